@@ -1,0 +1,130 @@
+import { readJson, readPicture } from '../host/files';
+import { report } from '../host/report';
+import { Sound } from '../host/sound';
+import type { Frame } from './Frame';
+import type { AssetKind, FrameData, Manifest, PageData } from './Manifest';
+
+/** Gets either an error or what was asked for. */
+export type Answer<T> = (error: Error | null, value?: T) => void;
+
+/** One file of a bundle, with the assets that are there once it has been read. */
+interface Store {
+  readonly paths: readonly string[];
+  read(): Promise<void>;
+  reading: Promise<void> | null;
+}
+
+/**
+ * A named set of assets. What has been read stays. An asset that is at hand answers before `load` returns, any other
+ * one later: callers have to work with both.
+ */
+export class Bundle {
+  private readonly assets = new Map<string, Map<AssetKind, unknown>>();
+  private readonly stores: Store[] = [];
+
+  constructor(
+    readonly name: string,
+    private readonly address: string,
+    manifest: Manifest,
+  ) {
+    for (const page of manifest.pages) this.addStore(Object.keys(page.frames), () => this.readPage(page));
+    const { data } = manifest;
+    if (data) this.addStore(Object.values(manifest.listed).flat(), () => this.readData(data));
+    for (const [path, file] of Object.entries(manifest.sounds)) {
+      this.addStore([path], async () => this.keep('sound', path, await Sound.load(this.address + file)));
+    }
+  }
+
+  /** Every path once, in the manifest's order. */
+  get paths(): string[] {
+    return [...new Set(this.stores.flatMap((store) => store.paths))];
+  }
+
+  /** An asset that has been read already; without a kind, any at that path. */
+  get<T>(path: string, kind?: AssetKind): T | undefined {
+    const kinds = this.assets.get(path);
+    return (kind ? kinds?.get(kind) : kinds?.values().next().value) as T | undefined;
+  }
+
+  load<T>(path: string, kind: AssetKind | undefined, answer: Answer<T>): void {
+    const ready = this.get<T>(path, kind);
+    if (ready !== undefined) return answer(null, ready);
+    const reading = this.stores.filter((store) => store.paths.includes(path)).map((store) => this.read(store));
+    this.reply(Promise.all(reading), answer, () => {
+      const asset = this.get<T>(path, kind);
+      if (asset === undefined) throw new Error(`${this.name}: no ${kind ?? 'asset'} "${path}"`);
+      return asset;
+    });
+  }
+
+  /** Reads everything these paths name. `progress` hears how many of them are there. */
+  preload(paths: readonly string[], progress: (finished: number, total: number) => void, answer: Answer<void>): void {
+    const wanted = new Set(paths);
+    let finished = 0;
+    const reading = this.stores.map(async (store) => {
+      const hits = store.paths.filter((path) => wanted.delete(path)).length;
+      if (!hits) return;
+      await this.read(store);
+      finished += hits;
+      progress(finished, paths.length);
+    });
+    this.reply(Promise.all(reading), answer, () => undefined);
+  }
+
+  /** Takes new versions of the pictures; those that show them show the new ones. For development. */
+  async renew(manifest: Manifest): Promise<void> {
+    await Promise.all(manifest.pages.map((page) => this.readPage(page)));
+  }
+
+  private addStore(paths: readonly string[], read: () => Promise<void>): void {
+    this.stores.push({ paths, read, reading: null });
+  }
+
+  private read(store: Store): Promise<void> {
+    store.reading ??= store.read().catch((error) => {
+      // The next request tries again.
+      store.reading = null;
+      throw error;
+    });
+    return store.reading;
+  }
+
+  private reply<T>(work: Promise<unknown>, answer: Answer<T>, result: () => T): void {
+    work
+      .then(result)
+      .then(
+        (value) => answer(null, value),
+        (error) => answer(error),
+      )
+      .catch(report);
+  }
+
+  private async readPage(page: PageData): Promise<void> {
+    const image = await readPicture(this.address + page.file);
+    const shared = { image, density: page.density };
+    for (const [path, data] of Object.entries(page.frames)) {
+      const frame = toFrame(path, data, shared);
+      const old = this.get<Frame>(path, 'frame');
+      if (old) Object.assign(old, frame);
+      else this.keep('frame', path, frame);
+    }
+  }
+
+  private async readData(file: string): Promise<void> {
+    const data = (await readJson(this.address + file)) as Record<AssetKind, Record<string, unknown>>;
+    for (const [kind, assets] of Object.entries(data)) {
+      for (const [path, asset] of Object.entries(assets)) this.keep(kind as AssetKind, path, asset);
+    }
+  }
+
+  private keep(kind: AssetKind, path: string, asset: unknown): void {
+    const kinds = this.assets.get(path) ?? new Map<AssetKind, unknown>();
+    this.assets.set(path, kinds.set(kind, asset));
+  }
+}
+
+function toFrame(name: string, data: FrameData, page: Frame['page']): Frame {
+  const [x, y, width, height, wholeWidth, wholeHeight, trimX, trimY, border] = data;
+  const rect = { x, y, width, height };
+  return { name, page, rect, width: wholeWidth, height: wholeHeight, trimX, trimY, border };
+}

@@ -1,0 +1,24 @@
+import type { Border } from './Frame';
+
+/** Where a picture lies on its page, and what was cut off: x, y, width, height, whole width, whole height, left, top. */
+export type FrameData = readonly [number, number, number, number, number, number, number, number, Border?];
+
+export interface PageData {
+  readonly file: string;
+  readonly density: number;
+  readonly frames: Readonly<Record<string, FrameData>>;
+}
+
+/** The kinds of asset. One path may name one asset of each kind. */
+export type AssetKind = 'frame' | 'prefab' | 'json' | 'skeleton' | 'particles' | 'sound';
+
+/** What a bundle holds. All paths are free of file endings; all files lie in the bundle's folder. */
+export interface Manifest {
+  readonly pages: readonly PageData[];
+  /** One file with everything that is written as data: kind, then path, then the asset. */
+  readonly data?: string;
+  /** The paths in that file. */
+  readonly listed: Readonly<Partial<Record<AssetKind, readonly string[]>>>;
+  /** Sounds by path. */
+  readonly sounds: Readonly<Record<string, string>>;
+}

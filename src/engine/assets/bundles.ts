@@ -1,0 +1,51 @@
+import { readJson } from '../host/files';
+import { report } from '../host/report';
+import { type Answer, Bundle } from './Bundle';
+import type { Manifest } from './Manifest';
+
+const FOLDER = 'bundles/';
+
+const loaded = new Map<string, Bundle>();
+const loading = new Map<string, Promise<Bundle>>();
+
+/** A bundle whose manifest has been read. */
+export function getBundle(name: string): Bundle | undefined {
+  return loaded.get(name);
+}
+
+/** Answers before it returns when the bundle is known already. */
+export function loadBundle(name: string, answer: Answer<Bundle>): void {
+  const ready = loaded.get(name);
+  if (ready) return answer(null, ready);
+  let work = loading.get(name);
+  if (!work) {
+    work = open(name).finally(() => loading.delete(name));
+    loading.set(name, work);
+  }
+  work
+    .then(
+      (bundle) => answer(null, bundle),
+      (error) => answer(error),
+    )
+    .catch(report);
+}
+
+/** Puts a bundle in place that was made otherwise, as tests do. */
+export function keepBundle(bundle: Bundle): void {
+  loaded.set(bundle.name, bundle);
+}
+
+/** Shows the new versions of a bundle's pictures. For development. */
+export async function renewBundle(name: string): Promise<void> {
+  await loaded.get(name)?.renew(await readManifest(name));
+}
+
+async function open(name: string): Promise<Bundle> {
+  const bundle = new Bundle(name, `${FOLDER}${name}/`, await readManifest(name));
+  loaded.set(name, bundle);
+  return bundle;
+}
+
+async function readManifest(name: string): Promise<Manifest> {
+  return (await readJson(`${FOLDER}${name}/manifest.json`)) as Manifest;
+}

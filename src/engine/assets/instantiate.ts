@@ -1,0 +1,67 @@
+import { report } from '../host/report';
+import type { Component } from '../tree/Component';
+import { Node } from '../tree/Node';
+import { loadBundle } from './bundles';
+import type { AssetKind } from './Manifest';
+import type { NodeData, PartData } from './PrefabData';
+
+/** In a prefab, stands for an asset. */
+export interface AssetRef {
+  readonly asset: AssetKind;
+  readonly bundle: string;
+  readonly path: string;
+}
+
+/** In a prefab, stands for one of its nodes, by the path from its root; the empty path is the root. */
+export interface NodeRef {
+  readonly node: string;
+}
+
+const types = new Map<string, new () => Component>();
+
+/** Makes a component known to prefabs, by a name that stays the same when the code is made small. */
+export function registerComponent(name: string, Type: new () => Component): void {
+  types.set(name, Type);
+}
+
+/** Makes the nodes that a prefab describes. Their components wake up when they come into the tree. */
+export function instantiate(prefab: NodeData): Node {
+  const wiring: (() => void)[] = [];
+  const root = build(prefab, wiring);
+  for (const wire of wiring) wire();
+  return root;
+
+  function build(data: NodeData, later: (() => void)[]): Node {
+    const { parts = [], children = [], active = true, width = 0, height = 0, ...rest } = data;
+    const node = Object.assign(new Node(), rest);
+    node.setSize(width, height);
+    for (const child of children) node.add(build(child, later));
+    for (const part of parts) later.push(() => equip(node, part));
+    node.active = active;
+    return node;
+  }
+
+  function equip(node: Node, { type, ...values }: PartData): void {
+    const Type = types.get(type);
+    if (!Type) return report(new Error(`${prefab.name}/${node.name}: no component "${type}"`));
+    const part = node.addComponent(Type);
+    for (const [key, value] of Object.entries(values)) give(part, key, value);
+  }
+
+  function give(part: Component, key: string, value: unknown): void {
+    const set = (v: unknown): void => void Object.assign(part, { [key]: v });
+    if (isAsset(value)) fetchAsset(value, (asset) => part.isValid && set(asset));
+    else if (isNode(value)) set(value.node ? root.find(value.node) : root);
+    else set(value);
+  }
+}
+
+function fetchAsset({ asset, bundle, path }: AssetRef, use: (asset: unknown) => void): void {
+  loadBundle(bundle, (error, found) => {
+    if (!found) return report(error);
+    found.load(path, asset, (problem, value) => (problem ? report(problem) : use(value)));
+  });
+}
+
+const isAsset = (v: unknown): v is AssetRef => typeof v === 'object' && v !== null && 'asset' in v && 'bundle' in v;
+const isNode = (v: unknown): v is NodeRef => typeof v === 'object' && v !== null && 'node' in v;

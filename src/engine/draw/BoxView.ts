@@ -1,0 +1,18 @@
+import { Container } from 'pixi.js';
+import type { Node } from '../tree/Node';
+import { place } from './place';
+
+/** A node without a picture: it only carries its children. */
+export class BoxView extends Container {
+  constructor(readonly node: Node) {
+    super();
+  }
+
+  moved(): void {
+    this._onUpdate();
+  }
+
+  override updateLocalTransform(): void {
+    place(this, this.node);
+  }
+}

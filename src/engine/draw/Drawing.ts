@@ -1,0 +1,205 @@
+import { Container, Graphics as PixiGraphics, type Renderer, Texture } from 'pixi.js';
+import { Clip } from '../layout/Clip';
+import { filledStretch } from '../picture/fill';
+import { Graphics } from '../picture/Graphics';
+import { Sprite } from '../picture/Sprite';
+import { Visual } from '../picture/Visual';
+import type { Node } from '../tree/Node';
+import type { Painter, View } from '../tree/Painter';
+import type { Root } from '../tree/Root';
+import { BoxView } from './BoxView';
+import { GraphicsView } from './GraphicsView';
+import { PieView } from './PieView';
+import { SlicedView } from './SlicedView';
+import { SpriteView } from './SpriteView';
+import { Textures } from './Textures';
+
+type NodeView = Container & View;
+type ViewType = new (node: Node) => NodeView;
+
+/** Keeps one Pixi object for every node that has been seen, and gives it the node's changes before a frame is drawn. */
+export class Drawing implements Painter {
+  readonly stage = new Container();
+  private readonly textures = new Textures();
+  private readonly repainted = new Set<Node>();
+  private readonly reordered = new Set<Node>();
+  private readonly row: Node[] = [];
+
+  constructor(
+    private readonly renderer: Renderer,
+    root: Root,
+  ) {
+    root.painter = this;
+    root.view = this.create(root, BoxView);
+    this.stage.addChild(root.view as NodeView);
+    const showAll = (node: Node): void => {
+      for (const child of node.children) {
+        if (!child.live) continue;
+        this.show(child);
+        showAll(child);
+      }
+    };
+    showAll(root);
+  }
+
+  /** Takes the height that shows, in design pixels, and the page's pixels for each of them. */
+  fit(height: number, scale: number): void {
+    this.stage.position.set(0, height * scale);
+    this.stage.scale.set(scale);
+  }
+
+  show(node: Node): void {
+    const box = node.parent?.view as NodeView | undefined;
+    if (!box || !node.parent) return;
+    const view = (node.view as NodeView | null) ?? this.create(node, this.viewType(node));
+    view.visible = true;
+    if (view.parent !== box) {
+      box.addChild(view);
+      this.reordered.add(node.parent);
+    }
+  }
+
+  detach(node: Node): void {
+    (node.view as NodeView | null)?.removeFromParent();
+  }
+
+  forget(node: Node): void {
+    const view = node.view as NodeView | null;
+    const drop = (n: Node): void => {
+      n.view = null;
+      this.repainted.delete(n);
+      this.reordered.delete(n);
+      n.children.forEach(drop);
+    };
+    drop(node);
+    view?.destroy({ children: true });
+  }
+
+  reorder(parent: Node): void {
+    this.reordered.add(parent);
+  }
+
+  repaint(node: Node): void {
+    this.repainted.add(node);
+  }
+
+  /** Hands the frame's changes to Pixi, then draws. */
+  render(): void {
+    for (const node of this.repainted) this.paint(node);
+    this.repainted.clear();
+    for (const parent of this.reordered) this.sort(parent);
+    this.reordered.clear();
+    this.renderer.render(this.stage);
+  }
+
+  private create(node: Node, Type: ViewType): NodeView {
+    const view = new Type(node);
+    view.sortableChildren = true;
+    node.view = view;
+    node.stale = true;
+    this.repainted.add(node);
+    return view;
+  }
+
+  private viewType(node: Node): ViewType {
+    const visual = lookOf(node);
+    if (visual instanceof Graphics) return GraphicsView;
+    if (!(visual instanceof Sprite)) return BoxView;
+    if (visual.type === 'sliced') return SlicedView;
+    return visual.type === 'filled' && visual.fillAxis === 'radial' ? PieView : SpriteView;
+  }
+
+  private paint(node: Node): void {
+    if (!node.view) return;
+    const Type = this.viewType(node);
+    const view = node.view.constructor === Type ? (node.view as NodeView) : this.exchange(node, Type);
+    const visual = lookOf(node);
+    if (visual instanceof Sprite) this.paintSprite(visual, view);
+    if (visual instanceof Graphics) (view as GraphicsView).show(visual);
+    this.clip(node, view);
+  }
+
+  private paintSprite(sprite: Sprite, view: NodeView): void {
+    const { frame } = sprite;
+    if (view instanceof SlicedView) {
+      view.show(frame ? this.textures.get(frame, sprite.grey) : Texture.EMPTY, frame?.border);
+    } else if (view instanceof PieView) {
+      this.paintQuad(sprite, view.body);
+      view.cut(sprite);
+    } else this.paintQuad(sprite, view as SpriteView);
+  }
+
+  /** Finds where the picture lies in the node's rectangle: its empty edges were cut off, and it may be filled in part. */
+  private paintQuad(sprite: Sprite, view: SpriteView): void {
+    const { frame, node } = sprite;
+    const texture = frame && this.textures.get(frame, sprite.grey);
+    if (!frame?.page.image || !texture) return view.show(Texture.EMPTY, 0, 0, 0, 0);
+    const whole = sprite.sizeMode === 'trimmed';
+    const kx = node.width / (whole ? frame.rect.width : frame.width);
+    const ky = node.height / (whole ? frame.rect.height : frame.height);
+    const left = -node.anchorX * node.width + (whole ? 0 : frame.trimX * kx);
+    const top = -(1 - node.anchorY) * node.height + (whole ? 0 : frame.trimY * ky);
+    const right = left + frame.rect.width * kx;
+    const bottom = top + frame.rect.height * ky;
+    if (sprite.type !== 'filled' || sprite.fillAxis === 'radial') return view.show(texture, left, top, right, bottom);
+
+    const [from, to] = filledStretch(sprite);
+    const across = sprite.fillAxis === 'horizontal';
+    const nodeLeft = -node.anchorX * node.width;
+    const nodeTop = -(1 - node.anchorY) * node.height;
+    const l = across ? Math.max(left, nodeLeft + from * node.width) : left;
+    const r = across ? Math.min(right, nodeLeft + to * node.width) : right;
+    const t = across ? top : Math.max(top, nodeTop + (1 - to) * node.height);
+    const b = across ? bottom : Math.min(bottom, nodeTop + (1 - from) * node.height);
+    if (r <= l || b <= t) return view.show(Texture.EMPTY, 0, 0, 0, 0);
+    view.showPart(
+      texture,
+      { x: (l - left) / kx, y: (t - top) / ky, width: (r - l) / kx, height: (b - t) / ky },
+      l,
+      t,
+      r,
+      b,
+    );
+  }
+
+  private clip(node: Node, view: NodeView): void {
+    const wanted = node.get(Clip)?.enabled;
+    if (!wanted && !view.mask) return;
+    const old = view.mask as PixiGraphics | null;
+    view.mask = null;
+    old?.destroy();
+    if (!wanted) return;
+    const { width, height } = node;
+    const shape = new PixiGraphics().rect(-node.anchorX * width, -(1 - node.anchorY) * height, width, height);
+    view.mask = view.addChild(shape.fill(0xffffff));
+  }
+
+  /** The node turned into another kind of thing: its children move over to the new view. */
+  private exchange(node: Node, Type: ViewType): NodeView {
+    const old = node.view as NodeView;
+    const view = this.create(node, Type);
+    view.visible = old.visible;
+    if (node.parent && old.parent) {
+      old.parent.addChild(view);
+      this.reordered.add(node.parent);
+    }
+    for (const child of node.children) if (child.view) view.addChild(child.view as NodeView);
+    this.reordered.add(node);
+    old.destroy({ children: true });
+    return view;
+  }
+
+  /** Pixi sorts by `zIndex`; a child's is its rank among its siblings. */
+  private sort(parent: Node): void {
+    const { row } = this;
+    for (const child of parent.children) if (child.view) row.push(child);
+    row.sort((a, b) => a.z - b.z);
+    for (let i = 0; i < row.length; i++) ((row[i] as Node).view as NodeView).zIndex = i;
+    row.length = 0;
+  }
+}
+
+function lookOf(node: Node): Visual | undefined {
+  for (const part of node.components) if (part instanceof Visual && part.enabled) return part;
+  return undefined;
+}

@@ -1,0 +1,52 @@
+import { CanvasSource, DOMAdapter, ImageSource, Rectangle, Texture, type TextureSource } from 'pixi.js';
+import type { Frame, Page } from '../assets/Frame';
+
+/** The renderer's textures for the pictures in use, made when first shown and kept as long as the picture. */
+export class Textures {
+  private readonly sources = new WeakMap<Page, TextureSource>();
+  private readonly colourful = new WeakMap<Frame, Texture>();
+  private readonly grey = new WeakMap<Frame, Texture>();
+
+  get(frame: Frame, grey: boolean): Texture {
+    const made = (grey ? this.grey : this.colourful).get(frame);
+    if (made) return made;
+    const texture = grey ? this.drain(frame) : this.cut(frame, frame.rect);
+    (grey ? this.grey : this.colourful).set(frame, texture);
+    return texture;
+  }
+
+  /** A texture of a part of the frame's page. */
+  cut(frame: Frame, { x, y, width, height }: Frame['rect']): Texture {
+    return new Texture({ source: this.source(frame.page), frame: new Rectangle(x, y, width, height) });
+  }
+
+  private source(page: Page): TextureSource {
+    let source = this.sources.get(page);
+    if (!source) {
+      source = new ImageSource({
+        resource: page.image as ImageBitmap,
+        resolution: page.density,
+        autoGarbageCollect: false,
+      });
+      this.sources.set(page, source);
+    }
+    return source;
+  }
+
+  /** The same picture without colour: drawn once, so that every renderer can show it. */
+  private drain({ page, rect }: Frame): Texture {
+    const k = page.density;
+    const canvas = DOMAdapter.get().createCanvas(Math.ceil(rect.width * k), Math.ceil(rect.height * k));
+    const paper = canvas.getContext('2d') as CanvasRenderingContext2D;
+    const image = page.image as CanvasImageSource;
+    paper.drawImage(image, rect.x * k, rect.y * k, rect.width * k, rect.height * k, 0, 0, canvas.width, canvas.height);
+    const picture = paper.getImageData(0, 0, canvas.width, canvas.height);
+    const { data } = picture;
+    for (let i = 0; i < data.length; i += 4) {
+      const light = (data[i] as number) * 0.3 + (data[i + 1] as number) * 0.59 + (data[i + 2] as number) * 0.11;
+      data[i] = data[i + 1] = data[i + 2] = light;
+    }
+    paper.putImageData(picture, 0, 0);
+    return new Texture({ source: new CanvasSource({ resource: canvas, resolution: k }) });
+  }
+}

@@ -1,0 +1,41 @@
+import type { Insets } from '../Stage';
+
+const MAX_DENSITY = 2;
+
+export interface PageSize {
+  /** In pixels of the page. */
+  readonly width: number;
+  readonly height: number;
+  readonly insets: Insets;
+  /** Pixels of the screen for each pixel of the page that are worth drawing. */
+  readonly density: number;
+}
+
+const holder = (): HTMLElement => document.querySelector<HTMLElement>('#stage') ?? document.body;
+
+/** Puts the picture on the page. */
+export function mount(canvas: HTMLCanvasElement): void {
+  holder().prepend(canvas);
+}
+
+export function measurePage(): PageSize {
+  const { clientWidth: width, clientHeight: height } = holder();
+  const style = getComputedStyle(document.documentElement);
+  const inset = (side: string): number => Number.parseFloat(style.getPropertyValue(`--inset-${side}`)) || 0;
+  const insets = { top: inset('top'), right: inset('right'), bottom: inset('bottom'), left: inset('left') };
+  return { width, height, insets, density: Math.min(MAX_DENSITY, window.devicePixelRatio || 1) };
+}
+
+export function onResize(cb: () => void): void {
+  new ResizeObserver(cb).observe(holder());
+}
+
+/** Tells when the player leaves the game and when they come back. */
+export function onShowAndHide(show: () => void, hide: () => void): void {
+  document.addEventListener('visibilitychange', () => (document.hidden ? hide() : show()));
+}
+
+/** A setting from the page's address, such as `?renderer=canvas`. */
+export function pageSetting(name: string): string | null {
+  return new URLSearchParams(window.location.search).get(name);
+}

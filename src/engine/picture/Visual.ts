@@ -1,0 +1,21 @@
+import { Component } from '../tree/Component';
+
+/** What a node looks like. A node shows one visual; more of them go on nodes of their own. */
+export abstract class Visual extends Component {
+  override attached(): void {
+    this.node.repaint();
+  }
+
+  override onEnable(): void {
+    this.node.repaint();
+  }
+
+  override onDisable(): void {
+    this.node.repaint();
+  }
+
+  /** To be called after every change that shows. */
+  protected changed(): void {
+    this.node?.repaint();
+  }
+}

@@ -1,0 +1,81 @@
+import { Clip } from '../layout/Clip';
+import type { Point } from '../tree/geometry';
+import type { Node } from '../tree/Node';
+import { InputBlocker } from './InputBlocker';
+import { Touch } from './Touch';
+
+const HEARD = ['touchstart', 'touchmove', 'touchend', 'touchcancel'];
+
+/**
+ * Brings fingers to nodes: the topmost node under the finger that listens, or that blocks, has the touch until it ends.
+ * The tree itself is searched, so this works without anything drawn.
+ */
+export class Touches {
+  /** Off: while one finger is down, others are ignored. */
+  multi = true;
+  private readonly fingers = new Map<number, Touch[]>();
+
+  constructor(private readonly root: Node) {}
+
+  start(id: number, x: number, y: number): void {
+    if (this.fingers.has(id) || (!this.multi && this.fingers.size)) return;
+    const touches = this.hit({ x, y }).map((target) => {
+      const touch = new Touch(id, x, y);
+      touch.target = target;
+      return touch;
+    });
+    this.fingers.set(id, touches);
+    for (const touch of touches) touch.send('touchstart');
+  }
+
+  move(id: number, x: number, y: number): void {
+    for (const touch of this.fingers.get(id) ?? []) {
+      touch.move(x, y);
+      touch.send('touchmove');
+    }
+  }
+
+  /** The finger left the screen. Off its target that counts as cancelled. */
+  end(id: number, x: number, y: number): void {
+    this.finish(id, (touch) => {
+      touch.move(x, y);
+      return touch.target?.live && touch.target.contains(touch) ? 'touchend' : 'touchcancel';
+    });
+  }
+
+  cancel(id: number): void {
+    this.finish(id, () => 'touchcancel');
+  }
+
+  cancelAll(): void {
+    for (const id of [...this.fingers.keys()]) this.cancel(id);
+  }
+
+  private finish(id: number, how: (touch: Touch) => string): void {
+    const touches = this.fingers.get(id) ?? [];
+    this.fingers.delete(id);
+    for (const touch of touches) touch.send(how(touch));
+  }
+
+  /** The nodes that get a touch here: one, and below it others as long as the upper ones let touches through. */
+  private hit(point: Point): Node[] {
+    const found: Node[] = [];
+    this.search(this.root, point, found);
+    return found;
+  }
+
+  /** True when the search is over. */
+  private search(node: Node, point: Point, found: Node[]): boolean {
+    if (!node.active) return false;
+    if (node.get(Clip)?.enabled && !node.contains(point)) return false;
+    const children = node.children.some((c) => c.z !== 0)
+      ? [...node.children].sort((a, b) => a.z - b.z)
+      : node.children;
+    for (let i = children.length - 1; i >= 0; i--) if (this.search(children[i] as Node, point, found)) return true;
+    const listens = HEARD.some((type) => node.hears(type));
+    const blocks = node.get(InputBlocker)?.enabled ?? false;
+    if ((!listens && !blocks) || !node.contains(point)) return false;
+    found.push(node);
+    return !node.touchThrough;
+  }
+}

@@ -1,0 +1,342 @@
+import type { Component } from './Component';
+import type { Point } from './geometry';
+import { type Listener, Listeners } from './Listeners';
+import type { View } from './Painter';
+import type { Root } from './Root';
+
+export type ComponentType<T extends Component = Component> = abstract new (...args: never[]) => T;
+
+const DEG = Math.PI / 180;
+
+/**
+ * One thing in the tree. y points up, angles in degrees counter-clockwise, opacity 0 to 255.
+ * Opacity and place pass on to the children; size, anchor and colour don't.
+ */
+export class Node {
+  name: string;
+  parent: Node | null = null;
+  readonly children: Node[] = [];
+  readonly components: Component[] = [];
+  /** The running tree that the node hangs in. */
+  root: Root | null = null;
+  /** Whether the node and all above it are active, in a running tree. */
+  live = false;
+  /** Set by the stage while the node is drawn. */
+  view: View | null = null;
+  /** Whether the view knows already that the node moved. */
+  stale = false;
+  /** Touches on this node also reach what lies below it. */
+  touchThrough = false;
+
+  private px = 0;
+  private py = 0;
+  private pz = 0;
+  private turn = 0;
+  private sx = 1;
+  private sy = 1;
+  private ax = 0.5;
+  private ay = 0.5;
+  private w = 0;
+  private h = 0;
+  private alpha = 255;
+  private tint = 0xffffff;
+  private wanted = true;
+  private alive = true;
+  private listeners: Listeners | null = null;
+
+  constructor(name = 'node') {
+    this.name = name;
+  }
+
+  get x(): number {
+    return this.px;
+  }
+  set x(v: number) {
+    this.px = v;
+    if (!this.stale) this.moved();
+  }
+  get y(): number {
+    return this.py;
+  }
+  set y(v: number) {
+    this.py = v;
+    if (!this.stale) this.moved();
+  }
+  get angle(): number {
+    return this.turn;
+  }
+  set angle(v: number) {
+    this.turn = v;
+    if (!this.stale) this.moved();
+  }
+  get scaleX(): number {
+    return this.sx;
+  }
+  set scaleX(v: number) {
+    this.sx = v;
+    if (!this.stale) this.moved();
+  }
+  get scaleY(): number {
+    return this.sy;
+  }
+  set scaleY(v: number) {
+    this.sy = v;
+    if (!this.stale) this.moved();
+  }
+  /** Both scales at once; reads the horizontal one. */
+  get scale(): number {
+    return this.sx;
+  }
+  set scale(v: number) {
+    this.sx = v;
+    this.sy = v;
+    if (!this.stale) this.moved();
+  }
+  get opacity(): number {
+    return this.alpha;
+  }
+  set opacity(v: number) {
+    this.alpha = v;
+    if (!this.stale) this.moved();
+  }
+  get color(): number {
+    return this.tint;
+  }
+  set color(v: number) {
+    if (v === this.tint) return;
+    this.tint = v;
+    this.repaint();
+  }
+  get anchorX(): number {
+    return this.ax;
+  }
+  set anchorX(v: number) {
+    if (v === this.ax) return;
+    this.ax = v;
+    this.repaint();
+  }
+  get anchorY(): number {
+    return this.ay;
+  }
+  set anchorY(v: number) {
+    if (v === this.ay) return;
+    this.ay = v;
+    this.repaint();
+  }
+  get width(): number {
+    return this.w;
+  }
+  set width(v: number) {
+    this.setSize(v, this.h);
+  }
+  get height(): number {
+    return this.h;
+  }
+  set height(v: number) {
+    this.setSize(this.w, v);
+  }
+  /** Among its siblings, the higher one is drawn above; equal ones keep the order of `children`. */
+  get z(): number {
+    return this.pz;
+  }
+  set z(v: number) {
+    if (v === this.pz) return;
+    this.pz = v;
+    if (this.parent) this.parent.root?.painter?.reorder(this.parent);
+  }
+
+  setPosition(x: number, y: number): void {
+    this.px = x;
+    this.py = y;
+    if (!this.stale) this.moved();
+  }
+
+  /** Fires "sizechange" when the size is another one. */
+  setSize(width: number, height: number): void {
+    if (width === this.w && height === this.h) return;
+    this.w = width;
+    this.h = height;
+    this.repaint();
+    this.emit('sizechange');
+  }
+
+  get active(): boolean {
+    return this.wanted;
+  }
+  set active(on: boolean) {
+    if (on === this.wanted) return;
+    this.wanted = on;
+    if (this.view) this.view.visible = on;
+    this.settle();
+  }
+
+  get isValid(): boolean {
+    return this.alive;
+  }
+
+  get siblingIndex(): number {
+    return this.parent ? this.parent.children.indexOf(this) : 0;
+  }
+  set siblingIndex(i: number) {
+    const { parent } = this;
+    if (!parent) return;
+    parent.children.splice(parent.children.indexOf(this), 1);
+    parent.children.splice(i, 0, this);
+    parent.root?.painter?.reorder(parent);
+  }
+
+  /** Hangs the child below this node, last among its siblings, and takes it from where it was. */
+  add<T extends Node>(child: T): T {
+    // Within one tree a node only changes its place: its hooks don't run and its tweens go on.
+    if (child.root === this.root) child.leaveParent();
+    else child.remove();
+    child.parent = this;
+    this.children.push(child);
+    if (child.root !== this.root) child.enter(this.root);
+    child.settle();
+    if (child.live) this.root?.painter?.show(child);
+    return child;
+  }
+
+  /** Takes the node out of the tree. It can be added again. */
+  remove(): void {
+    const { root } = this;
+    if (!this.parent) return;
+    this.leaveParent();
+    this.settle();
+    root?.painter?.detach(this);
+    this.enter(null);
+  }
+
+  removeChildren(): void {
+    for (const child of [...this.children]) child.remove();
+  }
+
+  /** The end of the node, its components and all below it. */
+  destroy(): void {
+    if (!this.alive) return;
+    const { root } = this;
+    this.remove();
+    this.alive = false;
+    root?.painter?.forget(this);
+    for (const child of [...this.children]) child.destroy();
+    for (const part of [...this.components]) part.destroy();
+    this.listeners = null;
+  }
+
+  child(name: string): Node | undefined {
+    return this.children.find((c) => c.name === name);
+  }
+
+  /** The descendant at a path of names, such as "panel/title". */
+  find(path: string): Node | undefined {
+    let at: Node | undefined = this;
+    for (const name of path.split('/')) at = at?.child(name);
+    return at;
+  }
+
+  addComponent<T extends Component>(Type: new () => T): T {
+    const part = new Type();
+    part.node = this;
+    this.components.push(part);
+    part.attached();
+    part.settle();
+    return part;
+  }
+
+  get<T extends Component>(Type: ComponentType<T>): T | undefined {
+    for (const part of this.components) if (part instanceof Type) return part;
+    return undefined;
+  }
+
+  /** Used by a component that ends. */
+  drop(part: Component): void {
+    const i = this.components.indexOf(part);
+    if (i >= 0) this.components.splice(i, 1);
+  }
+
+  on(type: string, cb: Listener, target?: unknown): void {
+    this.listeners ??= new Listeners();
+    this.listeners.add(type, cb, target);
+  }
+
+  off(type: string, cb?: Listener, target?: unknown): void {
+    this.listeners?.drop(type, cb, target);
+  }
+
+  hears(type: string): boolean {
+    return this.listeners?.has(type) ?? false;
+  }
+
+  emit(type: string, ...args: unknown[]): void {
+    this.listeners?.emit(type, args);
+  }
+
+  /** A point of this node's space, seen from its anchor, in the space of the whole tree. */
+  toWorld(p: Point): Point {
+    let { x, y } = p;
+    for (let n: Node | null = this; n; n = n.parent) {
+      const c = Math.cos(n.turn * DEG);
+      const s = Math.sin(n.turn * DEG);
+      const ux = x * n.sx;
+      const uy = y * n.sy;
+      x = n.px + ux * c - uy * s;
+      y = n.py + ux * s + uy * c;
+    }
+    return { x, y };
+  }
+
+  toLocal(p: Point): Point {
+    const q = this.parent ? this.parent.toLocal(p) : p;
+    const c = Math.cos(this.turn * DEG);
+    const s = Math.sin(this.turn * DEG);
+    const dx = q.x - this.px;
+    const dy = q.y - this.py;
+    return { x: (dx * c + dy * s) / this.sx, y: (dy * c - dx * s) / this.sy };
+  }
+
+  /** Whether a point of the whole tree lies in the node's rectangle. */
+  contains(p: Point): boolean {
+    const { x, y } = this.toLocal(p);
+    const left = -this.ax * this.w;
+    const low = -this.ay * this.h;
+    return x >= left && x <= left + this.w && y >= low && y <= low + this.h;
+  }
+
+  /** Tells the stage that the node looks different. */
+  repaint(): void {
+    if (this.view) this.root?.painter?.repaint(this);
+  }
+
+  /** Brings this node and all below it in line with whether they are live. Hooks may change the tree on the way. */
+  private settle(): void {
+    const live = this.wanted && (this.parent ? this.parent.live : this.isRoot());
+    if (live === this.live) return;
+    this.live = live;
+    if (live) this.root?.painter?.show(this);
+    for (const part of [...this.components]) part.settle();
+    for (const child of [...this.children]) child.settle();
+  }
+
+  protected isRoot(): boolean {
+    return false;
+  }
+
+  private enter(root: Root | null): void {
+    this.root = root;
+    for (const child of this.children) child.enter(root);
+  }
+
+  private leaveParent(): void {
+    const { parent } = this;
+    if (!parent) return;
+    parent.children.splice(parent.children.indexOf(this), 1);
+    this.parent = null;
+  }
+
+  private moved(): void {
+    if (!this.view) return;
+    this.stale = true;
+    this.view.moved();
+  }
+}

@@ -1,0 +1,21 @@
+import { Loop } from './Loop';
+import { Node } from './Node';
+import type { Painter } from './Painter';
+
+/** The top of a running tree. Its space is the visible part of the screen, from the lower left corner. */
+export class Root extends Node {
+  readonly loop = new Loop();
+  painter: Painter | null = null;
+
+  constructor() {
+    super('root');
+    this.root = this;
+    this.live = true;
+    this.anchorX = 0;
+    this.anchorY = 0;
+  }
+
+  protected override isRoot(): boolean {
+    return true;
+  }
+}

@@ -1,0 +1,13 @@
+/** A place in pixels of the design size; y points up. */
+export interface Point {
+  x: number;
+  y: number;
+}
+
+/** A rectangle by its lower left corner. */
+export interface Rect {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}

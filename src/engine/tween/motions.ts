@@ -1,0 +1,38 @@
+import { report } from '../host/report';
+import type { Motion } from './Motion';
+
+/** Everything that moves at present. */
+class Motions {
+  private readonly running = new Set<Motion>();
+
+  add(motion: Motion): void {
+    this.running.add(motion);
+  }
+
+  drop(motion: Motion): void {
+    this.running.delete(motion);
+  }
+
+  of(target: object): Motion[] {
+    return [...this.running].filter((m) => m.target === target);
+  }
+
+  clear(): void {
+    this.running.clear();
+  }
+
+  /** One frame. What starts meanwhile begins with the next. */
+  step(dt: number): void {
+    for (const motion of [...this.running]) {
+      if (!this.running.has(motion)) continue;
+      try {
+        motion.step(dt);
+      } catch (error) {
+        motion.stop();
+        report(error);
+      }
+    }
+  }
+}
+
+export const motions = new Motions();

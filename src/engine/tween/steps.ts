@@ -1,0 +1,115 @@
+import { Interpolation, Tween } from '@tweenjs/tween.js';
+import type { Point } from '../tree/geometry';
+import { type Ease, ease } from './ease';
+
+/** A step under way. */
+export interface Run {
+  /** Goes on to this moment. Gives the moment at which the step ended, or null while it lasts. */
+  advance(time: number): number | null;
+}
+
+/** Begins a step at a moment, in seconds. A repeated step begins anew each time. */
+export type Step = (start: number) => Run;
+
+export type Numbers = Readonly<Record<string, number>>;
+
+type Bag = Record<string, unknown>;
+
+export const wait =
+  (seconds: number): Step =>
+  (start) => ({ advance: (time) => (time >= start + seconds ? start + seconds : null) });
+
+export const call =
+  (fn: () => void): Step =>
+  (start) => ({
+    advance: () => {
+      fn();
+      return start;
+    },
+  });
+
+/** Moves properties to fixed values. */
+export const moveTo =
+  (target: object, seconds: number, end: Numbers, curve: Ease = ease.linear): Step =>
+  (start) =>
+    play(new Tween(target as Bag).to({ ...end }, seconds).easing(curve), start, seconds);
+
+/** Moves properties by amounts, from wherever they are when the step begins. */
+export const moveBy =
+  (target: object, seconds: number, change: Numbers, curve?: Ease): Step =>
+  (start) => {
+    const now = target as Record<string, number>;
+    const end = Object.fromEntries(Object.entries(change).map(([key, by]) => [key, (now[key] ?? 0) + by]));
+    return moveTo(target, seconds, end, curve)(start);
+  };
+
+/** Moves `x` and `y` along a cubic Bézier curve. */
+export const moveAlong =
+  (target: object, seconds: number, c1: Point, c2: Point, end: Point, curve: Ease = ease.linear): Step =>
+  (start) => {
+    const path = { x: [c1.x, c2.x, end.x], y: [c1.y, c2.y, end.y] };
+    const tween = new Tween(target as Bag).to(path, seconds).easing(curve).interpolation(Interpolation.Bezier);
+    return play(tween, start, seconds);
+  };
+
+export const together =
+  (steps: readonly Step[]): Step =>
+  (start) => {
+    let running = steps.map((step) => step(start));
+    let last = start;
+    return {
+      advance(time) {
+        running = running.filter((run) => {
+          const end = run.advance(time);
+          if (end !== null) last = Math.max(last, end);
+          return end === null;
+        });
+        return running.length ? null : last;
+      },
+    };
+  };
+
+/** One step after another, the whole row `times` times. */
+export const inTurn =
+  (steps: readonly Step[], times = 1): Step =>
+  (start) => {
+    let index = 0;
+    let left = times;
+    let begun = start;
+    let roundBegun = start;
+    let run = steps[0]?.(start);
+    return {
+      advance(time) {
+        while (run) {
+          const end = run.advance(time);
+          if (end === null) return null;
+          begun = end;
+          index++;
+          if (index === steps.length) {
+            left--;
+            if (left <= 0) return begun;
+            index = 0;
+            // A round without any length would never let the frame end.
+            const stands = begun === roundBegun;
+            roundBegun = stands ? time : begun;
+            if (stands) {
+              run = steps[0]?.(time);
+              return null;
+            }
+          }
+          run = steps[index]?.(begun);
+        }
+        return begun;
+      },
+    };
+  };
+
+function play(tween: Tween, start: number, seconds: number): Run {
+  tween.start(start);
+  return {
+    advance(time) {
+      tween.update(time);
+      return time >= start + seconds ? start + seconds : null;
+    },
+  };
+}
