@@ -3,7 +3,7 @@ export type Border = readonly [number, number, number, number];
 
 /** One picture of an atlas, in design pixels. */
 export interface Picture {
-  /** SVG elements, drawn from the upper left corner. They may use what `defs` holds. */
+  /** SVG elements, drawn from the upper left corner. */
   readonly svg: string;
   readonly width: number;
   readonly height: number;

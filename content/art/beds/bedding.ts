@@ -1,0 +1,52 @@
+import { bothSides, LINE, place } from '../draw';
+import { tones } from '../palette';
+import { ellipse, roundRect } from '../paths';
+import { head } from '../sleepers/head';
+import type { Cloth, Look } from '../sleepers/looks';
+import { pattern } from '../sleepers/pattern';
+import { toon } from '../toon';
+
+/** The blanket of a bed in which nobody sleeps. */
+const SPARE: Cloth = {
+  pyjamas: { base: '#8b7fc8', shade: '#665aa6', light: '#b3a8ea' },
+  pattern: 'stripes',
+  trim: '#ffe27a',
+};
+
+export function mattress(): string {
+  return toon(roundRect(-45, -104, 90, 96, 14), { base: '#fffaf0', shade: '#d9cbe8', light: '#fff' }, { shadeEdge: 8 });
+}
+
+export function pillow(colour: string): string {
+  const path =
+    'M-39,-98C-42,-107 -30,-110 0,-108C30,-110 42,-107 39,-98C42,-84 38,-68 31,-68C10,-71 -10,-71 -31,-68C-38,-68 -42,-84 -39,-98Z';
+  return toon(path, { base: colour, shade: '#cdbfe6', light: '#fff' }, { line: LINE * 0.8, shadeEdge: 5 });
+}
+
+/** A blanket in the colour of the pyjamas, drawn up to the chin, with the hands over its fold. */
+export function tuckedIn(look: Look): string {
+  const scale = 0.76;
+  const hands = bothSides(toon(ellipse(21, -57, 6.5, 5.5), tones.skin, { shadeEdge: 2 }));
+  return (
+    place(0, -34, head(look, { mood: 'asleep', line: LINE / scale }), { scale }) +
+    blanket(look, 'M-45,-54C-30,-62 30,-62 45,-54L46,-16Q46,-6 36,-6H-36Q-46,-6 -46,-16Z') +
+    fold('M-46,-54C-30,-64 30,-64 46,-54L45,-40C30,-50 -30,-50 -45,-40Z') +
+    hands
+  );
+}
+
+export function madeBed(): string {
+  return (
+    blanket(SPARE, 'M-45,-44C-30,-48 30,-48 45,-44L46,-16Q46,-6 36,-6H-36Q-46,-6 -46,-16Z') +
+    fold('M-46,-48C-30,-53 30,-53 46,-48L45,-34C30,-39 -30,-39 -45,-34Z')
+  );
+}
+
+function blanket(cloth: Cloth, path: string): string {
+  const prints = pattern(cloth, { left: -44, top: -44, right: 46, bottom: -6 });
+  return toon(path, cloth.pyjamas, { shadeEdge: 7, lightEdge: 0, pattern: prints });
+}
+
+function fold(path: string): string {
+  return toon(path, tones.linen, { shadeEdge: 3 });
+}

@@ -1,0 +1,16 @@
+import type { Pictures } from '../../../art/Picture';
+import { tones } from '../../../art/palette';
+import { button } from '../../../art/ui/button';
+import { closeButton, roundButton, roundShade } from '../../../art/ui/roundButton';
+
+const { orange, green, blue, purple, red, grey } = tones;
+
+const pictures: Record<string, Pictures[string]> = { 'round/close': closeButton(), 'round/shade': roundShade() };
+for (const [name, tone] of Object.entries({ orange, green, blue, purple, red, grey })) {
+  pictures[`button/${name}`] = button(tone);
+  pictures[`button/${name}/pressed`] = button(tone, { pressed: true });
+  pictures[`button/${name}/large`] = button(tone, { large: true });
+  pictures[`round/${name}`] = roundButton(tone);
+}
+
+export default pictures satisfies Pictures;

@@ -1,0 +1,51 @@
+import { centred } from '../../../art/boxes';
+import { place } from '../../../art/draw';
+import { icon } from '../../../art/icon';
+import type { Picture, Pictures } from '../../../art/Picture';
+import { coin } from '../../../art/things/coin';
+import { energy } from '../../../art/things/energy';
+import { lockMark, plusMark, redDot, upgradeMark, videoMark } from '../../../art/ui/marks';
+
+/** All icons are of one size, so that one can take another's place. */
+const SIZE = 80;
+
+function pictureOf(name: string): Picture {
+  return centred(SIZE, SIZE, icon(name, 70));
+}
+
+export default {
+  'icon/coin': centred(SIZE, SIZE, place(0, 0, coin(), { scale: 1.7 })),
+  'icon/energy': centred(SIZE, SIZE, place(0, 0, energy(), { scale: 1.55 })),
+  'icon/key': pictureOf('key'),
+  'icon/ticket': pictureOf('ticket'),
+  'icon/gem': pictureOf('gem-stone'),
+
+  'icon/gear': pictureOf('gear'),
+  'icon/shirt': pictureOf('t-shirt'),
+  'icon/rosette': pictureOf('rosette'),
+  'icon/house': pictureOf('house'),
+  'icon/party': pictureOf('party-popper'),
+  'icon/fire': pictureOf('fire'),
+  'icon/hearts': pictureOf('two-hearts'),
+  'icon/globe': pictureOf('globe-with-meridians'),
+  'icon/mirror-ball': pictureOf('mirror-ball'),
+  'icon/crystal-ball': pictureOf('crystal-ball'),
+
+  'icon/hammer': pictureOf('hammer'),
+  'icon/tools': pictureOf('hammer-and-wrench'),
+  'icon/snowflake': pictureOf('snowflake'),
+  'icon/speech': pictureOf('speech-balloon'),
+  'icon/clock': pictureOf('alarm-clock'),
+  'icon/stopwatch': pictureOf('stopwatch'),
+  'icon/warning': pictureOf('warning'),
+  'icon/shield': pictureOf('shield'),
+  'icon/swords': pictureOf('crossed-swords'),
+  'icon/target': pictureOf('bullseye'),
+  'icon/plaster': pictureOf('adhesive-bandage'),
+
+  'mark/video': centred(46, 36, videoMark()),
+  'mark/lock': centred(48, 64, lockMark()),
+  'mark/plus': centred(38, 38, plusMark()),
+  'mark/upgrade': centred(48, 48, upgradeMark()),
+  dot: centred(32, 32, redDot()),
+} satisfies Pictures;
