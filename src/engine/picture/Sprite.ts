@@ -2,7 +2,7 @@ import type { Frame } from '../assets/Frame';
 import { Visual } from './Visual';
 
 /** simple: stretched to the node; sliced: its border keeps its size; filled: only a part of it shows. */
-export type SpriteType = 'simple' | 'sliced' | 'filled';
+export type SpriteMode = 'simple' | 'sliced' | 'filled';
 /** full: the node takes the picture's size; trimmed: without empty edges; own: the node keeps its size. */
 export type SizeMode = 'full' | 'trimmed' | 'own';
 export type FillAxis = 'horizontal' | 'vertical' | 'radial';
@@ -10,7 +10,7 @@ export type FillAxis = 'horizontal' | 'vertical' | 'radial';
 /** Shows one picture in the node's rectangle. */
 export class Sprite extends Visual {
   private shown: Frame | null = null;
-  private kind: SpriteType = 'simple';
+  private kind: SpriteMode = 'simple';
   private sizing: SizeMode = 'full';
   private axis: FillAxis = 'horizontal';
   private from = 0;
@@ -27,10 +27,10 @@ export class Sprite extends Visual {
     this.fit();
   }
 
-  get type(): SpriteType {
+  get mode(): SpriteMode {
     return this.kind;
   }
-  set type(v: SpriteType) {
+  set mode(v: SpriteMode) {
     this.kind = v;
     this.changed();
   }

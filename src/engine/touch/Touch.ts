@@ -38,7 +38,7 @@ export class Touch {
    * "touchcancel", and all that follows goes to this node alone.
    */
   claim(node: Node): void {
-    if (this.claimer || this.target === node) return;
+    if (this.claimer) return;
     const left: Node[] = [];
     for (let n = this.target; n && n !== node; n = n.parent) left.push(n);
     this.claimer = node;

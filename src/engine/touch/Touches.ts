@@ -17,6 +17,11 @@ export class Touches {
 
   constructor(private readonly root: Node) {}
 
+  /** The node that a finger would hit here. */
+  at(point: Point): Node | undefined {
+    return this.hit(point)[0];
+  }
+
   start(id: number, x: number, y: number): void {
     if (this.fingers.has(id) || (!this.multi && this.fingers.size)) return;
     const touches = this.hit({ x, y }).map((target) => {

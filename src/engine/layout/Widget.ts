@@ -1,0 +1,108 @@
+import { Component } from '../tree/Component';
+import type { Node } from '../tree/Node';
+
+/** Design pixels, or null where nothing is pinned. */
+type Margin = number | null;
+
+/**
+ * Pins its node's edges to its parent's, so that a screen fits every phone. Two opposite edges stretch the node.
+ * The node's scale is left out: buttons breathe and dialogs pop in while the screen may turn.
+ */
+export class Widget extends Component {
+  private readonly pins = {
+    top: null as Margin,
+    bottom: null as Margin,
+    left: null as Margin,
+    right: null as Margin,
+    horizontalCenter: null as Margin,
+    verticalCenter: null as Margin,
+  };
+  /** The parent whose size is followed. */
+  private host: Node | null = null;
+
+  get top(): Margin {
+    return this.pins.top;
+  }
+  set top(v: Margin) {
+    this.pin('top', v);
+  }
+  get bottom(): Margin {
+    return this.pins.bottom;
+  }
+  set bottom(v: Margin) {
+    this.pin('bottom', v);
+  }
+  get left(): Margin {
+    return this.pins.left;
+  }
+  set left(v: Margin) {
+    this.pin('left', v);
+  }
+  get right(): Margin {
+    return this.pins.right;
+  }
+  set right(v: Margin) {
+    this.pin('right', v);
+  }
+  /** How far the node's middle lies to the right of its parent's. Goes before the edges. */
+  get horizontalCenter(): Margin {
+    return this.pins.horizontalCenter;
+  }
+  set horizontalCenter(v: Margin) {
+    this.pin('horizontalCenter', v);
+  }
+  /** How far the node's middle lies above its parent's. Goes before the edges. */
+  get verticalCenter(): Margin {
+    return this.pins.verticalCenter;
+  }
+  set verticalCenter(v: Margin) {
+    this.pin('verticalCenter', v);
+  }
+
+  override onEnable(): void {
+    this.node.on('sizechange', this.align, this);
+    this.follow(this.node.parent);
+  }
+
+  override onDisable(): void {
+    this.node.off('sizechange', this.align, this);
+    this.follow(null);
+  }
+
+  /** A node that only moves to another parent runs no hooks, so the parent is looked at in every frame. */
+  override lateUpdate(): void {
+    if (this.node.parent !== this.host) this.follow(this.node.parent);
+  }
+
+  private pin(side: keyof Widget['pins'], margin: Margin): void {
+    this.pins[side] = margin;
+    this.align();
+  }
+
+  private follow(host: Node | null): void {
+    this.host?.off('sizechange', this.align, this);
+    this.host = host;
+    host?.on('sizechange', this.align, this);
+    this.align();
+  }
+
+  private align(): void {
+    const { node, host, pins } = this;
+    if (!host) return;
+    const { top, bottom, left, right } = pins;
+    const width = left !== null && right !== null ? Math.max(0, host.width - left - right) : node.width;
+    const height = top !== null && bottom !== null ? Math.max(0, host.height - top - bottom) : node.height;
+    node.setSize(width, height);
+    const x = lowEdge(left, right, pins.horizontalCenter, host.width, width);
+    const y = lowEdge(bottom, top, pins.verticalCenter, host.height, height);
+    if (x !== null) node.x = x + node.anchorX * width - host.anchorX * host.width;
+    if (y !== null) node.y = y + node.anchorY * height - host.anchorY * host.height;
+  }
+}
+
+/** The distance from the parent's left or lower edge to the node's, or null where the node is free. */
+function lowEdge(low: Margin, high: Margin, middle: Margin, room: number, length: number): number | null {
+  if (middle !== null) return (room - length) / 2 + middle;
+  if (low !== null) return low;
+  return high === null ? null : room - high - length;
+}
