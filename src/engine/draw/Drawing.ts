@@ -1,17 +1,19 @@
 import { Container, Graphics as PixiGraphics, type Renderer, Texture } from 'pixi.js';
 import { Clip } from '../layout/Clip';
-import { filledStretch } from '../picture/fill';
 import { Graphics } from '../picture/Graphics';
 import { Sprite } from '../picture/Sprite';
 import { Visual } from '../picture/Visual';
+import { Writing } from '../text/Writing';
 import type { Node } from '../tree/Node';
 import type { Painter, View } from '../tree/Painter';
 import type { Root } from '../tree/Root';
 import { BoxView } from './BoxView';
+import { filledEdges, inkEdges, NOWHERE } from './edges';
 import { GraphicsView } from './GraphicsView';
 import { PieView } from './PieView';
 import { SlicedView } from './SlicedView';
 import { SpriteView } from './SpriteView';
+import { TextPainter } from './TextPainter';
 import { Textures } from './Textures';
 
 type NodeView = Container & View;
@@ -21,6 +23,7 @@ type ViewType = new (node: Node) => NodeView;
 export class Drawing implements Painter {
   readonly stage = new Container();
   private readonly textures = new Textures();
+  private readonly texts = new TextPainter();
   private readonly repainted = new Set<Node>();
   private readonly reordered = new Set<Node>();
   private readonly row: Node[] = [];
@@ -46,6 +49,8 @@ export class Drawing implements Painter {
   fit(height: number, scale: number): void {
     this.stage.position.set(0, height * scale);
     this.stage.scale.set(scale);
+    this.texts.scale = scale * this.renderer.resolution;
+    for (const node of this.texts.nodes()) this.repaint(node);
   }
 
   show(node: Node): void {
@@ -104,9 +109,10 @@ export class Drawing implements Painter {
   private viewType(node: Node): ViewType {
     const visual = lookOf(node);
     if (visual instanceof Graphics) return GraphicsView;
+    if (visual instanceof Writing) return SpriteView;
     if (!(visual instanceof Sprite)) return BoxView;
-    if (visual.type === 'sliced') return SlicedView;
-    return visual.type === 'filled' && visual.fillAxis === 'radial' ? PieView : SpriteView;
+    if (visual.mode === 'sliced') return SlicedView;
+    return visual.mode === 'filled' && visual.fillAxis === 'radial' ? PieView : SpriteView;
   }
 
   private paint(node: Node): void {
@@ -116,50 +122,19 @@ export class Drawing implements Painter {
     const visual = lookOf(node);
     if (visual instanceof Sprite) this.paintSprite(visual, view);
     if (visual instanceof Graphics) (view as GraphicsView).show(visual);
+    if (visual instanceof Writing) this.texts.show(visual, view as SpriteView);
     this.clip(node, view);
   }
 
   private paintSprite(sprite: Sprite, view: NodeView): void {
-    const { frame } = sprite;
-    if (view instanceof SlicedView) {
-      view.show(frame ? this.textures.get(frame, sprite.grey) : Texture.EMPTY, frame?.border);
-    } else if (view instanceof PieView) {
-      this.paintQuad(sprite, view.body);
-      view.cut(sprite);
-    } else this.paintQuad(sprite, view as SpriteView);
-  }
-
-  /** Finds where the picture lies in the node's rectangle: its empty edges were cut off, and it may be filled in part. */
-  private paintQuad(sprite: Sprite, view: SpriteView): void {
-    const { frame, node } = sprite;
-    const texture = frame && this.textures.get(frame, sprite.grey);
-    if (!frame?.page.image || !texture) return view.show(Texture.EMPTY, 0, 0, 0, 0);
-    const whole = sprite.sizeMode === 'trimmed';
-    const kx = node.width / (whole ? frame.rect.width : frame.width);
-    const ky = node.height / (whole ? frame.rect.height : frame.height);
-    const left = -node.anchorX * node.width + (whole ? 0 : frame.trimX * kx);
-    const top = -(1 - node.anchorY) * node.height + (whole ? 0 : frame.trimY * ky);
-    const right = left + frame.rect.width * kx;
-    const bottom = top + frame.rect.height * ky;
-    if (sprite.type !== 'filled' || sprite.fillAxis === 'radial') return view.show(texture, left, top, right, bottom);
-
-    const [from, to] = filledStretch(sprite);
-    const across = sprite.fillAxis === 'horizontal';
-    const nodeLeft = -node.anchorX * node.width;
-    const nodeTop = -(1 - node.anchorY) * node.height;
-    const l = across ? Math.max(left, nodeLeft + from * node.width) : left;
-    const r = across ? Math.min(right, nodeLeft + to * node.width) : right;
-    const t = across ? top : Math.max(top, nodeTop + (1 - to) * node.height);
-    const b = across ? bottom : Math.min(bottom, nodeTop + (1 - from) * node.height);
-    if (r <= l || b <= t) return view.show(Texture.EMPTY, 0, 0, 0, 0);
-    view.showPart(
-      texture,
-      { x: (l - left) / kx, y: (t - top) / ky, width: (r - l) / kx, height: (b - t) / ky },
-      l,
-      t,
-      r,
-      b,
-    );
+    const frame = sprite.frame?.page.image ? sprite.frame : null;
+    const texture = frame ? this.textures.get(frame, sprite.grey) : Texture.EMPTY;
+    if (view instanceof SlicedView) return view.show(texture, frame?.border);
+    const body = view instanceof PieView ? view.body : (view as SpriteView);
+    const whole = frame ? inkEdges(sprite, frame) : NOWHERE;
+    if (view instanceof PieView) view.cut(sprite);
+    if (frame && sprite.mode === 'filled' && body === view) body.showPart(texture, whole, filledEdges(sprite, whole));
+    else body.show(texture, whole);
   }
 
   private clip(node: Node, view: NodeView): void {

@@ -1,6 +1,6 @@
 import { type BoundsData, type DestroyOptions, Sprite as PixiSprite, Texture } from 'pixi.js';
-import type { Rect } from '../tree/geometry';
 import type { Node } from '../tree/Node';
+import type { Edges } from './edges';
 import { bluefirst, keepTint } from './ownTint';
 import { place } from './place';
 
@@ -30,8 +30,7 @@ export class SpriteView extends PixiSprite {
     return this.rect;
   }
 
-  /** Shows a texture between these edges of the node's space; y points down here. */
-  show(texture: Texture, left: number, top: number, right: number, bottom: number): void {
+  show(texture: Texture, { left, top, right, bottom }: Edges): void {
     const { rect } = this;
     rect.minX = left;
     rect.minY = top;
@@ -42,19 +41,21 @@ export class SpriteView extends PixiSprite {
     this.onViewUpdate();
   }
 
-  /** Shows only a piece of the texture, given from the texture's upper left corner. */
-  showPart(whole: Texture, piece: Rect, left: number, top: number, right: number, bottom: number): void {
-    if (this.part?.source !== whole.source) {
+  /** Shows only a part of a texture that would lie between the edges `whole`. */
+  showPart(texture: Texture, whole: Edges, part: Edges): void {
+    if (this.part?.source !== texture.source) {
       this.part?.destroy();
-      this.part = new Texture({ source: whole.source, frame: whole.frame.clone() });
+      this.part = new Texture({ source: texture.source, frame: texture.frame.clone() });
     }
+    const kx = texture.frame.width / (whole.right - whole.left);
+    const ky = texture.frame.height / (whole.bottom - whole.top);
     const { frame } = this.part;
-    frame.x = whole.frame.x + piece.x;
-    frame.y = whole.frame.y + piece.y;
-    frame.width = piece.width;
-    frame.height = piece.height;
+    frame.x = texture.frame.x + (part.left - whole.left) * kx;
+    frame.y = texture.frame.y + (part.top - whole.top) * ky;
+    frame.width = (part.right - part.left) * kx;
+    frame.height = (part.bottom - part.top) * ky;
     this.part.updateUvs();
-    this.show(this.part, left, top, right, bottom);
+    this.show(this.part, part);
   }
 
   override destroy(options?: DestroyOptions): void {

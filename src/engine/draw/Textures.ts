@@ -1,17 +1,24 @@
 import { CanvasSource, DOMAdapter, ImageSource, Rectangle, Texture, type TextureSource } from 'pixi.js';
 import type { Frame, Page } from '../assets/Frame';
 
+/** A texture, and the page that it was made from: while the game is worked on, a frame may move to a new one. */
+interface Made {
+  readonly page: Page;
+  readonly texture: Texture;
+}
+
 /** The renderer's textures for the pictures in use, made when first shown and kept as long as the picture. */
 export class Textures {
   private readonly sources = new WeakMap<Page, TextureSource>();
-  private readonly colourful = new WeakMap<Frame, Texture>();
-  private readonly grey = new WeakMap<Frame, Texture>();
+  private readonly colourful = new WeakMap<Frame, Made>();
+  private readonly grey = new WeakMap<Frame, Made>();
 
   get(frame: Frame, grey: boolean): Texture {
-    const made = (grey ? this.grey : this.colourful).get(frame);
-    if (made) return made;
+    const kept = grey ? this.grey : this.colourful;
+    const made = kept.get(frame);
+    if (made?.page === frame.page) return made.texture;
     const texture = grey ? this.drain(frame) : this.cut(frame, frame.rect);
-    (grey ? this.grey : this.colourful).set(frame, texture);
+    kept.set(frame, { page: frame.page, texture });
     return texture;
   }
 

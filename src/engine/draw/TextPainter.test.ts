@@ -1,0 +1,109 @@
+import { DOMAdapter, type Sprite } from 'pixi.js';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Label } from '../text/Label';
+import { Node } from '../tree/Node';
+import { Root } from '../tree/Root';
+import { Drawing } from './Drawing';
+
+// Pixi asks for its browser as soon as it is imported.
+vi.hoisted(() => vi.stubGlobal('navigator', { userAgent: '' }));
+
+/** Knows what is written on it; like a real one it is wiped when it gets a size. */
+class Paper {
+  words = '';
+  constructor(
+    private wide: number,
+    private high: number,
+  ) {
+    papers.push(this);
+  }
+  get width(): number {
+    return this.wide;
+  }
+  set width(v: number) {
+    this.wide = v;
+    this.words = '';
+  }
+  get height(): number {
+    return this.high;
+  }
+  set height(v: number) {
+    this.high = v;
+    this.words = '';
+  }
+  getContext(): unknown {
+    const fillText = (text: string): void => {
+      this.words += text;
+      written++;
+    };
+    return new Proxy({}, { get: (_, name) => (name === 'fillText' ? fillText : () => {}), set: () => true });
+  }
+}
+
+const papers: Paper[] = [];
+let written: number;
+let root: Root;
+let drawing: Drawing;
+
+beforeEach(() => {
+  papers.length = written = 0;
+  DOMAdapter.set({ ...DOMAdapter.get(), createCanvas: (w: number, h: number) => new Paper(w, h) } as never);
+  root = new Root();
+  drawing = new Drawing({ render: () => {}, resolution: 2 } as never, root);
+  drawing.fit(1280, 1);
+});
+
+function add(text: string): Label {
+  const label = root.add(new Node()).addComponent(Label);
+  label.text = text;
+  return label;
+}
+
+function shown({ node }: Label): string | undefined {
+  return ((node.view as unknown as Sprite).texture.source.resource as Paper | undefined)?.words;
+}
+
+const pixels = (): number => papers.reduce((sum, { width, height }) => sum + width * height, 0);
+
+test('a running counter and texts that come and go take no more memory after a while, and what shows stays', () => {
+  const title = add('title');
+  const hidden = add('hidden');
+  const counter = add('');
+  const run = (from: number, to: number): void => {
+    for (let i = from; i < to; i++) {
+      counter.text = `n${i}`;
+      const guest = add(`guest ${i}`);
+      drawing.render();
+      expect([title, counter, guest].map(shown)).toEqual(['title', `n${i}`, `guest ${i}`]);
+      if (i % 2) guest.node.destroy();
+      else guest.node.remove();
+    }
+  };
+  hidden.node.active = false;
+  run(0, 1000);
+  const before = [papers.length, pixels()] as const;
+  run(1000, 3000);
+  expect(papers.length).toBeLessThanOrEqual(before[0] + 2);
+  expect(pixels()).toBeLessThan(before[1] * 1.1);
+  hidden.node.active = true;
+  drawing.render();
+  expect(shown(hidden)).toBe('hidden');
+});
+
+test('a text is written again only when its letters, its look or the screen change', () => {
+  const label = add('text');
+  const same = add('text');
+  const writings = (change: () => void): number => {
+    written = 0;
+    change();
+    drawing.render();
+    return written;
+  };
+  expect(writings(() => {})).toBe(1);
+  expect(writings(() => Object.assign(label.node, { x: 5, scale: 2, opacity: 9, anchorX: 0 }))).toBe(0);
+  expect(writings(() => (label.node.color = 0xff0000))).toBe(1);
+  expect(writings(() => (same.text = 'other'))).toBe(1);
+  expect(writings(() => (same.text = 'text'))).toBe(0);
+  expect(writings(() => drawing.fit(1280, 1))).toBe(0);
+  expect(writings(() => drawing.fit(1280, 1.5))).toBe(2);
+});

@@ -1,0 +1,27 @@
+/** The game's letters, with the system's own for characters that they lack. */
+export const FONT_FAMILY = '"Kuaile", "PingFang SC", "Microsoft YaHei", "Noto Sans SC", sans-serif';
+
+/**
+ * Letters are measured and drawn at this one size and scaled from there: browsers round widths at small sizes, and a text
+ * would come out longer than it was measured.
+ */
+export const FONT_SIZE = 100;
+
+const WIDE = /[\u2e80-\uffff]|[^\0-\uffff]/u;
+
+let paper: CanvasRenderingContext2D | null = null;
+
+/** Makes a canvas ready for letters of `FONT_SIZE`. */
+export function useFont(canvas: CanvasRenderingContext2D): void {
+  canvas.font = `${FONT_SIZE}px ${FONT_FAMILY}`;
+}
+
+/** How wide a text is at size 1. Where there is no canvas, Chinese counts as square and other letters as half of that. */
+export function measureLetters(text: string): number {
+  if (typeof document === 'undefined') return [...text].reduce((sum, c) => sum + (WIDE.test(c) ? 1 : 0.5), 0);
+  if (!paper) {
+    paper = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D;
+    useFont(paper);
+  }
+  return paper.measureText(text).width / FONT_SIZE;
+}

@@ -1,0 +1,104 @@
+import { LINE_HEIGHT, typeset } from './typeset';
+import { type Outline, type TextLayout, Writing } from './Writing';
+
+export type AlignY = 'top' | 'middle' | 'bottom';
+
+/**
+ * none: the node takes the text's size; shrink: letters get smaller until the text fits the node; wrap: lines break at
+ * the node's width and its height follows; clip: what doesn't fit is left out.
+ */
+export type Overflow = 'none' | 'shrink' | 'wrap' | 'clip';
+
+/** The free room above a text, as a share of all free room. */
+const ROOM_ABOVE: Record<AlignY, number> = { top: 0, middle: 0.5, bottom: 1 };
+
+/** Smaller letters can't be read on a phone. */
+const SMALLEST = 18;
+
+/** A text in one look and the node's colour. */
+export class Label extends Writing {
+  private thick = false;
+  private edge: Outline | null = null;
+  private standing: AlignY = 'middle';
+  private excess: Overflow = 'none';
+
+  get bold(): boolean {
+    return this.thick;
+  }
+  set bold(on: boolean) {
+    this.thick = on;
+    this.changed();
+  }
+
+  get outline(): Outline | null {
+    return this.edge;
+  }
+  set outline(v: Outline | null) {
+    this.edge = v;
+    this.changed();
+  }
+
+  get alignY(): AlignY {
+    return this.standing;
+  }
+  set alignY(v: AlignY) {
+    this.standing = v;
+    this.changed();
+  }
+
+  get overflow(): Overflow {
+    return this.excess;
+  }
+  set overflow(v: Overflow) {
+    this.excess = v;
+    this.changed();
+  }
+
+  override get top(): number {
+    return (this.node.height - (this.layout?.height ?? 0)) * ROOM_ABOVE[this.standing];
+  }
+
+  protected override arrange(): void {
+    const { node, size, overflow } = this;
+    if (overflow === 'none') return this.put(this.set(size));
+    if (overflow === 'wrap') {
+      const text = this.set(size, node.width);
+      return this.put(text, node.width, text.height);
+    }
+    this.put(overflow === 'shrink' ? this.shrunk() : this.clipped(size), node.width, node.height);
+  }
+
+  /** Breaks lines only where the node has room for several: the words on a button stay in one. */
+  private shrunk(): TextLayout {
+    const { width, height } = this.node;
+    const breakAt = this.linesFor(this.size) > 1 ? width : undefined;
+    for (let { size } = this; size > SMALLEST; size--) {
+      const text = this.set(size, breakAt);
+      if (text.width <= width && text.height - this.gap(size) <= height) return text;
+    }
+    return this.clipped(Math.min(this.size, SMALLEST));
+  }
+
+  private clipped(size: number): TextLayout {
+    return this.set(size, this.node.width, this.linesFor(size));
+  }
+
+  private set(size: number, width?: number, maxLines?: number): TextLayout {
+    const { text, size: fullSize, bold, outline, alignX } = this;
+    const edge = outline ? { ...outline, width: (outline.width * size) / fullSize } : undefined;
+    const lineHeight = size + this.gap(size);
+    const setting = { lineHeight, alignX, width: width || undefined, maxLines };
+    return typeset([{ text, style: { size, bold, outline: edge } }], setting);
+  }
+
+  /** The air between two lines. */
+  private gap(size: number): number {
+    return Math.max(0, (this.lineHeight || this.size * LINE_HEIGHT) / this.size - 1) * size;
+  }
+
+  /** How many lines the node has room for. The air above the first and below the last one may lie outside. */
+  private linesFor(size: number): number {
+    const gap = this.gap(size);
+    return Math.max(1, Math.floor((this.node.height + gap) / (size + gap)));
+  }
+}

@@ -1,0 +1,62 @@
+import { type Run, widthOf } from './Run';
+
+/** Stands for a picture among the letters. */
+const PICTURE = '\ufffc';
+const CLOSING = /^[，。、；：？！）》〉」』】〕”’…—～·％℃,.;:?!)\]}>%]/;
+const OPENING = /^[（《〈「『【〔“‘([{<￥$#@]/;
+/** Letters that form no words with their neighbours. */
+const SINGLE =
+  /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Extended_Pictographic}\u3000-\u303f\uff00-\uffef\ufffc]/u;
+
+const segmenter = typeof Intl === 'object' && 'Segmenter' in Intl ? new Intl.Segmenter() : null;
+
+/** Breaks a line that is too long into several. Words stay whole unless one is longer than a line. */
+export function breakRow(row: readonly Run[], width: number): Run[][] {
+  const letters = row.flatMap(split);
+  const rows: Run[][] = [];
+  let start = 0;
+  let wordStart = 0;
+  let length = 0;
+  for (let i = 0; i < letters.length; i++) {
+    const letter = letters[i] as Run;
+    if (i > start && mayPart(letters[i - 1] as Run, letter)) wordStart = i;
+    length += widthOf(letter);
+    if (length <= width || i === start || isSpace(letter)) continue;
+    const end = wordStart > start ? wordStart : i;
+    rows.push(join(letters.slice(start, end)));
+    start = end;
+    i = end - 1;
+    length = 0;
+  }
+  rows.push(join(letters.slice(start)));
+  return rows;
+}
+
+/** Whether a line may end between these two letters. */
+function mayPart(a: Run, b: Run): boolean {
+  const [before, after] = [a, b].map((run) => ('frame' in run ? PICTURE : run.text)) as [string, string];
+  if (isSpace(b) || CLOSING.test(after) || OPENING.test(before)) return false;
+  return isSpace(a) || SINGLE.test(before) || SINGLE.test(after);
+}
+
+const isSpace = (run: Run): boolean => 'text' in run && run.text === ' ';
+
+/** What the reader sees as one letter stays together, though it may be written with several characters. */
+function split(run: Run): Run[] {
+  if ('frame' in run) return [run];
+  const letters = segmenter ? Array.from(segmenter.segment(run.text), (part) => part.segment) : [...run.text];
+  return letters.map((text) => ({ text, style: run.style }));
+}
+
+/** Puts letters of one look together again, without the spaces at the end of the line. */
+function join(letters: readonly Run[]): Run[] {
+  const end = letters.findLastIndex((letter) => !isSpace(letter)) + 1;
+  const row: Run[] = [];
+  for (const letter of letters.slice(0, end)) {
+    const last = row.at(-1);
+    if (last && 'text' in last && 'text' in letter && last.style === letter.style) {
+      row[row.length - 1] = { text: last.text + letter.text, style: last.style };
+    } else row.push(letter);
+  }
+  return row;
+}

@@ -1,0 +1,90 @@
+import { FONT_SIZE, measureLetters, useFont } from '../host/letters';
+import type { Line, Piece, TextLayout } from './Writing';
+
+/**
+ * The font has one weight, and its Chinese is stronger than its other letters. A line in their own colour gives each kind
+ * the body that it lacks; this is its width as a share of the letters' size.
+ */
+const CHINESE_BODY = 0.016;
+const LATIN_BODY = 0.035;
+const BOLD = 0.02;
+const CHINESE = /\p{Script=Han}/u;
+const OF_ONE_KIND = /\p{Script=Han}+|\P{Script=Han}+/gu;
+
+/** How far the top of an italic letter leans over, as a share of its height. */
+const LEAN = 0.2;
+
+type Paper = CanvasRenderingContext2D;
+type Letters = Extract<Piece, { text: string }>;
+type Picture = Exclude<Piece, Letters>;
+
+/** Draws a text from the upper left corner on. Letters without a colour of their own get this one. */
+export function drawText(paper: Paper, { lines }: TextLayout, color: number): void {
+  useFont(paper);
+  paper.lineJoin = 'round';
+  // All outlines lie below all letters, so that no letter is cut by the next one's outline.
+  for (const line of lines) for (const piece of line.pieces) if ('text' in piece) drawOutline(paper, piece, line);
+  for (const line of lines) {
+    for (const piece of line.pieces) {
+      if ('text' in piece) drawLetters(paper, piece, line, color);
+      else drawPicture(paper, piece);
+    }
+  }
+}
+
+function drawOutline(paper: Paper, piece: Letters, line: Line): void {
+  const { size, outline } = piece.style;
+  if (!outline) return;
+  paper.strokeStyle = css(outline.color);
+  write(paper, piece, line, (part, x, body) => {
+    paper.lineWidth = (outline.width / size) * FONT_SIZE + body;
+    paper.strokeText(part, x, 0);
+  });
+}
+
+function drawLetters(paper: Paper, piece: Letters, line: Line, color: number): void {
+  paper.fillStyle = paper.strokeStyle = css(piece.style.color ?? color);
+  write(paper, piece, line, (part, x, body) => {
+    paper.lineWidth = body;
+    paper.strokeText(part, x, 0);
+    paper.fillText(part, x, 0);
+  });
+}
+
+/** Lays the paper so that letters are written at the font's own size, and gives them out by their kind. */
+function write(
+  paper: Paper,
+  { x, text, style }: Letters,
+  { baseline }: Line,
+  draw: (part: string, x: number, body: number) => void,
+): void {
+  const scale = style.size / FONT_SIZE;
+  paper.save();
+  paper.transform(scale, 0, style.italic ? -LEAN * scale : 0, scale, x, baseline);
+  let at = 0;
+  for (const part of text.match(OF_ONE_KIND) ?? []) {
+    const body = (CHINESE.test(part) ? CHINESE_BODY : LATIN_BODY) + (style.bold ? BOLD : 0);
+    draw(part, at, body * FONT_SIZE);
+    at += measureLetters(part) * FONT_SIZE;
+  }
+  paper.restore();
+}
+
+function drawPicture(paper: Paper, { frame, x, y, height }: Picture): void {
+  const { page, rect, trimX, trimY } = frame;
+  if (!page.image) return;
+  const scale = height / frame.height;
+  paper.drawImage(
+    page.image as CanvasImageSource,
+    rect.x * page.density,
+    rect.y * page.density,
+    rect.width * page.density,
+    rect.height * page.density,
+    x + trimX * scale,
+    y + trimY * scale,
+    rect.width * scale,
+    rect.height * scale,
+  );
+}
+
+const css = (color: number): string => `#${color.toString(16).padStart(6, '0')}`;
