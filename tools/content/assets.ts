@@ -1,0 +1,74 @@
+import { readFile } from 'node:fs/promises';
+import { extname, join } from 'node:path';
+import type { Picture, Pictures } from '../../content/art/Picture';
+import type { AssetKind } from '../../src/engine/assets/Manifest';
+import type { NodeData } from '../../src/engine/assets/PrefabData';
+import { about } from './files';
+import { checkPrefab } from './prefabs';
+
+/** Assets of one kind by their path inside the bundle, each with the file that it comes from. */
+export type Shelf<T> = Map<string, { readonly file: string; readonly asset: T }>;
+
+/** What the files of one bundle hold. The `svg` of these pictures is a whole document. */
+export interface Assets extends Partial<Record<AssetKind, Shelf<unknown>>> {
+  readonly frame: Shelf<Picture>;
+  readonly prefab: Shelf<NodeData>;
+  readonly json: Shelf<unknown>;
+  readonly sound: Shelf<Uint8Array>;
+}
+
+/** Gives the module that a file holds. */
+export type Load = (file: string) => Record<string, unknown>;
+
+/** The modules of a bundle that describe assets. Deeper folders of art are for what its modules share. */
+export const isModule = (path: string): boolean =>
+  /^(art\/[^/]+|prefabs\/.+)\.ts$/.test(path) && !path.endsWith('.test.ts');
+
+/** Reads the files of one bundle. `wrap` makes a document of a picture that a module drew. */
+export async function readAssets(
+  folder: string,
+  files: readonly string[],
+  load: Load,
+  wrap: (picture: Picture) => string,
+): Promise<Assets> {
+  const assets: Assets = { frame: new Map(), prefab: new Map(), json: new Map(), sound: new Map() };
+  const contents = await Promise.all(files.map((file) => readFile(join(folder, file))));
+  for (const [i, file] of files.entries()) await about(join(folder, file), () => place(file, contents[i] as Buffer));
+  return assets;
+
+  async function place(file: string, content: Buffer): Promise<void> {
+    const ending = extname(file);
+    const [kind = ''] = file.split('/');
+    const path = file.slice(kind.length + 1, -ending.length);
+    if (kind === 'art' && ending === '.svg') {
+      put(assets.frame, path, file, measured(String(content)));
+    } else if (kind === 'art' && isModule(file)) {
+      for (const [name, picture] of Object.entries(load(join(folder, file)).default as Pictures)) {
+        const svg = await about(`picture "${name}"`, () => wrap(picture));
+        put(assets.frame, name, file, { ...picture, svg });
+      }
+    } else if (kind === 'prefabs' && isModule(file)) {
+      put(assets.prefab, path, file, checkPrefab(load(join(folder, file)).default));
+    } else if (kind === 'data' && ending === '.json') {
+      put(assets.json, path, file, JSON.parse(String(content)));
+    } else if (kind === 'sounds' && /^\.(mp3|m4a|ogg|wav)$/.test(ending)) {
+      put(assets.sound, path, file, content);
+    }
+  }
+}
+
+function put<T>(shelf: Shelf<T>, path: string, file: string, asset: T): void {
+  const other = shelf.get(path);
+  if (other) throw new Error(`"${path}" is in ${other.file} already`);
+  shelf.set(path, { file, asset });
+}
+
+function measured(svg: string): Picture {
+  const [tag = ''] = /<svg\b[^>]*>/.exec(svg) ?? [];
+  const [width, height] = ['width', 'height'].map((side) => {
+    const [, size] = new RegExp(`\\s${side}=["']([\\d.]+)(px)?["']`).exec(tag) ?? [];
+    return Number(size);
+  }) as [number, number];
+  if (!(width > 0 && height > 0)) throw new Error('the picture needs a width and a height in pixels');
+  return { svg, width, height };
+}

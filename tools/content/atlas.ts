@@ -1,0 +1,96 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
+import sharp from 'sharp';
+import type { Picture } from '../../content/art/Picture';
+import type { FrameData, PageData } from '../../src/engine/assets/Manifest';
+import { type Drawn, densityOf, PAGE_SIZE, pixelSize, RIM } from './draw';
+import { fingerprint, isThere, writeWhole } from './files';
+
+const GAP = 2;
+
+/** Pages that were made by other rules are made anew. */
+export const RULES = readFileSync(join(import.meta.dirname, 'atlas.ts'), 'utf8');
+
+/** PNG is written at once, WebP is smaller. */
+export type PageFormat = 'png' | 'webp';
+
+/** A drawn picture and where it lies on its page, in pixels. */
+interface Piece {
+  readonly name: string;
+  readonly picture: Picture;
+  readonly drawn: Drawn;
+  readonly x: number;
+  readonly y: number;
+}
+
+interface Page {
+  readonly width: number;
+  readonly height: number;
+  readonly pieces: readonly Piece[];
+}
+
+type Loose = Pick<Piece, 'name' | 'picture' | 'drawn'>;
+
+/** Lays pictures out on as few pages as it can and writes the pages that aren't there yet. */
+export async function writeAtlas(folder: string, pictures: readonly Loose[], format: PageFormat): Promise<PageData[]> {
+  const densities = [...new Set(pictures.map(({ picture }) => densityOf(picture)))].sort().reverse();
+  const pages = densities.flatMap((density) =>
+    layOut(pictures.filter(({ picture }) => densityOf(picture) === density)).map((page) => ({ density, page })),
+  );
+  return Promise.all(
+    pages.map(async ({ density, page }) => {
+      const file = `${fingerprint(RULES, ...page.pieces.map(({ drawn, x, y }) => `${drawn.key} ${x} ${y}`))}.${format}`;
+      if (!(await isThere(join(folder, file)))) await writeWhole(join(folder, file), await drawPage(page, format));
+      return { file, density, frames: Object.fromEntries(page.pieces.map((p) => [p.name, frameData(p)])) };
+    }),
+  );
+}
+
+function layOut(pictures: readonly Loose[]): Page[] {
+  const rects = pictures.map((picture) => ({ ...sizeWithRim(picture), x: 0, y: 0, picture }));
+  const packer = new MaxRectsPacker<(typeof rects)[number]>(PAGE_SIZE, PAGE_SIZE, GAP, { pot: false });
+  packer.addArray(rects);
+  return packer.bins.map(({ width, height, rects }) => ({
+    width,
+    height,
+    pieces: rects.map(({ x, y, picture }) => ({ ...picture, x: x + RIM, y: y + RIM })),
+  }));
+}
+
+function sizeWithRim({ name, drawn }: Loose): { width: number; height: number } {
+  const [width, height] = [drawn.width + 2 * RIM, drawn.height + 2 * RIM];
+  if (Math.max(width, height) > PAGE_SIZE) {
+    const most = PAGE_SIZE - 2 * RIM;
+    throw new Error(`picture "${name}" is larger than a page, which holds ${most} × ${most}`);
+  }
+  return { width, height };
+}
+
+function frameData({ picture, drawn, x, y }: Piece): FrameData {
+  const density = densityOf(picture);
+  const sizes = [x, y, drawn.width, drawn.height, ...pixelSize(picture), drawn.left, drawn.top];
+  const data = sizes.map((pixels) => pixels / density);
+  return (picture.border ? [...data, picture.border] : data) as unknown as FrameData;
+}
+
+async function drawPage({ width, height, pieces }: Page, format: PageFormat): Promise<Buffer> {
+  const page = Buffer.alloc(width * height * 4);
+  await Promise.all(pieces.map(async (piece) => paste(page, width, piece, await piece.drawn.unpack())));
+  const picture = sharp(page, { raw: { width, height, channels: 4 } });
+  if (format === 'png') return picture.png({ compressionLevel: 1 }).toBuffer();
+  // More effort takes five times as long, and for large pages of our drawings it ends with larger files.
+  return picture.webp({ lossless: true, quality: 100, effort: 0 }).toBuffer();
+}
+
+function paste(page: Buffer, pageWidth: number, { x, y, drawn }: Piece, pixels: Buffer): void {
+  const { width, height } = drawn;
+  for (let row = -RIM; row < height + RIM; row++) {
+    const from = Math.min(Math.max(row, 0), height - 1) * width * 4;
+    const end = from + width * 4;
+    const to = ((y + row) * pageWidth + x) * 4;
+    pixels.copy(page, to, from, end);
+    pixels.copy(page, to - 4, from, from + 4);
+    pixels.copy(page, to + width * 4, end - 4, end);
+  }
+}

@@ -1,0 +1,184 @@
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
+import sharp from 'sharp';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { FrameData, Manifest } from '../../src/engine/assets/Manifest';
+import { buildContent, SHIPPED, WORKING } from './build';
+import { gameCharacters } from './characters';
+
+const root = mkdtempSync(join(tmpdir(), 'content-'));
+afterAll(() => rmSync(root, { recursive: true }));
+
+function write(file: string, text: string): void {
+  mkdirSync(dirname(join(root, 'content', file)), { recursive: true });
+  writeFileSync(join(root, 'content', file), text);
+}
+
+/** A picture of 40 × 30 with a rectangle of 20 × 12 in it. */
+const coin = (colour: string): string =>
+  `<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><rect x="6" y="8" width="20" height="12" fill="${colour}"/></svg>`;
+
+const manifest = (bundle: string, { folder } = WORKING): Manifest =>
+  JSON.parse(readFileSync(join(root, folder, 'bundles', bundle, 'manifest.json'), 'utf8'));
+
+const data = (bundle: string): unknown =>
+  JSON.parse(readFileSync(join(root, WORKING.folder, 'bundles', bundle, String(manifest(bundle).data)), 'utf8'));
+
+/** The colour of a point of a page, in pixels of the page. */
+async function colour(bundle: string, x: number, y: number): Promise<string> {
+  const file = join(root, WORKING.folder, 'bundles', bundle, String(manifest(bundle).pages[0]?.file));
+  const point = await sharp(file).extract({ left: x, top: y, width: 1, height: 1 }).raw().toBuffer();
+  return point.toString('hex');
+}
+
+const frame = (bundle: string, name: string): FrameData => manifest(bundle).pages[0]?.frames[name] as FrameData;
+
+beforeAll(async () => {
+  write(
+    'art/svg.ts',
+    `export const wrapSvg = ({ svg, width, height }) =>
+      '<svg xmlns="http://www.w3.org/2000/svg" width="' + width + '" height="' + height + '">' + svg + '</svg>';`,
+  );
+  write('bundles/common/art/images/coin.svg', coin('#ff0000'));
+  write(
+    'bundles/common/art/panels.ts',
+    `const panel = '<rect x="3" y="3" width="25" height="9" fill="#00ff00"/>';
+    export default { 'ui/panel': { svg: panel, width: 31, height: 15, border: [4, 5, 6, 7] } };`,
+  );
+  write('bundles/home/art/coin.svg', coin('#0000ff'));
+  write('bundles/skin/art/coin.svg', coin('#0000ff'));
+  write(
+    'bundles/skin/art/night.svg',
+    '<svg xmlns="http://www.w3.org/2000/svg" width="720" height="1680"><path d="M0,0H720V1680H0Z"/></svg>',
+  );
+  write(
+    'kit/knob.ts',
+    `export const knob = { name: 'knob', children: [{ name: '_inside', children: [{ name: 'x' }] }] };`,
+  );
+  write(
+    'bundles/home/prefabs/Door.ts',
+    `import { knob } from '../../../kit/knob';
+    const frame = { asset: 'frame', bundle: 'common', path: 'images/coin' };
+    const parts = [{ type: 'Sprite', frame, color: undefined }, { type: 'Handle', knob: { node: 'a/knob' } }];
+    const clips = { open: { tracks: [{ node: 'knob', property: 'x', keys: [[0, 1]] }] } };
+    const a = { name: 'a', parts: [{ type: 'FrameAnimation', clips }], children: [knob] };
+    export default { name: 'Door', parts, children: [{ name: 'b' }, a] };`,
+  );
+  write('bundles/home/data/maps/first.json', '{ "rooms": 4, "title": "龘" }');
+  write('bundles/sound/sounds/step.wav', 'tap');
+  expect((await buildContent(root, WORKING)).problems).toEqual([]);
+}, 60_000);
+
+test('a manifest says where the pictures lie, without their empty edges and on whole pixels', async () => {
+  const [x, y, ...rest] = frame('common', 'images/coin');
+  expect(rest).toEqual([20, 12, 40, 30, 6, 8]);
+  const [left, top] = [x * 1.5, y * 1.5];
+  const red = 'ff0000ff';
+  // One pixel more on every side shows the same colour, two show nothing.
+  expect(await colour('common', left, top)).toBe(red);
+  expect(await colour('common', left - 1, top - 1)).toBe(red);
+  expect(await colour('common', left + 30, top + 18)).toBe(red);
+  expect(await colour('common', left + 31, top + 17)).toBe('00000000');
+});
+
+test('a picture with a border keeps its edges, and one of odd size ends on a whole pixel', async () => {
+  const [x, y, width, height, wholeWidth, wholeHeight, trimX, trimY, border] = frame('common', 'ui/panel');
+  expect([width * 1.5, height * 1.5, wholeWidth, wholeHeight, trimX, trimY]).toEqual([47, 23, width, height, 0, 0]);
+  expect(border).toEqual([4, 5, 6, 7]);
+  expect(await colour('common', x * 1.5, y * 1.5)).toBe('00000000');
+  expect(await colour('common', x * 1.5 + 10, y * 1.5 + 10)).toBe('00ff00ff');
+});
+
+test('a background lies on a page of its own, a pixel for a pixel', () => {
+  const { pages } = manifest('skin');
+  expect(pages.map(({ density, frames }) => [density, Object.keys(frames)])).toEqual([
+    [1.5, ['coin']],
+    [1, ['night']],
+  ]);
+  expect(pages[1]?.frames.night).toEqual([1, 1, 720, 1680, 720, 1680, 0, 0]);
+});
+
+test('prefabs and other data share a file, and the nodes that a screen reaches are a type', () => {
+  expect(manifest('home').listed).toEqual({ prefab: ['Door'], json: ['maps/first'] });
+  expect(data('home')).toMatchObject({
+    prefab: { Door: { name: 'Door', parts: [{ type: 'Sprite' }, { knob: { node: 'a/knob' } }] } },
+    json: { 'maps/first': { rooms: 4 } },
+  });
+  const types = readFileSync(join(root, 'generated/PrefabNodes.ts'), 'utf8');
+  expect(types).toContain('{\n  "Door": "a" | "b" | "knob";\n}');
+});
+
+test('sounds are listed, and a bundle that holds nothing is there', () => {
+  const file = String(manifest('sound').sounds.step);
+  expect(readFileSync(join(root, WORKING.folder, 'bundles/sound', file), 'utf8')).toBe('tap');
+  expect(manifest('upgradeJump')).toEqual({ pages: [], listed: {}, sounds: {} });
+});
+
+test('a change makes only its bundle anew, and players get no file that nothing uses', async () => {
+  expect((await buildContent(root, SHIPPED)).changed).toHaveLength(23);
+  expect((await buildContent(root, SHIPPED)).changed).toEqual([]);
+  write('bundles/home/art/coin.svg', coin('#00ffff'));
+  expect((await buildContent(root, SHIPPED)).changed).toEqual(['home']);
+  const { pages, data } = manifest('home', SHIPPED);
+  const files = readdirSync(join(root, SHIPPED.folder, 'bundles/home'));
+  expect(files.sort()).toEqual([pages[0]?.file, data, 'manifest.json'].sort());
+  write('bundles/home/art/coin.svg', coin('#0000ff'));
+});
+
+test('the font has the characters of our texts, and those of most names', async () => {
+  const characters = await gameCharacters(root);
+  for (const character of 'aZ~，“啊座龘') expect(characters).toContain(character);
+});
+
+const faults: [name: string, file: string, text: string, told: string[]][] = [
+  ['a broken drawing', 'art/bad.svg', '<svg width="9" height="9"><g></svg>', ['"bad"', 'art/bad.svg']],
+  ['a drawing without a size', 'art/bad.svg', '<svg viewBox="0 0 9 9"/>', ['art/bad.svg', 'width']],
+  [
+    'a picture that no page can hold',
+    'art/bad.svg',
+    coin('red').replace('"40"', '"2100"').replace('"20"', '"2090"'),
+    ['"bad"', '2046'],
+  ],
+  [
+    'two pictures of one name',
+    'art/bad.ts',
+    'export default { coin: { svg: "", width: 9, height: 9 } }',
+    ['art/bad.ts', 'art/coin.svg'],
+  ],
+  ['a module that fails', 'prefabs/Bad.ts', 'throw new Error("no plan")', ['prefabs/Bad.ts', 'no plan']],
+  [
+    'a prefab that is no data',
+    'prefabs/Bad.ts',
+    'export default { name: "Bad", x: () => 1 }',
+    ['prefabs/Bad.ts', 'Bad.x'],
+  ],
+  [
+    'a prefab that shows a missing picture',
+    'prefabs/Bad.ts',
+    'export default { name: "Bad", children: [{ name: "a", parts: [{ f: { asset: "frame", bundle: "ad", path: "x" } }] }] }',
+    ['"Bad"', '"Bad/a"', 'frame "x"', '"ad"'],
+  ],
+  [
+    'an animation of a missing picture',
+    'prefabs/Bad.ts',
+    'export default { name: "Bad", parts: [{ clips: { run: { rate: 9, bundle: "common", frames: ["images/coin", "y"] } } }] }',
+    ['"Bad"', 'frame "y"', '"common"'],
+  ],
+  [
+    'a prefab that lacks a node',
+    'prefabs/Bad.ts',
+    'export default { name: "Bad", parts: [{ n: { node: "a/b" } }] }',
+    ['"Bad"', '"a/b"'],
+  ],
+];
+
+test.each(faults)('%s is told, and the pictures from before stay', async (_name, file, text, told) => {
+  const before = manifest('home').pages;
+  write(`bundles/home/${file}`, text);
+  const { problems } = await buildContent(root, WORKING);
+  rmSync(join(root, 'content/bundles/home', file));
+  expect(problems).toHaveLength(1);
+  for (const word of told) expect(problems[0]).toContain(word);
+  expect(manifest('home').pages).toEqual(before);
+});

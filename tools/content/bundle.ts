@@ -1,0 +1,69 @@
+import { extname, join } from 'node:path';
+import type { AssetKind, Manifest, PageData } from '../../src/engine/assets/Manifest';
+import type { Assets } from './assets';
+import { type PageFormat, RULES, writeAtlas } from './atlas';
+import { draw, drawingKey } from './draw';
+import { about, fingerprint, isThere, readIfThere, writeWhole } from './files';
+
+/** Writes what the game reads of a bundle. The manifest comes last: all that it names is there. Tells if it changed. */
+export async function writeBundle(folder: string, cache: string, assets: Assets, format: PageFormat): Promise<boolean> {
+  const manifest: Manifest = {
+    pages: await writePages(folder, cache, assets.frame, format),
+    ...(await writeData(folder, assets)),
+    sounds: await writeSounds(folder, assets.sound),
+  };
+  const text = JSON.stringify(manifest);
+  const file = join(folder, 'manifest.json');
+  if (text === String(await readIfThere(file))) return false;
+  await writeWhole(file, text);
+  return true;
+}
+
+/** Remembers the pages of the same pictures, so that only a change makes work. */
+async function writePages(
+  folder: string,
+  cache: string,
+  shelf: Assets['frame'],
+  format: PageFormat,
+): Promise<readonly PageData[]> {
+  const pictures = [...shelf].map(([name, { file, asset }]) => ({ name, file, picture: asset }));
+  const keys = pictures.map(({ name, picture }) => JSON.stringify([name, drawingKey(picture), picture.border]));
+  const note = join(cache, 'atlases', fingerprint(RULES, format, ...keys));
+  const known = JSON.parse(String((await readIfThere(note)) ?? 'null')) as PageData[] | null;
+  const there = await Promise.all((known ?? []).map(({ file }) => isThere(join(folder, file))));
+  if (known && !there.includes(false)) return known;
+
+  const drawn = pictures.map(({ name, file, picture }) =>
+    about(`picture "${name}" of ${file}`, async () => ({ name, picture, drawn: await draw(cache, picture) })),
+  );
+  const pages = await writeAtlas(folder, await Promise.all(drawn), format);
+  await writeWhole(note, JSON.stringify(pages));
+  return pages;
+}
+
+/** Everything that is written as data goes into one file. */
+async function writeData(folder: string, { prefab, json }: Assets): Promise<Pick<Manifest, 'data' | 'listed'>> {
+  const data: Partial<Record<AssetKind, Record<string, unknown>>> = {};
+  const listed: Partial<Record<AssetKind, string[]>> = {};
+  for (const [kind, shelf] of Object.entries({ prefab, json }) as [AssetKind, Assets['json']][]) {
+    if (!shelf.size) continue;
+    data[kind] = Object.fromEntries([...shelf].map(([path, { asset }]) => [path, asset]));
+    listed[kind] = [...shelf.keys()];
+  }
+  if (!Object.keys(data).length) return { listed };
+  return { data: await writeNamedByContent(folder, Buffer.from(JSON.stringify(data)), '.json'), listed };
+}
+
+async function writeSounds(folder: string, shelf: Assets['sound']): Promise<Record<string, string>> {
+  const sounds = [...shelf].map(async ([path, { file, asset }]) => [
+    path,
+    await writeNamedByContent(folder, asset, extname(file)),
+  ]);
+  return Object.fromEntries(await Promise.all(sounds));
+}
+
+async function writeNamedByContent(folder: string, content: Uint8Array, ending: string): Promise<string> {
+  const name = fingerprint(content) + ending;
+  if (!(await isThere(join(folder, name)))) await writeWhole(join(folder, name), content);
+  return name;
+}

@@ -1,0 +1,5 @@
+import { buildContent, WORKING } from './build';
+
+const { problems } = await buildContent(process.cwd(), WORKING);
+for (const problem of problems) console.error(problem);
+if (problems.length) process.exitCode = 1;

@@ -1,0 +1,13 @@
+// Two packages whose own types can't be found from the way we import them.
+
+declare module 'maxrects-packer/dist/maxrects-packer.mjs' {
+  export { MaxRectsPacker } from 'maxrects-packer';
+}
+
+declare module 'subset-font' {
+  interface Options {
+    targetFormat: 'truetype' | 'woff2';
+    keepAllGlyphs?: boolean;
+  }
+  export default function subsetFont(font: Uint8Array, characters: string, options: Options): Promise<Buffer>;
+}

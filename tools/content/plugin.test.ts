@@ -1,0 +1,66 @@
+import { mkdirSync, mkdtempSync, realpathSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { createServer } from 'vite';
+import { expect, test, vi } from 'vitest';
+import { content } from './plugin';
+
+const square = (size: number): string => `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}"/>`;
+
+test('a page that is open hears of changed content and of what is wrong with it', { timeout: 60_000 }, async () => {
+  const root = realpathSync(mkdtempSync(join(tmpdir(), 'served-')));
+  const art = join(root, 'content/bundles/home/art');
+  const shared = join(root, 'content/art');
+  for (const folder of [art, shared]) mkdirSync(folder, { recursive: true });
+  writeFileSync(join(art, 'a.svg'), square(10));
+  writeFileSync(join(shared, 'svg.ts'), 'export const wrapSvg = () => "<svg/>";');
+  writeFileSync(join(shared, 'size.ts'), 'export const width = 10;');
+  writeFileSync(
+    join(art, 'b.ts'),
+    'import { width } from "../../../art/size"; export default { b: { svg: "", width, height: 10 } };',
+  );
+
+  const server = await createServer({
+    root,
+    configFile: false,
+    logLevel: 'silent',
+    plugins: [content()],
+    server: { port: 0, host: 'localhost' },
+  });
+  const send = vi.spyOn(server.ws, 'send');
+  const said = (message: object) => vi.waitFor(() => expect(send).toHaveBeenCalledWith(message), { timeout: 10_000 });
+  const home = { type: 'custom', event: 'content', data: { bundles: ['home'] } };
+  await server.listen();
+
+  const get = async (file: string): Promise<Response> => {
+    const answer = await fetch(`${server.resolvedUrls?.local[0]}bundles/home/${file}`);
+    expect(answer.status).toBe(200);
+    return answer;
+  };
+  const width = async (name = 'a'): Promise<number> =>
+    (await (await get('manifest.json')).json()).pages[0].frames[name][4];
+  expect(await width()).toBe(10);
+
+  writeFileSync(join(art, 'a.svg'), square(20));
+  await said(home);
+  expect(await width()).toBe(20);
+  // The new page wasn't there when the server started.
+  const [page] = (await (await get('manifest.json')).json()).pages;
+  expect((await get(page.file)).headers.get('content-type')).toBe('image/png');
+
+  writeFileSync(join(art, 'a.svg'), 'nothing');
+  await said({ type: 'error', err: expect.objectContaining({ message: expect.stringContaining('a.svg') }) });
+  expect(await width()).toBe(20);
+
+  send.mockClear();
+  writeFileSync(join(art, 'a.svg'), square(30));
+  await said(home);
+  expect(send.mock.calls[0]).toEqual([{ type: 'update', updates: [] }]);
+
+  send.mockClear();
+  writeFileSync(join(shared, 'size.ts'), 'export const width = 40;');
+  await said(home);
+  expect(await width('b')).toBe(40);
+  await server.close();
+  rmSync(root, { recursive: true });
+});

@@ -1,0 +1,97 @@
+import type { ErrorPayload, Plugin, RunnableDevEnvironment, ViteDevServer } from 'vite';
+import { buildContent, SHIPPED, WORKING } from './build';
+import type { RunModules } from './modules';
+
+/** Builds the content before the game is built or served, and again whenever a piece of it changes. */
+export function content(): Plugin[] {
+  return [shipContent(), serveContent()];
+}
+
+function shipContent(): Plugin {
+  let root = '';
+  return {
+    name: 'content:ship',
+    apply: 'build',
+    config: () => ({ publicDir: SHIPPED.folder }),
+    configResolved(config) {
+      root = config.root;
+    },
+    async buildStart() {
+      const { problems } = await buildContent(root, SHIPPED);
+      if (problems.length) this.error(problems.join('\n'));
+    },
+  };
+}
+
+function serveContent(): Plugin {
+  let renew = (): void => {};
+  return {
+    name: 'content:serve',
+    apply: 'serve',
+    // Vite looks for public files once, when it starts. Ours come and go, so they are served like the sources.
+    config: () => ({
+      publicDir: false,
+      server: { watch: { ignored: ['**/generated/**', '**/.cache/**', '**/dist/**'] } },
+    }),
+    async configureServer(server) {
+      server.middlewares.use((request, _response, next) => {
+        if (/^\/(bundles|fonts)\//.test(request.url ?? '')) request.url = `/${WORKING.folder}${request.url}`;
+        next();
+      });
+      renew = await keepBuilding(server);
+    },
+    hotUpdate({ file, server }) {
+      // Our modules run in the server's own environment. When it hears of a change it has forgotten the old module.
+      if (this.environment.name !== 'ssr' || !file.startsWith(`${server.config.root}/content/`)) return;
+      renew();
+      return [];
+    },
+  };
+}
+
+/** Builds the content and gives a function that does it again. */
+async function keepBuilding({ config, ws, environments }: ViteDevServer): Promise<() => void> {
+  const { runner } = environments.ssr as RunnableDevEnvironment;
+  const run: RunModules = (files) => Promise.allSettled(files.map((file) => runner.import(file)));
+  let problem: ErrorPayload | null = null;
+  let waiting = false;
+  let last = build();
+  // A page that is opened later hears of the problem too.
+  ws.on('connection', () => problem && show(problem));
+  await last;
+
+  return async () => {
+    // However many files change during a build, one more build takes them all.
+    if (waiting) return;
+    waiting = true;
+    await last;
+    waiting = false;
+    last = build();
+  };
+
+  async function build(): Promise<void> {
+    const { changed, problems } = await buildContent(config.root, WORKING, run).catch((error: Error) => ({
+      changed: [],
+      problems: [error.message],
+    }));
+    if (problem) clearOverlay();
+    problem = null;
+    if (problems.length) {
+      const message = problems.join('\n\n');
+      config.logger.error(message, { timestamp: true });
+      problem = { type: 'error', err: { message, stack: '', plugin: 'content' } };
+      show(problem);
+    }
+    if (changed.length) ws.send({ type: 'custom', event: 'content', data: { bundles: changed } });
+  }
+
+  function show(error: ErrorPayload): void {
+    // A page whose first update comes while an error shows would load anew, and the game would be lost.
+    clearOverlay();
+    ws.send(error);
+  }
+
+  function clearOverlay(): void {
+    ws.send({ type: 'update', updates: [] });
+  }
+}

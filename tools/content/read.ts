@@ -1,0 +1,43 @@
+import { join } from 'node:path';
+import type { Picture } from '../../content/art/Picture';
+import { type Assets, isModule, readAssets } from './assets';
+import { listFiles } from './files';
+import { loadModules, type RunModules } from './modules';
+
+/** The game reads the manifests of all of these while it starts, so each is there, even if it lists nothing. */
+const EXPECTED =
+  'common game dialog ad battlepass bigImage createRoom kuiluoxiaozi dream dreamAni gameImages gameui grade guide home ' +
+  'particle remote skin skinpiece skinskill sound spine upgradeJump';
+
+export interface Content {
+  readonly bundles: ReadonlyMap<string, Assets>;
+  /** The bundles that can't be read, each with the reason. */
+  readonly broken: ReadonlyMap<string, string>;
+}
+
+/** Reads all bundles below `content/bundles`. */
+export async function readContent(root: string, run: RunModules): Promise<Content> {
+  const folder = join(root, 'content/bundles');
+  const files = new Map<string, string[]>(EXPECTED.split(' ').map((name) => [name, []]));
+  for (const file of await listFiles(folder)) {
+    const [bundle = '', ...path] = file.split('/');
+    if (path.length) files.set(bundle, [...(files.get(bundle) ?? []), path.join('/')]);
+  }
+
+  const wrapper = join(root, 'content/art/svg.ts');
+  const modules = [...files].flatMap(([bundle, paths]) =>
+    paths.filter(isModule).map((path) => join(folder, bundle, path)),
+  );
+  const load = await loadModules(modules.length ? [wrapper, ...modules] : [], run);
+  const wrap = (picture: Picture): string => (load(wrapper).wrapSvg as (picture: Picture) => string)(picture);
+
+  const bundles = new Map<string, Assets>();
+  const broken = new Map<string, string>();
+  for (const [bundle, paths] of files) {
+    await readAssets(join(folder, bundle), paths, load, wrap).then(
+      (assets) => bundles.set(bundle, assets),
+      (error) => broken.set(bundle, error.message),
+    );
+  }
+  return { bundles, broken };
+}

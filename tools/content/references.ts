@@ -1,0 +1,54 @@
+import type { AssetRef, NodeRef } from '../../src/engine/assets/instantiate';
+import type { NodeData, PartData } from '../../src/engine/assets/PrefabData';
+import type { AnimationClip } from '../../src/engine/picture/animationClip';
+import type { Content } from './read';
+
+/** Lists the assets that prefabs use and no bundle has, and the nodes that they name and don't have. */
+export function wrongReferences({ bundles, broken }: Content): string[] {
+  const wrong: string[] = [];
+  for (const [bundle, { prefab: prefabs }] of bundles) {
+    for (const [path, { asset: prefab }] of prefabs) {
+      eachNode(prefab, prefab.name, (node, place) => {
+        const missing = (node.parts ?? []).flatMap((part) => [
+          ...unknownValues(part, prefab),
+          ...unknownInClips(part, node),
+        ]);
+        for (const what of missing)
+          wrong.push(`prefab "${path}" of bundle "${bundle}", node "${place}": there is no ${what}`);
+      });
+    }
+  }
+  return wrong;
+
+  function unknownValues(part: PartData, prefab: NodeData): string[] {
+    return Object.values(part).flatMap((value) => {
+      if (typeof value !== 'object' || value === null) return [];
+      if ('asset' in value && 'bundle' in value) return unknownAsset(value as AssetRef);
+      return 'node' in value ? unknownNode(prefab, (value as NodeRef).node) : [];
+    });
+  }
+
+  function unknownInClips({ clips = {} }: PartData, node: NodeData): string[] {
+    return Object.values(clips as Record<string, AnimationClip>).flatMap((clip) => {
+      if ('tracks' in clip) return clip.tracks.flatMap((track) => unknownNode(node, track.node ?? ''));
+      const { frames, bundle = '' } = clip;
+      return frames.flatMap((path) => unknownAsset({ asset: 'frame', bundle, path: String(path) }));
+    });
+  }
+
+  function unknownAsset({ asset, bundle, path }: AssetRef): string[] {
+    if (broken.has(bundle) || bundles.get(bundle)?.[asset]?.has(path)) return [];
+    return [`${asset} "${path}" in bundle "${bundle}"`];
+  }
+}
+
+function unknownNode(root: NodeData, path: string): string[] {
+  let at: NodeData | undefined = root;
+  for (const name of path ? path.split('/') : []) at = at?.children?.find((child) => child.name === name);
+  return at ? [] : [`node "${path}"`];
+}
+
+function eachNode(node: NodeData, place: string, visit: (node: NodeData, place: string) => void): void {
+  visit(node, place);
+  for (const child of node.children ?? []) eachNode(child, `${place}/${child.name}`, visit);
+}
