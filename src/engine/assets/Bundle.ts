@@ -59,21 +59,20 @@ export class Bundle {
 
   /** Reads everything these paths name. `progress` hears how many of them are there. */
   preload(paths: readonly string[], progress: (finished: number, total: number) => void, answer: Answer<void>): void {
-    const wanted = new Set(paths);
-    let finished = 0;
+    const finished = new Set<string>();
     const reading = this.stores.map(async (store) => {
-      const hits = store.paths.filter((path) => wanted.delete(path)).length;
-      if (!hits) return;
+      const wanted = store.paths.filter((path) => paths.includes(path));
+      if (!wanted.length) return;
       await this.read(store);
-      finished += hits;
-      progress(finished, paths.length);
+      for (const path of wanted) finished.add(path);
+      progress(finished.size, paths.length);
     });
     this.reply(Promise.all(reading), answer, () => undefined);
   }
 
-  /** Takes new versions of the pictures; those that show them show the new ones. For development. */
-  async renew(manifest: Manifest): Promise<void> {
-    await Promise.all(manifest.pages.map((page) => this.readPage(page)));
+  /** Takes new versions: pictures change where they show, prefabs when they are used next. For development. */
+  async renew({ pages, data }: Manifest): Promise<void> {
+    await Promise.all([...pages.map((page) => this.readPage(page)), data && this.readData(data)]);
   }
 
   private addStore(paths: readonly string[], read: () => Promise<void>): void {

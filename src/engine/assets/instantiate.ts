@@ -45,7 +45,10 @@ export function instantiate(prefab: NodeData): Node {
     const Type = types.get(type);
     if (!Type) return report(new Error(`${prefab.name}/${node.name}: no component "${type}"`));
     const part = node.addComponent(Type);
-    for (const [key, value] of Object.entries(values)) give(part, key, value);
+    // References come last: a picture that is at hand sizes its node by the settings.
+    const refers = (value: unknown): number => Number(isAsset(value) || isNode(value));
+    const inOrder = Object.entries(values).sort(([, a], [, b]) => refers(a) - refers(b));
+    for (const [key, value] of inOrder) give(part, key, value);
   }
 
   function give(part: Component, key: string, value: unknown): void {

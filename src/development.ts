@@ -1,0 +1,23 @@
+import { renewBundle } from './engine/assets/bundles';
+import type { Clock } from './engine/boot';
+import { GameConsole } from './engine/GameConsole';
+import { Sprite } from './engine/picture/Sprite';
+import { stage } from './engine/Stage';
+import type { Node } from './engine/tree/Node';
+
+/** Puts `game` at the console's hand, and shows changed pictures without a new start. Players never load this. */
+export function develop(clock: Clock): void {
+  Object.assign(globalThis, { game: new GameConsole(clock) });
+  import.meta.hot?.on('content', async ({ bundles }: { bundles: string[] }) => {
+    await Promise.all(bundles.map(renewBundle));
+    showAnew(stage.root);
+  });
+}
+
+/** A picture keeps its frame when it is drawn anew, so the sprites don't notice by themselves. */
+function showAnew(node: Node): void {
+  const sprite = node.get(Sprite);
+  const frame = sprite?.frame;
+  if (frame) sprite.frame = frame;
+  for (const child of node.children) showAnew(child);
+}

@@ -1,0 +1,72 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { Bundle } from './Bundle';
+import type { Manifest } from './Manifest';
+
+const readJson = vi.hoisted(() => vi.fn());
+const readPicture = vi.hoisted(() => vi.fn());
+vi.mock('../host/files', () => ({ readJson, readPicture }));
+
+afterEach(() => vi.resetAllMocks());
+
+const MANIFEST: Manifest = {
+  pages: [
+    { file: 'page.webp', density: 1.5, frames: { coin: [2, 4, 30, 28, 40, 40, 5, 6], view: [0, 0, 1, 1, 1, 1, 0, 0] } },
+  ],
+  data: 'data.json',
+  listed: { prefab: ['view'] },
+  sounds: {},
+};
+
+/** Resolves with what a callback gets, and whether that was before the call returned. */
+function ask(
+  bundle: Bundle,
+  path: string,
+  kind?: 'frame' | 'prefab',
+): Promise<{ error: Error | null; value: unknown; atOnce: boolean }> {
+  return new Promise((resolve) => {
+    let atOnce = true;
+    bundle.load(path, kind, (error, value) => resolve({ error, value, atOnce }));
+    atOnce = false;
+  });
+}
+
+test('an asset comes later the first time and at once from then on, with one reading for all that wait', async () => {
+  readPicture.mockResolvedValue('picture');
+  const bundle = new Bundle('b', 'b/', MANIFEST);
+  const [first, same] = await Promise.all([ask(bundle, 'coin', 'frame'), ask(bundle, 'coin')]);
+  expect(first).toMatchObject({
+    error: null,
+    atOnce: false,
+    value: { name: 'coin', page: { image: 'picture', density: 1.5 }, rect: { x: 2, width: 30 }, width: 40, trimX: 5 },
+  });
+  expect(same.value).toBe(first.value);
+  expect(await ask(bundle, 'coin')).toEqual({ ...first, atOnce: true });
+  expect(readPicture.mock.calls).toEqual([['b/page.webp']]);
+});
+
+test('one path may name assets of two kinds', async () => {
+  readPicture.mockResolvedValue('picture');
+  readJson.mockResolvedValue({ prefab: { view: { name: 'view' } } });
+  const bundle = new Bundle('b', 'b/', MANIFEST);
+  expect((await ask(bundle, 'view', 'prefab')).value).toEqual({ name: 'view' });
+  expect((await ask(bundle, 'view', 'frame')).value).toMatchObject({ rect: { width: 1 } });
+});
+
+test('a failed reading is told, and the next request tries again', async () => {
+  readPicture.mockRejectedValueOnce(new Error('lost')).mockResolvedValue('picture');
+  const bundle = new Bundle('b', 'b/', MANIFEST);
+  expect((await ask(bundle, 'coin')).error?.message).toBe('lost');
+  expect((await ask(bundle, 'coin')).error).toBeNull();
+  expect((await ask(bundle, 'nothing')).error?.message).toBe('b: no asset "nothing"');
+});
+
+test('a preload tells how far it is', async () => {
+  readPicture.mockResolvedValue('picture');
+  readJson.mockResolvedValue({ prefab: { view: {} } });
+  const bundle = new Bundle('b', 'b/', MANIFEST);
+  const steps: [number, number][] = [];
+  await new Promise((resolve) => bundle.preload(bundle.paths, (...step) => steps.push(step), resolve));
+  expect(bundle.paths).toEqual(['coin', 'view']);
+  expect(steps.at(-1)).toEqual([2, 2]);
+  expect([bundle.get('view', 'frame'), bundle.get('view', 'prefab')]).not.toContain(undefined);
+});

@@ -1,0 +1,15 @@
+import { registerComponent } from './assets/instantiate';
+import { registerLayouts } from './layout/register';
+import { Graphics } from './picture/Graphics';
+import { Sprite } from './picture/Sprite';
+import { registerTexts } from './text/register';
+import { InputBlocker } from './touch/InputBlocker';
+
+/** Makes the engine's own components known to prefabs. */
+export function registerEngine(): void {
+  registerComponent('Sprite', Sprite);
+  registerComponent('Graphics', Graphics);
+  registerComponent('InputBlocker', InputBlocker);
+  registerLayouts();
+  registerTexts();
+}

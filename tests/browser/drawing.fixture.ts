@@ -1,0 +1,261 @@
+import type { Frame } from '../../src/engine/assets/Frame';
+import { boot } from '../../src/engine/boot';
+import { Clip } from '../../src/engine/layout/Clip';
+import { Graphics } from '../../src/engine/picture/Graphics';
+import { Sprite } from '../../src/engine/picture/Sprite';
+import { stage } from '../../src/engine/Stage';
+import { Node } from '../../src/engine/tree/Node';
+
+/** A colour that should show so many pixels right of the node's place and above it. */
+type Spot = [x: number, y: number, colour: string];
+
+interface Case {
+  name: string;
+  make(node: Node, sprite: Sprite): void;
+  /** A change after the first frame was drawn. */
+  later?(node: Node, sprite: Sprite): void;
+  spots: Spot[];
+}
+
+const NIGHT = '1b1730';
+const RED = 'ff0000';
+const GREEN = '00ff00';
+const BLUE = '0000ff';
+const WHITE = 'ffffff';
+
+/** A picture of 40 × 40: red and green above, blue and white below. Its page has two pixels for each of ours. */
+function fourColours(): Frame {
+  const canvas = document.createElement('canvas');
+  canvas.width = canvas.height = 100;
+  const paper = canvas.getContext('2d') as CanvasRenderingContext2D;
+  for (const [i, colour] of [RED, GREEN, BLUE, WHITE].entries()) {
+    paper.fillStyle = `#${colour}`;
+    paper.fillRect(10 + (i % 2) * 40, 10 + (i >> 1) * 40, 40, 40);
+  }
+  const rect = { x: 5, y: 5, width: 40, height: 40 };
+  const page = { image: canvas, density: 2 };
+  return { name: 'four', page, rect, width: 40, height: 40, trimX: 0, trimY: 0, border: [10, 10, 10, 10] };
+}
+
+const frame = fourColours();
+
+function child(parent: Node, color = 0xffffff): Node {
+  const node = parent.add(new Node());
+  const sprite = node.addComponent(Sprite);
+  sprite.sizeMode = 'own';
+  sprite.frame = frame;
+  node.setSize(20, 20);
+  node.color = color;
+  return node;
+}
+
+const whole: Spot[] = [
+  [-15, 15, RED],
+  [15, 15, GREEN],
+  [-15, -15, BLUE],
+  [15, -15, WHITE],
+];
+
+const cases: Case[] = [
+  { name: 'plain', make: () => {}, spots: whole },
+  {
+    name: 'turned, with a scaled child',
+    make: (node) => {
+      node.angle = 90;
+      child(node).scale = 0.5;
+    },
+    spots: [
+      [-15, 15, GREEN],
+      [15, 15, WHITE],
+      [-15, -15, RED],
+      [3, 3, WHITE],
+    ],
+  },
+  {
+    name: 'with empty edges cut off',
+    make: (_, sprite) => {
+      sprite.frame = { ...frame, width: 60, height: 60, trimX: 20, trimY: 0 };
+    },
+    spots: [
+      [-15, 15, NIGHT],
+      [-5, 25, RED],
+      [25, -5, WHITE],
+      [25, -15, NIGHT],
+    ],
+  },
+  {
+    name: 'sliced: edges keep their size',
+    make: (node, sprite) => {
+      sprite.mode = 'sliced';
+      sprite.sizeMode = 'own';
+      node.setSize(60, 20);
+    },
+    spots: [
+      [-28, 8, RED],
+      [-3, 8, RED],
+      [3, 8, GREEN],
+      [28, -8, WHITE],
+      [-3, 15, NIGHT],
+    ],
+  },
+  {
+    name: 'filled from the left',
+    make: (_, sprite) => Object.assign(sprite, { mode: 'filled', fillRange: 0.75 }),
+    spots: [
+      [-15, 15, RED],
+      [5, 15, GREEN],
+      [15, 15, NIGHT],
+    ],
+  },
+  {
+    name: 'filled from above',
+    make: (_, sprite) =>
+      Object.assign(sprite, { mode: 'filled', fillAxis: 'vertical', fillStart: 1, fillRange: -0.25 }),
+    spots: [
+      [-15, 15, RED],
+      [15, 5, NIGHT],
+      [-15, -15, NIGHT],
+    ],
+  },
+  {
+    name: 'filled clockwise from the top, without cutting its child',
+    make: (node, sprite) => {
+      Object.assign(sprite, { mode: 'filled', fillAxis: 'radial', fillStart: 0.25, fillRange: -0.25 });
+      child(node).x = -12;
+    },
+    spots: [
+      [15, 15, GREEN],
+      [15, -15, NIGHT],
+      [-15, 15, NIGHT],
+      [-15, -4, BLUE],
+    ],
+  },
+  {
+    name: 'grey',
+    make: (_, sprite) => {
+      sprite.grey = true;
+    },
+    spots: [
+      [-15, 15, '4c4c4c'],
+      [15, -15, WHITE],
+    ],
+  },
+  {
+    name: 'tinted, which its child is not',
+    make: (node) => {
+      node.color = 0xff00ff;
+      child(node);
+    },
+    spots: [
+      [15, 15, '000000'],
+      [15, -15, 'ff00ff'],
+      [5, 5, GREEN],
+    ],
+  },
+  {
+    name: 'clear, and so is its child',
+    make: (node) => {
+      node.opacity = 0;
+      child(node);
+    },
+    spots: [
+      [15, 15, NIGHT],
+      [5, 5, NIGHT],
+    ],
+  },
+  {
+    name: 'a clip that cuts shapes',
+    make: (node) => {
+      node.addComponent(Clip);
+      node.add(new Node()).addComponent(Graphics).rect(0, 0, 30, 30, { color: 0xff00ff });
+    },
+    spots: [
+      [5, 15, 'ff00ff'],
+      [25, 15, NIGHT],
+      [-15, 15, RED],
+    ],
+  },
+  {
+    name: 'children by z, then in their order, also when that changes',
+    make: (node) => {
+      child(node, 0x0000ff).z = 1;
+      child(node, 0xff0000);
+    },
+    later: (node) => {
+      (node.children[0] as Node).z = 0;
+    },
+    spots: [[5, -5, RED]],
+  },
+  {
+    name: 'a picture that comes late, on a node that has a child already',
+    make: (node, sprite) => {
+      sprite.destroy();
+      child(node, 0xff0000);
+    },
+    later: (node) => {
+      node.addComponent(Sprite).frame = frame;
+    },
+    spots: [
+      [15, 15, GREEN],
+      [5, -5, RED],
+    ],
+  },
+  {
+    name: 'hidden, shown again, taken out and put back',
+    make: (node) => {
+      child(node, 0xff0000);
+    },
+    later: (node) => {
+      const red = node.children[0] as Node;
+      red.active = false;
+      red.remove();
+      node.active = false;
+      red.active = true;
+      node.add(red);
+      node.active = true;
+    },
+    spots: [
+      [15, 15, GREEN],
+      [5, -5, RED],
+    ],
+  },
+  {
+    name: 'gone',
+    make: (node) => {
+      child(node);
+    },
+    later: (node) => node.destroy(),
+    spots: [
+      [15, 15, NIGHT],
+      [5, -5, NIGHT],
+    ],
+  },
+];
+
+const clock = await boot();
+clock.stop();
+
+const made = cases.map(({ make }, i) => {
+  const node = stage.root.add(new Node());
+  node.setPosition(60 + (i % 7) * 90, stage.height - 60 - Math.floor(i / 7) * 90);
+  const sprite = node.addComponent(Sprite);
+  sprite.frame = frame;
+  make(node, sprite);
+  return { node, sprite };
+});
+clock.draw();
+for (const [i, { later }] of cases.entries()) {
+  const { node, sprite } = made[i] as (typeof made)[number];
+  later?.(node, sprite);
+}
+clock.draw();
+
+/** What should show, in pixels of the page from its upper left corner. */
+export const spots = cases.flatMap(({ name, spots }, i) =>
+  spots.map(([x, y, colour]) => ({
+    name,
+    colour,
+    x: 60 + (i % 7) * 90 + x,
+    y: 60 + Math.floor(i / 7) * 90 - y,
+  })),
+);
