@@ -29,3 +29,9 @@ export async function openBrowser() {
   const { chromium } = await import('playwright-core');
   return chromium.launch({ executablePath: await executable(), args: ARGS });
 }
+
+/** The same for several processes at once: each connects to the address that `wsEndpoint` gives. */
+export async function serveBrowser() {
+  const { chromium } = await import('playwright-core');
+  return chromium.launchServer({ executablePath: await executable(), args: ARGS });
+}

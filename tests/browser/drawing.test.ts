@@ -12,7 +12,7 @@ interface Spot {
 const browser = useBrowser();
 
 test.each(['webgl', 'canvas'])('pictures show as they should with %s', async (renderer) => {
-  const { page, errors } = await browser.page(`tests/browser/empty.html?renderer=${renderer}`);
+  const { page, errors } = await browser.open(`tests/browser/empty.html?renderer=${renderer}`);
   const spots = await page.evaluate<Spot[]>(`import('/tests/browser/drawing.fixture.ts').then((made) => made.spots)`);
   const { data, info } = await sharp(await page.screenshot())
     .removeAlpha()

@@ -4,7 +4,7 @@ import { useBrowser } from './open';
 const browser = useBrowser();
 
 test('the game starts, runs and takes a finger', async () => {
-  const { page, errors } = await browser.page('');
+  const { page, errors } = await browser.open('');
   await page.waitForFunction('window.game?.node("Night")');
   const coins = (): Promise<number> => page.evaluate('Number(game.node("coins").components[0].text)');
   await page.evaluate('game.step(10)');

@@ -1,21 +1,26 @@
-import type { Browser, Page } from 'playwright-core';
+import { type Browser, chromium, type Page } from 'playwright-core';
 import { afterAll, beforeAll, inject } from 'vitest';
-import { openBrowser } from '../../tools/browser.mjs';
 
-/** One browser for all tests of a file. A page that reports an error fails the test that asks for its `errors`. */
-export function useBrowser(): { page(path: string): Promise<{ page: Page; errors: string[] }> } {
+export interface Opened {
+  page: Page;
+  /** What the page complained about so far. */
+  errors: string[];
+}
+
+/** Opens pages of the game for the tests of a file, in the shape of a phone. */
+export function useBrowser(): { open(path: string): Promise<Opened> } {
   let browser: Browser;
   beforeAll(async () => {
-    browser = await openBrowser();
+    browser = await chromium.connect(inject('browser'));
   });
   afterAll(() => browser?.close());
   return {
-    async page(path) {
+    async open(path) {
       const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
       const errors: string[] = [];
       page.on('pageerror', (error) => errors.push(String(error)));
       page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
-      await page.goto(inject('address') + path);
+      await page.goto(inject('game') + path);
       return { page, errors };
     },
   };

@@ -1,16 +1,24 @@
 import { createServer } from 'vite';
 import type { TestProject } from 'vitest/node';
+import { serveBrowser } from '../../tools/browser.mjs';
 
 declare module 'vitest' {
   export interface ProvidedContext {
-    address: string;
+    /** Where the game is served. */
+    game: string;
+    /** Where the browser listens. */
+    browser: string;
   }
 }
 
-/** Serves the game as it is developed, for all tests that open it in a browser. */
+/** Serves the game as it is developed, and one browser for all tests. */
 export default async function serve(project: TestProject): Promise<() => Promise<void>> {
   const server = await createServer({ logLevel: 'error', server: { port: 5300, host: 'localhost' } });
-  await server.listen();
-  project.provide('address', server.resolvedUrls?.local[0] ?? '');
-  return () => server.close();
+  const [browser] = await Promise.all([serveBrowser(), server.listen()]);
+  project.provide('game', server.resolvedUrls?.local[0] ?? '');
+  project.provide('browser', browser.wsEndpoint());
+  return async () => {
+    await browser.close();
+    await server.close();
+  };
 }
