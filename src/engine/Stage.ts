@@ -48,7 +48,6 @@ export class Stage {
     const k = 1 / this.fit.scale;
     this.insets = { top: insets.top * k, right: insets.right * k, bottom: insets.bottom * k, left: insets.left * k };
     this.root.setSize(this.width, this.height);
-    this.root.emit('resize');
   }
 
   get scene(): Node | null {

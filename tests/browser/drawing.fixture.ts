@@ -220,6 +220,25 @@ const cases: Case[] = [
     ],
   },
   {
+    name: 'changed while it was out of the tree',
+    make: (node) => {
+      child(node, 0x0000ff).name = 'blue';
+      child(node, 0xff0000).name = 'red';
+      child(node).name = 'white';
+    },
+    later: (node, sprite) => {
+      node.remove();
+      node.child('white')?.destroy();
+      (node.child('blue') as Node).z = 1;
+      sprite.grey = true;
+      stage.root.add(node);
+    },
+    spots: [
+      [15, 15, '969696'],
+      [5, -5, BLUE],
+    ],
+  },
+  {
     name: 'gone',
     make: (node) => {
       child(node);

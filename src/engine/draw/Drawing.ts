@@ -62,22 +62,9 @@ export class Drawing implements Painter {
       box.addChild(view);
       this.reordered.add(node.parent);
     }
-  }
-
-  detach(node: Node): void {
-    (node.view as NodeView | null)?.removeFromParent();
-  }
-
-  forget(node: Node): void {
-    const view = node.view as NodeView | null;
-    const drop = (n: Node): void => {
-      n.view = null;
-      this.repainted.delete(n);
-      this.reordered.delete(n);
-      n.children.forEach(drop);
-    };
-    drop(node);
-    view?.destroy({ children: true });
+    // Out of the tree it could change unseen.
+    this.repainted.add(node);
+    this.reordered.add(node);
   }
 
   reorder(parent: Node): void {
@@ -102,7 +89,6 @@ export class Drawing implements Painter {
     view.sortableChildren = true;
     node.view = view;
     node.stale = true;
-    this.repainted.add(node);
     return view;
   }
 

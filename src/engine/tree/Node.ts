@@ -200,11 +200,9 @@ export class Node {
 
   /** Takes the node out of the tree. It can be added again. */
   remove(): void {
-    const { root } = this;
     if (!this.parent) return;
     this.leaveParent();
     this.settle();
-    root?.painter?.detach(this);
     this.enter(null);
   }
 
@@ -215,12 +213,12 @@ export class Node {
   /** The end of the node, its components and all below it. */
   destroy(): void {
     if (!this.alive) return;
-    const { root } = this;
     this.remove();
     this.alive = false;
-    root?.painter?.forget(this);
     for (const child of [...this.children]) child.destroy();
     for (const part of [...this.components]) part.destroy();
+    this.view?.destroy({ children: true });
+    this.view = null;
     this.listeners = null;
   }
 
@@ -332,6 +330,7 @@ export class Node {
     if (!parent) return;
     parent.children.splice(parent.children.indexOf(this), 1);
     this.parent = null;
+    this.view?.removeFromParent();
   }
 
   private moved(): void {

@@ -5,16 +5,15 @@ export interface View {
   visible: boolean;
   /** The node's place, turn, scale or opacity changed. Called once, then not again before the next drawing. */
   moved(): void;
+  /** The node left its parent. It may come back or go elsewhere. */
+  removeFromParent(): void;
+  destroy(options: { children: true }): void;
 }
 
 /** What the stage offers the tree. A tree without a painter works as well: in tests nothing is drawn. */
 export interface Painter {
-  /** The node is active in the tree and should hang below its parent. */
+  /** The node is active in the tree and should hang below its parent, as it looks by now. */
   show(node: Node): void;
-  /** The node left the tree and may come back. */
-  detach(node: Node): void;
-  /** The node is gone for good. */
-  forget(node: Node): void;
   /** The order of the node's children changed. */
   reorder(parent: Node): void;
   /** The node's picture, size, anchor or colour changed. */

@@ -75,31 +75,29 @@ export const inTurn =
   (start) => {
     let index = 0;
     let left = times;
-    let begun = start;
-    let roundBegun = start;
+    let now = start;
+    let roundBegan = start;
     let run = steps[0]?.(start);
     return {
       advance(time) {
         while (run) {
           const end = run.advance(time);
           if (end === null) return null;
-          begun = end;
-          index++;
-          if (index === steps.length) {
-            left--;
-            if (left <= 0) return begun;
-            index = 0;
-            // A round without any length would never let the frame end.
-            const stands = begun === roundBegun;
-            roundBegun = stands ? time : begun;
-            if (stands) {
-              run = steps[0]?.(time);
-              return null;
-            }
+          now = end;
+          index = (index + 1) % steps.length;
+          if (index > 0) {
+            run = steps[index]?.(now);
+            continue;
           }
-          run = steps[index]?.(begun);
+          left--;
+          if (left <= 0) return now;
+          // A round that took no time goes on in the next frame, or this one would never end.
+          const stands = now === roundBegan;
+          roundBegan = stands ? time : now;
+          run = steps[0]?.(roundBegan);
+          if (stands) return null;
         }
-        return begun;
+        return now;
       },
     };
   };
