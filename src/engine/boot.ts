@@ -1,13 +1,9 @@
-import 'pixi.js/unsafe-eval';
-import { CanvasRenderer, type Renderer, WebGLRenderer } from 'pixi.js';
 import { Drawing } from './draw/Drawing';
+import { makeRenderer } from './draw/makeRenderer';
 import { listenToFingers } from './host/fingers';
 import { everyFrame } from './host/frames';
 import { measurePage, mount, onResize, onShowAndHide, pageSetting } from './host/page';
-import { report } from './host/report';
 import { stage } from './Stage';
-
-const NIGHT = 0x1b1730;
 
 export interface Clock {
   stop(): void;
@@ -16,9 +12,12 @@ export interface Clock {
   draw(): void;
 }
 
-/** Puts the stage on the page and sets it going. "show" and "hide" fire on the root when the player comes and goes. */
+/**
+ * Puts the stage on the page and sets it going. "show" and "hide" fire on the root when the player comes and goes.
+ * The page's address can ask for the plain renderer: `?renderer=canvas`.
+ */
 export async function boot(): Promise<Clock> {
-  const renderer = await makeRenderer();
+  const renderer = await makeRenderer(pageSetting('renderer') === 'canvas');
   const drawing = new Drawing(renderer, stage.root);
   mount(renderer.canvas as HTMLCanvasElement);
 
@@ -27,6 +26,8 @@ export async function boot(): Promise<Clock> {
     stage.resize(width, height, insets);
     renderer.resize(width, height, density);
     drawing.fit(stage.height, stage.scale);
+    // A canvas that gets another size is empty until it is drawn on.
+    drawing.render();
   };
   refit();
   onResize(refit);
@@ -57,21 +58,4 @@ export async function boot(): Promise<Clock> {
     },
   );
   return { stop: clock.stop, resume: clock.resume, draw };
-}
-
-/** WebGL, or plain canvas where there is none. The page's address can ask for canvas: `?renderer=canvas`. */
-async function makeRenderer(): Promise<Renderer> {
-  const options = { background: NIGHT, antialias: true, autoDensity: true, skipExtensionImports: true };
-  if (pageSetting('renderer') !== 'canvas') {
-    try {
-      const renderer = new WebGLRenderer();
-      await renderer.init(options);
-      return renderer;
-    } catch (error) {
-      report(error);
-    }
-  }
-  const renderer = new CanvasRenderer();
-  await renderer.init(options);
-  return renderer as unknown as Renderer;
 }

@@ -7,6 +7,9 @@ export const FONT_FAMILY = '"Kuaile", "PingFang SC", "Microsoft YaHei", "Noto Sa
  */
 export const FONT_SIZE = 100;
 
+/** A colour as the page writes it. */
+export const css = (color: number): string => `#${color.toString(16).padStart(6, '0')}`;
+
 const WIDE = /[\u2e80-\uffff]|[^\0-\uffff]/u;
 
 let paper: CanvasRenderingContext2D | null = null;

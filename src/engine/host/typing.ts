@@ -1,4 +1,4 @@
-import { FONT_FAMILY } from './letters';
+import { css, FONT_FAMILY } from './letters';
 
 export interface Field {
   readonly text: string;
@@ -33,8 +33,7 @@ export function openTyping(field: Field): Typing | null {
   // A form knows the return key from one that only picks a word.
   const form = document.body.appendChild(document.createElement('form'));
   const input = form.appendChild(document.createElement('input'));
-  const color = `#${field.color.toString(16).padStart(6, '0')}`;
-  input.style.cssText = `${PLAIN}color:${color};font:${field.size}px ${FONT_FAMILY}`;
+  input.style.cssText = `${PLAIN}color:${css(field.color)};font:${field.size}px ${FONT_FAMILY}`;
   input.value = field.text;
   input.placeholder = field.placeholder;
   input.inputMode = field.digits ? 'numeric' : 'text';

@@ -48,6 +48,8 @@ export abstract class Writing extends Visual {
   private side: AlignX = 'center';
   private placed: TextLayout | null = null;
   private awake = false;
+  /** The size that the text gave its node. */
+  private given = { width: 0, height: 0 };
 
   get text(): string {
     return this.words;
@@ -100,12 +102,12 @@ export abstract class Writing extends Visual {
 
   override onLoad(): void {
     this.awake = true;
-    this.node.on('sizechange', this.changed, this);
+    this.node.on('sizechange', this.resized, this);
     this.changed();
   }
 
   override onDestroy(): void {
-    this.node.off('sizechange', this.changed, this);
+    this.node.off('sizechange', this.resized, this);
   }
 
   protected override changed(): void {
@@ -118,7 +120,14 @@ export abstract class Writing extends Visual {
   /** Takes the finished text and the size that the node gets by it. */
   protected put(layout: TextLayout, width = layout.width, height = layout.height): void {
     this.placed = layout;
+    this.given = { width, height };
     this.node.setSize(width, height);
     this.node.repaint();
+  }
+
+  /** Only a size that comes from elsewhere moves letters. */
+  private resized(): void {
+    const { node, given } = this;
+    if (node.width !== given.width || node.height !== given.height) this.changed();
   }
 }

@@ -1,4 +1,4 @@
-import { FONT_SIZE, measureLetters, useFont } from '../host/letters';
+import { css, FONT_SIZE, measureLetters, useFont } from '../host/letters';
 import type { Line, Piece, TextLayout } from './Writing';
 
 /**
@@ -86,5 +86,3 @@ function drawPicture(paper: Paper, { frame, x, y, height }: Picture): void {
     rect.height * scale,
   );
 }
-
-const css = (color: number): string => `#${color.toString(16).padStart(6, '0')}`;

@@ -4,6 +4,8 @@ import type { Motion } from './Motion';
 /** Everything that moves at present. */
 class Motions {
   private readonly running = new Set<Motion>();
+  /** This frame's motions: always the same list, so that a frame leaves no litter. */
+  private readonly turn: Motion[] = [];
 
   add(motion: Motion): void {
     this.running.add(motion);
@@ -23,7 +25,8 @@ class Motions {
 
   /** One frame. What starts meanwhile begins with the next. */
   step(dt: number): void {
-    for (const motion of [...this.running]) {
+    for (const motion of this.running) this.turn.push(motion);
+    for (const motion of this.turn) {
       if (!this.running.has(motion)) continue;
       try {
         motion.step(dt);
@@ -32,6 +35,7 @@ class Motions {
         report(error);
       }
     }
+    this.turn.length = 0;
   }
 }
 
