@@ -1,28 +1,11 @@
 import { join } from 'node:path';
 import { defineConfig, runnerImport } from 'vite';
-
-/** Where a build of the game can be published. */
-const CHANNELS = [
-  'WEB',
-  'WX',
-  'BYTE',
-  'OPPO',
-  'VIVO',
-  'IOS',
-  'OVX',
-  'KS_M',
-  'GF',
-  'OPPO_APK',
-  'XM',
-  'TEST',
-  'HW',
-  'QQ',
-] as const;
-export type Channel = (typeof CHANNELS)[number];
+import { Channel } from './src/foundation/channels/Channel';
 
 const { CHANNEL: channel = 'WX' } = process.env;
-if (!CHANNELS.some((known) => known === channel)) {
-  throw new Error(`CHANNEL is "${channel}", but must be one of ${CHANNELS.join(' ')}`);
+const names = Object.values(Channel).filter((name) => typeof name === 'string');
+if (!names.includes(channel)) {
+  throw new Error(`CHANNEL is "${channel}", but must be one of ${names.join(' ')}`);
 }
 
 // Not every Node runs TypeScript by itself, so Vite loads our tools as it loads the game.

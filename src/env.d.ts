@@ -1,4 +1,4 @@
 interface ImportMetaEnv {
   /** Where this build is published. */
-  readonly CHANNEL: import('../vite.config').Channel;
+  readonly CHANNEL: keyof typeof import('./foundation/channels/Channel').Channel;
 }

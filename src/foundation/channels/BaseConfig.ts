@@ -1,0 +1,112 @@
+import { DESIGN } from '../../engine/fit';
+import { stage } from '../../engine/Stage';
+import { type ScreenSet, screens } from '../define/ScreenSet';
+import { UI } from '../define/UIDefine';
+import { Channel } from './Channel';
+import type { LimitConfig } from './LimitConfig';
+
+export interface BannerScreen {
+  /** Shows a custom ad as well, when the operator wants it. */
+  readonly allowCustomViewWhenMP?: boolean;
+}
+
+/** Two ads that lie beside a screen's content. */
+export type CustomAdSlots = readonly [object, object];
+
+/** What differs between the channels and isn't code, with its usual values. Each channel has a profile of its own. */
+export class BaseConfig {
+  CHANNEL = Channel.WEB;
+
+  /** The app's name at the operator's. */
+  APPNAME = 'nelq';
+  APPID = 0;
+  GAME_APP_ID: string | undefined;
+  VERSION = '';
+
+  LOG = false;
+  DEBUG = true;
+  /** The player sees no ads: videos count as watched. */
+  NO_AD = false;
+  /** For tests: every rewarded video fails. */
+  VIDEO_ERROR = false;
+  /** Some screens show their close button late. */
+  DELAY_SHOW_CLOSE = true;
+  SHOW_GAMEBOX = false;
+  SHOW_BANNER = true;
+  /** Seconds of play before the first banner. */
+  SHOW_BANNER_START_TIME = 60;
+  /** The game waits until the native shell has a player who is logged in. */
+  CHECK_LOGIN = false;
+  SHOW_NEW_MAINUI = false;
+  SHOW_QQ = false;
+  SHOW_POLICY = false;
+  SHOW_QUANXIAN = false;
+  CHECK_UPDATE = false;
+
+  INIT_WIDTH: number = DESIGN.width;
+  INIT_HEIGHT: number = DESIGN.height;
+  /** The height of a full background at the design's width. */
+  BG_HEIGHT = 1680;
+
+  /** Where the game server's requests go; ends with "/". Empty: there is no game server. */
+  SERVER_URL = '';
+
+  /** Screens with a banner. */
+  BANNER_UI: ScreenSet<BannerScreen> = screens(
+    UI.MATCH_VIEW,
+    UI.BOX_VIEW,
+    UI.MYSETERY_VIEW,
+    UI.RESULTS_VIEW,
+    UI.SKIN_DEMO_VIEW,
+    UI.SKIN_VIEW,
+    UI.SPECIALSKILL_VIEW,
+    UI.SPECIALSKILL_SELECT_VIEW,
+    UI.UNLOCK_MODE_VIEW,
+    UI.UPGRADE_VIEW,
+    UI.UPGRADE_JUMP_VIEW,
+    UI.PAUSE_VIEW,
+  );
+  /** Screens with a row of small ads at the bottom. */
+  BANNER_1x5_UI: ScreenSet = {};
+  /** Screens whose closing may bring an interstitial. */
+  CLOSE_UI_INSERT: ScreenSet = {};
+  /** Screens whose opening may bring an interstitial. */
+  OPEN_UI_INSERT: ScreenSet = {};
+  /** Screens with ads on both sides. */
+  SP_CUSTOM_UI: ScreenSet<CustomAdSlots> = {};
+
+  /** What holds until the operator's values come. */
+  LIMIT_CONFIG: LimitConfig = {};
+
+  /** What a notch or a status bar takes. */
+  get NOTCHED_HEIGHT(): number {
+    return stage.insets.top + stage.insets.bottom;
+  }
+
+  get SHARE_OPEN(): boolean {
+    return false;
+  }
+
+  get VIEW_WIDTH(): number {
+    return stage.width;
+  }
+
+  get VIEW_HEIGHT(): number {
+    return stage.height;
+  }
+
+  /** The screen can be recorded and the recording shared. */
+  get RECORD(): boolean {
+    return false;
+  }
+
+  /** The game runs inside Douyin. */
+  get DOUYIN(): boolean {
+    return false;
+  }
+
+  /** The host can invite friends for real. */
+  get REALLY_SHARE(): boolean {
+    return false;
+  }
+}

@@ -1,0 +1,93 @@
+import { type Callback, Handler, type Host } from '../Handler';
+import { Singleton } from '../Singleton';
+import { LogUtils } from '../utils/LogUtils';
+import type { EvtArgs } from './EvtArgs';
+import { EvtListener } from './EvtListener';
+import type { GameEventArgs } from './GameEventArgs';
+
+export interface Events extends EvtArgs, GameEventArgs {}
+
+/** An event, or a text of one's own. */
+export type EventKey = keyof Events | string;
+
+type Listening<Key extends keyof Events> = (...args: Events[Key]) => void;
+
+/**
+ * The one way in which the parts of the program hear of each other. Handlers run at once and in the order they were
+ * added. A handler whose host is gone is passed over until somebody removes it.
+ */
+export class EventMgr extends Singleton {
+  private eventMap = new Map<number | string, EvtListener>();
+
+  static get inst(): EventMgr {
+    return EventMgr.getInstance();
+  }
+
+  /** Forgets all handlers. */
+  init(): void {
+    this.eventMap = new Map();
+  }
+
+  clear(): void {
+    this.init();
+  }
+
+  on<Key extends keyof Events>(key: Key, cb: Listening<Key>, host?: Host): void;
+  on(key: string, cb: Callback, host?: Host): void;
+  on(key: EventKey, cb: Callback, host?: Host): void {
+    this.listener(key).add(Handler.create(cb, host));
+  }
+
+  once<Key extends keyof Events>(key: Key, cb: Listening<Key>, host?: Host): void;
+  once(key: string, cb: Callback, host?: Host): void;
+  once(key: EventKey, cb: Callback, host?: Host): void {
+    this.listener(key).once(Handler.create(cb, host));
+  }
+
+  fire<Key extends keyof Events>(key: Key, ...args: Events[Key]): void;
+  fire(key: string, ...args: unknown[]): void;
+  fire(key: EventKey, ...args: unknown[]): void {
+    this.eventMap.get(plain(key))?.fire(args);
+  }
+
+  /** Only the handler that was added last hears of it. */
+  fireOne<Key extends keyof Events>(key: Key, ...args: Events[Key]): void;
+  fireOne(key: string, ...args: unknown[]): void;
+  fireOne(key: EventKey, ...args: unknown[]): void {
+    this.eventMap.get(plain(key))?.fireOne(args);
+  }
+
+  has(key: EventKey, cb?: Callback | null, host?: Host): boolean {
+    return this.eventMap.get(plain(key))?.has(cb, host) ?? false;
+  }
+
+  /** Without a host, the callback is removed for all hosts. */
+  remove(key: EventKey, cb: Callback, host?: Host): void {
+    const listener = this.eventMap.get(plain(key));
+    if (host) listener?.removeByHostAndCb(host, cb);
+    else listener?.removeByCb(cb);
+  }
+
+  removeByHost(host: Host): void {
+    for (const listener of this.eventMap.values()) listener.removeByHost(host);
+  }
+
+  removeByEvent(key: EventKey): void {
+    this.eventMap.get(plain(key))?.removeAll();
+  }
+
+  print(): void {
+    LogUtils.log('[EventMgr]', this.eventMap);
+  }
+
+  private listener(key: EventKey): EvtListener {
+    const listener = this.eventMap.get(plain(key)) ?? new EvtListener();
+    this.eventMap.set(plain(key), listener);
+    return listener;
+  }
+}
+
+/** 5 and "5" are the same key. */
+function plain(key: EventKey): number | string {
+  return typeof key === 'string' && String(Number(key)) === key ? Number(key) : key;
+}

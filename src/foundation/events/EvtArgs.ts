@@ -1,0 +1,220 @@
+import type { UI } from '../define/UIDefine';
+import type { Cell, Member, OfflineCast } from './Cast';
+import type { Evt } from './Evt';
+
+type Building = Member<OfflineCast, 'building'>;
+type EggCell = Member<OfflineCast, 'eggCell'>;
+type Ghost = Member<OfflineCast, 'ghost'>;
+type GuideMark = Member<OfflineCast, 'guideMark'>;
+type Pet = Member<OfflineCast, 'pet'>;
+type Role = Member<OfflineCast, 'role'>;
+/** A dormitory room of the offline map. */
+type Dormitory = Member<OfflineCast, 'room'>;
+/** An online room, as the room server tells it. */
+type Room = Member<OfflineCast, 'onlineRoom'>;
+type KickMessage = Member<OfflineCast, 'kickMessage'>;
+type NativeAd = Member<OfflineCast, 'nativeAd'>;
+type CustomAdSlot = Member<OfflineCast, 'customAdSlot'>;
+type RandomEggRow = Member<OfflineCast, 'randomEggRow'>;
+type SkillBuff = Member<OfflineCast, 'skillBuff'>;
+
+/** What each event of `Evt` carries, in this order. Objects are the live ones, never copies. */
+export interface EvtArgs {
+  // Screens, the app's life and its logins
+  [Evt.UI_SHOW]: [];
+  [Evt.UI_HIDE]: [];
+  [Evt.VIEW_SHOW]: [screen: UI];
+  [Evt.VIEW_CLOSE]: [];
+  [Evt.GAME_SHOW]: [];
+  [Evt.GAME_HIDE]: [];
+  [Evt.NOTIFY_ENTER_NET_ROOM]: [];
+  [Evt.RELOGIN]: [];
+  [Evt.LOGIN_SUCESS]: [];
+  [Evt.CTRL_NET_MODEL_WX_AUTH_BTN]: [visible: boolean];
+  [Evt.GET_WX_AUTH_RESULT]: [granted: boolean];
+
+  // Videos, shares and ads
+  [Evt.VIDEO_RESULT]: [completed: boolean, error?: number];
+  [Evt.SHARE_RESULT]: [success: boolean];
+  [Evt.SHARE_EXEC_FINISH]: [];
+  [Evt.NATIVE_AD_FILL]: [placement: number | string | boolean, ads: readonly NativeAd[] | null, adUnitId?: string];
+  [Evt.NATIVE_INSERT]: [];
+  [Evt.WX_CUSTOM_AD_STATUS]: [slot: CustomAdSlot, shown: boolean];
+  [Evt.GAME_BOX_SHOW_OWNER]: [];
+  [Evt.CHECK_MAIN_CUSTOM_AD]: [show: boolean];
+  [Evt.WX_BANNER_ERROR]: [failed: boolean];
+  [Evt.WX_BOX_VIEW_CLOSED]: [];
+  [Evt.SET_VIVO_DESKTOP_VIS]: [visible: boolean];
+
+  // Menus and progression: who hears of a change reads the new state from its owner
+  [Evt.DRESS]: [];
+  [Evt.UPDATE_USER_INFO]: [];
+  [Evt.REFRESH_SKIN]: [];
+  [Evt.UPDATE_PROP]: [];
+  [Evt.UPDATE_TASK]: [];
+  [Evt.REFRESH_KEY]: [];
+  [Evt.REFRESH_FREE_AD]: [];
+  [Evt.UPDATE_LIMIT_NUM]: [];
+  [Evt.FREE_AD_REDDOT_VIS]: [visible: boolean];
+  [Evt.SKIN_NAME_REDDOT_VIS]: [visible: boolean];
+  [Evt.BATTLE_PASS_REDDOT_VIS]: [visible: boolean];
+  [Evt.REFRESH_BATTLE_PASS_LIST]: [];
+  [Evt.REFRESH_ITEM_102]: [];
+  [Evt.START_GAME_DREAM]: [];
+
+  // Online rooms
+  [Evt.REFRESH_ROOM]: [];
+  [Evt.ENTER_ROOM]: [room: Room];
+  [Evt.EXIT_ROOM]: [room: Room];
+  [Evt.MATCHING]: [room: Room, matching: boolean];
+  [Evt.KICK_USER]: [message: KickMessage];
+  [Evt.SOCKET_CLOSE]: [];
+
+  // A match: its start, its end and who moves to where
+  [Evt.LOAD_MAP]: [];
+  [Evt.LOADMAP_OVER]: [];
+  [Evt.START_GAME]: [];
+  [Evt.RESET_MAP]: [];
+  [Evt.PLAYER_DEAD]: [role: Role];
+  [Evt.GHOST_DEAD]: [ghost: Ghost];
+  [Evt.JOIN_GHOST]: [ghost: Ghost];
+  [Evt.INSIDER_SINGLE]: [single: boolean];
+  [Evt.EGG_MONKEY_ZIXIA]: [];
+  [Evt.TWIN_FLOWER]: [findId: number];
+  [Evt.SHOW_TOAST]: [kind: number];
+  [Evt.SHOW_DREAM_TOAST]: [kind: number];
+  [Evt.MOVE_TO_USER]: [roleIndex: number];
+  [Evt.MOVE_TO_GHOST]: [];
+
+  // Sleepers
+  [Evt.ROLE_INBED]: [roleIndex: number, bed: Building];
+  [Evt.ROLE_MOVE]: [roleIndex: number];
+  [Evt.ROLE_IDLE]: [roleIndex: number];
+  [Evt.ROLE_IN_BED]: [];
+  [Evt.CONTECT_BED]: [bed: Building];
+  [Evt.CONTECT_BEDOFF]: [];
+  [Evt.SET_ROLE_IN_BED]: [bed: Building];
+  [Evt.CONTECT_DOOR]: [door: Building];
+  /** Without the door when the player has died. */
+  [Evt.CONTECT_DOOROFF]: [door?: Building];
+  [Evt.PLAYER_GET_UP]: [role: Role];
+  [Evt.BUILDING_CLICK]: [building: Building, tappable: boolean];
+  [Evt.EGG_BUILD_ACTION]: [role: Role];
+  [Evt.UPDATE_ELECTRIC_TIME]: [seconds: number, standing: boolean];
+
+  // Buildings, doors, cells and coins
+  [Evt.ADD_BUILDING]: [building: Building];
+  [Evt.UPGRADE_BUILDING]: [building: Building];
+  [Evt.DESTROY_BUIDING]: [building: Building, by: Ghost | null];
+  [Evt.DOOR]: [room: Dormitory];
+  [Evt.DOOR_BUILDING]: [door: Building];
+  [Evt.ADDCOIN]: [at: Building | Cell, amount: number];
+  [Evt.ADDENERGY]: [at: Building | Cell, amount: number];
+  [Evt.ADDCOIN_LOGIC_POS]: [pet: Pet, amount: number];
+  [Evt.BUILDING_ATTACK]: [building: Building, target: Ghost | Building];
+  [Evt.SUB_BUILDING_HP]: [building: Building, by: Ghost];
+  [Evt.CURE_BUILDING_HP]: [building: Building];
+  [Evt.BUILDING_CAN_UPGRADE]: [building: Building];
+  [Evt.BUILD_DIZZY]: [building: Building, seconds: number];
+  [Evt.BUILD_SERVICING]: [building: Building, seconds: number];
+  [Evt.SHOW_DOOR_ENERGY_HOOD]: [door: Building, seconds: number];
+  [Evt.BUILDING_DISABLE]: [building: Building];
+  [Evt.BUILD_BUFF]: [building: Building, buff: number, seconds: number];
+  [Evt.BUILD_BUFF_OFF]: [building: Building, buff: number];
+  [Evt.RESUME_ACTION]: [room: Dormitory];
+  [Evt.UNLOCK_CELL]: [x: number, y: number];
+  [Evt.CELL_FOG_TO_UNLOCk]: [cell: Cell];
+  [Evt.CELL_FOG_TO_EXCAVATE]: [x: number, y: number];
+  [Evt.CELL_FOG_REMOVE_CLOUD]: [cells: readonly Cell[]];
+  [Evt.SHOW_SNOW_ACTION]: [collected: number];
+
+  // Ghosts
+  [Evt.ADD_GHOST]: [ghostIndex: number];
+  [Evt.GHOST_NEW_IN]: [];
+  [Evt.GHOST_HP]: [ghost: Ghost, hit: boolean];
+  [Evt.GHOST_LV]: [ghost: Ghost];
+  [Evt.UPDATE_LEVEL]: [level: number];
+  /** The other way round than `BUILD_DIZZY`. */
+  [Evt.GHOST_DIZZY]: [seconds: number, ghost: Ghost];
+  [Evt.GHOST_BUFF]: [ghost: Ghost, buff: number, seconds: number];
+  [Evt.GHOST_BUFF_OFF]: [ghost: Ghost, buff: number];
+  [Evt.GHOST_USE_SKILL]: [ghostIndex: number, skill: number, started: boolean];
+  [Evt.GHOST_UNLOCK_SKILL]: [skill: number];
+  [Evt.GHOST_SKILL_CD]: [skill: number, seconds: number];
+  [Evt.GHOST_SEARCH_HOME]: [ghost: Ghost];
+  [Evt.GHOST_RUN_AWAY]: [];
+  [Evt.GHOST_TRAP]: [seconds: number, trap: Building, ghost: Ghost];
+  [Evt.BARB_EFFECT]: [barb: Building];
+  [Evt.BOSS_MOVE]: [ghostIndex: number];
+  [Evt.BOSS_ATTACK]: [ghostIndex: number];
+  [Evt.ATTACK_DOOR]: [];
+  [Evt.SHUANGSH]: [ghostIndex: number];
+  [Evt.MONSTER_SKILL]: [];
+  [Evt.DREAM_SHE]: [];
+  [Evt.GHOST_CHAT]: [ghost: Ghost, text: string];
+  [Evt.BOSS_HOWL]: [];
+  [Evt.ADD_GHOST_COIN]: [];
+  [Evt.ADDGHOSTCOIN]: [ghost: Ghost, amount: number];
+  [Evt.GHOSTKING_UPDATE_ATTCKTIMES]: [];
+  [Evt.GHOSTKING_RECOVERY_CD]: [left: number];
+
+  // Skills
+  [Evt.SERVICING_CD]: [seconds: number];
+  [Evt.AIROLE_SKILL_CD]: [skill: number, seconds: number];
+  /** The last four come with the snow skill only. */
+  [Evt.USE_PUBLIC_SKILL]: [skillId: number, seconds?: number, from?: Cell, to?: Cell, target?: Cell];
+  [Evt.FREEZE_GHOST]: [frozen: boolean, seconds?: number];
+  [Evt.FREEZE_ONE_GHOST]: [ghost: Ghost, frozen: boolean];
+  [Evt.RED_HAT]: [beforeDoor: Cell];
+  [Evt.SKIN_SKILL]: [active: boolean, group: number, buff: SkillBuff];
+  [Evt.USE_PUBLIC_SKILL_EFFECT]: [text: string];
+  [Evt.ROLE_BUFF]: [role: Role, buff: number, seconds: number];
+  [Evt.PET_BUFF]: [pet: Pet, buff: number, seconds: number];
+  [Evt.AIROLE_USE_SKILL]: [];
+
+  // Modes and extras
+  [Evt.DANCE_OPEN]: [];
+  [Evt.ROLE_DANCE_END]: [];
+  [Evt.GHOST_DANCE_END]: [];
+  [Evt.DANCE_PAUSE]: [];
+  [Evt.DANCE_RESUME]: [];
+  [Evt.EGG_RANDOM]: [row: RandomEggRow];
+  [Evt.ADD_EGG_CELL]: [egg: EggCell];
+  [Evt.DESTROY_EGG_CELL]: [egg: EggCell];
+  [Evt.ADD_EGG_PET_CELL]: [egg: EggCell];
+  [Evt.DESTROY_EGG_PET_CELL]: [egg: EggCell];
+  [Evt.ADD_EGG_ROLE_CELL]: [egg: EggCell];
+  [Evt.DESTROY_EGG_ROLE_CELL]: [egg: EggCell];
+  [Evt.AIRDROP]: [];
+  [Evt.AIRDROP_ACTION]: [paused: boolean];
+  [Evt.ADD_PET]: [pet: Pet];
+  [Evt.PET_DEAD]: [pet: Pet];
+  [Evt.PET_SUB_STATE]: [petIndex: number, state: number];
+  [Evt.NEXT_WAVE]: [singleBoss: boolean];
+  [Evt.NEXT_WAVE_WARNING]: [text: string];
+  [Evt.NEXT_SKILL]: [];
+  [Evt.SINGLE_COUNT_DOWN]: [seconds: number];
+  [Evt.ADD_ARROW_GUIDE]: [mark: GuideMark];
+  [Evt.DESTROY_ARROW_GUIDE]: [mark: GuideMark];
+  [Evt.ADD_FINGER_BLOCK]: [mark: GuideMark];
+  [Evt.DESTROY_FINGER_BLOCK]: [mark: GuideMark];
+
+  // The debug panel
+  [Evt.GM_SPINE]: [shown: boolean];
+  [Evt.GM_GHOSTHP]: [shown: boolean];
+  [Evt.GM_COIN]: [shown: boolean];
+  [Evt.GM_UPGRADE]: [shown: boolean];
+  [Evt.GM_EFFECT]: [shown: boolean];
+
+  // Names that nobody hears; the lockstep game has events of its own for most of them
+  [Evt.PLAY_EFFECT]: [at: Cell, effect: string, parent: object, animation: string];
+  [Evt.REFRESH_GHOST_HP]: [];
+  [Evt.CTRL_SPECIALSKILL]: [];
+  [Evt.CTRL_SERVICING]: [];
+  [Evt.UPDATE_GHOST_COUNT]: [];
+  [Evt.UPDATE_UI]: [];
+  [Evt.SET_STAMINA]: [];
+  [Evt.SET_LAB_COIN]: [];
+  [Evt.SHUANGSH_NET]: [];
+  [Evt.TWIN_FLOWER_NET]: [];
+}
