@@ -1,4 +1,15 @@
+/** The settings of a build. Those that begin with VITE_ stand in the environment or in a file `.env.local`. */
 interface ImportMetaEnv {
   /** Where this build is published. */
   readonly CHANNEL: keyof typeof import('./foundation/channels/Channel').Channel;
+  /** The game servers, such as "https://games.example". Without one the game runs on its own. */
+  readonly VITE_SERVER_HOST?: string;
+  /** The game server of the Huawei build. */
+  readonly VITE_HW_SERVER_HOST?: string;
+  /** The game's id at Huawei. */
+  readonly VITE_HW_APP_ID?: string;
+  /** Where pictures for sharing and remote sounds are served. Without one: where the game itself is. */
+  readonly VITE_RESOURCE_HOST?: string;
+  /** The share template that ByteDance has given to the game. */
+  readonly VITE_BYTE_SHARE_TEMPLATE_ID?: string;
 }
