@@ -18,8 +18,9 @@ export abstract class Singleton {
 }
 
 function silence(manager: Singleton): void {
-  const operations = Object.getOwnPropertyDescriptors(Object.getPrototypeOf(manager));
-  for (const [name, { value }] of Object.entries(operations)) {
-    if (typeof value === 'function' && name !== 'constructor') Object.assign(manager, { [name]: () => {} });
+  for (let type = Object.getPrototypeOf(manager); type !== Singleton.prototype; type = Object.getPrototypeOf(type)) {
+    for (const [name, { value }] of Object.entries(Object.getOwnPropertyDescriptors(type))) {
+      if (typeof value === 'function' && name !== 'constructor') Object.assign(manager, { [name]: () => {} });
+    }
   }
 }
