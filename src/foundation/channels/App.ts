@@ -1,8 +1,31 @@
 import { BaseConfig } from './BaseConfig';
 import { Channel } from './Channel';
+import { GfConfig } from './profiles/GfConfig';
+import { HWConfig } from './profiles/HWConfig';
+import { IOSConfig } from './profiles/IOSConfig';
+import { KSConfig } from './profiles/KSConfig';
+import { OppoConfig } from './profiles/OppoConfig';
+import { OVXConfig } from './profiles/OVXConfig';
+import { TestConfig } from './profiles/TestConfig';
+import { TTConfig } from './profiles/TTConfig';
+import { VivoConfig } from './profiles/VivoConfig';
+import { WXConfig } from './profiles/WXConfig';
+import { XMConfig } from './profiles/XMConfig';
 
 /** A channel without a profile has the usual values. */
-const PROFILES: { readonly [channel in Channel]?: new () => BaseConfig } = {};
+const PROFILES: { readonly [channel in Channel]?: new () => BaseConfig } = {
+  [Channel.WX]: WXConfig,
+  [Channel.BYTE]: TTConfig,
+  [Channel.OPPO]: OppoConfig,
+  [Channel.VIVO]: VivoConfig,
+  [Channel.IOS]: IOSConfig,
+  [Channel.OVX]: OVXConfig,
+  [Channel.KS_M]: KSConfig,
+  [Channel.GF]: GfConfig,
+  [Channel.XM]: XMConfig,
+  [Channel.TEST]: TestConfig,
+  [Channel.HW]: HWConfig,
+};
 
 /** The settings of the channel that this build is for. */
 export const App: BaseConfig = new (PROFILES[Channel[import.meta.env.CHANNEL]] ?? BaseConfig)();

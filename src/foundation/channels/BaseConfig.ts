@@ -3,15 +3,14 @@ import { stage } from '../../engine/Stage';
 import { type ScreenSet, screens } from '../define/ScreenSet';
 import { UI } from '../define/UIDefine';
 import { Channel } from './Channel';
+import type { CustomAdSlots } from './CustomAdSlot';
+import { defaultLimits } from './defaultLimits';
 import type { LimitConfig } from './LimitConfig';
 
 export interface BannerScreen {
   /** Shows a custom ad as well, when the operator wants it. */
   readonly allowCustomViewWhenMP?: boolean;
 }
-
-/** Two ads that lie beside a screen's content. */
-export type CustomAdSlots = readonly [object, object];
 
 /** What differs between the channels and isn't code, with its usual values. Each channel has a profile of its own. */
 export class BaseConfig {
@@ -20,6 +19,7 @@ export class BaseConfig {
   /** The app's name at the operator's. */
   APPNAME = 'nelq';
   APPID = 0;
+  /** The game's id at the host's own login. */
   GAME_APP_ID: string | undefined;
   VERSION = '';
 
@@ -31,16 +31,22 @@ export class BaseConfig {
   VIDEO_ERROR = false;
   /** Some screens show their close button late. */
   DELAY_SHOW_CLOSE = true;
+  /** The new main menu has a button for our other games. */
   SHOW_GAMEBOX = false;
   SHOW_BANNER = true;
   /** Seconds of play before the first banner. */
   SHOW_BANNER_START_TIME = 60;
   /** The game waits until the native shell has a player who is logged in. */
   CHECK_LOGIN = false;
+  /** `MAIN_NO_NET_VIEW` is the main menu instead of `MAIN_VIEW`. */
   SHOW_NEW_MAINUI = false;
+  /** The settings name the players' group. */
   SHOW_QQ = false;
+  /** The settings lead to the policy. */
   SHOW_POLICY = false;
+  /** The policy leads to the phone's permissions, until they have been asked for. */
   SHOW_QUANXIAN = false;
+  /** Native builds: three quick taps on the settings' title copy the player's id. */
   CHECK_UPDATE = false;
 
   INIT_WIDTH: number = DESIGN.width;
@@ -76,7 +82,7 @@ export class BaseConfig {
   SP_CUSTOM_UI: ScreenSet<CustomAdSlots> = {};
 
   /** What holds until the operator's values come. */
-  LIMIT_CONFIG: LimitConfig = {};
+  LIMIT_CONFIG: LimitConfig = defaultLimits(Channel.WEB);
 
   /** What a notch or a status bar takes. */
   get NOTCHED_HEIGHT(): number {

@@ -1,3 +1,5 @@
+import { type ScreenSet, screens } from './ScreenSet';
+
 /** The key of every screen. Screens are opened and closed only by these. */
 export enum UI {
   GM = 1,
@@ -77,3 +79,59 @@ export enum UI {
   EXPAND,
   GET_PIECE,
 }
+
+/** The places of an entry in the registry of screens. */
+export enum UIKey {
+  CLASS,
+  TYPE,
+  LAYER,
+}
+
+/** Screens that show their close button late, or the button that the entry names. */
+export const DELAY_CLOSE: ScreenSet<{ readonly button?: string }> = screens(
+  UI.MYSETERY_VIEW,
+  UI.SKIN_DEMO_VIEW,
+  UI.SKIN_VIEW,
+  UI.SPECIALSKILL_VIEW,
+  UI.UNLOCK_MODE_VIEW,
+  UI.SKILL_INFO,
+  UI.SETTING,
+  UI.MORE_MODE,
+  UI.LIMIT,
+  UI.AIRDROP,
+);
+
+/** ByteDance: screens whose first button takes the height and the size of the second. */
+export const FIT_BUTTONS: ScreenSet<{ readonly btn1: string; readonly btn2: string }> = {};
+
+/** ByteDance: screens with a button that shows only there. */
+export const SHOW_BUTTONS: ScreenSet<{ readonly btn1: string }> = {};
+
+/** iOS, Kuaishou, GF: closing one of these may bring a full-screen ad when enough time has passed. */
+export const SHOWFULLADUI = screens(UI.RESULTS_VIEW);
+
+/** The same, but enough of them must have been closed as well. */
+export const SHOWFULLADUI_NEW = screens(
+  UI.MYSETERY_VIEW,
+  UI.SKIN_VIEW,
+  UI.SPECIALSKILL_VIEW,
+  UI.BOX_VIEW,
+  UI.MORE_MODE,
+  UI.SETTING,
+  UI.SKIN_DEMO_VIEW,
+  UI.UNLOCK_MODE_VIEW,
+  UI.RESULTS_VIEW,
+  UI.LIMIT,
+  UI.SKIN_NAME,
+  UI.GRADE,
+  UI.GRADE_HELP,
+  UI.BATTLE_PASS,
+  UI.BATTLE_PASS_TASK,
+  UI.BUILD_ACTION,
+);
+
+/** Kuaishou: closing one of these counts, but never brings the ad itself. */
+export const SHOWFULLADUI_NEW_1 = screens(UI.SKIN_DEMO_VIEW, UI.UNLOCK_MODE_VIEW);
+
+/** OVX: opening one of these may bring a full-screen ad. */
+export const OVX_BANNER = screens(UI.MATCH_VIEW, UI.MYSETERY_VIEW, UI.RESULTS_VIEW);

@@ -1,0 +1,15 @@
+import { BaseConfig } from '../BaseConfig';
+import { Channel } from '../Channel';
+import { defaultLimits } from '../defaultLimits';
+import { serverUrl } from '../serverUrl';
+
+/** Huawei: the new main menu, a game server of its own and no banners. */
+export class HWConfig extends BaseConfig {
+  override CHANNEL = Channel.HW;
+  override APPNAME = 'nelqhw';
+  override GAME_APP_ID = import.meta.env.VITE_HW_APP_ID;
+  override SHOW_BANNER = false;
+  override SHOW_NEW_MAINUI = true;
+  override SERVER_URL = serverUrl(import.meta.env.VITE_HW_SERVER_HOST, '/roomserver/');
+  override LIMIT_CONFIG = defaultLimits(Channel.HW);
+}

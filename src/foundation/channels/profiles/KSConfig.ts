@@ -1,0 +1,23 @@
+import { BaseConfig } from '../BaseConfig';
+import { Channel } from '../Channel';
+import { defaultLimits } from '../defaultLimits';
+import { serverUrl } from '../serverUrl';
+
+/** Kuaishou: recordings can be shared, close buttons show at once, and there are no banners. */
+export class KSConfig extends BaseConfig {
+  override CHANNEL = Channel.KS_M;
+  override APPNAME = 'nelqks';
+  override DEBUG = false;
+  override DELAY_SHOW_CLOSE = false;
+  override SHOW_BANNER = false;
+  override SERVER_URL = serverUrl(import.meta.env.VITE_SERVER_HOST, '/roomserverv21/');
+  override LIMIT_CONFIG = defaultLimits(Channel.KS_M);
+
+  override get SHARE_OPEN(): boolean {
+    return true;
+  }
+
+  override get RECORD(): boolean {
+    return true;
+  }
+}

@@ -1,0 +1,12 @@
+import { BaseConfig } from '../BaseConfig';
+import { Channel } from '../Channel';
+import { defaultLimits } from '../defaultLimits';
+import { serverUrl } from '../serverUrl';
+
+/** A native shell with the same bridge as iOS, with a game server. */
+export class OVXConfig extends BaseConfig {
+  override CHANNEL = Channel.OVX;
+  override APPNAME = 'nelv';
+  override SERVER_URL = serverUrl(import.meta.env.VITE_SERVER_HOST, '/roomserverv15/');
+  override LIMIT_CONFIG = defaultLimits(Channel.OVX);
+}

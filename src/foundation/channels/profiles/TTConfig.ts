@@ -1,0 +1,87 @@
+import { host } from '../../../platform/host';
+import { type ScreenSet, screens } from '../../define/ScreenSet';
+import { UI } from '../../define/UIDefine';
+import { type BannerScreen, BaseConfig } from '../BaseConfig';
+import { Channel } from '../Channel';
+import { defaultLimits } from '../defaultLimits';
+import { OffRelyUtils } from '../OffRelyUtils';
+import { serverUrl } from '../serverUrl';
+
+/** The version of the host since which players can invite their friends. */
+const INVITES_SINCE = '2.51.0';
+
+/** ByteDance: what can be shared depends on which of its apps runs the game. */
+export class TTConfig extends BaseConfig {
+  override CHANNEL = Channel.BYTE;
+  override APPNAME = 'nelqzj';
+  override DEBUG = false;
+  override SHOW_BANNER_START_TIME = 0;
+  override SERVER_URL = serverUrl(import.meta.env.VITE_SERVER_HOST, '/roomserverv23/');
+  override LIMIT_CONFIG = defaultLimits(Channel.BYTE);
+
+  override BANNER_UI: ScreenSet<BannerScreen> = {
+    ...screens(
+      UI.SPECIALSKILL_VIEW,
+      UI.LIMIT,
+      UI.SKIN_NAME,
+      UI.SKIN_VIEW,
+      UI.GHOST_STORY,
+      UI.BUILD_ACTION,
+      UI.MYSETERY_VIEW,
+      UI.FREE_AD,
+      UI.SELECT_MAP,
+      UI.KEY_VIEW,
+      UI.SELECT_NET_MODE,
+      UI.GRADE,
+      UI.GRADE_HELP,
+      UI.BATTLE_PASS,
+      UI.BATTLE_PASS_TASK,
+      UI.PROP_BOX_GET,
+      UI.PROP_BOX,
+      UI.HWGUIDE,
+      UI.DREAM_VIEW,
+      UI.RESULT_ANI_VIEW,
+      UI.ROGUE_SKILL,
+    ),
+    [UI.SETTING]: { allowCustomViewWhenMP: false },
+    [UI.SKIN_DEMO_VIEW]: { allowCustomViewWhenMP: false },
+    [UI.UNLOCK_MODE_VIEW]: { allowCustomViewWhenMP: false },
+  };
+
+  override OPEN_UI_INSERT = screens(UI.RESULTS_VIEW);
+
+  override get SHARE_OPEN(): boolean {
+    return this.RECORD;
+  }
+
+  override get RECORD(): boolean {
+    switch (host.byteDance?.getSystemInfoSync().appName) {
+      case 'novelapp':
+        this.log('当前是安卓番茄平台');
+        return false;
+      case 'Reading':
+        this.log('当前是ios番茄平台');
+        return false;
+      default:
+        return true;
+    }
+  }
+
+  override get DOUYIN(): boolean {
+    if (host.byteDance?.getSystemInfoSync().appName !== 'Douyin') return false;
+    this.log('当前是抖音平台');
+    return true;
+  }
+
+  override get REALLY_SHARE(): boolean {
+    const system = host.byteDance?.getSystemInfoSync();
+    if (system?.appName !== 'Douyin' || !OffRelyUtils.isVersionBigger(INVITES_SINCE, system)) return false;
+    this.log('当前是抖音平台 支持真实分享');
+    return true;
+  }
+
+  /** `LogUtils` can't serve here: it asks the finished profile whether to log. */
+  private log(text: string): void {
+    if (this.LOG) console.error(text);
+  }
+}
