@@ -1,0 +1,280 @@
+import { ACTION_TYPE, SKIN_NAME_TYPE } from './Const';
+import { GameModeType, GhostSkill } from './GameDefine';
+
+/** Texts for some of the keys; the others have none. */
+type Some<Key extends number> = { readonly [key in Key]?: string };
+
+/** The answer to the puzzle of the hidden skin. */
+const CODE_WORD = ['锁', '好', '门', '再', '睡'] as const;
+
+/** What players read. `Utils.fmt` fills in what stands in braces. */
+export const Lg = {
+  SHARE_CONTENT: ['别睡太沉Ta要来了！', '砰！砰！砰！宿舍大门正在被攻击！', '警报~警报~ 噬眠者出没!'],
+  COPY_SUCC: '复制成功',
+  CANNOT_GET_AUTH_LOGIN_FAILED: '登录失败,无法进行授权请求',
+  DOUYIN_VOTE: '{0}票',
+  JOIN_MODE: '前两位被噬眠者击败的玩家会变身为噬眠者',
+  WAITING_RESPONSE: '网络请求中，请耐心等待',
+  WAITING_ROOM_OWNER: '请耐心等待房主开始开始游戏',
+  CONNECTING: '正在连接服务器请稍耐心等待',
+  ROMM_ID_ERROR: '请输入正确房间号码',
+  ME: '我',
+  MAX_VIDEO: '钥匙已达上限',
+  YOU_ARE_IN_GAME: '当前你正在游戏中，请结束后重试',
+  NOT_SUPPORT_SHARE: '由于系统原因无法分享，建议开始匹配',
+  CHAT_BLOCK: '弹幕冷却中，请稍后',
+  WORD: CODE_WORD,
+  WORD_OK: CODE_WORD,
+  WORD_ID_ERROR: '请输入正确暗号',
+  SNOW: '收集地图中的雪糕{0}/10',
+  PHOTO: '{0}/20',
+
+  BTN_TITLE: {
+    USE_NOW: '立即使用',
+    TRY_USE_ONE: '试用一局',
+    NOT_GET_NOW: '暂不领取',
+    NOT_TRY_NOW: '暂不试用',
+  },
+
+  AD: {
+    SHARE_FAIL: '分享失败',
+    SHARE_SUCC: '分享成功',
+    NO_VIDEO_VOLUME: '暂时没有广告，去获得广告劵吧 ',
+    WAIT_LOAD_VIDEO_HINT: '正在加载中，请稍等哦',
+    SEE_VIDEO_FAILED_HINT: '视频尚未观看完',
+  },
+
+  BYTE_RECORD: {
+    RECORD_TIME_SHORT: '录屏失败：录屏时长低于 3 秒',
+    RECORD_CLIP_FAILED: '录屏剪辑失败，请稍后再试一下',
+    RECORD_SHARE_FAILED: '录屏分享失败，请稍后再试一下',
+  },
+
+  FAILED_FLASH: {
+    SDK_NO_AD: '没有合适的广告，请稍后再试',
+  },
+
+  SKIN: {
+    NO_FIND: '当前皮肤待发现，去游戏中找找吧！',
+    TIP_FREEAD_NO: '免广告券不足',
+    PIECE_LESS: '当前皮肤碎片不足！',
+  },
+
+  BUILD: {
+    BUILD_TYPE: {
+      [-1]: '噬眠者',
+      1: '基础',
+      2: '赚钱',
+      3: '高科技',
+      4: '黑科技',
+      5: '工坊',
+    } as Some<number>,
+  },
+
+  GAME: {
+    HARD_TIME_TIP: '逃脱：{0}',
+    NEXT_WAVE_TIP: '下一波：{0}',
+    SINGLE_LEVEL: '第{0}关',
+    LAB_TIPS: '噬眠者',
+    LAB_PRO: '{0}/{1}',
+    DANCESTART: '{0}后开启',
+    DANCEINPROGRESS: '蹦迪开启中',
+    SINGLE_TIPS1: '注意！一大波噬眠者即将来袭！',
+    SINGLE_TIPS2: '超级噬眠者来袭，建筑会被摧毁！',
+    SINGLE_TIPS3: '梦噩之主发出怒号',
+    SINGLE_TIPS4: '梦噩之主狂暴中',
+    SINGLE_TIPS5: '请尽快击杀梦噩之主逃离梦境吧！',
+    SINGLE_BOSS_WAVE: '梦噩之主第{0}次鼓舞中\n噬眠者伤害、生命提升{1}%',
+    SINGLE_BOSS_REWARD: '<outline color=#000000 width=2>奖励提升:还需通过<color=#FFE71D>{0}</color>关</outline>',
+    TIP_ADD_GOLD: '获得金币：{0}',
+    TIP_ADD_SKILL: '获得30秒金币能量收益',
+    HARD_SELECTED_TIPS1: '根据玩家选择，本局噬眠者属性为',
+    HARD_SELECTED_TIPS2: '{0}%',
+    TIP_SKILL_CD: '技能冷却中',
+    TIP_NO_SWITCH: '对方阵营已满',
+    COUNT: '数量:{0}',
+    LIGHT_NOT_ENOUGH: '能量不足，请击败更多的噬眠者',
+    CELL_EXPANDED: '格子已解锁',
+  },
+
+  GHOST: {
+    SKILL_TIPS: {
+      [GhostSkill.SKILL1]: '噬眠者狂暴了！',
+      [GhostSkill.SKILL2]: '噬眠者震撼！',
+    } as Some<GhostSkill>,
+    SKILL_TIPS_SCRAP: '噬眠者开始刮痧',
+    SKILL_TIPS_SEARCH: '噬眠者找到一个新目标',
+    RUN_AWAY_TIP: '噬眠者逃跑了！',
+    UPLEVEL_TIP: '噬眠者升到了LV.{0}',
+    GHOST_NEW_IN_TIP: '一只新的噬眠者进入了宿舍',
+    CURRENT_COUNT: '噬眠人数：{0}',
+    SINGLE_RESULT: '通过关数：{0}\u3000击败噬眠者数量：{1}',
+    SINGLE_BOSS_SUCCESS: '成功击杀梦噩之主 击杀噬眠者数量：{0}',
+    SINGLE_BOSS_FILED: '未成功击杀梦噩之主 击杀噬眠者数量：{0}',
+    SOLE_RESULT: '击败噬眠者数量：{1}',
+  },
+
+  UNLOCK_MODE: {
+    MODE: {
+      [GameModeType.NORMAL]: '普通模式',
+      [GameModeType.HARD]: '高难模式',
+      [GameModeType.HUNTER]: '噬眠者模式',
+      [GameModeType.SINGLE]: '单挑模式',
+      [GameModeType.JOIN]: '入伙模式',
+      [GameModeType.DOUBLE]: '双人模式',
+      [GameModeType.INSIDER]: '内诡模式',
+      [GameModeType.DANCE]: '舞会模式',
+      [GameModeType.EGG]: '欧气模式',
+      [GameModeType.GHOST_KING]: '诡王模式',
+      [GameModeType.NET]: '联机模式',
+    } as Some<GameModeType>,
+    CONTENT2:
+      '<outline color=#ffffff width=2><color=#3b1515>挑战<color=#e50000>（{0}）</color>次\n永久解锁<b>{1}</b></color></outline >',
+  },
+
+  MATCHING: {
+    LAB_COUNT: '（{0}/{1}）',
+    TIP_NO_COUNT: '今日无限次数已经消耗完，请明日再来',
+  },
+
+  KEY: {
+    ADD_KEY: '+{0}',
+  },
+
+  MAIN: {
+    PRO: '{0}/{1}',
+  },
+
+  ROOM: {
+    ROOM_ID: '当前房号：{0}',
+    IS_IN_ROOM: '已在该房间中',
+    IS_NOT_IN_ROOM: '用户不在该房间中',
+    NET_ROOM_INVITE: '房间号：{0}，就差你了，速来！',
+    PLEASE_WAIT: '匹配中，还请耐心等待',
+    MATCHING: '匹配中无法邀请好友',
+    CANNOT_JOIN: '匹配中，无法加入房间',
+    STARTING: '正在开始游戏，还请耐心等待',
+    ROOM_MISS: '好友已解散，点击好友联机继续游戏',
+    NO_USER: '未找到用户，请刷新后重试',
+    ROOM_FULL: '人数已满，点击好友联机继续游戏',
+    ROOM_STARTED: '好友正在游戏中，点击好友联机继续游戏',
+    NOT_OWENR: '房主才能执行此操作',
+    BTN_MONSTER: '成为噬眠者',
+    BTN_ROLE: '成为入梦者',
+    NO_POWER: '你不是房主，没有该权限',
+    CANNOT_REMOVE_SELF: '不能将自己踢出房间',
+    PLEASE_WAIT_2: '已在匹配或游戏中',
+    CLICK_FREQUENTLY: '点击过于频繁，请稍后再试',
+    USER_BE_KICKED: '"{0}"已被踢出房间',
+    ROOM_MATCHING: '该房间匹配中，不能加入房间',
+    ROOM_MATCHING_NO: '当前正在匹配中，请{0}秒后重试',
+  },
+
+  FREE_AD: {
+    PRO: '目标：{0}/{1}',
+    COUNT: 'x{0}',
+    BTN: {
+      NO_FINISH: '未完成',
+      GET: '领取',
+      FINISH: '已领取',
+    },
+    BTN_VIDEO_GET: '直接领取',
+    BTN_VIDEO_MAX: '今日已达上限',
+    TIP: '使用免广告券获得奖励',
+    TIP_USE: '该模式仅可使用免广告券',
+  },
+
+  HARD_SELECT: {
+    TIPS: '（{0}）秒后自动选择',
+  },
+
+  NOTICE: {
+    DEFAULT:
+      '噬眠者模式合并到双人模式中，可以通过切换阵营来选择噬眠者；\n感谢大家一致以来的支持，我们会继续创新给大家更好的游戏体验。',
+  },
+
+  SKIN_NAME: {
+    MENU: {
+      [SKIN_NAME_TYPE.E_MENG]: '噩梦',
+      [SKIN_NAME_TYPE.DI_YU]: '地狱',
+    },
+    BTN: {
+      GET: '可领取',
+      USE: '佩戴',
+      REMOVE: '取下',
+    },
+  },
+
+  SKIN_EGG: {
+    BTN: {
+      ONCE: '使用一次',
+      CANCEL: '算了',
+    },
+    TIP: {
+      SKIN: '恭喜发现隐藏皮肤',
+      BUILD_ACTION: '恭喜发现隐藏外观',
+    },
+  },
+
+  OVX_NOTICE: {
+    DEFAULT:
+      '本次更新内容：\n 1.新增“雪糕刺客”“奎洛小子”皮肤更多酷炫技能等你来体验~\n 2.“雪糕刺客”地图全模式开放 噬眠者的进攻总在意料之外！\n 快来看看还能不能守好自己的大门吧~ \n 话不多说，速来上线迎战啦！！',
+  },
+
+  BUILD_ACTION: {
+    MENU: {
+      [ACTION_TYPE.BUILD]: '动作',
+      [ACTION_TYPE.PET]: '宠物',
+      [ACTION_TYPE.CAR]: '载具',
+    },
+    CANCEL: {
+      [ACTION_TYPE.BUILD]: '',
+      [ACTION_TYPE.PET]: '取消宠物',
+      [ACTION_TYPE.CAR]: '取消载具',
+    },
+    LV: 'Lv.{0}',
+  },
+
+  BATTLE_PASS: {
+    PRO: {
+      FINISH: '<outline color=#000000 width=2><color=#59EF36>{0}/{1}</color></outline>',
+      NO_FINISH: '<outline color=#3B1515 width=2><color=#ffffff>{0}/{1}</color></outline>',
+    },
+    LAB_TIME: '任务刷新倒计时：{0}',
+    TIPS_NO_VIP: '增加50%经验获取',
+    TIPS_VIP: '你已成为VIP',
+    LAB_EXP_NO_VIP: '100经验',
+    LAB_EXP_VIP: '150经验',
+    UNLOCK_TIP: '达到{0}级可获得该奖励',
+    GET_TIPS: '完成上一个奖励的领取，才可领取此奖励',
+  },
+
+  GRADE: {
+    PRO: '进度{0}/{1}',
+  },
+
+  ITEM: {
+    ITEM_TYPE: {
+      1: '货币',
+      2: '外观',
+    } as Some<number>,
+    ITEM_CLOSE: {
+      1: '确认',
+      2: '前往',
+    } as Some<number>,
+    CLOSE: '确认',
+  },
+
+  GUIDE: {
+    UNLOCK_TIPS: '完成一场对局即可自选模式',
+  },
+
+  PET: {
+    LV: 'Lv.{0}',
+    BTN: {
+      MAX: '已满级',
+      LEVEL: '升级',
+    },
+    COST_NO: '宠物币不足，无法升级',
+  },
+} as const;

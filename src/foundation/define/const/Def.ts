@@ -1,0 +1,28 @@
+/** Where the game keeps things on the device. */
+export const StorageKey = {
+  /** The whole save record. */
+  Data: 'tekrpulo',
+  /** An id made for players whom the platform doesn't name. */
+  Account: 'Account',
+  /** Written, but never read: the switches that count are in the save record. */
+  EffectToggle: 'EffectToggle',
+  MusicToggle: 'MusicToggle',
+} as const;
+
+export const Def = {
+  /** No id, no sound, no time. */
+  INVALID: -1,
+
+  SharePicCount: 5,
+  ShareUrl: `${import.meta.env.VITE_RESOURCE_HOST ?? ''}/nelv/imageShare1.png`,
+  BYTE_SHARE_TEMPLATE_ID: import.meta.env.VITE_BYTE_SHARE_TEMPLATE_ID ?? '',
+  DefaultShareText: '这游戏太难了，我坚持10分钟还是被噬眠者抓住了！ ',
+
+  /** Who was last seen before this moment (2022-04-14 14:00 UTC) is never asked about unlocking modes. */
+  UNLOCK_MODE_ASK_TIME: '1649944800000',
+  /** Who was last seen before this moment (2022-06-14 16:00 UTC) needs no tutorial. */
+  UNLOCK_GUIDE_TIME: '1655222400000',
+
+  /** The name of every node that carries particles. */
+  PAR_NODE_NAME: 'PAR_NODE_NAME',
+} as const;

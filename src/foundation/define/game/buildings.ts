@@ -1,0 +1,50 @@
+/** The groups of buildings, as in the building table. */
+export enum BUILD {
+  DOOR = 1,
+  BED,
+  CANNON,
+  GAME_MACHINE,
+  REPAIR,
+  MINERAL,
+  CATAPULT,
+  ENERGY_HOOD,
+  ATM,
+  ICEBOX,
+  TRAP,
+  BARB,
+  GUILLOTINE,
+  LOOKOUT,
+  ATK_SPEED,
+  SOLENOID,
+  GHOST_MAKE,
+  GHOST_ARMOIRE,
+  CRUCIBLE,
+  GHOST_CHOCOLATE,
+  SNOW,
+  TOWER_SCATTER,
+  TOWER_THROUGH,
+  /** No group: lists with a place for each group are this long. */
+  END,
+}
+
+/** What a building costs and what it earns. */
+export enum PRODCUT {
+  GOLD = 1,
+  ENERGY,
+  ATM,
+  GHOST,
+}
+
+/** Whether one can walk over the cell of a building that is gone; after an invincible one the cell stays as it was. */
+export enum BUILD_TYPE {
+  normal,
+  invincible,
+}
+
+/** Rows of the building table: the plain door, the plain bed, and the snow that players collect. */
+export const DEFAULT_DOOR_ID = 101;
+export const DEFAULT_BED_ID = 201;
+export const SNOW = 2101;
+
+/** What an egg's tie makes of a building's attack and earnings, per 1024. */
+export const EGG_TIES_ADD = 1536;

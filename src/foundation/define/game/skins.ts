@@ -1,0 +1,27 @@
+/** How many skins there are to prepare for. */
+export const GHOST_SKIN_COUNT = 15;
+export const PLAYER_SKIN_COUNT = 13;
+export const MAP_SKIN_COUNT = 8;
+
+/** From this level on a skin brings its own skill into the game. */
+export const SKIN_UNLOCK_SKILL_LEVEL = 3;
+
+/** The skin that is hidden in the electric nets: its row and its number. Who looks for it must wear the other. */
+export const KUILUOXIAOZI_SKIN = 109;
+export const KUILUOXIAOZI_SKIN_INDEX = 16;
+export const OUQI_SKIN = 10;
+
+/** Skins of sleepers, counted from 1. */
+export const ROLE_SKIN_SEX: { readonly [skin: number]: { readonly id: number; readonly sex: number } } = {
+  1: { id: 1, sex: 2 },
+  2: { id: 2, sex: 2 },
+  3: { id: 3, sex: 1 },
+  4: { id: 4, sex: 2 },
+  5: { id: 5, sex: 1 },
+  6: { id: 6, sex: 1 },
+  7: { id: 7, sex: 1 },
+  8: { id: 8, sex: 1 },
+};
+
+/** Ghosts with the first skin are fond of sleepers with the second, counted from 1. */
+export const GHOST_ATTACK_EGG: { readonly [ghostSkin: number]: number } = { 9: 7 };

@@ -1,0 +1,55 @@
+import type { Cell } from '../../events/Cast';
+import { GhostKingGroupType } from '../game/camps';
+import { SECOUND } from './units';
+
+/** What a user plays. */
+export enum UserType {
+  role,
+  monster,
+}
+
+/** The two camps of a duel. */
+export const GroupType = {
+  BLUE: GhostKingGroupType.group1,
+  RED: GhostKingGroupType.group2,
+} as const;
+export type GroupType = (typeof GroupType)[keyof typeof GroupType];
+
+/** Only sleepers in a duel are masters. */
+export enum RolePowerType {
+  common = 1,
+  master,
+}
+
+/** Sleepers in a game against waves or the boss, in one against a user's ghost, and in a duel. */
+export const MAX_ROLE_COUNT = 4;
+export const MAX_ROLE_COUNT_COMMON = 6;
+export const MAX_SOLE_ROLE_COUNT = 2;
+
+/** Users who play the ghost. */
+export const MAX_MONSTER_COUNT_COMMON = 1;
+
+/** Time between two turns in which a sleeping computer player builds. */
+export const AI_INTERVAL = 2 * SECOUND;
+
+/** Seconds that the witch waits for an answer. */
+export const GAME_WITCH_TIME = 10;
+
+/** The pets with an effect of their own; a cat helps its owner's cannons. */
+export enum PetType {
+  dog = 1,
+  cat,
+}
+
+/** Where an egg's cell with a sleeper looks. */
+export enum EGG_DIR {
+  LEFT,
+  RIGHT,
+}
+
+export const SEARCH_OFFSET: readonly Cell[] = [
+  { x: -1, y: 0 },
+  { x: 1, y: 0 },
+  { x: 0, y: -1 },
+  { x: 0, y: 1 },
+];
