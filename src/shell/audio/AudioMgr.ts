@@ -1,0 +1,10 @@
+import { Singleton } from '../../foundation/Singleton';
+
+/** Plays music and sounds. There are none yet, so it does nothing. */
+export class AudioMgr extends Singleton {
+  static get inst(): AudioMgr {
+    return AudioMgr.getInstance();
+  }
+
+  play(_isMusic: boolean, _key: string, _loop = false, _bundle = 'sound'): void {}
+}

@@ -1,0 +1,38 @@
+import { App } from '../../foundation/channels/App';
+import { BundleName } from '../../foundation/define/Const';
+
+interface TilePicData {
+  readonly scale: unknown;
+  readonly index: unknown;
+}
+
+/** For each asset of a bundle, the bundles that it needs. */
+type Rely = Readonly<Record<string, { readonly needpack?: readonly string[] }>>;
+
+interface BundleInfo {
+  readonly rely?: Rely;
+  readonly json?: { readonly rely?: Rely };
+}
+
+/** Marks a moment in the console, in seconds with their thousandths. */
+export function printTime(tag: string): void {
+  console.log(`ORZ_${tag} ____: ${(Date.now() / 1000).toFixed(3)}`);
+}
+
+export function compareTilePicData(a: TilePicData, b: TilePicData): boolean {
+  return a.scale === b.scale && a.index === b.index;
+}
+
+export function compareDressData(a: unknown, b: unknown): boolean {
+  return JSON.stringify(a) === JSON.stringify(b);
+}
+
+/** Tells developers which assets need several bundles. The common one may come on top of one other. */
+export function checkUIInfo(info: BundleInfo): void {
+  if (!App.DEBUG) return;
+  for (const [key, { needpack = [] }] of Object.entries(info.rely ?? info.json?.rely ?? {})) {
+    const isFine = needpack.length < 2 || (needpack.length === 2 && needpack.includes(BundleName.COMMON));
+    if (!isFine) console.error('checkUIInfo_Rely invalid:', key, needpack);
+  }
+  console.warn('FinishCheckUIInfo!');
+}

@@ -1,0 +1,59 @@
+import { Sprite } from '../../engine/picture/Sprite';
+import type { Point } from '../../engine/tree/geometry';
+import type { Node } from '../../engine/tree/Node';
+import { toColor } from './colors';
+import { TRANSFORM_TYPE } from './TRANSFORM_TYPE';
+
+/** The node's own properties. No node at all is passed over in silence. */
+
+type Missing = null | undefined;
+
+interface Size {
+  readonly width: number;
+  readonly height: number;
+}
+
+type Single = Exclude<TRANSFORM_TYPE, TRANSFORM_TYPE.size | TRANSFORM_TYPE.anchor>;
+
+/** Only where there is a picture. */
+export function setNodeColor(node: Node | Missing, hex: string): void {
+  if (node?.get(Sprite)) node.color = toColor(hex);
+}
+
+export function setTransform(node: Node | Missing, kind: TRANSFORM_TYPE.size, value: Size): void;
+export function setTransform(node: Node | Missing, kind: TRANSFORM_TYPE.anchor, value: Readonly<Point>): void;
+export function setTransform(node: Node | Missing, kind: Single, value: number): void;
+export function setTransform(node: Node | Missing, kind: TRANSFORM_TYPE, value: number | Size | Readonly<Point>): void {
+  if (!node) return;
+  if (typeof value === 'number') Object.assign(node, { [TRANSFORM_TYPE[kind]]: value });
+  else if ('width' in value) node.setSize(value.width, value.height);
+  else Object.assign(node, { anchorX: value.x, anchorY: value.y });
+}
+
+export function getTransform(node: Node | Missing, kind: TRANSFORM_TYPE): number | Size | Point | undefined {
+  if (!node) return undefined;
+  const { width, height, anchorX, anchorY } = node;
+  return [width, height, anchorX, anchorY, { width, height }, { x: anchorX, y: anchorY }][kind];
+}
+
+export function setOpacity(node: Node | Missing, opacity: number): void {
+  if (node) node.opacity = opacity;
+}
+
+export function getOpacity(node: Node | Missing): number | undefined {
+  return node?.opacity;
+}
+
+export function getTransformComp<T extends Node | Missing>(node: T): T {
+  return node;
+}
+
+export function getOpacityComp<T extends Node | Missing>(node: T): T {
+  return node;
+}
+
+/** Shows or hides the node's red dot. */
+export function setDot(node: Node | Missing, visible: boolean): void {
+  const dot = node?.child('_imgDot');
+  if (dot) dot.active = visible;
+}

@@ -1,0 +1,26 @@
+import { Sprite } from '../../engine/picture/Sprite';
+import { Node } from '../../engine/tree/Node';
+import { App } from '../../foundation/channels/App';
+import { BundleName } from '../../foundation/define/Const';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+
+/** Hides the mark of a video where players see none. */
+export function updateVideoIcon(node: Node): void {
+  if (App.NO_AD) node.active = false;
+}
+
+export function setBtnSpr(node: Node, selected: boolean): void {
+  LoadMgr.inst.setSprite(node, BundleName.GAME, `image/${selected ? 'selecet' : 'unselecet'}`);
+}
+
+/** The sprite of the node's child with this name, made where it is missing. */
+export function getExtraSprite(node: Node, name: string): Sprite {
+  const child = node.child(name) ?? node.add(new Node(name));
+  child.setPosition(0, 0);
+  return child.get(Sprite) ?? child.addComponent(Sprite);
+}
+
+// There is nothing to do for these yet.
+export function checkIconAndTitlePos(): void {}
+export function reddot(): void {}
+export function getSpriteSplash(): void {}
