@@ -73,7 +73,10 @@ export class EventMgr extends Singleton {
   }
 
   removeByEvent(key: EventKey): void {
-    this.eventMap.get(plain(key))?.removeAll();
+    const listener = this.eventMap.get(plain(key));
+    listener?.removeAll();
+    // Some keys are made for one answer and never come again.
+    if (listener?.isEmpty()) this.eventMap.delete(plain(key));
   }
 
   print(): void {

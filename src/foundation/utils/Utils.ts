@@ -34,3 +34,6 @@ export const Utils = {
   cleanTasks: queues.clean,
   haveTasks: queues.has,
 };
+
+// For the console.
+Object.assign(globalThis, { Utils });

@@ -1,0 +1,147 @@
+import type { HttpAnswer } from '../../engine/host/http';
+import { EventMgr } from '../events/EventMgr';
+import { Evt } from '../events/Evt';
+import type { Host } from '../Handler';
+import { sinceStamp } from '../time/sinceStamp';
+import { LogUtils } from '../utils/LogUtils';
+import { HttpApi } from './HttpApi';
+import { HttpBase, type HttpCallback, UNAUTHORIZED } from './HttpBase';
+import type { HttpResult } from './HttpResult';
+
+/** Milliseconds in which one call for a new login is enough. */
+const RELOGIN_PAUSE = 3000;
+
+const LOGIN_REPEATS = 3;
+const LOGIN_REPEAT_DELAY = 15_000;
+
+export interface LoginFields {
+  token: string;
+  openid: string;
+  userid: number;
+  user: {
+    nickName?: string;
+    avatarUrl?: string;
+    /** The save record as JSON text. */
+    data?: string;
+  };
+}
+
+/** Who the player is, for those who have to tell it to the room server. */
+export interface Player {
+  openid: string;
+  userid: number;
+}
+
+/**
+ * The game server: it knows the players, keeps a copy of their progress and tells where the room servers are. In a build
+ * without one nothing is sent, and nobody is called back.
+ */
+export class HttpMgr extends HttpBase {
+  /** Learns at every login who the player is. The room client takes this place. */
+  player: Player = { openid: '', userid: 0 };
+
+  /** The save record that the server has, as JSON text; null when it has none, undefined before the first login. */
+  serverData: string | null | undefined;
+
+  private serverUrl = '';
+  private requests = 0;
+  private loginErrors = 0;
+  private lastRelogin = 0;
+
+  static get inst(): HttpMgr {
+    return HttpMgr.getInstance();
+  }
+
+  /** The address is put right in front of the path, so it ends with "/". */
+  init(serverUrl: string): void {
+    this.serverUrl = serverUrl;
+  }
+
+  /** The callback doesn't run when its host is gone by then. */
+  post(path: string, data?: object | null, cb?: HttpCallback | null, host?: Host): void {
+    this.ask('doPost', path, data, cb, host);
+  }
+
+  get(path: string, data?: object | null, cb?: HttpCallback | null, host?: Host): void {
+    this.ask('doGet', path, data, cb, host);
+  }
+
+  sendLogin(openid: string, cb?: HttpCallback<LoginFields>): void {
+    this.post(HttpApi.Login, { openid }, (result: HttpResult<LoginFields>) => {
+      if (result.err) {
+        this.loginErrors++;
+        if (this.loginErrors <= LOGIN_REPEATS) setTimeout(() => this.sendLogin(openid), LOGIN_REPEAT_DELAY);
+      } else {
+        this.authorization = `bearer ${result.token}`;
+        this.serverData = result.user?.data ?? null;
+        this.player.openid = result.openid ?? '';
+        this.player.userid = result.userid ?? 0;
+      }
+      cb?.(result);
+    });
+  }
+
+  ksLogin(openid: string, cb?: HttpCallback<LoginFields>): void {
+    this.post(HttpApi.Login, { openid }, (result: HttpResult<LoginFields>) => {
+      if (!result.err) this.authorization = `bearer ${result.token}`;
+      cb?.(result);
+    });
+  }
+
+  sendWXLogin(code: string, cb?: HttpCallback<LoginFields>): void {
+    this.post(HttpApi.WXLogin, { code, gameid: '' }, cb);
+  }
+
+  /** A room server that has a place for a new room. */
+  getServerInfo(cb?: HttpCallback<{ server: { url: string } }>): void {
+    this.post(HttpApi.ServerInfo, {}, cb);
+  }
+
+  /** The address of the room server that has this room. */
+  getRoomInfo(roomid: number | string, cb?: HttpCallback<{ ws: string }>): void {
+    this.post(HttpApi.GetRoomInfo, { roomid }, cb);
+  }
+
+  /** Uploads the save record. */
+  setData(str: string, cb?: HttpCallback): void {
+    this.serverData = str;
+    this.post(HttpApi.SetData, { str }, cb);
+  }
+
+  /** Uploads a piece of a recorded game. */
+  setFrameData(str: string, name: number | string, cb?: HttpCallback): void {
+    this.post(HttpApi.SetFrameData, { str, name }, cb);
+  }
+
+  getDate(cb?: HttpCallback): void {
+    this.get(HttpApi.Date, {}, cb);
+  }
+
+  /** Calls for a new login when the server no longer knows the player. */
+  override onStateError({ status }: HttpAnswer): void {
+    if (status !== UNAUTHORIZED) return;
+    LogUtils.error('[HttpMgr] onStateError:', status);
+    if (sinceStamp(this.lastRelogin) < RELOGIN_PAUSE) return;
+    this.lastRelogin = Date.now();
+    EventMgr.inst.fire(Evt.RELOGIN);
+  }
+
+  /** Answers take the way over the event bus, which passes over callbacks whose host is gone. */
+  private ask(
+    send: 'doGet' | 'doPost',
+    path: string,
+    data?: object | null,
+    cb?: HttpCallback | null,
+    host?: Host,
+  ): void {
+    if (!this.serverUrl) return;
+    const key = `${path} ${++this.requests}`;
+    if (cb) EventMgr.inst.once(key, cb, host);
+    const answered = (result: HttpResult): void => {
+      // Never the whole answer: that of a login holds the token.
+      LogUtils.log(`[HttpMgr] ${path} err:`, result.err);
+      EventMgr.inst.fire(key, result);
+    };
+    this[send](this.serverUrl + path, data, answered).then(() => EventMgr.inst.removeByEvent(key));
+  }
+}
