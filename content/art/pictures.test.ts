@@ -6,7 +6,7 @@ import { wrapSvg } from './svg';
 const sheets = Object.values(import.meta.glob<Pictures>('../bundles/*/art/*.ts', { import: 'default' }));
 
 /** These lie beside each other without a gap, so they reach the edges. */
-const TILES = /^(floor|wall)\//;
+const TILES = /^(floor|wall|map\/\d)\//;
 
 async function drawAll(order: typeof sheets): Promise<Map<string, Picture>> {
   const pictures = new Map<string, Picture>();

@@ -32,6 +32,25 @@ export function boards(wood: Wood): string {
   return drawing;
 }
 
+/** Wooden boards for one cell from its upper left corner, and as such for every cell of a floor. */
+export function cellBoards(wood: Wood): string {
+  const lengths = [62, 38] as const;
+  const rows = [
+    { start: 16, shades: [0, 1] },
+    { start: 74, shades: [2, 3] },
+    { start: 45, shades: [1, 0] },
+  ] as const;
+  // The joints between boards would let something through.
+  let drawing = fill('M0,0H100V100H0Z', WOODS[wood].board);
+  for (const [row, { start, shades }] of rows.entries()) {
+    for (const x of [start - PERIOD, start - PERIOD / 2, start]) {
+      drawing += place(x, row * ROW_HEIGHT, board(wood, lengths[0], shades[0]));
+      drawing += place(x + lengths[0], row * ROW_HEIGHT, board(wood, lengths[1], shades[1]));
+    }
+  }
+  return drawing;
+}
+
 /** Shades 1 and 3 stand out a little from the others. */
 function board(wood: Wood, length: number, shade: number): string {
   const { board, darkBoard, gap } = WOODS[wood];

@@ -1,0 +1,46 @@
+import { floorTiles } from '../../../content/art/map/wallPieces';
+import { CELL_WIDTH, DIR } from '../../../src/foundation/define/GameDefine';
+import type { Cell, Plan } from './Plan';
+import { pieceOf } from './walls';
+
+/** A map as the game reads it. It knows the layers by their place in the list. */
+export interface OfflineMapFile {
+  readonly width: number;
+  readonly height: number;
+  readonly layers: readonly ({ readonly data: readonly number[] } | { readonly objects: readonly MapObject[] })[];
+}
+
+interface MapObject {
+  /** The upper left corner of its cell in pixels, counted from the top. */
+  readonly x: number;
+  readonly y: number;
+  readonly properties: Readonly<Record<string, string>>;
+}
+
+export function offlineMapFile(plan: Plan): OfflineMapFile {
+  const { width, height, cells, marks } = plan;
+  const { lawn, doorway, room, underBed } = floorTiles;
+  const tiles = (tileOf: (cell: Cell) => number | undefined) => ({ data: cells.map((cell) => tileOf(cell) ?? 0) });
+  const on = (pictures: Partial<Record<Cell['ground'], number>>) => tiles(({ ground }) => pictures[ground]);
+  const smallRoom = tiles(({ layers }) => (layers.has('smallroom') ? room : 0));
+  return {
+    width,
+    height,
+    layers: [
+      tiles((cell) => corridorOf(plan, cell)),
+      on({ room, bed: underBed }),
+      on({ bed: underBed }),
+      // Nobody walks on the lawn, so it counts as a wall.
+      tiles((cell) => (cell.ground === 'outside' ? lawn : pieceOf(plan, cell))),
+      on({ door: doorway }),
+      { objects: marks.map(({ x, y, properties }) => ({ x: x * CELL_WIDTH, y: y * CELL_WIDTH, properties })) },
+      ...(smallRoom.data.some(Boolean) ? [smallRoom] : []),
+    ],
+  };
+}
+
+/** The picture of a doorway is made for walls that run across. */
+function corridorOf(plan: Plan, cell: Cell): number | undefined {
+  if (cell.ground === 'door' && plan.beside(cell, DIR.LEFT)?.ground === 'wall') return floorTiles.doorway;
+  return cell.ground === 'door' || cell.ground === 'corridor' ? floorTiles.corridor : undefined;
+}
