@@ -1,10 +1,11 @@
 import { download } from './download';
 import { drawing } from './drawing';
 import { paths } from './paths';
+import { tables } from './tables';
 
 /** `npm run bench` prints a table, with `-- --json` an object a line. */
 
-const results = [...(await drawing()), ...(await paths()), ...(await download())];
+const results = [...(await drawing()), ...(await paths()), ...(await tables()), ...(await download())];
 
 if (process.argv.includes('--json')) {
   for (const { limit: _, ...row } of results) console.log(JSON.stringify(row));

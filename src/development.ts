@@ -4,13 +4,15 @@ import { GameConsole } from './engine/GameConsole';
 import { Sprite } from './engine/picture/Sprite';
 import { stage } from './engine/Stage';
 import type { Node } from './engine/tree/Node';
+import { ConfigMgr } from './foundation/tables/ConfigMgr';
 
-/** Puts `game` at the console's hand, and shows changed pictures without a new start. Players never load this. */
+/** Puts `game` at the console's hand, and takes changed content without a new start. Players never load this. */
 export function develop(clock: Clock): void {
   Object.assign(globalThis, { game: new GameConsole(clock) });
   import.meta.hot?.on('content', async ({ bundles }: { bundles: string[] }) => {
     await Promise.all(bundles.map(renewBundle));
     showAnew(stage.root);
+    if (bundles.includes('resources')) ConfigMgr.inst.loadConfig();
   });
 }
 

@@ -15,6 +15,7 @@ export interface Assets extends Partial<Record<AssetKind, Shelf<unknown>>> {
   readonly prefab: Shelf<NodeData>;
   readonly json: Shelf<unknown>;
   readonly sound: Shelf<Uint8Array>;
+  readonly bytes: Shelf<Uint8Array>;
 }
 
 /** Gives the module that a file holds. */
@@ -31,7 +32,7 @@ export async function readAssets(
   load: Load,
   wrap: (picture: Picture) => string,
 ): Promise<Assets> {
-  const assets: Assets = { frame: new Map(), prefab: new Map(), json: new Map(), sound: new Map() };
+  const assets: Assets = { frame: new Map(), prefab: new Map(), json: new Map(), sound: new Map(), bytes: new Map() };
   const contents = await Promise.all(files.map((file) => readFile(join(folder, file))));
   for (const [i, file] of files.entries()) await about(join(folder, file), () => place(file, contents[i] as Buffer));
   return assets;

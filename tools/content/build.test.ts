@@ -4,6 +4,7 @@ import { dirname, join } from 'node:path';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { FrameData, Manifest } from '../../src/engine/assets/Manifest';
+import { findTables } from '../../src/foundation/tables/findTables';
 import { buildContent, SHIPPED, WORKING } from './build';
 import { gameCharacters } from './characters';
 
@@ -46,6 +47,13 @@ beforeAll(async () => {
     `const panel = '<rect x="3" y="3" width="25" height="9" fill="#00ff00"/>';
     export default { 'ui/panel': { svg: panel, width: 31, height: 15, border: [4, 5, 6, 7] } };`,
   );
+  write(
+    'tables/schema.ts',
+    `const x = { type: 'number', fault: (text) => Number(text) ? '' : 'x is no number' };
+    export default { one: { x }, two: { x } };`,
+  );
+  write('tables/one.csv', 'x\n1\n');
+  write('tables/two.csv', 'x\n2\n');
   write('bundles/home/art/coin.svg', coin('#0000ff'));
   write('bundles/skin/art/coin.svg', coin('#0000ff'));
   write(
@@ -109,6 +117,30 @@ test('prefabs and other data share a file, and the nodes that a screen reaches a
   expect(types).toContain('{\n  "Door": "a" | "b" | "knob";\n}');
 });
 
+test('a table that is wrong stays as it was, while the others change', async () => {
+  const types = readFileSync(join(root, 'generated/TableRows.ts'), 'utf8');
+  expect(types).toContain('  "one": {\n    "x": number;\n  };');
+  write('tables/one.csv', 'x\n10\n');
+  write('tables/two.csv', 'x\ntwenty\n');
+  write('maps/bad.json', 'no map');
+  const { changed, problems } = await buildContent(root, WORKING);
+  rmSync(join(root, 'content/maps'), { recursive: true });
+  expect(changed).toEqual(['resources']);
+  expect(problems).toEqual([
+    expect.stringContaining('bad.json'),
+    'content/tables/two.csv:2, column "x": x is no number',
+  ]);
+  const file = String(manifest('resources').bytes?.['config/config']);
+  const tables = findTables(
+    Uint8Array.from(readFileSync(join(root, WORKING.folder, 'bundles/resources', file))).buffer,
+  );
+  expect([...tables].map(([name, table]) => [name, table.copy()])).toEqual([
+    ['one', [{ x: 10 }]],
+    ['two', [{ x: 2 }]],
+  ]);
+  write('tables/two.csv', 'x\n2\n');
+});
+
 test('sounds are listed, and a bundle that holds nothing is there', () => {
   const file = String(manifest('sound').sounds.step);
   expect(readFileSync(join(root, WORKING.folder, 'bundles/sound', file), 'utf8')).toBe('tap');
@@ -116,7 +148,7 @@ test('sounds are listed, and a bundle that holds nothing is there', () => {
 });
 
 test('a change makes only its bundle anew, and players get no file that nothing uses', async () => {
-  expect((await buildContent(root, SHIPPED)).changed).toHaveLength(23);
+  expect((await buildContent(root, SHIPPED)).changed).toHaveLength(24);
   expect((await buildContent(root, SHIPPED)).changed).toEqual([]);
   write('bundles/home/art/coin.svg', coin('#00ffff'));
   expect((await buildContent(root, SHIPPED)).changed).toEqual(['home']);

@@ -7,6 +7,7 @@ import { runOnce } from './modules';
 import { nodeTypes } from './prefabs';
 import { readContent } from './read';
 import { wrongReferences } from './references';
+import { addResources } from './resources';
 import { removeStale } from './stale';
 
 /** The content in one of its two forms. */
@@ -43,6 +44,8 @@ export async function buildContent(root: string, edition: Edition, run = runOnce
   problems.push(...broken.values(), ...wrongReferences(content));
 
   const writing = [...bundles].map(async ([name, assets]) => {
+    // Without a schema there are no tables: that fails, and the bundle stays as it was.
+    if (name === 'resources') problems.push(...(await addResources(root, cache, content)));
     const write = () => writeBundle(join(folder, 'bundles', name), cache, assets, edition.format);
     if (await about(`bundle "${name}"`, write)) changed.push(name);
   });

@@ -10,7 +10,8 @@ export async function writeBundle(folder: string, cache: string, assets: Assets,
   const manifest: Manifest = {
     pages: await writePages(folder, cache, assets.frame, format),
     ...(await writeData(folder, assets)),
-    sounds: await writeSounds(folder, assets.sound),
+    sounds: await writeFiles(folder, assets.sound),
+    ...(assets.bytes.size && { bytes: await writeFiles(folder, assets.bytes) }),
   };
   const text = JSON.stringify(manifest);
   const file = join(folder, 'manifest.json');
@@ -54,12 +55,12 @@ async function writeData(folder: string, { prefab, json }: Assets): Promise<Pick
   return { data: await writeNamedByContent(folder, Buffer.from(JSON.stringify(data)), '.json'), listed };
 }
 
-async function writeSounds(folder: string, shelf: Assets['sound']): Promise<Record<string, string>> {
-  const sounds = [...shelf].map(async ([path, { file, asset }]) => [
+async function writeFiles(folder: string, shelf: Assets['bytes']): Promise<Record<string, string>> {
+  const files = [...shelf].map(async ([path, { file, asset }]) => [
     path,
     await writeNamedByContent(folder, asset, extname(file)),
   ]);
-  return Object.fromEntries(await Promise.all(sounds));
+  return Object.fromEntries(await Promise.all(files));
 }
 
 async function writeNamedByContent(folder: string, content: Uint8Array, ending: string): Promise<string> {

@@ -11,7 +11,9 @@ test('a page that is open hears of changed content and of what is wrong with it'
   const root = realpathSync(mkdtempSync(join(tmpdir(), 'served-')));
   const art = join(root, 'content/bundles/home/art');
   const shared = join(root, 'content/art');
-  for (const folder of [art, shared]) mkdirSync(folder, { recursive: true });
+  const tables = join(root, 'content/tables');
+  for (const folder of [art, shared, tables]) mkdirSync(folder, { recursive: true });
+  writeFileSync(join(tables, 'schema.ts'), 'export default {};');
   writeFileSync(join(art, 'a.svg'), square(10));
   writeFileSync(join(shared, 'svg.ts'), 'export const wrapSvg = () => "<svg/>";');
   writeFileSync(join(shared, 'size.ts'), 'export const width = 10;');

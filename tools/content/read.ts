@@ -1,18 +1,22 @@
 import { join } from 'node:path';
 import type { Picture } from '../../content/art/Picture';
-import { type Assets, isModule, readAssets } from './assets';
+import { type Assets, isModule, type Load, readAssets } from './assets';
 import { listFiles } from './files';
 import { loadModules, type RunModules } from './modules';
 
 /** The game reads the manifests of all of these while it starts, so each is there, even if it lists nothing. */
 const EXPECTED =
   'common game dialog ad battlepass bigImage createRoom kuiluoxiaozi dream dreamAni gameImages gameui grade guide home ' +
-  'particle remote skin skinpiece skinskill sound spine upgradeJump';
+  'particle remote resources skin skinpiece skinskill sound spine upgradeJump';
+
+/** What the columns of the tables hold. */
+export const SCHEMA = 'content/tables/schema.ts';
 
 export interface Content {
   readonly bundles: ReadonlyMap<string, Assets>;
   /** The bundles that can't be read, each with the reason. */
   readonly broken: ReadonlyMap<string, string>;
+  readonly load: Load;
 }
 
 /** Reads all bundles below `content/bundles`. */
@@ -28,7 +32,7 @@ export async function readContent(root: string, run: RunModules): Promise<Conten
   const modules = [...files].flatMap(([bundle, paths]) =>
     paths.filter(isModule).map((path) => join(folder, bundle, path)),
   );
-  const load = await loadModules(modules.length ? [wrapper, ...modules] : [], run);
+  const load = await loadModules([wrapper, join(root, SCHEMA), ...modules], run);
   const wrap = (picture: Picture): string => (load(wrapper).wrapSvg as (picture: Picture) => string)(picture);
 
   const bundles = new Map<string, Assets>();
@@ -39,5 +43,5 @@ export async function readContent(root: string, run: RunModules): Promise<Conten
       (error) => broken.set(bundle, error.message),
     );
   }
-  return { bundles, broken };
+  return { bundles, broken, load };
 }

@@ -4,9 +4,9 @@ import type { AnimationClip } from '../../src/engine/picture/animationClip';
 import type { Content } from './read';
 
 /** Lists the assets that prefabs use and no bundle has, and the nodes that they name and don't have. */
-export function wrongReferences({ bundles, broken }: Content): string[] {
+export function wrongReferences(content: Content): string[] {
   const wrong: string[] = [];
-  for (const [bundle, { prefab: prefabs }] of bundles) {
+  for (const [bundle, { prefab: prefabs }] of content.bundles) {
     for (const [path, { asset: prefab }] of prefabs) {
       eachNode(prefab, prefab.name, (node, place) => {
         const missing = (node.parts ?? []).flatMap((part) => [
@@ -37,9 +37,13 @@ export function wrongReferences({ bundles, broken }: Content): string[] {
   }
 
   function unknownAsset({ asset, bundle, path }: AssetRef): string[] {
-    if (broken.has(bundle) || bundles.get(bundle)?.[asset]?.has(path)) return [];
-    return [`${asset} "${path}" in bundle "${bundle}"`];
+    return hasAsset(content, { asset, bundle, path }) ? [] : [`${asset} "${path}" in bundle "${bundle}"`];
   }
+}
+
+/** What a broken bundle has can't be told for now. */
+export function hasAsset({ bundles, broken }: Content, { asset, bundle, path }: AssetRef): boolean {
+  return broken.has(bundle) || Boolean(bundles.get(bundle)?.[asset]?.has(path));
 }
 
 function unknownNode(root: NodeData, path: string): string[] {

@@ -1,10 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Bundle } from './Bundle';
-import type { Manifest } from './Manifest';
+import type { AssetKind, Manifest } from './Manifest';
 
 const readJson = vi.hoisted(() => vi.fn());
 const readPicture = vi.hoisted(() => vi.fn());
-vi.mock('../host/files', () => ({ readJson, readPicture }));
+const readBytes = vi.hoisted(() => vi.fn());
+vi.mock('../host/files', () => ({ readBytes, readJson, readPicture }));
 
 afterEach(() => vi.resetAllMocks());
 
@@ -21,7 +22,7 @@ const MANIFEST: Manifest = {
 function ask(
   bundle: Bundle,
   path: string,
-  kind?: 'frame' | 'prefab',
+  kind?: AssetKind,
 ): Promise<{ error: Error | null; value: unknown; atOnce: boolean }> {
   return new Promise((resolve) => {
     let atOnce = true;
@@ -69,4 +70,13 @@ test('a preload tells how far it is', async () => {
   expect(bundle.paths).toEqual(['coin', 'view']);
   expect(steps.at(-1)).toEqual([2, 2]);
   expect([bundle.get('view', 'frame'), bundle.get('view', 'prefab')]).not.toContain(undefined);
+});
+
+test('bytes come as they are, and a new version takes the place of the old one', async () => {
+  readBytes.mockImplementation(async (address) => `bytes of ${address}`);
+  const manifest = (file: string): Manifest => ({ pages: [], listed: {}, sounds: {}, bytes: { config: file } });
+  const bundle = new Bundle('b', 'b/', manifest('1.bin'));
+  expect((await ask(bundle, 'config', 'bytes')).value).toBe('bytes of b/1.bin');
+  await bundle.renew(manifest('2.bin'));
+  expect((await ask(bundle, 'config', 'bytes')).value).toBe('bytes of b/2.bin');
 });

@@ -1,4 +1,4 @@
-import { readJson, readPicture } from '../host/files';
+import { readBytes, readJson, readPicture } from '../host/files';
 import { report } from '../host/report';
 import { Sound } from '../host/sound';
 import type { Frame } from './Frame';
@@ -32,6 +32,9 @@ export class Bundle {
     if (data) this.addStore(Object.values(manifest.listed).flat(), () => this.readData(data));
     for (const [path, file] of Object.entries(manifest.sounds)) {
       this.addStore([path], async () => this.keep('sound', path, await Sound.load(this.address + file)));
+    }
+    for (const [path, file] of Object.entries(manifest.bytes ?? {})) {
+      this.addStore([path], () => this.readRaw(path, file));
     }
   }
 
@@ -70,9 +73,13 @@ export class Bundle {
     this.reply(Promise.all(reading), answer, () => undefined);
   }
 
-  /** Takes new versions: pictures change where they show, prefabs when they are used next. For development. */
-  async renew({ pages, data }: Manifest): Promise<void> {
-    await Promise.all([...pages.map((page) => this.readPage(page)), data && this.readData(data)]);
+  /** Takes new versions: pictures change where they show, data when it is used next. For development. */
+  async renew({ pages, data, bytes = {} }: Manifest): Promise<void> {
+    await Promise.all([
+      ...pages.map((page) => this.readPage(page)),
+      data && this.readData(data),
+      ...Object.entries(bytes).map(([path, file]) => this.readRaw(path, file)),
+    ]);
   }
 
   private addStore(paths: readonly string[], read: () => Promise<void>): void {
@@ -114,6 +121,10 @@ export class Bundle {
     for (const [kind, assets] of Object.entries(data)) {
       for (const [path, asset] of Object.entries(assets)) this.keep(kind as AssetKind, path, asset);
     }
+  }
+
+  private async readRaw(path: string, file: string): Promise<void> {
+    this.keep('bytes', path, await readBytes(this.address + file));
   }
 
   private keep(kind: AssetKind, path: string, asset: unknown): void {

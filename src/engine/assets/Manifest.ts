@@ -10,7 +10,7 @@ export interface PageData {
 }
 
 /** The kinds of asset. One path may name one asset of each kind. */
-export type AssetKind = 'frame' | 'prefab' | 'json' | 'skeleton' | 'particles' | 'sound';
+export type AssetKind = 'frame' | 'prefab' | 'json' | 'skeleton' | 'particles' | 'sound' | 'bytes';
 
 /** What a bundle holds. All paths are free of file endings; all files lie in the bundle's folder. */
 export interface Manifest {
@@ -21,4 +21,6 @@ export interface Manifest {
   readonly listed: Readonly<Partial<Record<AssetKind, readonly string[]>>>;
   /** Sounds by path. */
   readonly sounds: Readonly<Record<string, string>>;
+  /** Files that the game gets as they are, by path. */
+  readonly bytes?: Readonly<Record<string, string>>;
 }

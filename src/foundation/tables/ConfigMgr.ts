@@ -1,0 +1,45 @@
+import type { TableRows } from '../../../generated/TableRows';
+import { loadBundle } from '../../engine/assets/bundles';
+import { report } from '../../engine/host/report';
+import { Singleton } from '../Singleton';
+import { findTables } from './findTables';
+import type { Row, StoredTable } from './StoredTable';
+
+/** What the rows of a table hold. */
+export type RowOf<Name extends string> = Name extends keyof TableRows ? TableRows[Name] : Row;
+
+/** Hands out the configuration tables, which hold everything about the game that somebody may want to tune. */
+export class ConfigMgr extends Singleton {
+  private tables = new Map<string, StoredTable>();
+
+  static get inst(): ConfigMgr {
+    return ConfigMgr.getInstance();
+  }
+
+  /** `done` runs once all tables are there. After a failure there are none, and it never runs. */
+  loadConfig(done?: () => void): void {
+    this.tables = new Map();
+    loadBundle('resources', (error, bundle) => {
+      if (!bundle) return report(error);
+      bundle.load<ArrayBuffer>('config/config', 'bytes', (problem, asset) => {
+        if (!asset) return report(problem);
+        try {
+          this.tables = findTables(asset);
+        } catch (cause) {
+          return report(new Error('[ConfigMgr]loadConfig: the asset is damaged, there are no tables', { cause }));
+        }
+        done?.();
+      });
+    });
+  }
+
+  /**
+   * The rows of a table, or null when there is none of that name. They are the caller's own: ask once and keep them.
+   * Without a copy everybody gets the same rows, which nobody may change.
+   */
+  getCfg<Name extends string>(name: Name, copy = true): RowOf<Name>[] | null {
+    const table = this.tables.get(name);
+    if (!table) return null;
+    return (copy ? table.copy() : table.shared) as RowOf<Name>[];
+  }
+}

@@ -1,0 +1,45 @@
+import { join } from 'node:path';
+import type { Schema } from '../../content/tables/Column';
+import type { Row } from '../../src/foundation/tables/StoredTable';
+import type { Assets } from './assets';
+import { about, readIfThere, writeWhole } from './files';
+import { readMaps } from './maps';
+import { type Content, SCHEMA } from './read';
+import { hasAsset } from './references';
+import { encodeTables } from './tables/encodeTables';
+import { readTables } from './tables/readTables';
+import { rowTypes } from './tables/rowTypes';
+
+/**
+ * Puts the maps and the tables into the bundle "resources", and their rows' types beside the code. Tells what is wrong:
+ * a wrong table stays as it was, and so do the maps when one of them is wrong.
+ */
+export async function addResources(root: string, cache: string, content: Content): Promise<string[]> {
+  const { json, bytes } = content.bundles.get('resources') as Assets;
+  const schema = (await about(SCHEMA, () => content.load(join(root, SCHEMA)))).default as Schema;
+  await writeWhole(join(root, 'generated/TableRows.ts'), rowTypes(schema));
+
+  const note = join(cache, 'resources.json');
+  const before = JSON.parse(String((await readIfThere(note)) ?? '{}')) as Record<string, unknown>;
+  const now: Record<string, unknown> = {};
+  const problems: string[] = [];
+
+  const maps = await readMaps(root).catch((error: Error) => error);
+  for (const [name, map] of latest('maps', maps instanceof Error ? maps : [...maps]) ?? [])
+    json.set(`map/${name}`, map);
+
+  const tables = new Map<string, Row[]>();
+  for (const [name, made] of await readTables(root, schema, (asset) => hasAsset(content, asset))) {
+    const rows = latest(`table ${name}`, made);
+    if (rows) tables.set(name, rows);
+  }
+  bytes.set('config/config', { file: 'config.bin', asset: encodeTables(tables) });
+  await writeWhole(note, JSON.stringify(now));
+  return problems;
+
+  function latest<T>(name: string, made: T | Error): T | undefined {
+    if (made instanceof Error) problems.push(made.message);
+    now[name] = made instanceof Error ? before[name] : made;
+    return now[name] as T | undefined;
+  }
+}
