@@ -101,12 +101,13 @@ test('a handler that fails is reported, and the others go on', () => {
 
 test('a handler whose node is gone is passed over and stays until it is removed', () => {
   const node = new Node();
-  bus.on(KEY, hear('dead'), node);
+  const dead = hear('dead');
+  bus.on(KEY, dead, node);
   bus.on(KEY, hear('x'), a);
   node.destroy();
-  expect([fire(), bus.has(KEY, null, node)]).toEqual([['xa'], true]);
+  expect([fire(), bus.has(KEY, dead, node)]).toEqual([['xa'], true]);
   bus.removeByHost(node);
-  expect([fire(), bus.has(KEY, null, node)]).toEqual([['xa'], false]);
+  expect([fire(), bus.has(KEY, dead, node)]).toEqual([['xa'], false]);
   bus.removeByEvent(KEY);
   expect([fire(), bus.has(KEY)]).toEqual([[], false]);
 });

@@ -44,8 +44,10 @@ export class EvtListener {
     this.drop(() => true);
   }
 
+  /** Without a callback, any handler will do. */
   has(cb?: Callback | null, host?: Host): boolean {
-    return this.handlers.some((handler) => handler && (!cb || handler.cb === cb) && (!host || handler.host === host));
+    const isMeant = (handler: Handler): boolean => !cb || (handler.cb === cb && (!host || handler.host === host));
+    return this.handlers.some((handler) => handler && isMeant(handler));
   }
 
   /** Runs the handlers that are there now; those that one of them adds wait for the next time. */
