@@ -1,13 +1,12 @@
 import { join } from 'node:path';
 import type { Picture } from '../../content/art/Picture';
+import { BundleName } from '../../src/foundation/define/const/BundleName';
 import { type Assets, isModule, type Load, readAssets } from './assets';
 import { listFiles } from './files';
 import { loadModules, type RunModules } from './modules';
 
 /** The game reads the manifests of all of these while it starts, so each is there, even if it lists nothing. */
-const EXPECTED =
-  'common game dialog ad battlepass bigImage createRoom kuiluoxiaozi dream dreamAni gameImages gameui grade guide home ' +
-  'particle remote resources skin skinpiece skinskill sound spine upgradeJump';
+const EXPECTED = [...Object.values(BundleName), 'resources'];
 
 /** What the columns of the tables hold. */
 export const SCHEMA = 'content/tables/schema.ts';
@@ -22,7 +21,7 @@ export interface Content {
 /** Reads all bundles below `content/bundles`. */
 export async function readContent(root: string, run: RunModules): Promise<Content> {
   const folder = join(root, 'content/bundles');
-  const files = new Map<string, string[]>(EXPECTED.split(' ').map((name) => [name, []]));
+  const files = new Map<string, string[]>(EXPECTED.map((name) => [name, []]));
   for (const file of await listFiles(folder)) {
     const [bundle = '', ...path] = file.split('/');
     if (path.length) files.set(bundle, [...(files.get(bundle) ?? []), path.join('/')]);

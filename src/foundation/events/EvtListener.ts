@@ -52,22 +52,24 @@ export class EvtListener {
 
   /** Runs the handlers that are there now; those that one of them adds wait for the next time. */
   fire(args: readonly unknown[]): void {
-    this.invoke(() => {
-      const count = this.handlers.length;
-      for (let i = 0; i < count; i++) this.run(this.handlers[i], args);
-    });
+    const count = this.handlers.length;
+    this.fires++;
+    for (let i = 0; i < count; i++) this.run(this.handlers[i], args);
+    this.endFire();
   }
 
   /** Runs only the handler that was added last. */
   fireOne(args: readonly unknown[]): void {
-    this.invoke(() => this.run(this.handlers.findLast(Boolean), args));
+    this.fires++;
+    this.run(this.handlers.findLast(Boolean), args);
+    this.endFire();
   }
 
-  private invoke(walk: () => void): void {
-    this.fires++;
-    walk();
+  private endFire(): void {
     this.fires--;
-    if (!this.fires && this.containCanceled) this.purgeCanceled();
+    if (this.fires || !this.containCanceled) return;
+    this.handlers = this.handlers.filter(Boolean);
+    this.containCanceled = false;
   }
 
   private run(handler: Handler | null | undefined, args: readonly unknown[]): void {
@@ -91,10 +93,5 @@ export class EvtListener {
       this.handlers[i] = null;
       this.containCanceled = true;
     });
-  }
-
-  private purgeCanceled(): void {
-    this.handlers = this.handlers.filter(Boolean);
-    this.containCanceled = false;
   }
 }

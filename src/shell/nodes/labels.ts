@@ -1,6 +1,7 @@
 import { Label } from '../../engine/text/Label';
 import { RichText } from '../../engine/text/RichText';
 import type { Node } from '../../engine/tree/Node';
+import { Utils } from '../../foundation/utils/Utils';
 import { type ColorValue, toColor } from './colors';
 
 /** The texts of nodes. A node without a text, or no node at all, is passed over in silence. */
@@ -23,6 +24,5 @@ export function setLabColor(node: Node | Missing, color: ColorValue): void {
 }
 
 export function setOutLineColor(node: Node | Missing, color: ColorValue): void {
-  const label = node?.get(Label);
-  if (label?.outline) label.outline = { ...label.outline, color: toColor(color) };
+  Utils.setLabeOutline(node, toColor(color));
 }
