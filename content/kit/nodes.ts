@@ -1,4 +1,4 @@
-import type { AssetRef } from '../../src/engine/assets/instantiate';
+import type { AssetRef } from '../../src/engine/assets/fetchAsset';
 import type { NodeData, PartData } from '../../src/engine/assets/PrefabData';
 
 /** All that a node can have besides its name. */

@@ -1,4 +1,4 @@
-import type { AssetRef } from '../../src/engine/assets/instantiate';
+import type { AssetRef } from '../../src/engine/assets/fetchAsset';
 
 /** The cells of a row by column, as they are typed. */
 export type Cells = Readonly<Record<string, string>>;

@@ -1,4 +1,4 @@
-import type { AssetRef } from '../../src/engine/assets/instantiate';
+import type { AssetRef } from '../../src/engine/assets/fetchAsset';
 import type { Cells, Column, Fault, Place } from './Column';
 
 /** What the columns of tables can be made of. */

@@ -1,25 +1,53 @@
-export interface SystemInfo {
-  /** Which of the host's apps runs the game. */
-  readonly appName?: string;
-  /** The version of what the host offers to games, such as "2.51.0". */
-  readonly SDKVersion?: string;
+import type { MiniGameHost } from './MiniGameHost';
+import type { Kavo } from './sdk/Kavo';
+import type { WeChat } from './weChat/WeChat';
+
+export type { SystemInfo } from './MiniGameHost';
+
+/** The app of an Android or iOS build, around the game. */
+export interface NativeShell {
+  /** Calls a static method of one of its classes. */
+  call(className: string, method: string, ...args: (string | number | boolean)[]): unknown;
 }
 
-/** What the game uses of a mini-game host. */
-export interface MiniGameHost {
-  getSystemInfoSync(): SystemInfo;
-  vibrateShort(options?: { type: 'heavy' | 'medium' | 'light' }): void;
-  setClipboardData(options: { data: string; success?: () => void; fail?: () => void }): void;
+interface Kuaishou {
+  /** Tells that the game has loaded. */
+  readyGo(): void;
 }
 
-const globals = globalThis as { wx?: MiniGameHost; tt?: MiniGameHost };
+/** The runtime of the phone makers' quick games. */
+interface QuickGame {
+  setEnableDebug(options: { enableDebug: boolean; success?: () => void }): void;
+}
+
+const globals = globalThis as {
+  wx?: WeChat;
+  tt?: MiniGameHost;
+  ks?: Kuaishou;
+  qg?: QuickGame;
+  nativeShell?: NativeShell;
+  kavo?: Kavo;
+};
 
 /** The hosts that the game can run in. Each is there only inside its own apps, so it is asked for anew each time. */
 export const host = {
-  get weChat(): MiniGameHost | undefined {
+  get weChat(): WeChat | undefined {
     return globals.wx;
   },
   get byteDance(): MiniGameHost | undefined {
     return globals.tt;
+  },
+  get kuaishou(): Kuaishou | undefined {
+    return globals.ks;
+  },
+  get quickGame(): QuickGame | undefined {
+    return globals.qg;
+  },
+  get nativeShell(): NativeShell | undefined {
+    return globals.nativeShell;
+  },
+  /** Missing when the operator's script couldn't be loaded. */
+  get kavo(): Kavo | undefined {
+    return globals.kavo;
   },
 };

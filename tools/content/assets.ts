@@ -14,6 +14,8 @@ export interface Assets extends Partial<Record<AssetKind, Shelf<unknown>>> {
   readonly frame: Shelf<Picture>;
   readonly prefab: Shelf<NodeData>;
   readonly json: Shelf<unknown>;
+  readonly skeleton: Shelf<unknown>;
+  readonly particles: Shelf<unknown>;
   readonly sound: Shelf<Uint8Array>;
   readonly bytes: Shelf<Uint8Array>;
 }
@@ -21,9 +23,9 @@ export interface Assets extends Partial<Record<AssetKind, Shelf<unknown>>> {
 /** Gives the module that a file holds. */
 export type Load = (file: string) => Record<string, unknown>;
 
-/** The modules of a bundle that describe assets. Deeper folders of art are for what its modules share. */
+/** The modules of a bundle that describe assets. Deeper folders, but for those of prefabs, are for what they share. */
 export const isModule = (path: string): boolean =>
-  /^(art\/[^/]+|prefabs\/.+)\.ts$/.test(path) && !path.endsWith('.test.ts');
+  /^((art|skeletons|particles)\/[^/]+|prefabs\/.+)\.ts$/.test(path) && !path.endsWith('.test.ts');
 
 /** Reads the files of one bundle. `wrap` makes a document of a picture that a module drew. */
 export async function readAssets(
@@ -32,7 +34,15 @@ export async function readAssets(
   load: Load,
   wrap: (picture: Picture) => string,
 ): Promise<Assets> {
-  const assets: Assets = { frame: new Map(), prefab: new Map(), json: new Map(), sound: new Map(), bytes: new Map() };
+  const assets: Assets = {
+    frame: new Map(),
+    prefab: new Map(),
+    json: new Map(),
+    skeleton: new Map(),
+    particles: new Map(),
+    sound: new Map(),
+    bytes: new Map(),
+  };
   const contents = await Promise.all(files.map((file) => readFile(join(folder, file))));
   for (const [i, file] of files.entries()) await about(join(folder, file), () => place(file, contents[i] as Buffer));
   return assets;
@@ -50,6 +60,12 @@ export async function readAssets(
       }
     } else if (kind === 'prefabs' && isModule(file)) {
       put(assets.prefab, path, file, checkPrefab(load(join(folder, file)).default));
+    } else if (kind === 'skeletons' || kind === 'particles') {
+      const shelf = kind === 'skeletons' ? assets.skeleton : assets.particles;
+      // A module gives any number of them by their paths; one that is written by hand lies at its path.
+      if (ending === '.json') put(shelf, path, file, JSON.parse(String(content)));
+      const made = isModule(file) ? (load(join(folder, file)).default as object) : {};
+      for (const [name, asset] of Object.entries(made)) put(shelf, name, file, asset);
     } else if (kind === 'data' && ending === '.json') {
       put(assets.json, path, file, JSON.parse(String(content)));
     } else if (kind === 'sounds' && /^\.(mp3|m4a|ogg|wav)$/.test(ending)) {

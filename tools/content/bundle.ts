@@ -43,10 +43,13 @@ async function writePages(
 }
 
 /** Everything that is written as data goes into one file. */
-async function writeData(folder: string, { prefab, json }: Assets): Promise<Pick<Manifest, 'data' | 'listed'>> {
+async function writeData(
+  folder: string,
+  { prefab, json, skeleton, particles }: Assets,
+): Promise<Pick<Manifest, 'data' | 'listed'>> {
   const data: Partial<Record<AssetKind, Record<string, unknown>>> = {};
   const listed: Partial<Record<AssetKind, string[]>> = {};
-  for (const [kind, shelf] of Object.entries({ prefab, json }) as [AssetKind, Assets['json']][]) {
+  for (const [kind, shelf] of Object.entries({ prefab, json, skeleton, particles }) as [AssetKind, Assets['json']][]) {
     if (!shelf.size) continue;
     data[kind] = Object.fromEntries([...shelf].map(([path, { asset }]) => [path, asset]));
     listed[kind] = [...shelf.keys()];

@@ -1,12 +1,16 @@
-import type { AssetRef, NodeRef } from '../../src/engine/assets/instantiate';
+import type { AssetRef } from '../../src/engine/assets/fetchAsset';
+import type { NodeRef } from '../../src/engine/assets/instantiate';
 import type { NodeData, PartData } from '../../src/engine/assets/PrefabData';
 import type { AnimationClip } from '../../src/engine/picture/animationClip';
 import type { Content } from './read';
 
-/** Lists the assets that prefabs use and no bundle has, and the nodes that they name and don't have. */
+/** Lists the assets that others use and no bundle has, and the nodes that prefabs name and don't have. */
 export function wrongReferences(content: Content): string[] {
   const wrong: string[] = [];
-  for (const [bundle, { prefab: prefabs }] of content.bundles) {
+  for (const [bundle, { prefab: prefabs, skeleton, particles }] of content.bundles) {
+    for (const [path, { file, asset }] of [...skeleton, ...particles]) {
+      for (const what of unknownWithin(asset)) wrong.push(`"${path}" of ${bundle}/${file}: there is no ${what}`);
+    }
     for (const [path, { asset: prefab }] of prefabs) {
       eachNode(prefab, prefab.name, (node, place) => {
         const missing = (node.parts ?? []).flatMap((part) => [
@@ -26,6 +30,12 @@ export function wrongReferences(content: Content): string[] {
       if ('asset' in value && 'bundle' in value) return unknownAsset(value as AssetRef);
       return 'node' in value ? unknownNode(prefab, (value as NodeRef).node) : [];
     });
+  }
+
+  function unknownWithin(value: unknown): string[] {
+    if (typeof value !== 'object' || value === null) return [];
+    if ('asset' in value && 'bundle' in value) return unknownAsset(value as AssetRef);
+    return Object.values(value).flatMap(unknownWithin);
   }
 
   function unknownInClips({ clips = {} }: PartData, node: NodeData): string[] {

@@ -1,16 +1,8 @@
 import { report } from '../host/report';
 import type { Component } from '../tree/Component';
 import { Node } from '../tree/Node';
-import { loadBundle } from './bundles';
-import type { AssetKind } from './Manifest';
+import { type AssetRef, fetchAsset } from './fetchAsset';
 import type { NodeData, PartData } from './PrefabData';
-
-/** In a prefab, stands for an asset. */
-export interface AssetRef {
-  readonly asset: AssetKind;
-  readonly bundle: string;
-  readonly path: string;
-}
 
 /** In a prefab, stands for one of its nodes, by the path from its root; the empty path is the root. */
 export interface NodeRef {
@@ -57,13 +49,6 @@ export function instantiate(prefab: NodeData): Node {
     else if (isNode(value)) set(value.node ? root.find(value.node) : root);
     else set(value);
   }
-}
-
-function fetchAsset({ asset, bundle, path }: AssetRef, use: (asset: unknown) => void): void {
-  loadBundle(bundle, (error, found) => {
-    if (!found) return report(error);
-    found.load(path, asset, (problem, value) => (problem ? report(problem) : use(value)));
-  });
 }
 
 const isAsset = (v: unknown): v is AssetRef => typeof v === 'object' && v !== null && 'asset' in v && 'bundle' in v;

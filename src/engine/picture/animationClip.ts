@@ -1,5 +1,5 @@
-import { loadBundle } from '../assets/bundles';
 import type { Frame } from '../assets/Frame';
+import { fetchAsset } from '../assets/fetchAsset';
 import { report } from '../host/report';
 import type { Node } from '../tree/Node';
 import { ease } from '../tween/ease';
@@ -49,7 +49,7 @@ function pictures(node: Node, { frames, rate, bundle = '', loop = false }: Pictu
   const ready: (Frame | undefined)[] = [];
   for (const [i, frame] of frames.entries()) {
     if (typeof frame === 'string') {
-      fetchFrame(bundle, frame, (found) => {
+      fetchAsset<Frame>({ asset: 'frame', bundle, path: frame }, (found) => {
         ready[i] = found;
       });
     } else ready[i] = frame;
@@ -64,13 +64,6 @@ function pictures(node: Node, { frames, rate, bundle = '', loop = false }: Pictu
       if (sprite && frame && sprite.frame !== frame) sprite.frame = frame;
     },
   };
-}
-
-function fetchFrame(bundle: string, path: string, use: (frame?: Frame) => void): void {
-  loadBundle(bundle, (error, found) => {
-    if (!found) return report(error);
-    found.load<Frame>(path, 'frame', (problem, frame) => (problem ? report(problem) : use(frame)));
-  });
 }
 
 function movements(node: Node, { tracks, loop = false }: KeyClip): Show {

@@ -1,6 +1,7 @@
 import { storage } from '../../engine/host/storage';
 import { App } from '../channels/App';
 import { StorageKey } from '../define/Const';
+import { EventMgr } from '../events/EventMgr';
 import { HttpMgr } from '../http/HttpMgr';
 import { parseMap } from '../http/parseJson';
 import { sinceStamp } from '../time/sinceStamp';
@@ -12,6 +13,9 @@ import type { GameDataRecord } from './GameDataRecord';
 import { skipModeQuestions, skipTutorial } from './oldPlayers';
 import { RecordAccess } from './RecordAccess';
 import { StorageMgr } from './StorageMgr';
+
+/** On the event bus: the server's record has taken the place of a new one, while the game runs. */
+export const RECORD_REPLACED = 'recordReplaced';
 
 /** Seconds between two looks for changes. */
 const SAVE_INTERVAL = 1;
@@ -73,7 +77,10 @@ export class DataMgr extends RecordAccess {
   }
 
   onSave(): void {
-    if (this.takeServerCopy()) this.complete(this.record);
+    if (this.takeServerCopy()) {
+      this.complete(this.record);
+      EventMgr.inst.fire(RECORD_REPLACED);
+    }
     if (!this.isChanged) return;
     const hasServerTold = HttpMgr.inst.serverData !== undefined;
     if ((hasServerTold || !this.isFresh) && sinceStamp(this.lastUpload) > UPLOAD_INTERVAL) {

@@ -1,0 +1,3 @@
+import type { NodeData } from '../../../../src/engine/assets/PrefabData';
+
+export default { name: 'finger' } satisfies NodeData;

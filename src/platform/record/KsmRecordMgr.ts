@@ -1,0 +1,11 @@
+import { Channel } from '../../foundation/channels/Channel';
+import { Singleton } from '../../foundation/Singleton';
+
+/** Records the screen on Kuaishou. Still to come: it does nothing yet. */
+export class KsmRecordMgr extends Singleton {
+  static get inst(): KsmRecordMgr {
+    return KsmRecordMgr.getInstance(Channel.KS_M);
+  }
+
+  _stopRecord(): void {}
+}

@@ -1,0 +1,154 @@
+import { report } from '../../engine/host/report';
+import type { Touch } from '../../engine/touch/Touch';
+import { Component } from '../../engine/tree/Component';
+import type { Node } from '../../engine/tree/Node';
+import { stopTweens } from '../../engine/tween/tween';
+import { App } from '../../foundation/channels/App';
+import { Mp3Key } from '../../foundation/define/Const';
+import type { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import type { Host } from '../../foundation/Handler';
+import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { LogUtils } from '../../foundation/utils/LogUtils';
+import { AudioMgr } from '../audio/AudioMgr';
+import { ScreenAds } from './ads/ScreenAds';
+import { type Binding, bind, type Entries, type PrefabName } from './binding';
+import { delayShowClose, fitButton } from './buttons';
+import { addMask } from './mask';
+import { ViewMgr } from './ViewMgr';
+import { ViewType } from './ViewType';
+
+/**
+ * What every screen is made of. A screen names its prefab, `class PauseView extends BaseView<'PauseView'>`, and fills the
+ * hooks: `onCreate` runs once, the others at every opening.
+ */
+export abstract class BaseView<Name extends PrefabName = never> extends Component {
+  /** These three are set by the view manager. */
+  uiKey!: UI;
+  viewType = ViewType.VIEW;
+  params: unknown[] = [];
+  /** The prefab's nodes, from `onCreate` on. */
+  ui!: Binding<Name>;
+  /** Flags with which a screen holds back its own buttons; empty at every opening. */
+  clickObject: Record<string, boolean> = {};
+  readonly ads: ScreenAds = new ScreenAds(this);
+  private _isInit = false;
+  private _isClosed = true;
+  private _nodeGrayBg: Node | null = null;
+
+  /** The same nodes as `ui`, for names that come from a table. */
+  get entries(): Entries {
+    return this.ui;
+  }
+
+  /** Called by the view manager alone. */
+  show(): void {
+    EventMgr.inst.fire(Evt.UI_SHOW);
+    this._isClosed = false;
+    if (!this._isInit) {
+      this._isInit = true;
+      this.ui = bind(this.node);
+      this.onCreate();
+    }
+    this.onCompleteUI();
+  }
+
+  close(): void {
+    if (this._isClosed) return;
+    this.ads.beforeClose();
+    this._internalClose();
+    ViewMgr.inst.afterClose(this.uiKey);
+    EventMgr.inst.fire(Evt.UI_HIDE);
+  }
+
+  isClosed(): boolean {
+    return this._isClosed;
+  }
+
+  /** False while the banner must stay away; `showBanner` brings it afterwards. */
+  allowShowBanner(): boolean {
+    return true;
+  }
+
+  showBanner(): void {
+    this.ads.showBanner();
+  }
+
+  hideWxSpCustomAd(): void {
+    this.ads.hideWxSpCustomAd();
+  }
+
+  /** The screen's own way to close: what its close button does. */
+  onClose(): void {}
+
+  override onDestroy(): void {
+    stopTweens(this);
+  }
+
+  protected onCreate(): void {}
+  /** Wires the buttons, with `addClick`. */
+  protected initButton(): void {}
+  /** Listens to events, with the screen as their host: closing takes them off. */
+  protected initEvent(): void {}
+  /** Gets what `show` was given behind the key. */
+  protected onInit(..._params: never[]): void {}
+  protected onShown(): void {}
+
+  /** A screen that cleans up after itself calls this first. */
+  protected onClosed(): void {
+    this.ads.hide();
+  }
+
+  /** The only thing that a tap on the node does from now on. Taps that follow any other too quickly are dropped. */
+  protected addClick(node: Node, cb: (touch: Touch) => void, target: Host = this, sound = true): void {
+    LogUtils.assert(cb, 'add click callback is null');
+    if (!cb) return;
+    node.off('touchend');
+    const tapped = (touch: Touch): void => {
+      if (BlockMgr.inst.isBlock(Block.CLICK)) return;
+      if (sound) AudioMgr.inst.play(false, Mp3Key.COMMON_CLICK);
+      cb.call(target, touch);
+    };
+    node.on('touchend', tapped, target);
+  }
+
+  /** Players who see no ads see no video mark on a reward button either. */
+  protected updateVideoIcon(button: Node): void {
+    const icon = App.NO_AD && button.child('imgVideo');
+    if (icon) icon.active = false;
+  }
+
+  private onCompleteUI(): void {
+    this.clickObject = {};
+    this.initButton();
+    this.initEvent();
+    this.onInit(...(this.params as never[]));
+    // A screen may find that it has nothing to show: its mask, timers and ads would stay behind.
+    if (this._isClosed) return;
+    if (this.viewType === ViewType.X_WINDOW) this._nodeGrayBg ??= addMask(this.node);
+    this.onShown();
+    EventMgr.inst.fire(Evt.VIEW_SHOW, this.uiKey);
+    if (this._isClosed) return;
+    delayShowClose(this);
+    this.ads.show();
+    fitButton(this);
+    this.ads.afterShow();
+  }
+
+  private _internalClose(): void {
+    try {
+      this.onClosed();
+    } catch (error) {
+      // Or the screen would cover the game for good.
+      report(error);
+    }
+    this._isClosed = true;
+    this._nodeGrayBg?.destroy();
+    this._nodeGrayBg = null;
+    TimerMgr.inst.removeByHost(this);
+    EventMgr.inst.removeByHost(this);
+    this.node.active = false;
+  }
+}

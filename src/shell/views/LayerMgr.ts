@@ -1,0 +1,31 @@
+import { stage } from '../../engine/Stage';
+import { Node } from '../../engine/tree/Node';
+import { Singleton } from '../../foundation/Singleton';
+import { LogUtils } from '../../foundation/utils/LogUtils';
+import { stretch } from './stretch';
+import { ViewLayerType } from './ViewLayerType';
+
+const ABOVE_SCENES = 1000;
+
+/** The six layers that screens lie on. Each covers the whole screen, has its origin in the middle and outlasts scenes. */
+export class LayerMgr extends Singleton {
+  private root: Node | undefined;
+
+  static get inst(): LayerMgr {
+    return LayerMgr.getInstance();
+  }
+
+  init(): void {
+    this.root?.destroy();
+    this.root = stretch(new Node('NodeRoot'));
+    this.root.z = ABOVE_SCENES;
+    for (const name of Object.values(ViewLayerType)) this.root.add(stretch(new Node(name)));
+    stage.root.add(this.root);
+  }
+
+  getLayer(type: ViewLayerType): Node | undefined {
+    const layer = this.root?.child(type);
+    if (!layer) LogUtils.error(`${type} 是未定义层级！`);
+    return layer;
+  }
+}

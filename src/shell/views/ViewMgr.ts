@@ -1,0 +1,147 @@
+import { instantiate } from '../../engine/assets/instantiate';
+import type { NodeData } from '../../engine/assets/PrefabData';
+import type { Node } from '../../engine/tree/Node';
+import { App } from '../../foundation/channels/App';
+import { Channel } from '../../foundation/channels/Channel';
+import { UI, UIKey } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { Singleton } from '../../foundation/Singleton';
+import { LogUtils } from '../../foundation/utils/LogUtils';
+import { host } from '../../platform/host';
+import type { BaseView } from './BaseView';
+import { LayerMgr } from './LayerMgr';
+import { stretch } from './stretch';
+import type { UIConfigItem } from './UIConfigItem';
+import { WaitingOverlay } from './WaitingOverlay';
+
+/** Opens and closes screens by their keys. A screen is made when it is first opened, and then kept for ever. */
+export class ViewMgr extends Singleton {
+  /** The registry of screens, filled at the start. */
+  UIConfig: { [key in UI]?: UIConfigItem } = {};
+  private readonly _views = new Map<UI, BaseView>();
+  /** The open screens, the top one last. A screen is open from its `show` on, while it still loads. */
+  private _showRecords: UI[] = [];
+  private wait = new WaitingOverlay();
+
+  static get inst(): ViewMgr {
+    return ViewMgr.getInstance();
+  }
+
+  /** Forgets all screens, but not the registry. */
+  init(): void {
+    this._views.clear();
+    this._showRecords = [];
+    this.wait.hide();
+    this.wait = new WaitingOverlay();
+  }
+
+  /** The screen's `onInit` gets the parameters. A screen that is open already stays as it is. */
+  show(key: UI, ...params: unknown[]): void {
+    LogUtils.warn('[show]:', key, '---', params);
+    const entry = this.UIConfig[key];
+    if (!entry) return LogUtils.error('[ViewMgr]show:找不到配置 key:', key);
+    if (this.isShow(key)) return LogUtils.warn('[ViewMgr]show重复调用 key:', key);
+    this._showRecords.push(key);
+    const view = this._views.get(key);
+    if (view) {
+      view.node.active = true;
+      view.params = params;
+      view.show();
+    } else this.load(key, entry, params);
+    this.checkWeChat();
+  }
+
+  close(key: UI, destroy = false): void {
+    const view = this._views.get(key);
+    if (!view) return LogUtils.error('关闭view err');
+    if (!this.UIConfig[key]) return LogUtils.error('have not config view:', key);
+    if (view.node.isValid) view.close();
+    if (!destroy) return;
+    view.node.destroy();
+    this._views.delete(key);
+  }
+
+  /** A screen tells that it has closed. */
+  afterClose(key: UI): void {
+    const place = this._showRecords.indexOf(key);
+    if (place >= 0) this._showRecords.splice(place, 1);
+    this.checkWeChat();
+  }
+
+  isShow(key: UI): boolean {
+    return this._showRecords.includes(key);
+  }
+
+  getShowRecords(): readonly UI[] {
+    return this._showRecords;
+  }
+
+  getTopUI(): UI | undefined {
+    return this._showRecords.at(-1);
+  }
+
+  getView(key: UI): BaseView | undefined {
+    return this._views.get(key);
+  }
+
+  getUI(key: UI): Node | undefined {
+    return this._views.get(key)?.node;
+  }
+
+  existsUI(key: UI): boolean {
+    return this._views.has(key);
+  }
+
+  showWaiting(then: () => void): void {
+    this.wait.show(then);
+  }
+
+  checkMainCustomAd(): void {
+    if (App.CHANNEL === Channel.WX) EventMgr.inst.fire(Evt.CHECK_MAIN_CUSTOM_AD, this.isMenuAlone);
+  }
+
+  checkWxCustomAd(): void {
+    if (App.CHANNEL !== Channel.WX) return;
+    for (const key of [...this._showRecords]) {
+      const view = this._views.get(key);
+      if (!view || view.isClosed()) continue;
+      if (key === this.getTopUI()) view.ads.uncover();
+      else view.ads.cover();
+    }
+  }
+
+  checkMainWxAuth(): void {
+    if (App.CHANNEL === Channel.WX && host.weChat) EventMgr.inst.fire(Evt.CTRL_NET_MODEL_WX_AUTH_BTN, this.isMenuAlone);
+  }
+
+  /** WeChat draws its ads and buttons above the whole game, so only the top screen may have any. */
+  private checkWeChat(): void {
+    this.checkMainCustomAd();
+    this.checkWxCustomAd();
+    this.checkMainWxAuth();
+  }
+
+  private get isMenuAlone(): boolean {
+    return this._showRecords.length === 1 && this.isShow(UI.MAIN_VIEW);
+  }
+
+  private load(key: UI, entry: UIConfigItem, params: unknown[]): void {
+    const { bundleName, viewName } = entry[UIKey.CLASS];
+    const open = (_: null, prefab: NodeData): void => {
+      this.wait.hide();
+      const node = stretch(instantiate(prefab));
+      const view = node.addComponent(entry[UIKey.CLASS]);
+      Object.assign(view, { params, uiKey: key, viewType: entry[UIKey.TYPE] });
+      LayerMgr.inst.getLayer(entry[UIKey.LAYER])?.add(node);
+      this._views.set(key, view);
+      view.show();
+    };
+    const giveUp = (): void => {
+      this.wait.hide();
+      this.afterClose(key);
+    };
+    this.showWaiting(() => LoadMgr.inst.loadView(bundleName, viewName, open, giveUp));
+  }
+}
