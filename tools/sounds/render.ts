@@ -1,0 +1,68 @@
+import type { Score } from '../../content/sounds/Score';
+import { LOOP_OVERLAP } from '../../src/engine/host/loops';
+import { loudnessOf } from './loudness';
+import { toMidi } from './midi';
+import { readNotes } from './notes';
+import { perform } from './programs';
+import { addTo, type Channels, count, peakOf, softened, toGain } from './samples';
+import { synthesize } from './synth';
+
+/** Leaves room for the encoder's overshoot, and for other sounds at the same time. */
+const HIGHEST_PEAK_DB = -3;
+/** An effect ends where it has fallen this far below its peak. */
+const FADED_DB = -48;
+
+interface Layer {
+  readonly channels: Channels;
+  readonly level?: number;
+  readonly pan?: number;
+}
+
+/** The samples of a score, at its loudness. */
+export function render(score: Score, isStereo: boolean): Channels {
+  const layers = layersOf(score);
+  const mixed = mix(layers, isStereo);
+  const { loop } = score;
+  const cut = loop ? mixed.map((samples) => looped(samples, count(loop))) : trimmed(mixed);
+  const gain = toGain(score.loudness - loudnessOf(cut));
+  const channels = cut.map((samples) => samples.map((sample) => sample * gain));
+  const peak = peakOf(channels);
+  if (peak > HIGHEST_PEAK_DB) throw new Error(`peaks at ${peak.toFixed(1)} dB: make it softer or less sharp`);
+  return channels;
+}
+
+function layersOf({ parts = [], tones = [], tempo = 120, beatsPerBar }: Score): Layer[] {
+  return [
+    ...parts.map((part) => {
+      const notes = readNotes(part.notes, beatsPerBar);
+      return { ...part, channels: perform(toMidi(part.instrument, notes, tempo)) };
+    }),
+    ...tones.map((tone) => ({ ...tone, channels: [synthesize(tone)] })),
+  ];
+}
+
+function mix(layers: readonly Layer[], isStereo: boolean): Channels {
+  const length = Math.max(...layers.map(({ channels }) => channels[0]?.length ?? 0));
+  const left = new Float32Array(length);
+  const right = isStereo ? new Float32Array(length) : left;
+  for (const { channels, level = 0, pan = 0 } of layers) {
+    const gain = toGain(level - loudnessOf(channels));
+    addTo(left, channels[0] as Float32Array, gain * Math.sqrt(1 - pan));
+    addTo(right, channels.at(-1) as Float32Array, gain * Math.sqrt(1 + pan));
+  }
+  return isStereo ? [left, right] : [left];
+}
+
+/** One round, with what rings on past its end heard over its start, and then the beginning of the next round. */
+function looped(samples: Float32Array, length: number): Float32Array {
+  const round = new Float32Array(length);
+  for (let at = 0; at < samples.length; at += length) addTo(round, samples.subarray(at, at + length));
+  const clip = new Float32Array(length + count(LOOP_OVERLAP)).map((_, i) => round[i % length] ?? 0);
+  return softened(clip, 0.005, 0.02);
+}
+
+function trimmed(channels: Channels): Channels {
+  const faded = toGain(peakOf(channels) + FADED_DB);
+  const end = Math.max(...channels.map((samples) => samples.findLastIndex((sample) => Math.abs(sample) > faded)));
+  return channels.map((samples) => softened(samples.subarray(0, end), 0.001, 0.03));
+}
