@@ -1,6 +1,7 @@
 import { join } from 'node:path';
 import { defineConfig, runnerImport } from 'vite';
 import { Channel } from './src/foundation/channels/Channel';
+import { operatorScript } from './tools/operatorScript';
 
 const { CHANNEL: channel = 'WX' } = process.env;
 const names = Object.values(Channel).filter((name) => typeof name === 'string');
@@ -17,5 +18,5 @@ export default defineConfig({
   // A file that is missing is an error, not the start page.
   appType: 'mpa',
   define: { 'import.meta.env.CHANNEL': JSON.stringify(channel) },
-  plugins: [content()],
+  plugins: [content(), operatorScript()],
 });

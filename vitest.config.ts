@@ -9,7 +9,7 @@ export default defineConfig({
         define,
         test: {
           name: 'unit',
-          include: ['{src,tools,content,tests}/**/*.test.ts'],
+          include: ['{src,plugins,hosts,tools,content,tests}/**/*.test.ts'],
           exclude: ['tests/browser/**'],
         },
       },

@@ -6,7 +6,7 @@ const FRAMES = 30;
 /** The first blocks run before the browser has made fast code of it. */
 const WARM_UP = 8;
 
-const median = (list: number[]): number => [...list].sort((a, b) => a - b)[list.length >> 1] as number;
+export const median = (list: number[]): number => [...list].sort((a, b) => a - b)[list.length >> 1] as number;
 
 /** Runs both sides in turns, in blocks of frames: single frames mislead. Gives the milliseconds of each for a frame. */
 export async function compare(...sides: [Side, Side]): Promise<[number, number]> {

@@ -1,11 +1,16 @@
-import { download } from './download';
 import { drawing } from './drawing';
 import { paths } from './paths';
+import type { Result } from './Result';
+import { screen } from './screen';
+import { start } from './start';
 import { tables } from './tables';
 
-/** `npm run bench` prints a table, with `-- --json` an object a line. */
+/** `npm run bench` prints a table, with `-- --json` an object a line. `-- start paths` runs only these. */
 
-const results = [...(await drawing()), ...(await paths()), ...(await tables()), ...(await download())];
+const all = { drawing, paths, tables, screen, start };
+const named = Object.entries(all).filter(([name]) => process.argv.includes(name));
+const results: Result[] = [];
+for (const [, measure] of named.length ? named : Object.entries(all)) results.push(...(await measure()));
 
 if (process.argv.includes('--json')) {
   for (const { limit: _, ...row } of results) console.log(JSON.stringify(row));

@@ -4,16 +4,23 @@ import { GameConsole } from './engine/GameConsole';
 import { Sprite } from './engine/picture/Sprite';
 import { stage } from './engine/Stage';
 import type { Node } from './engine/tree/Node';
+import { UIKey } from './foundation/define/UIDefine';
 import { ConfigMgr } from './foundation/tables/ConfigMgr';
+import { ViewMgr } from './shell/views/ViewMgr';
 
 /** Puts `game` at the console's hand, and takes changed content without a new start. Players never load this. */
 export function develop(clock: Clock): void {
-  Object.assign(globalThis, { game: new GameConsole(clock) });
+  Object.assign(globalThis, { game: new GameConsole(clock, openScreens) });
   import.meta.hot?.on('content', async ({ bundles }: { bundles: string[] }) => {
     await Promise.all(bundles.map(renewBundle));
     showAnew(stage.root);
     if (bundles.includes('resources')) ConfigMgr.inst.loadConfig();
   });
+}
+
+function openScreens(): string[] {
+  const views = ViewMgr.inst;
+  return views.getShowRecords().flatMap((key) => views.UIConfig[key]?.[UIKey.CLASS].viewName ?? []);
 }
 
 /** A picture keeps its frame when it is drawn anew, so the sprites don't notice by themselves. */

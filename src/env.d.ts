@@ -10,6 +10,13 @@ interface ImportMetaEnv {
   readonly VITE_HW_APP_ID?: string;
   /** Where pictures for sharing and remote sounds are served. Without one: where the game itself is. */
   readonly VITE_RESOURCE_HOST?: string;
+  /** The address of the picture that an invitation to a room shows on WeChat. */
+  readonly VITE_WX_ROOM_INVITE_IMAGE?: string;
   /** The share template that ByteDance has given to the game. */
   readonly VITE_BYTE_SHARE_TEMPLATE_ID?: string;
+  /**
+   * The id of an ad unit at a channel, such as VITE_WX_AD_VIDEO. `ads/adUnits.ts` lists each channel's units, and the ad
+   * managers in `ads/reward` name theirs. Without an id there is no such ad.
+   */
+  readonly [unit: `VITE_${string}_AD_${string}`]: string | undefined;
 }

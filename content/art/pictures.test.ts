@@ -1,12 +1,14 @@
+import { join } from 'node:path';
 import sharp from 'sharp';
-import { expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
+import { useFontInDrawings } from '../../tools/content/font';
 import type { Picture, Pictures } from './Picture';
 import { wrapSvg } from './svg';
 
 const sheets = Object.values(import.meta.glob<Pictures>('../bundles/*/art/*.ts', { import: 'default' }));
 
 /** These lie beside each other without a gap, so they reach the edges. */
-const TILES = /^(floor|wall|map\/\d)\//;
+const TILES = /^(backdrop|floor|wall|map\/\d)\//;
 
 async function drawAll(order: typeof sheets): Promise<Map<string, Picture>> {
   const pictures = new Map<string, Picture>();
@@ -24,6 +26,8 @@ async function pixelsOf(picture: Picture): Promise<(x: number, y: number) => rea
 
 /** Drawing all pictures takes a while on a busy machine. */
 const PATIENCE = 60_000;
+
+beforeAll(() => useFontInDrawings(join(import.meta.dirname, '../../.cache')), PATIENCE);
 
 const range = (from: number, to: number) => Array.from({ length: to - from }, (_, i) => from + i);
 

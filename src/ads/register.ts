@@ -1,2 +1,9 @@
+import { registerComponent } from '../engine/assets/instantiate';
+import { AdEventComponent } from './reward/AdEventComponent';
+import { BaseH5Game } from './reward/BaseH5Game';
+
 /** Makes the components of the ads known to prefabs. */
-export function registerAds(): void {}
+export function registerAds(): void {
+  registerComponent('AdEventComponent', AdEventComponent);
+  registerComponent('BaseH5Game', BaseH5Game);
+}

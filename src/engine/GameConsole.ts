@@ -6,7 +6,11 @@ const FRAME = 1 / 60;
 
 /** `window.game` in development: what tests and people at the browser's console play with. */
 export class GameConsole {
-  constructor(private readonly clock: Clock) {}
+  constructor(
+    private readonly clock: Clock,
+    /** The names of the open screens, the topmost last. */
+    readonly screens: () => string[],
+  ) {}
 
   /** The first live node at a path of names, which may begin anywhere in the tree: `game.node('panel/btnClose')`. */
   node(path: string): Node | undefined {
@@ -28,11 +32,6 @@ export class GameConsole {
     if (!hit || !isWithin(hit, node)) throw new Error(`"${path}" is covered by "${hit?.name ?? 'nothing'}"`);
     stage.touches.start(-1, x, y);
     stage.touches.end(-1, x, y);
-  }
-
-  /** What is open, the topmost last. */
-  screens(): string[] {
-    return stage.root.children.filter((node) => node.live).map((node) => node.name);
   }
 
   /** Lets this much time pass at once, at 60 frames a second, and stops the game's own clock. */

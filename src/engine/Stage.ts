@@ -22,6 +22,8 @@ export class Stage {
   readonly root = new Root();
   readonly touches = new Touches(this.root);
   insets: Insets = NONE;
+  /** The most frames a second, however many the screen could show. */
+  frameRate = Number.POSITIVE_INFINITY;
   private shown: Node | null = null;
   private fit: Fit = { ...DESIGN, scale: 1 };
 

@@ -43,10 +43,13 @@ export async function boot(): Promise<Clock> {
   });
 
   const draw = (): void => drawing.render();
-  const clock = everyFrame((dt) => {
-    stage.step(dt);
-    draw();
-  });
+  const clock = everyFrame(
+    (dt) => {
+      stage.step(dt);
+      draw();
+    },
+    () => stage.frameRate,
+  );
   onShowAndHide(
     () => {
       clock.resume();

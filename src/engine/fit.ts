@@ -2,7 +2,7 @@
 export const DESIGN = { width: 720, height: 1280 } as const;
 
 /** From this width to height on, a screen counts as a tablet. */
-const TABLET = 0.625;
+export const TABLET = 0.625;
 
 export interface Fit {
   /** The visible part of the game, in design pixels. */

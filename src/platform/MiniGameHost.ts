@@ -15,11 +15,52 @@ export interface LaunchOptions {
   readonly query?: Readonly<Record<string, unknown>>;
 }
 
-/** What the game uses of every mini-game host. */
+/** A canvas of the host, which can write what is drawn on it to a file. */
+export interface RenderTarget {
+  readonly width: number;
+  readonly height: number;
+  toTempFilePathSync(options: {
+    x: number;
+    y: number;
+    width: number;
+    height: number;
+    destWidth: number;
+    destHeight: number;
+    fileType: 'png';
+    quality: number;
+  }): string;
+}
+
+/** How a host tells the outcome of something that takes time. */
+export interface Answers<Result = void> {
+  success?(result: Result): void;
+  fail?(error?: { readonly errno?: number }): void;
+}
+
+/** What a friend sees in the chat. Where something is left out, the host takes its own. */
+export interface ShareMessage extends Answers {
+  readonly title?: string;
+  readonly imageUrl?: string;
+  /** Becomes the launch query of the friend who opens it. */
+  readonly query?: string;
+  /** ByteDance: "invite" asks for friends to invite. */
+  readonly channel?: string;
+  /** ByteDance: a title and picture that it has approved. */
+  readonly templateId?: string;
+}
+
+/** What the game uses of WeChat and of ByteDance's apps alike. */
 export interface MiniGameHost {
   getSystemInfoSync(): SystemInfo;
+  getLaunchOptionsSync(): LaunchOptions;
   vibrateShort(options?: { type: 'heavy' | 'medium' | 'light' }): void;
-  setClipboardData(options: { data: string; success?: () => void; fail?: () => void }): void;
+  setClipboardData(options: { data: string } & Answers): void;
+  /** Lets the host's own menu share the game. */
+  showShareMenu(options: { withShareTicket: boolean; menus?: readonly string[] }): void;
+  /** `compose` is asked each time the player shares from that menu. */
+  onShareAppMessage(compose: () => ShareMessage): void;
+  /** WeChat never tells how it went. */
+  shareAppMessage(message: ShareMessage): void;
   onShow(listener: (launch?: LaunchOptions) => void): void;
   onHide(listener: () => void): void;
   /** Without a listener, all of them go. */

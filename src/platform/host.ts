@@ -1,3 +1,4 @@
+import type { Kuaishou } from './kuaishou/Kuaishou';
 import type { MiniGameHost } from './MiniGameHost';
 import type { Kavo } from './sdk/Kavo';
 import type { WeChat } from './weChat/WeChat';
@@ -10,13 +11,9 @@ export interface NativeShell {
   call(className: string, method: string, ...args: (string | number | boolean)[]): unknown;
 }
 
-interface Kuaishou {
-  /** Tells that the game has loaded. */
-  readyGo(): void;
-}
-
 /** The runtime of the phone makers' quick games. */
 interface QuickGame {
+  getSystemInfoSync: MiniGameHost['getSystemInfoSync'];
   setEnableDebug(options: { enableDebug: boolean; success?: () => void }): void;
 }
 

@@ -1,9 +1,11 @@
 import type { Frame } from '../../src/engine/assets/Frame';
 import { boot } from '../../src/engine/boot';
 import { Clip } from '../../src/engine/layout/Clip';
+import { Particles } from '../../src/engine/particles/Particles';
 import { Graphics } from '../../src/engine/picture/Graphics';
 import { Sprite } from '../../src/engine/picture/Sprite';
 import { stage } from '../../src/engine/Stage';
+import { Label } from '../../src/engine/text/Label';
 import { Node } from '../../src/engine/tree/Node';
 
 /** A colour that should show so many pixels right of the node's place and above it. */
@@ -49,6 +51,27 @@ function child(parent: Node, color = 0xffffff): Node {
   return node;
 }
 
+/** One particle of 20 × 20 that has flown 25 up and turned left. It has a second to live. */
+function particle(parent: Node, additive: boolean): Particles {
+  const effect = parent.add(new Node()).addComponent(Particles);
+  effect.frameOf = () => frame;
+  effect.data = {
+    pictures: [],
+    additive,
+    max: 1,
+    rate: 1,
+    duration: 1,
+    life: 2,
+    emitter: { kind: 'gravity', speed: 25 },
+    direction: 90,
+    startSize: 20,
+    startSpin: 90,
+    startColor: [0, 255, 255, 255],
+  };
+  effect.lateUpdate(1);
+  return effect;
+}
+
 const whole: Spot[] = [
   [-15, 15, RED],
   [15, 15, GREEN],
@@ -58,6 +81,15 @@ const whole: Spot[] = [
 
 const cases: Case[] = [
   { name: 'plain', make: () => {}, spots: whole },
+  {
+    name: 'swell on top of a scale',
+    make: (node) => (node.scale = 0.8),
+    later: (node) => (node.swell = 0.6),
+    spots: [
+      [6, 6, GREEN],
+      [11, 11, NIGHT],
+    ],
+  },
   {
     name: 'turned, with a scaled child',
     make: (node) => {
@@ -237,6 +269,32 @@ const cases: Case[] = [
       [15, 15, '969696'],
       [5, -5, BLUE],
     ],
+  },
+  {
+    name: 'a particle, turned and tinted',
+    make: (node) => particle(node, false),
+    spots: [
+      [-5, 30, GREEN],
+      [5, 30, '00ffff'],
+      [5, 18, BLUE],
+    ],
+  },
+  { name: 'a particle that adds its light', make: (node) => particle(node, true), spots: [[5, 18, '00ffff']] },
+  {
+    name: 'a particle that has ended',
+    make: (node) => particle(node, false),
+    later: (node) => node.children[0]?.get(Particles)?.lateUpdate(2),
+    spots: [[5, 30, NIGHT]],
+  },
+  {
+    name: 'a text that turns grey',
+    make: (node) => {
+      const text = node.add(new Node());
+      text.color = 0x00ff00;
+      Object.assign(text.addComponent(Label), { text: 'x', size: 20, outline: { color: 0x00ff00, width: 30 } });
+    },
+    later: (node) => Object.assign(node.children[0]?.get(Label) ?? {}, { grey: true }),
+    spots: [[0, 0, '969696']],
   },
   {
     name: 'gone',

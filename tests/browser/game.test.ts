@@ -1,17 +1,62 @@
+import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { useBrowser } from './open';
 
 const browser = useBrowser();
 
-test('the game starts, runs and takes a finger', async () => {
+const sees = (page: Page, path: string): Promise<unknown> =>
+  page.waitForFunction(`Boolean(window.game?.node("${path}"))`);
+const textOf = (page: Page, path: string): Promise<string> =>
+  page.evaluate(`game.node("${path}").components.find((part) => 'text' in part).text`);
+
+/** A real click on a node, slower than the throttle of the buttons. The page has the size of the design. */
+async function click(page: Page, path: string): Promise<void> {
+  await sees(page, path);
+  const { x, y } = await page.evaluate<{ x: number; y: number }>(`game.node("${path}").toWorld({ x: 0, y: 0 })`);
+  await page.mouse.click(x, 1280 - y, { delay: 60 });
+}
+
+test('the game starts by itself; the finger points, a toast rises, a reward is paid', async () => {
   const { page, errors } = await browser.open('');
-  await page.waitForFunction('window.game?.node("Night")');
-  const coins = (): Promise<number> => page.evaluate('Number(game.node("coins").components[0].text)');
-  await page.evaluate('game.step(10)');
+  await sees(page, 'free/finger');
+  await page.evaluate('game.step(0)');
+  const coins = async (): Promise<number> => Number(await textOf(page, 'labCoin'));
   const earned = await coins();
-  const cells = 'game.node("room").children.filter((node) => node.name === "free" && node.active).length';
-  const free = await page.evaluate<number>(cells);
-  await page.evaluate('game.tap("free")');
-  expect([(await coins()) < earned, await page.evaluate(cells)]).toEqual([true, free - 1]);
+  await click(page, 'free/finger');
+  expect([await coins(), await page.evaluate('game.node("finger")')]).toEqual([earned - 3, undefined]);
+  while ((await coins()) >= 3) await click(page, 'free');
+  await click(page, 'free');
+  await click(page, 'btnVideo');
+  expect(await coins()).toBe((earned % 3) + 10);
+  await page.evaluate('game.step(0.1)');
+  expect(await textOf(page, 'max_layer/FlashTextView/RichText')).toContain('金币不足');
   expect(errors).toEqual([]);
+});
+
+test("a screen opens over its mask, plays WeChat's video and closes by its late button", async () => {
+  const { page, errors } = await browser.open('?renderer=canvas');
+  await sees(page, 'Canvas/game');
+  await page.evaluate(`import('/hosts/WeChatStandIn.ts').then((made) => { window.wx = new made.WeChatStandIn(); })`);
+  await page.evaluate(`import('/tests/browser/screens.fixture.ts').then((made) => made.openDialog())`);
+  await sees(page, 'SampleDialog/nodeGrayBg');
+  expect(await page.evaluate('game.screens()')).toEqual(['SampleDialog']);
+  await expect(page.evaluate('game.tap("free")')).rejects.toThrow('is covered');
+  await click(page, '#row/btnVideo');
+  await page.waitForFunction('wx.videos.at(-1)?.isPlaying');
+  await page.evaluate('wx.video.finish()');
+  expect(await textOf(page, 'labText')).toBe('true');
+  await click(page, 'btnClose');
+  expect([await page.evaluate('game.screens()'), errors]).toEqual([[], []]);
+});
+
+test.each([
+  ['a bundle', 'spine', (page: Page) => click(page, 'btnRetry')],
+  ['the loading page itself', 'start', (page: Page) => page.click('#trouble button')],
+])("the player can try again when %s doesn't come", async (_, bundle, retry) => {
+  const files = `**/bundles/${bundle}/*`;
+  const { page } = await browser.open('?renderer=canvas', (blank) => blank.route(files, (route) => route.abort()));
+  await page.waitForFunction('Boolean(window.game?.node("btnRetry") ?? document.querySelector("#trouble"))');
+  await page.unroute(files);
+  await retry(page);
+  await sees(page, 'Canvas/game');
 });

@@ -8,18 +8,19 @@ export interface Opened {
 }
 
 /** Opens pages of the game for the tests of a file, in the shape of a phone. */
-export function useBrowser(): { open(path: string): Promise<Opened> } {
+export function useBrowser(): { open(path: string, prepare?: (page: Page) => Promise<unknown>): Promise<Opened> } {
   let browser: Browser;
   beforeAll(async () => {
     browser = await chromium.connect(inject('browser'));
   });
   afterAll(() => browser?.close());
   return {
-    async open(path) {
+    async open(path, prepare) {
       const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
       const errors: string[] = [];
       page.on('pageerror', (error) => errors.push(String(error)));
       page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+      await prepare?.(page);
       await page.goto(inject('game') + path);
       return { page, errors };
     },

@@ -2,7 +2,6 @@ import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { vi } from 'vitest';
 import { loadBundle } from '../../src/engine/assets/bundles';
-import { Sound } from '../../src/engine/host/sound';
 
 const BUILT = join(import.meta.dirname, '../../generated/public');
 
@@ -15,18 +14,7 @@ export function serveContent(gate: Gate = () => {}): void {
     await gate(url);
     return new Response(await readFile(join(BUILT, url)));
   });
-  vi.stubGlobal(
-    'Image',
-    class {
-      src = '';
-      decode = async (): Promise<void> => gate(this.src);
-    },
-  );
-  vi.spyOn(Sound, 'load').mockImplementation(async (url) => {
-    await gate(url);
-    // Every operation is there and does nothing.
-    return Object.fromEntries(Object.getOwnPropertyNames(Sound.prototype).map((name) => [name, () => 0])) as never;
-  });
+  vi.stubGlobal('createImageBitmap', async () => ({}));
 }
 
 /** Has all of these bundles at hand, as the game has after its loading page. */

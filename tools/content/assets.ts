@@ -5,6 +5,7 @@ import type { AssetKind } from '../../src/engine/assets/Manifest';
 import type { NodeData } from '../../src/engine/assets/PrefabData';
 import { about } from './files';
 import { checkPrefab } from './prefabs';
+import { checkSkeleton } from './skeletons';
 
 /** Assets of one kind by their path inside the bundle, each with the file that it comes from. */
 export type Shelf<T> = Map<string, { readonly file: string; readonly asset: T }>;
@@ -63,9 +64,11 @@ export async function readAssets(
     } else if (kind === 'skeletons' || kind === 'particles') {
       const shelf = kind === 'skeletons' ? assets.skeleton : assets.particles;
       // A module gives any number of them by their paths; one that is written by hand lies at its path.
-      if (ending === '.json') put(shelf, path, file, JSON.parse(String(content)));
-      const made = isModule(file) ? (load(join(folder, file)).default as object) : {};
-      for (const [name, asset] of Object.entries(made)) put(shelf, name, file, asset);
+      const written = ending === '.json' ? { [path]: JSON.parse(String(content)) } : {};
+      const made = isModule(file) ? (load(join(folder, file)).default as object) : written;
+      for (const [name, asset] of Object.entries(made)) {
+        put(shelf, name, file, kind === 'skeletons' ? checkSkeleton(name, asset) : asset);
+      }
     } else if (kind === 'data' && ending === '.json') {
       put(assets.json, path, file, JSON.parse(String(content)));
     } else if (kind === 'sounds' && /^\.(mp3|m4a|ogg|wav)$/.test(ending)) {

@@ -20,6 +20,15 @@ function write(file: string, text: string): void {
 const coin = (colour: string): string =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><rect x="6" y="8" width="20" height="12" fill="${colour}"/></svg>`;
 
+/** A skeleton of one picture. */
+const doll = (path: string, bone = 'root'): string =>
+  JSON.stringify({
+    bones: [{ name: 'root' }],
+    slots: [{ name: 'coin', bone, picture: 'coin' }],
+    skins: { plain: { pictures: { coin: { frame: { asset: 'frame', bundle: 'common', path } } } } },
+    animations: { idle: { seconds: 1 } },
+  });
+
 const manifest = (bundle: string, { folder } = WORKING): Manifest =>
   JSON.parse(readFileSync(join(root, folder, 'bundles', bundle, 'manifest.json'), 'utf8'));
 
@@ -71,9 +80,12 @@ beforeAll(async () => {
     const parts = [{ type: 'Sprite', frame, color: undefined }, { type: 'Handle', knob: { node: 'a/knob' } }];
     const clips = { open: { tracks: [{ node: 'knob', property: 'x', keys: [[0, 1]] }] } };
     const a = { name: 'a', parts: [{ type: 'FrameAnimation', clips }], children: [knob] };
-    export default { name: 'Door', parts, children: [{ name: 'b' }, a] };`,
+    export default { name: 'Door', parts, children: [{ name: '#row', children: [{ name: 'b' }] }, a] };`,
   );
   write('bundles/home/data/maps/first.json', '{ "rooms": 4, "title": "龘" }');
+  write('bundles/spine/skeletons/pets/cat.json', doll('images/coin'));
+  write('bundles/spine/skeletons/shared/doll.ts', `export default ${doll('images/coin')};`);
+  write('bundles/spine/skeletons/all.ts', `import doll from './shared/doll'; export default { boss1: doll };`);
   write('bundles/sound/sounds/step.wav', 'tap');
   expect((await buildContent(root, WORKING)).problems).toEqual([]);
 }, 60_000);
@@ -117,6 +129,12 @@ test('prefabs and other data share a file, and the nodes that a screen reaches a
   expect(types).toContain('{\n  "Door": "a" | "b" | "knob";\n}');
 });
 
+test('skeletons come from modules and from files written by hand', () => {
+  const skeleton = JSON.parse(doll('images/coin'));
+  expect(manifest('spine').listed.skeleton?.toSorted()).toEqual(['boss1', 'pets/cat']);
+  expect(data('spine')).toEqual({ skeleton: { boss1: skeleton, 'pets/cat': skeleton } });
+});
+
 test('a table that is wrong stays as it was, while the others change', async () => {
   const types = readFileSync(join(root, 'generated/TableRows.ts'), 'utf8');
   expect(types).toContain('  "one": {\n    "x": number;\n  };');
@@ -158,6 +176,14 @@ test('a change makes only its bundle anew, and players get no file that nothing 
   write('bundles/home/art/coin.svg', coin('#0000ff'));
 });
 
+test('the sheets of the gallery are for developers alone', async () => {
+  write('bundles/gallery/prefabs/Sheet.ts', 'export default { name: "Sheet" }');
+  await buildContent(root, WORKING);
+  await buildContent(root, SHIPPED);
+  expect(manifest('gallery').listed).toEqual({ prefab: ['Sheet'] });
+  expect(readdirSync(join(root, SHIPPED.folder, 'bundles'))).not.toContain('gallery');
+});
+
 test('the font has the characters of our texts, and those of most names', async () => {
   const characters = await gameCharacters(root);
   for (const character of 'aZ~，“啊座龘') expect(characters).toContain(character);
@@ -178,6 +204,8 @@ const faults: [name: string, file: string, text: string, told: string[]][] = [
     'export default { coin: { svg: "", width: 9, height: 9 } }',
     ['art/bad.ts', 'art/coin.svg'],
   ],
+  ['a skeleton that lacks a bone', 'skeletons/bad.json', doll('images/coin', 'tail'), ['bad.json', 'bone "tail"']],
+  ['a skeleton with a missing picture', 'skeletons/bad.json', doll('x'), ['bad.json', 'frame "x"']],
   ['a module that fails', 'prefabs/Bad.ts', 'throw new Error("no plan")', ['prefabs/Bad.ts', 'no plan']],
   [
     'a prefab that is no data',
@@ -196,6 +224,12 @@ const faults: [name: string, file: string, text: string, told: string[]][] = [
     'prefabs/Bad.ts',
     'export default { name: "Bad", parts: [{ clips: { run: { rate: 9, bundle: "common", frames: ["images/coin", "y"] } } }] }',
     ['"Bad"', 'frame "y"', '"common"'],
+  ],
+  [
+    'a piece that lacks a node of its own',
+    'prefabs/Bad.ts',
+    'export default { name: "Bad", children: [{ name: "a", parts: [{ n: { node: "./b" } }] }, { name: "b" }] }',
+    ['"Bad/a"', 'node "b"'],
   ],
   [
     'a prefab that lacks a node',

@@ -17,12 +17,14 @@ export interface Edition {
   readonly format: PageFormat;
   /** How many seconds a file stays that is no longer part of the content. */
   readonly linger: number;
+  /** The bundles that it goes without. */
+  readonly omits: readonly string[];
 }
 
 /** For work on the game: there at once. A build that runs beside this one may have written young files a moment ago. */
-export const WORKING: Edition = { folder: 'generated/public', format: 'png', linger: 3600 };
-/** For players: as small as it gets. */
-export const SHIPPED: Edition = { folder: 'generated/shipped', format: 'webp', linger: 0 };
+export const WORKING: Edition = { folder: 'generated/public', format: 'png', linger: 3600, omits: [] };
+/** For players: as small as it gets, and without the developers' sheets. */
+export const SHIPPED: Edition = { folder: 'generated/shipped', format: 'webp', linger: 0, omits: ['gallery'] };
 
 export interface Result {
   /** The bundles that are not as they were. */
@@ -43,7 +45,9 @@ export async function buildContent(root: string, edition: Edition, run = runOnce
   const { bundles, broken } = content;
   problems.push(...broken.values(), ...wrongReferences(content));
 
+  const included = (name: string): boolean => !edition.omits.includes(name);
   const writing = [...bundles].map(async ([name, assets]) => {
+    if (!included(name)) return;
     // Without a schema there are no tables: that fails, and the bundle stays as it was.
     if (name === 'resources') problems.push(...(await addResources(root, cache, content)));
     const write = () => writeBundle(join(folder, 'bundles', name), cache, assets, edition.format);
@@ -52,7 +56,7 @@ export async function buildContent(root: string, edition: Edition, run = runOnce
   // The types of a prefab that can't be read for a moment stay as they were.
   if (!broken.size) writing.push(writeNodeTypes());
   await Promise.all([...writing, writeGameFont(root, cache, join(folder, 'fonts'))].map(attempt));
-  await removeStale(join(folder, 'bundles'), [...bundles.keys(), ...broken.keys()], edition.linger);
+  await removeStale(join(folder, 'bundles'), [...bundles.keys(), ...broken.keys()].filter(included), edition.linger);
   return { changed: changed.sort(), problems };
 
   async function writeNodeTypes(): Promise<void> {

@@ -36,7 +36,8 @@ export function nodeTypes(bundles: Iterable<Assets>): string {
 function reachable({ children = [] }: NodeData, names = new Set<string>()): Set<string> {
   for (const child of children) {
     if (child.name.startsWith('_')) continue;
-    names.add(child.name);
+    // What only holds other nodes, as the kit's rows do, is no business of the code.
+    if (!child.name.startsWith('#')) names.add(child.name);
     reachable(child, names);
   }
   return names;

@@ -14,7 +14,7 @@ export function wrongReferences(content: Content): string[] {
     for (const [path, { asset: prefab }] of prefabs) {
       eachNode(prefab, prefab.name, (node, place) => {
         const missing = (node.parts ?? []).flatMap((part) => [
-          ...unknownValues(part, prefab),
+          ...unknownValues(part, prefab, node),
           ...unknownInClips(part, node),
         ]);
         for (const what of missing)
@@ -24,11 +24,13 @@ export function wrongReferences(content: Content): string[] {
   }
   return wrong;
 
-  function unknownValues(part: PartData, prefab: NodeData): string[] {
+  function unknownValues(part: PartData, prefab: NodeData, own: NodeData): string[] {
     return Object.values(part).flatMap((value) => {
       if (typeof value !== 'object' || value === null) return [];
       if ('asset' in value && 'bundle' in value) return unknownAsset(value as AssetRef);
-      return 'node' in value ? unknownNode(prefab, (value as NodeRef).node) : [];
+      if (!('node' in value)) return [];
+      const { node: path } = value as NodeRef;
+      return path.startsWith('./') ? unknownNode(own, path.slice(2)) : unknownNode(prefab, path);
     });
   }
 

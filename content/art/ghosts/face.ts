@@ -1,4 +1,4 @@
-import { bothSides, fill, inkedFill, place } from '../draw';
+import { bothSides, fill, inkedFill, place, stroke } from '../draw';
 import { colours } from '../palette';
 import { ellipse } from '../paths';
 
@@ -14,6 +14,12 @@ export function eyes(raging: boolean): string {
   return bothSides(eye) + fill(ellipse(-16, -2, 3.2) + ellipse(24, -2, 3.2), '#fff');
 }
 
+/** Eyes that are pressed shut, or closed with pleasure. */
+export function shutEyes(mood: 'pressed' | 'pleased'): string {
+  const lid = mood === 'pressed' ? 'M31,-9L11,1L31,8' : 'M9,5Q21,-14 33,3';
+  return bothSides(stroke(lid, DARK, 8) + stroke(lid, colours.ghostEye, 3));
+}
+
 /** A mouth with two fangs, its corners at the origin's height. */
 export function mouth(open: boolean): string {
   if (!open) {
@@ -25,6 +31,15 @@ export function mouth(open: boolean): string {
     inkedFill(jaws, DARK) +
     fill('M-12,20Q0,8 12,20Q6,25 0,25Q-6,25 -12,20Z', '#ff5a8a') +
     fill('M-18,-1L-13,9L-8,-3ZM18,-1L13,9L8,-3Z', '#fff')
+  );
+}
+
+/** A mouth with its corners pulled down, at the same place. */
+export function wail(): string {
+  return (
+    inkedFill('M-21,22C-24,4 -12,-3 0,-3C12,-3 24,4 21,22C10,18 -10,18 -21,22Z', DARK) +
+    fill('M-11,18Q0,6 11,18Q0,16.5 -11,18Z', '#ff5a8a') +
+    fill('M-15,3L-10,11L-6,-1ZM15,3L10,11L6,-1Z', '#fff')
   );
 }
 

@@ -12,7 +12,7 @@ import { type GhostKind, type GhostName, ghostKinds } from './kinds';
 type GhostPose = 'idle' | 'attack' | 'smash' | 'peek';
 
 /** A ghost floats this high above its shadow. */
-const FLOAT = 16;
+export const FLOAT = 16;
 
 const BODY =
   'M-44,-64C-46,-108 -24,-124 0,-124C24,-124 46,-108 44,-64C44,-44 48,-30 52,-16C44,-14 40,-20 36,-26C33,-14 28,-6 20,-4' +
@@ -35,7 +35,7 @@ export function ghost(name: GhostName, pose: GhostPose = 'idle'): string {
   return place(0, -FLOAT, outlined(drawings[pose]), { scale: kind.scale });
 }
 
-function body({ skin, stitch }: GhostKind): string {
+export function body({ skin, stitch }: GhostKind): string {
   const fading = linearGradient('hem', [
     [0.3, '#4a1fb0', 0],
     [1, '#3a1490', 0.5],

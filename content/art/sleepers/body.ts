@@ -15,6 +15,9 @@ export interface Stance {
   line: number;
 }
 
+const SHIRT = 'M-16,-42C-23,-34 -26,-20 -24,-11C-14,-7 14,-7 24,-11C26,-20 23,-34 16,-42Z';
+const SHIRT_FROM_SIDE = 'M-13,-42C-19,-34 -21,-20 -19,-11C-10,-7 10,-7 19,-11C21,-20 19,-34 13,-42Z';
+
 /** The body walks in place: with every step it rises a little above its feet. */
 export function rise({ stride }: Stance): number {
   return stride ? -2 : 0;
@@ -26,9 +29,6 @@ export function body(stance: Stance): string {
 
 function bodyFromFront(stance: Stance): string {
   const { stride, armsUp, line } = stance;
-  const leg = (x: number, lifted: boolean) =>
-    limb(`M${x},-14L${x},${lifted ? -12 : -7}`, 13, stance.look.pyjamas.shade, line) +
-    slipper(x, lifted ? -9 : -3, 10.5, stance);
   const arm = (side: 1 | -1, swing: number) => {
     const shoulder = side * 17;
     const hand = { x: shoulder * 1.6, y: -17 - swing * 4 };
@@ -36,30 +36,44 @@ function bodyFromFront(stance: Stance): string {
       sleeve(`M${shoulder},-33L${hand.x},${hand.y}`, 12, stance) + fist(hand.x + side * 1.4, hand.y + 4, 6.5, line)
     );
   };
-  const raisedArm = sleeve('M17,-33Q36,-34 47,-52', 12, stance) + fist(49, -60, 7.5, line);
-  const arms = armsUp ? bothSides(raisedArm) : arm(-1, stride) + arm(1, -stride);
-  const legs = leg(-10, stride > 0) + leg(10, stride < 0);
-  const shirt = 'M-16,-42C-23,-34 -26,-20 -24,-11C-14,-7 14,-7 24,-11C26,-20 23,-34 16,-42Z';
-  return legs + place(0, rise(stance), arms + torso(shirt, 0, stance));
+  const arms = armsUp ? bothSides(raisedArm(stance)) : arm(-1, stride) + arm(1, -stride);
+  const legs = legFromFront(-10, stride > 0, stance) + legFromFront(10, stride < 0, stance);
+  return legs + place(0, rise(stance), arms + torso(stance));
 }
 
 function bodyFromSide(stance: Stance): string {
-  const { stride, line } = stance;
-  const leg = (hip: number, swing: number) =>
-    limb(`M${hip},-14L${hip + swing * 10},-6`, 13, stance.look.pyjamas.shade, line) +
-    slipper(hip + swing * 11 + 4, swing < 0 ? -6 : -3, 11, stance);
-  const arm = (swing: number) => {
-    const hand = swing * 10 - 3;
-    return sleeve(`M-3,-29L${hand},-19`, 10, stance) + fist(hand + swing * 2, -15, 6.5, line);
-  };
-  const shirt = 'M-13,-42C-19,-34 -21,-20 -19,-11C-10,-7 10,-7 19,-11C21,-20 19,-34 13,-42Z';
+  const { stride } = stance;
+  const legs = legFromSide(-4, -stride, stance) + legFromSide(4, stride, stance);
+  return armFromSide(-stride, stance) + legs + place(0, rise(stance), torso(stance) + armFromSide(stride, stance));
+}
+
+export function legFromFront(x: number, lifted: boolean, stance: Stance): string {
   return (
-    arm(-stride) + leg(-4, -stride) + leg(4, stride) + place(0, rise(stance), torso(shirt, 8, stance) + arm(stride))
+    limb(`M${x},-14L${x},${lifted ? -12 : -7}`, 13, stance.look.pyjamas.shade, stance.line) +
+    slipper(x, lifted ? -9 : -3, 10.5, stance)
   );
 }
 
-function torso(shirt: string, buttonsX: number, { look, view, line }: Stance): string {
+export function legFromSide(hip: number, swing: number, stance: Stance): string {
+  return (
+    limb(`M${hip},-14L${hip + swing * 10},-6`, 13, stance.look.pyjamas.shade, stance.line) +
+    slipper(hip + swing * 11 + 4, swing < 0 ? -6 : -3, 11, stance)
+  );
+}
+
+/** The one on the right, long enough to reach past the head. */
+export function raisedArm(stance: Stance): string {
+  return sleeve('M17,-33Q36,-34 47,-52', 12, stance) + fist(49, -60, 7.5, stance.line);
+}
+
+export function armFromSide(swing: number, stance: Stance): string {
+  const hand = swing * 10 - 3;
+  return sleeve(`M-3,-29L${hand},-19`, 10, stance) + fist(hand + swing * 2, -15, 6.5, stance.line);
+}
+
+export function torso({ look, view, line }: Stance): string {
   const { pyjamas, trim } = look;
+  const [shirt, buttonsX] = view === 'side' ? [SHIRT_FROM_SIDE, 8] : [SHIRT, 0];
   const prints = pattern(look, { left: -26, top: -38, right: 26, bottom: -8 });
   const buttons =
     stroke(`M${buttonsX},-34V-10`, pyjamas.shade, 2.5) +

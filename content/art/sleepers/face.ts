@@ -1,7 +1,7 @@
 import { fill, place, stroke } from '../draw';
 import { ellipse } from '../paths';
 
-export type Mood = 'awake' | 'happy' | 'scared' | 'asleep';
+export type Mood = 'awake' | 'blinking' | 'happy' | 'scared' | 'asleep';
 
 const DARK = '#2a1f45';
 const LIPS = '#8a3b4a';
@@ -10,11 +10,14 @@ const MOUTH = '#8a2f4a';
 /** Eyes and mouth. Seen from the side they are turned to the right and closer together. */
 export function face(mood: Mood, fromSide: boolean): string {
   const squeeze = fromSide ? 0.82 : 1;
+  const smile = stroke('M-4,-48Q0,-44 4,-48', LIPS, 2.6);
+  const closedEyes = closedEye(-14 * squeeze) + closedEye(14 * squeeze);
   const features = {
-    awake: () => openEyes(squeeze, fromSide) + stroke('M-4,-48Q0,-44 4,-48', LIPS, 2.6),
+    awake: () => openEyes(squeeze, fromSide) + smile,
+    blinking: () => closedEyes + smile,
     scared: () => openEyes(squeeze, fromSide) + stroke('M-6,-45q3,-4 6,0t6,0', LIPS, 2.6),
     happy: () => stroke('M-21,-56q7,-9 14,0M7,-56q7,-9 14,0', DARK, 3.4) + laugh(),
-    asleep: () => closedEye(-14 * squeeze) + closedEye(14 * squeeze) + fill(ellipse(1, -47, 3.6, 3), MOUTH),
+    asleep: () => closedEyes + fill(ellipse(1, -47, 3.6, 3), MOUTH),
   };
   return place(fromSide ? 12 : 0, 0, features[mood]());
 }

@@ -32,15 +32,19 @@ interface HeadOptions {
 /** A head where it sits on a standing body: the chin 35 above the foot. */
 export function head(look: Look, { view = 'front', mood = 'awake', line = LINE }: HeadOptions = {}): string {
   const hat = headwear({ look, fromBehind: view === 'back', line });
+  const features = face(mood, view === 'side');
+  return behindHead(look, line) + bareHead(look, view, features, line) + (view === 'side' ? mirror(hat) : hat);
+}
+
+/** Skull and hair, with whatever is given for a face. */
+export function bareHead(look: Look, view: View, features = '', line = LINE): string {
   return (
-    behindHead(look, line) +
-    (view === 'back' ? '' : frontOfHead(view === 'side', mood, line)) +
-    toon(HAIR[view], look.hair, { line, lightEdge: 6, shadeEdge: 0 }) +
-    (view === 'side' ? mirror(hat) : hat)
+    (view === 'back' ? '' : frontOfHead(view === 'side', features, line)) +
+    toon(HAIR[view], look.hair, { line, lightEdge: 6, shadeEdge: 0 })
   );
 }
 
-function frontOfHead(fromSide: boolean, mood: Mood, line: number): string {
+function frontOfHead(fromSide: boolean, features: string, line: number): string {
   const shadowOfHair = `<g transform="translate(0,5)">${fill(HAIR[fromSide ? 'side' : 'front'], '#e08a62', 0.45)}</g>`;
   const skull = toon(
     SKULL,
@@ -48,5 +52,5 @@ function frontOfHead(fromSide: boolean, mood: Mood, line: number): string {
     { line, shadeEdge: 4, lightEdge: 3, over: blush(fromSide) + shadowOfHair },
   );
   const ear = toon(ellipse(-17, -55, 6, 7.5), tones.skin, { line: line * 0.8, shadeEdge: 2 });
-  return skull + face(mood, fromSide) + (fromSide ? ear : '');
+  return skull + features + (fromSide ? ear : '');
 }

@@ -13,6 +13,11 @@ interface Worn {
 
 /** What lies in front of the hair. */
 export function headwear(worn: Worn): string {
+  return snugHeadwear(worn) + pompom(worn);
+}
+
+/** Without what dangles from it. */
+export function snugHeadwear(worn: Worn): string {
   const drawings = { nightcap, sleepMask, bearHood, curlers, buns: () => '', none: () => '' };
   return drawings[worn.look.headwear](worn);
 }
@@ -35,9 +40,14 @@ function nightcap({ look, line }: Worn): string {
   const stars = pattern(look, { left: -36, top: -118, right: 50, bottom: -80 });
   return (
     toon(cap, look.pyjamas, { line, shadeEdge: 4, pattern: stars }) +
-    toon(cuff, { base: tones.linen.base, shade: '#e5cfae', light: '#fff' }, { line, shadeEdge: 3, lightEdge: 2 }) +
-    toon(ellipse(50, -72, 9.5), { ...tones.gold, base: look.trim }, { line, shadeEdge: 3, lightEdge: 3 })
+    toon(cuff, { base: tones.linen.base, shade: '#e5cfae', light: '#fff' }, { line, shadeEdge: 3, lightEdge: 2 })
   );
+}
+
+/** Only a nightcap has one. */
+export function pompom({ look, line }: Worn): string {
+  if (look.headwear !== 'nightcap') return '';
+  return toon(ellipse(50, -72, 9.5), { ...tones.gold, base: look.trim }, { line, shadeEdge: 3, lightEdge: 3 });
 }
 
 function sleepMask({ fromBehind, line }: Worn): string {

@@ -15,7 +15,7 @@ interface ButtonShape {
   line: number;
 }
 
-const SMALL: ButtonShape = { width: 84, height: 60, radius: 24, lip: 8, shine: 19, line: 5 };
+const SMALL: ButtonShape = { width: 84, height: 68, radius: 24, lip: 8, shine: 25, line: 5 };
 const LARGE: ButtonShape = { width: 100, height: 92, radius: 32, lip: 14, shine: 34, line: 6 };
 
 /** Room around the button for its line and, below, for its shadow. */
@@ -31,15 +31,16 @@ interface ButtonOptions {
 export function button(tone: Required<Tone>, { large = false, pressed = false }: ButtonOptions = {}): Picture {
   const shape = large ? LARGE : SMALL;
   const { width, height, radius, lip } = shape;
+  const sunk = pressed ? lip - 3 : 0;
   return {
     svg: place(
       ROOM.side,
       ROOM.top,
-      fill(roundRect(0, 5, width, height, radius), colours.shadow, 0.35) + body(tone, shape, pressed ? lip - 3 : 0),
+      fill(roundRect(0, 5, width, height, radius), colours.shadow, 0.35) + body(tone, shape, sunk),
     ),
     width: width + 2 * ROOM.side,
     height: height + ROOM.top + ROOM.bottom,
-    border: [radius * 0.8 + 36, shape.shine + 12, radius + 6, radius + lip + ROOM.bottom],
+    border: [Math.ceil(radius * 0.8) + 36, sunk + shape.shine + 12, radius + 6, radius + lip - sunk + ROOM.bottom],
   };
 }
 

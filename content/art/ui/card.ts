@@ -30,7 +30,7 @@ const BACKGROUNDS = {
   locked: '#b9aed2',
 };
 
-type CardArt = keyof typeof BACKGROUNDS;
+export type CardArt = keyof typeof BACKGROUNDS;
 
 export const cardArts = Object.keys(BACKGROUNDS) as CardArt[];
 

@@ -1,6 +1,6 @@
 import { fill, inkedFill, stroke } from '../draw';
 import { colours, type Tone, tones } from '../palette';
-import { ellipse, roundRect } from '../paths';
+import { ellipse, roundRect, star } from '../paths';
 import { toon } from '../toon';
 
 /** A small screen: the reward costs a video. */
@@ -27,6 +27,22 @@ export function lockMark(): string {
 /** Something new waits here. */
 export function redDot(): string {
   return inkedFill(ellipse(0, 0, 12), '#ff4257', 4) + fill(ellipse(-4, -5, 3), '#fff', 0.8);
+}
+
+/** A red dot with room for a number. */
+export function countDot(): string {
+  return inkedFill(ellipse(0, 0, 15), '#ff4257', 4);
+}
+
+/** Done, or owned. */
+export function tickMark(): string {
+  const tick = 'M-14,0L-4,10L14,-10';
+  return stroke(tick, colours.ink, 18) + stroke(tick, tones.green.base, 9);
+}
+
+/** A jagged seal for an offer. */
+export function burstMark(): string {
+  return inkedFill(star(44, { points: 12, waist: 0.78 }), '#ff4f6a', 5);
 }
 
 export function plusMark(): string {

@@ -51,6 +51,21 @@ export function panelHeader(): Picture {
   };
 }
 
+/** The darkness behind a window. */
+export function veil(): Picture {
+  return { svg: fill('M2,2h12v12H2z', colours.shadow, 0.72), width: 16, height: 16, border: [4, 4, 4, 4] };
+}
+
+/** A purple field on a panel, for the one thing that matters there. */
+export function band(): Picture {
+  const [width, height] = [72, 88];
+  const drawing =
+    fill(roundRect(0, 0, width, height, 28), tones.purple.base) +
+    fill(roundRect(0, 0, width, height - 10, 28), '#9a82ee') +
+    fill(roundRect(8, 6, width - 16, 40, 20), '#fff', 0.16);
+  return { svg: place(1, 1, drawing), width: width + 2, height: height + 2, border: [31, 48, 31, 40] };
+}
+
 /** Three pale stars, clear of the title. */
 function stars(x: number): string {
   const pale = (cx: number, cy: number, radius: number, turn: number) =>

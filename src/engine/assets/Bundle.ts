@@ -73,6 +73,12 @@ export class Bundle {
     this.reply(Promise.all(reading), answer, () => undefined);
   }
 
+  /** Lets the next request for this path read its file anew. */
+  forget(path: string): void {
+    this.assets.delete(path);
+    for (const store of this.stores) if (store.paths.includes(path)) store.reading = null;
+  }
+
   /** Takes new versions: pictures change where they show, data when it is used next. For development. */
   async renew({ pages, data, bytes = {} }: Manifest): Promise<void> {
     await Promise.all([

@@ -36,6 +36,12 @@ test('a prefab becomes nodes whose components are ready before they wake', () =>
   expect(instantiate(prefab).find('wall/knob')).not.toBe(door?.handle);
 });
 
+test('a piece finds its own nodes wherever it is put', () => {
+  const door = { name: 'door', parts: [{ type: 'Door', handle: { node: './knob' } }], children: [{ name: 'knob' }] };
+  const room = instantiate({ name: 'room', children: [{ name: 'knob' }, door, door] });
+  for (const node of room.children.slice(1)) expect(node.get(Door)?.handle?.parent).toBe(node);
+});
+
 test('a picture that is at hand leaves the node the size that the prefab gives it', () => {
   const frame = { name: 'coin', width: 9, height: 9, rect: { width: 9, height: 9 } };
   const load = (_path: string, _kind: string, answer: Answer<unknown>): void => answer(null, frame);

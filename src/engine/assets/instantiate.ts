@@ -4,7 +4,10 @@ import { Node } from '../tree/Node';
 import { type AssetRef, fetchAsset } from './fetchAsset';
 import type { NodeData, PartData } from './PrefabData';
 
-/** In a prefab, stands for one of its nodes, by the path from its root; the empty path is the root. */
+/**
+ * In a prefab, stands for one of its nodes, by the path from its root; the empty path is the root. A path that begins
+ * with "./" leads from the component's own node, so that a piece may be put anywhere.
+ */
 export interface NodeRef {
   readonly node: string;
 }
@@ -14,6 +17,10 @@ const types = new Map<string, new () => Component>();
 /** Makes a component known to prefabs, by a name that stays the same when the code is made small. */
 export function registerComponent(name: string, Type: new () => Component): void {
   types.set(name, Type);
+}
+
+export function knowsComponent(name: string): boolean {
+  return types.has(name);
 }
 
 /** Makes the nodes that a prefab describes. Their components wake up when they come into the tree. */
@@ -46,8 +53,13 @@ export function instantiate(prefab: NodeData): Node {
   function give(part: Component, key: string, value: unknown): void {
     const set = (v: unknown): void => void Object.assign(part, { [key]: v });
     if (isAsset(value)) fetchAsset(value, (asset) => part.isValid && set(asset));
-    else if (isNode(value)) set(value.node ? root.find(value.node) : root);
+    else if (isNode(value)) set(follow(value.node, part.node));
     else set(value);
+  }
+
+  function follow(path: string, own: Node): Node | undefined {
+    if (path.startsWith('./')) return own.find(path.slice(2));
+    return path ? root.find(path) : root;
   }
 }
 

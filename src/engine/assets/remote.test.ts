@@ -12,7 +12,7 @@ const ask = (url: string): Promise<RemoteAsset> =>
   });
 
 test('a picture is shown whole, is loaded once, and is tried again after a failure', async () => {
-  const image = { naturalWidth: 40, naturalHeight: 30 };
+  const image = { width: 40, height: 30 };
   readPicture.mockRejectedValueOnce(new Error('lost')).mockResolvedValue(image);
   await expect(ask('https://a/icon.png')).rejects.toThrow('lost');
   const [first, second] = await Promise.all([ask('https://a/icon.png'), ask('https://a/icon.png')]);

@@ -28,8 +28,8 @@ export function loadRemote<T extends RemoteAsset>(url: string, answer: Answer<T>
     .catch(report);
 }
 
-function wholePicture(name: string, image: HTMLImageElement): Frame {
-  const { naturalWidth: width, naturalHeight: height } = image;
+function wholePicture(name: string, image: ImageBitmap): Frame {
+  const { width, height } = image;
   const rect = { x: 0, y: 0, width, height };
   return { name, page: { image, density: 1 }, rect, width, height, trimX: 0, trimY: 0 };
 }

@@ -1,5 +1,6 @@
 import { Container, Graphics as PixiGraphics, type Renderer, Texture } from 'pixi.js';
 import { Clip } from '../layout/Clip';
+import { Particles } from '../particles/Particles';
 import { Graphics } from '../picture/Graphics';
 import { Sprite } from '../picture/Sprite';
 import { Visual } from '../picture/Visual';
@@ -10,6 +11,7 @@ import type { Root } from '../tree/Root';
 import { BoxView } from './BoxView';
 import { filledEdges, inkEdges, NOWHERE } from './edges';
 import { GraphicsView } from './GraphicsView';
+import { ParticlesView } from './ParticlesView';
 import { PieView } from './PieView';
 import { SlicedView } from './SlicedView';
 import { SpriteView } from './SpriteView';
@@ -95,6 +97,7 @@ export class Drawing implements Painter {
   private viewType(node: Node): ViewType {
     const visual = lookOf(node);
     if (visual instanceof Graphics) return GraphicsView;
+    if (visual instanceof Particles) return ParticlesView;
     if (visual instanceof Writing) return SpriteView;
     if (!(visual instanceof Sprite)) return BoxView;
     if (visual.mode === 'sliced') return SlicedView;
@@ -108,6 +111,7 @@ export class Drawing implements Painter {
     const visual = lookOf(node);
     if (visual instanceof Sprite) this.paintSprite(visual, view);
     if (visual instanceof Graphics) (view as GraphicsView).show(visual);
+    if (visual instanceof Particles) (view as ParticlesView).show(visual, this.textures);
     if (visual instanceof Writing) this.texts.show(visual, view as SpriteView);
     this.clip(node, view);
   }

@@ -36,7 +36,8 @@ class Paper {
       this.words += text;
       written++;
     };
-    return new Proxy({}, { get: (_, name) => (name === 'fillText' ? fillText : () => {}), set: () => true });
+    const known: Record<PropertyKey, unknown> = { fillText, getImageData: () => ({ data: [] }) };
+    return new Proxy({}, { get: (_, name) => known[name] ?? (() => {}), set: () => true });
   }
 }
 
@@ -104,6 +105,8 @@ test('a text is written again only when its letters, its look or the screen chan
   expect(writings(() => (label.node.color = 0xff0000))).toBe(1);
   expect(writings(() => (same.text = 'other'))).toBe(1);
   expect(writings(() => (same.text = 'text'))).toBe(0);
+  expect(writings(() => (same.grey = true))).toBe(1);
+  expect(writings(() => (same.grey = false))).toBe(0);
   expect(writings(() => drawing.fit(1280, 1))).toBe(0);
   expect(writings(() => drawing.fit(1280, 1.5))).toBe(2);
 });

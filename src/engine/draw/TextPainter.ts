@@ -2,6 +2,7 @@ import { CanvasSource, type Container, DOMAdapter, Texture } from 'pixi.js';
 import { drawText } from '../text/drawText';
 import type { TextLayout, Writing } from '../text/Writing';
 import type { Node } from '../tree/Node';
+import { drainColour } from './drainColour';
 import { NOWHERE } from './edges';
 import type { SpriteView } from './SpriteView';
 
@@ -53,7 +54,7 @@ export class TextPainter {
       view.show(Texture.EMPTY, NOWHERE);
       return this.leave(view);
     }
-    const sheet = this.sheetWith(layout, node.color);
+    const sheet = this.sheetWith(layout, node.color, writing.grey);
     const last = this.shown.get(view);
     if (sheet !== last) {
       this.take(sheet);
@@ -99,8 +100,8 @@ export class TextPainter {
     sheet.source.resize(1, 1);
   }
 
-  private sheetWith(layout: TextLayout, color: number): Sheet {
-    const key = JSON.stringify([this.scale, color, layout.lines], (name, value) =>
+  private sheetWith(layout: TextLayout, color: number, grey: boolean): Sheet {
+    const key = JSON.stringify([this.scale, color, grey, layout.lines], (name, value) =>
       name === 'page' ? this.numberOf(value) : value,
     );
     let sheet = this.written.get(key);
@@ -108,12 +109,12 @@ export class TextPainter {
       sheet = this.wiped.pop() ?? blankSheet();
       sheet.key = key;
       this.written.set(key, sheet);
-      this.write(sheet, layout, color);
+      this.write(sheet, layout, color, grey);
     }
     return sheet;
   }
 
-  private write(sheet: Sheet, layout: TextLayout, color: number): void {
+  private write(sheet: Sheet, layout: TextLayout, color: number, grey: boolean): void {
     const { source } = sheet;
     const room = roomAround(layout);
     const { width, height } = layout;
@@ -124,6 +125,7 @@ export class TextPainter {
     const paper = source.context2D as CanvasRenderingContext2D;
     paper.setTransform(sheet.scale, 0, 0, sheet.scale, sheet.margin, sheet.margin);
     drawText(paper, layout, color);
+    if (grey) drainColour(paper, source.pixelWidth, source.pixelHeight);
     source.update();
   }
 

@@ -1,5 +1,6 @@
 import { CanvasSource, DOMAdapter, ImageSource, Rectangle, Texture, type TextureSource } from 'pixi.js';
 import type { Frame, Page } from '../assets/Frame';
+import { drainColour } from './drainColour';
 
 /** A texture, and the page that it was made from: while the game is worked on, a frame may move to a new one. */
 interface Made {
@@ -47,13 +48,7 @@ export class Textures {
     const paper = canvas.getContext('2d') as CanvasRenderingContext2D;
     const image = page.image as CanvasImageSource;
     paper.drawImage(image, rect.x * k, rect.y * k, rect.width * k, rect.height * k, 0, 0, canvas.width, canvas.height);
-    const picture = paper.getImageData(0, 0, canvas.width, canvas.height);
-    const { data } = picture;
-    for (let i = 0; i < data.length; i += 4) {
-      const light = (data[i] as number) * 0.3 + (data[i + 1] as number) * 0.59 + (data[i + 2] as number) * 0.11;
-      data[i] = data[i + 1] = data[i + 2] = light;
-    }
-    paper.putImageData(picture, 0, 0);
+    drainColour(paper, canvas.width, canvas.height);
     return new Texture({ source: new CanvasSource({ resource: canvas, resolution: k }) });
   }
 }

@@ -19,15 +19,10 @@ export async function readBytes(url: string): Promise<ArrayBuffer> {
   return (await open(url)).arrayBuffer();
 }
 
-/** A picture, ready to be drawn. */
-export function readPicture(url: string): Promise<HTMLImageElement> {
-  const image = new Image();
-  image.crossOrigin = 'anonymous';
-  image.src = url;
-  return image.decode().then(
-    () => image,
-    () => {
-      throw new Error(`${url}: no picture`);
-    },
-  );
+/** A picture, ready to be drawn. A bitmap stays decoded; an image would be decoded again in the frame that first shows it. */
+export async function readPicture(url: string): Promise<ImageBitmap> {
+  const file = await (await open(url)).blob();
+  return createImageBitmap(file).catch(() => {
+    throw new Error(`${url}: no picture`);
+  });
 }

@@ -1,9 +1,18 @@
-/** Calls back once for every picture the screen shows, with the seconds since the last one. Ends when `stop` is called. */
-export function everyFrame(frame: (dt: number) => void): { stop(): void; resume(): void } {
+/** Milliseconds that a picture may come early: a screen's beat is never quite even. */
+const SLACK = 4;
+
+/**
+ * Calls back for the pictures that the screen shows, up to `rate` of them a second, with the seconds since the last call.
+ * Ends when `stop` is called.
+ */
+export function everyFrame(frame: (dt: number) => void, rate: () => number): { stop(): void; resume(): void } {
   let last: number | null = null;
+  let due = 0;
   let request = 0;
   const next = (now: number): void => {
     request = requestAnimationFrame(next);
+    if (now < due - SLACK) return;
+    due = Math.max(due + 1000 / rate(), now);
     const dt = last === null ? 0 : (now - last) / 1000;
     last = now;
     frame(dt);

@@ -1,49 +1,35 @@
-import { Howl } from 'howler';
+import { readBytes } from './files';
+import { Playing } from './Playing';
+import { report } from './report';
+import { speaker } from './speaker';
 
-/** One sound that can play many times at once. Each playing has a number of its own. */
+/** A clip that can play many times at once. It is decoded when it first plays, so loading is only the download. */
 export class Sound {
-  private constructor(private readonly howl: Howl) {}
+  private samples?: Promise<AudioBuffer | null>;
 
-  static load(url: string): Promise<Sound> {
-    return new Promise((resolve, reject) => {
-      const howl: Howl = new Howl({
-        src: [url],
-        onload: () => resolve(new Sound(howl)),
-        onloaderror: (_id, error) => reject(new Error(`${url}: ${error}`)),
-      });
-    });
+  private constructor(
+    readonly url: string,
+    private readonly bytes: ArrayBuffer,
+  ) {}
+
+  static async load(url: string): Promise<Sound> {
+    speaker.listen();
+    return new Sound(url, await readBytes(url));
   }
 
-  get seconds(): number {
-    return this.howl.duration();
+  /** `ended` runs when it is over without having been stopped, and never before this call has returned. */
+  play(volume = 1, loop = false, ended?: () => void): Playing {
+    this.samples ??= this.decode();
+    return new Playing(this.samples, volume, loop, ended);
   }
 
-  /** Gives the number of this playing. `ended` runs when it comes to its end by itself. */
-  play(volume = 1, loop = false, ended?: () => void): number {
-    const id = this.howl.play();
-    this.howl.volume(volume, id);
-    this.howl.loop(loop, id);
-    if (ended && !loop) this.howl.once('end', ended, id);
-    return id;
-  }
-
-  pause(id: number): void {
-    this.howl.pause(id);
-  }
-
-  resume(id: number): void {
-    if (!this.howl.playing(id)) this.howl.play(id);
-  }
-
-  stop(id: number): void {
-    this.howl.stop(id);
-  }
-
-  setVolume(id: number, volume: number): void {
-    this.howl.volume(volume, id);
-  }
-
-  isPlaying(id: number): boolean {
-    return this.howl.playing(id);
+  /** What the device can't play is silence. */
+  private async decode(): Promise<AudioBuffer | null> {
+    try {
+      return (await speaker.context?.decodeAudioData(this.bytes)) ?? null;
+    } catch (error) {
+      report(new Error(`${this.url}: ${error}`));
+      return null;
+    }
   }
 }

@@ -56,7 +56,7 @@ export class EditBox extends Component {
   }
 
   override attached(): void {
-    this.label = this.node.add(new Node('text')).addComponent(Label);
+    this.label = this.node.add(new Node('_text')).addComponent(Label);
     this.label.overflow = 'clip';
     this.label.alignX = 'left';
     this.node.on('sizechange', this.fit, this);

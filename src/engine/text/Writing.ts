@@ -46,6 +46,7 @@ export abstract class Writing extends Visual {
   private letterSize = 30;
   private lineDistance = 0;
   private side: AlignX = 'center';
+  private dull = false;
   private placed: TextLayout | null = null;
   private awake = false;
   /** The size that the text gave its node. */
@@ -83,6 +84,16 @@ export abstract class Writing extends Visual {
   set alignX(v: AlignX) {
     this.side = v;
     this.changed();
+  }
+
+  /** Shown without colour. The colours stay as they are set, for afterwards. */
+  get grey(): boolean {
+    return this.dull;
+  }
+  set grey(on: boolean) {
+    if (on === this.dull) return;
+    this.dull = on;
+    this.node.repaint();
   }
 
   /** Null before the node was active in the tree. */

@@ -9,6 +9,8 @@ export class Touch {
   dy = 0;
   /** The node that was hit when the finger came down. */
   target: Node | null = null;
+  /** False once the finger has left the screen, or the touch was cancelled. */
+  down = true;
   private stopped = false;
   private claimer: Node | null = null;
 

@@ -59,7 +59,10 @@ export class Touches {
   private finish(id: number, how: (touch: Touch) => string): void {
     const touches = this.fingers.get(id) ?? [];
     this.fingers.delete(id);
-    for (const touch of touches) touch.send(how(touch));
+    for (const touch of touches) {
+      touch.down = false;
+      touch.send(how(touch));
+    }
   }
 
   /** The nodes that get a touch here: one, and below it others as long as the upper ones let touches through. */

@@ -34,6 +34,7 @@ export class Node {
   private turn = 0;
   private sx = 1;
   private sy = 1;
+  private puff = 1;
   private ax = 0.5;
   private ay = 0.5;
   private w = 0;
@@ -90,6 +91,14 @@ export class Node {
   set scale(v: number) {
     this.sx = v;
     this.sy = v;
+    if (!this.stale) this.moved();
+  }
+  /** A scale on top of the other, for the eye alone: touches, layouts and world points know nothing of it. */
+  get swell(): number {
+    return this.puff;
+  }
+  set swell(v: number) {
+    this.puff = v;
     if (!this.stale) this.moved();
   }
   get opacity(): number {

@@ -9,7 +9,23 @@ const CODE_WORD = ['锁', '好', '门', '再', '睡'] as const;
 
 /** What players read. `Utils.fmt` fills in what stands in braces. */
 export const Lg = {
+  GAME_NAME: '噬眠宿舍',
   SHARE_CONTENT: ['别睡太沉Ta要来了！', '砰！砰！砰！宿舍大门正在被攻击！', '警报~警报~ 噬眠者出没!'],
+  LOADING: {
+    PROGRESS: '正在布置宿舍 {0}/{1}',
+    FAILED: '网络好像睡着了\n请检查网络后再试一次',
+    RETRY: '再试一次',
+  },
+  ALBUM: {
+    SAVED: '保存图片成功！',
+    FAILED: '保存图片失败！',
+  },
+  NEW_VERSION: {
+    READY_TITLE: '更新提示',
+    READY: '新版本已经准备好，是否重启应用？',
+    FAILED_TITLE: '已经有新版本了哟~',
+    FAILED: '新版本已经上线啦~，请您删除当前小程序，重新搜索打开哟~',
+  },
   COPY_SUCC: '复制成功',
   CANNOT_GET_AUTH_LOGIN_FAILED: '登录失败,无法进行授权请求',
   DOUYIN_VOTE: '{0}票',
@@ -149,6 +165,7 @@ export const Lg = {
     ROOM_ID: '当前房号：{0}',
     IS_IN_ROOM: '已在该房间中',
     IS_NOT_IN_ROOM: '用户不在该房间中',
+    NET_INVITE: '联机就差你了，速来！',
     NET_ROOM_INVITE: '房间号：{0}，就差你了，速来！',
     PLEASE_WAIT: '匹配中，还请耐心等待',
     MATCHING: '匹配中无法邀请好友',

@@ -7,6 +7,7 @@ export const HttpApi = {
   SetFrameData: 'setFrameData',
   Date: 'date',
   SetUser: 'setuser',
+  SetUserInfo: 'setuserinfo',
 
   WXLogin: 'wxlogin',
   QQLogin: 'qqlogin',

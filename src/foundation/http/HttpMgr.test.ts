@@ -192,6 +192,23 @@ test('a login that fails is repeated three times in a run, 15 seconds apart', as
   expect(http.serverData).toBeUndefined();
 });
 
+test.each([
+  ['fails', 500],
+  ['succeeds', 200],
+])('a login under an earlier id that %s late does not take the place of the newer one', async (_, status) => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const isQuiet = watchBus();
+  http.sendLogin('device');
+  await until(() => requests.length === 1);
+  serve = ({ answer, body }) => answer(200, JSON.parse(body));
+  await new Promise((resolve) => http.sendLogin('operator', resolve));
+  requests[0]?.answer(status, { openid: 'device' });
+  await until(isQuiet);
+  vi.advanceTimersByTime(15_000);
+  await until(isQuiet);
+  expect([requests.length, http.player.openid]).toEqual([2, 'operator']);
+});
+
 test('an answer for a screen that is gone is dropped', async () => {
   const isQuiet = watchBus();
   const screen = new Node();

@@ -45,6 +45,7 @@ export class HttpMgr extends HttpBase {
 
   private serverUrl = '';
   private requests = 0;
+  private loginId = '';
   private loginErrors = 0;
   private lastRelogin = 0;
 
@@ -66,12 +67,16 @@ export class HttpMgr extends HttpBase {
     this.ask('doGet', path, data, cb, host);
   }
 
+  /** The id that was presented last is the player: a login under an earlier one is neither repeated nor taken over. */
   sendLogin(openid: string, cb?: HttpCallback<LoginFields>): void {
+    this.loginId = openid;
+    const isCurrent = (): boolean => this.loginId === openid;
     this.post(HttpApi.Login, { openid }, (result: HttpResult<LoginFields>) => {
       if (result.err) {
         this.loginErrors++;
-        if (this.loginErrors <= LOGIN_REPEATS) setTimeout(() => this.sendLogin(openid), LOGIN_REPEAT_DELAY);
-      } else {
+        if (this.loginErrors <= LOGIN_REPEATS)
+          setTimeout(() => isCurrent() && this.sendLogin(openid), LOGIN_REPEAT_DELAY);
+      } else if (isCurrent()) {
         this.authorization = `bearer ${result.token}`;
         this.serverData = result.user?.data ?? null;
         this.player.openid = result.openid ?? '';

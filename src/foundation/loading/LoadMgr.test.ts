@@ -51,7 +51,7 @@ test('a picture from elsewhere that comes late gives way to a later one as well'
   const deliver = slowBundle();
   const { node, sprite } = picture();
   sprite.mode = 'sliced';
-  readPicture.mockResolvedValue({ naturalWidth: 40, naturalHeight: 30 });
+  readPicture.mockResolvedValue({ width: 40, height: 30 });
   const done = vi.fn();
   loader.setExternalSprite(node, 'https://a/1.png', done);
   loader.setSprite(node, 'slow', 7);

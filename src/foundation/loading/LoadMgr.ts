@@ -65,13 +65,14 @@ export class LoadMgr extends Singleton {
     this.loadAssetFromBundle(bundle, viewName, take, 'prefab');
   }
 
-  /** Loads all of one bundle after the other. A failure ends it for good: `done` never runs. */
-  preloadBundle(names: string | readonly string[], progress: Progress, done: () => void): void {
+  /** Loads all of one bundle after the other. A failure ends it: `failed` runs instead of `done`. */
+  preloadBundle(names: string | readonly string[], progress: Progress, done: () => void, failed?: () => void): void {
     const list = [names].flat();
-    preloadInTurn(list, progress, () => {
+    const succeeded = (): void => {
       LogUtils.log('[PreloadBundle] ', list, 'successful');
       done();
-    });
+    };
+    preloadInTurn(list, progress, succeeded, failed);
   }
 
   loadSprite(bundle: string, path: string, cb: (frame: Frame) => void): void {

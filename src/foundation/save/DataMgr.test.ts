@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { StorageKey } from '../define/Const';
+import { EventMgr } from '../events/EventMgr';
 import { HttpMgr } from '../http/HttpMgr';
 import { TimerMgr } from '../time/TimerMgr';
 import { LogUtils } from '../utils/LogUtils';
 import { BattlePassKey, LimitKey, UseSkinKey, Value } from './DataDefine';
-import { DataMgr } from './DataMgr';
+import { DataMgr, RECORD_REPLACED } from './DataMgr';
 import { defaults } from './defaults';
 import type { GameDataRecord } from './GameDataRecord';
 import type { Key } from './keyPath';
@@ -197,6 +198,18 @@ test('a player with a new phone gets the progress that the server has, however l
   expect(stored()).toEqual({ ...defaults(), power: 1, dress: [0, 7], limit: expect.anything() });
   expect(upload).toHaveBeenCalledOnce();
   expect(JSON.parse(upload.mock.lastCall?.[0] ?? '')).toMatchObject({ power: 1, dress: [0, 7] });
+});
+
+test('the game hears once that the server copy has taken over, when that copy is complete', () => {
+  const heard: unknown[] = [];
+  EventMgr.inst.on(RECORD_REPLACED, () => heard.push([data.getValue(Value.POWER), data.getValue(Value.TASK)]));
+  start();
+  play(5);
+  expect(heard).toEqual([]);
+  HttpMgr.inst.serverData = '{"power":1}';
+  play(5);
+  EventMgr.inst.removeByEvent(RECORD_REPLACED);
+  expect(heard).toEqual([[1, 1]]);
 });
 
 test('the server copy is there at once when the login was faster than the loading', () => {

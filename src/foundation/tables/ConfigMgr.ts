@@ -5,6 +5,8 @@ import { Singleton } from '../Singleton';
 import { findTables } from './findTables';
 import type { Row, StoredTable } from './StoredTable';
 
+const ASSET = 'config/config';
+
 /** What the rows of a table hold. */
 export type RowOf<Name extends string> = Name extends keyof TableRows ? TableRows[Name] : Row;
 
@@ -16,17 +18,23 @@ export class ConfigMgr extends Singleton {
     return ConfigMgr.getInstance();
   }
 
-  /** `done` runs once all tables are there. After a failure there are none, and it never runs. */
-  loadConfig(done?: () => void): void {
+  /** `done` runs once all tables are there. After a failure there are none, and `failed` runs instead. */
+  loadConfig(done?: () => void, failed?: () => void): void {
     this.tables = new Map();
+    const fail = (error: Error | null): void => {
+      report(error);
+      failed?.();
+    };
     loadBundle('resources', (error, bundle) => {
-      if (!bundle) return report(error);
-      bundle.load<ArrayBuffer>('config/config', 'bytes', (problem, asset) => {
-        if (!asset) return report(problem);
+      if (!bundle) return fail(error);
+      bundle.load<ArrayBuffer>(ASSET, 'bytes', (problem, asset) => {
+        if (!asset) return fail(problem);
         try {
           this.tables = findTables(asset);
         } catch (cause) {
-          return report(new Error('[ConfigMgr]loadConfig: the asset is damaged, there are no tables', { cause }));
+          // It may have been cut on its way.
+          bundle.forget(ASSET);
+          return fail(new Error('[ConfigMgr]loadConfig: the asset is damaged, there are no tables', { cause }));
         }
         done?.();
       });

@@ -15,9 +15,18 @@ export interface SuggestItem {
   readonly icon: string;
 }
 
+/** What a share shows, and the start of its link's query. */
+export interface ShareParams {
+  readonly title?: string;
+  readonly imageUrl?: string;
+  readonly query: string;
+}
+
 /** The operator's script, which is loaded before the game. */
 export interface Kavo {
   readonly Sdk: {
+    /** Undefined on a device that has never logged in. */
+    readonly openId: string | undefined;
     /** `loggedIn` runs once a login has succeeded, which may be never. */
     init(
       name: string,
@@ -28,5 +37,16 @@ export interface Kavo {
       log?: boolean,
     ): void;
     getLimitConfig(version: string, cb: (config?: LimitConfig | null) => void): void;
+    /** Tells the operator that the player is a registered one. */
+    registered(): void;
+    reportEvent(id: number, first?: unknown, second?: unknown): void;
+    /** Tells whether this was the first time on this device. */
+    reportOnceEvent(id: number, first?: unknown, second?: unknown): boolean;
+    /** Gives back the picture and the title, unless the operator has some of its own. */
+    getShareConfig(imageUrl: string, title: string): ShareParams;
+    getNavigateConfigs(type: number, cb: (list?: SuggestItem[] | null, extra?: unknown) => void): void;
+    /** Counts these games as shown. */
+    navigateShow(items: readonly SuggestItem[]): void;
+    navigateTo(item: SuggestItem, cb?: (jumped: boolean) => void): void;
   };
 }

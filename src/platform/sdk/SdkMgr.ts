@@ -1,14 +1,11 @@
-import { Singleton } from '../../foundation/Singleton';
-import type { SuggestItem } from './Kavo';
+import { byChannel } from '../../foundation/channels/byChannel';
+import { Channel } from '../../foundation/channels/Channel';
+import { SdkBase } from './SdkBase';
+import { WXSdkMgr } from './WXSdkMgr';
 
-/** The game's way to the operator. Still to come: it does nothing yet. */
-export class SdkMgr extends Singleton {
-  static get inst(): SdkMgr {
-    return SdkMgr.getInstance();
+/** The game's way to the operator. */
+export class SdkMgr extends SdkBase {
+  static get inst(): SdkBase {
+    return byChannel<SdkBase>({ [Channel.WX]: WXSdkMgr }, SdkMgr);
   }
-
-  init(): void {}
-  reportEvent(_id: number, _first?: unknown, _second?: unknown): void {}
-  reportOnceEvent(_id: number, _first?: unknown, _second?: unknown): void {}
-  getSuggestList(_type: number, _cb?: (list: SuggestItem[], extra?: unknown) => void): void {}
 }

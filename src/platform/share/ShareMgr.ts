@@ -1,13 +1,15 @@
-import { Singleton } from '../../foundation/Singleton';
+import { byChannel } from '../../foundation/channels/byChannel';
+import { Channel } from '../../foundation/channels/Channel';
+import { ByteShareMgr } from './ByteShareMgr';
+import { KSShaerMgr } from './KSShaerMgr';
+import { ShareBase } from './ShareBase';
+import { WXShareMgr } from './WXShareMgr';
 
-/** Sends the game to the player's friends. Still to come: it does nothing yet. */
-export class ShareMgr extends Singleton {
-  static get inst(): ShareMgr {
-    return ShareMgr.getInstance();
+const MANAGERS = { [Channel.WX]: WXShareMgr, [Channel.BYTE]: ByteShareMgr, [Channel.KS_M]: KSShaerMgr };
+
+/** Sends the game to the player's friends, in the way of this build's channel. */
+export class ShareMgr extends ShareBase {
+  static get inst(): ShareBase {
+    return byChannel<ShareBase>(MANAGERS, ShareMgr);
   }
-
-  init(): void {}
-  sysShare(_report?: string | null): void {}
-  sysReallyShare(_report: string | null | undefined, _cb: (shared: boolean) => void): void {}
-  onEnterGame(): void {}
 }

@@ -1,25 +1,165 @@
 import type { LimitConfig } from '../../foundation/channels/LimitConfig';
+import { getLimitConfig, setLimitConfig } from '../../foundation/channels/remoteSwitches';
 import type { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import type { Host } from '../../foundation/Handler';
 import { Singleton } from '../../foundation/Singleton';
+import { type OnceKey, Value } from '../../foundation/save/DataDefine';
+import { DataMgr, RECORD_REPLACED } from '../../foundation/save/DataMgr';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
 import type { SuggestItem } from '../../platform/sdk/Kavo';
+import { checkNewDay, countOnlineSecond, getOnlineDayTime, resetDaily } from './daily';
+import { offerDesktopShortcut } from './desktopShortcut';
+import { Interstitials } from './Interstitials';
+import { suggestUnplayedMode } from './modeSuggestion';
+import { addProp, type Balances, getCurrentProp } from './purse';
+import type { RewardCallback } from './rewards/RewardRequest';
+import { type ShareCallback, Shares } from './rewards/Shares';
+import { type VideoReport, Videos } from './rewards/Videos';
 
-/** What belongs to the whole run of the game. Still to come: it does nothing yet. */
+type OnceName = keyof typeof OnceKey;
+
+/** What belongs to the whole run of the game, rather than to one screen or one night. */
 export class GameMgr extends Singleton {
+  /** Seconds since the start. Like all seconds here, they stand still while no frames run. */
+  PlayGameTime = 0;
+  /** Seconds since the last interstitial. */
+  ActivityTime = 0;
+  /** The loading page has passed the privacy gate. */
   popUPClose = false;
+  /** The loading page has loaded and started everything. */
   loadFinish = false;
+  /** Our other games, as the operator suggests them. */
   dcList: SuggestItem[] = [];
   kavoSdkOpenId = '';
   sensitiveAdUser = true;
+  /** Counted and reset by the three screens themselves. */
+  readonly triMisNum = { fixDoor: 0, result: 0, boxView: 0 };
+  /** A ticket may stand for a video; not so for the video that earns one. */
+  allowUseFreeAd = true;
+  /** In a debug build, videos count as watched. */
+  videoToggle = false;
+
+  private _insertTime = 0;
+  private _bannerTime = 0;
+  /** Moments in milliseconds, kept for the native ad views. */
+  private _nativeBannerTime = 0;
+  private _nativeInsertTime = 0;
+  private readonly videos = new Videos(this);
+  private readonly shares = new Shares();
+  private readonly interstitials = new Interstitials(this);
 
   static get inst(): GameMgr {
     return GameMgr.getInstance();
   }
 
-  init(): void {}
-  setLimitConfig(_config?: LimitConfig | null): void {}
-  getPlayGameTime(): number {
-    return 0;
+  init(): void {
+    TimerMgr.inst.removeByHost(this);
+    TimerMgr.inst.loop(1, this.tick, this);
+    // The server's record may take the place of a new one at any time, and be days old.
+    EventMgr.inst.removeByHost(this);
+    EventMgr.inst.on(RECORD_REPLACED, checkNewDay, this);
+    checkNewDay();
   }
-  showWXInsertAd(_key: UI): void {}
-  showByteInsertAd(_key?: UI): void {}
+
+  resetDaily(): void {
+    resetDaily();
+  }
+
+  /** The phone's own clock: there is no time from a server. */
+  getServerDate(): Date {
+    return new Date();
+  }
+  getSeverTime(): number {
+    return Date.now();
+  }
+  getPlayGameTime(): number {
+    return this.PlayGameTime;
+  }
+  getOnlineDayTime(): number {
+    return getOnlineDayTime();
+  }
+
+  setInsertTime(): void {
+    this._insertTime = 0;
+  }
+  /** Seconds since `setInsertTime`. */
+  getInsertTime(): number {
+    return this._insertTime;
+  }
+  setBannerTime(): void {
+    this._bannerTime = 0;
+  }
+  /** Seconds since `setBannerTime`. */
+  getBannnerTime(): number {
+    return this._bannerTime;
+  }
+  setNativeBannerTime(time: number): void {
+    this._nativeBannerTime = time;
+  }
+  getNativeBannerTime(): number {
+    return this._nativeBannerTime;
+  }
+  setNativeInsertTime(time: number): void {
+    this._nativeInsertTime = time;
+  }
+  getNativeInsertTime(): number {
+    return this._nativeInsertTime;
+  }
+
+  /** 1 for what happens once in a player's life and has happened. */
+  getOnceVal(key: OnceName): number {
+    return DataMgr.inst.getValue(Value.ONCE, key) ?? 0;
+  }
+  useOnceVal(key: OnceName): void {
+    if (!this.getOnceVal(key)) DataMgr.inst.setValue(Value.ONCE, key, 1);
+  }
+  resetOnceVal(key: OnceName): void {
+    DataMgr.inst.setValue(Value.ONCE, key, 0);
+  }
+
+  getCurrentProp(): Balances {
+    return getCurrentProp();
+  }
+  addProp(coin = 0, diamond = 0): void {
+    addProp({ coin, diamond });
+  }
+
+  setLimitConfig(config?: LimitConfig | null): void {
+    setLimitConfig(config);
+  }
+  getLimitConfig(): LimitConfig {
+    return getLimitConfig();
+  }
+
+  checkIsShowHWGuideView(): void {
+    suggestUnplayedMode();
+  }
+  tryAddToDesktopVivo(): void {
+    offerDesktopShortcut();
+  }
+
+  readyCallVideo(report: VideoReport, cb?: RewardCallback | null, host?: Host): void {
+    this.videos.request(report, cb, host);
+  }
+  shareReport(report?: string | null, cb?: ShareCallback | null, host?: Host, doShare = true): void {
+    this.shares.share(report, cb, host, doShare);
+  }
+  gotoShare(cb?: () => void): void {
+    this.shares.offerRecording(cb);
+  }
+  showWXInsertAd(key: UI): void {
+    this.interstitials.offerOnWeChat(key);
+  }
+  showByteInsertAd(_key?: UI): void {
+    this.interstitials.offerOnByteDance();
+  }
+
+  private tick(): void {
+    this.PlayGameTime++;
+    this.ActivityTime++;
+    this._insertTime++;
+    this._bannerTime++;
+    countOnlineSecond();
+  }
 }

@@ -1,16 +1,10 @@
-import { Singleton } from '../../foundation/Singleton';
+import { AudioBase2 } from './AudioBase2';
 
-/** Plays music and sounds. There are none yet, so it does nothing. */
-export class AudioMgr extends Singleton {
-  isShowVideo = false;
+export { SOUND_TYPE } from './SOUND_TYPE';
 
+/** The game's music and sound effects. The same player serves every channel. */
+export class AudioMgr extends AudioBase2 {
   static get inst(): AudioMgr {
     return AudioMgr.getInstance();
   }
-
-  init(): void {}
-
-  systemEnableAudio(_on: boolean): void {}
-
-  play(_isMusic: boolean, _key: string, _loop = false, _bundle = 'sound'): void {}
 }

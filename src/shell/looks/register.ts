@@ -1,2 +1,21 @@
+import { registerComponent } from '../../engine/assets/instantiate';
+import { AtlasText } from '../display/AtlasText';
+import { ScrollViewUtils } from '../display/ScrollViewUtils';
+import { Breathe } from './Breathe';
+import { Cascade } from './Cascade';
+import { FadeIn } from './FadeIn';
+import { IconBeside } from './IconBeside';
+import { PopIn } from './PopIn';
+import { Squash } from './Squash';
+
 /** Makes the components known to prefabs that only make them look alive, and need nothing of the running game. */
-export function registerLooks(): void {}
+export function registerLooks(): void {
+  registerComponent('AtlasText', AtlasText);
+  registerComponent('ScrollViewUtils', ScrollViewUtils);
+  registerComponent('Breathe', Breathe);
+  registerComponent('Cascade', Cascade);
+  registerComponent('FadeIn', FadeIn);
+  registerComponent('IconBeside', IconBeside);
+  registerComponent('PopIn', PopIn);
+  registerComponent('Squash', Squash);
+}

@@ -22,22 +22,21 @@ test('a text takes numbers and nothing, on a rich text before a label', () => {
 });
 
 test('grey reaches a button and its direct children, and goes without a trace', () => {
-  const outline = { color: 0xff0000, width: 2 };
   const button = instantiate({
     name: 'button',
     parts: [{ type: 'Sprite' }],
     children: [
-      { name: 'title', color: 0x00ff00, parts: [{ type: 'Label', outline }] },
+      { name: 'title', color: 0x00ff00, parts: [{ type: 'Label' }] },
       { name: 'box', children: [{ name: 'icon', parts: [{ type: 'Sprite' }] }] },
     ],
   });
   const title = button.child('title') as Node;
-  const look = (): unknown[] => [button.get(Sprite)?.grey, title.color, title.get(Label)?.outline?.color];
+  const look = (): unknown[] => [button.get(Sprite)?.grey, title.get(Label)?.grey, title.color];
   const colourful = look();
   CompUtils.setSprGrey(button, true);
   expect(look()).toEqual([true, ...colourful.slice(1)]);
   for (let i = 0; i < 2; i++) CompUtils.setNodeGrey(button, true);
-  expect(look()).toEqual([true, 0x969696, 0x4d4d4d]);
+  expect(look()).toEqual([true, true, 0x00ff00]);
   expect(button.find('box/icon')?.get(Sprite)?.grey).toBe(false);
   CompUtils.setNodeGrey(button, false);
   expect(look()).toEqual(colourful);
@@ -45,7 +44,7 @@ test('grey reaches a button and its direct children, and goes without a trace', 
   CompUtils.setNodeGrey(button, true);
   CompUtils.setLabColor(title, '#0000FF');
   CompUtils.setNodeGrey(button, false);
-  expect(look()).toEqual([false, 0x0000ff, 0xff0000]);
+  expect(look()).toEqual([false, false, 0x0000ff]);
 });
 
 test('sides, sizes and anchors go by their kind', () => {

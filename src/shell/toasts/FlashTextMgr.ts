@@ -1,12 +1,88 @@
+import { RichText } from '../../engine/text/RichText';
+import type { Node } from '../../engine/tree/Node';
+import { stopTweens, tween } from '../../engine/tween/tween';
+import { BundleName, type PropType } from '../../foundation/define/Const';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { PoolMgr } from '../../foundation/pools/PoolMgr';
 import { Singleton } from '../../foundation/Singleton';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { fmt } from '../../foundation/utils/texts';
+import { LayerMgr } from '../views/LayerMgr';
+import { ViewLayerType } from '../views/ViewLayerType';
+import { FlashTextView } from './FlashTextView';
 
-/** Short texts that rise from the middle of the screen. Still to come: it does nothing yet. */
+export interface ToastTask {
+  /** May hold the marks of a rich text. */
+  readonly content: string;
+  /** Its icon follows the text. */
+  readonly propType?: PropType;
+  /** Seconds that it rises. */
+  readonly dur: number;
+}
+
+/** The name of the prefab and of its pool. */
+const BUBBLE = 'FlashTextView';
+const TOAST_SECONDS = 0.9;
+const SECONDS_BETWEEN = 0.5;
+/** Where the rise ends. */
+const TOP = { y: 100, opacity: 230 };
+
+/** Short texts that rise from the middle of the screen, one after the other. */
 export class FlashTextMgr extends Singleton {
+  private _queueTask: ToastTask[] = [];
+  /** A toast may start now. */
+  private _flyFlag = false;
+
   static get inst(): FlashTextMgr {
     return FlashTextMgr.getInstance();
   }
 
-  static toast(_content: string): void {}
-  init(): void {}
-  update(): void {}
+  /** For the game's own texts, which may hold marks. What a player has typed goes through `toastWithNames`. */
+  static toast(content: string, propType?: PropType): void {
+    FlashTextMgr.show(content, TOAST_SECONDS, propType);
+  }
+
+  /** Fills "{0}", "{1}" and so on with names, which show as they were typed, whatever marks stand in them. */
+  static toastWithNames(template: string, ...names: readonly string[]): void {
+    FlashTextMgr.toast(fmt(template, ...names.map(RichText.escape)));
+  }
+
+  static show(content: string, dur = 1, propType?: PropType): void {
+    FlashTextMgr.inst.addTask({ content, propType, dur });
+  }
+
+  init(): void {
+    this._queueTask = [];
+    this._flyFlag = true;
+  }
+
+  addTask(task: ToastTask): void {
+    this._queueTask.push(task);
+  }
+
+  /** Called by the scene in every frame. */
+  update(): void {
+    const task = this._flyFlag && this._queueTask.shift();
+    if (!task) return;
+    this._flyFlag = false;
+    TimerMgr.inst.once(SECONDS_BETWEEN, this.allowNext, this);
+    const bubble = PoolMgr.inst.get(BUBBLE);
+    if (bubble) this.fly(bubble, task);
+    else LoadMgr.inst.loadPrefab(BundleName.COMMON, BUBBLE, (made) => this.fly(made, task));
+  }
+
+  private allowNext(): void {
+    this._flyFlag = true;
+  }
+
+  private fly(bubble: Node, { content, propType, dur }: ToastTask): void {
+    LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER)?.add(bubble);
+    bubble.get(FlashTextView)?.init(content, propType);
+    bubble.setPosition(0, 0);
+    stopTweens(bubble);
+    tween(bubble)
+      .to(dur, TOP)
+      .call(() => PoolMgr.inst.createPool(BUBBLE).put(bubble))
+      .start();
+  }
 }

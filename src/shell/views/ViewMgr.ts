@@ -129,7 +129,10 @@ export class ViewMgr extends Singleton {
 
   private load(key: UI, entry: UIConfigItem, params: unknown[]): void {
     const { bundleName, viewName } = entry[UIKey.CLASS];
+    const records = this._showRecords;
     const open = (_: null, prefab: NodeData): void => {
+      // It was asked for in the scene before this one.
+      if (records !== this._showRecords) return;
       this.wait.hide();
       const node = stretch(instantiate(prefab));
       const view = node.addComponent(entry[UIKey.CLASS]);
@@ -137,6 +140,8 @@ export class ViewMgr extends Singleton {
       LayerMgr.inst.getLayer(entry[UIKey.LAYER])?.add(node);
       this._views.set(key, view);
       view.show();
+      // Another screen may have opened above it meanwhile.
+      this.checkWxCustomAd();
     };
     const giveUp = (): void => {
       this.wait.hide();

@@ -4,7 +4,16 @@ import { icon } from '../../../art/icon';
 import type { Picture, Pictures } from '../../../art/Picture';
 import { coin } from '../../../art/things/coin';
 import { energy } from '../../../art/things/energy';
-import { lockMark, plusMark, redDot, upgradeMark, videoMark } from '../../../art/ui/marks';
+import {
+  burstMark,
+  countDot,
+  lockMark,
+  plusMark,
+  redDot,
+  tickMark,
+  upgradeMark,
+  videoMark,
+} from '../../../art/ui/marks';
 
 /** All icons are of one size, so that one can take another's place. */
 const SIZE = 80;
@@ -18,6 +27,7 @@ export default {
   'icon/energy': centred(SIZE, SIZE, place(0, 0, energy(), { scale: 1.55 })),
   'icon/key': pictureOf('key'),
   'icon/ticket': pictureOf('ticket'),
+  'icon/video': centred(SIZE, SIZE, place(0, 0, videoMark(), { scale: 1.8 })),
   'icon/gem': pictureOf('gem-stone'),
 
   'icon/gear': pictureOf('gear'),
@@ -47,5 +57,8 @@ export default {
   'mark/lock': centred(48, 64, lockMark()),
   'mark/plus': centred(38, 38, plusMark()),
   'mark/upgrade': centred(48, 48, upgradeMark()),
+  'mark/tick': centred(52, 48, tickMark()),
+  'mark/burst': centred(100, 100, burstMark()),
   dot: centred(32, 32, redDot()),
+  'dot/count': centred(38, 38, countDot()),
 } satisfies Pictures;

@@ -1,28 +1,79 @@
+import { attempt } from '../../../engine/host/report';
 import type { BaseView } from '../BaseView';
+import { BannerCustomAd } from './BannerCustomAd';
+import { BottomList } from './BottomList';
+import { afterShow, beforeClose, insertAdjustUI } from './fullScreenAds';
+import { hideOppoNative, showOppoNative } from './nativeAds';
+import { RowAd } from './RowAd';
+import { SharedBanner } from './SharedBanner';
+import { SideAds } from './SideAds';
 
-/** The ads that one screen carries. */
+/** The ads that one screen carries. An ad that fails keeps neither the others nor the screen from coming and going. */
 export class ScreenAds {
-  constructor(readonly view: BaseView) {}
+  private readonly list: BottomList;
+  private readonly row: RowAd;
+  private readonly bannerCustomAd: BannerCustomAd;
+  private readonly banner: SharedBanner;
+  private readonly sides: SideAds;
+
+  constructor(readonly view: BaseView) {
+    this.list = new BottomList(view);
+    this.row = new RowAd(view, this.list);
+    this.bannerCustomAd = new BannerCustomAd(view, this.list);
+    this.banner = new SharedBanner(view, this.list, this.bannerCustomAd);
+    this.sides = new SideAds(view);
+  }
 
   /** The screen has opened: an interstitial on ByteDance, then banner, lists, custom and native ads. */
-  show(): void {}
+  show(): void {
+    this.bannerCustomAd.isCovered = false;
+    attempt(() => insertAdjustUI(this.view.uiKey));
+    this.showBanner();
+    attempt(() => this.row.showListInstead());
+    attempt(() => this.row.show());
+    attempt(() => this.sides.show());
+    attempt(() => showOppoNative(this.view));
+  }
 
   /** The last thing of an opening: tells those who pace full-screen ads. */
-  afterShow(): void {}
+  afterShow(): void {
+    attempt(() => afterShow(this.view.uiKey));
+  }
 
   /** The first thing of a closing, which may bring a full-screen ad or an interstitial. */
-  beforeClose(): void {}
+  beforeClose(): void {
+    attempt(() => beforeClose(this.view.uiKey));
+  }
 
   /** Takes all of the screen's ads away. */
-  hide(): void {}
+  hide(): void {
+    attempt(() => this.banner.hide());
+    attempt(() => this.list.hide());
+    this.cover();
+    attempt(() => hideOppoNative(this.view));
+  }
 
   /** WeChat: another screen lies above this one. */
-  cover(): void {}
+  cover(): void {
+    this.bannerCustomAd.isCovered = true;
+    attempt(() => this.row.hide());
+    attempt(() => this.bannerCustomAd.hide());
+    this.hideWxSpCustomAd();
+  }
 
   /** WeChat: this screen is the top one. */
-  uncover(): void {}
+  uncover(): void {
+    this.bannerCustomAd.isCovered = false;
+    attempt(() => this.row.show());
+    attempt(() => this.bannerCustomAd.showWhenRecover());
+    attempt(() => this.sides.show());
+  }
 
-  showBanner(): void {}
+  showBanner(): void {
+    attempt(() => this.banner.show());
+  }
 
-  hideWxSpCustomAd(): void {}
+  hideWxSpCustomAd(): void {
+    attempt(() => this.sides.hide());
+  }
 }

@@ -1,5 +1,6 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
-import { at, inked, picture, sliced } from '../../../kit/nodes';
+import { at, counter, picture, pin, stretched, videoButton, withParts } from '../../../kit';
+import { figure } from '../../../kit/skeleton/figure';
 
 const CELL = 100;
 
@@ -55,10 +56,10 @@ function thing(cell: Cell): NodeData[] {
   const { sign, x, y } = cell;
   if (sign === 'D') return [standing(picture('door', 'game', 'door/2'), 132, cell)];
   if (sign === 'B') {
-    const zzz = at(52, 70, picture('zzz', 'game', 'zzz'));
+    const sleeper = at(0, -64, { ...figure('sleeper', '1', 'sleep'), scaleX: 0.8, scaleY: 0.8 });
     return [
       at(x, y - 30, picture('rug', 'game', 'rug')),
-      standing(picture('bed', 'game', 'bed/3/me', { children: [zzz] }), 172, cell),
+      standing(picture('bed', 'game', 'bed/3', { children: [sleeper] }), 172, cell),
     ];
   }
   if (sign === 'C') {
@@ -68,36 +69,26 @@ function thing(cell: Cell): NodeData[] {
   return sign === '+' ? [at(x, y, picture('free', 'game', 'cell/free', { opacity: 150 }))] : [];
 }
 
-const ghost: NodeData = {
-  name: 'ghost',
-  y: 430,
-  width: 180,
-  height: 200,
-  children: [at(0, -100, picture('shadow', 'game', 'ghost/shadow')), picture('body', 'game', 'ghost/drifter')],
-};
-
-const purse: NodeData = {
-  ...sliced('purse', 'pill', 200, 58, { parts: [{ type: 'Widget', left: 44, top: 30 }] }),
-  children: [at(-96, 0, picture('coin', 'common', 'icon/coin')), at(16, 0, inked('coins', '0', 34))],
-};
-
-const title = inked('title', '噬眠宿舍', 96);
-
-export default {
-  name: 'Night',
-  parts: [{ type: 'Widget', left: 0, right: 0, top: 0, bottom: 0 }, { type: 'Night' }],
+const room: NodeData = {
+  name: 'room',
   children: [
-    {
-      name: 'room',
-      children: [
-        ...cells.filter(isOutside).map(floor),
-        ...cells.filter((cell) => !isOutside(cell)).map(floor),
-        ...cells.filter(({ sign }) => sign === '#').map(wall),
-        ...cells.flatMap(thing),
-        ghost,
-      ],
-    },
-    purse,
-    { ...title, parts: [...(title.parts ?? []), { type: 'Widget', bottom: 70, horizontalCenter: 0 }] },
+    ...cells.filter(isOutside).map(floor),
+    ...cells.filter((cell) => !isOutside(cell)).map(floor),
+    ...cells.filter(({ sign }) => sign === '#').map(wall),
+    ...cells.flatMap(thing),
+    at(0, 330, { name: 'ghost' }),
   ],
-} satisfies NodeData;
+};
+
+/** One quiet night, which stands here until the offline game has its scene. */
+export default withParts(
+  stretched({
+    name: 'game',
+    children: [
+      room,
+      pin({ left: 16, top: 20 }, counter('labCoin', 'coin', '0')),
+      pin({ bottom: 120, horizontalCenter: 0 }, videoButton('btnVideo', '领金币')),
+    ],
+  }),
+  { type: 'Night' },
+);

@@ -1,0 +1,45 @@
+import type { NodeData } from '../../../../src/engine/assets/PrefabData';
+import { at, holding, inked, picture } from '../../../kit/nodes';
+import { figure } from '../../../kit/skeleton/figure';
+import skeletons from '../../spine/skeletons/figures';
+import { IN_BED } from '../../spine/skeletons/sleeper/costumes';
+
+/** A bed's picture has its foot this far below its middle. */
+const BED_FOOT = 64;
+const LEFT = -300;
+const WIDTH = 630;
+
+const scaled = (scale: number, node: NodeData): NodeData => ({ ...node, scaleX: scale, scaleY: scale });
+
+function shown(path: 'sleeper' | 'ghost', animation: string, skin: string, i: number): NodeData {
+  // Out of step, a row shows several poses in one picture.
+  const defaultFrom = (i / 6) * (skeletons[path].animations[animation]?.seconds ?? 0);
+  const node = figure('_figure', path, animation, { skin, defaultFrom });
+  if (animation !== 'sleep') return node;
+  const bed = at(0, BED_FOOT, picture('_bed', 'game', `bed/${(i % 4) + 1}`));
+  return holding({ name: '_room' }, bed, scaled(IN_BED, node));
+}
+
+/** A row for each animation, with every skin in it. */
+function rows(path: 'sleeper' | 'ghost', top: number, step: number, scale: number): NodeData[] {
+  const skins = Object.keys(skeletons[path].skins);
+  return Object.keys(skeletons[path].animations).flatMap((animation, row) => [
+    at(LEFT - 16, top - row * step + 40, inked('_title', animation, 22)),
+    ...skins.map((skin, i) =>
+      at(
+        LEFT + ((i + 0.7) * WIDTH) / (skins.length + 0.2),
+        top - row * step,
+        scaled(scale, shown(path, animation, skin, i)),
+      ),
+    ),
+  ]);
+}
+
+const corridor = Array.from({ length: 8 * 14 }, (_, i) =>
+  at(-350 + (i % 8) * 100, 650 - Math.floor(i / 8) * 100, picture('_floor', 'game', 'floor/corridor')),
+);
+
+export default {
+  name: 'Figures',
+  children: [...corridor, ...rows('sleeper', 520, 122, 0.8), ...rows('ghost', 10, 127, 0.5)],
+} satisfies NodeData;

@@ -1,0 +1,8 @@
+import { centred } from '../../../art/boxes';
+import type { Pictures } from '../../../art/Picture';
+import { finger, ripple } from '../../../art/ui/finger';
+
+export default {
+  'finger/hand': centred(240, 280, finger()),
+  'finger/ripple': centred(84, 84, ripple()),
+} satisfies Pictures;

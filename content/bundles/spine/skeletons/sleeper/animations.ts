@@ -1,0 +1,143 @@
+import type {
+  AnimationData,
+  BoneMotion,
+  PictureKey,
+  SlotMotion,
+} from '../../../../../src/engine/skeleton/SkeletonData';
+import { moments, rhythm, springy } from '../../../../kit/skeleton/keys';
+import { IN_BED } from './costumes';
+
+const BLINK = 0.11;
+const NONE: SlotMotion = { picture: null };
+
+export const animations = { idle: idle(), walk: walk(), sleep: sleep(), dance: dance() };
+
+function shutEyes(time: number, seconds = BLINK): PictureKey[] {
+  return [
+    [time, 'blinking'],
+    [time + seconds, 'awake'],
+  ];
+}
+
+/** Breathes, blinks, and nods off once: it is the middle of the night. */
+function idle(): AnimationData {
+  const seconds = 4.8;
+  const { swing } = rhythm(seconds, 3);
+  const nod = moments(0, 2.6, 3.5, 3.62, 3.8, 4, 4.3);
+  return {
+    seconds,
+    bones: {
+      figure: springy(nod(1, 1, 0.96, 1.07, 0.98, 1.01, 1)),
+      body: springy(swing(0.985, 1.02)),
+      head: { y: swing(-0.6, 0.8, 0.12), angle: nod(0, 0, 11, -6, 2, -1, 0) },
+      nearArm: { angle: swing(-4, 8, 0.15) },
+      hat: { y: nod(0, 0, 0, 3, -1, 0, 0), angle: nod(0, 0, 2, 1, -3, 1, 0) },
+      buns: { y: nod(0, 0, -1, 3, -2, 1, 0) },
+      pompom: { angle: nod(0, 0, -14, 34, -22, 12, 0) },
+    },
+    slots: { face: { picture: [[0, 'awake'], ...shutEyes(1.2), ...shutEyes(2.8, 0.75), ...shutEyes(4.1)] } },
+  };
+}
+
+/** A hurried patter: in the air while the feet are apart, squashed while they pass each other. */
+function walk(): AnimationData {
+  const seconds = 2.4;
+  const stride = rhythm(seconds, 5);
+  const step = rhythm(seconds, 10);
+  // A foot is lifted on its way to the front.
+  const leg = (lag: number, middle: number): BoneMotion => ({
+    x: stride.swing(middle - 9, middle + 9, lag + 0.25),
+    y: stride.swing(3, -2, lag),
+    angle: stride.swing(-26, 38, lag + 0.25),
+  });
+  return {
+    seconds,
+    bones: {
+      ground: { scale: step.swing(1, 0.86) },
+      figure: { y: step.hop(0, 7), ...springy(step.swing(0.95, 1.04)) },
+      nearLeg: leg(0, -4),
+      farLeg: leg(0.5, 6),
+      body: { angle: stride.swing(5, 8, 0.25) },
+      nearArm: { angle: stride.swing(62, -58, 0.25) },
+      farArm: { x: -5, angle: stride.swing(-75, 40, 0.25) },
+      head: { y: step.swing(-1.5, 1, 0.15), angle: stride.swing(-6, -1, 0.4) },
+      hat: { y: step.swing(-1, 1.5, 0.3), angle: step.swing(-3, 0, 0.3) },
+      buns: { x: 1, y: step.swing(-2, 2.5, 0.35) },
+      pompom: { angle: step.swing(-6, 38, 0.45) },
+    },
+    slots: { face: { picture: [[0, 'awake'], ...shutEyes(1.5)] } },
+  };
+}
+
+/** Tucked in: only the head shows, the blanket rises and sinks, and letters drift off one after another. */
+function sleep(): AnimationData {
+  const seconds = 3.2;
+  const { swing } = rhythm(seconds, 2);
+  const bones: Record<string, BoneMotion> = {
+    // Where the head of a sleeper in the pictures of the beds is.
+    figure: { y: 34 / IN_BED, scale: 0.76 / IN_BED },
+    head: { y: swing(-0.5, 1.2, 0.1), angle: rhythm(seconds, 1).swing(-3, 3) },
+    pompom: { angle: swing(-8, 8, 0.3) },
+    blanket: { scaleY: swing(1, 1.05) },
+  };
+  const slots: Record<string, SlotMotion> = {
+    ...Object.fromEntries(['shadow', 'farArm', 'nearArm', 'farLeg', 'nearLeg', 'body'].map((slot) => [slot, NONE])),
+    head: { picture: 'headFromFront' },
+    face: { picture: 'asleep' },
+    blanket: { picture: 'blanket' },
+  };
+  for (const [i, letter] of ['z1', 'z2', 'z3'].entries()) {
+    const start = i * 0.5;
+    const rise = moments(start, start + 2.2);
+    bones[letter] = { x: rise(0, 34), y: rise(0, 66), scale: rise(0.35, 0.85), angle: rise(12, -14) };
+    slots[letter] = { picture: 'z', opacity: moments(start, start + 0.4, start + 1.5, start + 2.2)(0, 255, 255, 0) };
+  }
+  return { seconds, bones, slots };
+}
+
+/** Four hops from foot to foot, a crouch, and a leap with a twirl. */
+function dance(): AnimationData {
+  const seconds = 2.4;
+  const beat = moments(0, 0.2, 0.4, 0.6, 0.8, 1, 1.2, 1.4, 1.64, 1.8, 2, 2.26, seconds);
+  const { swing } = rhythm(seconds, 3);
+  const bounce = rhythm(seconds, 6);
+  const sidestep = beat(0, -7, 0, 7, 0, -7, 0, 7, 0, 0, 0, 0, 0);
+  return {
+    seconds,
+    bones: {
+      ground: { x: sidestep, scale: beat(1, 0.9, 1, 0.9, 1, 0.9, 1, 0.9, 1.1, 0.8, 0.65, 1, 1) },
+      figure: {
+        x: sidestep,
+        y: [...rhythm(1.6, 4).hop(0, 11), [1.7, 0], [1.98, 36, 'quadOut'], [2.26, 0, 'quadIn']],
+        angle: beat(0, 9, 0, -9, 0, 9, 0, -9, 0, 0, 0, 0, 0),
+        ...springy(beat(0.93, 1.05, 0.93, 1.05, 0.93, 1.05, 0.93, 1.05, 0.84, 1.12, 1, 1.05, 0.93)),
+      },
+      twirl: { scaleX: moments(1.8, 1.92, 2.06, 2.18)(1, -1, -1, 1) },
+      farLeg: { x: -4, angle: beat(0, 0, 0, -50, 0, 0, 0, -50, 0, 0, -35, 0, 0) },
+      nearLeg: { x: 3, angle: beat(0, 50, 0, 0, 0, 50, 0, 0, 0, 0, 35, 0, 0) },
+      leftArm: {
+        angle: beat(14, 52, 14, -8, 14, 52, 14, -8, 48, 0, -8, 5, 14),
+        scale: beat(0.88, 0.8, 0.88, 1, 0.88, 0.8, 0.88, 1, 0.75, 1, 1, 1, 0.88),
+      },
+      rightArm: {
+        angle: beat(-14, 8, -14, -52, -14, 8, -14, -52, -48, 0, 8, -5, -14),
+        scale: beat(0.88, 1, 0.88, 0.8, 0.88, 1, 0.88, 0.8, 0.75, 1, 1, 1, 0.88),
+      },
+      head: { angle: swing(6, -6, 0.35) },
+      hat: { y: beat(-1, 1, -1, 1, -1, 1, -1, 1, -1, -1, 7, 5, -1) },
+      buns: { y: bounce.swing(-2, 3, 0.2) },
+      pompom: { angle: bounce.swing(-18, 42, 0.25) },
+    },
+    slots: {
+      farArm: NONE,
+      nearArm: NONE,
+      leftArm: { picture: 'leftArm' },
+      rightArm: { picture: 'rightArm' },
+      farLeg: { picture: 'legFromFront' },
+      nearLeg: { picture: 'legFromFront' },
+      body: { picture: 'bodyFromFront' },
+      head: { picture: 'headFromFront' },
+      face: { picture: 'happy' },
+    },
+  };
+}

@@ -1,0 +1,53 @@
+import type { Puppet } from '../../../../kit/skeleton/puppet';
+import { animations } from './animations';
+import { commonParts, costumes } from './costumes';
+
+/** A sleeper who looks to the left, the feet at the origin. Dancing and asleep, the sleeper is seen from the front. */
+export const sleeper = {
+  bundle: 'spine',
+  folder: 'sleeper',
+  reach: 76,
+  mix: 0.12,
+  joints: {
+    ground: { at: [0, 0] },
+    twirl: { at: [0, 0] },
+    figure: { parent: 'twirl', at: [0, 0] },
+    farLeg: { parent: 'figure', at: [-6, -14] },
+    nearLeg: { parent: 'figure', at: [7, -14] },
+    body: { parent: 'figure', at: [0, -12] },
+    farArm: { parent: 'body', at: [-3, -29] },
+    nearArm: { parent: 'body', at: [3, -29] },
+    leftArm: { parent: 'body', at: [-17, -33] },
+    rightArm: { parent: 'body', at: [17, -33] },
+    head: { parent: 'body', at: [0, -40] },
+    buns: { parent: 'head', at: [0, -80] },
+    hat: { parent: 'head', at: [0, -80] },
+    pompom: { parent: 'hat', at: [49, -83] },
+    blanket: { at: [0, -24] },
+    z1: { at: [44, -128] },
+    z2: { at: [44, -128] },
+    z3: { at: [44, -128] },
+  },
+  slots: [
+    { name: 'shadow', bone: 'ground', picture: 'shadow' },
+    { name: 'farArm', bone: 'farArm', picture: 'arm' },
+    { name: 'farLeg', bone: 'farLeg', picture: 'leg' },
+    { name: 'nearLeg', bone: 'nearLeg', picture: 'leg' },
+    { name: 'leftArm', bone: 'leftArm' },
+    { name: 'rightArm', bone: 'rightArm' },
+    { name: 'body', bone: 'body', picture: 'body' },
+    { name: 'nearArm', bone: 'nearArm', picture: 'arm' },
+    { name: 'buns', bone: 'buns', picture: 'buns' },
+    { name: 'head', bone: 'head', picture: 'head' },
+    { name: 'face', bone: 'head', picture: 'awake' },
+    { name: 'hat1', bone: 'hat', picture: 'hat' },
+    { name: 'hat2', bone: 'pompom', picture: 'pompom' },
+    { name: 'blanket', bone: 'blanket' },
+    { name: 'z1', bone: 'z1' },
+    { name: 'z2', bone: 'z2' },
+    { name: 'z3', bone: 'z3' },
+  ],
+  parts: commonParts,
+  costumes,
+  animations,
+} satisfies Puppet;

@@ -1,0 +1,14 @@
+import type { NodeData } from '../../src/engine/assets/PrefabData';
+import type { Key, Track } from '../../src/engine/picture/animationClip';
+
+/** The node plays these tracks over and over. They should be equally long, or the shorter ones wait. */
+export const looping = (node: NodeData, ...tracks: Track[]): NodeData => ({
+  ...node,
+  parts: [...(node.parts ?? []), { type: 'FrameAnimation', playOnLoad: true, clips: { loop: { loop: true, tracks } } }],
+});
+
+export const track = (property: Track['property'], ...keys: [Key, ...Key[]]): Track => ({ property, keys });
+
+/** Softly from one value to the other, and back in the same time. */
+export const swing = (property: Track['property'], from: number, to: number, seconds: number): Track =>
+  track(property, [0, from], [seconds, to, 'sineInOut'], [2 * seconds, from, 'sineInOut']);

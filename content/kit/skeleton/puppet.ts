@@ -1,0 +1,128 @@
+import type { PictureData, Placement, SkeletonData, SkinData } from '../../../src/engine/skeleton/SkeletonData';
+import { centred } from '../../art/boxes';
+import { fill, place } from '../../art/draw';
+import { outlined } from '../../art/outline';
+import type { Picture, Pictures } from '../../art/Picture';
+import { roundRect } from '../../art/paths';
+import { frame } from '../nodes';
+
+/** A point in the drawing of the whole figure, so y points down. */
+export type Spot = readonly [x: number, y: number];
+
+/** Where a bone turns. */
+export interface Joint {
+  readonly parent?: string;
+  readonly at: Spot;
+}
+
+export interface Part {
+  readonly drawing: string;
+  /** The joint that it turns around, if it is drawn in its place in the figure and not around the origin. */
+  readonly on?: string;
+  /** Its share in the thick line around the figure. */
+  readonly outline?: 'normal' | 'heavy';
+}
+
+/** One look of a puppet. It becomes a skin. */
+export interface Costume {
+  /** By the names that slots and animations call them. One without a drawing is left out. */
+  readonly parts: Readonly<Record<string, Part>>;
+  /** Joints that lie elsewhere in this look. */
+  readonly joints?: Readonly<Record<string, Spot>>;
+  /** What else differs in how its bones rest. */
+  readonly rest?: Readonly<Record<string, Placement>>;
+}
+
+/** A figure that is cut from drawings. It gives a bundle its pictures, and skeletons with any choice of its costumes. */
+export interface Puppet<Name extends string = string> extends Pick<SkeletonData, 'slots' | 'animations' | 'mix'> {
+  /** Where its pictures lie. */
+  readonly bundle: string;
+  readonly folder: string;
+  /** No part reaches farther from its joint. */
+  readonly reach: number;
+  /** A joint comes after its parent. */
+  readonly joints: Readonly<Record<string, Joint>>;
+  /** What all costumes have, unless they bring their own. */
+  readonly parts: Costume['parts'];
+  readonly costumes: Readonly<Record<Name, Costume>>;
+}
+
+/** A part that has its share in the figure's outline. */
+export function edged(on: string | undefined, drawing: string, outline: Part['outline'] = 'normal'): Part {
+  return { on, drawing, outline };
+}
+
+/** A costume for each look, by the same name. */
+export function costumesOf<Name extends string, Look>(
+  looks: Readonly<Record<Name, Look>>,
+  tailor: (look: NoInfer<Look>) => Costume,
+): Record<Name, Costume> {
+  const tailored = Object.entries<Look>(looks).map(([name, look]) => [name, tailor(look)]);
+  return Object.fromEntries(tailored);
+}
+
+/** For a module in the bundle's `art`. */
+export function picturesOf(puppet: Puppet): Pictures {
+  const pictures: Record<string, Picture> = {};
+  const side = 2 * puppet.reach;
+  // A line gets room by the size of what it surrounds, which is too little around a thin arm.
+  const room = fill(roundRect(-side / 3, -side / 3, side / 1.5, side / 1.5, 0), '#000', 0);
+  for (const [name, costume] of Object.entries(puppet.costumes)) {
+    for (const { path, part } of partsOf(puppet, name)) {
+      const [x, y] = spotOf(puppet, part.on, costume);
+      const drawing = place(-x, -y, part.drawing);
+      pictures[path] = centred(side, side, drawing);
+      if (part.outline) pictures[`${path}/outline`] = centred(side, side, outlined(room + drawing, part.outline));
+    }
+  }
+  return pictures;
+}
+
+/** For a module in the bundle's `skeletons`. Without names, it has all costumes. */
+export function skeletonOf<Name extends string>(puppet: Puppet<Name>, ...names: NoInfer<Name>[]): SkeletonData {
+  const { joints, slots, animations, mix, costumes } = puppet;
+  const worn: string[] = names.length ? names : Object.keys(costumes);
+  // What these costumes all leave out, as a hat on a bare head, is no slot's picture.
+  const leftOut = (picture = ''): boolean =>
+    names.length > 0 && names.every((name) => costumes[name].parts[picture]?.drawing === '');
+  return {
+    bones: Object.entries(joints).map(([name, { parent }]) => ({ name, parent, ...offsetOf(puppet, name) })),
+    slots: slots.map((slot) => (leftOut(slot.picture) ? { ...slot, picture: undefined } : slot)),
+    skins: Object.fromEntries(worn.map((name) => [name, skinOf(puppet, name)])),
+    animations,
+    mix,
+  };
+}
+
+function skinOf(puppet: Puppet, name: string): SkinData {
+  const costume = puppet.costumes[name] as Costume;
+  const pictures: Record<string, PictureData> = {};
+  for (const { picture, path, part } of partsOf(puppet, name)) {
+    const outline = part.outline && frame(puppet.bundle, `${path}/outline`);
+    pictures[picture] = { frame: frame(puppet.bundle, path), outline };
+  }
+  const bones: Record<string, Placement> = {};
+  if (costume.joints) for (const joint of Object.keys(puppet.joints)) bones[joint] = offsetOf(puppet, joint, costume);
+  for (const [bone, rest] of Object.entries(costume.rest ?? {})) bones[bone] = { ...bones[bone], ...rest };
+  return { pictures, bones };
+}
+
+function partsOf({ folder, parts, costumes }: Puppet, name: string): { picture: string; path: string; part: Part }[] {
+  const own = (costumes[name] as Costume).parts;
+  return Object.entries({ ...parts, ...own })
+    .filter(([, part]) => part.drawing)
+    .map(([picture, part]) => ({ picture, part, path: `${folder}/${picture in own ? name : 'all'}/${picture}` }));
+}
+
+function offsetOf(puppet: Puppet, joint: string, costume?: Costume): Placement {
+  const [x, y] = spotOf(puppet, joint, costume);
+  const [parentX, parentY] = spotOf(puppet, puppet.joints[joint]?.parent, costume);
+  return { x: x - parentX, y: parentY - y };
+}
+
+function spotOf({ folder, joints }: Puppet, joint: string | undefined, costume?: Costume): Spot {
+  if (joint === undefined) return [0, 0];
+  const spot = costume?.joints?.[joint] ?? joints[joint]?.at;
+  if (!spot) throw new Error(`the puppet "${folder}" has no joint "${joint}"`);
+  return spot;
+}

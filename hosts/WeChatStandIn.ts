@@ -1,0 +1,170 @@
+import type { InnerAudio } from '../src/platform/InnerAudio';
+import type { Answers, LaunchOptions, ShareMessage, SystemInfo } from '../src/platform/MiniGameHost';
+import type { ClubButton, ClubButtonOptions, Modal, WeChat, WeChatUpdates } from '../src/platform/weChat/WeChat';
+import { WeChatAdsStandIn } from './WeChatAdsStandIn';
+
+type Query = LaunchOptions['query'];
+type ShowListener = (launch?: LaunchOptions) => void;
+
+/**
+ * WeChat for tests and development: put one on the global `wx`. Its fields hold what the host knows and what the game
+ * has asked of it; `show`, `hide`, `answerLogin` and `shareFromMenu` play the host's part.
+ */
+export class WeChatStandIn extends WeChatAdsStandIn implements WeChat {
+  system: SystemInfo = {
+    SDKVersion: '3.0.0',
+    windowWidth: 360,
+    windowHeight: 640,
+    screenWidth: 360,
+    statusBarHeight: 20,
+  };
+  /** The query of the link by which the game was started. */
+  query: Query = {};
+  /** Null: the player doesn't allow reading it. */
+  clipboard: string | null = '';
+  /** Null: the player doesn't allow saving to it. */
+  album: string[] | null = [];
+
+  shareMenus: readonly string[] = [];
+  readonly shares: ShareMessage[] = [];
+  readonly vibrations: string[] = [];
+  readonly toasts: string[] = [];
+  readonly modals: Modal[] = [];
+  readonly clubButtons: (ClubButtonOptions & { shown: boolean })[] = [];
+  /** Call its listeners to tell the game of a new version. */
+  readonly update = {
+    checked: (_result: { hasUpdate: boolean }) => {},
+    ready: () => {},
+    failed: () => {},
+    applied: false,
+  };
+
+  private readonly waitingLogins: Answers<{ code: string }>[] = [];
+  private showListeners: ShowListener[] = [];
+  private hideListeners: (() => void)[] = [];
+  private composeShare?: () => ShareMessage;
+
+  /** The player comes back to the game, perhaps by a link. */
+  show(query: Query = {}): void {
+    for (const listener of [...this.showListeners]) listener({ query });
+  }
+
+  /** The player leaves the game for a chat or another app. */
+  hide(): void {
+    for (const listener of [...this.hideListeners]) listener();
+  }
+
+  /** No login is answered before this. */
+  answerLogin(succeeded = true): void {
+    for (const { success, fail } of this.waitingLogins.splice(0)) {
+      if (succeeded) success?.({ code: 'login-code' });
+      else fail?.({ errno: 1 });
+    }
+  }
+
+  shareFromMenu(): void {
+    if (this.composeShare) this.shares.push(this.composeShare());
+  }
+
+  getSystemInfoSync(): SystemInfo {
+    return this.system;
+  }
+
+  getLaunchOptionsSync(): LaunchOptions {
+    return { query: this.query };
+  }
+
+  onShow(listener: ShowListener): void {
+    this.showListeners.push(listener);
+  }
+
+  onHide(listener: () => void): void {
+    this.hideListeners.push(listener);
+  }
+
+  offShow(listener?: ShowListener): void {
+    this.showListeners = this.showListeners.filter((other) => listener && other !== listener);
+  }
+
+  offHide(listener?: () => void): void {
+    this.hideListeners = this.hideListeners.filter((other) => listener && other !== listener);
+  }
+
+  login(answers: Answers<{ code: string }>): void {
+    this.waitingLogins.push(answers);
+  }
+
+  vibrateShort(options?: { type: string }): void {
+    this.vibrations.push(options?.type ?? 'short');
+  }
+
+  vibrateLong({ success }: Answers): void {
+    this.vibrations.push('long');
+    success?.();
+  }
+
+  setClipboardData({ data, success }: { data: string } & Answers): void {
+    this.clipboard = data;
+    success?.();
+  }
+
+  getClipboardData({ success, fail }: Answers<{ data: string }>): void {
+    if (this.clipboard === null) fail?.();
+    else success?.({ data: this.clipboard });
+  }
+
+  saveImageToPhotosAlbum({ filePath, success, fail }: { filePath: string } & Answers): void {
+    this.album?.push(filePath);
+    if (this.album) success?.();
+    else fail?.();
+  }
+
+  showToast({ title }: { title: string }): void {
+    this.toasts.push(title);
+  }
+
+  showModal(modal: Modal): void {
+    this.modals.push(modal);
+  }
+
+  showShareMenu({ menus = [] }: { menus?: readonly string[] }): void {
+    this.shareMenus = menus;
+  }
+
+  onShareAppMessage(compose: () => ShareMessage): void {
+    this.composeShare = compose;
+  }
+
+  shareAppMessage(message: ShareMessage): void {
+    this.shares.push(message);
+  }
+
+  /** A player that never loads and makes no sound. */
+  createInnerAudioContext(): InnerAudio {
+    const nothing = (): void => {};
+    const controls = { play: nothing, pause: nothing, stop: nothing, destroy: nothing };
+    return { src: '', loop: false, volume: 1, ...controls, onCanplay: nothing, onPlay: nothing, onEnded: nothing };
+  }
+
+  onAudioInterruptionBegin(): void {}
+  onAudioInterruptionEnd(): void {}
+
+  getUpdateManager(): WeChatUpdates {
+    return {
+      onCheckForUpdate: (checked) => Object.assign(this.update, { checked }),
+      onUpdateReady: (ready) => Object.assign(this.update, { ready }),
+      onUpdateFailed: (failed) => Object.assign(this.update, { failed }),
+      applyUpdate: () => Object.assign(this.update, { applied: true }),
+    };
+  }
+
+  createGameClubButton(options: ClubButtonOptions): ClubButton {
+    const button = { ...options, shown: true };
+    this.clubButtons.push(button);
+    return {
+      show: () => Object.assign(button, { shown: true }),
+      hide: () => Object.assign(button, { shown: false }),
+      onTap: () => {},
+    };
+  }
+}

@@ -1,0 +1,4 @@
+import { AdBase } from '../AdBase';
+
+/** The ads of OPPO. Still to come: it answers as the base does. */
+export class OppoAdMgr extends AdBase {}

@@ -1,0 +1,232 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { WeChatStandIn } from '../../../hosts/WeChatStandIn';
+import { pass } from '../../../tests/support/frames';
+import { instantiate } from '../../engine/assets/instantiate';
+import { stage } from '../../engine/Stage';
+import { Node } from '../../engine/tree/Node';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { Ad } from '../AdDefine';
+import { AdMgr } from '../AdMgr';
+import { registerAds } from '../register';
+import { AlipayAdManagers } from './AlipayAdManagers';
+import { type BaseH5Game, CHANNEL } from './BaseH5Game';
+import { requestVideo } from './RewardVideoRequest';
+import { VivoAdManagers } from './VivoAdManagers';
+
+/** What the shell and the vivo and Alipay modules were asked for. */
+let calls: string[];
+let answers: string[];
+let button: Node;
+
+const takeCalls = () => calls.splice(0).join('; ');
+const ask = (name: string, then?: () => void) =>
+  requestVideo(button, (watched) => {
+    answers.push(`${name} ${watched}`);
+    then?.();
+  });
+
+function add(name: string, parent = 'NodeRoot/bottom_layer', isRewardVideo = false): Node {
+  const node = instantiate({ name, parts: [{ type: 'AdEventComponent', isRewardVideo }] });
+  stage.root.find(parent)?.add(node);
+  return node;
+}
+
+function openScene(channel = CHANNEL.ANDROID): void {
+  const children = [{ name: 'game' }, { name: 'BaseH5Game', parts: [{ type: 'BaseH5Game', channel }] }];
+  stage.open(instantiate({ name: 'Canvas', children }));
+  stage.root.add(new Node('NodeRoot')).add(new Node('bottom_layer'));
+  button = add('btnVideo', 'NodeRoot', true);
+}
+
+function inShell(interval: unknown = ''): void {
+  const call = (_activity: string, ...words: unknown[]): unknown => {
+    calls.push(words.join(' '));
+    return interval;
+  };
+  vi.stubGlobal('nativeShell', { call });
+  openScene();
+  calls = [];
+}
+
+function shellAnswers(code: string): void {
+  (Reflect.get(globalThis, 'BaseH5Game') as BaseH5Game).NativeRewardCallBack(code);
+}
+
+beforeEach(() => {
+  registerAds();
+  [calls, answers] = [[], []];
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+});
+
+afterEach(() => {
+  for (const node of [...stage.root.children]) node.destroy();
+  EventMgr.inst.clear();
+  TimerMgr.inst.clear();
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+describe.each(['the shell', 'WeChat'])('a reward button, with videos from %s', (source) => {
+  let end: (watched: boolean) => void;
+
+  beforeEach(() => {
+    if (source === 'the shell') {
+      inShell();
+      end = (watched) => shellAnswers(watched ? '0' : '-1');
+      return;
+    }
+    const wx = new WeChatStandIn();
+    vi.stubGlobal('wx', wx);
+    Ad.VIDEO = 'video-unit';
+    AdMgr.inst.init();
+    openScene();
+    end = (isEnded) => wx.video.close({ isEnded });
+  });
+
+  test('answers once, and only what was asked', () => {
+    end(true);
+    ask('a');
+    button.emit('video');
+    expect(answers).toEqual([]);
+    end(false);
+    end(true);
+    expect(answers).toEqual(['a false']);
+  });
+
+  test('refuses the older of two requests, even one that throws', () => {
+    ask('a', () => JSON.parse('{'));
+    ask('b');
+    expect(answers).toEqual(['a false']);
+    end(true);
+    expect(answers).toEqual(['a false', 'b true']);
+  });
+
+  test('answers a request that is made inside an answer', () => {
+    ask('a', () => ask('b', () => ask('d')));
+    end(true);
+    expect(answers).toEqual(['a true']);
+    ask('c');
+    end(true);
+    expect(answers).toEqual(['a true', 'b false', 'c false', 'd true']);
+  });
+
+  test('refuses what still waits when its scene ends', () => {
+    ask('a');
+    stage.scene?.destroy();
+    end(true);
+    expect(answers).toEqual(['a false']);
+  });
+});
+
+test.each([CHANNEL.ANDROID, CHANNEL.TEST, CHANNEL.OPPO])('without any host, channel %i rewards at once', (channel) => {
+  openScene(channel);
+  ask('a', () => ask('b'));
+  expect(answers).toEqual(['a true', 'b true']);
+});
+
+test.each([
+  ['the shell throws', () => vi.stubGlobal('nativeShell', { call: () => JSON.parse('{') })],
+  ['the scene plays no videos', () => stage.scene?.child('BaseH5Game')?.destroy()],
+  ['the node is no reward button', () => (button = add('KeyView'))],
+])('a request is refused when %s', (_, spoil) => {
+  openScene();
+  spoil();
+  ask('a');
+  expect(answers).toEqual(['a false']);
+  expect(console.error).toHaveBeenCalledOnce();
+});
+
+describe('in the Android shell', () => {
+  const menuAds = (on: boolean) => `setBannerShow 0 ${on}; setFeedShow 1 AD_FEEDICON ${on}`;
+
+  test('a reward button asks for the video and places nothing', () => {
+    inShell();
+    button = add('MainView', 'NodeRoot', true);
+    ask('a');
+    button.active = false;
+    expect(takeCalls()).toBe('showRewardVideoAd 0');
+  });
+
+  test.each([
+    ['MainView', menuAds(true), menuAds(false)],
+    [
+      'KeyView',
+      `${menuAds(false)}; setFeedShow 0 AD_11 true; showInterstitialAd 1 AD_4`,
+      `setFeedShow 0 AD_11 false; ${menuAds(true)}; showInterstitialAd 2 AD_9`,
+    ],
+    ['UpgradeGhostView', 'setBannerShow 1 false; showInterstitialAd 1 AD_6', 'setBannerShow 1 true'],
+    ['constructor', '', ''],
+  ])('%s switches its ads as it comes and goes', (name, comes, goes) => {
+    inShell();
+    const screen = add(name);
+    expect(takeCalls()).toBe(comes);
+    screen.active = false;
+    expect(takeCalls()).toBe(goes);
+  });
+
+  test.each([
+    ['SelectMapView', () => add('MainView'), 'setBannerShow 0 true'],
+    ['PauseView', () => add('ui', 'Canvas/game'), 'setBannerShow 1 true'],
+  ])('%s brings the banner back only while its owner is there', (name, addOwner, back) => {
+    inShell();
+    const owner = addOwner();
+    for (const active of [true, false]) {
+      owner.active = active;
+      const screen = add(name);
+      takeCalls();
+      screen.active = false;
+      expect(takeCalls().includes(back)).toBe(active);
+    }
+  });
+
+  test('each game has its own beat of interstitials', () => {
+    inShell('{"eventId":"AD_8","eventValue":10}');
+    const hud = add('ui', 'Canvas/game');
+    pass(25);
+    expect(takeCalls()).toBe('showInterstitialAd 2 AD_7; showInterstitialAd 2 AD_8; showInterstitialAd 2 AD_8');
+    hud.active = false;
+    hud.active = true;
+    pass(9);
+    hud.active = false;
+    pass(20);
+    expect(takeCalls()).toBe('showInterstitialAd 2 AD_7');
+  });
+
+  test.each(['', '{', 'null', '{"eventId":"AD_8"}', '{"eventId":"AD_8","eventValue":0}', null])(
+    'the interval %j repeats nothing',
+    (interval) => {
+      inShell(interval);
+      add('ui', 'Canvas/game');
+      pass(5);
+      expect(takeCalls()).toBe('showInterstitialAd 2 AD_7');
+    },
+  );
+});
+
+test('without a shell, screens place nothing and say nothing', () => {
+  openScene();
+  add('MainView').active = false;
+  expect(console.log).not.toHaveBeenCalled();
+});
+
+test.each([
+  [CHANNEL.VIVO, 'MainView', 'KeyView', 'HideBanner; HideBanner; ShowCustomAd', 'ShowBanenr; HideCustomAd; ShowBanenr'],
+  [CHANNEL.VIVO, 'ui', 'ResultsView', 'HideBoxPortaAd; ShowCustomAd', 'HideCustomAd; ShowBoxPortaAd'],
+  [CHANNEL.VIVO, 'nothing', 'SettingView', 'HideBanner; ShowCustomAd', 'HideCustomAd'],
+  [CHANNEL.ALIPAY, 'ui', 'PauseView', 'HideBanner; ShowInterstitialAd', 'ShowBanenr'],
+])('channel %i, above %s: %s follows all of its lists', (channel, below, name, comes, goes) => {
+  for (const module of [VivoAdManagers, AlipayAdManagers] as Record<string, (...args: never[]) => void>[]) {
+    for (const operation of Object.keys(module)) {
+      vi.spyOn(module, operation).mockImplementation(() => calls.push(operation.replace(/^Vivo|^Alipay/, '')));
+    }
+  }
+  openScene(channel);
+  add(below, below === 'ui' ? 'Canvas/game' : undefined);
+  takeCalls();
+  const screen = add(name);
+  expect(takeCalls()).toBe(comes);
+  screen.active = false;
+  expect(takeCalls()).toBe(goes);
+});

@@ -1,0 +1,15 @@
+import { report } from '../../engine/host/report';
+import type { Node } from '../../engine/tree/Node';
+
+/** The node event with which a screen asks its reward button for a video. */
+export const VIDEO_REQUEST = 'video';
+
+/** What the event carries. It runs exactly once, perhaps before the request returns, and without a `this`. */
+export type RewardVideoRequest = (watched: boolean) => void;
+
+/** Plays a rewarded video. The button needs an `AdEventComponent` with `isRewardVideo`. */
+export function requestVideo(button: Node, cb: RewardVideoRequest): void {
+  if (button.hears(VIDEO_REQUEST)) return button.emit(VIDEO_REQUEST, cb);
+  report(new Error(`"${button.name}" is no reward button`));
+  cb(false);
+}

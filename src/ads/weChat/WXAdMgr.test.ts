@@ -1,0 +1,136 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { NO_AD_TO_SHOW } from '../../../hosts/RewardedVideoStandIn';
+import { WeChatStandIn } from '../../../hosts/WeChatStandIn';
+import { pass } from '../../../tests/support/frames';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { Ad } from '../AdDefine';
+import { VIDEO_NOT_READY } from './VideoShow';
+import { WXAdMgr } from './WXAdMgr';
+
+let wx: WeChatStandIn;
+let ads: WXAdMgr;
+let results: unknown[][];
+let soundIsOn: boolean;
+
+const hostAnswers = () => vi.advanceTimersByTimeAsync(0);
+const broken = (): never => {
+  throw new Error('the host is broken');
+};
+
+async function show(): Promise<void> {
+  ads.showVideo(Ad.VIDEO);
+  await hostAnswers();
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(AudioMgr.inst, 'systemEnableAudio').mockImplementation((on) => {
+    soundIsOn = on && !AudioMgr.inst.isShowVideo;
+  });
+  [wx, ads, results, soundIsOn] = [new WeChatStandIn(), new WXAdMgr(), [], true];
+  vi.stubGlobal('wx', wx);
+  Ad.VIDEO = 'video-unit';
+  EventMgr.inst.on(Evt.VIDEO_RESULT, (...result) => results.push(result));
+});
+
+afterEach(() => {
+  EventMgr.inst.clear();
+  TimerMgr.inst.clear();
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test.each([
+  ['is watched', () => wx.video.finish(), [true]],
+  ['is closed by a host that tells nothing', () => wx.video.close(), [true]],
+  ['is left early', () => wx.video.abort(), [false]],
+  ['breaks', () => wx.video.fail(1003), [false, 1003]],
+])('a video that %s has one result, and the sound waits for it', async (_, end, result) => {
+  ads.init();
+  await show();
+  pass(60);
+  expect([wx.keepsScreenOn, wx.videos.length, wx.video.adUnitId]).toEqual([true, 1, 'video-unit']);
+  expect([wx.video.isPlaying, soundIsOn, results]).toEqual([true, false, []]);
+  end();
+  end();
+  expect([soundIsOn, results]).toEqual([true, [result]]);
+});
+
+test.each([
+  ['there is no unit', () => Object.assign(Ad, { VIDEO: '' })],
+  ['the host is too old', () => Object.assign(wx, { system: { SDKVersion: '2.0.3' } })],
+  ['the host hides its version', () => Object.assign(wx, { getSystemInfoSync: broken, setKeepScreenOn: broken })],
+  ['the host makes no video', () => Object.assign(wx, { createRewardedVideoAd: broken })],
+])('a video fails at once when %s', (_, spoil) => {
+  spoil();
+  ads.init();
+  ads.showVideo(Ad.VIDEO);
+  expect([soundIsOn, results]).toEqual([true, [[false, VIDEO_NOT_READY]]]);
+});
+
+test.each([
+  ['is refused twice', { refusals: 2 }, NO_AD_TO_SHOW],
+  ['throws', { show: broken }, VIDEO_NOT_READY],
+  ['is refused and loads nothing', { refusals: 1, load: () => Promise.reject({ errCode: 1005 }) }, 1005],
+  ['never begins', { show: () => new Promise(() => {}) }, VIDEO_NOT_READY],
+])('a show that %s fails once', async (_, fault, code) => {
+  ads.init();
+  Object.assign(wx.video, fault);
+  await show();
+  pass(20);
+  wx.video.fail(1);
+  expect([soundIsOn, results]).toEqual([true, [[false, code]]]);
+});
+
+test('a video that was not loaded yet is loaded and shown', async () => {
+  ads.init();
+  wx.video.refusals = 1;
+  await show();
+  wx.video.finish();
+  expect([wx.video.shows, results]).toEqual([1, [[true]]]);
+});
+
+test('a video that loads after the player has had the answer does not come up', async () => {
+  ads.init();
+  let arrive = (): void => {};
+  Object.assign(wx.video, { refusals: 1, load: () => new Promise<void>((resolve) => (arrive = resolve)) });
+  await show();
+  pass(20);
+  arrive();
+  await hostAnswers();
+  expect([wx.video.shows, results]).toEqual([0, [[false, VIDEO_NOT_READY]]]);
+});
+
+test('an error while nobody waits tells nobody, and the next show has a new video', async () => {
+  ads.init();
+  const spoilt = wx.video;
+  spoilt.fail();
+  expect([results, ads.getVideoInfo(Ad.VIDEO)]).toEqual([[], undefined]);
+  await show();
+  spoilt.abort();
+  wx.video.finish();
+  expect([wx.videos.length, results]).toEqual([2, [[true]]]);
+});
+
+test('a double tap plays one video; one whose end the host has lost is played anew', async () => {
+  await show();
+  vi.advanceTimersByTime(500);
+  await show();
+  expect(wx.video.shows).toBe(1);
+  vi.advanceTimersByTime(30_000);
+  await show();
+  wx.video.finish();
+  expect([wx.video.shows, soundIsOn, results]).toEqual([2, true, [[true]]]);
+});
+
+test('a video that is started by the result of another keeps the sound held', async () => {
+  EventMgr.inst.once(Evt.VIDEO_RESULT, () => ads.showVideo(Ad.VIDEO));
+  await show();
+  wx.video.finish();
+  expect([wx.video.shows, soundIsOn]).toEqual([2, false]);
+});

@@ -1,0 +1,117 @@
+import { loopOf } from './loops';
+import { report } from './report';
+import { speaker } from './speaker';
+
+const all = new Set<Playing>();
+
+/** One playing of a sound, from its start until it ends or is stopped. */
+export class Playing {
+  private samples: AudioBuffer | null = null;
+  private output: { source: AudioBufferSourceNode; gain: GainNode; since: number } | null = null;
+  /** Seconds that were played before the present output. */
+  private played = 0;
+  private isPaused = false;
+  /** Paused together with everything else. */
+  private isHeld = false;
+
+  constructor(
+    samples: Promise<AudioBuffer | null>,
+    private volume: number,
+    private readonly loop: boolean,
+    private readonly ended?: () => void,
+  ) {
+    all.add(this);
+    this.begin(samples).catch(report);
+  }
+
+  static pauseAll(): void {
+    for (const playing of all) playing.hold(true);
+  }
+
+  /** Undoes `pauseAll`. What was paused by itself stays so. */
+  static resumeAll(): void {
+    for (const playing of all) playing.hold(false);
+  }
+
+  static stopAll(): void {
+    for (const playing of all) playing.stop();
+  }
+
+  /** Also while it waits for its samples or for the speaker. */
+  get isPlaying(): boolean {
+    return all.has(this) && !this.isPaused && !this.isHeld;
+  }
+
+  pause(): void {
+    this.isPaused = true;
+    this.refresh();
+  }
+
+  resume(): void {
+    this.isPaused = false;
+    this.hold(false);
+  }
+
+  stop(): void {
+    all.delete(this);
+    this.refresh();
+  }
+
+  setVolume(volume: number): void {
+    this.volume = volume;
+    if (this.output) this.output.gain.gain.value = volume;
+  }
+
+  /** A loop waits for a sleeping speaker. Anything else belongs to its moment, and is left out. */
+  private async begin(decoding: Promise<AudioBuffer | null>): Promise<void> {
+    const samples = await decoding;
+    if (!this.loop && !(samples && (await speaker.wakesSoon()))) return this.end();
+    this.samples = samples;
+    this.refresh();
+  }
+
+  private end(): void {
+    if (!all.has(this)) return;
+    this.stop();
+    this.ended?.();
+  }
+
+  private hold(isHeld: boolean): void {
+    this.isHeld = isHeld;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    if (!this.isPlaying) this.disconnect();
+    else if (!this.output) this.connect();
+  }
+
+  private connect(): void {
+    const { samples } = this;
+    const context = samples && speaker.context;
+    if (!context) return;
+    const source = context.createBufferSource();
+    const gain = context.createGain();
+    const { start, end } = loopOf(samples.duration);
+    source.buffer = samples;
+    source.loop = this.loop;
+    source.loopStart = start;
+    source.loopEnd = end;
+    source.onended = () => this.end();
+    gain.gain.value = this.volume;
+    source.connect(gain).connect(context.destination);
+    const hasLooped = this.loop && this.played > start;
+    source.start(0, hasLooped ? start + ((this.played - start) % (end - start)) : this.played);
+    this.output = { source, gain, since: context.currentTime };
+  }
+
+  private disconnect(): void {
+    if (!this.output) return;
+    const { source, gain, since } = this.output;
+    this.output = null;
+    this.played += source.context.currentTime - since;
+    source.onended = null;
+    source.stop();
+    gain.disconnect();
+  }
+}

@@ -1,0 +1,35 @@
+import { Node } from '../tree/Node';
+import { Bone } from './Bone';
+import { PER_BONE, Pose } from './Pose';
+import type { PictureData, SkeletonData, SkinData } from './SkeletonData';
+import { Slot } from './Slot';
+
+/** The part of a skeleton that shows: plain sprites side by side, which every renderer draws in one go. */
+export class Figure {
+  /** With this name, screens don't take the slots for nodes of their own. */
+  readonly node = new Node('_figure');
+  readonly slots: readonly Slot[];
+  private readonly bones: Bone[] = [];
+  private pictures = new Map<string | null | undefined, PictureData>();
+
+  constructor(private readonly data: SkeletonData) {
+    const bone = (name?: string): Bone | undefined => this.bones[data.bones.findIndex((each) => each.name === name)];
+    for (const [i, { parent }] of data.bones.entries()) this.bones.push(new Bone(bone(parent), i * PER_BONE));
+    this.slots = data.slots.map(
+      (slot, i) => new Slot(this.node, slot.name, bone(slot.bone) as Bone, Pose.opacityAt(data, i)),
+    );
+    // What else hangs on the skeleton's node lies in front of the figure.
+    this.node.z = -1;
+  }
+
+  wear({ pictures, bones = {} }: SkinData): void {
+    this.pictures = new Map(Object.entries(pictures));
+    for (const [i, rest] of this.data.bones.entries()) this.bones[i]?.restAt({ ...rest, ...bones[rest.name] });
+  }
+
+  take(pose: Pose): void {
+    const { slots } = this;
+    for (const bone of this.bones) bone.take(pose);
+    for (let i = 0; i < slots.length; i++) slots[i]?.take(pose, this.pictures.get(pose.pictures[i]));
+  }
+}

@@ -1,0 +1,40 @@
+import { Pose } from './Pose';
+import type { SkeletonData } from './SkeletonData';
+import type { Track } from './Track';
+
+/** Makes one pose of all tracks, and glides into it from where the figure was. */
+export class Mixer {
+  readonly pose: Pose;
+  private readonly rest: Pose;
+  private readonly before: Pose;
+  private seconds = 0;
+  private left = 0;
+
+  constructor(data: SkeletonData) {
+    this.pose = new Pose(data);
+    this.rest = new Pose(data);
+    this.before = new Pose(data);
+  }
+
+  /** The glide starts from the pose that shows, so one that is cut short by the next makes no jump. */
+  glide(seconds: number): void {
+    this.before.copy(this.pose);
+    this.seconds = seconds;
+    this.left = seconds;
+  }
+
+  /** Tells whether a glide is under way. */
+  step(dt: number): boolean {
+    if (this.left <= 0) return false;
+    this.left -= dt;
+    return true;
+  }
+
+  /** Where two tracks move the same thing, the higher one has its way. */
+  mix(tracks: readonly (Track | undefined)[]): void {
+    const { pose } = this;
+    pose.copy(this.rest);
+    for (const track of tracks) track?.timeline?.write(pose, track.time);
+    if (this.left > 0) pose.lean(this.before, this.left / this.seconds);
+  }
+}

@@ -1,0 +1,40 @@
+import { BattlePassType, Def, FreeAdTaskType } from '../../foundation/define/Const';
+import { Value, WxVideoKey } from '../../foundation/save/DataDefine';
+import { DataMgr } from '../../foundation/save/DataMgr';
+import { isSameDay } from '../../foundation/utils/dates';
+import { DouyinVoteMgr } from '../../menus/DouyinVoteMgr';
+import { LimitMgr } from '../../menus/LimitMgr';
+import { BattlePassMgr } from '../../progression/BattlePassMgr';
+import { FreeADMgr } from '../../progression/FreeADMgr';
+
+/** A day begins with the first start on it: who plays past midnight keeps the evening's tasks. */
+export function checkNewDay(): void {
+  const lastLogin = DataMgr.inst.getValue(Value.LAST_LOGIN);
+  const now = Date.now();
+  DataMgr.inst.setValue(Value.LAST_LOGIN, now);
+  if (lastLogin !== Def.INVALID && !isSameDay(lastLogin, now)) resetDaily();
+}
+
+export function resetDaily(): void {
+  const data = DataMgr.inst;
+  FreeADMgr.inst.resetDaily();
+  LimitMgr.inst.resetDaily();
+  BattlePassMgr.inst.resetDailyData();
+  data.setValue(Value.ONLINE_DAY_TIME, 0);
+  data.setValue(Value.SHARE_GET_COUNT, 0);
+  DouyinVoteMgr.inst.resetDaily();
+  for (const counter of Object.values(WxVideoKey)) data.setValue(Value.WX_VIDEO, counter, 0);
+}
+
+/** Seconds that the game has run today. */
+export function getOnlineDayTime(): number {
+  return DataMgr.inst.getValue(Value.ONLINE_DAY_TIME) ?? 0;
+}
+
+export function countOnlineSecond(): void {
+  const seconds = getOnlineDayTime() + 1;
+  DataMgr.inst.setValue(Value.ONLINE_DAY_TIME, seconds);
+  const minutes = Math.floor(seconds / 60);
+  FreeADMgr.inst.addTaskValue(FreeAdTaskType.ONLINE_TIME, minutes, true);
+  BattlePassMgr.inst.addTaskValue(BattlePassType.ONLINE_TIME, minutes, true);
+}

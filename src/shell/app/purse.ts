@@ -1,0 +1,24 @@
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { CurrencyKey, Value } from '../../foundation/save/DataDefine';
+import { DataMgr } from '../../foundation/save/DataMgr';
+
+/** What the player keeps between games, unlike the coins that a bed earns in the night. */
+export interface Balances {
+  readonly coin: number;
+  readonly diamond: number;
+}
+
+export function getCurrentProp(): Balances {
+  const saved = DataMgr.inst.getValue(Value.CURRENCY);
+  return { coin: saved?.coin ?? 0, diamond: saved?.diamond ?? 0 };
+}
+
+/** An amount below zero is taken away. */
+export function addProp(amounts: Balances): void {
+  const balances = getCurrentProp();
+  for (const key of Object.values(CurrencyKey)) {
+    if (amounts[key]) DataMgr.inst.setValue(Value.CURRENCY, key, balances[key] + amounts[key]);
+  }
+  EventMgr.inst.fire(Evt.UPDATE_USER_INFO);
+}

@@ -1,0 +1,4 @@
+export enum SOUND_TYPE {
+  music = 0,
+  effect = 1,
+}

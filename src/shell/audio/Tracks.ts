@@ -1,0 +1,52 @@
+import type { Playing } from '../../engine/host/Playing';
+import type { Sound } from '../../engine/host/sound';
+
+export interface ClipName {
+  readonly mp3Key: string;
+  readonly bundleName: string;
+}
+
+interface TrackInfo extends ClipName {
+  readonly isLoop: boolean;
+  readonly isMusic: boolean;
+}
+
+export interface Track extends TrackInfo {
+  readonly id: number;
+  readonly playing: Playing;
+}
+
+/** Every clip that has started and is neither over nor stopped, the oldest first. */
+export class Tracks {
+  private readonly byId = new Map<number, Track>();
+  private lastId = 0;
+
+  get all(): Track[] {
+    return [...this.byId.values()];
+  }
+
+  /** Gives the new track's id, which is never 0. Music stays listed after its end, until it is stopped. */
+  start(clip: Sound, volume: number, info: TrackInfo): number {
+    const id = ++this.lastId;
+    const playing = clip.play(volume, info.isLoop, info.isMusic ? undefined : () => this.byId.delete(id));
+    this.byId.set(id, { ...info, id, playing });
+    return id;
+  }
+
+  get(id: number): Track | undefined {
+    return this.byId.get(id);
+  }
+
+  find(idOrKey: number | string): Track[] {
+    return this.all.filter((track) => track.id === idOrKey || track.mp3Key === idOrKey);
+  }
+
+  stop(track: Track): void {
+    track.playing.stop();
+    this.byId.delete(track.id);
+  }
+
+  forgetAll(): void {
+    this.byId.clear();
+  }
+}

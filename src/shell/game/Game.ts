@@ -1,0 +1,100 @@
+import { attempt } from '../../engine/host/report';
+import { Component } from '../../engine/tree/Component';
+import { App } from '../../foundation/channels/App';
+import { Channel } from '../../foundation/channels/Channel';
+import { BundleName } from '../../foundation/define/Const';
+import { GameModeType } from '../../foundation/define/GameDefine';
+import { Report } from '../../foundation/define/Report';
+import { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { PoolMgr } from '../../foundation/pools/PoolMgr';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { LogUtils } from '../../foundation/utils/LogUtils';
+import { LogicMgr } from '../../lockstep/LogicMgr';
+import { MapMgr } from '../../offline/map/MapMgr';
+import { SelectMapMgr } from '../../offline/tables/SelectMapMgr';
+import { host } from '../../platform/host';
+import { roomIdOf } from '../../platform/launchQuery';
+import type { LaunchOptions } from '../../platform/MiniGameHost';
+import { SdkMgr } from '../../platform/sdk/SdkMgr';
+import { GuideMgr } from '../guide/GuideMgr';
+import { FlashTextMgr } from '../toasts/FlashTextMgr';
+import { ViewMgr } from '../views/ViewMgr';
+import { addDebugCorner } from './debugCorner';
+import { createPools } from './pools';
+import { watchShowAndHide } from './showAndHide';
+
+/** The offline and the online scene, from back to front. */
+const BOARDS = ['game', 'gamenet'];
+
+/** The scene that runs from the end of the loading page on: it holds both boards and drives toasts, game and timers. */
+export class Game extends Component {
+  private stopWatching?: () => void;
+
+  override onLoad(): void {
+    ViewMgr.inst.init();
+    if (App.CHANNEL === Channel.KS_M) attempt(() => host.kuaishou?.readyGo());
+    attempt(() => {
+      this.stopWatching = watchShowAndHide(onGameShow, onGameHide);
+    });
+  }
+
+  override start(): void {
+    attempt(() => SdkMgr.inst.reportOnceEvent(Report.LOAD_GAME[1]));
+    createPools();
+    addDebugCorner();
+    this.addBoard('game', openFirstScreen);
+    this.addBoard('gamenet');
+  }
+
+  override update(dt: number): void {
+    FlashTextMgr.inst.update();
+    MapMgr.inst.update(dt);
+    TimerMgr.inst.update(dt);
+  }
+
+  override onDestroy(): void {
+    console.warn('[Game]onDestroy call');
+    PoolMgr.inst.destroy();
+    EventMgr.inst.clear();
+    TimerMgr.inst.clear();
+    this.stopWatching?.();
+  }
+
+  private addBoard(name: string, added?: () => void): void {
+    LoadMgr.inst.loadPrefab(BundleName.GAME, name, (board) => {
+      this.node.add(board);
+      // They may arrive in any order.
+      for (const [place, each] of BOARDS.flatMap((other) => this.node.child(other) ?? []).entries()) {
+        each.siblingIndex = place;
+      }
+      added?.();
+    });
+  }
+}
+
+/** A new player goes straight into the tutorial. */
+function openFirstScreen(): void {
+  if (GuideMgr.inst.getState() !== 1) {
+    return ViewMgr.inst.show(App.SHOW_NEW_MAINUI ? UI.MAIN_NO_NET_VIEW : UI.MAIN_VIEW);
+  }
+  MapMgr.inst.setGameMode(GameModeType.GUIDE);
+  SelectMapMgr.inst.setSelectMapId(SelectMapMgr.inst.getCfgByMode(GameModeType.GUIDE, 1)?.id);
+  ViewMgr.inst.show(UI.MATCH_VIEW);
+}
+
+function onGameShow(launch?: LaunchOptions): void {
+  LogUtils.log('[Game]onGameShow', launch);
+  EventMgr.inst.fire(Evt.GAME_SHOW);
+  const roomId = roomIdOf(launch);
+  if (!roomId) return;
+  LogicMgr.inst.friendRoomId = roomId;
+  EventMgr.inst.fire(Evt.NOTIFY_ENTER_NET_ROOM);
+}
+
+function onGameHide(): void {
+  LogUtils.log('[Game]onGameHide');
+  EventMgr.inst.fire(Evt.GAME_HIDE);
+}

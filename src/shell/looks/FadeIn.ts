@@ -1,0 +1,22 @@
+import { Component } from '../../engine/tree/Component';
+import type { Node } from '../../engine/tree/Node';
+import type { Motion } from '../../engine/tween/Motion';
+import { tween } from '../../engine/tween/tween';
+
+const SECONDS = 0.16;
+
+/** Comes softly, each time that it shows, as the darkness behind a window does. */
+export class FadeIn extends Component {
+  /** Seconds for which it isn't seen at all: what is over sooner doesn't flicker. */
+  delay = 0;
+  private motion: Motion<Node> | null = null;
+
+  override onEnable(): void {
+    this.node.opacity = 0;
+    this.motion = tween(this.node).delay(this.delay).to(SECONDS, { opacity: 255 }).start();
+  }
+
+  override onDisable(): void {
+    this.motion?.stop();
+  }
+}

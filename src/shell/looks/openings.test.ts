@@ -1,0 +1,56 @@
+import { beforeEach, expect, test } from 'vitest';
+import { pass } from '../../../tests/support/frames';
+import { stage } from '../../engine/Stage';
+import { Node } from '../../engine/tree/Node';
+import { Cascade } from './Cascade';
+import { FadeIn } from './FadeIn';
+import { PopIn } from './PopIn';
+
+const FRAME = 1 / 60;
+let screen: Node;
+
+beforeEach(() => {
+  screen = new Node('screen');
+  stage.open(screen);
+});
+
+function reopen(): void {
+  screen.active = false;
+  screen.active = true;
+}
+
+test('a window pops and fades in at every opening, also after one that was cut short', () => {
+  screen.addComponent(PopIn);
+  screen.addComponent(FadeIn);
+  const frames = (count: number): number[][] =>
+    Array.from({ length: count }, () => {
+      const now = [screen.swell, screen.opacity];
+      pass(FRAME);
+      return now;
+    });
+  const first = frames(20);
+  expect([first[0], first.at(-1)]).toEqual([
+    [0.8, 0],
+    [1, 255],
+  ]);
+  reopen();
+  frames(4);
+  reopen();
+  expect(frames(20)).toEqual(first);
+});
+
+test('cards that are added after the opening follow each other, and hidden ones take no turn', () => {
+  screen.addComponent(Cascade);
+  screen.add(new Node('template')).active = false;
+  const cards = Array.from({ length: 100 }, () => screen.add(new Node('card')));
+  const seen = (): number => cards.filter((card) => card.swell > 0).length;
+  for (let opening = 0; opening < 2; opening++) {
+    pass(FRAME);
+    expect(seen()).toBe(1);
+    pass(0.1);
+    expect(seen()).toBe(3);
+    pass(0.7);
+    expect(cards.every((card) => card.swell === 1 && card.components.length === 1)).toBe(true);
+    reopen();
+  }
+});

@@ -1,0 +1,152 @@
+import { spCustomUi } from '../../ads/spCustomUi';
+import { FrameCounter } from '../../engine/FrameCounter';
+import { attempt } from '../../engine/host/report';
+import { stage } from '../../engine/Stage';
+import { Component } from '../../engine/tree/Component';
+import { App } from '../../foundation/channels/App';
+import { Channel } from '../../foundation/channels/Channel';
+import { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { HttpMgr } from '../../foundation/http/HttpMgr';
+import { DataMgr } from '../../foundation/save/DataMgr';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { RandUtil } from '../../foundation/utils/RandUtil';
+import { MsgMgr } from '../../net/MsgMgr';
+import { host } from '../../platform/host';
+import { PlatMgr } from '../../platform/PlatMgr';
+import { GameMgr } from '../app/GameMgr';
+import { GameUtils } from '../nodes/GameUtils';
+import { FlashTextMgr } from '../toasts/FlashTextMgr';
+import { LayerMgr } from '../views/LayerMgr';
+import { ViewLayerType } from '../views/ViewLayerType';
+import { ViewMgr } from '../views/ViewMgr';
+import { Downloads } from './Downloads';
+import { awaitConsent, awaitNativeLogin } from './gates';
+import { LoadingPage } from './LoadingPage';
+import { startOperator } from './operator';
+import { REGISTRY } from './registry';
+import { loadScene } from './scenes';
+import { initVersion } from './version';
+import { FIRST_WAVE, initManager, SECOND_WAVE } from './waves';
+
+const FRAME_RATE = 60;
+
+/**
+ * The first scene: takes the program from a bare engine to the game. Downloads and the native login hold the save record
+ * and the managers that read it; those and the player's consent hold the change of scene. They come in any order.
+ */
+export class Load extends Component {
+  private page!: LoadingPage;
+  private _isLoadingFinish = false;
+  private _isLoginSucess = false;
+  private isLeaving = false;
+
+  private readonly downloads = new Downloads({
+    progress: (share, bundle, bundles) => this.page.showProgress(share, bundle, bundles),
+    failed: () => this.page.showFailure(true),
+    finished: () => {
+      this._isLoadingFinish = true;
+      this.onFinishLoading();
+    },
+  });
+
+  override onLoad(): void {
+    stage.frameRate = FRAME_RATE;
+    stage.touches.multi = false;
+    if (App.DEBUG && import.meta.env.DEV) FrameCounter.show(stage.root);
+    // Before anything else, or they would forget what the hosts and a quick login have left with them.
+    EventMgr.inst.init();
+    TimerMgr.inst.init();
+    RandUtil.seed = Date.now();
+    MsgMgr.inst.init();
+    HttpMgr.inst.init(App.SERVER_URL);
+    startOperator();
+    if (App.CHANNEL === Channel.OPPO && App.DEBUG) attempt(debugQuickGame);
+    this.init();
+  }
+
+  override start(): void {
+    LayerMgr.inst.init();
+    GameUtils.printTime('ready_init');
+    this.downloads.fetch();
+    initManager(FIRST_WAVE);
+    this.page.showNotice();
+    awaitConsent(() => {
+      GameMgr.inst.popUPClose = true;
+      this.changeToGame();
+    });
+    awaitNativeLogin(() => this.onLoginSuccess(), this);
+  }
+
+  override update(dt: number): void {
+    TimerMgr.inst.update(dt);
+    FlashTextMgr.inst.update();
+  }
+
+  override onDestroy(): void {
+    console.log('[Loading component] onDestroy');
+  }
+
+  private init(): void {
+    printBuild();
+    ViewMgr.inst.UIConfig = { ...REGISTRY };
+    if (App.CHANNEL === Channel.WX) App.SP_CUSTOM_UI = spCustomUi();
+    this.page = new LoadingPage(this.node, () => this.downloads.fetch());
+    initVersion(this.node);
+  }
+
+  private onLoginSuccess(): void {
+    console.log('onLoginSuccess');
+    this._isLoginSucess = true;
+    this.onFinishLoading();
+  }
+
+  private onFinishLoading(): void {
+    if (!this._isLoadingFinish) return console.log('_isLoadingFinish:', false);
+    if (!this._isLoginSucess) return console.log('_isLoginSucess:', false);
+    GameUtils.printTime('doShowLastReady_start');
+    DataMgr.inst.getGameData();
+    initManager(SECOND_WAVE);
+    GameUtils.printTime('doShowLastReady_ok');
+    GameMgr.inst.loadFinish = true;
+    this.changeToGame();
+  }
+
+  private changeToGame(): void {
+    const { loadFinish, popUPClose } = GameMgr.inst;
+    if (!loadFinish || !popUPClose || this.isLeaving) return;
+    this.isLeaving = true;
+    LayerMgr.inst.getLayer(ViewLayerType.BOTTOM_LAYER)?.removeChildren();
+    if (App.CHANNEL === Channel.HW) return loginAtHuawei();
+    attempt(() => PlatMgr.inst.login(null));
+    enterGame();
+  }
+}
+
+/** Huawei lets nobody play who isn't logged in. */
+function loginAtHuawei(): void {
+  PlatMgr.inst.login((succeeded) => {
+    console.log('hw_____login', succeeded);
+    if (succeeded) enterGame();
+    else ViewMgr.inst.show(UI.LOGIN);
+  });
+}
+
+function enterGame(): void {
+  loadScene('game', () => console.log('[tekr]welcome to game scene.'));
+}
+
+function debugQuickGame(): void {
+  host.quickGame?.setEnableDebug({ enableDebug: true, success: () => console.log('QuickGame setEnableDebug: true') });
+}
+
+/** In every build, so that a player's console tells which one it is. */
+function printBuild(): void {
+  console.warn('debug:', App.DEBUG);
+  console.warn('version:', App.VERSION);
+  console.warn('log:', App.LOG);
+  console.warn('plat:', App.CHANNEL);
+  console.warn('app name:', App.APPNAME);
+  console.warn('server url:', App.SERVER_URL);
+  console.warn('App.NOTCHED_HEIGHT:', App.NOTCHED_HEIGHT);
+}

@@ -1,0 +1,29 @@
+import { App } from '../../foundation/channels/App';
+import { Channel } from '../../foundation/channels/Channel';
+import { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import type { Host } from '../../foundation/Handler';
+import { Value } from '../../foundation/save/DataDefine';
+import { DataMgr } from '../../foundation/save/DataMgr';
+import { host } from '../../platform/host';
+import { plat } from '../../platform/native/plat';
+import { ViewMgr } from '../views/ViewMgr';
+
+const ASK_FOR_CONSENT = [Channel.OPPO, Channel.HW, Channel.XM];
+
+/** Some channels let the game begin only when the player has agreed to its terms, once. */
+export function awaitConsent(agreed: () => void): void {
+  if (!ASK_FOR_CONSENT.includes(App.CHANNEL) || DataMgr.inst.getValue(Value.PRIVACY)) agreed();
+  else ViewMgr.inst.show(UI.PRIVACY_VIEW, agreed);
+}
+
+/** The iOS app logs the player in by itself, and the save record waits for that. */
+export function awaitNativeLogin(loggedIn: () => void, waiter: Host): void {
+  if (!App.CHECK_LOGIN) return loggedIn();
+  const state = plat.exec('boolean', 'isLoginSucess');
+  console.log('login state:', state);
+  if (!host.nativeShell || state) return loggedIn();
+  console.log('login state1:', state);
+  EventMgr.inst.once(Evt.LOGIN_SUCESS, loggedIn, waiter);
+}

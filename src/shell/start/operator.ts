@@ -1,0 +1,42 @@
+import { KavoAdData } from '../../ads/promotion/KavoAdData';
+import { WxBannerAdMgr } from '../../ads/weChat/WxBannerAdMgr';
+import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
+import { attempt } from '../../engine/host/report';
+import { App } from '../../foundation/channels/App';
+import { Channel } from '../../foundation/channels/Channel';
+import { HttpMgr } from '../../foundation/http/HttpMgr';
+import { Utils } from '../../foundation/utils/Utils';
+import { host } from '../../platform/host';
+import { PlatMgr } from '../../platform/PlatMgr';
+import type { LoginReply } from '../../platform/sdk/Kavo';
+import { SdkMgr } from '../../platform/sdk/SdkMgr';
+import { GameMgr } from '../app/GameMgr';
+
+/** The operator's list of our other games. */
+const PROMOTION_LIST = 3;
+
+/** Logs in at the operator's. The answer may come at any time or never, so nothing waits for it. */
+export function startOperator(): void {
+  attempt(() => host.kavo?.Sdk.init(App.APPNAME, App.APPID, App.VERSION, undefined, loggedIn, false));
+}
+
+function loggedIn(reply: LoginReply): void {
+  const game = GameMgr.inst;
+  host.kavo?.Sdk.getLimitConfig(App.VERSION, (config) => {
+    game.setLimitConfig(config);
+    WxBannerAdMgr.inst.init();
+    WxCustomAdMgr.inst.init();
+  });
+  SdkMgr.inst.getSuggestList(PROMOTION_LIST, (list) => {
+    game.dcList = [...list];
+    KavoAdData.init();
+  });
+
+  // A tester is a new player at every start.
+  const openId = App.CHANNEL === Channel.TEST && App.DEBUG ? Utils.uuid() : reply.openid;
+  if (App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE) App.NO_AD = Boolean(reply.isWight);
+  game.kavoSdkOpenId = openId;
+  PlatMgr.inst.openId = openId;
+  HttpMgr.inst.sendLogin(openId);
+  if (App.CHANNEL === Channel.WX) game.sensitiveAdUser = Boolean(reply.adopen);
+}

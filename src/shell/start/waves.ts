@@ -1,0 +1,84 @@
+import { AdMgr } from '../../ads/AdMgr';
+import { GfMgr } from '../../ads/pacing/GfMgr';
+import { IosMgr } from '../../ads/pacing/IosMgr';
+import { KsMgr } from '../../ads/pacing/KsMgr';
+import { OvxMgr } from '../../ads/pacing/OvxMgr';
+import { attempt } from '../../engine/host/report';
+import { PoolMgr } from '../../foundation/pools/PoolMgr';
+import { DataMgr } from '../../foundation/save/DataMgr';
+import { RogueSkillMgr } from '../../lockstep/RogueSkillMgr';
+import { LimitMgr } from '../../menus/LimitMgr';
+import { NoticeMgr } from '../../menus/NoticeMgr';
+import { AirdropMgr } from '../../offline/extras/AirdropMgr';
+import { EggModeMgr } from '../../offline/extras/EggModeMgr';
+import { BuildingMgr } from '../../offline/tables/BuildingMgr';
+import { GhostMgr } from '../../offline/tables/GhostMgr';
+import { PetMgr } from '../../offline/tables/PetMgr';
+import { SelectMapMgr } from '../../offline/tables/SelectMapMgr';
+import { SingleSkillMgr } from '../../offline/tables/SingleSkillMgr';
+import { SkillMgr } from '../../offline/tables/SkillMgr';
+import { SpecialSkillMgr } from '../../offline/tables/SpecialSkillMgr';
+import { UnlockCellMgr } from '../../offline/tables/UnlockCellMgr';
+import { WitchMgr } from '../../offline/tables/WitchMgr';
+import { TaskMgr } from '../../offline_scene/TaskMgr';
+import { PlatMgr } from '../../platform/PlatMgr';
+import { SdkMgr } from '../../platform/sdk/SdkMgr';
+import { ShareMgr } from '../../platform/share/ShareMgr';
+import { BattlePassMgr } from '../../progression/BattlePassMgr';
+import { BuildActionMgr } from '../../progression/BuildActionMgr';
+import { FreeADMgr } from '../../progression/FreeADMgr';
+import { GhostStoryViewMgr } from '../../progression/GhostStoryViewMgr';
+import { GradeMgr } from '../../progression/GradeMgr';
+import { ItemMgr } from '../../progression/ItemMgr';
+import { SkinMgr } from '../../progression/SkinMgr';
+import { SkinNameMgr } from '../../progression/SkinNameMgr';
+import { GameMgr } from '../app/GameMgr';
+import { AudioMgr } from '../audio/AudioMgr';
+import { GuideMgr } from '../guide/GuideMgr';
+import { FlashTextMgr } from '../toasts/FlashTextMgr';
+import { ViewMgr } from '../views/ViewMgr';
+
+export type Wave = readonly { readonly inst: { init(): void } }[];
+
+/** The managers that the loading page itself needs. */
+export const FIRST_WAVE: Wave = [SdkMgr, PlatMgr, ShareMgr, AdMgr, ViewMgr, FlashTextMgr, PoolMgr];
+
+/** Those that need the save record and the tables. `GameMgr` begins the new day of some, so it comes after them. */
+export const SECOND_WAVE: Wave = [
+  DataMgr,
+  AudioMgr,
+  GhostMgr,
+  TaskMgr,
+  BuildingMgr,
+  SpecialSkillMgr,
+  SingleSkillMgr,
+  GhostStoryViewMgr,
+  FreeADMgr,
+  BattlePassMgr,
+  SelectMapMgr,
+  GameMgr,
+  EggModeMgr,
+  LimitMgr,
+  AirdropMgr,
+  SkinMgr,
+  IosMgr,
+  KsMgr,
+  GfMgr,
+  OvxMgr,
+  NoticeMgr,
+  SkinNameMgr,
+  BuildActionMgr,
+  PetMgr,
+  WitchMgr,
+  SkillMgr,
+  GradeMgr,
+  ItemMgr,
+  GuideMgr,
+  UnlockCellMgr,
+  RogueSkillMgr,
+];
+
+/** One manager that fails, perhaps because its host does, doesn't keep the game from starting. */
+export function initManager(wave: Wave): void {
+  for (const manager of wave) attempt(() => manager.inst.init());
+}

@@ -1,0 +1,117 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { loadContent } from '../../../tests/support/content';
+import { pass } from '../../../tests/support/frames';
+import type { Frame } from '../../engine/assets/Frame';
+import { RichText } from '../../engine/text/RichText';
+import type { Node } from '../../engine/tree/Node';
+import { PropType } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { PoolMgr } from '../../foundation/pools/PoolMgr';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { registerComponents } from '../register';
+import { LayerMgr } from '../views/LayerMgr';
+import { ViewLayerType } from '../views/ViewLayerType';
+import { FlashTextMgr } from './FlashTextMgr';
+import { FlashTextView } from './FlashTextView';
+
+beforeAll(async () => {
+  registerComponents();
+  await loadContent('common');
+});
+
+beforeEach(() => {
+  for (const manager of [LayerMgr, TimerMgr, PoolMgr, FlashTextMgr]) manager.inst.init();
+});
+
+afterEach(() => vi.restoreAllMocks());
+
+const FRAME = 1 / 60;
+const play = (seconds: number): void => pass(seconds, () => FlashTextMgr.inst.update());
+const bubbles = (): Node[] => LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER)?.children ?? [];
+
+/** What the player reads on each bubble, with ▣ for a picture. */
+function shown(): string[] {
+  return bubbles().map((bubble) => {
+    const lines = bubble.get(FlashTextView)?.ui.RichText.get(RichText)?.layout?.lines ?? [];
+    return lines.flatMap((line) => line.pieces.map((piece) => ('text' in piece ? piece.text : '▣'))).join('');
+  });
+}
+
+test('toasts of one frame start in turn, half a second apart, and two bubbles carry them all', () => {
+  const texts = [...'一二三四五六七八九十'];
+  for (const text of texts) FlashTextMgr.toast(text);
+  const startedAt = new Map<string, number>();
+  const used = new Set<Node>();
+  for (let frame = 0; frame < 7 * 60; frame++) {
+    play(FRAME);
+    for (const text of shown()) if (!startedAt.has(text)) startedAt.set(text, frame * FRAME);
+    for (const bubble of bubbles()) used.add(bubble);
+  }
+  expect([...startedAt.keys()]).toEqual(texts);
+  [...startedAt.values()].reduce((before, next) => {
+    expect(next - before).toBeGreaterThanOrEqual(0.5);
+    expect(next - before).toBeLessThan(0.6);
+    return next;
+  });
+  expect(used.size).toBe(2);
+  expect(bubbles()).toEqual([]);
+});
+
+test.each([
+  [0.9, () => FlashTextMgr.toast('晚安')],
+  [1, () => FlashTextMgr.show('晚安')],
+  [10, () => FlashTextMgr.show('晚安', 10)],
+])('a toast of %s s rises from the middle and then is gone, in a used bubble too', (seconds, ask) => {
+  for (const _ of ['new', 'used']) {
+    ask();
+    play(seconds / 2);
+    expect(bubbles()[0]?.y).toBeCloseTo(50);
+    play(seconds / 2 - 2 * FRAME);
+    expect(shown()).toEqual(['晚安']);
+    play(4 * FRAME);
+    expect(shown()).toEqual([]);
+  }
+});
+
+test('a bubble grows for a long text and shrinks again for a short one', () => {
+  const heights = ['好'.repeat(80), '好'].map((text) => {
+    FlashTextMgr.toast(text);
+    play(FRAME);
+    const height = bubbles()[0]?.height;
+    play(1);
+    return height;
+  });
+  expect(heights[0]).toBeGreaterThan(140);
+  expect(heights[1]).toBeGreaterThanOrEqual(70);
+  expect(heights[1]).toBeLessThan(90);
+});
+
+test.each(['<b>x', "<img src='coin'/>", '</color>a<br/>b', '&lt;', '{0}$&'])('the name %s shows as typed', (name) => {
+  FlashTextMgr.toastWithNames(`<b>${Lg.ROOM.USER_BE_KICKED}</b>`, name);
+  play(FRAME);
+  expect(shown()).toEqual([`"${name}"已被踢出房间`]);
+});
+
+test('a bubble that cannot be loaded holds up no later toast', () => {
+  vi.spyOn(LoadMgr.inst, 'loadPrefab').mockImplementationOnce(() => {});
+  FlashTextMgr.toast('一');
+  FlashTextMgr.toast('二');
+  play(0.7);
+  expect(shown()).toEqual(['二']);
+});
+
+test('the text does not wait for its icon, and a late icon leaves the next toast alone', () => {
+  const deliveries: (() => void)[] = [];
+  vi.spyOn(LoadMgr.inst, 'loadSprite').mockImplementation((_bundle, _path, cb) => {
+    deliveries.push(() => cb({ width: 40, height: 40 } as Frame));
+  });
+  FlashTextMgr.toast('+5', PropType.COIN);
+  play(1);
+  FlashTextMgr.toast('+7', PropType.COIN);
+  play(FRAME);
+  deliveries[0]?.();
+  expect(shown()).toEqual(['+7']);
+  deliveries[1]?.();
+  expect(shown()).toEqual(['+7 ▣']);
+});

@@ -1,0 +1,259 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { pass } from '../../../tests/support/frames';
+import type { Answer, Bundle } from '../../engine/assets/Bundle';
+import { keepBundle } from '../../engine/assets/bundles';
+import type { NodeData } from '../../engine/assets/PrefabData';
+import { GameConsole } from '../../engine/GameConsole';
+import { registerEngine } from '../../engine/register';
+import { stage } from '../../engine/Stage';
+import type { Node } from '../../engine/tree/Node';
+import { setLimitConfig } from '../../foundation/channels/remoteSwitches';
+import { Mp3Key } from '../../foundation/define/Const';
+import { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { AudioMgr } from '../audio/AudioMgr';
+import { ScreenAds } from './ads/ScreenAds';
+import { BaseView } from './BaseView';
+import { LayerMgr } from './LayerMgr';
+import { ViewLayerType } from './ViewLayerType';
+import { ViewMgr } from './ViewMgr';
+import { ViewType } from './ViewType';
+
+const button = (name: string, y: number): NodeData => ({ name, y, width: 100, height: 100 });
+const PREFABS: Record<string, NodeData> = {
+  WaitingView: { name: 'WaitingView' },
+  // Some names are those of a component's own members.
+  Probe: { name: 'Probe', children: [button('btnClose', 0), button('btnOk', 200), { name: 'node' }, { name: 'name' }] },
+};
+
+let log: string[];
+/** Answers for the prefabs that the test holds back; true lets one fail. */
+let held: Map<string, ((fails?: boolean) => void)[]>;
+
+class Probe extends BaseView {
+  static bundleName = 'game';
+  static viewName = 'Probe';
+
+  protected override onCreate(): void {
+    log.push(`create ${this.node.width}x${this.node.height}`);
+  }
+  protected override initButton(): void {
+    log.push('buttons');
+    this.addClick(this.entries.btnOk as Node, () => log.push('ok'));
+    this.addClick(this.entries.btnClose as Node, this.close);
+  }
+  protected override initEvent(): void {
+    log.push('events');
+    EventMgr.inst.on('ping', () => log.push('ping'), this);
+    TimerMgr.inst.once(5, () => log.push('timer'), this);
+  }
+  protected override onInit(word?: string): void {
+    log.push(`init ${word}`);
+    if (word === 'nothing to show') this.close();
+  }
+  protected override onShown(): void {
+    log.push(`shown over ${this.node.children[0]?.name}`);
+  }
+  protected override onClosed(): void {
+    super.onClosed();
+    log.push('closed');
+  }
+}
+
+const views = ViewMgr.inst;
+const game = new GameConsole({ stop() {}, resume() {}, draw() {} }, () => []);
+const [MENU, DIALOG, LATE] = [UI.MAIN_VIEW, UI.BOX_VIEW, UI.SETTING];
+
+function tap(path: string, after = 60): void {
+  vi.advanceTimersByTime(after);
+  game.tap(path);
+}
+
+function deliver(name: string, fails = false): void {
+  const answers = held.get(name) ?? [];
+  held.delete(name);
+  for (const answer of answers) answer(fails);
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  BlockMgr.inst.setBlockTime(Block.CLICK.key, 0);
+  log = [];
+  held = new Map();
+  const load = (path: string, _kind: string, answer: Answer<NodeData>): void => {
+    const reply = (fails = false): void => (fails ? answer(new Error('lost')) : answer(null, PREFABS[path]));
+    if (!held.get(path)?.push(reply)) reply();
+  };
+  for (const name of ['common', 'game']) keepBundle({ name, load } as unknown as Bundle);
+  registerEngine();
+  for (const manager of [EventMgr, TimerMgr, LayerMgr, ViewMgr]) manager.inst.init();
+  views.UIConfig = {
+    [MENU]: [Probe, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
+    [DIALOG]: [Probe, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+    [LATE]: [Probe, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
+  };
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  setLimitConfig();
+});
+
+test('a screen is made once, and goes through its hooks and events in order at every opening', () => {
+  EventMgr.inst.on(Evt.UI_SHOW, () => log.push(`UI_SHOW ${views.isShow(DIALOG)}`));
+  EventMgr.inst.on(Evt.VIEW_SHOW, (key) => log.push(`VIEW_SHOW ${UI[key]}`));
+  EventMgr.inst.on(Evt.UI_HIDE, () => log.push(`UI_HIDE ${views.isShow(DIALOG)}`));
+  const opening = (word: string) => [
+    'buttons',
+    'events',
+    `init ${word}`,
+    'shown over nodeGrayBg',
+    'VIEW_SHOW BOX_VIEW',
+  ];
+  views.show(DIALOG, 'first');
+  views.show(DIALOG, 'dropped');
+  views.close(DIALOG);
+  views.close(DIALOG);
+  views.show(DIALOG, 'second');
+  expect(log).toEqual([
+    ...['UI_SHOW true', 'create 720x1280', ...opening('first'), 'closed', 'UI_HIDE false'],
+    ...['UI_SHOW true', ...opening('second')],
+  ]);
+  expect(views.getUI(DIALOG)?.children.filter(({ name }) => name === 'nodeGrayBg')).toHaveLength(1);
+  expect(stage.root.find('NodeRoot/middle_layer')?.children).toHaveLength(1);
+});
+
+test("closing takes the screen's timers and handlers away, and nobody else's", () => {
+  EventMgr.inst.on('ping', () => log.push('other'));
+  views.show(DIALOG);
+  views.close(DIALOG);
+  log = [];
+  EventMgr.inst.fire('ping');
+  pass(6);
+  expect(log).toEqual(['other']);
+});
+
+test('only an X_WINDOW keeps touches from what lies behind it', () => {
+  const corner = { x: 5, y: 5 };
+  views.show(LATE);
+  expect(stage.touches.at(corner)).toBeUndefined();
+  views.show(DIALOG);
+  expect(stage.touches.at(corner)?.name).toBe('nodeGrayBg');
+  tap('btnClose');
+  expect([stage.touches.at(corner), views.getShowRecords()]).toEqual([undefined, [LATE]]);
+});
+
+test('a button answers once however often it was wired, with a click, and not right after another', () => {
+  const play = vi.spyOn(AudioMgr.inst, 'play').mockImplementation(() => {});
+  views.show(MENU);
+  views.close(MENU);
+  views.show(MENU);
+  log = [];
+  tap('btnOk');
+  tap('btnClose', 30);
+  tap('btnOk', 30);
+  expect(log).toEqual(['ok', 'ok']);
+  expect(play.mock.calls).toEqual([0, 1].map(() => [false, Mp3Key.COMMON_CLICK]));
+});
+
+test.each([
+  [undefined, 0],
+  [{ wzyc: '3' }, 3],
+])('with the switches %j the close button of some screens comes after %i s', (switches, seconds) => {
+  setLimitConfig(switches);
+  views.show(LATE);
+  pass(seconds);
+  expect(game.node('btnClose')).toBeUndefined();
+  pass(0.1);
+  expect(game.node('btnClose')).toBeDefined();
+});
+
+test('a screen counts as open while it loads behind the overlay, and opens though it was closed meanwhile', () => {
+  held.set('Probe', []);
+  views.show(DIALOG, 'first');
+  views.show(DIALOG, 'dropped');
+  views.close(DIALOG);
+  expect([views.isShow(DIALOG), views.getView(DIALOG), game.node('WaitingView')?.live]).toEqual([
+    true,
+    undefined,
+    true,
+  ]);
+  deliver('Probe');
+  expect(log.filter((line) => line.startsWith('init'))).toEqual(['init first']);
+  expect(game.node('WaitingView')).toBeUndefined();
+});
+
+test("a screen that can't be loaded isn't open, and the next request tries again", () => {
+  held.set('Probe', []);
+  views.show(DIALOG);
+  deliver('Probe', true);
+  expect([views.isShow(DIALOG), game.node('WaitingView')]).toEqual([false, undefined]);
+  views.show(DIALOG);
+  expect(game.node('Probe')).toBeDefined();
+});
+
+test("a screen opens though the overlay can't be loaded", () => {
+  held.set('WaitingView', []);
+  views.show(DIALOG);
+  deliver('WaitingView', true);
+  expect(game.node('Probe')).toBeDefined();
+});
+
+test('a screen that closes as it opens leaves no mask and no ad behind', () => {
+  views.show(DIALOG);
+  views.close(DIALOG);
+  const ads = vi.spyOn((views.getView(DIALOG) as Probe).ads, 'show');
+  views.show(DIALOG, 'nothing to show');
+  expect([views.isShow(DIALOG), views.getUI(DIALOG)?.child('nodeGrayBg')]).toEqual([false, undefined]);
+  expect(ads).not.toHaveBeenCalled();
+});
+
+test('a key without an entry changes nothing; a new scene forgets screens, loading ones too, but not the registry', () => {
+  views.show(MENU);
+  views.show(UI.MORE_MODE);
+  expect(views.getShowRecords()).toEqual([MENU]);
+  views.close(MENU);
+  held.set('Probe', []);
+  views.show(DIALOG);
+  views.init();
+  deliver('Probe');
+  expect([views.getShowRecords(), game.node('Probe'), game.node('WaitingView')]).toEqual([[], undefined, undefined]);
+  views.show(MENU);
+  expect(views.getTopUI()).toBe(MENU);
+});
+
+test("WeChat's ads belong to the top screen, and the menu's to the menu alone", () => {
+  const menuAds: boolean[] = [];
+  EventMgr.inst.on(Evt.CHECK_MAIN_CUSTOM_AD, (show) => menuAds.push(show));
+  views.show(MENU);
+  const { ads } = views.getView(MENU) as Probe;
+  let isCovered = false;
+  vi.spyOn(ads, 'cover').mockImplementation(() => {
+    isCovered = true;
+  });
+  vi.spyOn(ads, 'uncover').mockImplementation(() => {
+    isCovered = false;
+  });
+  const steps = [() => views.show(DIALOG), () => views.show(LATE), () => views.close(DIALOG), () => views.close(LATE)];
+  const covered = steps.map((step) => {
+    step();
+    return isCovered;
+  });
+  expect(menuAds).toEqual([true, false, false, false, true]);
+  expect(covered).toEqual([true, true, true, false]);
+});
+
+test('a screen that arrives below a newer one keeps its ads away', () => {
+  views.show(LATE);
+  views.close(LATE);
+  held.set('Probe', []);
+  views.show(DIALOG);
+  views.show(LATE);
+  const cover = vi.spyOn(ScreenAds.prototype, 'cover');
+  deliver('Probe');
+  expect(cover.mock.contexts).toEqual([views.getView(DIALOG)?.ads]);
+});

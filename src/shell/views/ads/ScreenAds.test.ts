@@ -1,0 +1,325 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { WeChatStandIn } from '../../../../hosts/WeChatStandIn';
+import { pass } from '../../../../tests/support/frames';
+import { Ad } from '../../../ads/AdDefine';
+import { AdMgr } from '../../../ads/AdMgr';
+import { IosMgr } from '../../../ads/pacing/IosMgr';
+import { OvxMgr } from '../../../ads/pacing/OvxMgr';
+import { OppoMgr } from '../../../ads/placement/OppoMgr';
+import { KavoAdData } from '../../../ads/promotion/KavoAdData';
+import { KavoAdItemList } from '../../../ads/promotion/KavoAdItemList';
+import { spCustomUi } from '../../../ads/spCustomUi';
+import type { CustomAdEntry, CustomAdOptions } from '../../../ads/weChat/CustomAd';
+import { WxCustomAdMgr } from '../../../ads/weChat/WxCustomAdMgr';
+import type { NodeData } from '../../../engine/assets/PrefabData';
+import { Node } from '../../../engine/tree/Node';
+import { App } from '../../../foundation/channels/App';
+import { Channel } from '../../../foundation/channels/Channel';
+import { setLimitConfig } from '../../../foundation/channels/remoteSwitches';
+import { UI } from '../../../foundation/define/UIDefine';
+import { EventMgr } from '../../../foundation/events/EventMgr';
+import { Evt } from '../../../foundation/events/Evt';
+import { LoadMgr } from '../../../foundation/loading/LoadMgr';
+import type { SuggestItem } from '../../../platform/sdk/Kavo';
+import { GameMgr } from '../../app/GameMgr';
+import { BaseView } from '../BaseView';
+import { LayerMgr } from '../LayerMgr';
+import { ViewLayerType } from '../ViewLayerType';
+import { ViewMgr } from '../ViewMgr';
+import { ViewType } from '../ViewType';
+
+const marker = (name: string, x: number): NodeData => ({ name, x, y: 200, width: 100, height: 200 });
+const PREFAB: NodeData = {
+  name: 'Screen',
+  children: [marker('wxCusAdConsult0', -250), marker('wxCusAdConsult1', 250)],
+};
+
+class Screen extends BaseView {
+  static bundleName = 'game';
+  static viewName = 'Screen';
+  static holdsBannerBack = false;
+
+  override allowShowBanner(): boolean {
+    return !Screen.holdsBannerBack;
+  }
+}
+
+class List extends KavoAdItemList {
+  override nodeGameList = [this, this, this, this];
+  games = 0;
+
+  override init(items: readonly SuggestItem[]): void {
+    this.games = items.length;
+  }
+  override show(): void {
+    this.node.active = true;
+  }
+  override hide(): void {
+    this.node.active = false;
+  }
+  override isShow(): boolean {
+    return this.node.active;
+  }
+}
+
+const { BOX_VIEW: BANNER, FIX_DOOR: OTHER_BANNER, MATCH_VIEW: ROW, RESULTS_VIEW: SIDES, GM: PLAIN } = UI;
+const USUAL = { ...App };
+const views = ViewMgr.inst;
+
+let bannerCalls: boolean[];
+let hasBanner: boolean;
+/** The host's custom ads, by their save flags. */
+let customAds: Map<string, { inst: object; data: CustomAdOptions; showCount: number }>;
+let listsOnTheWay: (() => void)[];
+
+const shownAds = () => [...customAds].filter(([, ad]) => ad.showCount > 0).map(([flag]) => flag);
+const placeOf = (flag: string) => [customAds.get(flag)?.data.style.left, customAds.get(flag)?.data.style.top];
+const tell = (flag: string, ok: boolean) =>
+  EventMgr.inst.fire(Evt.WX_CUSTOM_AD_STATUS, customAds.get(flag) as CustomAdEntry, ok);
+
+/** The lists that show on a screen once all have arrived, as "games at x,y". */
+function shownLists(key: UI): string[] {
+  for (const arrive of listsOnTheWay.splice(0)) arrive();
+  const lists = views.getUI(key)?.children.filter((node) => node.active && node.get(List)) ?? [];
+  return lists.map((node) => `${node.get(List)?.games} at ${node.x},${node.y}`);
+}
+
+function enterWeChat(): void {
+  vi.stubGlobal('wx', new WeChatStandIn());
+  vi.spyOn(AdMgr.inst, 'showBannerAd').mockImplementation((_, visible) => bannerCalls.push(visible));
+  vi.spyOn(AdMgr.inst, 'existBannerInst').mockImplementation(() => hasBanner);
+  vi.spyOn(AdMgr.inst, 'getBannerHeight').mockReturnValue(260);
+  vi.spyOn(KavoAdData, 'getKavoAdDataList').mockImplementation((count) => Array(count).fill({}));
+  const custom = WxCustomAdMgr.inst;
+  const count = (step: number) => (flag: string) => {
+    const ad = customAds.get(flag);
+    if (ad) ad.showCount += step;
+  };
+  vi.spyOn(custom, 'getCustomAd').mockImplementation((flag) => customAds.get(flag));
+  vi.spyOn(custom, 'createCustomAd').mockImplementation((flag, data) =>
+    customAds.set(flag, { inst: {}, data, showCount: 0 }),
+  );
+  vi.spyOn(custom, 'showCustomAd').mockImplementation(count(1));
+  vi.spyOn(custom, 'hideCustomAd').mockImplementation(count(-1));
+  vi.spyOn(custom, 'getNormalViewCustomDatas').mockImplementation((requests) => {
+    const options = requests.map(({ adId, style, extraData }) => {
+      const saveFlag = `normal_${adId}`;
+      return [saveFlag, { adUnitId: adId, style, extraData: { ...extraData, saveFlag } }];
+    });
+    return Object.fromEntries(options);
+  });
+}
+
+beforeEach(() => {
+  [bannerCalls, hasBanner, customAds, listsOnTheWay] = [[], true, new Map(), []];
+  Screen.holdsBannerBack = false;
+  Object.assign(Ad, { CUSTOM_1X5_BANNER: 'row', CUSTOM_1X5_VIEW: 'raised' });
+  for (const pair of Object.values(Ad.CUSTOM_WX_VIEW_SP)) Object.assign(pair, { LEFT: 'left', RIGHT: 'right' });
+  App.SP_CUSTOM_UI = spCustomUi();
+  vi.spyOn(LoadMgr.inst, 'loadView').mockImplementation((_bundle, _name, cb) => cb(null, PREFAB));
+  vi.spyOn(LoadMgr.inst, 'loadPrefab').mockImplementation((_bundle, name, cb) => {
+    const node = new Node(name);
+    node.addComponent(List).node.height = 100;
+    listsOnTheWay.push(() => cb(node));
+  });
+  LayerMgr.inst.init();
+  views.init();
+  for (const key of Object.values(UI)) {
+    if (typeof key === 'number') views.UIConfig[key] = [Screen, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER];
+  }
+});
+
+afterEach(() => {
+  for (const key of [...views.getShowRecords()]) views.close(key);
+  Object.assign(App, USUAL);
+  setLimitConfig();
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test.each([0, 1])('in a plain browser, with dcgm %i, no screen loads or says anything', (dcgm) => {
+  setLimitConfig({ dcgm });
+  const noise = (['log', 'warn', 'error'] as const).map((kind) => vi.spyOn(console, kind));
+  for (const key of Object.keys(views.UIConfig)) {
+    views.show(Number(key));
+    views.close(Number(key));
+  }
+  for (const spy of [...noise, LoadMgr.inst.loadPrefab]) expect(spy).not.toHaveBeenCalled();
+});
+
+describe('the banner', () => {
+  beforeEach(enterWeChat);
+
+  test('shows from the first screen that wants it to the last', () => {
+    for (const key of [BANNER, OTHER_BANNER, PLAIN]) views.show(key);
+    views.close(BANNER);
+    expect(bannerCalls).toEqual([true]);
+    views.close(OTHER_BANNER);
+    expect(bannerCalls).toEqual([true, false]);
+  });
+
+  test.each([
+    ['for players without ads', { NO_AD: true }],
+    ['where the channel has none', { SHOW_BANNER: false }],
+    ['in the first minute', { SHOW_BANNER_START_TIME: 60 }],
+    ['on OPPO', { CHANNEL: Channel.OPPO }],
+    ['on vivo', { CHANNEL: Channel.VIVO }],
+  ])('stays away %s', (_, settings) => {
+    vi.spyOn(GameMgr.inst, 'getPlayGameTime').mockReturnValue(59);
+    Object.assign(App, settings);
+    vi.spyOn(AdMgr.inst, 'showBannerAd').mockImplementation((_, visible) => bannerCalls.push(visible));
+    views.show(BANNER);
+    views.close(BANNER);
+    expect(bannerCalls).toEqual([]);
+  });
+
+  test('comes when a screen that held it back lets it, but not after that screen has closed', () => {
+    Screen.holdsBannerBack = true;
+    views.show(BANNER);
+    expect(bannerCalls).toEqual([]);
+    Screen.holdsBannerBack = false;
+    views.getView(BANNER)?.showBanner();
+    views.getView(BANNER)?.showBanner();
+    views.close(BANNER);
+    views.getView(BANNER)?.showBanner();
+    expect(bannerCalls).toEqual([true, false]);
+  });
+
+  test('is replaced by our games when it fails, on a screen that holds it alone', () => {
+    views.show(BANNER);
+    expect(shownLists(BANNER)).toEqual([]);
+    EventMgr.inst.fire(Evt.WX_BANNER_ERROR, true);
+    expect(shownLists(BANNER)).toEqual(['4 at 0,-590']);
+    views.close(BANNER);
+    views.show(BANNER);
+    views.show(OTHER_BANNER);
+    EventMgr.inst.fire(Evt.WX_BANNER_ERROR, true);
+    expect([shownLists(BANNER), shownLists(OTHER_BANNER)]).toEqual([[], []]);
+  });
+
+  test('leaves a list that arrives too late for the next opening', () => {
+    hasBanner = false;
+    views.show(BANNER);
+    views.close(BANNER);
+    expect(shownLists(BANNER)).toEqual([]);
+    views.show(BANNER);
+    expect(shownLists(BANNER)).toEqual(['4 at 0,-590']);
+    expect(LoadMgr.inst.loadPrefab).toHaveBeenCalledOnce();
+  });
+
+  describe('on a screen that allows a custom ad', () => {
+    beforeEach(() => {
+      App.BANNER_UI = { [BANNER]: { allowCustomViewWhenMP: true } };
+    });
+
+    test('is replaced by that ad when it is missing', () => {
+      hasBanner = false;
+      views.show(BANNER);
+      expect([shownAds(), placeOf('row')]).toEqual([['row'], [0, 534]]);
+      views.close(BANNER);
+      expect(shownAds()).toEqual([]);
+    });
+
+    test('has that ad above it, or our games when the ad fails', () => {
+      setLimitConfig({ qtysqm: 1 });
+      views.show(BANNER);
+      expect(placeOf('raised')).toEqual([18, expect.closeTo(640 - 130 - 95.4)]);
+      tell('raised', false);
+      expect(shownLists(BANNER)).toEqual(['4 at 0,-310']);
+    });
+
+    test('brings no ad over a screen that has opened meanwhile', () => {
+      setLimitConfig({ qtysqm: 1 });
+      views.show(BANNER);
+      views.show(PLAIN);
+      EventMgr.inst.fire(Evt.WX_BANNER_ERROR, true);
+      pass(1);
+      expect(shownAds()).toEqual([]);
+    });
+  });
+});
+
+describe('custom ads', () => {
+  beforeEach(enterWeChat);
+
+  test.each([
+    [ROW, ['row']],
+    [SIDES, ['normal_left', 'normal_right']],
+  ])('of screen %i show only while it is the top one, and are made once', (key, flags) => {
+    views.show(key);
+    expect(shownAds()).toEqual(flags);
+    views.show(PLAIN);
+    expect(shownAds()).toEqual([]);
+    views.close(PLAIN);
+    expect(shownAds()).toEqual(flags);
+    expect(WxCustomAdMgr.inst.createCustomAd).toHaveBeenCalledTimes(flags.length);
+    // The switches arrive while the screen is open.
+    setLimitConfig({ dcgm: 1 });
+    views.close(key);
+    expect(shownAds()).toEqual([]);
+  });
+
+  test.each([
+    ['a row at the bottom', ROW, 'row', 36, 640 - 84.8],
+    ['at a marker', UI.LIMIT, 'normal_right', 280, 170],
+    ['at the left edge, as high as a marker', SIDES, 'normal_left', 15, 170],
+    ['below the menu button', UI.SETTING, 'normal_right', 360 - 76.2, 85],
+  ])('lie %s', (_, key, flag, left, top) => {
+    views.show(key);
+    expect(placeOf(flag)).toEqual([expect.closeTo(left), expect.closeTo(top)]);
+  });
+
+  test('leave the bottom to the ad of a running game', () => {
+    vi.spyOn(WxCustomAdMgr.inst, 'isCustomGameIn', 'get').mockReturnValue(true);
+    views.show(UI.UPGRADE_JUMP_VIEW);
+    expect([shownAds(), bannerCalls]).toEqual([[], []]);
+  });
+
+  test('make way for our games when the operator wants it', () => {
+    setLimitConfig({ dcgm: 1 });
+    views.show(ROW);
+    views.show(SIDES);
+    expect([shownLists(ROW), shownLists(SIDES)]).toEqual([['4 at 0,-590'], ['2 at -250,200', '2 at 250,200']]);
+    expect(customAds.size).toBe(0);
+    views.getView(SIDES)?.hideWxSpCustomAd();
+    expect(shownLists(SIDES)).toEqual([]);
+  });
+
+  test('are replaced by our games while they fail, each in its own place', () => {
+    views.show(ROW);
+    tell('row', false);
+    expect(shownLists(ROW)).toEqual(['4 at 0,-590']);
+    App.SP_CUSTOM_UI = { [SIDES]: [{ checkErr: true }, App.SP_CUSTOM_UI[SIDES]?.[1] ?? {}] };
+    views.show(SIDES);
+    tell('normal_right', false);
+    expect(shownLists(SIDES)).toEqual(['2 at 250,200']);
+    tell('normal_right', true);
+    expect(shownLists(SIDES)).toEqual([]);
+    views.getView(SIDES)?.hideWxSpCustomAd();
+    tell('normal_right', false);
+    expect(shownLists(SIDES)).toEqual([]);
+  });
+});
+
+test.each([
+  [Channel.WX, ['native', 'paced', 'full', 'WeChat interstitial', 'native gone']],
+  [Channel.BYTE, ['Byte interstitial', 'native', 'paced', 'full', 'Byte interstitial', 'native gone']],
+])('on channel %i the other ads hear of a screen in their order, even when some throw', (channel, order) => {
+  Object.assign(App, { CHANNEL: channel, OPEN_UI_INSERT: { [PLAIN]: {} }, CLOSE_UI_INSERT: { [PLAIN]: {} } });
+  const heard: string[] = [];
+  const note = (what: string) => () => void heard.push(what);
+  const fail = (what: string) => () => {
+    heard.push(what);
+    throw new Error(what);
+  };
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(GameMgr.inst, 'showByteInsertAd').mockImplementation(fail('Byte interstitial'));
+  vi.spyOn(GameMgr.inst, 'showWXInsertAd').mockImplementation(fail('WeChat interstitial'));
+  vi.spyOn(OppoMgr.inst, 'showOppoNative').mockImplementation(fail('native'));
+  vi.spyOn(OppoMgr.inst, 'hideOppoNative').mockImplementation(fail('native gone'));
+  vi.spyOn(OvxMgr.inst, 'showFullAd').mockImplementation(fail('paced'));
+  vi.spyOn(IosMgr.inst, 'showFull').mockImplementation(note('full'));
+  views.show(PLAIN);
+  views.close(PLAIN);
+  expect([heard, views.isShow(PLAIN)]).toEqual([order, false]);
+});

@@ -1,0 +1,30 @@
+import { GfMgr } from '../../../ads/pacing/GfMgr';
+import { IosMgr } from '../../../ads/pacing/IosMgr';
+import { KsMgr } from '../../../ads/pacing/KsMgr';
+import { OvxMgr } from '../../../ads/pacing/OvxMgr';
+import { VivoMgr } from '../../../ads/placement/VivoMgr';
+import { App } from '../../../foundation/channels/App';
+import { Channel } from '../../../foundation/channels/Channel';
+import type { UI } from '../../../foundation/define/UIDefine';
+import { GameMgr } from '../../app/GameMgr';
+
+/** Each of them acts on its own channel only. */
+const pacers = () => [IosMgr.inst, KsMgr.inst, GfMgr.inst];
+
+export function insertAdjustUI(key: UI): void {
+  if (App.CHANNEL === Channel.BYTE && App.OPEN_UI_INSERT[key]) GameMgr.inst.showByteInsertAd(key);
+}
+
+export function afterShow(key: UI): void {
+  for (const pacer of pacers()) pacer.setIsPlayVideo(false);
+  OvxMgr.inst.showFullAd(key);
+}
+
+export function beforeClose(key: UI): void {
+  VivoMgr.inst.hideBanner(key);
+  for (const pacer of pacers()) pacer.setIsPlayVideo(false);
+  for (const pacer of pacers()) pacer.showFull(key);
+  if (!App.CLOSE_UI_INSERT[key]) return;
+  if (App.CHANNEL === Channel.WX) GameMgr.inst.showWXInsertAd(key);
+  if (App.CHANNEL === Channel.BYTE) GameMgr.inst.showByteInsertAd(key);
+}

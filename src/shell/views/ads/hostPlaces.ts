@@ -1,0 +1,50 @@
+import type { HostPoint } from '../../../ads/weChat/CustomAd';
+import type { Point } from '../../../engine/tree/geometry';
+import type { Node } from '../../../engine/tree/Node';
+import { App } from '../../../foundation/channels/App';
+import type { CustomAdSlot } from '../../../foundation/channels/CustomAdSlot';
+import { host } from '../../../platform/host';
+
+// All of these are in the host's pixels.
+const ROW = { width: 360, height: 106 };
+const SIDE_AD_WIDTH = 61.2;
+const SIDE_MARGIN = 15;
+const BELOW_MENU_BUTTON = 5;
+const OFF_SCREEN: HostPoint = { left: 1995, top: 1995 };
+
+/** Where a row of ads, drawn at a share of its full size, lies in the middle of a screen's bottom. */
+export function bottomRowPlace(screen: Node, scale: number, raise: number): HostPoint {
+  const ratio = windowWidth() / App.VIEW_WIDTH;
+  const x = (-ROW.width * scale) / 2 / ratio;
+  const y = -App.VIEW_HEIGHT / 2 + raise + (ROW.height * scale) / ratio;
+  return toHost(screen.toWorld({ x, y }), ratio);
+}
+
+/** Where an ad at a screen's side lies: at its marker's top left corner, but for what the slot takes from a corner. */
+export function getCustomAdStyle(slot: CustomAdSlot, marker: Node | undefined): HostPoint {
+  const width = windowWidth();
+  const top = (host.weChat?.getMenuButtonBoundingClientRect().bottom ?? 0) + BELOW_MENU_BUTTON;
+  const place = marker ? toHost(topLeft(marker), width / App.VIEW_WIDTH) : { ...(slot.style ?? OFF_SCREEN) };
+  const corners = [
+    [slot.useLeftDef, slot.leftDefOffset, { left: SIDE_MARGIN, top }],
+    [slot.useRightDef, slot.rightDefOffset, { left: width - SIDE_AD_WIDTH - SIDE_MARGIN, top }],
+  ] as const;
+  for (const [uses, offset, corner] of corners) {
+    for (const side of ['left', 'top'] as const) if (uses?.[side]) place[side] = corner[side] + (offset?.[side] ?? 0);
+  }
+  return place;
+}
+
+function windowWidth(): number {
+  return host.weChat?.getSystemInfoSync().windowWidth ?? App.VIEW_WIDTH;
+}
+
+function topLeft(marker: Node): Point {
+  const { x, y } = marker.toWorld({ x: 0, y: 0 });
+  return { x: x - marker.anchorX * marker.width, y: y + (1 - marker.anchorY) * marker.height };
+}
+
+/** `ratio` is the host's pixels for each design pixel. */
+function toHost({ x, y }: Point, ratio: number): HostPoint {
+  return { left: x * ratio, top: (App.VIEW_HEIGHT - y) * ratio };
+}

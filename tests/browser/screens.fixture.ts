@@ -1,0 +1,26 @@
+import { Ad } from '../../src/ads/AdDefine';
+import { requestVideo } from '../../src/ads/reward/RewardVideoRequest';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { CompUtils } from '../../src/shell/nodes/CompUtils';
+import { BaseView } from '../../src/shell/views/BaseView';
+import { ViewLayerType } from '../../src/shell/views/ViewLayerType';
+import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { ViewType } from '../../src/shell/views/ViewType';
+
+/** The kit's sample dialog as a screen, which writes down what became of its video. */
+class SampleDialog extends BaseView<'SampleDialog'> {
+  static bundleName = 'gallery';
+  static viewName = 'SampleDialog';
+
+  protected override initButton(): void {
+    const { btnClose, btnVideo, labText } = this.ui;
+    this.addClick(btnClose, this.close);
+    this.addClick(btnVideo, () => requestVideo(btnVideo, (watched) => CompUtils.setLabel(labText, String(watched))));
+  }
+}
+
+export function openDialog(): void {
+  Object.assign(Ad, { VIDEO: 'any unit' });
+  ViewMgr.inst.UIConfig[UI.SETTING] = [SampleDialog, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER];
+  ViewMgr.inst.show(UI.SETTING);
+}

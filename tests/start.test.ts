@@ -1,0 +1,226 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { WeChatStandIn } from '../hosts/WeChatStandIn';
+import { Channel } from '../src/foundation/channels/Channel';
+import type { LimitConfig } from '../src/foundation/channels/LimitConfig';
+import { BundleName } from '../src/foundation/define/Const';
+import { UI } from '../src/foundation/define/UIDefine';
+import { Evt } from '../src/foundation/events/Evt';
+import { Value } from '../src/foundation/save/DataDefine';
+import type { LoginReply } from '../src/platform/sdk/Kavo';
+import { type Launch, launch } from './support/launch';
+
+vi.setConfig({ testTimeout: 60_000 });
+
+const isTables = (url: string): boolean => url.endsWith('.bin');
+
+let said: string[];
+
+beforeEach(() => {
+  said = [];
+  for (const kind of ['log', 'warn', 'error'] as const) {
+    vi.spyOn(console, kind).mockImplementation((...words) => void said.push(words.join(' ')));
+  }
+});
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+const sceneChanges = (): number => said.filter((line) => line.includes('welcome to game scene')).length;
+
+/** Starts the program, and watches the second wave and the screens that are asked for. */
+async function start(options: Launch = {}) {
+  const run = await launch(options);
+  const wave = vi.spyOn(run.GhostMgr.inst, 'init');
+  return { ...run, wave, show: vi.spyOn(run.ViewMgr.inst, 'show') };
+}
+
+describe('the loading page', () => {
+  test('leads a new player into the tutorial though the operator never answers, and the scene keeps time', async () => {
+    const store = new Map<string, string>();
+    const { game, until, inGame, stage, show, wave, GameMgr, MapMgr } = await start({ store });
+    await until(inGame);
+    expect(stage.scene?.children.map(({ name }) => name)).toEqual(['game', 'gamenet', 'BaseH5Game']);
+    expect([sceneChanges(), wave.mock.calls.length, game.node('tips')]).toEqual([1, 1, undefined]);
+    expect([MapMgr.inst.isGuideMode, show.mock.calls]).toEqual([true, [[UI.MATCH_VIEW]]]);
+    game.step(10.5);
+    expect(GameMgr.inst.getPlayGameTime()).toBe(10);
+    expect(JSON.parse(store.get('tekrpulo') ?? '').guide.state).toBe(1);
+  });
+
+  test.each([
+    [false, UI.MAIN_VIEW],
+    [true, UI.MAIN_NO_NET_VIEW],
+  ])('leads to the menu after the tutorial (the new one: %s)', async (SHOW_NEW_MAINUI, menu) => {
+    const store = new Map([['tekrpulo', JSON.stringify({ guide: { state: 2 }, lastLogin: Date.now() })]]);
+    const { until, inGame, show } = await start({ store, app: { SHOW_NEW_MAINUI } });
+    await until(inGame);
+    expect(show.mock.calls).toEqual([[menu]]);
+  });
+
+  test('lets no manager run before the tables are read', async () => {
+    let release = (): void => {};
+    const late = new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    const { until, inGame, wave, LoadMgr, game } = await start({ gate: (url) => (isTables(url) ? late : undefined) });
+    game.step(0.1);
+    await new Promise<void>((resolve) => LoadMgr.inst.preloadBundle(Object.values(BundleName), () => {}, resolve));
+    game.step(0.1);
+    expect(wave).not.toHaveBeenCalled();
+    release();
+    await until(inGame);
+    expect(wave).toHaveBeenCalledTimes(1);
+  });
+
+  test.each([
+    ['the tables', isTables],
+    ['a manifest', (url: string) => url.includes('/guide/')],
+    ['a picture', (url: string) => /bundles\/game\/.*png/.test(url)],
+    ['everything', (url: string) => !url.includes('/start/')],
+  ])('offers to try again when %s fails, as often as it takes', async (_, fails) => {
+    let offline = true;
+    const { game, until, inGame, wave } = await start({
+      gate(url) {
+        if (offline && fails(url)) throw new Error('offline');
+      },
+    });
+    await until(() => game.node('btnRetry'));
+    game.tap('btnRetry');
+    expect(game.node('btnRetry')).toBeUndefined();
+    await until(() => game.node('btnRetry'));
+    expect(wave).not.toHaveBeenCalled();
+    offline = false;
+    await until(() => (game.node('btnRetry') ? game.tap('btnRetry') : inGame()));
+    expect([wave.mock.calls.length, sceneChanges()]).toEqual([1, 1]);
+  });
+
+  test('fetches the tables anew when they came damaged', async () => {
+    const { game, until, inGame } = await start();
+    const serve = fetch;
+    vi.stubGlobal('fetch', (url: string) => (isTables(url) ? Promise.resolve(new Response('cut')) : serve(url)));
+    await until(() => game.node('btnRetry'));
+    vi.stubGlobal('fetch', serve);
+    game.tap('btnRetry');
+    await until(inGame);
+    expect(sceneChanges()).toBe(1);
+  });
+
+  test('tells which bundle it is at, and the version', async () => {
+    const gate = (url: string) => (url.includes('/dialog/') ? new Promise<void>(() => {}) : undefined);
+    const { game, until, CompUtils } = await start({ gate, app: { VERSION: '1.2' } });
+    await until(() => CompUtils.getLabel(game.node('version')));
+    await until(() => CompUtils.getLabel(game.node('labProgress'))?.endsWith(' 2/23'));
+    expect(CompUtils.getLabel(game.node('version'))).toMatch(/^VERSION:1\.2\.\w/);
+  });
+
+  test("goes on when a manager's host throws", async () => {
+    const { until, inGame, PlatMgr } = await start();
+    for (const step of ['init', 'login'] as const) {
+      vi.spyOn(PlatMgr.inst, step).mockImplementation(() => {
+        throw new Error('broken host');
+      });
+    }
+    await until(inGame);
+    expect(said.filter((line) => line.includes('broken host'))).toHaveLength(2);
+  });
+});
+
+describe('the gates', () => {
+  test('consent holds the change of scene alone, and is kept though it was given a moment before', async () => {
+    const first = await start({ app: { CHANNEL: Channel.OPPO } });
+    await first.until(() => first.wave.mock.calls.length);
+    const [key, agree] = first.show.mock.calls[0] as [UI, () => void];
+    expect([key, sceneChanges()]).toEqual([UI.PRIVACY_VIEW, 0]);
+    agree();
+    agree();
+    expect(sceneChanges()).toBe(1);
+
+    const store = new Map<string, string>();
+    const quick = await start({ app: { CHANNEL: Channel.XM }, store });
+    quick.game.step(1 / 60);
+    quick.DataMgr.inst.setValue(Value.PRIVACY, true);
+    (quick.show.mock.calls[0] as [UI, () => void])[1]();
+    expect(sceneChanges()).toBe(1);
+    await quick.until(quick.inGame);
+
+    const next = await start({ app: { CHANNEL: Channel.XM }, store });
+    await next.until(next.inGame);
+    expect(next.show.mock.calls).toEqual([[UI.MATCH_VIEW]]);
+  });
+
+  test('the native login holds the save record and the managers, and counts once', async () => {
+    vi.stubGlobal('nativeShell', { call: () => false });
+    const app = { CHANNEL: Channel.IOS, CHECK_LOGIN: true };
+    const { until, wave, EventMgr, DataMgr } = await start({ app });
+    await until(() => said.includes('_isLoginSucess: false'));
+    expect([wave.mock.calls.length, DataMgr.inst.isinit()]).toEqual([0, false]);
+    EventMgr.inst.fire(Evt.LOGIN_SUCESS);
+    EventMgr.inst.fire(Evt.LOGIN_SUCESS);
+    expect([wave.mock.calls.length, sceneChanges()]).toEqual([1, 1]);
+  });
+
+  test.each([true, false])("Huawei's login decides about the game (succeeds: %s)", async (succeeds) => {
+    const store = new Map([['tekrpulo', JSON.stringify({ [Value.PRIVACY]: true })]]);
+    const { until, show, PlatMgr } = await start({ app: { CHANNEL: Channel.HW }, store });
+    const login = vi.spyOn(PlatMgr.inst, 'login').mockImplementation((cb) => cb?.(succeeds));
+    await until(() => login.mock.calls.length);
+    expect([sceneChanges(), show.mock.calls.some(([key]) => key === UI.LOGIN)]).toEqual([Number(succeeds), !succeeds]);
+  });
+});
+
+describe('the game scene', () => {
+  const REPLY = { openid: 'someone', isWight: 1, adopen: 0 };
+
+  test.each(['at once', 'in the game'])("takes the operator's answer when it comes %s", async (when) => {
+    let answer = (): void => {};
+    const Sdk = {
+      init(...args: unknown[]) {
+        answer = () => (args[4] as (reply: LoginReply) => void)(REPLY);
+        if (when === 'at once') answer();
+      },
+      getLimitConfig: (_: string, cb: (config: LimitConfig) => void) => cb({ wzyc: '2' }),
+      getNavigateConfigs: (_: number, cb: (list: object[]) => void) => cb([{ id: 7 }]),
+      navigateShow() {},
+      reportOnceEvent: vi.fn(),
+    };
+    vi.stubGlobal('kavo', { Sdk });
+    const { game, until, inGame, App, GameMgr } = await start();
+    await until(inGame);
+    if (when !== 'at once') answer();
+    expect(GameMgr.inst).toMatchObject({ kavoSdkOpenId: 'someone', sensitiveAdUser: false, dcList: [{ id: 7 }] });
+    expect([App.NO_AD, GameMgr.inst.getLimitConfig().wzyc]).toEqual([true, 2]);
+    expect(Sdk.reportOnceEvent.mock.calls.map(([id]) => id)).toEqual([1002]);
+    expect(game.node('Node_GM') !== undefined).toBe(when === 'at once');
+  });
+
+  test.each([
+    [{ DEBUG: true }, true, true],
+    [{ DEBUG: true }, false, false],
+    [{ CHANNEL: Channel.TEST }, false, true],
+  ])('with %j (in development: %s) has the debug corner: %s', async (app, development, corner) => {
+    vi.stubEnv('DEV', development);
+    const { game, until, inGame, show } = await start({ app });
+    await until(inGame);
+    vi.unstubAllEnvs();
+    if (game.node('Node_GM')) game.tap('Node_GM');
+    expect(show.mock.calls.some(([key]) => key === UI.GM)).toBe(corner);
+  });
+
+  test("passes on the host's coming and going, and a friend's room only if it is a number", async () => {
+    const wx = new WeChatStandIn();
+    vi.stubGlobal('wx', wx);
+    const { until, inGame, EventMgr, LogicMgr } = await start();
+    await until(inGame);
+    const heard: string[] = [];
+    for (const key of [Evt.GAME_HIDE, Evt.GAME_SHOW, Evt.NOTIFY_ENTER_NET_ROOM] as const) {
+      EventMgr.inst.on(key, () => heard.push(Evt[key]));
+    }
+    wx.hide();
+    wx.show({ roomId: '123456' });
+    wx.show({ roomId: '1&x=2' });
+    expect(heard).toEqual(['GAME_HIDE', 'GAME_SHOW', 'NOTIFY_ENTER_NET_ROOM', 'GAME_SHOW']);
+    expect(LogicMgr.inst.friendRoomId).toBe('123456');
+  });
+});

@@ -1,0 +1,18 @@
+// What tests of the whole program reach for. They get it from `launch`.
+
+export { GameConsole } from '../../src/engine/GameConsole';
+export { stage } from '../../src/engine/Stage';
+export { App } from '../../src/foundation/channels/App';
+export { EventMgr } from '../../src/foundation/events/EventMgr';
+export { LoadMgr } from '../../src/foundation/loading/LoadMgr';
+export { DataMgr } from '../../src/foundation/save/DataMgr';
+export { LogicMgr } from '../../src/lockstep/LogicMgr';
+export { MapMgr } from '../../src/offline/map/MapMgr';
+export { GhostMgr } from '../../src/offline/tables/GhostMgr';
+export { PlatMgr } from '../../src/platform/PlatMgr';
+export { GameMgr } from '../../src/shell/app/GameMgr';
+export { CompUtils } from '../../src/shell/nodes/CompUtils';
+export { registerComponents } from '../../src/shell/register';
+export { loadScene, loadStartBundle } from '../../src/shell/start/scenes';
+export { ViewMgr } from '../../src/shell/views/ViewMgr';
+export { serveContent } from './content';

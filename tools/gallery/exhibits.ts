@@ -1,0 +1,28 @@
+import type { Bundle } from '../../src/engine/assets/Bundle';
+import { loadBundle } from '../../src/engine/assets/bundles';
+import type { Manifest } from '../../src/engine/assets/Manifest';
+import { readJson } from '../../src/engine/host/files';
+import { BundleName } from '../../src/foundation/define/const/BundleName';
+
+const BUNDLES = ['gallery', 'start', 'resources', ...Object.values(BundleName)];
+
+/**
+ * Names every prefab as "bundle/path". All pictures and data are at hand afterwards, so a prefab is whole in its first
+ * frame, whichever bundles it draws on.
+ */
+export async function loadExhibits(): Promise<string[]> {
+  return (await Promise.all([...new Set(BUNDLES)].map(loadPrefabs))).flat();
+}
+
+async function loadPrefabs(name: string): Promise<string[]> {
+  const { pages, listed } = (await readJson(`bundles/${name}/manifest.json`)) as Manifest;
+  const paths = [...pages.flatMap((page) => Object.keys(page.frames)), ...Object.values(listed).flat()];
+  const bundle = await new Promise<Bundle>((resolve, reject) => {
+    loadBundle(name, (error, found) => (found ? resolve(found) : reject(error)));
+  });
+  await new Promise<void>((resolve, reject) => {
+    const done = (error: Error | null): void => (error ? reject(error) : resolve());
+    bundle.preload(paths, () => {}, done);
+  });
+  return (listed.prefab ?? []).map((path) => `${name}/${path}`).sort();
+}
