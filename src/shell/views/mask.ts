@@ -2,12 +2,11 @@ import { Graphics } from '../../engine/picture/Graphics';
 import { stage } from '../../engine/Stage';
 import { InputBlocker } from '../../engine/touch/InputBlocker';
 import { Node } from '../../engine/tree/Node';
-import { tween } from '../../engine/tween/tween';
+import { FadeIn } from '../looks/FadeIn';
 import { stretch } from './stretch';
 
 /** The darkest colour of the night: the game has no pure black. */
 const DARK = { color: 0x0c0824, alpha: 200 / 255 };
-const FADE_SECONDS = 0.16;
 /** So many screens wide and high, so that no edge shows when the window changes its shape. */
 const SPREAD = 3;
 
@@ -18,7 +17,6 @@ export function addMask(screen: Node): Node {
   mask.addComponent(InputBlocker);
   const [width, height] = [stage.width * SPREAD, stage.height * SPREAD];
   mask.addComponent(Graphics).rect(-width / 2, -height / 2, width, height, DARK);
-  mask.opacity = 0;
-  tween(mask).to(FADE_SECONDS, { opacity: 255 }).start();
+  mask.addComponent(FadeIn);
   return mask;
 }
