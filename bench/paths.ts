@@ -1,4 +1,5 @@
 import PF from 'pathfinding';
+import { type Cell, cellAt } from '../src/foundation/grid/Cell';
 import { PathGrid } from '../src/foundation/grid/PathGrid';
 import { RandUtil } from '../src/foundation/utils/RandUtil';
 import { compare } from './compare';
@@ -14,16 +15,11 @@ const CLUTTER = 12;
 /** The game's search takes at most this share of the library's time. */
 const LIMIT = 1 / 8;
 
-interface Place {
-  x: number;
-  y: number;
-}
-
 /** A map in both sides' forms, and the ways to be found on it. */
 interface Task {
   readonly grid: PathGrid;
   readonly walls: number[][];
-  readonly ways: readonly (readonly [Place, Place])[];
+  readonly ways: readonly (readonly [Cell, Cell])[];
 }
 
 const cells = Array.from({ length: SIZE }, (_, i) => i);
@@ -41,10 +37,10 @@ function drawMap(): number[][] {
 }
 
 /** Two cells with a way between them. */
-function drawWay(grid: PathGrid): [Place, Place] {
-  const place = (): Place => ({ x: RandUtil.randInt(0, SIZE - 1), y: RandUtil.randInt(0, SIZE - 1) });
+function drawWay(grid: PathGrid): [Cell, Cell] {
+  const place = (): Cell => cellAt(RandUtil.randInt(0, SIZE - 1), RandUtil.randInt(0, SIZE - 1));
   for (;;) {
-    const way: [Place, Place] = [place(), place()];
+    const way: [Cell, Cell] = [place(), place()];
     if (grid.findPath(...way).length > 0) return way;
   }
 }

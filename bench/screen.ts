@@ -10,10 +10,9 @@ import { UI } from '../src/foundation/define/UIDefine';
 import { TimerMgr } from '../src/foundation/time/TimerMgr';
 import { registerComponents } from '../src/shell/register';
 import { BaseView } from '../src/shell/views/BaseView';
-import { LayerMgr } from '../src/shell/views/LayerMgr';
-import { ViewLayerType } from '../src/shell/views/ViewLayerType';
+import { LayerMgr, ViewLayerType } from '../src/shell/views/LayerMgr';
+import { ViewType } from '../src/shell/views/UIConfig';
 import { ViewMgr } from '../src/shell/views/ViewMgr';
-import { ViewType } from '../src/shell/views/ViewType';
 import { median } from './compare';
 import { type Result, result } from './Result';
 

@@ -1,5 +1,5 @@
-import { findTables } from '../src/foundation/tables/findTables';
 import type { Row } from '../src/foundation/tables/StoredTable';
+import { findTables } from '../src/foundation/tables/StoredTable';
 import { encodeTables } from '../tools/content/tables/encodeTables';
 import { compare, type Side } from './compare';
 import { type Result, result } from './Result';

@@ -4,7 +4,7 @@ import { report } from './engine/host/report';
 import { showTrouble } from './engine/host/trouble';
 import { Lg } from './foundation/define/Language';
 import { registerComponents } from './shell/register';
-import { loadScene, loadStartBundle } from './shell/start/scenes';
+import { loadScene, loadStartBundle } from './shell/scenes';
 
 registerComponents();
 

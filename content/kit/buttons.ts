@@ -3,7 +3,7 @@ import { colours, tones } from '../art/palette';
 import { type IconName, icon } from './icons';
 import { group } from './layout';
 import { breathing, squashing } from './motion';
-import { at, holding, sliced, withParts } from './nodes';
+import { at, holding, sized, sliced, withParts } from './nodes';
 import { text } from './texts';
 
 /** Orange: the main action and prices. Green: confirm, reward. Blue: friends. Red: alarm. Grey: can't be afforded. */
@@ -113,3 +113,17 @@ function greyed(node: NodeData): NodeData {
   const parts = node.parts?.map((part) => (part.type === 'Sprite' ? { ...part, grey: true } : part));
   return { ...node, parts, children: node.children?.map(greyed) };
 }
+
+/** A round button with an icon; its caption lies on its lower rim. */
+export function roundButton(
+  name: string,
+  colour: ButtonColour,
+  kind: IconName,
+  caption = '',
+  { labelName = '_label', iconName = '_icon' } = {},
+): NodeData {
+  const disc = holding(sized(name, 'common', `round/${colour}`, 94), at(0, 2, icon(kind, 58, iconName)));
+  return squashing(caption ? holding(disc, at(0, -43, text(labelName, caption, 'caption'))) : disc);
+}
+
+export const closeButton = (name = 'btnClose'): NodeData => squashing(sized(name, 'common', 'round/close', 84));

@@ -8,10 +8,10 @@ import { stage } from '../../src/engine/Stage';
 import { Label } from '../../src/engine/text/Label';
 import { Component } from '../../src/engine/tree/Component';
 import type { Node } from '../../src/engine/tree/Node';
-import { registerLooks } from '../../src/shell/looks/register';
 import { setSprGrey } from '../../src/shell/nodes/greying';
 import { setLabel } from '../../src/shell/nodes/labels';
 import { setProgress } from '../../src/shell/nodes/parts';
+import { registerUiEffects } from '../../src/shell/uiEffects/register';
 import { bind, type Entries } from '../../src/shell/views/binding';
 import { loadContent } from '../../tests/support/content';
 import { pass } from '../../tests/support/frames';
@@ -19,7 +19,7 @@ import * as kit from '.';
 
 beforeAll(async () => {
   registerEngine();
-  registerLooks();
+  registerUiEffects();
   registerComponent('AdEventComponent', class extends Component {});
   await loadContent('common');
 });

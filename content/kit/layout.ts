@@ -75,3 +75,10 @@ const largest = (nodes: readonly NodeData[], side: Side): number =>
 
 const total = (nodes: readonly NodeData[], side: Side, gap: number): number =>
   nodes.reduce((sum, node, i) => sum + (node[side] ?? 0) + (i && gap), 0);
+
+/**
+ * A group in a screen whose origin lies at a share of the height, counted from below. With several of them, the extra
+ * room of a long phone is spread out instead of gaping in one place.
+ */
+export const level = (name: string, share: number, children: readonly NodeData[]): NodeData =>
+  stretched({ name, anchorY: share, children });

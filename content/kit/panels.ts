@@ -1,8 +1,8 @@
 import type { NodeData } from '../../src/engine/assets/PrefabData';
+import { closeButton } from './buttons';
 import { group } from './layout';
 import { popping } from './motion';
 import { at, holding, sliced, withParts } from './nodes';
-import { closeButton } from './roundButtons';
 import { text } from './texts';
 
 /** The height of the purple band with the title. */

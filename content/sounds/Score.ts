@@ -49,7 +49,7 @@ export interface Tone extends Layer {
   /** When it starts, in seconds: once for every entry. */
   readonly at?: readonly number[];
   /** Its strength from 0 to 1. Without one it is struck and dies away. */
-  readonly swell?: readonly number[];
+  readonly effectScale?: readonly number[];
   readonly vowels?: readonly (keyof typeof VOWELS)[];
   readonly vibrato?: { readonly hz: number; readonly semitones: number };
   /** How often in a second its strength trembles: a growl, a creak, a rumble. */

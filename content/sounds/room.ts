@@ -44,11 +44,11 @@ export const room: Record<string, Score> = {
         wave: 'buzz',
         hz: [260, 300, 420, 470],
         seconds: 0.42,
-        swell: [0.2, 1, 0.8, 0],
+        effectScale: [0.2, 1, 0.8, 0],
         vowels: ['o', 'e'],
         flutter: 34,
       },
-      { wave: 'noise', hz: [500, 900], seconds: 0.46, swell: [0, 1, 1, 0], level: -9 },
+      { wave: 'noise', hz: [500, 900], seconds: 0.46, effectScale: [0, 1, 1, 0], level: -9 },
       ...knock(294, [0.46], -3),
     ],
   },
@@ -66,7 +66,7 @@ export const room: Record<string, Score> = {
       { instrument: 'marimba', notes: 'F4:.13 A4 C5 F5:.6!' },
       { instrument: 'celesta', notes: 'r:.26 C6:.13 F6:.8', level: -2 },
     ],
-    tones: [{ wave: 'sine', hz: [349, 698], seconds: 0.2, swell: [0.5, 1, 0], level: -10 }],
+    tones: [{ wave: 'sine', hz: [349, 698], seconds: 0.2, effectScale: [0.5, 1, 0], level: -10 }],
   },
 
   // Two beats to a bar of the lullaby.

@@ -16,8 +16,8 @@ export interface NativeAdRecord {
   isBig?: boolean;
 }
 
-declare module '../foundation/events/Cast' {
-  interface OfflineCast {
+declare module '../foundation/events/EventTypes' {
+  interface OfflineEventTypes {
     nativeAd: NativeAdRecord;
   }
 }

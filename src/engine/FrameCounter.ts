@@ -12,7 +12,9 @@ export class FrameCounter extends Component {
     const node = root.add(new Node('FrameCounter'));
     node.z = Number.MAX_SAFE_INTEGER;
     node.addComponent(Label).size = 20;
-    Object.assign(node.addComponent(Widget), { right: 8, bottom: 8 });
+    const widget = node.addComponent(Widget);
+    widget.right = 8;
+    widget.bottom = 8;
     node.addComponent(FrameCounter);
   }
 

@@ -1,10 +1,17 @@
 import { registerComponent } from './assets/instantiate';
-import { registerLayouts } from './layout/register';
+import { Clip } from './layout/Clip';
+import { Layout } from './layout/Layout';
+import { ScrollView } from './layout/ScrollView';
+import { Widget } from './layout/Widget';
 import { Particles } from './particles/Particles';
+import { FrameAnimation } from './picture/FrameAnimation';
 import { Graphics } from './picture/Graphics';
+import { ProgressBar } from './picture/ProgressBar';
 import { Sprite } from './picture/Sprite';
 import { Skeleton } from './skeleton/Skeleton';
-import { registerTexts } from './text/register';
+import { EditBox } from './text/EditBox';
+import { Label } from './text/Label';
+import { RichText } from './text/RichText';
 import { InputBlocker } from './touch/InputBlocker';
 
 /** Makes the engine's own components known to prefabs. */
@@ -14,6 +21,13 @@ export function registerEngine(): void {
   registerComponent('Particles', Particles);
   registerComponent('Skeleton', Skeleton);
   registerComponent('InputBlocker', InputBlocker);
-  registerLayouts();
-  registerTexts();
+  registerComponent('Clip', Clip);
+  registerComponent('Widget', Widget);
+  registerComponent('Layout', Layout);
+  registerComponent('ScrollView', ScrollView);
+  registerComponent('ProgressBar', ProgressBar);
+  registerComponent('FrameAnimation', FrameAnimation);
+  registerComponent('Label', Label);
+  registerComponent('RichText', RichText);
+  registerComponent('EditBox', EditBox);
 }

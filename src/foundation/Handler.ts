@@ -4,15 +4,15 @@ import { Node } from '../engine/tree/Node';
 // biome-ignore lint/suspicious/noExplicitAny: what a callback gets is typed where it is registered.
 export type Callback = (...args: any[]) => void;
 
-/** Who a callback runs on; it rests with its host's life. */
-export type Host = object | null | undefined;
+/** Who a callback runs on; it rests with its owner's life. */
+export type Owner = object | null | undefined;
 
-/** A node or a component lives until it is destroyed, any other host for ever. */
-export function isAlive(host: Host): boolean {
-  return host instanceof Node || host instanceof Component ? host.isValid : true;
+/** A node or a component lives until it is destroyed, any other owner for ever. */
+export function isAlive(owner: Owner): boolean {
+  return owner instanceof Node || owner instanceof Component ? owner.isValid : true;
 }
 
-/** A callback that runs only while its host is alive, with some arguments given in advance. */
+/** A callback that runs only while its owner is alive, with some arguments given in advance. */
 export class Handler<Args extends unknown[] = unknown[]> {
   /** Whether the event bus drops it when it runs. */
   once = false;
@@ -20,26 +20,26 @@ export class Handler<Args extends unknown[] = unknown[]> {
 
   private constructor(
     public cb: Callback | null,
-    public host: Host,
+    public owner: Owner,
   ) {}
 
   static create<Bound extends unknown[], Args extends unknown[]>(
     cb: (...args: [...Bound, ...Args]) => void,
-    host?: Host,
+    owner?: Owner,
     ...bound: Bound
   ): Handler<Args> {
-    const handler = new Handler<Args>(cb as Callback, host);
+    const handler = new Handler<Args>(cb as Callback, owner);
     handler.bound = bound;
     return handler;
   }
 
   isValid(): boolean {
-    return this.cb !== null && isAlive(this.host);
+    return this.cb !== null && isAlive(this.owner);
   }
 
   exec(...args: Args): { success: boolean; reason: number } {
     if (!this.isValid()) return { success: false, reason: 0 };
-    this.cb?.call(this.host, ...this.bound, ...args);
+    this.cb?.call(this.owner, ...this.bound, ...args);
     return { success: true, reason: 0 };
   }
 }

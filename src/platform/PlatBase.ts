@@ -3,7 +3,7 @@ import { Def } from '../foundation/define/Const';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import type { Handler } from '../foundation/Handler';
-import { HttpApi } from '../foundation/http/HttpApi';
+import { HttpApi } from '../foundation/http/HttpBase';
 import { HttpMgr } from '../foundation/http/HttpMgr';
 import { LogUtils } from '../foundation/utils/LogUtils';
 import { Utils } from '../foundation/utils/Utils';
@@ -54,7 +54,8 @@ export class PlatBase {
   set userInfo(told: Partial<UserInfo> | null | undefined) {
     const nickName = told?.nickName || this._userInfo.nickName;
     const avatarUrl = told?.avatarUrl || this._userInfo.avatarUrl;
-    Object.assign(this._userInfo, { nickName, avatarUrl });
+    this._userInfo.nickName = nickName;
+    this._userInfo.avatarUrl = avatarUrl;
     if (!App.SERVER_URL || !nickName || !avatarUrl) return;
     HttpMgr.inst.post(HttpApi.SetUserInfo, { avatarUrl, nickName }, ({ err }) => {
       LogUtils.log('PlatBase.[set]userInfo resp:', err);

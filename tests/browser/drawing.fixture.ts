@@ -82,9 +82,9 @@ const whole: Spot[] = [
 const cases: Case[] = [
   { name: 'plain', make: () => {}, spots: whole },
   {
-    name: 'swell on top of a scale',
+    name: 'effectScale on top of a scale',
     make: (node) => (node.scale = 0.8),
-    later: (node) => (node.swell = 0.6),
+    later: (node) => (node.effectScale = 0.6),
     spots: [
       [6, 6, GREEN],
       [11, 11, NIGHT],

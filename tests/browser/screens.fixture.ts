@@ -3,9 +3,9 @@ import { requestVideo } from '../../src/ads/reward/RewardVideoRequest';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { CompUtils } from '../../src/shell/nodes/CompUtils';
 import { BaseView } from '../../src/shell/views/BaseView';
-import { ViewLayerType } from '../../src/shell/views/ViewLayerType';
+import { ViewLayerType } from '../../src/shell/views/LayerMgr';
+import { ViewType } from '../../src/shell/views/UIConfig';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
-import { ViewType } from '../../src/shell/views/ViewType';
 
 /** The kit's sample dialog as a screen, which writes down what became of its video. */
 class SampleDialog extends BaseView<'SampleDialog'> {

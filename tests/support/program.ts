@@ -13,6 +13,6 @@ export { PlatMgr } from '../../src/platform/PlatMgr';
 export { GameMgr } from '../../src/shell/app/GameMgr';
 export { CompUtils } from '../../src/shell/nodes/CompUtils';
 export { registerComponents } from '../../src/shell/register';
-export { loadScene, loadStartBundle } from '../../src/shell/start/scenes';
+export { loadScene, loadStartBundle } from '../../src/shell/scenes';
 export { ViewMgr } from '../../src/shell/views/ViewMgr';
 export { serveContent } from './content';

@@ -4,7 +4,7 @@ import { dirname, join } from 'node:path';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { FrameData, Manifest } from '../../src/engine/assets/Manifest';
-import { findTables } from '../../src/foundation/tables/findTables';
+import { findTables } from '../../src/foundation/tables/StoredTable';
 import { buildContent, SHIPPED, WORKING } from './build';
 import { gameCharacters } from './characters';
 

@@ -3,13 +3,13 @@ import { boot } from '../../src/engine/boot';
 import { GameConsole } from '../../src/engine/GameConsole';
 import { loadGameFont } from '../../src/engine/host/fonts';
 import { registerEngine } from '../../src/engine/register';
-import { registerLooks } from '../../src/shell/looks/register';
+import { registerUiEffects } from '../../src/shell/uiEffects/register';
 import { wireControls } from './controls';
 import { loadExhibits } from './exhibits';
 import { Gallery } from './Gallery';
 
 registerEngine();
-registerLooks();
+registerUiEffects();
 
 const [prefabs] = await Promise.all([loadExhibits(), loadGameFont()]);
 const gallery = new Gallery(prefabs);

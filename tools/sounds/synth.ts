@@ -21,7 +21,7 @@ export function synthesize(tone: Tone): Float32Array {
   return all;
 }
 
-function sound({ wave, hz, seconds, swell, vowels, vibrato, flutter }: Tone): Float32Array {
+function sound({ wave, hz, seconds, effectScale, vowels, vibrato, flutter }: Tone): Float32Array {
   const source = wave === 'noise' ? noise() : oscillator(OVERTONES[wave]);
   const octaves = hz.map(Math.log2);
   const speak = vowels && mouth(vowels);
@@ -30,11 +30,11 @@ function sound({ wave, hz, seconds, swell, vowels, vibrato, flutter }: Tone): Fl
     const progress = time / seconds;
     const bend = vibrato ? (vibrato.semitones / 12) * Math.sin(TURN * vibrato.hz * time) : 0;
     const raw = source(2 ** (along(octaves, progress) + bend));
-    const strength = swell ? along(swell, progress) : toGain(DECAY_DB * progress);
+    const strength = effectScale ? along(effectScale, progress) : toGain(DECAY_DB * progress);
     const tremble = flutter ? 0.65 + 0.35 * Math.cos(TURN * flutter * time) : 1;
     return (speak ? speak(raw, progress) : raw) * strength * tremble;
   });
-  return softened(samples, swell ? 0.008 : 0.002, 0.008);
+  return softened(samples, effectScale ? 0.008 : 0.002, 0.008);
 }
 
 /** The value of a path at a progress from 0 to 1, with rounded corners. */

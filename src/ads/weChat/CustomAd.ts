@@ -28,8 +28,8 @@ export interface CustomAdEntry {
   readonly showCount: number;
 }
 
-declare module '../../foundation/events/Cast' {
-  interface OfflineCast {
+declare module '../../foundation/events/EventTypes' {
+  interface OfflineEventTypes {
     customAdSlot: CustomAdEntry;
   }
 }

@@ -11,8 +11,8 @@ export function place(view: Container, node: Node): void {
   node.stale = false;
   const m = view.localTransform;
   const turn = node.angle * RAD;
-  const c = turn ? Math.cos(turn) * node.swell : node.swell;
-  const s = turn ? Math.sin(turn) * node.swell : 0;
+  const c = turn ? Math.cos(turn) * node.effectScale : node.effectScale;
+  const s = turn ? Math.sin(turn) * node.effectScale : 0;
   m.a = c * node.scaleX;
   m.b = s * node.scaleX;
   m.c = -s * node.scaleY;

@@ -18,7 +18,7 @@ export class Widget extends Component {
     verticalCenter: null as Margin,
   };
   /** The parent whose size is followed. */
-  private host: Node | null = null;
+  private parent: Node | null = null;
 
   get top(): Margin {
     return this.pins.top;
@@ -71,7 +71,7 @@ export class Widget extends Component {
 
   /** A node that only moves to another parent runs no hooks, so the parent is looked at in every frame. */
   override lateUpdate(): void {
-    if (this.node.parent !== this.host) this.follow(this.node.parent);
+    if (this.node.parent !== this.parent) this.follow(this.node.parent);
   }
 
   private pin(side: keyof Widget['pins'], margin: Margin): void {
@@ -79,24 +79,24 @@ export class Widget extends Component {
     this.align();
   }
 
-  private follow(host: Node | null): void {
-    this.host?.off('sizechange', this.align, this);
-    this.host = host;
-    host?.on('sizechange', this.align, this);
+  private follow(parent: Node | null): void {
+    this.parent?.off('sizechange', this.align, this);
+    this.parent = parent;
+    parent?.on('sizechange', this.align, this);
     this.align();
   }
 
   private align(): void {
-    const { node, host, pins } = this;
-    if (!host) return;
+    const { node, parent, pins } = this;
+    if (!parent) return;
     const { top, bottom, left, right } = pins;
-    const width = left !== null && right !== null ? Math.max(0, host.width - left - right) : node.width;
-    const height = top !== null && bottom !== null ? Math.max(0, host.height - top - bottom) : node.height;
+    const width = left !== null && right !== null ? Math.max(0, parent.width - left - right) : node.width;
+    const height = top !== null && bottom !== null ? Math.max(0, parent.height - top - bottom) : node.height;
     node.setSize(width, height);
-    const x = lowEdge(left, right, pins.horizontalCenter, host.width, width);
-    const y = lowEdge(bottom, top, pins.verticalCenter, host.height, height);
-    if (x !== null) node.x = x + node.anchorX * width - host.anchorX * host.width;
-    if (y !== null) node.y = y + node.anchorY * height - host.anchorY * host.height;
+    const x = lowEdge(left, right, pins.horizontalCenter, parent.width, width);
+    const y = lowEdge(bottom, top, pins.verticalCenter, parent.height, height);
+    if (x !== null) node.x = x + node.anchorX * width - parent.anchorX * parent.width;
+    if (y !== null) node.y = y + node.anchorY * height - parent.anchorY * parent.height;
   }
 }
 

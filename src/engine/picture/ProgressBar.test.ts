@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { instantiate } from '../assets/instantiate';
-import { registerLayouts } from '../layout/register';
+import { registerEngine } from '../register';
 import { Stage } from '../Stage';
 import type { Node } from '../tree/Node';
 import { ProgressBar } from './ProgressBar';
 import { Sprite } from './Sprite';
 
-registerLayouts();
+registerEngine();
 
 function make(settings: object = {}): { bar: Node; trail: Node; health: ProgressBar; stage: Stage } {
   const stage = new Stage();

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { instantiate } from '../assets/instantiate';
+import { registerEngine } from '../register';
 import { Node } from '../tree/Node';
 import { Root } from '../tree/Root';
 import { Label } from './Label';
-import { registerTexts } from './register';
 import type { TextStyle } from './Writing';
 
-registerTexts();
+registerEngine();
 
 /** Here a Chinese letter is as wide as its size and any other half as wide. */
 function make(properties: object, node: object = {}): Label {

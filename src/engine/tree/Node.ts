@@ -94,10 +94,10 @@ export class Node {
     if (!this.stale) this.moved();
   }
   /** A scale on top of the other, for the eye alone: touches, layouts and world points know nothing of it. */
-  get swell(): number {
+  get effectScale(): number {
     return this.puff;
   }
-  set swell(v: number) {
+  set effectScale(v: number) {
     this.puff = v;
     if (!this.stale) this.moved();
   }

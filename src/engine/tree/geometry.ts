@@ -2,6 +2,8 @@
 export interface Point {
   x: number;
   y: number;
+  /** Only the compiler sees this: it refuses places in any other unit. */
+  readonly __unit?: 'pixel';
 }
 
 /** A rectangle by its lower left corner. */

@@ -1,7 +1,6 @@
 import { DESIGN } from '../../engine/fit';
 import { stage } from '../../engine/Stage';
-import { type ScreenSet, screens } from '../define/ScreenSet';
-import { UI } from '../define/UIDefine';
+import { type ScreenSet, screens, UI } from '../define/UIDefine';
 import { Channel } from './Channel';
 import type { CustomAdSlots } from './CustomAdSlot';
 import { defaultLimits } from './defaultLimits';
@@ -115,4 +114,9 @@ export class BaseConfig {
   get REALLY_SHARE(): boolean {
     return false;
   }
+}
+
+/** The game server at `path` of a host. A build without the host's name has no game server. */
+export function serverUrl(host: string | undefined, path: string): string {
+  return host ? host + path : '';
 }

@@ -1,4 +1,10 @@
-import { type ScreenSet, screens } from './ScreenSet';
+/** The screens for which something holds, each with what there is to say about it. */
+export type ScreenSet<Entry extends object = object> = { readonly [screen in UI]?: Entry };
+
+/** A set of screens about which there is nothing more to say. */
+export function screens(...keys: readonly UI[]): ScreenSet {
+  return Object.fromEntries(keys.map((key) => [key, {}]));
+}
 
 /** The key of every screen. Screens are opened and closed only by these. */
 export enum UI {

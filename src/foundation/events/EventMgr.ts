@@ -1,4 +1,4 @@
-import { type Callback, Handler, type Host } from '../Handler';
+import { type Callback, Handler, type Owner } from '../Handler';
 import { Singleton } from '../Singleton';
 import { LogUtils } from '../utils/LogUtils';
 import type { EvtArgs } from './EvtArgs';
@@ -14,7 +14,7 @@ type Listening<Key extends keyof Events> = (...args: Events[Key]) => void;
 
 /**
  * The one way in which the parts of the program hear of each other. Handlers run at once and in the order they were
- * added. A handler whose host is gone is passed over until somebody removes it.
+ * added. A handler whose owner is gone is passed over until somebody removes it.
  */
 export class EventMgr extends Singleton {
   private eventMap = new Map<number | string, EvtListener>();
@@ -32,16 +32,16 @@ export class EventMgr extends Singleton {
     this.init();
   }
 
-  on<Key extends keyof Events>(key: Key, cb: Listening<Key>, host?: Host): void;
-  on(key: string, cb: Callback, host?: Host): void;
-  on(key: EventKey, cb: Callback, host?: Host): void {
-    this.listener(key).add(Handler.create(cb, host));
+  on<Key extends keyof Events>(key: Key, cb: Listening<Key>, owner?: Owner): void;
+  on(key: string, cb: Callback, owner?: Owner): void;
+  on(key: EventKey, cb: Callback, owner?: Owner): void {
+    this.listener(key).add(Handler.create(cb, owner));
   }
 
-  once<Key extends keyof Events>(key: Key, cb: Listening<Key>, host?: Host): void;
-  once(key: string, cb: Callback, host?: Host): void;
-  once(key: EventKey, cb: Callback, host?: Host): void {
-    this.listener(key).once(Handler.create(cb, host));
+  once<Key extends keyof Events>(key: Key, cb: Listening<Key>, owner?: Owner): void;
+  once(key: string, cb: Callback, owner?: Owner): void;
+  once(key: EventKey, cb: Callback, owner?: Owner): void {
+    this.listener(key).once(Handler.create(cb, owner));
   }
 
   fire<Key extends keyof Events>(key: Key, ...args: Events[Key]): void;
@@ -57,19 +57,19 @@ export class EventMgr extends Singleton {
     this.eventMap.get(plain(key))?.fireOne(args);
   }
 
-  has(key: EventKey, cb?: Callback | null, host?: Host): boolean {
-    return this.eventMap.get(plain(key))?.has(cb, host) ?? false;
+  has(key: EventKey, cb?: Callback | null, owner?: Owner): boolean {
+    return this.eventMap.get(plain(key))?.has(cb, owner) ?? false;
   }
 
-  /** Without a host, the callback is removed for all hosts. */
-  remove(key: EventKey, cb: Callback, host?: Host): void {
+  /** Without an owner, the callback is removed for all owners. */
+  remove(key: EventKey, cb: Callback, owner?: Owner): void {
     const listener = this.eventMap.get(plain(key));
-    if (host) listener?.removeByHostAndCb(host, cb);
+    if (owner) listener?.removeByHostAndCb(owner, cb);
     else listener?.removeByCb(cb);
   }
 
-  removeByHost(host: Host): void {
-    for (const listener of this.eventMap.values()) listener.removeByHost(host);
+  removeByHost(owner: Owner): void {
+    for (const listener of this.eventMap.values()) listener.removeByHost(owner);
   }
 
   removeByEvent(key: EventKey): void {

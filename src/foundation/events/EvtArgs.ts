@@ -1,22 +1,23 @@
 import type { UI } from '../define/UIDefine';
-import type { Cell, Member, OfflineCast } from './Cast';
+import type { Cell, Point } from '../grid/Cell';
+import type { OfflineEventTypes, TypeOf } from './EventTypes';
 import type { Evt } from './Evt';
 
-type Building = Member<OfflineCast, 'building'>;
-type EggCell = Member<OfflineCast, 'eggCell'>;
-type Ghost = Member<OfflineCast, 'ghost'>;
-type GuideMark = Member<OfflineCast, 'guideMark'>;
-type Pet = Member<OfflineCast, 'pet'>;
-type Role = Member<OfflineCast, 'role'>;
+type Building = TypeOf<OfflineEventTypes, 'building'>;
+type EggCell = TypeOf<OfflineEventTypes, 'eggCell'>;
+type Ghost = TypeOf<OfflineEventTypes, 'ghost'>;
+type GuideMark = TypeOf<OfflineEventTypes, 'guideMark'>;
+type Pet = TypeOf<OfflineEventTypes, 'pet'>;
+type Role = TypeOf<OfflineEventTypes, 'role'>;
 /** A dormitory room of the offline map. */
-type Dormitory = Member<OfflineCast, 'room'>;
+type Dormitory = TypeOf<OfflineEventTypes, 'room'>;
 /** An online room, as the room server tells it. */
-type Room = Member<OfflineCast, 'onlineRoom'>;
-type KickMessage = Member<OfflineCast, 'kickMessage'>;
-type NativeAd = Member<OfflineCast, 'nativeAd'>;
-type CustomAdSlot = Member<OfflineCast, 'customAdSlot'>;
-type RandomEggRow = Member<OfflineCast, 'randomEggRow'>;
-type SkillBuff = Member<OfflineCast, 'skillBuff'>;
+type Room = TypeOf<OfflineEventTypes, 'onlineRoom'>;
+type KickMessage = TypeOf<OfflineEventTypes, 'kickMessage'>;
+type NativeAd = TypeOf<OfflineEventTypes, 'nativeAd'>;
+type CustomAdSlot = TypeOf<OfflineEventTypes, 'customAdSlot'>;
+type RandomEggRow = TypeOf<OfflineEventTypes, 'randomEggRow'>;
+type SkillBuff = TypeOf<OfflineEventTypes, 'skillBuff'>;
 
 /** What each event of `Evt` carries, in this order. Objects are the live ones, never copies. */
 export interface EvtArgs {
@@ -162,7 +163,7 @@ export interface EvtArgs {
   [Evt.SERVICING_CD]: [seconds: number];
   [Evt.AIROLE_SKILL_CD]: [skill: number, seconds: number];
   /** The last four come with the snow skill only. */
-  [Evt.USE_PUBLIC_SKILL]: [skillId: number, seconds?: number, from?: Cell, to?: Cell, target?: Cell];
+  [Evt.USE_PUBLIC_SKILL]: [skillId: number, seconds?: number, from?: Point, to?: Point, target?: Cell];
   [Evt.FREEZE_GHOST]: [frozen: boolean, seconds?: number];
   [Evt.FREEZE_ONE_GHOST]: [ghost: Ghost, frozen: boolean];
   [Evt.RED_HAT]: [beforeDoor: Cell];

@@ -1,5 +1,5 @@
 import { report } from '../../engine/host/report';
-import type { Callback, Handler, Host } from '../Handler';
+import type { Callback, Handler, Owner } from '../Handler';
 
 /**
  * The handlers of one key, in the order they were added. While the key fires, a dropped handler only leaves its place
@@ -28,16 +28,16 @@ export class EvtListener {
     this.handlers.push(handler);
   }
 
-  removeByHost(host: Host): void {
-    this.drop((handler) => handler.host === host);
+  removeByHost(owner: Owner): void {
+    this.drop((handler) => handler.owner === owner);
   }
 
   removeByCb(cb: Callback): void {
     this.drop((handler) => handler.cb === cb);
   }
 
-  removeByHostAndCb(host: Host, cb: Callback): void {
-    this.drop((handler) => handler.host === host && handler.cb === cb);
+  removeByHostAndCb(owner: Owner, cb: Callback): void {
+    this.drop((handler) => handler.owner === owner && handler.cb === cb);
   }
 
   removeAll(): void {
@@ -45,8 +45,8 @@ export class EvtListener {
   }
 
   /** Without a callback, any handler will do. */
-  has(cb?: Callback | null, host?: Host): boolean {
-    const isMeant = (handler: Handler): boolean => !cb || (handler.cb === cb && (!host || handler.host === host));
+  has(cb?: Callback | null, owner?: Owner): boolean {
+    const isMeant = (handler: Handler): boolean => !cb || (handler.cb === cb && (!owner || handler.owner === owner));
     return this.handlers.some((handler) => handler && isMeant(handler));
   }
 

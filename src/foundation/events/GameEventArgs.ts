@@ -1,15 +1,16 @@
-import type { Cell, LockstepCast, Member } from './Cast';
+import type { Cell, Point } from '../grid/Cell';
+import type { LockstepEventTypes, TypeOf } from './EventTypes';
 import type { GameEvent } from './GameEvent';
 
-type Building = Member<LockstepCast, 'building'>;
-type ChatMessage = Member<LockstepCast, 'chatMessage'>;
-type Core = Member<LockstepCast, 'core'>;
-type EggCell = Member<LockstepCast, 'eggCell'>;
-type Monster = Member<LockstepCast, 'monster'>;
-type Npc = Member<LockstepCast, 'npc'>;
-type Pet = Member<LockstepCast, 'pet'>;
-type Role = Member<LockstepCast, 'role'>;
-type RogueSkill = Member<LockstepCast, 'rogueSkill'>;
+type Building = TypeOf<LockstepEventTypes, 'building'>;
+type ChatMessage = TypeOf<LockstepEventTypes, 'chatMessage'>;
+type Core = TypeOf<LockstepEventTypes, 'core'>;
+type EggCell = TypeOf<LockstepEventTypes, 'eggCell'>;
+type Monster = TypeOf<LockstepEventTypes, 'monster'>;
+type Npc = TypeOf<LockstepEventTypes, 'npc'>;
+type Pet = TypeOf<LockstepEventTypes, 'pet'>;
+type Role = TypeOf<LockstepEventTypes, 'role'>;
+type RogueSkill = TypeOf<LockstepEventTypes, 'rogueSkill'>;
 
 /** What each event of `GameEvent` carries, in this order. Some names are also in `Evt`, where they carry something else. */
 export interface GameEventArgs {
@@ -50,7 +51,7 @@ export interface GameEventArgs {
   [GameEvent.USE_NPC_SKILL]: [potionId: number];
   [GameEvent.USE_NPC_SKILL_EFFECT]: [text: string];
   /** The last four come with the snow skill only: milliseconds, two points in pixels and the cell. */
-  [GameEvent.USE_PUBLIC_SKILL]: [skillId: number, flight?: number, from?: Cell, to?: Cell, target?: Cell];
+  [GameEvent.USE_PUBLIC_SKILL]: [skillId: number, flight?: number, from?: Point, to?: Point, target?: Cell];
   [GameEvent.USE_PUBLIC_SKILL_EFFECT]: [text: string];
   [GameEvent.RED_HAT]: [beforeDoor: Cell];
   [GameEvent.FREEZE_ONE_GHOST]: [monster: Monster, frozen: boolean];
@@ -97,10 +98,9 @@ export interface GameEventArgs {
   [GameEvent.UPDATE_GHOST_COUNT]: [];
   [GameEvent.CHANGE_MONSTER_COIN]: [];
   [GameEvent.ADDCOIN_MONSTER]: [monster: Monster, amount: number];
-  /** Both in pixels. */
-  [GameEvent.MONSTER_SKILL]: [from: Cell, to: Cell];
+  [GameEvent.MONSTER_SKILL]: [from: Point, to: Point];
   /** In logic units. */
-  [GameEvent.SHUANGSH_NET]: [from: Cell];
+  [GameEvent.SHUANGSH_NET]: [from: { readonly x: number; readonly y: number }];
   [GameEvent.DREAM_SHE]: [monster: Monster];
   [GameEvent.ADD_PET]: [pet: Pet];
   [GameEvent.PET_DEAD]: [pet: Pet];

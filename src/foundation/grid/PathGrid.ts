@@ -1,7 +1,4 @@
-interface Place {
-  readonly x: number;
-  readonly y: number;
-}
+import { type Cell, cellAt } from './Cell';
 
 /** Cells to go on from, each with the one it was seen from. The last to come is the first to go. */
 class Pile {
@@ -52,7 +49,7 @@ export class PathGrid {
    * The cells after the start, up to and including the goal; none when there is no way or nowhere to go. Who stands in a
    * wall can step out of it.
    */
-  findPath(from: Place, to: Place): { x: number; y: number }[] {
+  findPath(from: Cell, to: Cell): Cell[] {
     if (!this.has(from) || !this.has(to) || !this.codes[to.x]?.[to.y]) return [];
     const start = this.number(from.x, from.y);
     const goal = this.number(to.x, to.y);
@@ -61,7 +58,7 @@ export class PathGrid {
     return this.search(goal, start) ? this.follow(start, goal) : [];
   }
 
-  private has({ x, y }: Place): boolean {
+  private has({ x, y }: Cell): boolean {
     return Number.isInteger(x) && Number.isInteger(y) && x >= 0 && y >= 0 && x < this.width && y < this.height;
   }
 
@@ -108,12 +105,12 @@ export class PathGrid {
     }
   }
 
-  private follow(start: number, goal: number): { x: number; y: number }[] {
-    const path: { x: number; y: number }[] = [];
+  private follow(start: number, goal: number): Cell[] {
+    const path: Cell[] = [];
     for (let cell = start; cell !== goal; ) {
       cell = this.onward[cell] as number;
       const x = (cell / this.column) | 0;
-      path.push({ x: x - 1, y: cell - x * this.column - 1 });
+      path.push(cellAt(x - 1, cell - x * this.column - 1));
     }
     return path;
   }

@@ -5,6 +5,26 @@ import { LogUtils } from '../utils/LogUtils';
 import { FAILED, type HttpResult, readResult } from './HttpResult';
 import { parseJson } from './parseJson';
 
+/** What the game server can be asked for. */
+export const HttpApi = {
+  Login: 'enter',
+  ServerInfo: 'serverinfo',
+  GetRoomInfo: 'getroominfo',
+  SetData: 'setData',
+  SetFrameData: 'setFrameData',
+  Date: 'date',
+  SetUser: 'setuser',
+  SetUserInfo: 'setuserinfo',
+
+  WXLogin: 'wxlogin',
+  QQLogin: 'qqlogin',
+  TTLogin: 'ttlogin',
+  QGLogin: 'qglogin',
+  VIVOLogin: 'vivologin',
+  KSLOGIN: 'kslogin',
+  Kslogin: 'kslogin',
+} as const;
+
 export type HttpCallback<Fields = object> = (result: HttpResult<Fields>) => void;
 
 /** The server doesn't know who is asking, or has forgotten it. */

@@ -1,11 +1,10 @@
 import type { HttpAnswer } from '../../engine/host/http';
 import { EventMgr } from '../events/EventMgr';
 import { Evt } from '../events/Evt';
-import type { Host } from '../Handler';
+import type { Owner } from '../Handler';
 import { sinceStamp } from '../time/sinceStamp';
 import { LogUtils } from '../utils/LogUtils';
-import { HttpApi } from './HttpApi';
-import { HttpBase, type HttpCallback, UNAUTHORIZED } from './HttpBase';
+import { HttpApi, HttpBase, type HttpCallback, UNAUTHORIZED } from './HttpBase';
 import type { HttpResult } from './HttpResult';
 
 /** Milliseconds in which one call for a new login is enough. */
@@ -58,13 +57,13 @@ export class HttpMgr extends HttpBase {
     this.serverUrl = serverUrl;
   }
 
-  /** The callback doesn't run when its host is gone by then. */
-  post(path: string, data?: object | null, cb?: HttpCallback | null, host?: Host): void {
-    this.ask('doPost', path, data, cb, host);
+  /** The callback doesn't run when its owner is gone by then. */
+  post(path: string, data?: object | null, cb?: HttpCallback | null, owner?: Owner): void {
+    this.ask('doPost', path, data, cb, owner);
   }
 
-  get(path: string, data?: object | null, cb?: HttpCallback | null, host?: Host): void {
-    this.ask('doGet', path, data, cb, host);
+  get(path: string, data?: object | null, cb?: HttpCallback | null, owner?: Owner): void {
+    this.ask('doGet', path, data, cb, owner);
   }
 
   /** The id that was presented last is the player: a login under an earlier one is neither repeated nor taken over. */
@@ -131,17 +130,17 @@ export class HttpMgr extends HttpBase {
     EventMgr.inst.fire(Evt.RELOGIN);
   }
 
-  /** Answers take the way over the event bus, which passes over callbacks whose host is gone. */
+  /** Answers take the way over the event bus, which passes over callbacks whose owner is gone. */
   private ask(
     send: 'doGet' | 'doPost',
     path: string,
     data?: object | null,
     cb?: HttpCallback | null,
-    host?: Host,
+    owner?: Owner,
   ): void {
     if (!this.serverUrl) return;
     const key = `${path} ${++this.requests}`;
-    if (cb) EventMgr.inst.once(key, cb, host);
+    if (cb) EventMgr.inst.once(key, cb, owner);
     const answered = (result: HttpResult): void => {
       // Never the whole answer: that of a login holds the token.
       LogUtils.log(`[HttpMgr] ${path} err:`, result.err);

@@ -7,7 +7,7 @@ import type { NodeData } from '../../engine/assets/PrefabData';
 import { loadRemote, type RemoteAsset } from '../../engine/assets/remote';
 import { Sprite } from '../../engine/picture/Sprite';
 import type { Node } from '../../engine/tree/Node';
-import { Handler, type Host } from '../Handler';
+import { Handler, type Owner } from '../Handler';
 import { Singleton } from '../Singleton';
 import { LogUtils } from '../utils/LogUtils';
 import { loadInTurn, type RemoteAnswers } from './loadInTurn';
@@ -108,7 +108,7 @@ export class LoadMgr extends Singleton {
   }
 
   /** As `setSprite`, with a picture from any address. The node takes its size. */
-  setExternalSprite(node: Node | null | undefined, url: string, cb?: () => void, host?: Host): void {
+  setExternalSprite(node: Node | null | undefined, url: string, cb?: () => void, owner?: Owner): void {
     const request = ++this.requests;
     const show = (frame: Frame): void => {
       const sprite = this.spriteFor(request, node);
@@ -117,7 +117,7 @@ export class LoadMgr extends Singleton {
       sprite.mode = 'simple';
       sprite.sizeMode = 'trimmed';
       sprite.frame = frame;
-      if (cb) Handler.create(cb, host).exec();
+      if (cb) Handler.create(cb, owner).exec();
     };
     this.loadExternal(url, Handler.create(show, this));
   }

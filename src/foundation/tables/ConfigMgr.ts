@@ -2,8 +2,8 @@ import type { TableRows } from '../../../generated/TableRows';
 import { loadBundle } from '../../engine/assets/bundles';
 import { report } from '../../engine/host/report';
 import { Singleton } from '../Singleton';
-import { findTables } from './findTables';
 import type { Row, StoredTable } from './StoredTable';
+import { findTables } from './StoredTable';
 
 const ASSET = 'config/config';
 

@@ -1,5 +1,5 @@
 import { report } from '../../engine/host/report';
-import { type Callback, type Host, isAlive } from '../Handler';
+import { type Callback, isAlive, type Owner } from '../Handler';
 import { Singleton } from '../Singleton';
 
 interface TimerEntry {
@@ -11,7 +11,7 @@ interface TimerEntry {
   /** Called in every pass, with the frame's time. */
   readonly isUpdater: boolean;
   readonly cb: Callback;
-  readonly host: Host;
+  readonly owner: Owner;
   elapsed: number;
   times: number;
 }
@@ -43,30 +43,30 @@ export class TimerMgr extends Singleton {
   }
 
   /** All of these give a key for `remove`. */
-  add(interval: number, repeat: number, delay: number, isUpdater: boolean, cb: Callback, host?: Host): number {
+  add(interval: number, repeat: number, delay: number, isUpdater: boolean, cb: Callback, owner?: Owner): number {
     this.key++;
-    this.pendingList.set(this.key, { interval, repeat, delay, isUpdater, cb, host, elapsed: 0, times: 0 });
+    this.pendingList.set(this.key, { interval, repeat, delay, isUpdater, cb, owner, elapsed: 0, times: 0 });
     return this.key;
   }
 
-  loop(interval: number, cb: () => void, host?: Host): number {
-    return this.add(interval, 0, 0, false, cb, host);
+  loop(interval: number, cb: () => void, owner?: Owner): number {
+    return this.add(interval, 0, 0, false, cb, owner);
   }
 
-  delayLoop(interval: number, delay: number, cb: () => void, host?: Host): number {
-    return this.add(interval, 0, delay, false, cb, host);
+  delayLoop(interval: number, delay: number, cb: () => void, owner?: Owner): number {
+    return this.add(interval, 0, delay, false, cb, owner);
   }
 
-  loopTimes(interval: number, times: number, cb: () => void, host?: Host): number {
-    return this.add(interval, times, 0, false, cb, host);
+  loopTimes(interval: number, times: number, cb: () => void, owner?: Owner): number {
+    return this.add(interval, times, 0, false, cb, owner);
   }
 
-  once(delay: number, cb: () => void, host?: Host): number {
-    return this.add(0, 1, delay, false, cb, host);
+  once(delay: number, cb: () => void, owner?: Owner): number {
+    return this.add(0, 1, delay, false, cb, owner);
   }
 
-  addUpdater(cb: (dt: number) => void, host?: Host): number {
-    return this.add(0, 0, 0, true, cb, host);
+  addUpdater(cb: (dt: number) => void, owner?: Owner): number {
+    return this.add(0, 0, 0, true, cb, owner);
   }
 
   remove(key: number | null | undefined): void {
@@ -75,8 +75,8 @@ export class TimerMgr extends Singleton {
     this.pendingList.delete(key);
   }
 
-  removeByHost(host: Host): void {
-    this.removeWhere((timer) => timer.host === host);
+  removeByHost(owner: Owner): void {
+    this.removeWhere((timer) => timer.owner === owner);
   }
 
   removeByCb(cb: Callback): void {
@@ -97,16 +97,16 @@ export class TimerMgr extends Singleton {
   }
 
   private step(key: number, timer: TimerEntry, dt: number): void {
-    const { interval, repeat, delay, cb, host } = timer;
+    const { interval, repeat, delay, cb, owner } = timer;
     const isOver = !timer.isUpdater && repeat !== 0 && timer.times >= repeat;
-    if (isOver || !isAlive(host)) {
+    if (isOver || !isAlive(owner)) {
       this.timers.delete(key);
     } else if (timer.isUpdater) {
-      cb.call(host, dt);
+      cb.call(owner, dt);
     } else if (timer.elapsed >= delay + interval) {
       timer.times++;
       timer.elapsed = delay;
-      cb.call(host);
+      cb.call(owner);
     } else {
       timer.elapsed += dt;
     }

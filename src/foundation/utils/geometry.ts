@@ -1,4 +1,5 @@
 import type { Point, Rect } from '../../engine/tree/geometry';
+import { type Cell, cellAt } from '../grid/Cell';
 
 export interface Circle {
   readonly x: number;
@@ -9,7 +10,9 @@ export interface Circle {
 const DEGREE = 0.017453292;
 
 /** Written out, because all players of an online game must get the very same number. */
-export function getDistance(a: Readonly<Point>, b: Readonly<Point>): number {
+export function getDistance(a: Cell, b: Cell): number;
+export function getDistance(a: Readonly<Point>, b: Readonly<Point>): number;
+export function getDistance(a: Cell | Point, b: Cell | Point): number {
   const dx = a.x - b.x;
   const dy = a.y - b.y;
   return Math.sqrt(dx * dx + dy * dy);
@@ -38,6 +41,6 @@ export function xy2Index(x: number, y: number): number {
   return ((x << 16) + y) | 0;
 }
 
-export function index2xy(index: number): Point {
-  return { x: index >> 16, y: index & 0xffff };
+export function index2xy(index: number): Cell {
+  return cellAt(index >> 16, index & 0xffff);
 }

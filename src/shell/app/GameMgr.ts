@@ -2,7 +2,7 @@ import type { LimitConfig } from '../../foundation/channels/LimitConfig';
 import { getLimitConfig, setLimitConfig } from '../../foundation/channels/remoteSwitches';
 import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
-import type { Host } from '../../foundation/Handler';
+import type { Owner } from '../../foundation/Handler';
 import { Singleton } from '../../foundation/Singleton';
 import { type OnceKey, Value } from '../../foundation/save/DataDefine';
 import { DataMgr, RECORD_REPLACED } from '../../foundation/save/DataMgr';
@@ -19,7 +19,7 @@ import { type VideoReport, Videos } from './rewards/Videos';
 
 type OnceName = keyof typeof OnceKey;
 
-/** What belongs to the whole run of the game, rather than to one screen or one night. */
+/** What belongs to the whole run of the game, rather than to one screen or one game. */
 export class GameMgr extends Singleton {
   /** Seconds since the start. Like all seconds here, they stand still while no frames run. */
   PlayGameTime = 0;
@@ -139,11 +139,11 @@ export class GameMgr extends Singleton {
     offerDesktopShortcut();
   }
 
-  readyCallVideo(report: VideoReport, cb?: RewardCallback | null, host?: Host): void {
-    this.videos.request(report, cb, host);
+  readyCallVideo(report: VideoReport, cb?: RewardCallback | null, owner?: Owner): void {
+    this.videos.request(report, cb, owner);
   }
-  shareReport(report?: string | null, cb?: ShareCallback | null, host?: Host, doShare = true): void {
-    this.shares.share(report, cb, host, doShare);
+  shareReport(report?: string | null, cb?: ShareCallback | null, owner?: Owner, doShare = true): void {
+    this.shares.share(report, cb, owner, doShare);
   }
   gotoShare(cb?: () => void): void {
     this.shares.offerRecording(cb);

@@ -3,7 +3,7 @@ import { Evt } from '../../foundation/events/Evt';
 import { CurrencyKey, Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 
-/** What the player keeps between games, unlike the coins that a bed earns in the night. */
+/** What the player keeps between games, unlike the coins that a bed earns during a game. */
 export interface Balances {
   readonly coin: number;
   readonly diamond: number;

@@ -4,7 +4,7 @@ import { BundleName, Def, Mp3Key } from '../../foundation/define/Const';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { AudioSwitches } from './AudioSwitches';
 import { loadBundledClip, loadRemoteClip } from './clips';
-import { SOUND_TYPE } from './SOUND_TYPE';
+import { SOUND_TYPE } from './muteFlags';
 import type { ClipName } from './Tracks';
 
 export { SOUND_TYPE };

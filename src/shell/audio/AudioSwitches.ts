@@ -4,8 +4,7 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Singleton } from '../../foundation/Singleton';
 import { RECORD_REPLACED } from '../../foundation/save/DataMgr';
 import { StorageMgr } from '../../foundation/save/StorageMgr';
-import { readMute, saveMute } from './muteFlags';
-import { SOUND_TYPE } from './SOUND_TYPE';
+import { readMute, SOUND_TYPE, saveMute } from './muteFlags';
 import { Tracks } from './Tracks';
 
 /** Whether music and effects may sound, and how loud. */

@@ -1,6 +1,10 @@
 import { SoundKey, Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
-import { SOUND_TYPE } from './SOUND_TYPE';
+
+export enum SOUND_TYPE {
+  music = 0,
+  effect = 1,
+}
 
 const keyOf = (type: SOUND_TYPE) => (type === SOUND_TYPE.music ? SoundKey.music : SoundKey.effect);
 

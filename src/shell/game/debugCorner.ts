@@ -3,8 +3,7 @@ import { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
 import { UI } from '../../foundation/define/UIDefine';
-import { LayerMgr } from '../views/LayerMgr';
-import { ViewLayerType } from '../views/ViewLayerType';
+import { LayerMgr, ViewLayerType } from '../views/LayerMgr';
 import { ViewMgr } from '../views/ViewMgr';
 
 /**
@@ -15,7 +14,9 @@ export function addDebugCorner(): void {
   if (!(App.DEBUG && import.meta.env.DEV) && !App.NO_AD && App.CHANNEL !== Channel.TEST) return;
   const corner = new Node('Node_GM');
   corner.setSize(200, 100);
-  Object.assign(corner.addComponent(Widget), { left: 20, bottom: 20 });
+  const widget = corner.addComponent(Widget);
+  widget.left = 20;
+  widget.bottom = 20;
   corner.on('touchend', () => ViewMgr.inst.show(UI.GM));
   LayerMgr.inst.getLayer(ViewLayerType.GM_LAYER)?.add(corner);
 }

@@ -1,9 +1,10 @@
 import { BundleName } from '../../foundation/define/Const';
+import type { UI } from '../../foundation/define/UIDefine';
 import { setLabel } from '../nodes/labels';
 import { BaseView } from '../views/BaseView';
 
 /** Tells the new player what to do next. The guide alone opens and closes it. */
-export class GuideGameTipsView extends BaseView<'GuideGameTipsView'> {
+export class GuideGameTipsView extends BaseView<'GuideGameTipsView', UI.GUIDE_GAME_TIPS> {
   static readonly bundleName = BundleName.GUIDE;
   static readonly viewName = 'GuideGameTipsView';
 

@@ -12,10 +12,9 @@ import { MapMgr } from '../../offline/map/MapMgr';
 import { RoomUtils } from '../../offline/map/RoomUtils';
 import { getLabel } from '../nodes/labels';
 import { registerComponents } from '../register';
-import { LayerMgr } from '../views/LayerMgr';
-import { ViewLayerType } from '../views/ViewLayerType';
+import { LayerMgr, ViewLayerType } from '../views/LayerMgr';
+import { ViewType } from '../views/UIConfig';
 import { ViewMgr } from '../views/ViewMgr';
-import { ViewType } from '../views/ViewType';
 import { GuideGameTipsView } from './GuideGameTipsView';
 import { GuideMgr } from './GuideMgr';
 

@@ -5,7 +5,14 @@ import { Sprite } from '../../engine/picture/Sprite';
 import { EditBox } from '../../engine/text/EditBox';
 import type { Component } from '../../engine/tree/Component';
 import type { ComponentType, Node } from '../../engine/tree/Node';
-import { WIDGET_TYPE } from './WIDGET_TYPE';
+
+/** A side that a widget can pin, named as the widget names it. */
+export enum WIDGET_TYPE {
+  top,
+  bottom,
+  right,
+  left,
+}
 
 /** What a node is made of. A node that lacks the part stays as it is, and the console says so. */
 

@@ -18,9 +18,9 @@ export function heartOpacity(node: Node, max = 80, min = 10, period = 1.2): void
 
 function pulse(node: Node, property: 'scale' | 'opacity', max: number, min: number, period: number): void {
   const step = period / 4;
-  const middle = { [property]: (max + min) / 2 };
   stopTweens(node);
-  Object.assign(node, middle);
+  node[property] = (max + min) / 2;
+  const middle = { [property]: node[property] };
   tween(node)
     .to(step, { [property]: max })
     .to(step, middle)

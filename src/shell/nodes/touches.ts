@@ -2,7 +2,7 @@ import { InputBlocker } from '../../engine/touch/InputBlocker';
 import type { Touch } from '../../engine/touch/Touch';
 import type { Node } from '../../engine/tree/Node';
 import { Mp3Key } from '../../foundation/define/Const';
-import type { Host } from '../../foundation/Handler';
+import type { Owner } from '../../foundation/Handler';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { AudioMgr } from '../audio/AudioMgr';
@@ -10,11 +10,11 @@ import { AudioMgr } from '../audio/AudioMgr';
 const LONG_TOUCH_SECONDS = 3;
 
 /** The only thing that a tap on the node does from now on, with the sound of a click. */
-export function addClick(node: Node, handler: (touch: Touch) => void, host?: Host): void {
+export function addClick(node: Node, handler: (touch: Touch) => void, owner?: Owner): void {
   node.off('touchend');
   node.on('touchend', (touch: Touch) => {
     AudioMgr.inst.play(false, Mp3Key.COMMON_CLICK);
-    handler.call(host, touch);
+    handler.call(owner, touch);
   });
 }
 

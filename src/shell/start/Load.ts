@@ -16,16 +16,16 @@ import { host } from '../../platform/host';
 import { PlatMgr } from '../../platform/PlatMgr';
 import { GameMgr } from '../app/GameMgr';
 import { GameUtils } from '../nodes/GameUtils';
+import { loadScene } from '../scenes';
 import { FlashTextMgr } from '../toasts/FlashTextMgr';
-import { LayerMgr } from '../views/LayerMgr';
-import { ViewLayerType } from '../views/ViewLayerType';
+import { LayerMgr, ViewLayerType } from '../views/LayerMgr';
 import { ViewMgr } from '../views/ViewMgr';
+import { connectSimulations } from './connect';
 import { Downloads } from './Downloads';
 import { awaitConsent, awaitNativeLogin } from './gates';
 import { LoadingPage } from './LoadingPage';
 import { startOperator } from './operator';
 import { REGISTRY } from './registry';
-import { loadScene } from './scenes';
 import { initVersion } from './version';
 import { FIRST_WAVE, initManager, SECOND_WAVE } from './waves';
 
@@ -57,6 +57,7 @@ export class Load extends Component {
     // Before anything else, or they would forget what the hosts and a quick login have left with them.
     EventMgr.inst.init();
     TimerMgr.inst.init();
+    connectSimulations();
     RandUtil.seed = Date.now();
     MsgMgr.inst.init();
     HttpMgr.inst.init(App.SERVER_URL);

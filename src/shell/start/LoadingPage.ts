@@ -8,10 +8,9 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { FitMgr } from '../display/FitMgr';
 import { CompUtils } from '../nodes/CompUtils';
+import { START_BUNDLE } from '../scenes';
 import { type Binding, bind } from '../views/binding';
-import { LayerMgr } from '../views/LayerMgr';
-import { ViewLayerType } from '../views/ViewLayerType';
-import { START_BUNDLE } from './scenes';
+import { LayerMgr, ViewLayerType } from '../views/LayerMgr';
 
 /** The letters of the loading text hop one after the other: pixels and seconds. */
 const HOP = { height: 20, seconds: 0.2, rest: 0.7, stagger: 0.1 };

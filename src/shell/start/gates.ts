@@ -3,7 +3,7 @@ import { Channel } from '../../foundation/channels/Channel';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
-import type { Host } from '../../foundation/Handler';
+import type { Owner } from '../../foundation/Handler';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { host } from '../../platform/host';
@@ -19,7 +19,7 @@ export function awaitConsent(agreed: () => void): void {
 }
 
 /** The iOS app logs the player in by itself, and the save record waits for that. */
-export function awaitNativeLogin(loggedIn: () => void, waiter: Host): void {
+export function awaitNativeLogin(loggedIn: () => void, waiter: Owner): void {
   if (!App.CHECK_LOGIN) return loggedIn();
   const state = plat.exec('boolean', 'isLoginSucess');
   console.log('login state:', state);

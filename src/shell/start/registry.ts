@@ -1,11 +1,10 @@
 import { UI } from '../../foundation/define/UIDefine';
 import { GuideGameTipsView } from '../guide/GuideGameTipsView';
-import { ViewLayerType } from '../views/ViewLayerType';
-import type { ViewMgr } from '../views/ViewMgr';
-import { ViewType } from '../views/ViewType';
+import { ViewLayerType } from '../views/LayerMgr';
+import { type UIConfigItem, ViewType } from '../views/UIConfig';
 
-/** Every screen: its class, its kind and its layer. */
-export const REGISTRY: ViewMgr['UIConfig'] = {
+/** Every screen: its class, its kind and its layer. A class fits only the key whose parameters it takes. */
+export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.GUIDE_GAME_TIPS]: [GuideGameTipsView, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER],
 };
 

@@ -11,7 +11,9 @@ export function initVersion(scene: Node): void {
   node.opacity = 180;
   node.anchorX = 0;
   node.setSize(31, 18);
-  Object.assign(node.addComponent(Widget), { left: 0, top: 0 });
+  const widget = node.addComponent(Widget);
+  widget.left = 0;
+  widget.top = 0;
   const label = node.addComponent(Label);
   label.size = 15;
   const write = (_: Error | null, content?: { version: string }): void => {

@@ -10,8 +10,7 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { PoolMgr } from '../../foundation/pools/PoolMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { registerComponents } from '../register';
-import { LayerMgr } from '../views/LayerMgr';
-import { ViewLayerType } from '../views/ViewLayerType';
+import { LayerMgr, ViewLayerType } from '../views/LayerMgr';
 import { FlashTextMgr } from './FlashTextMgr';
 import { FlashTextView } from './FlashTextView';
 

@@ -7,8 +7,7 @@ import { PoolMgr } from '../../foundation/pools/PoolMgr';
 import { Singleton } from '../../foundation/Singleton';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { fmt } from '../../foundation/utils/texts';
-import { LayerMgr } from '../views/LayerMgr';
-import { ViewLayerType } from '../views/ViewLayerType';
+import { LayerMgr, ViewLayerType } from '../views/LayerMgr';
 import { FlashTextView } from './FlashTextView';
 
 export interface ToastTask {

@@ -6,9 +6,10 @@ import { stopTweens } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
 import { Mp3Key } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
+import type { ParamsOf } from '../../foundation/define/ViewParams';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
-import type { Host } from '../../foundation/Handler';
+import type { Owner } from '../../foundation/Handler';
 import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
@@ -17,16 +18,16 @@ import { ScreenAds } from './ads/ScreenAds';
 import { type Binding, bind, type Entries, type PrefabName } from './binding';
 import { delayShowClose, fitButton } from './buttons';
 import { addMask } from './mask';
+import { ViewType } from './UIConfig';
 import { ViewMgr } from './ViewMgr';
-import { ViewType } from './ViewType';
 
 /**
- * What every screen is made of. A screen names its prefab, `class PauseView extends BaseView<'PauseView'>`, and fills the
- * hooks: `onCreate` runs once, the others at every opening.
+ * What every screen is made of. A screen names its prefab and its key, `BaseView<'PauseView', UI.PAUSE_VIEW>`, and fills
+ * the hooks: `onCreate` runs once, the others at every opening.
  */
-export abstract class BaseView<Name extends PrefabName = never> extends Component {
+export abstract class BaseView<Name extends PrefabName = never, Key extends UI = UI> extends Component {
   /** These three are set by the view manager. */
-  uiKey!: UI;
+  uiKey!: Key;
   viewType = ViewType.VIEW;
   params: unknown[] = [];
   /** The prefab's nodes, from `onCreate` on. */
@@ -90,10 +91,10 @@ export abstract class BaseView<Name extends PrefabName = never> extends Componen
   protected onCreate(): void {}
   /** Wires the buttons, with `addClick`. */
   protected initButton(): void {}
-  /** Listens to events, with the screen as their host: closing takes them off. */
+  /** Listens to events, with the screen as their owner: closing takes them off. */
   protected initEvent(): void {}
   /** Gets what `show` was given behind the key. */
-  protected onInit(..._params: never[]): void {}
+  protected onInit(..._params: ParamsOf<Key>): void {}
   protected onShown(): void {}
 
   /** A screen that cleans up after itself calls this first. */
@@ -102,7 +103,7 @@ export abstract class BaseView<Name extends PrefabName = never> extends Componen
   }
 
   /** The only thing that a tap on the node does from now on. Taps that follow any other too quickly are dropped. */
-  protected addClick(node: Node, cb: (touch: Touch) => void, target: Host = this, sound = true): void {
+  protected addClick(node: Node, cb: (touch: Touch) => void, target: Owner = this, sound = true): void {
     LogUtils.assert(cb, 'add click callback is null');
     if (!cb) return;
     node.off('touchend');
@@ -124,7 +125,7 @@ export abstract class BaseView<Name extends PrefabName = never> extends Componen
     this.clickObject = {};
     this.initButton();
     this.initEvent();
-    this.onInit(...(this.params as never[]));
+    this.onInit(...(this.params as ParamsOf<Key>));
     // A screen may find that it has nothing to show: its mask, timers and ads would stay behind.
     if (this._isClosed) return;
     if (this.viewType === ViewType.X_WINDOW) this._nodeGrayBg ??= addMask(this.node);

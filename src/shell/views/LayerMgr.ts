@@ -3,7 +3,16 @@ import { Node } from '../../engine/tree/Node';
 import { Singleton } from '../../foundation/Singleton';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { stretch } from './stretch';
-import { ViewLayerType } from './ViewLayerType';
+
+/** The layers from back to front, by the names of their nodes. */
+export enum ViewLayerType {
+  BOTTOM_LAYER = 'bottom_layer',
+  MIDDLE_LAYER = 'middle_layer',
+  WINDOW_LAYER = 'window_layer',
+  GUIDE_LAYER = 'guide_layer',
+  MAX_LAYER = 'max_layer',
+  GM_LAYER = 'gm_layer',
+}
 
 const ABOVE_SCENES = 1000;
 

@@ -10,6 +10,7 @@ import type { Node } from '../../engine/tree/Node';
 import { setLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { Mp3Key } from '../../foundation/define/Const';
 import { UI } from '../../foundation/define/UIDefine';
+import type { ParamsOf } from '../../foundation/define/ViewParams';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
@@ -17,10 +18,9 @@ import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { AudioMgr } from '../audio/AudioMgr';
 import { ScreenAds } from './ads/ScreenAds';
 import { BaseView } from './BaseView';
-import { LayerMgr } from './LayerMgr';
-import { ViewLayerType } from './ViewLayerType';
+import { LayerMgr, ViewLayerType } from './LayerMgr';
+import { ViewType } from './UIConfig';
 import { ViewMgr } from './ViewMgr';
-import { ViewType } from './ViewType';
 
 const button = (name: string, y: number): NodeData => ({ name, y, width: 100, height: 100 });
 const PREFABS: Record<string, NodeData> = {
@@ -50,7 +50,7 @@ class Probe extends BaseView {
     EventMgr.inst.on('ping', () => log.push('ping'), this);
     TimerMgr.inst.once(5, () => log.push('timer'), this);
   }
-  protected override onInit(word?: string): void {
+  protected override onInit(...[word]: ParamsOf<UI>): void {
     log.push(`init ${word}`);
     if (word === 'nothing to show') this.close();
   }
@@ -65,7 +65,10 @@ class Probe extends BaseView {
 
 const views = ViewMgr.inst;
 const game = new GameConsole({ stop() {}, resume() {}, draw() {} }, () => []);
-const [MENU, DIALOG, LATE] = [UI.MAIN_VIEW, UI.BOX_VIEW, UI.SETTING];
+const { MAIN_VIEW: MENU, BOX_VIEW: DIALOG, SETTING: LATE } = UI;
+
+/** The probe takes a word, which the real screen of its key doesn't. */
+const showDialog = (word: string): void => views.show<UI>(DIALOG, word);
 
 function tap(path: string, after = 60): void {
   vi.advanceTimersByTime(after);
@@ -114,11 +117,11 @@ test('a screen is made once, and goes through its hooks and events in order at e
     'shown over nodeGrayBg',
     'VIEW_SHOW BOX_VIEW',
   ];
-  views.show(DIALOG, 'first');
-  views.show(DIALOG, 'dropped');
+  showDialog('first');
+  showDialog('dropped');
   views.close(DIALOG);
   views.close(DIALOG);
-  views.show(DIALOG, 'second');
+  showDialog('second');
   expect(log).toEqual([
     ...['UI_SHOW true', 'create 720x1280', ...opening('first'), 'closed', 'UI_HIDE false'],
     ...['UI_SHOW true', ...opening('second')],
@@ -174,8 +177,8 @@ test.each([
 
 test('a screen counts as open while it loads behind the overlay, and opens though it was closed meanwhile', () => {
   held.set('Probe', []);
-  views.show(DIALOG, 'first');
-  views.show(DIALOG, 'dropped');
+  showDialog('first');
+  showDialog('dropped');
   views.close(DIALOG);
   expect([views.isShow(DIALOG), views.getView(DIALOG), game.node('WaitingView')?.live]).toEqual([
     true,
@@ -207,7 +210,7 @@ test('a screen that closes as it opens leaves no mask and no ad behind', () => {
   views.show(DIALOG);
   views.close(DIALOG);
   const ads = vi.spyOn((views.getView(DIALOG) as Probe).ads, 'show');
-  views.show(DIALOG, 'nothing to show');
+  showDialog('nothing to show');
   expect([views.isShow(DIALOG), views.getUI(DIALOG)?.child('nodeGrayBg')]).toEqual([false, undefined]);
   expect(ads).not.toHaveBeenCalled();
 });

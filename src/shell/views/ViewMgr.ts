@@ -4,6 +4,7 @@ import type { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
 import { UI, UIKey } from '../../foundation/define/UIDefine';
+import type { ParamsOf } from '../../foundation/define/ViewParams';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
@@ -13,7 +14,7 @@ import { host } from '../../platform/host';
 import type { BaseView } from './BaseView';
 import { LayerMgr } from './LayerMgr';
 import { stretch } from './stretch';
-import type { UIConfigItem } from './UIConfigItem';
+import type { UIConfigItem } from './UIConfig';
 import { WaitingOverlay } from './WaitingOverlay';
 
 /** Opens and closes screens by their keys. A screen is made when it is first opened, and then kept for ever. */
@@ -38,9 +39,9 @@ export class ViewMgr extends Singleton {
   }
 
   /** The screen's `onInit` gets the parameters. A screen that is open already stays as it is. */
-  show(key: UI, ...params: unknown[]): void {
+  show<Key extends UI>(key: Key, ...params: ParamsOf<Key>): void {
     LogUtils.warn('[show]:', key, '---', params);
-    const entry = this.UIConfig[key];
+    const entry: UIConfigItem | undefined = this.UIConfig[key];
     if (!entry) return LogUtils.error('[ViewMgr]show:找不到配置 key:', key);
     if (this.isShow(key)) return LogUtils.warn('[ViewMgr]show重复调用 key:', key);
     this._showRecords.push(key);
@@ -136,7 +137,9 @@ export class ViewMgr extends Singleton {
       this.wait.hide();
       const node = stretch(instantiate(prefab));
       const view = node.addComponent(entry[UIKey.CLASS]);
-      Object.assign(view, { params, uiKey: key, viewType: entry[UIKey.TYPE] });
+      view.params = params;
+      view.uiKey = key;
+      view.viewType = entry[UIKey.TYPE];
       LayerMgr.inst.getLayer(entry[UIKey.LAYER])?.add(node);
       this._views.set(key, view);
       view.show();

@@ -3,8 +3,7 @@ import type { NodeData } from '../../engine/assets/PrefabData';
 import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { LayerMgr } from './LayerMgr';
-import { ViewLayerType } from './ViewLayerType';
+import { LayerMgr, ViewLayerType } from './LayerMgr';
 
 /** Covers the game and keeps touches off it while a screen is loaded. */
 export class WaitingOverlay {

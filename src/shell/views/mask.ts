@@ -2,7 +2,7 @@ import { Graphics } from '../../engine/picture/Graphics';
 import { stage } from '../../engine/Stage';
 import { InputBlocker } from '../../engine/touch/InputBlocker';
 import { Node } from '../../engine/tree/Node';
-import { FadeIn } from '../looks/FadeIn';
+import { FadeIn } from '../uiEffects/FadeIn';
 import { stretch } from './stretch';
 
 /** The darkest colour of the night: the game has no pure black. */

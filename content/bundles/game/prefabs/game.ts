@@ -90,5 +90,5 @@ export default withParts(
       pin({ bottom: 120, horizontalCenter: 0 }, videoButton('btnVideo', '领金币')),
     ],
   }),
-  { type: 'Night' },
+  { type: 'DemoGame' },
 );

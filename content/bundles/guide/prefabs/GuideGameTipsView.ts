@@ -1,6 +1,6 @@
 import { at, group, holding, picture, popping, sliced, stretched, text } from '../../../kit';
 import { looping, swing } from '../../../kit/clips';
-import { level } from '../../../kit/level';
+import { level } from '../../../kit/layout';
 
 const [WIDTH, HEIGHT] = [660, 124];
 

@@ -30,7 +30,7 @@ export function sleeper(x: number, y: number): NodeData {
   };
 }
 
-/** One of three letters that swell one after the other. */
+/** One of three letters that effectScale one after the other. */
 function snore(place: number): NodeData {
   const [size, start] = [0.55 + place * 0.22, place * 0.4];
   return looping(

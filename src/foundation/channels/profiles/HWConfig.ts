@@ -1,7 +1,6 @@
-import { BaseConfig } from '../BaseConfig';
+import { BaseConfig, serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
 import { defaultLimits } from '../defaultLimits';
-import { serverUrl } from '../serverUrl';
 
 /** Huawei: the new main menu, a game server of its own and no banners. */
 export class HWConfig extends BaseConfig {

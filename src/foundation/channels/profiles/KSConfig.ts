@@ -1,7 +1,6 @@
-import { BaseConfig } from '../BaseConfig';
+import { BaseConfig, serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
 import { defaultLimits } from '../defaultLimits';
-import { serverUrl } from '../serverUrl';
 
 /** Kuaishou: recordings can be shared, close buttons show at once, and there are no banners. */
 export class KSConfig extends BaseConfig {

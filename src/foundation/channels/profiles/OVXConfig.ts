@@ -1,7 +1,6 @@
-import { BaseConfig } from '../BaseConfig';
+import { BaseConfig, serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
 import { defaultLimits } from '../defaultLimits';
-import { serverUrl } from '../serverUrl';
 
 /** A native shell with the same bridge as iOS, with a game server. */
 export class OVXConfig extends BaseConfig {

@@ -1,11 +1,9 @@
 import { host } from '../../../platform/host';
-import { type ScreenSet, screens } from '../../define/ScreenSet';
-import { UI } from '../../define/UIDefine';
-import { type BannerScreen, BaseConfig } from '../BaseConfig';
+import { type ScreenSet, screens, UI } from '../../define/UIDefine';
+import { type BannerScreen, BaseConfig, serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
 import { defaultLimits } from '../defaultLimits';
 import { OffRelyUtils } from '../OffRelyUtils';
-import { serverUrl } from '../serverUrl';
 
 /** The version of the host since which players can invite their friends. */
 const INVITES_SINCE = '2.51.0';

@@ -1,6 +1,5 @@
-import { BaseConfig } from '../BaseConfig';
+import { BaseConfig, serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
-import { serverUrl } from '../serverUrl';
 
 /** vivo: no banners. */
 export class VivoConfig extends BaseConfig {

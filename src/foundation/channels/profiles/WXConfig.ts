@@ -1,5 +1,4 @@
-import { type ScreenSet, screens } from '../../define/ScreenSet';
-import { UI } from '../../define/UIDefine';
+import { type ScreenSet, screens, UI } from '../../define/UIDefine';
 import { type BannerScreen, BaseConfig } from '../BaseConfig';
 import { Channel } from '../Channel';
 import { defaultLimits } from '../defaultLimits';

@@ -1,7 +1,6 @@
-import { BaseConfig } from '../BaseConfig';
+import { BaseConfig, serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
 import { defaultLimits } from '../defaultLimits';
-import { serverUrl } from '../serverUrl';
 
 /** Xiaomi: no banners. */
 export class XMConfig extends BaseConfig {

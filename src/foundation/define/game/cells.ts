@@ -1,4 +1,4 @@
-import type { Cell } from '../../events/Cast';
+import { type Cell, cellAt } from '../../grid/Cell';
 
 /** Pixels of a cell. */
 export const CELL_WIDTH = 100;
@@ -32,15 +32,15 @@ export enum DIR {
 
 /** A cell and the eight around it. Who touches two beds or doors takes the one that comes first here. */
 export const GRID_CELLS: readonly Cell[] = [
-  { x: -1, y: 0 },
-  { x: 0, y: 0 },
-  { x: 1, y: 0 },
-  { x: -1, y: -1 },
-  { x: 0, y: -1 },
-  { x: 1, y: -1 },
-  { x: -1, y: 1 },
-  { x: 0, y: 1 },
-  { x: 1, y: 1 },
+  cellAt(-1, 0),
+  cellAt(0, 0),
+  cellAt(1, 0),
+  cellAt(-1, -1),
+  cellAt(0, -1),
+  cellAt(1, -1),
+  cellAt(-1, 1),
+  cellAt(0, 1),
+  cellAt(1, 1),
 ];
 
 /** Only the eight around it. */
@@ -48,16 +48,13 @@ export const GRID_OUT_CELLS: readonly Cell[] = GRID_CELLS.filter(({ x, y }) => x
 
 /** Where the sleepers start, counted from the map's start cell. */
 export const START_POS: readonly Cell[] = [
-  { x: -2, y: 0 },
-  { x: -1, y: 0 },
-  { x: 1, y: 0 },
-  { x: -1, y: -1 },
-  { x: 0, y: -1 },
-  { x: 1, y: -1 },
-  { x: 2, y: -1 },
+  cellAt(-2, 0),
+  cellAt(-1, 0),
+  cellAt(1, 0),
+  cellAt(-1, -1),
+  cellAt(0, -1),
+  cellAt(1, -1),
+  cellAt(2, -1),
 ];
-export const START_SOLE_POS: readonly Cell[] = [
-  { x: -5, y: 2 },
-  { x: -1, y: 0 },
-];
-export const GHOST_DANCE_POS: Cell = { x: 0, y: 2 };
+export const START_SOLE_POS: readonly Cell[] = [cellAt(-5, 2), cellAt(-1, 0)];
+export const GHOST_DANCE_POS: Cell = cellAt(0, 2);

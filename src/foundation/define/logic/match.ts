@@ -1,4 +1,4 @@
-import type { Cell } from '../../events/Cast';
+import { type Cell, cellAt } from '../../grid/Cell';
 import { GhostKingGroupType } from '../game/camps';
 import { SECOUND } from './units';
 
@@ -47,9 +47,4 @@ export enum EGG_DIR {
   RIGHT,
 }
 
-export const SEARCH_OFFSET: readonly Cell[] = [
-  { x: -1, y: 0 },
-  { x: 1, y: 0 },
-  { x: 0, y: -1 },
-  { x: 0, y: 1 },
-];
+export const SEARCH_OFFSET: readonly Cell[] = [cellAt(-1, 0), cellAt(1, 0), cellAt(0, -1), cellAt(0, 1)];

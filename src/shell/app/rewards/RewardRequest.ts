@@ -1,7 +1,7 @@
 import { attempt } from '../../../engine/host/report';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
-import type { Host } from '../../../foundation/Handler';
+import type { Owner } from '../../../foundation/Handler';
 import { TimerMgr } from '../../../foundation/time/TimerMgr';
 import { MapMgr } from '../../../offline/map/MapMgr';
 
@@ -11,7 +11,7 @@ let requests = 0;
 
 /**
  * One wish for a reward, on its way through videos and shares. It is answered once, whatever the host does; the answer
- * ends its pause, and all handlers and timers that have the request as their host.
+ * ends its pause, and all handlers and timers that have the request as their owner.
  */
 export class RewardRequest {
   holdsPause = false;
@@ -21,8 +21,8 @@ export class RewardRequest {
   private isPlayerAway = false;
 
   /** The callback waits on the bus, where a screen that closes takes it off; the request goes on without it. */
-  constructor(cb: RewardCallback | null | undefined, host: Host, seconds: number) {
-    if (cb) EventMgr.inst.on(this.answerKey, cb, host);
+  constructor(cb: RewardCallback | null | undefined, owner: Owner, seconds: number) {
+    if (cb) EventMgr.inst.on(this.answerKey, cb, owner);
     EventMgr.inst.on(Evt.GAME_HIDE, () => (this.isPlayerAway = true), this);
     EventMgr.inst.on(Evt.GAME_SHOW, () => (this.isPlayerAway = false), this);
     TimerMgr.inst.loop(1, this.countDown, this);

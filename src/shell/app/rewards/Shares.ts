@@ -3,7 +3,7 @@ import { Channel } from '../../../foundation/channels/Channel';
 import { UI } from '../../../foundation/define/UIDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
-import type { Host } from '../../../foundation/Handler';
+import type { Owner } from '../../../foundation/Handler';
 import { TimerMgr } from '../../../foundation/time/TimerMgr';
 import { LogUtils } from '../../../foundation/utils/LogUtils';
 import { ByteRecordMgr } from '../../../platform/record/ByteRecordMgr';
@@ -26,11 +26,11 @@ export class Shares {
   private latest: RewardRequest | undefined;
 
   /** The second tap of a double tap is ignored. Without `doShare`, WeChat's share is left to the caller. */
-  share(report: string | null | undefined, cb: ShareCallback | null | undefined, host: Host, doShare: boolean): void {
+  share(report: string | null | undefined, cb: ShareCallback | null | undefined, owner: Owner, doShare: boolean): void {
     if (Math.abs(Date.now() - this._lastShareTime) < THROTTLE_MS) return;
     this._lastShareTime = Date.now();
     if (App.CHANNEL === Channel.WX) {
-      const request = this.awaitResult(cb, host);
+      const request = this.awaitResult(cb, owner);
       if (doShare) request.attempt(() => ShareMgr.inst.sysShare(report));
     } else if (App.CHANNEL === Channel.BYTE) {
       LogUtils.log('分享');
@@ -38,7 +38,7 @@ export class Shares {
     }
   }
 
-  /** Where the night was recorded, offers to share the clip. The callback goes on after that. */
+  /** Where the game was recorded, offers to share the clip. The callback goes on after that. */
   offerRecording(cb?: () => void): void {
     if (!App.RECORD) return cb?.();
     ByteRecordMgr.inst._stopRecord();
@@ -46,9 +46,9 @@ export class Shares {
     TimerMgr.inst.once(SECONDS_TO_FINISH_CLIP, () => ViewMgr.inst.show(UI.SHARE_VIEW, cb));
   }
 
-  private awaitResult(cb: ShareCallback | null | undefined, host: Host): RewardRequest {
+  private awaitResult(cb: ShareCallback | null | undefined, owner: Owner): RewardRequest {
     this.latest?.answer(false);
-    const request = new RewardRequest((shared) => cb?.call(host, shared), host, SECONDS_TO_SHARE);
+    const request = new RewardRequest((shared) => cb?.call(owner, shared), owner, SECONDS_TO_SHARE);
     const onResult = (shared: boolean): void => {
       LogUtils.error('分享:', shared);
       request.answer(shared);

@@ -11,7 +11,7 @@ import { Lg } from '../../../foundation/define/Language';
 import { Report } from '../../../foundation/define/Report';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
-import type { Host } from '../../../foundation/Handler';
+import type { Owner } from '../../../foundation/Handler';
 import { Value, WxVideoKey } from '../../../foundation/save/DataDefine';
 import { DataMgr } from '../../../foundation/save/DataMgr';
 import { LogUtils } from '../../../foundation/utils/LogUtils';
@@ -34,7 +34,7 @@ const SECONDS_TO_ANSWER = 120;
 /** The hosts' error code for "no ad to show". */
 const NO_SUITABLE_AD = 1004;
 
-/** Rewarded videos on behalf of the whole game: one request at a time, with the night paused behind it. */
+/** Rewarded videos on behalf of the whole app: one request at a time, with the game paused behind it. */
 export class Videos {
   private _lastVideoTime = 0;
   /** Videos watched since an interstitial last stood in for one. */
@@ -43,17 +43,17 @@ export class Videos {
 
   constructor(private readonly game: GameMgr) {}
 
-  request(report: VideoReport, cb: RewardCallback | null | undefined, host: Host): void {
+  request(report: VideoReport, cb: RewardCallback | null | undefined, owner: Owner): void {
     const hasPaid = this.payWithTicket();
     if (hasPaid || Math.abs(Date.now() - this._lastVideoTime) < THROTTLE_MS) {
       // After a double tap, the first tap's video is on the screen.
       if (!this.latest?.holdsPause) MapMgr.inst.isGamePause = false;
-      return cb?.call(host, hasPaid);
+      return cb?.call(owner, hasPaid);
     }
     this._lastVideoTime = Date.now();
     if (!report) return LogUtils.error('[GameMgr]readyCallVideo: the report is missing');
     this.latest?.answer(false);
-    const request = new RewardRequest(cb, host, SECONDS_TO_ANSWER);
+    const request = new RewardRequest(cb, owner, SECONDS_TO_ANSWER);
     this.latest = request;
     request.attempt(() => {
       if (!this.skipsAds) AdMgr.inst.checkAd(Ad.VIDEO);

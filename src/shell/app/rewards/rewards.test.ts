@@ -89,7 +89,7 @@ function offerInterstitials(): InsertVideoHandlers[] {
 }
 
 describe('a video', () => {
-  test("pauses the night until WeChat's video closes, and counts once", () => {
+  test("pauses the game until WeChat's video closes, and counts once", () => {
     const tasks = [vi.spyOn(FreeADMgr.inst, 'addTaskValue'), vi.spyOn(BattlePassMgr.inst, 'addTaskValue')];
     const otherListener = vi.fn();
     EventMgr.inst.on(Evt.VIDEO_RESULT, otherListener);
@@ -337,7 +337,7 @@ describe('a share', () => {
     expect(share(null).mock.calls).toEqual([[undefined, true]]);
   });
 
-  test('of the night is offered only where it was recorded, once the clip is finished', () => {
+  test('of the game is offered only where it was recorded, once the clip is finished', () => {
     const [goOn, show, stop] = [vi.fn(), vi.spyOn(ViewMgr.inst, 'show'), vi.spyOn(ByteRecordMgr.inst, '_stopRecord')];
     game.gotoShare(goOn);
     expect(goOn).toHaveBeenCalledOnce();

@@ -2,8 +2,7 @@ import type { Sound } from '../../../engine/host/sound';
 import { Singleton } from '../../../foundation/Singleton';
 import { LogUtils } from '../../../foundation/utils/LogUtils';
 import { loadBundledClip } from '../clips';
-import { readMute, saveMute } from '../muteFlags';
-import { SOUND_TYPE } from '../SOUND_TYPE';
+import { readMute, SOUND_TYPE, saveMute } from '../muteFlags';
 
 export { SOUND_TYPE };
 

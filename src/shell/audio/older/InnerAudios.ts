@@ -10,7 +10,9 @@ export class InnerAudios {
   replay(key: string, loop: boolean, volume = 1): boolean {
     const audio = this.byKey.get(key);
     if (!audio) return false;
-    Object.assign(audio, { loop, volume }).play();
+    audio.loop = loop;
+    audio.volume = volume;
+    audio.play();
     return true;
   }
 
@@ -21,7 +23,9 @@ export class InnerAudios {
     audio.onCanplay(() => audio.play());
     audio.onPlay(() => this.playing.add(audio));
     audio.onEnded(() => audio.loop || this.playing.delete(audio));
-    Object.assign(audio, { loop, volume, src });
+    audio.loop = loop;
+    audio.volume = volume;
+    audio.src = src;
   }
 
   pause(): void {

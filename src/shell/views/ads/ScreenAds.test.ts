@@ -23,10 +23,9 @@ import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import type { SuggestItem } from '../../../platform/sdk/Kavo';
 import { GameMgr } from '../../app/GameMgr';
 import { BaseView } from '../BaseView';
-import { LayerMgr } from '../LayerMgr';
-import { ViewLayerType } from '../ViewLayerType';
+import { LayerMgr, ViewLayerType } from '../LayerMgr';
+import { ViewType } from '../UIConfig';
 import { ViewMgr } from '../ViewMgr';
-import { ViewType } from '../ViewType';
 
 const marker = (name: string, x: number): NodeData => ({ name, x, y: 200, width: 100, height: 200 });
 const PREFAB: NodeData = {
@@ -278,7 +277,7 @@ describe('custom ads', () => {
   test('make way for our games when the operator wants it', () => {
     setLimitConfig({ dcgm: 1 });
     views.show(ROW);
-    views.show(SIDES);
+    views.show(SIDES, true);
     expect([shownLists(ROW), shownLists(SIDES)]).toEqual([['4 at 0,-590'], ['2 at -250,200', '2 at 250,200']]);
     expect(customAds.size).toBe(0);
     views.getView(SIDES)?.hideWxSpCustomAd();
@@ -290,7 +289,7 @@ describe('custom ads', () => {
     tell('row', false);
     expect(shownLists(ROW)).toEqual(['4 at 0,-590']);
     App.SP_CUSTOM_UI = { [SIDES]: [{ checkErr: true }, App.SP_CUSTOM_UI[SIDES]?.[1] ?? {}] };
-    views.show(SIDES);
+    views.show(SIDES, true);
     tell('normal_right', false);
     expect(shownLists(SIDES)).toEqual(['2 at 250,200']);
     tell('normal_right', true);

@@ -1,7 +1,7 @@
 import type { NodeData } from '../../../../../src/engine/assets/PrefabData';
 import { group, stretched, withParts } from '../../../../kit';
 import { looping, swing } from '../../../../kit/clips';
-import { level } from '../../../../kit/level';
+import { level } from '../../../../kit/layout';
 import { drawn, filling } from '../../page/pieces';
 import { charm, floor, nightWindow, wallpaper } from '../../page/room';
 import { failure, progress } from '../../page/status';

@@ -1,7 +1,7 @@
 import type { Touch } from '../../engine/touch/Touch';
 import { ease } from '../../engine/tween/ease';
 import { stopTweens, tween } from '../../engine/tween/tween';
-import { Swelling } from './Swelling';
+import { ScaleEffect } from './ScaleEffect';
 
 const SQUASHED = 0.92;
 const DOWN_SECONDS = 0.07;
@@ -11,7 +11,7 @@ const UP_SECONDS = 0.18;
  * A button gives way under the finger, for as long as lifting the finger would be a tap.
  * It watches the finger instead of listening for its end: screens replace all "touchend" listeners of their buttons.
  */
-export class Squash extends Swelling {
+export class Squash extends ScaleEffect {
   private finger: Touch | null = null;
   private pressed = false;
   private sinking = false;

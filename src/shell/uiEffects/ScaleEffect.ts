@@ -5,7 +5,7 @@ import { stopTweens } from '../../engine/tween/tween';
  * Makes its node look larger or smaller for a while. Several may work on one node, and none of them touches what the
  * game's code knows of it: its scale, its tweens, where it can be tapped, its room in a layout.
  */
-export abstract class Swelling extends Component {
+export abstract class ScaleEffect extends Component {
   private own = 1;
 
   get factor(): number {
@@ -13,9 +13,9 @@ export abstract class Swelling extends Component {
   }
   set factor(v: number) {
     this.own = v;
-    let swell = 1;
-    for (const part of this.node.components) if (part instanceof Swelling) swell *= part.own;
-    this.node.swell = swell;
+    let effectScale = 1;
+    for (const part of this.node.components) if (part instanceof ScaleEffect) effectScale *= part.own;
+    this.node.effectScale = effectScale;
   }
 
   override onDisable(): void {

@@ -1,11 +1,6 @@
 import { App } from '../../foundation/channels/App';
 import { BundleName } from '../../foundation/define/Const';
 
-interface TilePicData {
-  readonly scale: unknown;
-  readonly index: unknown;
-}
-
 /** For each asset of a bundle, the bundles that it needs. */
 type Rely = Readonly<Record<string, { readonly needpack?: readonly string[] }>>;
 
@@ -17,14 +12,6 @@ interface BundleInfo {
 /** Marks a moment in the console, in seconds with their thousandths. */
 export function printTime(tag: string): void {
   console.log(`ORZ_${tag} ____: ${(Date.now() / 1000).toFixed(3)}`);
-}
-
-export function compareTilePicData(a: TilePicData, b: TilePicData): boolean {
-  return a.scale === b.scale && a.index === b.index;
-}
-
-export function compareDressData(a: unknown, b: unknown): boolean {
-  return JSON.stringify(a) === JSON.stringify(b);
 }
 
 /** Tells developers which assets need several bundles. The common one may come on top of one other. */

@@ -1,5 +1,5 @@
-import { stage } from '../../engine/Stage';
-import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { stage } from '../engine/Stage';
+import { LoadMgr } from '../foundation/loading/LoadMgr';
 
 /** The scenes and all that the loading page shows. It is loaded before the game begins, and needs no other bundle. */
 export const START_BUNDLE = 'start';

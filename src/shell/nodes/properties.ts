@@ -2,7 +2,16 @@ import { Sprite } from '../../engine/picture/Sprite';
 import type { Point } from '../../engine/tree/geometry';
 import type { Node } from '../../engine/tree/Node';
 import { toColor } from './colors';
-import { TRANSFORM_TYPE } from './TRANSFORM_TYPE';
+
+/** A part of a node's size or anchor, named as the node names it; the last two are both of a kind at once. */
+export enum TRANSFORM_TYPE {
+  width,
+  height,
+  anchorX,
+  anchorY,
+  size,
+  anchor,
+}
 
 /** The node's own properties. No node at all is passed over in silence. */
 
@@ -14,6 +23,7 @@ interface Size {
 }
 
 type Single = Exclude<TRANSFORM_TYPE, TRANSFORM_TYPE.size | TRANSFORM_TYPE.anchor>;
+type SingleName = Exclude<keyof typeof TRANSFORM_TYPE, 'size' | 'anchor'>;
 
 /** Only where there is a picture. */
 export function setNodeColor(node: Node | Missing, hex: string): void {
@@ -25,15 +35,24 @@ export function setTransform(node: Node | Missing, kind: TRANSFORM_TYPE.anchor, 
 export function setTransform(node: Node | Missing, kind: Single, value: number): void;
 export function setTransform(node: Node | Missing, kind: TRANSFORM_TYPE, value: number | Size | Readonly<Point>): void {
   if (!node) return;
-  if (typeof value === 'number') Object.assign(node, { [TRANSFORM_TYPE[kind]]: value });
+  if (typeof value === 'number') node[TRANSFORM_TYPE[kind] as SingleName] = value;
   else if ('width' in value) node.setSize(value.width, value.height);
-  else Object.assign(node, { anchorX: value.x, anchorY: value.y });
+  else {
+    node.anchorX = value.x;
+    node.anchorY = value.y;
+  }
 }
 
 export function getTransform(node: Node | Missing, kind: TRANSFORM_TYPE): number | Size | Point | undefined {
   if (!node) return undefined;
-  const { width, height, anchorX, anchorY } = node;
-  return [width, height, anchorX, anchorY, { width, height }, { x: anchorX, y: anchorY }][kind];
+  switch (kind) {
+    case TRANSFORM_TYPE.size:
+      return { width: node.width, height: node.height };
+    case TRANSFORM_TYPE.anchor:
+      return { x: node.anchorX, y: node.anchorY };
+    default:
+      return node[TRANSFORM_TYPE[kind] as SingleName];
+  }
 }
 
 export function setOpacity(node: Node | Missing, opacity: number): void {

@@ -9,7 +9,7 @@ import { PopIn } from './PopIn';
 import { Squash } from './Squash';
 
 /** Makes the components known to prefabs that only make them look alive, and need nothing of the running game. */
-export function registerLooks(): void {
+export function registerUiEffects(): void {
   registerComponent('AtlasText', AtlasText);
   registerComponent('ScrollViewUtils', ScrollViewUtils);
   registerComponent('Breathe', Breathe);

@@ -25,7 +25,7 @@ const CHEST = 70;
  * Stands in for the offline game: a ghost strolls in front of the door, two cannons shoot at it, and free cells take what
  * one builds there. Its coins aren't saved.
  */
-export class Night extends Component {
+export class DemoGame extends Component {
   private coins = PRICE;
   private wait = RELOAD;
   private ui!: Binding<'game'>;

@@ -1,5 +1,5 @@
 import { Component } from '../../engine/tree/Component';
-import { Pop } from './Pop';
+import { Pop } from './PopIn';
 
 const STEP_SECONDS = 0.04;
 /** The cards after so many come all at once: the end of a long list must not be empty when the player gets there. */

@@ -1,11 +1,11 @@
 import { ease } from '../../engine/tween/ease';
 import { stopTweens, tween } from '../../engine/tween/tween';
-import { Swelling } from './Swelling';
+import { ScaleEffect } from './ScaleEffect';
 
 const SECONDS = 0.24;
 
 /** Springs to its full size when it is told to. */
-export class Pop extends Swelling {
+export class Pop extends ScaleEffect {
   /** The size that it starts from. */
   from = 0.8;
 
@@ -14,5 +14,14 @@ export class Pop extends Swelling {
     stopTweens(this);
     this.factor = delay ? 0 : this.from;
     tween<Pop>(this).delay(delay).set({ factor: this.from }).to(SECONDS, { factor: 1 }, ease.backOut).start();
+  }
+}
+
+/** A window springs open, each time that it shows. */
+export class PopIn extends Pop {
+  delay = 0;
+
+  override onEnable(): void {
+    this.play(this.delay);
   }
 }

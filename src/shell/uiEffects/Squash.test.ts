@@ -31,7 +31,7 @@ beforeEach(() => {
 function press(x = 0): void {
   touches.start(0, x, 0);
   pass(0.1);
-  expect(button.swell).toBe(SQUASHED);
+  expect(button.effectScale).toBe(SQUASHED);
 }
 
 test.each<[string, () => void]>([
@@ -44,7 +44,7 @@ test.each<[string, () => void]>([
   stopTweens(button);
   leave();
   pass(0.25);
-  expect(button.swell).toBe(1);
+  expect(button.effectScale).toBe(1);
 });
 
 test('a finger that slides back presses it again', () => {
@@ -53,7 +53,7 @@ test('a finger that slides back presses it again', () => {
   pass(0.25);
   touches.move(0, 0, 0);
   pass(0.1);
-  expect(button.swell).toBe(SQUASHED);
+  expect(button.effectScale).toBe(SQUASHED);
 });
 
 test('a tap between two frames is seen', () => {
@@ -61,9 +61,9 @@ test('a tap between two frames is seen', () => {
   touches.end(0, 0, 0);
   let smallest = 1;
   pass(0.4, () => {
-    smallest = Math.min(smallest, button.swell);
+    smallest = Math.min(smallest, button.effectScale);
   });
-  expect([smallest, button.swell]).toEqual([SQUASHED, 1]);
+  expect([smallest, button.effectScale]).toEqual([SQUASHED, 1]);
 });
 
 test('a tap on the very edge counts, and the neighbours in a row stand still', () => {
@@ -86,7 +86,7 @@ test('it comes up when its list starts to scroll, though the finger stays on it'
   press();
   touches.move(0, 0, 30);
   pass(0.25);
-  expect(button.swell).toBe(1);
+  expect(button.effectScale).toBe(1);
 });
 
 test('a screen that closes under the finger opens with its button up and alive', () => {
@@ -95,9 +95,9 @@ test('a screen that closes under the finger opens with its button up and alive',
   screen.active = false;
   touches.end(0, 0, 0);
   screen.active = true;
-  expect(button.swell).toBe(1);
+  expect(button.effectScale).toBe(1);
   pass(0.1);
-  expect(button.swell).toBe(1);
+  expect(button.effectScale).toBe(1);
   press();
 });
 
@@ -106,7 +106,7 @@ test('a button on a button gives way alone', () => {
   inner.addComponent(Squash);
   touches.start(0, 0, 0);
   pass(0.1);
-  expect([inner.swell, button.swell]).toEqual([SQUASHED, 1]);
+  expect([inner.effectScale, button.effectScale]).toEqual([SQUASHED, 1]);
 });
 
 test('the main button breathes on under the finger, and keeps the scale that the code gave it', () => {
@@ -114,11 +114,11 @@ test('the main button breathes on under the finger, and keeps the scale that the
   button.addComponent(Breathe);
   touches.start(0, 0, 0);
   pass(0.9);
-  expect(button.swell).toBeCloseTo(1.04 * SQUASHED, 3);
+  expect(button.effectScale).toBeCloseTo(1.04 * SQUASHED, 3);
   touches.end(0, 0, 0);
   pass(0.9);
-  expect(button.swell).toBeCloseTo(1, 3);
+  expect(button.effectScale).toBeCloseTo(1, 3);
   pass(0.9);
-  expect(button.swell).toBeCloseTo(1.04, 3);
+  expect(button.effectScale).toBeCloseTo(1.04, 3);
   expect(button.scale).toBe(0.5);
 });

@@ -24,7 +24,7 @@ test('a window pops and fades in at every opening, also after one that was cut s
   screen.addComponent(FadeIn);
   const frames = (count: number): number[][] =>
     Array.from({ length: count }, () => {
-      const now = [screen.swell, screen.opacity];
+      const now = [screen.effectScale, screen.opacity];
       pass(FRAME);
       return now;
     });
@@ -43,14 +43,14 @@ test('cards that are added after the opening follow each other, and hidden ones 
   screen.addComponent(Cascade);
   screen.add(new Node('template')).active = false;
   const cards = Array.from({ length: 100 }, () => screen.add(new Node('card')));
-  const seen = (): number => cards.filter((card) => card.swell > 0).length;
+  const seen = (): number => cards.filter((card) => card.effectScale > 0).length;
   for (let opening = 0; opening < 2; opening++) {
     pass(FRAME);
     expect(seen()).toBe(1);
     pass(0.1);
     expect(seen()).toBe(3);
     pass(0.7);
-    expect(cards.every((card) => card.swell === 1 && card.components.length === 1)).toBe(true);
+    expect(cards.every((card) => card.effectScale === 1 && card.components.length === 1)).toBe(true);
     reopen();
   }
 });

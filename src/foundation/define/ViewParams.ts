@@ -1,0 +1,13 @@
+import type { UI } from './UIDefine';
+
+/** What each screen is opened with, in this order. A screen that isn't listed takes nothing. */
+export interface ViewParams {
+  [UI.GUIDE_GAME_TIPS]: [content: string];
+  /** Which mode is suggested. */
+  [UI.HWGUIDE]: [kind: number];
+  [UI.PRIVACY_VIEW]: [agreed: () => void];
+  [UI.RESULTS_VIEW]: [won: boolean, unused?: undefined, isHiddenEnding?: boolean];
+  [UI.SHARE_VIEW]: [closed?: () => void];
+}
+
+export type ParamsOf<Key extends UI> = { [Each in UI]: Each extends keyof ViewParams ? ViewParams[Each] : [] }[Key];

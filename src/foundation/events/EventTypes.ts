@@ -1,0 +1,13 @@
+// biome-ignore-all lint/suspicious/noEmptyInterface: the simulations fill them.
+
+/**
+ * The classes that the events of the offline game carry. The foundation can't import them, so the game adds each one:
+ * `declare module '…/events/EventTypes' { interface OfflineEventTypes { ghost: Ghost } }`
+ */
+export interface OfflineEventTypes {}
+
+/** The same for the lockstep game. */
+export interface LockstepEventTypes {}
+
+/** The type that was added under this name, or any object as long as nobody has added one. */
+export type TypeOf<Types, Name extends string> = Types extends { [name in Name]: infer Type } ? Type : object;

@@ -1,4 +1,0 @@
-export enum SOUND_TYPE {
-  music = 0,
-  effect = 1,
-}

@@ -1,0 +1,20 @@
+import type { UI } from '../../foundation/define/UIDefine';
+import type { BaseView } from './BaseView';
+import type { ViewLayerType } from './LayerMgr';
+
+/** Only `X_WINDOW` makes a difference: it darkens all that lies behind it. */
+export enum ViewType {
+  VIEW = 1,
+  WINDOW,
+  X_WINDOW,
+}
+
+/** A screen's class, which knows where its prefab lies. */
+export interface ViewClass<Key extends UI> {
+  new (): BaseView & { uiKey: Key };
+  readonly bundleName: string;
+  readonly viewName: string;
+}
+
+/** One entry of the registry of screens; `UIKey` names its places. */
+export type UIConfigItem<Key extends UI = UI> = readonly [screen: ViewClass<Key>, type: ViewType, layer: ViewLayerType];

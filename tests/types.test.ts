@@ -1,0 +1,34 @@
+import { expectTypeOf, test } from 'vitest';
+import type { Point } from '../src/engine/tree/geometry';
+import { UI } from '../src/foundation/define/UIDefine';
+import type { Cell } from '../src/foundation/grid/Cell';
+import type { GuideGameTipsView } from '../src/shell/guide/GuideGameTipsView';
+import { BaseView } from '../src/shell/views/BaseView';
+import type { UIConfigItem } from '../src/shell/views/UIConfig';
+import type { ViewMgr } from '../src/shell/views/ViewMgr';
+
+// It is the compiler that fails these.
+
+test('cells and points are not taken for each other', () => {
+  expectTypeOf<Cell>().not.toExtend<Point>();
+  expectTypeOf<Point>().not.toExtend<Cell>();
+});
+
+test('a screen is opened with the parameters that it takes', () => {
+  expectTypeOf((views: ViewMgr) => {
+    views.show(UI.RESULTS_VIEW, true);
+    // @ts-expect-error: the outcome is a boolean
+    views.show(UI.RESULTS_VIEW, 'x');
+    // @ts-expect-error: the outcome is missing
+    views.show(UI.RESULTS_VIEW);
+    // @ts-expect-error: the menu takes nothing
+    views.show(UI.MAIN_VIEW, 1);
+  }).toBeFunction();
+
+  class Results extends BaseView<never, UI.RESULTS_VIEW> {
+    // @ts-expect-error: the outcome is a boolean
+    protected override onInit(_won: string): void {}
+  }
+  expectTypeOf(Results).toBeConstructibleWith();
+  expectTypeOf<typeof GuideGameTipsView>().not.toExtend<UIConfigItem<UI.RESULTS_VIEW>[0]>();
+});

@@ -1,0 +1,19 @@
+import type { UserConfig } from 'vite';
+import { Channel } from '../src/foundation/channels/Channel';
+import { content } from './content/plugin';
+import { operatorScript } from './operatorScript';
+
+/** How the game of one channel is served and built. */
+export function viteConfig(channel = 'WX'): UserConfig {
+  const names = Object.values(Channel).filter((name) => typeof name === 'string');
+  if (!names.includes(channel)) {
+    throw new Error(`CHANNEL is "${channel}", but must be one of ${names.join(' ')}`);
+  }
+  return {
+    base: './',
+    // A file that is missing is an error, not the start page.
+    appType: 'mpa',
+    define: { 'import.meta.env.CHANNEL': JSON.stringify(channel) },
+    plugins: [content(), operatorScript()],
+  };
+}
