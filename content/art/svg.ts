@@ -16,6 +16,6 @@ export function wrapSvg({ svg, width, height }: Picture): string {
   });
   return (
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"` +
-    ` font-family="Kuaile"><defs>${[...definitions.values()].join('')}</defs>${drawing}</svg>`
+    ` font-family="Lilita One, ZCOOL KuaiLe"><defs>${[...definitions.values()].join('')}</defs>${drawing}</svg>`
   );
 }

@@ -1,6 +1,12 @@
 /** The game's letters, with the system's own for characters that they lack. */
 export const FONT_FAMILY = '"Kuaile", "PingFang SC", "Microsoft YaHei", "Noto Sans SC", sans-serif';
 
+/** The characters that come from the Latin font, first and last of each row. Chinese punctuation keeps its own look. */
+export const LATIN_RANGES = [
+  [0x20, 0x7e],
+  [0xc0, 0xff],
+] as const;
+
 /**
  * Letters are measured and drawn at this one size and scaled from there: browsers round widths at small sizes, and a text
  * would come out longer than it was measured.

@@ -1,15 +1,15 @@
-import { css, FONT_SIZE, measureLetters, useFont } from '../host/letters';
+import { css, FONT_SIZE, LATIN_RANGES, measureLetters, useFont } from '../host/letters';
 import type { Line, Piece, TextLayout } from './Writing';
 
 /**
- * The font has one weight, and its Chinese is stronger than its other letters. A line in their own colour gives each kind
- * the body that it lacks; this is its width as a share of the letters' size.
+ * The fonts have one weight each, and the Chinese one is the thinner. A line in their own colour gives its letters the body
+ * that they lack; this is its width as a share of the letters' size.
  */
 const CHINESE_BODY = 0.016;
-const LATIN_BODY = 0.035;
 const BOLD = 0.02;
-const CHINESE = /\p{Script=Han}/u;
-const OF_ONE_KIND = /\p{Script=Han}+|\P{Script=Han}+/gu;
+const LATIN_LETTERS = LATIN_RANGES.map((range) => range.map((code) => String.fromCodePoint(code)).join('-')).join('');
+const LATIN = new RegExp(`[${LATIN_LETTERS}]`, 'u');
+const OF_ONE_KIND = new RegExp(`[${LATIN_LETTERS}]+|[^${LATIN_LETTERS}]+`, 'gu');
 
 /** How far the top of an italic letter leans over, as a share of its height. */
 const LEAN = 0.2;
@@ -46,7 +46,8 @@ function drawLetters(paper: Paper, piece: Letters, line: Line, color: number): v
   paper.fillStyle = paper.strokeStyle = css(piece.style.color ?? color);
   write(paper, piece, line, (part, x, body) => {
     paper.lineWidth = body;
-    paper.strokeText(part, x, 0);
+    // A canvas takes no width of 0: it would keep that of the outline.
+    if (body) paper.strokeText(part, x, 0);
     paper.fillText(part, x, 0);
   });
 }
@@ -63,7 +64,7 @@ function write(
   paper.transform(scale, 0, style.italic ? -LEAN * scale : 0, scale, x, baseline);
   let at = 0;
   for (const part of text.match(OF_ONE_KIND) ?? []) {
-    const body = (CHINESE.test(part) ? CHINESE_BODY : LATIN_BODY) + (style.bold ? BOLD : 0);
+    const body = (LATIN.test(part) ? 0 : CHINESE_BODY) + (style.bold ? BOLD : 0);
     draw(part, at, body * FONT_SIZE);
     at += measureLetters(part) * FONT_SIZE;
   }

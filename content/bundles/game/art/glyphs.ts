@@ -6,7 +6,7 @@ import { text } from '../../../art/text';
 const DIGITS = '0123456789';
 
 /** White, so that a label can give it any colour. A little wider than its step of 19: the ink lines of neighbours meet. */
-const small = (character: string): Picture => centred(28, 38, text(0, 10, character, 27));
+const small = (character: string): Picture => centred(28, 38, text(0, 11, character, 30, { line: 5 }));
 
 const dancing = (digit: string): Picture =>
   centred(91, 116, text(0, 38, digit, 100, { colour: colours.coinGain, line: 15 }));
