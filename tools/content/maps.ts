@@ -1,9 +1,10 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import type { OfflineMapFile } from '../../src/offline/map/OfflineMapFile';
 import type { Shelf } from './assets';
 import { about, listFiles } from './files';
 import { mapProblems } from './maps/checks';
-import { type OfflineMapFile, offlineMapFile } from './maps/OfflineMapFile';
+import { offlineMapFile } from './maps/convertMap';
 import { Plan } from './maps/Plan';
 
 const FOLDER = 'content/maps';

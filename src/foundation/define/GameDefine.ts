@@ -3,6 +3,7 @@ export * from './game/camps';
 export * from './game/cells';
 export * from './game/companions';
 export * from './game/display';
+export * from './game/fixedIds';
 export * from './game/ghostSkills';
 export * from './game/ghosts';
 export * from './game/modes';

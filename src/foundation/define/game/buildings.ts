@@ -41,10 +41,13 @@ export enum BUILD_TYPE {
   invincible,
 }
 
-/** Rows of the building table: the plain door, the plain bed, and the snow that players collect. */
-export const DEFAULT_DOOR_ID = 101;
-export const DEFAULT_BED_ID = 201;
-export const SNOW = 2101;
+/** What locked cells and eggs hold. */
+export enum RewardType {
+  GOLD = 1,
+  LIGHTNING,
+  GHOST,
+  BUILDING,
+}
 
 /** What an egg's tie makes of a building's attack and earnings, per 1024. */
 export const EGG_TIES_ADD = 1536;

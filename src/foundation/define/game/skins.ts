@@ -6,8 +6,7 @@ export const MAP_SKIN_COUNT = 8;
 /** From this level on a skin brings its own skill into the game. */
 export const SKIN_UNLOCK_SKILL_LEVEL = 3;
 
-/** The skin that is hidden in the electric nets: its row and its number. Who looks for it must wear the other. */
-export const KUILUOXIAOZI_SKIN = 109;
+/** The index of the skin that is hidden in the electric nets. Who looks for it must wear the other. */
 export const KUILUOXIAOZI_SKIN_INDEX = 16;
 export const OUQI_SKIN = 10;
 

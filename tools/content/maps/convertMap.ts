@@ -1,21 +1,8 @@
 import { floorTiles } from '../../../content/art/map/wallPieces';
 import { CELL_WIDTH, DIR } from '../../../src/foundation/define/GameDefine';
+import type { OfflineMapFile } from '../../../src/offline/map/OfflineMapFile';
 import type { Cell, Plan } from './Plan';
 import { pieceOf } from './walls';
-
-/** A map as the game reads it. It knows the layers by their place in the list. */
-export interface OfflineMapFile {
-  readonly width: number;
-  readonly height: number;
-  readonly layers: readonly ({ readonly data: readonly number[] } | { readonly objects: readonly MapObject[] })[];
-}
-
-interface MapObject {
-  /** The upper left corner of its cell in pixels, counted from the top. */
-  readonly x: number;
-  readonly y: number;
-  readonly properties: Readonly<Record<string, string>>;
-}
 
 export function offlineMapFile(plan: Plan): OfflineMapFile {
   const { width, height, cells, marks } = plan;

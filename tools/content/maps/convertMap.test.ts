@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { offlineMapFile } from './convertMap';
 import { drawnMap } from './drawnMap';
-import { offlineMapFile } from './OfflineMapFile';
 import { Plan } from './Plan';
 import type { TiledObject } from './TiledMap';
 
