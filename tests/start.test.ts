@@ -107,6 +107,37 @@ describe('the loading page', () => {
     expect(sceneChanges()).toBe(1);
   });
 
+  test("asks for all bundles' files while the first is still on its way", async () => {
+    const asked: string[] = [];
+    const { until, game, CompUtils } = await start({
+      gate(url) {
+        asked.push(url);
+        return /common\/.*png/.test(url) ? new Promise<void>(() => {}) : undefined;
+      },
+    });
+    await until(() => asked.some((url) => /spine\/.*png/.test(url)) && CompUtils.getLabel(game.node('labProgress')));
+    expect(CompUtils.getLabel(game.node('labProgress'))).toMatch(/ 1\/23$/);
+  });
+
+  test.each(['game', 'resources'])('takes the new release when the files of "%s" are gone', async (bundle) => {
+    const { game, until, inGame } = await start();
+    const serve = fetch;
+    const asked: string[] = [];
+    let released = false;
+    vi.stubGlobal('fetch', async (url: string) => {
+      asked.push(url);
+      if (url.includes('/old-')) return new Response('', { status: 404 });
+      if (released || url !== `bundles/${bundle}/manifest.json`) return serve(url);
+      return new Response((await (await serve(url)).text()).replace(/\w+\.(png|bin)/g, 'old-$&'));
+    });
+    await until(() => game.node('btnRetry'));
+    released = true;
+    game.tap('btnRetry');
+    await until(() => inGame() || game.node('btnRetry'));
+    const unchanged = asked.filter((url) => /common\/.*png/.test(url));
+    expect([inGame(), unchanged.length]).toEqual([true, new Set(unchanged).size]);
+  });
+
   test('tells which bundle it is at, and the version', async () => {
     const gate = (url: string) => (url.includes('/dialog/') ? new Promise<void>(() => {}) : undefined);
     const { game, until, CompUtils } = await start({ gate, app: { VERSION: '1.2' } });
@@ -148,6 +179,22 @@ describe('the gates', () => {
     const next = await start({ app: { CHANNEL: Channel.XM }, store });
     await next.until(next.inGame);
     expect(next.show.mock.calls).toEqual([[UI.MATCH_VIEW]]);
+  });
+
+  test('a consent screen that failed to load is asked for again, by the retry and when all files have come', async () => {
+    let offline = true;
+    const gate = (url: string): void => {
+      if (offline && !url.includes('/start/')) throw new Error('offline');
+    };
+    const { game, until, wave, show } = await start({ app: { CHANNEL: Channel.OPPO }, gate });
+    // Like a screen that can't be loaded, it is asked for and doesn't open.
+    show.mockImplementation(() => {});
+    await until(() => game.node('btnRetry'));
+    offline = false;
+    game.tap('btnRetry');
+    expect(show).toHaveBeenCalledTimes(2);
+    await until(() => wave.mock.calls.length);
+    expect(show.mock.calls.map(([key]) => key)).toEqual(Array(3).fill(UI.PRIVACY_VIEW));
   });
 
   test('the native login holds the save record and the managers, and counts once', async () => {

@@ -6,6 +6,8 @@ import type { Manifest } from './Manifest';
 const FOLDER = 'bundles/';
 
 const loaded = new Map<string, Bundle>();
+/** The manifest that each bundle was made from, as text. */
+const manifests = new Map<string, string>();
 const loading = new Map<string, Promise<Bundle>>();
 
 /** A bundle whose manifest has been read. */
@@ -40,12 +42,23 @@ export async function renewBundle(name: string): Promise<void> {
   await loaded.get(name)?.renew(await readManifest(name));
 }
 
+/** Reads a bundle's manifest again. If a new release has changed it, the bundle begins anew; else it keeps what it has. */
+export async function refreshBundle(name: string): Promise<void> {
+  await open(name);
+}
+
 async function open(name: string): Promise<Bundle> {
-  const bundle = new Bundle(name, `${FOLDER}${name}/`, await readManifest(name));
+  const manifest = await readManifest(name);
+  const text = JSON.stringify(manifest);
+  const known = loaded.get(name);
+  if (known && text === manifests.get(name)) return known;
+  const bundle = new Bundle(name, `${FOLDER}${name}/`, manifest);
   loaded.set(name, bundle);
+  manifests.set(name, text);
   return bundle;
 }
 
+/** All other files are named by their content; a manifest keeps its name from release to release. */
 async function readManifest(name: string): Promise<Manifest> {
-  return (await readJson(`${FOLDER}${name}/manifest.json`)) as Manifest;
+  return (await readJson(`${FOLDER}${name}/manifest.json`, true)) as Manifest;
 }

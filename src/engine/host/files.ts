@@ -1,28 +1,84 @@
 /** Reads files of the game and of other addresses. Every function fails with an error that names the address. */
 
-async function open(url: string): Promise<Response> {
-  const answer = await fetch(url).catch((error) => {
+/** So long a download may stand still before it counts as failed. */
+const STALL_SECONDS = 20;
+
+/** Grows whenever a piece of any file comes in. */
+let arrivals = 0;
+
+/** With `fresh`, a copy that the browser has kept is used only if the server says that it still holds. */
+export async function readJson(url: string, fresh = false): Promise<unknown> {
+  const text = new TextDecoder().decode(await readBytes(url, fresh));
+  try {
+    return JSON.parse(text);
+  } catch (error) {
     throw new Error(`${url}: ${error}`);
-  });
-  if (!answer.ok) throw new Error(`${url}: ${answer.status}`);
-  return answer;
+  }
 }
 
-export async function readJson(url: string): Promise<unknown> {
-  const answer = await open(url);
-  return answer.json().catch((error) => {
-    throw new Error(`${url}: ${error}`);
-  });
-}
-
-export async function readBytes(url: string): Promise<ArrayBuffer> {
-  return (await open(url)).arrayBuffer();
+export async function readBytes(url: string, fresh = false): Promise<ArrayBuffer> {
+  const request = new AbortController();
+  const watch = watchForStall();
+  try {
+    return await Promise.race([
+      download(url, { signal: request.signal, cache: fresh ? 'no-cache' : 'default' }),
+      watch.stalled,
+    ]);
+  } catch (error) {
+    // Frees the connection for the next try.
+    request.abort();
+    throw new Error(`${url}: ${error instanceof Error ? error.message : error}`);
+  } finally {
+    watch.stop();
+  }
 }
 
 /** A picture, ready to be drawn. A bitmap stays decoded; an image would be decoded again in the frame that first shows it. */
 export async function readPicture(url: string): Promise<ImageBitmap> {
-  const file = await (await open(url)).blob();
+  const file = new Blob([await readBytes(url)]);
   return createImageBitmap(file).catch(() => {
     throw new Error(`${url}: no picture`);
   });
+}
+
+async function download(url: string, request: RequestInit): Promise<ArrayBuffer> {
+  const answer = await fetch(url, request);
+  arrivals++;
+  if (!answer.ok) throw new Error(String(answer.status));
+  if (!answer.body) return answer.arrayBuffer();
+  const reader = answer.body.getReader();
+  const pieces: Uint8Array[] = [];
+  for (let piece = await reader.read(); !piece.done; piece = await reader.read()) {
+    arrivals++;
+    pieces.push(piece.value);
+  }
+  return join(pieces);
+}
+
+function join(pieces: readonly Uint8Array[]): ArrayBuffer {
+  const whole = new Uint8Array(pieces.reduce((sum, piece) => sum + piece.length, 0));
+  let offset = 0;
+  for (const piece of pieces) {
+    whole.set(piece, offset);
+    offset += piece.length;
+  }
+  return whole.buffer;
+}
+
+/**
+ * Fails when nothing at all has come for too long. Pieces of other files count: on a slow line a file waits behind them.
+ * Seconds are counted one by one, so that the time in which a phone had put the page to sleep is not among them.
+ */
+function watchForStall(): { stalled: Promise<never>; stop(): void } {
+  let timer: ReturnType<typeof setInterval>;
+  const stalled = new Promise<never>((_, fail) => {
+    let seen = arrivals;
+    let quietSeconds = 0;
+    timer = setInterval(() => {
+      quietSeconds = arrivals === seen ? quietSeconds + 1 : 0;
+      seen = arrivals;
+      if (quietSeconds >= STALL_SECONDS) fail(new Error(`nothing came for ${STALL_SECONDS} s`));
+    }, 1000);
+  });
+  return { stalled, stop: () => clearInterval(timer) };
 }

@@ -5,6 +5,7 @@ import { Singleton } from '../Singleton';
 import type { Row, StoredTable } from './StoredTable';
 import { findTables } from './StoredTable';
 
+export const TABLES_BUNDLE = 'resources';
 const ASSET = 'config/config';
 
 /** What the rows of a table hold. */
@@ -25,7 +26,7 @@ export class ConfigMgr extends Singleton {
       report(error);
       failed?.();
     };
-    loadBundle('resources', (error, bundle) => {
+    loadBundle(TABLES_BUNDLE, (error, bundle) => {
       if (!bundle) return fail(error);
       bundle.load<ArrayBuffer>(ASSET, 'bytes', (problem, asset) => {
         if (!asset) return fail(problem);

@@ -1,9 +1,11 @@
+import { refreshBundle } from '../../engine/assets/bundles';
+import { report } from '../../engine/host/report';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
+import { ConfigMgr, TABLES_BUNDLE } from '../../foundation/tables/ConfigMgr';
 import { GameUtils } from '../nodes/GameUtils';
 
-/** All bundles, in the order they are loaded in. */
+/** All bundles, in the order in which the bar tells them. */
 const BUNDLES: readonly string[] = [
   ...new Set([BundleName.COMMON, BundleName.GAME, BundleName.DIALOG, ...Object.values(BundleName)]),
 ];
@@ -15,50 +17,66 @@ export interface DownloadWatcher {
   finished(): void;
 }
 
-type State = 'missing' | 'coming' | 'there';
-
-/** Fetches the tables and, meanwhile, one bundle after the other. */
+/** Fetches the tables and all bundles. Each try ends once, as failed or as finished. */
 export class Downloads {
-  private readonly state: Record<'tables' | 'bundles', State> = { tables: 'missing', bundles: 'missing' };
+  /** What the running try still waits for. A try that has failed isn't listened to any more. */
+  private missing: Set<'tables' | 'bundles'> | null = null;
 
   constructor(private readonly watcher: DownloadWatcher) {}
 
-  /** Begins, or goes on with what has failed. */
   fetch(): void {
-    this.fetchTables();
-    this.fetchBundles();
-  }
-
-  private fetchTables(): void {
-    if (this.state.tables !== 'missing') return;
-    this.state.tables = 'coming';
-    const done = (): void => {
-      GameUtils.printTime('load_config_success:');
-      this.end('tables', 'there');
+    const missing = new Set(['tables', 'bundles'] as const);
+    this.missing = missing;
+    const failed = (): void => {
+      if (this.missing !== missing) return;
+      this.missing = null;
+      this.watcher.failed();
     };
-    ConfigMgr.inst.loadConfig(done, () => this.end('tables', 'missing'));
+    const arrived = (what: 'tables' | 'bundles'): void => {
+      missing.delete(what);
+      if (this.missing === missing && !missing.size) this.watcher.finished();
+    };
+    const progress = (share: number, bundle: number): void => {
+      if (this.missing === missing) this.watcher.progress(share, bundle, BUNDLES.length);
+    };
+    fetchTables(() => arrived('tables'), failed);
+    fetchBundles(progress, () => arrived('bundles'), failed);
   }
 
-  private fetchBundles(): void {
-    if (this.state.bundles !== 'missing') return;
-    this.state.bundles = 'coming';
-    // The manifests are small and come all at once: no bundle waits for the network twice. A failure shows in its turn.
-    for (const name of BUNDLES) LoadMgr.inst.loadBundle(name, () => {});
-    LoadMgr.inst.preloadBundle(
-      BUNDLES,
-      (finished, total, name) => this.watcher.progress(finished / total, BUNDLES.indexOf(name) + 1, BUNDLES.length),
-      () => {
-        // An empty bundle tells of no progress.
-        this.watcher.progress(1, BUNDLES.length, BUNDLES.length);
-        this.end('bundles', 'there');
+  /** What has come is kept. A new release may have replaced the files that didn't, so the manifests are read again. */
+  retry(): void {
+    Promise.all([TABLES_BUNDLE, ...BUNDLES].map(refreshBundle)).then(
+      () => this.fetch(),
+      (error) => {
+        report(error);
+        this.watcher.failed();
       },
-      () => this.end('bundles', 'missing'),
     );
   }
-
-  private end(what: keyof Downloads['state'], state: State): void {
-    this.state[what] = state;
-    if (state === 'missing') this.watcher.failed();
-    else if (this.state.tables === 'there' && this.state.bundles === 'there') this.watcher.finished();
-  }
 }
+
+function fetchTables(done: () => void, failed: () => void): void {
+  const read = (): void => {
+    GameUtils.printTime('load_config_success:');
+    done();
+  };
+  ConfigMgr.inst.loadConfig(read, failed);
+}
+
+function fetchBundles(progress: (share: number, bundle: number) => void, done: () => void, failed: () => void): void {
+  // All files set out at once, so that the line is never idle. A failure shows when its bundle's turn has come.
+  for (const name of BUNDLES)
+    LoadMgr.inst.loadBundle(name, (_, bundle) => bundle?.preload(bundle.paths, ignore, ignore));
+  LoadMgr.inst.preloadBundle(
+    BUNDLES,
+    (finished, total, name) => progress(finished / total, BUNDLES.indexOf(name) + 1),
+    () => {
+      // An empty bundle tells of no progress.
+      progress(1, BUNDLES.length);
+      done();
+    },
+    failed,
+  );
+}
+
+function ignore(): void {}

@@ -46,6 +46,7 @@ export class Load extends Component {
     failed: () => this.page.showFailure(true),
     finished: () => {
       this._isLoadingFinish = true;
+      this.askForConsent();
       this.onFinishLoading();
     },
   });
@@ -72,10 +73,7 @@ export class Load extends Component {
     this.downloads.fetch();
     initManager(FIRST_WAVE);
     this.page.showNotice();
-    awaitConsent(() => {
-      GameMgr.inst.popUPClose = true;
-      this.changeToGame();
-    });
+    this.askForConsent();
     awaitNativeLogin(() => this.onLoginSuccess(), this);
   }
 
@@ -92,8 +90,20 @@ export class Load extends Component {
     printBuild();
     ViewMgr.inst.UIConfig = { ...REGISTRY };
     if (App.CHANNEL === Channel.WX) App.SP_CUSTOM_UI = spCustomUi();
-    this.page = new LoadingPage(this.node, () => this.downloads.fetch());
+    this.page = new LoadingPage(this.node, () => {
+      this.downloads.retry();
+      this.askForConsent();
+    });
     initVersion(this.node);
+  }
+
+  /** Runs again whenever more files may have come: the screen that asks may have failed to load. */
+  private askForConsent(): void {
+    if (GameMgr.inst.popUPClose || ViewMgr.inst.isShow(UI.PRIVACY_VIEW)) return;
+    awaitConsent(() => {
+      GameMgr.inst.popUPClose = true;
+      this.changeToGame();
+    });
   }
 
   private onLoginSuccess(): void {
