@@ -1,4 +1,4 @@
-import { report } from '../../engine/host/report';
+import { attempt } from '../../engine/host/report';
 import type { Touch } from '../../engine/touch/Touch';
 import { Component } from '../../engine/tree/Component';
 import type { Node } from '../../engine/tree/Node';
@@ -48,12 +48,16 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
   show(): void {
     EventMgr.inst.fire(Evt.UI_SHOW);
     this._isClosed = false;
-    if (!this._isInit) {
-      this._isInit = true;
-      this.ui = bind(this.node);
-      this.onCreate();
-    }
-    this.onCompleteUI();
+    const open = (): void => {
+      if (!this._isInit) {
+        this.ui = bind(this.node);
+        this.onCreate();
+        this._isInit = true;
+      }
+      this.onCompleteUI();
+    };
+    // Half open, it would cover the game with dead buttons. One that is only half made is made anew the next time.
+    attempt(open, () => ViewMgr.inst.close(this.uiKey, !this._isInit));
   }
 
   close(): void {
@@ -139,12 +143,8 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
   }
 
   private _internalClose(): void {
-    try {
-      this.onClosed();
-    } catch (error) {
-      // Or the screen would cover the game for good.
-      report(error);
-    }
+    // A hook that throws must not leave the screen over the game for good.
+    attempt(() => this.onClosed());
     this._isClosed = true;
     this._nodeGrayBg?.destroy();
     this._nodeGrayBg = null;

@@ -229,6 +229,27 @@ test('a key without an entry changes nothing; a new scene forgets screens, loadi
   expect(views.getTopUI()).toBe(MENU);
 });
 
+test.each(['onCreate', 'initButton', 'initEvent', 'onInit', 'onShown'])(
+  'a screen whose %s throws is reported and closed, and opens the next time',
+  (hook) => {
+    const reported = vi.spyOn(console, 'error').mockImplementation(() => {});
+    vi.spyOn(Probe.prototype as unknown as Record<string, () => void>, hook).mockImplementationOnce(() => {
+      throw new Error(hook);
+    });
+    views.show(DIALOG);
+    expect([views.getShowRecords(), game.node('Probe'), reported.mock.calls]).toEqual([
+      [],
+      undefined,
+      [[new Error(hook)]],
+    ]);
+    views.show(DIALOG);
+    EventMgr.inst.fire('ping');
+    tap('btnClose');
+    expect(log.filter((line) => /create|ping/.test(line))).toEqual(['create 720x1280', 'ping']);
+    expect(views.getShowRecords()).toEqual([]);
+  },
+);
+
 test("WeChat's ads belong to the top screen, and the menu's to the menu alone", () => {
   const menuAds: boolean[] = [];
   EventMgr.inst.on(Evt.CHECK_MAIN_CUSTOM_AD, (show) => menuAds.push(show));
