@@ -15,8 +15,11 @@ test.each([
   [false, 10],
   [null, 10],
   [undefined, 10],
-])('a switch that is usually 10 and comes as %j is %d', (sent, merged) => {
-  setLimitConfig({ turnoffcount: sent } as LimitConfig);
+])('a switch that is usually 10 and comes as %j is %d, also the second time', (sent, merged) => {
+  const record = { turnoffcount: sent } as LimitConfig;
+  setLimitConfig(record);
+  expect(getLimitConfig().turnoffcount).toBe(merged);
+  setLimitConfig(record);
   expect(getLimitConfig().turnoffcount).toBe(merged);
 });
 

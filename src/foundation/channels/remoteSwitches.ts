@@ -2,6 +2,8 @@ import { App } from './App';
 import type { LimitConfig } from './LimitConfig';
 
 let delivered: LimitConfig | undefined;
+/** The operator may hand over the same record again. A 0 in it has come from "0" by then, and stays. */
+const merged = new WeakSet<LimitConfig>();
 
 /**
  * The switches that hold now. `GameMgr` offers the same; this is for those that it calls itself, and that can't import it
@@ -15,5 +17,9 @@ export function getLimitConfig(): LimitConfig {
 export function setLimitConfig(config?: LimitConfig | null): void {
   delivered = config ?? undefined;
   if (!config) return;
-  for (const [key, usual] of Object.entries(App.LIMIT_CONFIG)) config[key] = config[key] ? Number(config[key]) : usual;
+  for (const [key, usual] of Object.entries(App.LIMIT_CONFIG)) {
+    const isSet = config[key] || (merged.has(config) && typeof config[key] === 'number');
+    config[key] = isSet ? Number(config[key]) : usual;
+  }
+  merged.add(config);
 }

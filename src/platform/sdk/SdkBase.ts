@@ -1,3 +1,4 @@
+import { attempt } from '../../engine/host/report';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
 import { host } from '../host';
@@ -12,13 +13,14 @@ const SUGGESTING = [Channel.WX, Channel.WEB, Channel.TEST];
 export class SdkBase {
   init(): void {}
 
+  /** A count that goes wrong must not cost the player anything. */
   reportEvent(id: number, first?: unknown, second?: unknown): void {
-    sdkOn(REPORTING)?.reportEvent(id, first, second);
+    attempt(() => sdkOn(REPORTING)?.reportEvent(id, first, second));
   }
 
   /** Counts only the first time on this device. */
   reportOnceEvent(id: number, first?: unknown, second?: unknown): void {
-    sdkOn(REPORTING)?.reportOnceEvent(id, first, second);
+    attempt(() => sdkOn(REPORTING)?.reportOnceEvent(id, first, second));
   }
 
   /** Asks for one of the operator's lists of other games. What comes counts as shown. */

@@ -124,6 +124,27 @@ describe('on WeChat', () => {
     expect([results, reported]).toEqual([[false], [1, 2]]);
   });
 
+  test("a clock that is set back doesn't turn an instant return into a share", () => {
+    ShareMgr.inst.init();
+    ShareMgr.inst.sysShare();
+    vi.setSystemTime(Date.now() - 60_000);
+    comeBackAfter(100);
+    expect(results).toEqual([false]);
+  });
+
+  test("an operator whose script throws doesn't keep the player from sharing", () => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    const broken = (): never => {
+      throw new Error('broken');
+    };
+    vi.stubGlobal('kavo', { Sdk: { getShareConfig: broken, reportEvent: broken, reportOnceEvent: broken } });
+    app.query = { shareReportID: '4' };
+    ShareMgr.inst.init();
+    ShareMgr.inst.sysShare('1;2;3;4');
+    comeBackAfter(3000);
+    expect([app.shares[0]?.title, results]).toEqual([A_LINE, [true]]);
+  });
+
   test("a host that throws at the start and a missing operator don't keep the player from inviting", () => {
     vi.stubGlobal('kavo', undefined);
     for (const operation of ['getSystemInfoSync', 'showShareMenu', 'onShareAppMessage'] as const) breakHost(operation);

@@ -1,7 +1,6 @@
 import { Def } from '../../foundation/define/Const';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
-import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { type ReportText, ShareBase } from './ShareBase';
 import { reportShare } from './shareReport';
@@ -22,7 +21,8 @@ export abstract class TimedShare extends ShareBase {
   }
 
   override onEnterGame(): void {
-    if (this._startShareTime !== Def.INVALID) this.endShare(sinceStamp(this._startShareTime) > TOO_QUICK);
+    // Not `sinceStamp`: a clock that was set back must not pass for a long absence.
+    if (this._startShareTime !== Def.INVALID) this.endShare(Date.now() - this._startShareTime > TOO_QUICK);
   }
 
   clearShare(): void {

@@ -84,5 +84,5 @@ function showMenu(menus: readonly string[]): void {
 /** The operator may have a title and a picture of its own, and marks the link as one of this game's. */
 function compose(): ShareParams {
   const title = shareLine();
-  return host.kavo?.Sdk.getShareConfig('', title) ?? { title, imageUrl: '', query: '' };
+  return attempt(() => host.kavo?.Sdk.getShareConfig('', title)) ?? { title, imageUrl: '', query: '' };
 }

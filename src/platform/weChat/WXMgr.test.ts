@@ -91,6 +91,19 @@ test('the clipboard takes texts, and gives null when it may not be read', () => 
   expect(paste.mock.calls).toEqual([['123456'], [null]]);
 });
 
+test('a clipboard that throws gives null, and the caller goes on', () => {
+  const reported = vi.spyOn(console, 'error').mockImplementation(() => {});
+  for (const broken of ['setClipboardData', 'getClipboardData'] as const) {
+    vi.spyOn(wx, broken).mockImplementation(() => {
+      throw new Error(broken);
+    });
+  }
+  const [plat, paste] = [start(), vi.fn()];
+  plat.setClipboardData(123456);
+  plat.getClipboardData(paste);
+  expect([paste.mock.calls, reported.mock.calls.length]).toEqual([[[null]], 2]);
+});
+
 test('a new version starts only when the player agrees', () => {
   const checked = vi.fn();
   start('1.9.9').registerUpdate(checked);

@@ -120,11 +120,12 @@ export class WXMgr extends PlatBase {
   }
 
   override setClipboardData(text: string | number): void {
-    host.weChat?.setClipboardData({ data: String(text) });
+    attempt(() => host.weChat?.setClipboardData({ data: String(text) }));
   }
 
   /** The text comes later, or null when the clipboard can't be read. */
   override getClipboardData(cb?: (text: string | null) => void): undefined {
-    host.weChat?.getClipboardData({ success: ({ data }) => cb?.(data), fail: () => cb?.(null) });
+    const fail = (): void => cb?.(null);
+    attempt(() => host.weChat?.getClipboardData({ success: ({ data }) => attempt(() => cb?.(data)), fail }), fail);
   }
 }

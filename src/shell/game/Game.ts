@@ -42,7 +42,7 @@ export class Game extends Component {
   }
 
   override start(): void {
-    attempt(() => SdkMgr.inst.reportOnceEvent(Report.LOAD_GAME[1]));
+    SdkMgr.inst.reportOnceEvent(Report.LOAD_GAME[1]);
     createPools();
     addDebugCorner();
     this.addBoard('game', openFirstScreen);
