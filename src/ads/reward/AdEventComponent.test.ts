@@ -69,12 +69,18 @@ afterEach(() => {
 });
 
 describe.each(['the shell', 'WeChat'])('a reward button, with videos from %s', (source) => {
-  let end: (watched: boolean) => void;
+  let close: (watched: boolean) => void;
+
+  /** The video that was asked for begins, and then ends. */
+  async function end(watched: boolean): Promise<void> {
+    await Promise.resolve();
+    close(watched);
+  }
 
   beforeEach(() => {
     if (source === 'the shell') {
       inShell();
-      end = (watched) => shellAnswers(watched ? '0' : '-1');
+      close = (watched) => shellAnswers(watched ? '0' : '-1');
       return;
     }
     const wx = new WeChatStandIn();
@@ -82,40 +88,40 @@ describe.each(['the shell', 'WeChat'])('a reward button, with videos from %s', (
     Ad.VIDEO = 'video-unit';
     AdMgr.inst.init();
     openScene();
-    end = (isEnded) => wx.video.close({ isEnded });
+    close = (isEnded) => wx.video.close({ isEnded });
   });
 
-  test('answers once, and only what was asked', () => {
-    end(true);
+  test('answers once, and only what was asked', async () => {
+    await end(true);
     ask('a');
     button.emit('video');
     expect(answers).toEqual([]);
-    end(false);
-    end(true);
+    await end(false);
+    await end(true);
     expect(answers).toEqual(['a false']);
   });
 
-  test('refuses the older of two requests, even one that throws', () => {
+  test('refuses the older of two requests, even one that throws', async () => {
     ask('a', () => JSON.parse('{'));
     ask('b');
     expect(answers).toEqual(['a false']);
-    end(true);
+    await end(true);
     expect(answers).toEqual(['a false', 'b true']);
   });
 
-  test('answers a request that is made inside an answer', () => {
+  test('answers a request that is made inside an answer', async () => {
     ask('a', () => ask('b', () => ask('d')));
-    end(true);
+    await end(true);
     expect(answers).toEqual(['a true']);
     ask('c');
-    end(true);
+    await end(true);
     expect(answers).toEqual(['a true', 'b false', 'c false', 'd true']);
   });
 
-  test('refuses what still waits when its scene ends', () => {
+  test('refuses what still waits when its scene ends', async () => {
     ask('a');
     stage.scene?.destroy();
-    end(true);
+    await end(true);
     expect(answers).toEqual(['a false']);
   });
 });

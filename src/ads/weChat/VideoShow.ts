@@ -1,20 +1,28 @@
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import type { EvtArgs } from '../../foundation/events/EvtArgs';
+import { Deadline } from '../../foundation/time/Deadline';
 import { sinceStamp } from '../../foundation/time/sinceStamp';
-import { TimerMgr } from '../../foundation/time/TimerMgr';
 import type { AdError, RewardedVideoAd } from '../../platform/weChat/WeChatAds';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 
 /** The code of a video that can't be played, where WeChat gives none. */
 export const VIDEO_NOT_READY = -3000;
-/** So long the player waits for a video to begin. */
-const START_SECONDS = 15;
-const DOUBLE_TAP_MS = 3000;
+/** So long the player waits for a video to load. If it comes later, it simply isn't shown. */
+const LOAD_SECONDS = 15;
+/** A video that WeChat has been told to show can't be called back, so it is waited for much longer. */
+const BEGIN_SECONDS = 60;
+/** Far longer than any video: one that hasn't closed by then never will. */
+const PLAY_SECONDS = 120;
+/** No video is over this soon after it was asked for. */
+const JUST_ASKED_MS = 3000;
 
 interface Show {
   readonly ad: RewardedVideoAd;
   readonly askedAt: number;
+  hasBegun: boolean;
+  /** It took too long to begin, and has had its result for that. */
+  isGivenUp: boolean;
 }
 
 /**
@@ -23,48 +31,89 @@ interface Show {
  */
 export class VideoShow {
   private current: Show | undefined;
+  private deadline: Deadline | undefined;
+  private lastClosed: RewardedVideoAd | undefined;
 
   /** Asked again before the end, it has one result for both who asked. Without an ad, it fails at once. */
   start(ad: RewardedVideoAd | undefined): void {
     if (!ad) return this.end(false, VIDEO_NOT_READY);
-    // A video covers the game: who can still ask after a while sees none, so WeChat is asked anew.
-    if (this.current?.ad === ad && sinceStamp(this.current.askedAt) < DOUBLE_TAP_MS) return;
-    const show = { ad, askedAt: Date.now() };
+    const { current } = this;
+    // A video covers the game: who can still ask after it has begun sees none, so WeChat is asked anew.
+    if (current?.ad === ad && !current.isGivenUp && (!current.hasBegun || isJustAsked(current))) return;
+    const show = { ad, askedAt: Date.now(), hasBegun: false, isGivenUp: false };
     this.current = show;
     holdSound(true);
-    TimerMgr.inst.removeByHost(this);
-    TimerMgr.inst.once(START_SECONDS, () => this.failed(ad), this);
-    this.play(show).then(
-      () => this.current === show && TimerMgr.inst.removeByHost(this),
-      (error) => this.current === show && this.failed(ad, error),
-    );
+    this.play(show).catch((error) => this.current === show && this.failed(ad, error));
   }
 
   closed(ad: RewardedVideoAd, watched: boolean): void {
-    if (this.current?.ad === ad) this.end(watched);
+    const { current } = this;
+    if (current?.ad !== ad) return;
+    // WeChat may tell twice that the video before this one has closed.
+    if (ad === this.lastClosed && !current.hasBegun && isJustAsked(current)) return;
+    this.lastClosed = ad;
+    this.finish(current, watched);
   }
 
   failed(ad: RewardedVideoAd, error?: AdError): void {
-    if (this.current?.ad === ad) this.end(false, error?.errCode ?? VIDEO_NOT_READY);
+    if (this.current?.ad === ad) this.finish(this.current, false, error?.errCode ?? VIDEO_NOT_READY);
   }
 
   /** WeChat refuses a video that isn't loaded, so a refusal is worth one more try. */
   private async play(show: Show): Promise<void> {
+    const giveUp = (): void => {
+      show.isGivenUp = true;
+      this.end(false, VIDEO_NOT_READY);
+    };
     try {
+      this.waitAtMost(BEGIN_SECONDS, giveUp);
       await show.ad.show();
     } catch {
-      if (this.current === show) await show.ad.load();
-      if (this.current === show) await show.ad.show();
+      if (this.current !== show) return;
+      this.waitAtMost(LOAD_SECONDS, giveUp);
+      await show.ad.load();
+      if (this.current !== show) return;
+      this.waitAtMost(BEGIN_SECONDS, giveUp);
+      await show.ad.show();
     }
+    this.began(show);
+  }
+
+  private began(show: Show): void {
+    // A video that comes after all serves whoever waits by now. If nobody does, it still has the player's ear.
+    if (show.isGivenUp) this.current ??= show;
+    else if (this.current !== show) return;
+    const playing = this.current;
+    playing.hasBegun = true;
+    holdSound(true);
+    this.waitAtMost(PLAY_SECONDS, () => this.finish(playing, false));
+  }
+
+  private waitAtMost(seconds: number, then: () => void): void {
+    this.deadline?.cancel();
+    this.deadline = new Deadline(seconds, then);
+  }
+
+  private finish(show: Show, ...result: EvtArgs[Evt.VIDEO_RESULT]): void {
+    if (show.isGivenUp) this.release();
+    else this.end(...result);
   }
 
   /** The result comes last: whoever hears it may start the next video. */
   private end(...result: EvtArgs[Evt.VIDEO_RESULT]): void {
-    if (this.current) holdSound(false);
-    this.current = undefined;
-    TimerMgr.inst.removeByHost(this);
+    this.release();
     EventMgr.inst.fire(Evt.VIDEO_RESULT, ...result);
   }
+
+  private release(): void {
+    if (this.current) holdSound(false);
+    this.current = undefined;
+    this.deadline?.cancel();
+  }
+}
+
+function isJustAsked(show: Show): boolean {
+  return sinceStamp(show.askedAt) < JUST_ASKED_MS;
 }
 
 function holdSound(held: boolean): void {

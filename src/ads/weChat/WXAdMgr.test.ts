@@ -82,7 +82,7 @@ test.each([
   ads.init();
   Object.assign(wx.video, fault);
   await show();
-  pass(20);
+  pass(70);
   wx.video.fail(1);
   expect([soundIsOn, results]).toEqual([true, [[false, code]]]);
 });
@@ -104,6 +104,69 @@ test('a video that loads after the player has had the answer does not come up', 
   arrive();
   await hostAnswers();
   expect([wx.video.shows, results]).toEqual([0, [[false, VIDEO_NOT_READY]]]);
+});
+
+/** Asks for a video whose `show` stays pending, and gives the function that lets it begin. */
+async function showSlowly(): Promise<() => Promise<unknown>> {
+  ads.init();
+  let begin = (): void => {};
+  vi.spyOn(wx.video, 'show').mockReturnValueOnce(new Promise((resolve) => (begin = resolve)));
+  await show();
+  return () => {
+    begin();
+    return hostAnswers();
+  };
+}
+
+test('a video that takes most of a minute to begin is asked for once, however often the player taps, and is paid', async () => {
+  const begin = await showSlowly();
+  pass(50);
+  vi.advanceTimersByTime(50_000);
+  await show();
+  await begin();
+  pass(60);
+  expect([soundIsOn, results]).toEqual([false, []]);
+  expect(wx.video.show).toHaveBeenCalledOnce();
+  wx.video.finish();
+  expect([soundIsOn, results]).toEqual([true, [[true]]]);
+});
+
+test.each([
+  ['nobody', []],
+  ['the next request', [[true]]],
+])('a video that begins after its result still holds the sound, and pays %s', async (_, paid) => {
+  const begin = await showSlowly();
+  pass(70);
+  expect([soundIsOn, results.splice(0)]).toEqual([true, [[false, VIDEO_NOT_READY]]]);
+  vi.spyOn(wx.video, 'show').mockReturnValueOnce(new Promise(() => {}));
+  if (paid.length) await show();
+  await begin();
+  expect(soundIsOn).toBe(false);
+  wx.video.finish();
+  expect([soundIsOn, results]).toEqual([true, paid]);
+});
+
+test('a video that never closes is given up, but not while the player is away', async () => {
+  await show();
+  EventMgr.inst.fire(Evt.GAME_HIDE);
+  pass(300);
+  EventMgr.inst.fire(Evt.GAME_SHOW);
+  expect(results).toEqual([]);
+  pass(130);
+  wx.video.finish();
+  expect([soundIsOn, results]).toEqual([true, [[false]]]);
+});
+
+test("a close that comes twice doesn't pay the next video; one without a word of its beginning is paid", async () => {
+  await show();
+  wx.video.finish();
+  vi.spyOn(wx.video, 'show').mockReturnValueOnce(new Promise(() => {}));
+  await show();
+  wx.video.finish();
+  expect([soundIsOn, results]).toEqual([false, [[true]]]);
+  vi.advanceTimersByTime(30_000);
+  wx.video.finish();
+  expect([soundIsOn, results]).toEqual([true, [[true], [true]]]);
 });
 
 test('an error while nobody waits tells nobody, and the next show has a new video', async () => {

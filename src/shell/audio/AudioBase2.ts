@@ -118,8 +118,11 @@ export class AudioBase2 extends AudioSwitches {
 
   /** Off while an ad or another app has the player's ear. Afterwards the music starts anew. */
   systemEnableAudio(on: boolean): void {
-    if (!on || this.isShowVideo) this.stopAll(true);
-    else if (this._resumeMusicInfo.stopBySys) this.playResumeMusic();
+    if (!on || this.isShowVideo) return this.stopAll(true);
+    if (!this._resumeMusicInfo.stopBySys) return;
+    // Muted music comes back too, without volume, or the switch would find nothing to turn up again.
+    const { mp3Key, bundleName } = this.resumeMusicInfo;
+    this.loadAudioTask({ isExternal: false, audioType: SOUND_TYPE.music, bundleName, mp3Key, isLoop: true });
   }
 
   loadAudioTask(request: AudioRequest): void {

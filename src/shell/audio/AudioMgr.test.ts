@@ -149,6 +149,16 @@ test('after the system has taken the sound, the music comes back once, and not d
   expect([speaker.heard, audio.musicId]).toEqual([['a'], id]);
 });
 
+test('a music that was muted before a video stays silent after it, until it is switched on', async () => {
+  audio.play(true, 'a', true);
+  audio.setMute(true, music);
+  audio.systemEnableAudio(false);
+  audio.systemEnableAudio(true);
+  expect(await heard()).toEqual([]);
+  audio.setMute(false, music);
+  expect(await heard()).toEqual(['a']);
+});
+
 test('a music that was stopped on purpose stays away; with nothing stored the default plays', async () => {
   audio.play(true, 'a', true);
   audio.stop('a');

@@ -3,7 +3,6 @@ import { AdMgr } from '../../../ads/AdMgr';
 import { GfMgr } from '../../../ads/pacing/GfMgr';
 import { IosMgr } from '../../../ads/pacing/IosMgr';
 import { KsMgr } from '../../../ads/pacing/KsMgr';
-import { attempt } from '../../../engine/host/report';
 import { App } from '../../../foundation/channels/App';
 import { getLimitConfig } from '../../../foundation/channels/remoteSwitches';
 import { BattlePassType, FreeAdTaskType } from '../../../foundation/define/Const';
@@ -29,8 +28,8 @@ export type VideoReport = string | number;
 
 const [ASKED, WATCHED, FAILED] = Report.VIDEO.GENERAL;
 const THROTTLE_MS = 1200;
-/** Far longer than any video: a host that hasn't answered by then never will. */
-const SECONDS_TO_ANSWER = 120;
+/** Enough for a video that begins a minute late: a host that hasn't answered by then never will. */
+const SECONDS_TO_ANSWER = 180;
 /** The hosts' error code for "no ad to show". */
 const NO_SUITABLE_AD = 1004;
 
@@ -118,8 +117,7 @@ export class Videos {
     BattlePassMgr.inst.addTaskValue(BattlePassType.VIDEO_COUNT);
   }
 
-  /** A count that goes wrong must not cost the player a reward. */
   private tellOperator(event: number, report: VideoReport): void {
-    if (!this.skipsAds) attempt(() => SdkMgr.inst.reportEvent(event, report));
+    if (!this.skipsAds) SdkMgr.inst.reportEvent(event, report);
   }
 }

@@ -161,9 +161,10 @@ describe('a video', () => {
 
   test("pays though the operator's script throws", () => {
     vi.spyOn(console, 'error').mockImplementation(() => {});
-    reportEvent.mockImplementation(() => {
+    const broken = (): never => {
       throw new Error('broken');
-    });
+    };
+    vi.stubGlobal('kavo', { Sdk: { reportEvent: broken } });
     const cb = askForVideo();
     wx.video.finish();
     expect(answers(cb)).toEqual([true]);
@@ -174,7 +175,7 @@ describe('a video', () => {
     const first = askForVideo();
     vi.setSystemTime(now - HOUR * SECOND);
     const second = askForVideo();
-    play(100);
+    play(160);
     expect([answers(first), answers(second), isPaused()]).toEqual([[false], [], true]);
     play(30);
     expect([answers(first), answers(second), isPaused()]).toEqual([[false], [false], false]);
@@ -186,8 +187,11 @@ describe('a video', () => {
       second = askForVideo();
     });
     play(5);
+    // WeChat tells it twice.
+    wx.video.finish();
     wx.video.finish();
     expect([answers(second), isPaused()]).toEqual([[], true]);
+    play(5);
     wx.video.finish();
     expect([answers(second), isPaused(), videosToday()]).toEqual([[true], false, 2]);
   });
@@ -227,9 +231,9 @@ describe('a video that fails with a code', () => {
 describe('after as many videos as the operator has set', () => {
   function watchVideo(): void {
     const cb = askForVideo();
+    play(5);
     wx.video.finish();
     expect(answers(cb)).toEqual([true]);
-    play(2);
   }
 
   /** The interstitial fails, and says so twice. */
