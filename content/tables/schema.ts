@@ -1,6 +1,7 @@
 import type { Cfg } from '../../src/foundation/tables/Cfg';
 import type { Cells, Schema } from './Column';
 import { counted, flag, id, number, oneOf, rising, rule, span, text, whole, withAsset } from './columns';
+import { collection } from './schema/collection';
 
 /** The votes that the candidates begin with, as they are built in. */
 const FIRST_VOTES = [925, 2199, 542, 488, 1753, 702];
@@ -28,14 +29,7 @@ export default {
     name: text(3),
   },
 
-  item: {
-    /** Coins, pet coins and the two vehicles of computer players are built in. */
-    id: id(101, 102, 201, 202),
-    type: oneOf({ CURRENCY: 1, VEHICLE: 2 }),
-    name: text(),
-    /** Its pictures: "itemIcon/<res>", and for a vehicle "car/<res>". */
-    res: text(),
-  },
+  ...collection,
 
   /** The ladder of ranks. There are seven groups with an emblem each: six of five stars, then one that counts on. */
   grade: {

@@ -1,3 +1,4 @@
+import type { RowOf } from '../tables/ConfigMgr';
 import type { UI } from './UIDefine';
 
 /** What each screen is opened with, in this order. A screen that isn't listed takes nothing. */
@@ -8,6 +9,8 @@ export interface ViewParams {
   [UI.PRIVACY_VIEW]: [agreed: () => void];
   [UI.RESULTS_VIEW]: [won: boolean, unused?: undefined, isHiddenEnding?: boolean];
   [UI.SHARE_VIEW]: [closed?: () => void];
+  /** The picture lies in the bundle "dialog". Accepted means that a video was watched. */
+  [UI.SKIN_DEMO_VIEW]: [skin: RowOf<'skin'>, picture: string, answered: (accepted: boolean) => void];
 }
 
 export type ParamsOf<Key extends UI> = { [Each in UI]: Each extends keyof ViewParams ? ViewParams[Each] : [] }[Key];

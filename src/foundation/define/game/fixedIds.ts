@@ -37,3 +37,12 @@ export const RED_GHOST_FIND = 23;
 export const DREAM_GHOST_FIND = 24;
 export const SNOW_FIND = 108;
 export const KUILUOXIAOZI_SKIN = 109;
+
+/** The other hidden skins: for five vending machines sold, for taps in the shop, in an egg cell, after the first dream. */
+export const VENDING_FIND = 22;
+export const SHOP_FIND = 102;
+export const EGG_CELL_FIND = 103;
+export const RED_HAT_FIND = 110;
+
+/** The sleepers to tap in the shop, one after the other: the first three, there and back again. */
+export const UNLOCK_FIND_CLICK_INFO = { [SHOP_FIND]: [1, 2, 3, 3, 2, 1] } as const;

@@ -3,6 +3,13 @@ export const GHOST_SKIN_COUNT = 15;
 export const PLAYER_SKIN_COUNT = 13;
 export const MAP_SKIN_COUNT = 8;
 
+/** How a skin is had that costs more than one video. In the table a number follows: tickets, trials, or which piece. */
+export enum SkinUnlockType {
+  FREE_AD = 1,
+  VIP,
+  PIECE,
+}
+
 /** From this level on a skin brings its own skill into the game. */
 export const SKIN_UNLOCK_SKILL_LEVEL = 3;
 

@@ -1,0 +1,223 @@
+import { SKIN_TYPE } from '../../foundation/define/Const';
+import { UI } from '../../foundation/define/UIDefine';
+import { Cfg } from '../../foundation/tables/Cfg';
+import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
+import { LogUtils } from '../../foundation/utils/LogUtils';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+import { indexOf, resAtLevel, type SkinConfig } from './SkinConfig';
+import {
+  ENDING_GHOST_INDEX,
+  ENDING_ROLE_INDEX,
+  pickCalledGhostNumber,
+  pickRoommateIndex,
+  pickTrial,
+} from './skinPicks';
+import { DEFAULT_INDEX, Wardrobe } from './Wardrobe';
+
+/** A line of the chat. `state` is 1 for rooms and 2 for games; `ghost` and `people` tell which side may say it. */
+export type VoiceConfig = Record<'id' | 'state' | 'gender' | 'ghost' | 'people', number> &
+  Record<'text' | 'music', string>;
+
+const TYPES = [SKIN_TYPE.ROLE, SKIN_TYPE.GHOST, SKIN_TYPE.MAP];
+
+/** The skins of sleepers, ghosts and maps: which there are, how they look, and which one the next game is played in. */
+export class SkinMgr extends Wardrobe {
+  private skins: readonly SkinConfig[] = [];
+  private voices: readonly VoiceConfig[] = [];
+  private byId = new Map<number, SkinConfig>();
+  /** The id that is lent for the next game only. */
+  private readonly nextDomeSkin = new Map<SKIN_TYPE, number>();
+  private wasShopOpened = false;
+
+  static get inst(): SkinMgr {
+    return SkinMgr.getInstance();
+  }
+
+  init(): void {
+    this.skins = ConfigMgr.inst.getCfg(Cfg.Skin) ?? [];
+    this.voices = (ConfigMgr.inst.getCfg(Cfg.VOICE) ?? []) as VoiceConfig[];
+    this.byId = new Map(this.skins.map((skin) => [skin.id, skin]));
+    this.nextDomeSkin.clear();
+    this.checkUseSkin();
+  }
+
+  getCfgById(id: number): SkinConfig | undefined {
+    return this.byId.get(id);
+  }
+
+  getCfgByIndex(type: SKIN_TYPE, index: number): SkinConfig | undefined {
+    return this.skins.find((skin) => skin.type === type && indexOf(skin) === index);
+  }
+
+  /** In the order of the shop. */
+  getSkinIdAll(type: SKIN_TYPE): number[] {
+    return idsOf(this.ofType(type).sort((a, b) => b.soft - a.soft));
+  }
+
+  getHasSkinId(type: SKIN_TYPE): number[] {
+    return idsOf(this.ofType(type).filter((skin) => this.isListed(skin)));
+  }
+
+  hasSkinById(id: number): boolean {
+    const skin = this.getCfgById(id);
+    return skin !== undefined && this.isListed(skin);
+  }
+
+  addSkinIdById(id: number): void {
+    const skin = this.getCfgById(id);
+    if (skin) this.addSkinById(skin.type, indexOf(skin));
+  }
+
+  /** Whether the skin is still hidden. */
+  getUnlockFindById(id: number): boolean {
+    return Boolean(this.getCfgById(id)?.unlock) && !this.hasUnlockFindById(id);
+  }
+
+  useSkinId(id: number): void {
+    const skin = this.getCfgById(id);
+    if (skin) this.useSkin(skin.type, indexOf(skin));
+  }
+
+  getUseSkinId(type: SKIN_TYPE): number | undefined {
+    return this.getCfgByIndex(type, this.getUseSkin(type))?.id ?? this.getHasSkinId(type)[0];
+  }
+
+  /** Takes off what isn't owned. This is what ends the trial of a VIP skin. */
+  checkUseSkin(): void {
+    for (const type of TYPES) {
+      if (!this.mayWear(type, this.getUseSkin(type))) this.useSkin(type, DEFAULT_INDEX);
+    }
+  }
+
+  /** Lends a skin for the next game. */
+  addNextDomeSkin(id: number): void {
+    const skin = this.getCfgById(id);
+    if (skin) this.nextDomeSkin.set(skin.type, id);
+  }
+
+  resetNextDomeSkin(type: SKIN_TYPE): void {
+    this.nextDomeSkin.delete(type);
+  }
+
+  /** The index to play in: the lent skin, or else the worn one. */
+  getUseSkinGame(type: SKIN_TYPE): number {
+    const id = this.nextDomeSkin.get(type);
+    const lent = id === undefined ? undefined : this.getCfgById(id);
+    return lent ? indexOf(lent) : this.getUseSkin(type);
+  }
+
+  /** The skins that may be offered before a game. */
+  getSkinPushPool(type: SKIN_TYPE): SkinConfig[] {
+    return this.ofType(type).filter((skin) => skin.push);
+  }
+
+  getCurSkinDemoPush(type: SKIN_TYPE): SkinConfig | undefined {
+    return pickTrial(this.getSkinPushPool(type).filter((skin) => !this.isListed(skin)));
+  }
+
+  /** Offers a skin for a video. With nothing left to offer, the answer is no at once. */
+  showSkinDemo(type: SKIN_TYPE, callback: (accepted: boolean) => void): void {
+    const skin = this.getCurSkinDemoPush(type);
+    if (!skin) return callback(false);
+    const picture = type === SKIN_TYPE.ROLE ? `role/${skin.order}` : `role/boss_${skin.order}`;
+    ViewMgr.inst.show(UI.SKIN_DEMO_VIEW, skin, picture, (accepted) => {
+      if (accepted) this.acceptTrial(type, skin);
+      callback(accepted);
+    });
+  }
+
+  openSkin(): void {
+    this.wasShopOpened = true;
+  }
+
+  /** Whether the shop's button has its red dot. */
+  hasHot(): boolean {
+    return !this.wasShopOpened && TYPES.some((type) => this.getSkinData(type).length < this.ofType(type).length);
+  }
+
+  /** The level of a sleeper's skin. */
+  getSkinLevelByIndex(index: number): number | undefined {
+    const skin = this.getCfgByIndex(SKIN_TYPE.ROLE, index);
+    return skin ? this.levelOf(skin) : missing(index);
+  }
+
+  /** The name of the skin's pictures and skeleton, at the level that the player has. */
+  getSkinRes(id: number): string | undefined {
+    const skin = this.getCfgById(id);
+    return skin ? resAtLevel(skin, this.levelOf(skin)) : missing(id);
+  }
+
+  getSkinResIndex(type: SKIN_TYPE, index: number): string | undefined {
+    const skin = this.getCfgByIndex(type, index);
+    return skin ? resAtLevel(skin, this.levelOf(skin)) : missing(type, index);
+  }
+
+  /** For other players, who tell their own level. */
+  getSkinResByIndexLevel(type: SKIN_TYPE, index: number, level = 0): string | undefined {
+    const skin = this.getCfgByIndex(type, index);
+    return skin ? resAtLevel(skin, level) : missing(type, index);
+  }
+
+  getNpcPlayerSkinIdx(): number {
+    return pickRoommateIndex();
+  }
+
+  /** The sleeper of the hidden ending. */
+  getZiXiaSkinIdx(): number {
+    return ENDING_ROLE_INDEX;
+  }
+
+  /** The ghost of the hidden ending. */
+  getMonkeySkinIdx(): number {
+    return ENDING_GHOST_INDEX;
+  }
+
+  /** The skin number of a ghost that a ghost king calls up. */
+  getNoTwinSkin(): number {
+    return pickCalledGhostNumber();
+  }
+
+  /** The chat lines in a sleeper's voice: those of one side, or all of them when no side is given. */
+  getSkinVoice(roleIndex: number, state: number, isGhost?: boolean): VoiceConfig[] {
+    const skin = this.getCfgByIndex(SKIN_TYPE.ROLE, roleIndex);
+    const lines = skin ? this.voices.filter((line) => line.state === state && line.gender === skin.gender) : [];
+    return typeof isGhost === 'boolean' ? lines.filter((line) => (isGhost ? line.ghost : line.people)) : lines;
+  }
+
+  getSoleSkinVoice(roleIndex: number, state: number, isGhost?: boolean): VoiceConfig[] {
+    return this.getSkinVoice(roleIndex, state, isGhost);
+  }
+
+  getVoiceConfig(id: number): VoiceConfig | undefined {
+    return this.voices[id - 1];
+  }
+
+  private ofType(type: SKIN_TYPE): SkinConfig[] {
+    return this.skins.filter((skin) => skin.type === type);
+  }
+
+  private mayWear(type: SKIN_TYPE, index: number): boolean {
+    if (type !== SKIN_TYPE.ROLE) return this.getSkinData(type).includes(index);
+    const skin = this.getCfgByIndex(type, index);
+    return skin !== undefined && (this.isListed(skin) || this.levelOf(skin) > 0);
+  }
+
+  private acceptTrial(type: SKIN_TYPE, skin: SkinConfig): void {
+    if (skin.vip) this.addVipSkinVideoNum(type, skin);
+    else this.addSkinById(type, indexOf(skin));
+    this.useSkin(type, indexOf(skin));
+    // The video paid for this one game only, so a lent skin must not take it away.
+    if (!this.isListed(skin)) this.resetNextDomeSkin(type);
+  }
+}
+
+function idsOf(skins: readonly SkinConfig[]): number[] {
+  return skins.map((skin) => skin.id);
+}
+
+function missing(...name: number[]): undefined {
+  LogUtils.error('can not find skin config:', ...name);
+}
+
+// For the console.
+Object.assign(globalThis, { SkinMgr });

@@ -1,0 +1,85 @@
+import { SKIN_TYPE } from '../../foundation/define/Const';
+import { SkinUnlockType } from '../../foundation/define/GameDefine';
+import { Singleton } from '../../foundation/Singleton';
+import { SkinKey, UseSkinKey, Value, VipSkinKey } from '../../foundation/save/DataDefine';
+import { DataMgr } from '../../foundation/save/DataMgr';
+import { indexOf, type SkinConfig, unlockNumber } from './SkinConfig';
+
+/** Where the record keeps the owned skins and the worn one of each type. */
+const SAVED = {
+  [SKIN_TYPE.ROLE]: { owned: Value.SKINS, worn: UseSkinKey.role },
+  [SKIN_TYPE.GHOST]: { owned: Value.BOSS_SKINS, worn: UseSkinKey.ghost },
+  [SKIN_TYPE.MAP]: { owned: Value.MAP_SKINS, worn: UseSkinKey.map },
+} as const;
+
+/** Everybody owns the first skin of each type. */
+export const DEFAULT_INDEX = 0;
+
+/** The part of `SkinMgr` that lives in the save record: what the player owns, wears, has found and has tried. */
+export abstract class Wardrobe extends Singleton {
+  /** The owned indexes, in the order they were had. Skins made of pieces aren't listed: their level tells. */
+  getSkinData(type: SKIN_TYPE): readonly number[] {
+    if (!SAVED[type]) return [];
+    return DataMgr.inst.getValue(SAVED[type].owned) ?? [DEFAULT_INDEX];
+  }
+
+  /** Despite its name it takes an index. */
+  addSkinById(type: SKIN_TYPE, index: number): void {
+    const owned = this.getSkinData(type);
+    if (SAVED[type] && !owned.includes(index)) DataMgr.inst.setValue(SAVED[type].owned, [...owned, index]);
+  }
+
+  /** The index that is worn. */
+  getUseSkin(type: SKIN_TYPE): number {
+    if (!SAVED[type]) return DEFAULT_INDEX;
+    return DataMgr.inst.getValue(Value.USE_SKIN, SAVED[type].worn) ?? DEFAULT_INDEX;
+  }
+
+  useSkin(type: SKIN_TYPE, index: number): void {
+    if (SAVED[type]) DataMgr.inst.setValue(Value.USE_SKIN, SAVED[type].worn, index);
+  }
+
+  /** A hidden skin that was found isn't owned yet, but it can be had. */
+  hasUnlockFindById(id: number): boolean {
+    return this.finds.includes(id);
+  }
+
+  addUnlockFindById(id: number): void {
+    if (!this.hasUnlockFindById(id)) DataMgr.inst.setValue(Value.SKIN, SkinKey.unlockFind, [...this.finds, id]);
+  }
+
+  /** How many trials of the skin were accepted. */
+  getVipSkinCount(id: number): number {
+    const saved = DataMgr.inst.getValue(Value.VIP_SKINS, id);
+    return (typeof saved === 'object' ? saved?.[VipSkinKey.videoNum] : saved) ?? 0;
+  }
+
+  setVipSkinCount(id: number, count = 1): void {
+    DataMgr.inst.setValue(Value.VIP_SKINS, id, count);
+  }
+
+  /** Counts trials. With the last one that it asks for, the skin is the player's. */
+  addVipSkinVideoNum(type: SKIN_TYPE, skin: SkinConfig, amount = 1): void {
+    const count = this.getVipSkinCount(skin.id) + amount;
+    this.setVipSkinCount(skin.id, count);
+    const needed = unlockNumber(skin, SkinUnlockType.VIP);
+    if (needed && count >= needed) this.addSkinById(type, indexOf(skin));
+  }
+
+  getVipSkinVideoNumStatus(skin?: SkinConfig): [count: number, needed: number] {
+    const needed = skin?.vip ? unlockNumber(skin, SkinUnlockType.VIP) : 0;
+    return skin && needed ? [this.getVipSkinCount(skin.id), needed] : [0, 1];
+  }
+
+  protected isListed(skin: SkinConfig): boolean {
+    return this.getSkinData(skin.type).includes(indexOf(skin));
+  }
+
+  protected levelOf(skin: SkinConfig): number {
+    return DataMgr.inst.getValue(Value.SKIN_LEVEL, skin.id) ?? 0;
+  }
+
+  private get finds(): readonly number[] {
+    return DataMgr.inst.getValue(Value.SKIN, SkinKey.unlockFind) ?? [];
+  }
+}
