@@ -1,7 +1,8 @@
 import type { Cfg } from '../../src/foundation/tables/Cfg';
 import type { Cells, Schema } from './Column';
-import { counted, flag, id, number, oneOf, rising, rule, span, text, whole, withAsset } from './columns';
+import { counted, number, oneOf, rising, rule, span, text, whole } from './columns';
 import { collection } from './schema/collection';
+import { mapTables } from './schema/maps';
 
 /** The votes that the candidates begin with, as they are built in. */
 const FIRST_VOTES = [925, 2199, 542, 488, 1753, 702];
@@ -51,14 +52,7 @@ export default {
     ),
   },
 
-  map: {
-    /** Maps 9 and 16 have a small room that opens late, and 21 is the dream. */
-    id: id(),
-    /** Its file in `content/maps`. */
-    mapid: withAsset(text(), { asset: 'json', bundle: 'resources', path: 'map/{0}' }),
-    /** Whether it snows. */
-    xuegao: flag,
-  },
+  ...mapTables,
 
   /** The candidates of the streamer vote. The votes that they have from hour to hour are built in for six. */
   false_voting: {

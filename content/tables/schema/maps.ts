@@ -1,0 +1,62 @@
+import {
+  BOSS_MAP_ROW,
+  DREAM_MAP,
+  NO_FLIGHT_MAP_ROW,
+  SMALL_ROOM_MAPS,
+} from '../../../src/foundation/define/game/fixedIds';
+import { GameModeType } from '../../../src/foundation/define/game/modes';
+import { MAP_SKIN_COUNT } from '../../../src/foundation/define/game/skins';
+import type { Cells, Column, Schema } from '../Column';
+import { counted, flag, id, list, oneOf, optional, ref, rule, text, whole, withAsset } from '../columns';
+
+/** So many maps of the single mode fit into its selection. */
+const SINGLE_SLOTS = 5;
+
+const SPECIAL_ROWS = [NO_FLIGHT_MAP_ROW, BOSS_MAP_ROW];
+const OFFLINE_MODES = Object.values(GameModeType).filter(
+  (mode): mode is GameModeType => typeof mode === 'number' && mode !== GameModeType.NET,
+);
+
+const isSingle = ({ GameModeID }: Cells): boolean => Number(GameModeID) === GameModeType.SINGLE;
+
+const mode: Column = rule(
+  { ...oneOf(GameModeType), fixed: OFFLINE_MODES },
+  (row) => isSingle(row) || !SPECIAL_ROWS.includes(Number(row.id)),
+  'not the single mode, to which this row belongs',
+);
+
+const slot: Column = rule(
+  counted('GameModeID'),
+  (row) => !isSingle(row) || Number(row.pram1) <= SINGLE_SLOTS,
+  `too many: the selection shows ${SINGLE_SLOTS} maps`,
+);
+
+function weighsEachMap({ initial_lightning = '', weight = '' }: Cells): boolean {
+  const weights = weight.split('_').map(Number);
+  return weights.length === initial_lightning.split(';').length && weights.some(Boolean);
+}
+
+/** The maps, and which mode is played on which. */
+export const mapTables = {
+  map: {
+    id: id(...SMALL_ROOM_MAPS, DREAM_MAP),
+    /** Its file in `content/maps`. */
+    mapid: withAsset(text(), { asset: 'json', bundle: 'resources', path: 'map/{0}' }),
+    /** Whether it snows. */
+    xuegao: flag,
+  },
+
+  /** A row for each mode, and one for each choice in the single mode's selection. */
+  map_manager: {
+    id: id(...SPECIAL_ROWS),
+    GameModeID: mode,
+    /** Its place among the rows of its mode. The first one is free, the others cost a key. */
+    pram1: rule(slot, ({ id, pram1 }) => Number(id) !== BOSS_MAP_ROW || pram1 !== '1', 'no place for the boss'),
+    /** The maps of which a game draws one. */
+    initial_lightning: list(ref('map')),
+    /** How often each is drawn; all equally when empty. */
+    weight: optional(rule(list(whole(), '_'), weighsEachMap, 'not a weight for each map, or all are 0')),
+    /** The map skin that is used instead of the player's. */
+    map_skin: optional(whole(0, MAP_SKIN_COUNT)),
+  },
+} satisfies Schema;
