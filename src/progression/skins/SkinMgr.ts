@@ -4,6 +4,7 @@ import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { ViewMgr } from '../../shell/views/ViewMgr';
+import { DEFAULT_INDEX, SavedSkins } from './SavedSkins';
 import { indexOf, resAtLevel, type SkinConfig } from './SkinConfig';
 import {
   ENDING_GHOST_INDEX,
@@ -12,7 +13,6 @@ import {
   pickRoommateIndex,
   pickTrial,
 } from './skinPicks';
-import { DEFAULT_INDEX, Wardrobe } from './Wardrobe';
 
 /** A line of the chat. `state` is 1 for rooms and 2 for games; `ghost` and `people` tell which side may say it. */
 export type VoiceConfig = Record<'id' | 'state' | 'gender' | 'ghost' | 'people', number> &
@@ -21,7 +21,7 @@ export type VoiceConfig = Record<'id' | 'state' | 'gender' | 'ghost' | 'people',
 const TYPES = [SKIN_TYPE.ROLE, SKIN_TYPE.GHOST, SKIN_TYPE.MAP];
 
 /** The skins of sleepers, ghosts and maps: which there are, how they look, and which one the next game is played in. */
-export class SkinMgr extends Wardrobe {
+export class SkinMgr extends SavedSkins {
   private skins: readonly SkinConfig[] = [];
   private voices: readonly VoiceConfig[] = [];
   private byId = new Map<number, SkinConfig>();

@@ -16,7 +16,7 @@ const SAVED = {
 export const DEFAULT_INDEX = 0;
 
 /** The part of `SkinMgr` that lives in the save record: what the player owns, wears, has found and has tried. */
-export abstract class Wardrobe extends Singleton {
+export abstract class SavedSkins extends Singleton {
   /** The owned indexes, in the order they were had. Skins made of pieces aren't listed: their level tells. */
   getSkinData(type: SKIN_TYPE): readonly number[] {
     if (!SAVED[type]) return [];
