@@ -52,6 +52,25 @@ export class Plan {
     return directions.map((direction) => this.beside(cell, direction)).filter((found) => found !== undefined);
   }
 
+  /** The cells of all objects with a property, or with this value of it. */
+  marked(property: string, value?: number): Cell[] {
+    const marks = this.marks.filter(({ properties }) =>
+      value === undefined ? property in properties : properties[property] === String(value),
+    );
+    return marks.map(({ x, y }) => this.at(x, y)).filter((cell) => cell !== undefined);
+  }
+
+  /** How many steps the shortest way takes to each cell that has one. Only walls and lawn are in the way. */
+  stepsFrom(start: Cell): Map<Cell, number> {
+    const steps = new Map([[start, 0]]);
+    for (const [cell, count] of steps) {
+      for (const next of this.around(cell)) {
+        if (next.ground !== 'wall' && next.ground !== 'outside' && !steps.has(next)) steps.set(next, count + 1);
+      }
+    }
+    return steps;
+  }
+
   /** All cells that can be reached from one of them over others that let pass. */
   reach(start: Cell, letsPass: (cell: Cell) => boolean): Set<Cell> {
     const reached = new Set([start]);
@@ -63,6 +82,8 @@ export class Plan {
 
 /** Beds stand in rooms. */
 export const isInside = (cell: Cell | undefined): boolean => cell?.ground === 'room' || cell?.ground === 'bed';
+
+export const isSmallRoom = (cell: Cell | undefined): boolean => cell?.layers.has('smallroom') ?? false;
 
 export const isDoor = ({ properties }: Mark): boolean => 'direction' in properties;
 

@@ -28,6 +28,7 @@ export function offlineMapFile(plan: Plan): OfflineMapFile {
 
 /** The picture of a doorway is made for walls that run across. */
 function corridorOf(plan: Plan, cell: Cell): number | undefined {
-  if (cell.ground === 'door' && plan.beside(cell, DIR.LEFT)?.ground === 'wall') return floorTiles.doorway;
+  const left = plan.beside(cell, DIR.LEFT)?.ground;
+  if (cell.ground === 'door' && (left === 'wall' || left === 'door')) return floorTiles.doorway;
   return cell.ground === 'door' || cell.ground === 'corridor' ? floorTiles.corridor : undefined;
 }

@@ -1,5 +1,5 @@
 import { DIR } from '../../../src/foundation/define/GameDefine';
-import { isDoor, isInside, type Plan } from './Plan';
+import { isDoor, isInside, isSmallRoom, type Plan } from './Plan';
 import type { Problem } from './Problem';
 
 const OPPOSITE: Readonly<Record<number, DIR>> = {
@@ -28,9 +28,9 @@ export function* doorProblems(plan: Plan): Iterable<Problem> {
     }
   }
 
-  const hasSmallRoom = plan.cells.some(({ layers }) => layers.has('smallroom'));
+  const hasSmallRoom = plan.cells.some(isSmallRoom);
   const last = doors.at(-1);
-  if (hasSmallRoom && last && !plan.beside(last, Number(last.properties.arrowhead))?.layers.has('smallroom')) {
+  if (hasSmallRoom && last && !isSmallRoom(plan.beside(last, Number(last.properties.arrowhead)))) {
     yield { layer: 'objects', cell: last, reason: 'the last door in the list has to be that of the small room' };
   }
 }

@@ -1,4 +1,4 @@
-import { type Cell, isInside, type Plan } from './Plan';
+import { type Cell, isInside, isSmallRoom, type Plan } from './Plan';
 import type { Problem } from './Problem';
 import { pieceOf } from './walls';
 
@@ -25,27 +25,44 @@ export function* wallProblems(plan: Plan): Iterable<Problem> {
 /** A room has walls all around, a door and a bed. */
 export function* roomProblems(plan: Plan): Iterable<Problem> {
   const layer = 'roomfloor';
-  for (const room of roomsOf(plan)) {
-    const cells = [...room];
+  for (const { cells, beds, doors } of roomsOf(plan)) {
     const [first] = cells;
-    for (const cell of cells.filter(isInside)) {
+    for (const cell of cells) {
       const open = plan.around(cell).find(({ ground }) => ground === 'corridor' || ground === 'outside');
       if (open) yield { layer, cell, reason: `the room is open here, to cell ${open.x}, ${open.y}` };
     }
-    if (!cells.some(({ ground }) => ground === 'door')) yield { layer, cell: first, reason: 'this room has no door' };
-    const needsBed = !cells.some(({ layers }) => layers.has('smallroom'));
-    if (needsBed && !cells.some(({ ground }) => ground === 'bed')) {
-      yield { layer, cell: first, reason: 'this room has no bed' };
-    }
+    if (!doors.length) yield { layer, cell: first, reason: 'this room has no door' };
+    if (!beds.length && !cells.some(isSmallRoom)) yield { layer, cell: first, reason: 'this room has no bed' };
   }
 }
 
-/** Rooms with the doors that lead into them. Two that share a door are one to the game. */
-function roomsOf(plan: Plan): Set<Cell>[] {
-  const rooms: Set<Cell>[] = [];
+export interface Room {
+  /** Its floor, also that under the beds. */
+  readonly cells: readonly Cell[];
+  readonly beds: readonly Cell[];
+  readonly doors: readonly Cell[];
+}
+
+/** Two rooms that share a door are one to the game. */
+export function roomsOf(plan: Plan): Room[] {
+  const rooms: Room[] = [];
   for (const cell of plan.cells.filter(isInside)) {
-    if (rooms.some((room) => room.has(cell))) continue;
-    rooms.push(plan.reach(cell, (next) => isInside(next) || next.ground === 'door'));
+    if (rooms.some(({ cells }) => cells.includes(cell))) continue;
+    const reached = [...plan.reach(cell, (next) => isInside(next) || next.ground === 'door')];
+    rooms.push({
+      cells: reached.filter(isInside),
+      beds: reached.filter(({ ground }) => ground === 'bed'),
+      doors: reached.filter(({ ground }) => ground === 'door'),
+    });
   }
   return rooms;
+}
+
+/** The rooms that one can sleep in: all but the small room. */
+export const bedroomsOf = (plan: Plan): Room[] => roomsOf(plan).filter(({ beds }) => beds.length);
+
+/** The cells of a room that can be built on from the start. */
+export function freeCells(plan: Plan, { cells }: Room): Cell[] {
+  const taken = ['buildid', 'unlock', 'lock'].flatMap((property) => plan.marked(property));
+  return cells.filter((cell) => cell.ground === 'room' && !taken.includes(cell));
 }

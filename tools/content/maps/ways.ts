@@ -6,8 +6,8 @@ import type { LayerName } from './TiledMap';
 /** Sleepers and ghosts start on free cells of the corridor, and all that they look for can be reached. */
 export function* wayProblems(plan: Plan): Iterable<Problem> {
   const layer = 'objects';
-  const [start, ...others] = marked(plan, 'peoplepoint');
-  const homes = marked(plan, 'bosspoint');
+  const [start, ...others] = plan.marked('peoplepoint');
+  const homes = plan.marked('bosspoint');
   if (homes.length < GHOST_COUNT) yield { layer, reason: 'there are too few ghost homes ("bosspoint")' };
   if (!start) {
     yield { layer, reason: 'no object is the start cell ("peoplepoint")' };
@@ -21,21 +21,15 @@ export function* wayProblems(plan: Plan): Iterable<Problem> {
     yield { layer: 'floor', cell, reason: 'a sleeper starts here, so this has to be free corridor' };
   }
 
-  const reached = plan.reach(start, ({ ground }) => ground !== 'wall' && ground !== 'outside');
+  const reached = plan.stepsFrom(start);
   const goals: Partial<Record<LayerName, readonly Cell[]>> = {
     bed: plan.cells.filter(({ ground }) => ground === 'bed'),
     door: plan.cells.filter(({ ground }) => ground === 'door'),
-    objects: [...homes, ...marked(plan, 'center')],
+    objects: [...homes, ...plan.marked('center')],
   };
   for (const [layer, cells] of Object.entries(goals) as [LayerName, Cell[]][]) {
     for (const cell of cells.filter((goal) => !reached.has(goal))) {
       yield { layer, cell, reason: 'no way leads here from the start cell' };
     }
   }
-}
-
-/** The cells of all objects with a property. */
-function marked(plan: Plan, property: string): Cell[] {
-  const marks = plan.marks.filter(({ properties }) => property in properties);
-  return marks.map(({ x, y }) => plan.at(x, y)).filter((cell) => cell !== undefined);
 }
