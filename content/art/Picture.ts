@@ -8,7 +8,18 @@ export interface Picture {
   readonly width: number;
   readonly height: number;
   readonly border?: Border;
+  /** Set by `later`: pictures with the same name here share a page. */
+  readonly later?: string;
 }
 
 /** Pictures by their path inside the bundle, such as "images/coin". */
 export type Pictures = Readonly<Record<string, Picture>>;
+
+/**
+ * Gives these pictures a page of their own that the start doesn't wait for, and that takes no memory until one of them
+ * shows. Call it once for all that is seen together: a skin, a tile set, the art of a screen.
+ */
+export function later(pictures: Pictures): Pictures {
+  const [page] = Object.keys(pictures);
+  return Object.fromEntries(Object.entries(pictures).map(([path, picture]) => [path, { later: page, ...picture }]));
+}

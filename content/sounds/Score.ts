@@ -65,6 +65,8 @@ export interface Score {
   readonly beatsPerBar?: number;
   /** The seconds of one round. A multiple of 3 is a whole number of MP3 frames, so that all rounds are encoded alike. */
   readonly loop?: number;
+  /** The start doesn't wait for it. For what is long, and needn't begin on the dot. */
+  readonly later?: true;
   readonly parts?: readonly Part[];
   readonly tones?: readonly Tone[];
 }

@@ -106,6 +106,7 @@ export const lullaby: Score = {
   loudness: LOUDNESS.music,
   beatsPerBar: 3,
   loop: 84,
+  later: true,
   parts: Object.entries(VOICES).map(([name, voice]) => ({
     ...voice,
     notes: FORM.map((section) => section[name as keyof Section] ?? bars('r:3')).join(' | '),

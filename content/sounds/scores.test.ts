@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { Mp3Key } from '../../src/foundation/define/Const';
 import { readNotes } from '../../tools/sounds/notes';
-import { scores } from './scores';
+import { fileOf, scores } from './scores';
 
 const FOLDER = join(import.meta.dirname, '../bundles/sound/sounds');
 const NEVER_PLAYED: string[] = [Mp3Key.NOTICE, Mp3Key.GAME_START];
@@ -15,7 +15,7 @@ test('every key that is played has its score and its file, and there are no othe
     .filter((key) => !NEVER_PLAYED.includes(key))
     .map((key) => `${key === Mp3Key.BACK_GROUND ? 'music' : 'effect'}/${key}`);
   expect(Object.keys(scores).sort()).toEqual(paths.sort());
-  expect(files.toSorted()).toEqual(paths.map((path) => `${path}.mp3`).sort());
+  expect(files.toSorted()).toEqual(paths.map(fileOf).sort());
 });
 
 test('all sounds together stay a small download', () => {

@@ -12,3 +12,6 @@ export const scores: Record<string, Score> = {
   [`music/${Mp3Key.BACK_GROUND}`]: lullaby,
   ...Object.fromEntries(effects.map(([key, score]) => [`effect/${key}`, score])),
 };
+
+/** Where a sound lies among the bundle's `sounds`. The content build reads from the name whether it comes later. */
+export const fileOf = (path: string): string => `${path}${scores[path]?.later ? '.later' : ''}.mp3`;

@@ -79,7 +79,21 @@ const whole: Spot[] = [
   [15, -15, WHITE],
 ];
 
+/** Its page comes once it has been asked for. */
+function lateFrame(): Frame {
+  let asked = 0;
+  const page = {
+    density: 2,
+    get image(): unknown {
+      return asked > 1 ? frame.page.image : null;
+    },
+    need: (): void => void asked++,
+  };
+  return { ...frame, page };
+}
+
 const cases: Case[] = [
+  { name: 'on a page that comes later', make: (_, sprite) => (sprite.frame = lateFrame()), spots: whole },
   { name: 'plain', make: () => {}, spots: whole },
   {
     name: 'effectScale on top of a scale',

@@ -1,5 +1,7 @@
+import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { Manifest } from '../../src/engine/assets/Manifest';
 import { useBrowser } from './open';
 
 const browser = useBrowser();
@@ -47,6 +49,17 @@ test("a screen opens over its mask, plays WeChat's video and closes by its late 
   expect(await textOf(page, 'labText')).toBe('true');
   await click(page, 'btnClose');
   expect([await page.evaluate('game.screens()'), errors]).toEqual([[], []]);
+});
+
+test("the start doesn't wait for a skin, and its figure shows when the line is back", async () => {
+  const { pages } = JSON.parse(readFileSync('generated/public/bundles/spine/manifest.json', 'utf8')) as Manifest;
+  const skins = new RegExp(pages.flatMap(({ later, file }) => (later ? file : [])).join('|'));
+  const { page } = await browser.open('?renderer=canvas', (blank) => blank.route(skins, (route) => route.abort()));
+  const figure = 'bed/sleeper/_figure';
+  await sees(page, figure);
+  expect(await page.evaluate(`game.node("${figure}").opacity`)).toBe(0);
+  await page.unroute(skins);
+  await page.waitForFunction(`game.node("${figure}").opacity === 255`);
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
-import { afterAll, beforeAll, inject } from 'vitest';
+import { afterAll, afterEach, beforeAll, inject } from 'vitest';
 
 export interface Opened {
   page: Page;
@@ -13,6 +13,8 @@ export function useBrowser(): { open(path: string, prepare?: (page: Page) => Pro
   beforeAll(async () => {
     browser = await chromium.connect(inject('browser'));
   });
+  // A game that is left open goes on drawing, and slows down the tests after it.
+  afterEach(() => Promise.all(browser.contexts().map((context) => context.close())));
   afterAll(() => browser?.close());
   return {
     async open(path, prepare) {

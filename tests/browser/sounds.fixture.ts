@@ -13,8 +13,8 @@ export interface Measured {
 }
 
 /** What this browser makes of a clip. */
-export async function measure(path: string): Promise<Measured> {
-  const bytes = await readBytes(`/content/bundles/sound/sounds/${path}.mp3`);
+export async function measure(file: string): Promise<Measured> {
+  const bytes = await readBytes(`/content/bundles/sound/sounds/${file}`);
   const clip = await new OfflineAudioContext(1, 1, RATE).decodeAudioData(bytes);
   const channels = Array.from({ length: clip.numberOfChannels }, (_, i) => clip.getChannelData(i));
   const { start, end } = loopOf(clip.duration);

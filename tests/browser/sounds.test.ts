@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { scores } from '../../content/sounds/scores';
+import { fileOf, scores } from '../../content/sounds/scores';
 import { useBrowser } from './open';
 import type { Measured } from './sounds.fixture';
 
@@ -9,7 +9,7 @@ test('every clip decodes, is as loud as its score says, is not clipped, and join
   const { page, errors } = await browser.open('tests/browser/empty.html');
   for (const [path, score] of Object.entries(scores)) {
     const clip = await page.evaluate<Measured>(
-      `import('/tests/browser/sounds.fixture.ts').then((made) => made.measure('${path}'))`,
+      `import('/tests/browser/sounds.fixture.ts').then((made) => made.measure('${fileOf(path)}'))`,
     );
     expect(Math.abs(clip.loudness - score.loudness), `loudness of ${path}`).toBeLessThan(1);
     expect(clip.peak, `peak of ${path}`).toBeLessThan(-2);

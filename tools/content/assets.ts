@@ -28,6 +28,9 @@ export type Load = (file: string) => Record<string, unknown>;
 export const isModule = (path: string): boolean =>
   /^((art|skeletons|particles)\/[^/]+|prefabs\/.+)\.ts$/.test(path) && !path.endsWith('.test.ts');
 
+/** A drawing or a sound that is a file of its own says so in its name: "waltz.later.mp3" is the sound "waltz". */
+export const comesLater = (file: string): boolean => /\.later\.\w+$/.test(file);
+
 /** Reads the files of one bundle. `wrap` makes a document of a picture that a module drew. */
 export async function readAssets(
   folder: string,
@@ -51,9 +54,9 @@ export async function readAssets(
   async function place(file: string, content: Buffer): Promise<void> {
     const ending = extname(file);
     const [kind = ''] = file.split('/');
-    const path = file.slice(kind.length + 1, -ending.length);
+    const path = file.slice(kind.length + 1, -ending.length).replace(/\.later$/, '');
     if (kind === 'art' && ending === '.svg') {
-      put(assets.frame, path, file, measured(String(content)));
+      put(assets.frame, path, file, { ...measured(String(content)), later: comesLater(file) ? path : undefined });
     } else if (kind === 'art' && isModule(file)) {
       for (const [name, picture] of Object.entries(load(join(folder, file)).default as Pictures)) {
         const svg = await about(`picture "${name}"`, () => wrap(picture));

@@ -7,7 +7,14 @@ import type { FrameData, PageData } from '../../src/engine/assets/Manifest';
 import { type Drawn, densityOf, PAGE_SIZE, pixelSize, RIM } from './draw';
 import { fingerprint, isThere, writeWhole } from './files';
 
-const GAP = 2;
+/**
+ * Which is smaller depends on the drawings. Near-lossless moves busy pixels by at most 4 steps of 255, and leaves smooth
+ * areas and full or no opacity alone; lossy WebP would smear colour over our ink lines.
+ */
+const WEBP_KINDS = [
+  { lossless: true, quality: 100, effort: 0 },
+  { nearLossless: true, quality: 40, effort: 4 },
+];
 
 /** Pages that were made by other rules are made anew. */
 export const RULES = readFileSync(join(import.meta.dirname, 'atlas.ts'), 'utf8');
@@ -34,22 +41,30 @@ type Loose = Pick<Piece, 'name' | 'picture' | 'drawn'>;
 
 /** Lays pictures out on as few pages as it can and writes the pages that aren't there yet. */
 export async function writeAtlas(folder: string, pictures: readonly Loose[], format: PageFormat): Promise<PageData[]> {
-  const densities = [...new Set(pictures.map(({ picture }) => densityOf(picture)))].sort().reverse();
-  const pages = densities.flatMap((density) =>
-    layOut(pictures.filter(({ picture }) => densityOf(picture) === density)).map((page) => ({ density, page })),
-  );
   return Promise.all(
-    pages.map(async ({ density, page }) => {
-      const file = `${fingerprint(RULES, ...page.pieces.map(({ drawn, x, y }) => `${drawn.key} ${x} ${y}`))}.${format}`;
-      if (!(await isThere(join(folder, file)))) await writeWhole(join(folder, file), await drawPage(page, format));
-      return { file, density, frames: Object.fromEntries(page.pieces.map((p) => [p.name, frameData(p)])) };
-    }),
+    groupsOf(pictures)
+      .flatMap(layOut)
+      .map(async (page) => {
+        const file = `${fingerprint(RULES, ...page.pieces.map(({ drawn, x, y }) => `${drawn.key} ${x} ${y}`))}.${format}`;
+        if (!(await isThere(join(folder, file)))) await writeWhole(join(folder, file), await drawPage(page, format));
+        return pageData(file, page);
+      }),
   );
+}
+
+/** The pictures that may share pages: they are equally fine, and come at the same time. */
+function groupsOf(pictures: readonly Loose[]): Loose[][] {
+  const groups = new Map<string, Loose[]>();
+  for (const loose of pictures) {
+    const key = JSON.stringify([densityOf(loose.picture), loose.picture.later]);
+    groups.set(key, [...(groups.get(key) ?? []), loose]);
+  }
+  return [...groups.values()];
 }
 
 function layOut(pictures: readonly Loose[]): Page[] {
   const rects = pictures.map((picture) => ({ ...sizeWithRim(picture), x: 0, y: 0, picture }));
-  const packer = new MaxRectsPacker<(typeof rects)[number]>(PAGE_SIZE, PAGE_SIZE, GAP, { pot: false });
+  const packer = new MaxRectsPacker<(typeof rects)[number]>(PAGE_SIZE, PAGE_SIZE, 0, { pot: false });
   packer.addArray(rects);
   return packer.bins.map(({ width, height, rects }) => ({
     width,
@@ -67,11 +82,15 @@ function sizeWithRim({ name, drawn }: Loose): { width: number; height: number } 
   return { width, height };
 }
 
+function pageData(file: string, { pieces }: Page): PageData {
+  const { picture } = pieces[0] as Piece;
+  const frames = Object.fromEntries(pieces.map((piece) => [piece.name, frameData(piece)]));
+  return { file, density: densityOf(picture), ...(picture.later && { later: true }), frames };
+}
+
 function frameData({ picture, drawn, x, y }: Piece): FrameData {
-  const density = densityOf(picture);
-  const sizes = [x, y, drawn.width, drawn.height, ...pixelSize(picture), drawn.left, drawn.top];
-  const data = sizes.map((pixels) => pixels / density);
-  return (picture.border ? [...data, picture.border] : data) as unknown as FrameData;
+  const data = [x, y, drawn.width, drawn.height, ...pixelSize(picture), drawn.left, drawn.top] as const;
+  return picture.border ? [...data, picture.border] : data;
 }
 
 async function drawPage({ width, height, pieces }: Page, format: PageFormat): Promise<Buffer> {
@@ -79,8 +98,8 @@ async function drawPage({ width, height, pieces }: Page, format: PageFormat): Pr
   await Promise.all(pieces.map(async (piece) => paste(page, width, piece, await piece.drawn.unpack())));
   const picture = sharp(page, { raw: { width, height, channels: 4 } });
   if (format === 'png') return picture.png({ compressionLevel: 1 }).toBuffer();
-  // More effort takes five times as long, and for large pages of our drawings it ends with larger files.
-  return picture.webp({ lossless: true, quality: 100, effort: 0 }).toBuffer();
+  const files = await Promise.all(WEBP_KINDS.map((kind) => picture.clone().webp(kind).toBuffer()));
+  return files.reduce((smallest, file) => (file.length < smallest.length ? file : smallest));
 }
 
 function paste(page: Buffer, pageWidth: number, { x, y, drawn }: Piece, pixels: Buffer): void {
@@ -90,7 +109,7 @@ function paste(page: Buffer, pageWidth: number, { x, y, drawn }: Piece, pixels: 
     const end = from + width * 4;
     const to = ((y + row) * pageWidth + x) * 4;
     pixels.copy(page, to, from, end);
-    pixels.copy(page, to - 4, from, from + 4);
-    pixels.copy(page, to + width * 4, end - 4, end);
+    page.fill(pixels.subarray(from, from + 4), to - RIM * 4, to);
+    page.fill(pixels.subarray(end - 4, end), to + width * 4, to + (width + RIM) * 4);
   }
 }

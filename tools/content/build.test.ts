@@ -16,9 +16,9 @@ function write(file: string, text: string): void {
   writeFileSync(join(root, 'content', file), text);
 }
 
-/** A picture of 40 × 30 with a rectangle of 20 × 12 in it. */
+/** A picture of 40 × 30 with a rectangle of 20 × 15 in it. */
 const coin = (colour: string): string =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><rect x="6" y="8" width="20" height="12" fill="${colour}"/></svg>`;
+  `<svg xmlns="http://www.w3.org/2000/svg" width="40" height="30"><rect x="5" y="10" width="20" height="15" fill="${colour}"/></svg>`;
 
 /** A skeleton of one picture. */
 const doll = (path: string, bone = 'root'): string =>
@@ -67,7 +67,7 @@ beforeAll(async () => {
   write('bundles/skin/art/coin.svg', coin('#0000ff'));
   write(
     'bundles/skin/art/night.svg',
-    '<svg xmlns="http://www.w3.org/2000/svg" width="720" height="1680"><path d="M0,0H720V1680H0Z"/></svg>',
+    '<svg xmlns="http://www.w3.org/2000/svg" width="720" height="1800"><path d="M0,0H720V1800H0Z"/></svg>',
   );
   write(
     'kit/knob.ts',
@@ -87,36 +87,64 @@ beforeAll(async () => {
   write('bundles/spine/skeletons/shared/doll.ts', `export default ${doll('images/coin')};`);
   write('bundles/spine/skeletons/all.ts', `import doll from './shared/doll'; export default { boss1: doll };`);
   write('bundles/sound/sounds/step.wav', 'tap');
+  write('bundles/dream/sounds/waltz.later.wav', 'one two three');
+  write('bundles/dream/art/poster.later.svg', coin('#ffff00'));
+  write(
+    'bundles/dream/art/skins.ts',
+    `import { later } from ${JSON.stringify(join(import.meta.dirname, '../../content/art/Picture'))};
+    const dot = (r) => ({ svg: '<circle r="' + r + '"/>', width: 9, height: 9 });
+    export default {
+      icon: dot(1),
+      ...later({ 'fox/head': dot(2), 'fox/body': dot(3) }),
+      ...later({ 'owl/head': dot(4) }),
+    };`,
+  );
   expect((await buildContent(root, WORKING)).problems).toEqual([]);
 }, 60_000);
 
 test('a manifest says where the pictures lie, without their empty edges and on whole pixels', async () => {
   const [x, y, ...rest] = frame('common', 'images/coin');
-  expect(rest).toEqual([20, 12, 40, 30, 6, 8]);
-  const [left, top] = [x * 1.5, y * 1.5];
-  const red = 'ff0000ff';
-  // One pixel more on every side shows the same colour, two show nothing.
-  expect(await colour('common', left, top)).toBe(red);
-  expect(await colour('common', left - 1, top - 1)).toBe(red);
-  expect(await colour('common', left + 30, top + 18)).toBe(red);
-  expect(await colour('common', left + 31, top + 17)).toBe('00000000');
+  expect(rest).toEqual([24, 18, 48, 36, 6, 12]);
+  // Two pixels more on every side show the same colour.
+  for (const [right, down] of [
+    [0, 0],
+    [-2, -2],
+    [25, -2],
+    [-2, 19],
+    [25, 19],
+  ] as const) {
+    expect(await colour('common', x + right, y + down)).toBe('ff0000ff');
+  }
 });
 
 test('a picture with a border keeps its edges, and one of odd size ends on a whole pixel', async () => {
-  const [x, y, width, height, wholeWidth, wholeHeight, trimX, trimY, border] = frame('common', 'ui/panel');
-  expect([width * 1.5, height * 1.5, wholeWidth, wholeHeight, trimX, trimY]).toEqual([47, 23, width, height, 0, 0]);
-  expect(border).toEqual([4, 5, 6, 7]);
-  expect(await colour('common', x * 1.5, y * 1.5)).toBe('00000000');
-  expect(await colour('common', x * 1.5 + 10, y * 1.5 + 10)).toBe('00ff00ff');
+  const [x, y, ...rest] = frame('common', 'ui/panel');
+  expect(rest).toEqual([38, 18, 38, 18, 0, 0, [4, 5, 6, 7]]);
+  expect(await colour('common', x, y)).toBe('00000000');
+  expect(await colour('common', x + 10, y + 10)).toBe('00ff00ff');
 });
 
-test('a background lies on a page of its own, a pixel for a pixel', () => {
+test('a background too large for a page lies on one of its own, a pixel for a pixel', () => {
   const { pages } = manifest('skin');
   expect(pages.map(({ density, frames }) => [density, Object.keys(frames)])).toEqual([
-    [1.5, ['coin']],
+    [1.2, ['coin']],
     [1, ['night']],
   ]);
-  expect(pages[1]?.frames.night).toEqual([1, 1, 720, 1680, 720, 1680, 0, 0]);
+  expect(pages[1]?.frames.night).toEqual([2, 2, 720, 1800, 720, 1800, 0, 0]);
+});
+
+test('what is marked later lies apart, under its usual path, and players get its files', async () => {
+  await buildContent(root, { ...SHIPPED, folder: 'later' });
+  const { pages, sounds, laterSounds = {} } = manifest('dream', { ...SHIPPED, folder: 'later' });
+  expect(pages.map(({ later, frames }) => [later, Object.keys(frames).sort()])).toEqual([
+    [true, ['poster']],
+    [undefined, ['icon']],
+    [true, ['fox/body', 'fox/head']],
+    [true, ['owl/head']],
+  ]);
+  expect([sounds, Object.keys(laterSounds)]).toEqual([{}, ['waltz']]);
+  const files = [...pages.map(({ file }) => file), String(laterSounds.waltz)];
+  expect(readdirSync(join(root, 'later/bundles/dream'))).toEqual(expect.arrayContaining(files));
 });
 
 test('prefabs and other data share a file, and the nodes that a screen reaches are a type', () => {
@@ -196,7 +224,7 @@ const faults: [name: string, file: string, text: string, told: string[]][] = [
     'a picture that no page can hold',
     'art/bad.svg',
     coin('red').replace('"40"', '"2100"').replace('"20"', '"2090"'),
-    ['"bad"', '2046'],
+    ['"bad"', '2044'],
   ],
   [
     'two pictures of one name',

@@ -1,16 +1,19 @@
 import { extname, join } from 'node:path';
 import type { AssetKind, Manifest, PageData } from '../../src/engine/assets/Manifest';
-import type { Assets } from './assets';
+import { type Assets, comesLater } from './assets';
 import { type PageFormat, RULES, writeAtlas } from './atlas';
 import { draw, drawingKey } from './draw';
 import { about, fingerprint, isThere, readIfThere, writeWhole } from './files';
 
 /** Writes what the game reads of a bundle. The manifest comes last: all that it names is there. Tells if it changed. */
 export async function writeBundle(folder: string, cache: string, assets: Assets, format: PageFormat): Promise<boolean> {
+  const sounds = [...assets.sound].filter(([, { file }]) => !comesLater(file));
+  const laterSounds = [...assets.sound].filter(([, { file }]) => comesLater(file));
   const manifest: Manifest = {
     pages: await writePages(folder, cache, assets.frame, format),
     ...(await writeData(folder, assets)),
-    sounds: await writeFiles(folder, assets.sound),
+    sounds: await writeFiles(folder, new Map(sounds)),
+    ...(laterSounds.length && { laterSounds: await writeFiles(folder, new Map(laterSounds)) }),
     ...(assets.bytes.size && { bytes: await writeFiles(folder, assets.bytes) }),
   };
   const text = JSON.stringify(manifest);
@@ -28,7 +31,9 @@ async function writePages(
   format: PageFormat,
 ): Promise<readonly PageData[]> {
   const pictures = [...shelf].map(([name, { file, asset }]) => ({ name, file, picture: asset }));
-  const keys = pictures.map(({ name, picture }) => JSON.stringify([name, drawingKey(picture), picture.border]));
+  const keys = pictures.map(({ name, picture }) =>
+    JSON.stringify([name, drawingKey(picture), picture.border, picture.later]),
+  );
   const note = join(cache, 'atlases', fingerprint(RULES, format, ...keys));
   const known = JSON.parse(String((await readIfThere(note)) ?? 'null')) as PageData[] | null;
   const there = await Promise.all((known ?? []).map(({ file }) => isThere(join(folder, file))));

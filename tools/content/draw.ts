@@ -8,8 +8,13 @@ import { fingerprint, keep } from './files';
 
 /** A page's longest side, in pixels: what every phone can show. */
 export const PAGE_SIZE = 2048;
-/** Around every picture its outermost pixels are repeated, or a stretched one would show what lies beside it. */
-export const RIM = 1;
+/**
+ * Around every picture its outermost pixels are repeated, or it would show what lies beside it. One is too few for a
+ * tile that is drawn smaller than it is packed, as in a window at pixel ratio 1.
+ */
+export const RIM = 2;
+/** Phones draw 1.1 to 1.2 pixels for each pixel of the design. More would be loaded and never seen. */
+const DENSITY = 1.2;
 
 /** A picture that was drawn by other rules is drawn anew. */
 const RULES = readFileSync(join(import.meta.dirname, 'draw.ts'), 'utf8') + JSON.stringify(sharp.versions);
@@ -30,7 +35,7 @@ export interface Drawn extends Place {
 
 /** Pixels of an atlas for each pixel of the design. Backgrounds are too large for a page that way, and soft anyway. */
 export function densityOf({ width, height }: Picture): number {
-  return Math.max(width, height) * 1.5 + 2 * RIM <= PAGE_SIZE ? 1.5 : 1;
+  return Math.max(width, height) * DENSITY + 2 * RIM <= PAGE_SIZE ? DENSITY : 1;
 }
 
 /** The size of a whole picture in an atlas: it is stretched by less than a pixel where it would end between two. */

@@ -39,8 +39,10 @@ test('a page that is open hears of changed content and of what is wrong with it'
     expect(answer.status).toBe(200);
     return answer;
   };
-  const width = async (name = 'a'): Promise<number> =>
-    (await (await get('manifest.json')).json()).pages[0].frames[name][4];
+  const width = async (name = 'a'): Promise<number> => {
+    const [{ frames, density }] = (await (await get('manifest.json')).json()).pages;
+    return Math.round(frames[name][4] / density);
+  };
   expect(await width()).toBe(10);
 
   writeFileSync(join(art, 'a.svg'), square(20));

@@ -1,5 +1,6 @@
 import type { Bundle } from '../../src/engine/assets/Bundle';
 import { loadBundle } from '../../src/engine/assets/bundles';
+import { loadPictures } from '../../src/engine/assets/loadPictures';
 import type { Manifest } from '../../src/engine/assets/Manifest';
 import { readJson } from '../../src/engine/host/files';
 import { BundleName } from '../../src/foundation/define/const/BundleName';
@@ -16,13 +17,14 @@ export async function loadExhibits(): Promise<string[]> {
 
 async function loadPrefabs(name: string): Promise<string[]> {
   const { pages, listed } = (await readJson(`bundles/${name}/manifest.json`)) as Manifest;
-  const paths = [...pages.flatMap((page) => Object.keys(page.frames)), ...Object.values(listed).flat()];
+  const frames = pages.flatMap((page) => Object.keys(page.frames));
   const bundle = await new Promise<Bundle>((resolve, reject) => {
     loadBundle(name, (error, found) => (found ? resolve(found) : reject(error)));
   });
   await new Promise<void>((resolve, reject) => {
     const done = (error: Error | null): void => (error ? reject(error) : resolve());
-    bundle.preload(paths, () => {}, done);
+    bundle.preload(Object.values(listed).flat(), () => {}, done);
   });
+  await Promise.all(frames.map((path) => loadPictures({ asset: 'frame', bundle: name, path })));
   return (listed.prefab ?? []).map((path) => `${name}/${path}`).sort();
 }

@@ -1,7 +1,7 @@
 // Renders the scores of content/sounds into the bundle "sound": npm run sounds [-- <part of a name> …]
 import { mkdirSync, statSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { scores } from '../../content/sounds/scores';
+import { fileOf, scores } from '../../content/sounds/scores';
 import { writeMp3 } from './programs';
 import { render } from './render';
 import { peakOf, RATE } from './samples';
@@ -14,7 +14,7 @@ if (!chosen.length) fail(`No sound is called like ${wanted.join(' or ')}.`);
 
 for (const [path, score] of chosen) {
   try {
-    const file = join(FOLDER, `${path}.mp3`);
+    const file = join(FOLDER, fileOf(path));
     const channels = render(score, path.startsWith('music/'));
     mkdirSync(dirname(file), { recursive: true });
     writeMp3(file, channels);

@@ -2,15 +2,14 @@ import { bothSides, fill, groundShadow, inkedFill, LINE, place, stroke } from '.
 import { outlined } from '../outline';
 import { tones } from '../palette';
 import { ellipse, roundRect, star } from '../paths';
-import { looks, type SleeperName } from '../sleepers/looks';
 import { toon } from '../toon';
-import { madeBed, mattress, pillow, tuckedIn } from './bedding';
+import { madeBed, mattress, pillow } from './bedding';
 import { type BedFrame, bedFrames } from './frames';
 
 type BedLevel = 1 | 2 | 3 | 4;
 
 /** A bed, one cell wide and higher than its cell, the middle of its foot at the origin. */
-export function bed(level: BedLevel, who?: SleeperName): string {
+export function bed(level: BedLevel): string {
   const frame = bedFrames[level - 1] as BedFrame;
   return (
     groundShadow(54, 14) +
@@ -19,7 +18,7 @@ export function bed(level: BedLevel, who?: SleeperName): string {
         headboard(level, frame) +
         mattress() +
         pillow(level >= 3 ? '#ffe9f3' : '#fff') +
-        (who ? tuckedIn(looks[who]) : madeBed()) +
+        madeBed() +
         footboard(level, frame),
     )
   );

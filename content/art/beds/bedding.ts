@@ -1,7 +1,6 @@
-import { bothSides, LINE, place } from '../draw';
+import { bothSides, LINE } from '../draw';
 import { tones } from '../palette';
 import { ellipse, roundRect } from '../paths';
-import { head } from '../sleepers/head';
 import type { Cloth, Look } from '../sleepers/looks';
 import { pattern } from '../sleepers/pattern';
 import { toon } from '../toon';
@@ -23,18 +22,11 @@ export function pillow(colour: string): string {
   return toon(path, { base: colour, shade: '#cdbfe6', light: '#fff' }, { line: LINE * 0.8, shadeEdge: 5 });
 }
 
-/** A blanket in the colour of the pyjamas, drawn up to the chin, with the hands over its fold. */
-export function tuckedIn(look: Look): string {
-  const scale = 0.76;
-  return place(0, -34, head(look, { mood: 'asleep', line: LINE / scale }), { scale }) + covers(look);
-}
-
-/** The blanket and the hands alone. One that is laid on a finished bed has to end at the footboard. */
-export function covers(look: Look, end: 'under the footboard' | 'at the footboard' = 'under the footboard'): string {
+/** A blanket in the colour of the pyjamas, with the hands over its fold. It lies on a finished bed, up to the footboard. */
+export function covers(look: Look): string {
   const hands = bothSides(toon(ellipse(21, -57, 6.5, 5.5), tones.skin, { shadeEdge: 2 }));
-  const hem = end === 'at the footboard' ? 'L46,-20Q0,-16 -46,-20' : 'L46,-16Q46,-6 36,-6H-36Q-46,-6 -46,-16';
   return (
-    blanket(look, `M-45,-54C-30,-62 30,-62 45,-54${hem}Z`) +
+    blanket(look, 'M-45,-54C-30,-62 30,-62 45,-54L46,-20Q0,-16 -46,-20Z') +
     fold('M-46,-54C-30,-64 30,-64 46,-54L45,-40C30,-50 -30,-50 -45,-40Z') +
     hands
   );

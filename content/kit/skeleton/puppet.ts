@@ -2,7 +2,7 @@ import type { PictureData, Placement, SkeletonData, SkinData } from '../../../sr
 import { centred } from '../../art/boxes';
 import { fill, place } from '../../art/draw';
 import { outlined } from '../../art/outline';
-import type { Picture, Pictures } from '../../art/Picture';
+import { later, type Picture, type Pictures } from '../../art/Picture';
 import { roundRect } from '../../art/paths';
 import { frame } from '../nodes';
 
@@ -61,21 +61,28 @@ export function costumesOf<Name extends string, Look>(
   return Object.fromEntries(tailored);
 }
 
-/** For a module in the bundle's `art`. */
+/** For a module in the bundle's `art`. What a costume has of its own comes later, on a page for each. */
 export function picturesOf(puppet: Puppet): Pictures {
   const pictures: Record<string, Picture> = {};
-  const side = 2 * puppet.reach;
-  // A line gets room by the size of what it surrounds, which is too little around a thin arm.
-  const room = fill(roundRect(-side / 3, -side / 3, side / 1.5, side / 1.5, 0), '#000', 0);
   for (const [name, costume] of Object.entries(puppet.costumes)) {
-    for (const { path, part } of partsOf(puppet, name)) {
-      const [x, y] = spotOf(puppet, part.on, costume);
-      const drawing = place(-x, -y, part.drawing);
-      pictures[path] = centred(side, side, drawing);
-      if (part.outline) pictures[`${path}/outline`] = centred(side, side, outlined(room + drawing, part.outline));
+    const own: Record<string, Picture> = {};
+    for (const { picture, path, part } of partsOf(puppet, name)) {
+      Object.assign(picture in costume.parts ? own : pictures, drawPart(puppet, costume, path, part));
     }
+    Object.assign(pictures, later(own));
   }
   return pictures;
+}
+
+function drawPart(puppet: Puppet, costume: Costume, path: string, part: Part): Pictures {
+  const side = 2 * puppet.reach;
+  const [x, y] = spotOf(puppet, part.on, costume);
+  const drawing = place(-x, -y, part.drawing);
+  const front = { [path]: centred(side, side, drawing) };
+  if (!part.outline) return front;
+  // A line gets room by the size of what it surrounds, which is too little around a thin arm.
+  const room = fill(roundRect(-side / 3, -side / 3, side / 1.5, side / 1.5, 0), '#000', 0);
+  return { ...front, [`${path}/outline`]: centred(side, side, outlined(room + drawing, part.outline)) };
 }
 
 /** For a module in the bundle's `skeletons`. Without names, it has all costumes. */

@@ -11,7 +11,7 @@ afterEach(() => vi.resetAllMocks());
 
 const MANIFEST: Manifest = {
   pages: [
-    { file: 'page.webp', density: 1.5, frames: { coin: [2, 4, 30, 28, 40, 40, 5, 6], view: [0, 0, 1, 1, 1, 1, 0, 0] } },
+    { file: 'page.webp', density: 1.5, frames: { coin: [3, 6, 45, 42, 60, 60, 6, 9], view: [0, 0, 3, 3, 3, 3, 0, 0] } },
   ],
   data: 'data.json',
   listed: { prefab: ['view'] },
@@ -38,7 +38,7 @@ test('an asset comes later the first time and at once from then on, with one rea
   expect(first).toMatchObject({
     error: null,
     atOnce: false,
-    value: { name: 'coin', page: { image: 'picture', density: 1.5 }, rect: { x: 2, width: 30 }, width: 40, trimX: 5 },
+    value: { name: 'coin', page: { image: 'picture', density: 1.5 }, rect: { x: 2, width: 30 }, width: 40, trimX: 4 },
   });
   expect(same.value).toBe(first.value);
   expect(await ask(bundle, 'coin')).toEqual({ ...first, atOnce: true });
@@ -50,7 +50,7 @@ test('one path may name assets of two kinds', async () => {
   readJson.mockResolvedValue({ prefab: { view: { name: 'view' } } });
   const bundle = new Bundle('b', 'b/', MANIFEST);
   expect((await ask(bundle, 'view', 'prefab')).value).toEqual({ name: 'view' });
-  expect((await ask(bundle, 'view', 'frame')).value).toMatchObject({ rect: { width: 1 } });
+  expect((await ask(bundle, 'view', 'frame')).value).toMatchObject({ rect: { width: 2 } });
 });
 
 test('a failed reading is told, and the next request tries again', async () => {

@@ -1,7 +1,8 @@
 import { readBytes, readJson, readPicture } from '../host/files';
 import { report } from '../host/report';
 import { Sound } from '../host/sound';
-import type { Frame } from './Frame';
+import type { Frame, Page } from './Frame';
+import { LaterFile, LaterPage } from './later';
 import type { AssetKind, FrameData, Manifest, PageData } from './Manifest';
 
 /** Gets either an error or what was asked for. */
@@ -16,29 +17,39 @@ interface Store {
 
 /**
  * A named set of assets. What has been read stays. An asset that is at hand answers before `load` returns, any other
- * one later: callers have to work with both.
+ * one later: callers have to work with both. Pictures and sounds that are marked `later` count as at hand from the
+ * beginning, and get their files when they are first shown or played.
  */
 export class Bundle {
   private readonly assets = new Map<string, Map<AssetKind, unknown>>();
   private readonly stores: Store[] = [];
+  private readonly laterFiles: LaterFile[] = [];
 
   constructor(
     readonly name: string,
     private readonly address: string,
     manifest: Manifest,
   ) {
-    for (const page of manifest.pages) this.addStore(Object.keys(page.frames), () => this.readPage(page));
+    for (const page of manifest.pages) {
+      if (page.later) this.keepFrames(page, new LaterPage(this.addLaterFile(page.file), page.density));
+      else this.addStore(Object.keys(page.frames), () => this.readPage(page));
+    }
     const { data } = manifest;
     if (data) this.addStore(Object.values(manifest.listed).flat(), () => this.readData(data));
     for (const [path, file] of Object.entries(manifest.sounds)) {
       this.addStore([path], async () => this.keep('sound', path, await Sound.load(this.address + file)));
+    }
+    for (const [path, name] of Object.entries(manifest.laterSounds ?? {})) {
+      const file = this.addLaterFile(name);
+      const sound = Sound.later(file.url, () => file.take());
+      this.keep('sound', path, sound);
     }
     for (const [path, file] of Object.entries(manifest.bytes ?? {})) {
       this.addStore([path], () => this.readRaw(path, file));
     }
   }
 
-  /** Every path once, in the manifest's order. */
+  /** Every path that has to be read before its use, once, in the manifest's order. */
   get paths(): string[] {
     return [...new Set(this.stores.flatMap((store) => store.paths))];
   }
@@ -73,6 +84,11 @@ export class Bundle {
     this.reply(Promise.all(reading), answer, () => undefined);
   }
 
+  /** Fetches what is marked `later`, one file at a time: the line stays free for what is needed now. */
+  async fetchLater(): Promise<void> {
+    for (const file of this.laterFiles) await file.prefetch();
+  }
+
   /** Lets the next request for this path read its file anew. */
   forget(path: string): void {
     this.assets.delete(path);
@@ -90,6 +106,12 @@ export class Bundle {
 
   private addStore(paths: readonly string[], read: () => Promise<void>): void {
     this.stores.push({ paths, read, reading: null });
+  }
+
+  private addLaterFile(name: string): LaterFile {
+    const file = new LaterFile(this.address + name);
+    this.laterFiles.push(file);
+    return file;
   }
 
   private read(store: Store): Promise<void> {
@@ -112,10 +134,12 @@ export class Bundle {
   }
 
   private async readPage(page: PageData): Promise<void> {
-    const image = await readPicture(this.address + page.file);
-    const shared = { image, density: page.density };
-    for (const [path, data] of Object.entries(page.frames)) {
-      const frame = toFrame(path, data, shared);
+    this.keepFrames(page, { image: await readPicture(this.address + page.file), density: page.density });
+  }
+
+  private keepFrames({ frames }: PageData, page: Page): void {
+    for (const [path, data] of Object.entries(frames)) {
+      const frame = toFrame(path, data, page);
       const old = this.get<Frame>(path, 'frame');
       if (old) Object.assign(old, frame);
       else this.keep('frame', path, frame);
@@ -139,8 +163,18 @@ export class Bundle {
   }
 }
 
-function toFrame(name: string, data: FrameData, page: Frame['page']): Frame {
+function toFrame(name: string, data: FrameData, page: Page): Frame {
   const [x, y, width, height, wholeWidth, wholeHeight, trimX, trimY, border] = data;
-  const rect = { x, y, width, height };
-  return { name, page, rect, width: wholeWidth, height: wholeHeight, trimX, trimY, border };
+  const k = page.density;
+  const rect = { x: x / k, y: y / k, width: width / k, height: height / k };
+  return {
+    name,
+    page,
+    rect,
+    width: wholeWidth / k,
+    height: wholeHeight / k,
+    trimX: trimX / k,
+    trimY: trimY / k,
+    border,
+  };
 }

@@ -5,6 +5,8 @@ export interface Page {
   readonly image: unknown;
   /** Pixels of the picture per pixel of the design. */
   readonly density: number;
+  /** Only a page that comes later has it: asks for the image. It may be called in every frame. */
+  need?(): void;
 }
 
 /** Widths of the edges that keep their size when a picture is stretched: left, top, right, bottom. */
@@ -23,4 +25,9 @@ export interface Frame {
   readonly trimX: number;
   readonly trimY: number;
   readonly border?: Border;
+}
+
+/** The picture's page, as long as that is still to come. */
+export function awaitedPage(frame: Frame | null | undefined): Page | undefined {
+  return frame?.page.need && !frame.page.image ? frame.page : undefined;
 }

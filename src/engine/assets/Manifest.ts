@@ -1,11 +1,16 @@
 import type { Border } from './Frame';
 
-/** Where a picture lies on its page, and what was cut off: x, y, width, height, whole width, whole height, left, top. */
+/**
+ * Where a picture lies on its page, and what was cut off: x, y, width, height, whole width, whole height, left, top. In
+ * pixels of the page; only the border is in those of the design.
+ */
 export type FrameData = readonly [number, number, number, number, number, number, number, number, Border?];
 
 export interface PageData {
   readonly file: string;
   readonly density: number;
+  /** The start doesn't wait for it. */
+  readonly later?: true;
   readonly frames: Readonly<Record<string, FrameData>>;
 }
 
@@ -21,6 +26,8 @@ export interface Manifest {
   readonly listed: Readonly<Partial<Record<AssetKind, readonly string[]>>>;
   /** Sounds by path. */
   readonly sounds: Readonly<Record<string, string>>;
+  /** Sounds that the start doesn't wait for. */
+  readonly laterSounds?: Readonly<Record<string, string>>;
   /** Files that the game gets as they are, by path. */
   readonly bytes?: Readonly<Record<string, string>>;
 }

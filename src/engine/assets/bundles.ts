@@ -32,6 +32,11 @@ export function loadBundle(name: string, answer: Answer<Bundle>): void {
     .catch(report);
 }
 
+/** Fetches in the background what the known bundles have marked `later`. */
+export async function fetchLater(): Promise<void> {
+  for (const bundle of loaded.values()) await bundle.fetchLater();
+}
+
 /** Puts a bundle in place that was made otherwise, as tests do. */
 export function keepBundle(bundle: Bundle): void {
   loaded.set(bundle.name, bundle);

@@ -9,6 +9,9 @@ export interface AssetRef {
   readonly path: string;
 }
 
+export const isAssetRef = (v: unknown): v is AssetRef =>
+  typeof v === 'object' && v !== null && 'asset' in v && 'bundle' in v;
+
 /** Hands over an asset, at once if it is at hand. One that can't be had is logged, and nothing is called. */
 export function fetchAsset<T>({ asset, bundle, path }: AssetRef, use: (asset: T) => void): void {
   loadBundle(bundle, (error, found) => {

@@ -1,7 +1,7 @@
 import { report } from '../host/report';
 import type { Component } from '../tree/Component';
 import { Node } from '../tree/Node';
-import { type AssetRef, fetchAsset } from './fetchAsset';
+import { fetchAsset, isAssetRef } from './fetchAsset';
 import type { NodeData, PartData } from './PrefabData';
 
 /**
@@ -45,14 +45,14 @@ export function instantiate(prefab: NodeData): Node {
     if (!Type) return report(new Error(`${prefab.name}/${node.name}: no component "${type}"`));
     const part = node.addComponent(Type);
     // References come last: a picture that is at hand sizes its node by the settings.
-    const refers = (value: unknown): number => Number(isAsset(value) || isNode(value));
+    const refers = (value: unknown): number => Number(isAssetRef(value) || isNode(value));
     const inOrder = Object.entries(values).sort(([, a], [, b]) => refers(a) - refers(b));
     for (const [key, value] of inOrder) give(part, key, value);
   }
 
   function give(part: Component, key: string, value: unknown): void {
     const set = (v: unknown): void => void Object.assign(part, { [key]: v });
-    if (isAsset(value)) fetchAsset(value, (asset) => part.isValid && set(asset));
+    if (isAssetRef(value)) fetchAsset(value, (asset) => part.isValid && set(asset));
     else if (isNode(value)) set(follow(value.node, part.node));
     else set(value);
   }
@@ -63,5 +63,4 @@ export function instantiate(prefab: NodeData): Node {
   }
 }
 
-const isAsset = (v: unknown): v is AssetRef => typeof v === 'object' && v !== null && 'asset' in v && 'bundle' in v;
 const isNode = (v: unknown): v is NodeRef => typeof v === 'object' && v !== null && 'node' in v;

@@ -1,4 +1,5 @@
 import { Container, Graphics as PixiGraphics, type Renderer, Texture } from 'pixi.js';
+import type { Page } from '../assets/Frame';
 import { Clip } from '../layout/Clip';
 import { Particles } from '../particles/Particles';
 import { Graphics } from '../picture/Graphics';
@@ -27,6 +28,8 @@ export class Drawing implements Painter {
   private readonly textures = new Textures();
   private readonly texts = new TextPainter();
   private readonly repainted = new Set<Node>();
+  /** Their pictures come later: they are painted in every frame until those are there. */
+  private readonly waiting: Node[] = [];
   private readonly reordered = new Set<Node>();
   private readonly row: Node[] = [];
 
@@ -81,6 +84,7 @@ export class Drawing implements Painter {
   render(): void {
     for (const node of this.repainted) this.paint(node);
     this.repainted.clear();
+    while (this.waiting.length) this.repainted.add(this.waiting.pop() as Node);
     for (const parent of this.reordered) this.sort(parent);
     this.reordered.clear();
     this.renderer.render(this.stage);
@@ -109,11 +113,18 @@ export class Drawing implements Painter {
     const Type = this.viewType(node);
     const view = node.view.constructor === Type ? (node.view as NodeView) : this.exchange(node, Type);
     const visual = lookOf(node);
+    if (node.live) this.waitFor(visual?.awaitedPage(), node);
     if (visual instanceof Sprite) this.paintSprite(visual, view);
     if (visual instanceof Graphics) (view as GraphicsView).show(visual);
     if (visual instanceof Particles) (view as ParticlesView).show(visual, this.textures);
     if (visual instanceof Writing) this.texts.show(visual, view as SpriteView);
     this.clip(node, view);
+  }
+
+  private waitFor(page: Page | undefined, node: Node): void {
+    if (!page) return;
+    page.need?.();
+    this.waiting.push(node);
   }
 
   private paintSprite(sprite: Sprite, view: NodeView): void {

@@ -1,5 +1,5 @@
 import { Container, Sprite as PixiSprite } from 'pixi.js';
-import type { Frame } from '../assets/Frame';
+import { awaitedPage, type Frame } from '../assets/Frame';
 import type { Particle } from '../particles/Particle';
 import type { Particles } from '../particles/Particles';
 import type { Node } from '../tree/Node';
@@ -23,6 +23,7 @@ export class ParticlesView extends BoxView {
     for (let i = 0; i < effect.count; i++) {
       const particle = effect.at(i);
       const frame = effect.frameOf(particle);
+      awaitedPage(frame)?.need?.();
       if (!frame?.page.image) continue;
       const speck = specks.children[used++] ?? specks.addChild(new PixiSprite());
       speck.texture = textures.get(frame, false);

@@ -102,7 +102,7 @@ export class TextPainter {
 
   private sheetWith(layout: TextLayout, color: number, grey: boolean): Sheet {
     const key = JSON.stringify([this.scale, color, grey, layout.lines], (name, value) =>
-      name === 'page' ? this.numberOf(value) : value,
+      name === 'page' ? this.numberOf(value.image) : value,
     );
     let sheet = this.written.get(key);
     if (!sheet) {
@@ -129,9 +129,9 @@ export class TextPainter {
     source.update();
   }
 
-  private numberOf(page: unknown): number {
-    const number = this.pages.get(page) ?? this.pages.size;
-    this.pages.set(page, number);
+  private numberOf(image: unknown): number {
+    const number = this.pages.get(image) ?? this.pages.size;
+    this.pages.set(image, number);
     return number;
   }
 }

@@ -35,8 +35,11 @@ export async function readBytes(url: string, fresh = false): Promise<ArrayBuffer
 
 /** A picture, ready to be drawn. A bitmap stays decoded; an image would be decoded again in the frame that first shows it. */
 export async function readPicture(url: string): Promise<ImageBitmap> {
-  const file = new Blob([await readBytes(url)]);
-  return createImageBitmap(file).catch(() => {
+  return decodePicture(url, await readBytes(url));
+}
+
+export function decodePicture(url: string, bytes: ArrayBuffer): Promise<ImageBitmap> {
+  return createImageBitmap(new Blob([bytes])).catch(() => {
     throw new Error(`${url}: no picture`);
   });
 }

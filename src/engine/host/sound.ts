@@ -9,12 +9,19 @@ export class Sound {
 
   private constructor(
     readonly url: string,
-    private readonly bytes: ArrayBuffer,
+    private readonly read: () => Promise<ArrayBuffer>,
   ) {}
 
   static async load(url: string): Promise<Sound> {
     speaker.listen();
-    return new Sound(url, await readBytes(url));
+    const bytes = await readBytes(url);
+    return new Sound(url, async () => bytes);
+  }
+
+  /** A clip whose file is asked for when it first plays. It can be paused and stopped while that is on its way. */
+  static later(url: string, read: () => Promise<ArrayBuffer>): Sound {
+    speaker.listen();
+    return new Sound(url, read);
   }
 
   /** `ended` runs when it is over without having been stopped, and never before this call has returned. */
@@ -23,10 +30,16 @@ export class Sound {
     return new Playing(this.samples, volume, loop, ended);
   }
 
-  /** What the device can't play is silence. */
+  /** What can't be had or played is silence. */
   private async decode(): Promise<AudioBuffer | null> {
+    const bytes = await this.read().catch(report);
+    if (!bytes) {
+      // The next playing tries again.
+      this.samples = undefined;
+      return null;
+    }
     try {
-      return (await speaker.context?.decodeAudioData(this.bytes)) ?? null;
+      return (await speaker.context?.decodeAudioData(bytes)) ?? null;
     } catch (error) {
       report(new Error(`${this.url}: ${error}`));
       return null;

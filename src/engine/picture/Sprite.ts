@@ -1,4 +1,4 @@
-import type { Frame } from '../assets/Frame';
+import { awaitedPage, type Frame, type Page } from '../assets/Frame';
 import { Visual } from './Visual';
 
 /** simple: stretched to the node; sliced: its border keeps its size; filled: only a part of it shows. */
@@ -90,6 +90,10 @@ export class Sprite extends Visual {
     if (on === this.dull) return;
     this.dull = on;
     this.changed();
+  }
+
+  override awaitedPage(): Page | undefined {
+    return awaitedPage(this.shown);
   }
 
   private fit(): void {

@@ -1,3 +1,4 @@
+import type { Page } from '../assets/Frame';
 import { Component } from '../tree/Component';
 
 /** What a node looks like. A node shows one visual; more of them go on nodes of their own. */
@@ -12,6 +13,11 @@ export abstract class Visual extends Component {
 
   override onDisable(): void {
     this.node.repaint();
+  }
+
+  /** A page that it shows a picture of and that is still to come. */
+  awaitedPage(): Page | undefined {
+    return undefined;
   }
 
   /** To be called after every change that shows. */

@@ -23,6 +23,7 @@ export class Figure {
   }
 
   wear({ pictures, bones = {} }: SkinData): void {
+    this.node.opacity = 0;
     this.pictures = new Map(Object.entries(pictures));
     for (const [i, rest] of this.data.bones.entries()) this.bones[i]?.restAt({ ...rest, ...bones[rest.name] });
   }
@@ -31,5 +32,10 @@ export class Figure {
     const { slots } = this;
     for (const bone of this.bones) bone.take(pose);
     for (let i = 0; i < slots.length; i++) slots[i]?.take(pose, this.pictures.get(pose.pictures[i]));
+  }
+
+  /** A new skin shows when its pictures have come, or the eyes that all skins share would hang in the air. */
+  showIfWhole(): void {
+    if (!this.node.opacity && !this.slots.some((slot) => slot.awaitsPicture())) this.node.opacity = 255;
   }
 }

@@ -94,6 +94,7 @@ export class Skeleton extends Component {
 
   override lateUpdate(): void {
     if (this.node.color !== this.tint) this.dress();
+    this.rig?.figure.showIfWhole();
   }
 
   override onDisable(): void {
@@ -165,6 +166,7 @@ export class Skeleton extends Component {
     if (this.worn && !skins[this.worn]) report(new Error(`${this.node.name}: no skin "${this.worn}"`));
     this.rig.figure.wear(skins[this.worn] ?? (Object.values(skins)[0] as SkinData));
     this.dress();
+    this.rig.figure.showIfWhole();
   }
 
   private change(slot: string, change: SlotChange): void {

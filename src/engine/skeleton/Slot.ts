@@ -46,6 +46,10 @@ export class Slot {
     this.show(this.picture);
   }
 
+  awaitsPicture(): boolean {
+    return this.front.node.active && this.front.awaitedPage() !== undefined;
+  }
+
   take(pose: Pose, picture: PictureData | undefined): void {
     if (picture !== this.picture) this.show(picture);
     this.follow(this.front.node, pose);

@@ -1,4 +1,4 @@
-import type { Frame } from '../assets/Frame';
+import { awaitedPage, type Frame, type Page } from '../assets/Frame';
 import { escapeMarks, readMarks } from './marks';
 import type { Run } from './Run';
 import { LINE_HEIGHT, typeset } from './typeset';
@@ -33,6 +33,10 @@ export class RichText extends Writing {
   set pictures(v: ReadonlyMap<string, Frame>) {
     this.images = v;
     this.changed();
+  }
+
+  override awaitedPage(): Page | undefined {
+    return [...this.images.values()].find(awaitedPage)?.page;
   }
 
   protected override arrange(): void {

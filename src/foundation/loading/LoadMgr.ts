@@ -2,9 +2,11 @@ import type { Answer, Bundle } from '../../engine/assets/Bundle';
 import { loadBundle } from '../../engine/assets/bundles';
 import type { Frame } from '../../engine/assets/Frame';
 import { instantiate } from '../../engine/assets/instantiate';
+import { loadPictures } from '../../engine/assets/loadPictures';
 import type { AssetKind } from '../../engine/assets/Manifest';
 import type { NodeData } from '../../engine/assets/PrefabData';
 import { loadRemote, type RemoteAsset } from '../../engine/assets/remote';
+import { report } from '../../engine/host/report';
 import { Sprite } from '../../engine/picture/Sprite';
 import type { Node } from '../../engine/tree/Node';
 import { Handler, type Owner } from '../Handler';
@@ -73,6 +75,17 @@ export class LoadMgr extends Singleton {
       done();
     };
     preloadInTurn(list, progress, succeeded, failed);
+  }
+
+  /**
+   * Makes all that a picture, skeleton or prefab shows ready to be drawn, so that nothing marked `later` pops in. `done`
+   * runs after a failure too: what is missing shows when it has come.
+   */
+  preloadPictures(bundle: string, path: string, type: AssetKind, done: () => void): void {
+    loadPictures({ asset: type, bundle, path })
+      .catch((error) => LogUtils.warn('[preloadPictures] err:', error))
+      .then(done)
+      .catch(report);
   }
 
   loadSprite(bundle: string, path: string, cb: (frame: Frame) => void): void {

@@ -8,7 +8,6 @@ import {
   glow,
   icon,
   onCorner,
-  picture,
   plainPanel,
   rays,
   row,
@@ -20,6 +19,7 @@ import {
   threeStars,
   videoButton,
 } from '../../../kit';
+import { figure } from '../../../kit/skeleton/figure';
 
 const gain = band(578, 120, [
   at(-190, 0, text('_caption', '获得金币', 'label')),
@@ -39,7 +39,7 @@ const double = videoButton('btnDouble', '双倍领取', { size: 'large', width: 
 /** The result of a night, made from the kit alone. */
 export default screen('LookResult', [
   at(0, 150, rays(1000)),
-  at(0, 130, { ...picture('_winner', 'game', 'sleeper/me/cheer'), scaleX: 2, scaleY: 2 }),
+  at(0, 10, { ...figure('_winner', '1', 'dance'), scaleX: 2, scaleY: 2 }),
   at(0, 532, threeStars('stars')),
   at(0, 406, banner('安睡到天亮')),
   at(0, -240, plainPanel(624, 288, [at(0, 62, gain), at(0, -66, cascading(row(figures, { gap: 7 })))])),

@@ -1,5 +1,5 @@
 import { centred } from '../../../art/boxes';
-import type { Picture, Pictures } from '../../../art/Picture';
+import { later, type Picture, type Pictures } from '../../../art/Picture';
 import { colours } from '../../../art/palette';
 import { text } from '../../../art/text';
 
@@ -16,6 +16,6 @@ const pictures: Record<string, Picture> = {};
 for (const character of `${DIGITS}+-.`) {
   pictures[`effect/text/${character}`] = pictures[`text/${character}`] = small(character);
 }
-for (const digit of DIGITS) pictures[`danceText/${digit}`] = dancing(digit);
+const danceDigits = Object.fromEntries([...DIGITS].map((digit) => [`danceText/${digit}`, dancing(digit)]));
 
-export default pictures satisfies Pictures;
+export default { ...pictures, ...later(danceDigits) } satisfies Pictures;

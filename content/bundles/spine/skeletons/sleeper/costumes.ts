@@ -42,7 +42,7 @@ function costume(look: Look): Costume {
       buns: edged('buns', buns),
       hat: edged('hat', ears + snugHeadwear(worn)),
       pompom: edged('pompom', pompom(worn)),
-      blanket: { on: 'blanket', drawing: place(0, 0, covers(look, 'at the footboard'), { scale: 1 / IN_BED }) },
+      blanket: { on: 'blanket', drawing: place(0, 0, covers(look), { scale: 1 / IN_BED }) },
     },
   };
 }

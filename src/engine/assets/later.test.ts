@@ -1,0 +1,143 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { FakeSpeaker, settle } from '../../../tests/support/speaker';
+import type { Sound } from '../host/sound';
+import { registerEngine } from '../register';
+import { Stage } from '../Stage';
+import { Skeleton } from '../skeleton/Skeleton';
+import type { SkeletonData } from '../skeleton/SkeletonData';
+import type { Node } from '../tree/Node';
+import { Bundle } from './Bundle';
+import { fetchLater, keepBundle } from './bundles';
+import type { Frame } from './Frame';
+import type { AssetRef } from './fetchAsset';
+import { instantiate } from './instantiate';
+import { loadPictures } from './loadPictures';
+import type { PageData } from './Manifest';
+
+registerEngine();
+
+const ref = (path: string, asset: AssetRef['asset'] = 'frame'): AssetRef => ({ asset, bundle: 'b', path });
+const page = (name: string): PageData => ({ file: name, density: 2, frames: { [name]: [0, 0, 8, 6, 8, 6, 0, 0] } });
+const skin = (body: string) => ({ pictures: { body: { frame: ref(body) }, eyes: { frame: ref('eyes') } } });
+
+const doll: SkeletonData = {
+  bones: [{ name: 'root' }],
+  slots: ['body', 'eyes'].map((name) => ({ name, bone: 'root', picture: name })),
+  skins: { fox: skin('fox'), owl: skin('owl') },
+  animations: {},
+};
+const DATA = {
+  skeleton: { doll, fox: { ...doll, skins: { fox: skin('fox') } } },
+  prefab: {
+    Den: { name: 'Den', children: [{ name: 'fox', parts: [{ type: 'Skeleton', data: ref('fox', 'skeleton') }] }] },
+  },
+};
+
+const speaker = new FakeSpeaker();
+let bundle: Bundle;
+let fetched: string[];
+let decoded: string[];
+/** What the server sends in place of a file. */
+let trouble: Record<string, 'nothing' | 'rubbish'>;
+
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'performance'] });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  [fetched, decoded, trouble] = [[], [], {}];
+  vi.stubGlobal('fetch', async (url: string) => {
+    fetched.push(url);
+    if (trouble[url] === 'nothing') throw new Error('no line');
+    const text = url === 'data' ? JSON.stringify(DATA) : (trouble[url] ?? url);
+    return { ok: true, arrayBuffer: async () => new TextEncoder().encode(text).buffer };
+  });
+  vi.stubGlobal('createImageBitmap', async (file: Blob) => {
+    const name = await file.text();
+    if (name === 'rubbish') throw new Error('no picture');
+    decoded.push(name);
+    return {};
+  });
+  bundle = new Bundle('b', '', {
+    pages: [page('eyes'), { ...page('fox'), later: true }, { ...page('owl'), later: true }],
+    data: 'data',
+    listed: { skeleton: ['doll', 'fox'], prefab: ['Den'] },
+    sounds: {},
+    laterSounds: { waltz: 'waltz' },
+  });
+  keepBundle(bundle);
+  await new Promise((done) => bundle.preload(bundle.paths, () => {}, done));
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+/** Asks for a picture's page as the painter does. Tells if the picture shows a moment later. */
+async function draw(path: string): Promise<boolean> {
+  const { page } = bundle.get(path, 'frame') as Frame;
+  page.need?.();
+  await settle();
+  return Boolean(page.image);
+}
+
+test('the start goes without them, the background fetches them once, and only a use decodes', async () => {
+  expect([fetched, decoded]).toEqual([['eyes', 'data'], ['eyes']]);
+  const poster = instantiate({ name: 'poster', parts: [{ type: 'Sprite', frame: ref('fox') }] });
+  expect([poster.width, poster.height]).toEqual([4, 3]);
+
+  await loadPictures(ref('owl'));
+  await fetchLater();
+  expect(decoded).toEqual(['eyes', 'owl']);
+  expect(await draw('fox')).toBe(true);
+  expect(fetched).toEqual(['eyes', 'data', 'owl', 'fox', 'waltz']);
+});
+
+test.each(['nothing', 'rubbish'] as const)('after %s came, a page is asked for again, now and then', async (what) => {
+  trouble.fox = what;
+  await fetchLater();
+  expect(fetched).toContain('owl');
+  expect(await draw('fox')).toBe(false);
+  expect(console.error).toHaveBeenCalledOnce();
+
+  trouble = {};
+  fetched = [];
+  expect([await draw('fox'), fetched]).toEqual([false, []]);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect([await draw('fox'), fetched]).toEqual([true, ['fox']]);
+});
+
+test('a figure shows whole or not at all, and needs only the page of the skin that it wears', async () => {
+  const stage = new Stage();
+  const parts = [{ type: 'Skeleton', data: ref('doll', 'skeleton'), skin: 'owl' }];
+  const node = stage.root.add(instantiate({ name: 'doll', parts }));
+  const opacity = (): number => (node.child('_figure') as Node).opacity;
+  stage.step(0);
+  expect(opacity()).toBe(0);
+  await draw('owl');
+  stage.step(0);
+  expect([opacity(), decoded]).toEqual([255, ['eyes', 'owl']]);
+
+  await loadPictures(ref('fox'));
+  (node.get(Skeleton) as Skeleton).skin = 'fox';
+  expect(opacity()).toBe(255);
+});
+
+test('the pictures of a prefab can be waited for, with those of its skeletons', async () => {
+  await loadPictures(ref('Den', 'prefab'));
+  expect(decoded).toEqual(['eyes', 'fox']);
+});
+
+test('music that was stopped on its way stays silent, and music that failed comes with the next playing', async () => {
+  const waltz = bundle.get('waltz', 'sound') as Sound;
+  speaker.touch();
+  trouble.waltz = 'nothing';
+  waltz.play(1, true);
+  await settle();
+  trouble = {};
+  waltz.play(1, true).stop();
+  await settle();
+  expect(speaker.heard).toEqual([]);
+  waltz.play(1, true);
+  await settle();
+  expect(speaker.heard).toEqual(['waltz']);
+});

@@ -1,0 +1,64 @@
+import { decodePicture, readBytes } from '../host/files';
+import { report } from '../host/report';
+import type { Page } from './Frame';
+
+/** How long a page that has failed rests while something waits to show it. */
+const RETRY_MS = 3000;
+
+/** A file that the start doesn't wait for. It comes in the background, or at its first use if that is sooner. */
+export class LaterFile {
+  private reading: Promise<ArrayBuffer> | null = null;
+  private isTaken = false;
+
+  constructor(readonly url: string) {}
+
+  /** A failure is nobody's trouble yet: the first use tries again. */
+  async prefetch(): Promise<void> {
+    if (!this.isTaken) await this.read().catch(() => {});
+  }
+
+  /** Hands the bytes over and forgets them. If they turn out to be of no use, the next call fetches them anew. */
+  async take(): Promise<ArrayBuffer> {
+    const bytes = await this.read();
+    this.reading = null;
+    this.isTaken = true;
+    return bytes;
+  }
+
+  private read(): Promise<ArrayBuffer> {
+    this.reading ??= readBytes(this.url).catch((error) => {
+      this.reading = null;
+      throw error;
+    });
+    return this.reading;
+  }
+}
+
+/** A page that is decoded when one of its pictures is first shown: decoded, it takes some twenty times the memory. */
+export class LaterPage implements Page {
+  image: ImageBitmap | null = null;
+  private loading: Promise<void> | null = null;
+  private failedAt = -Infinity;
+
+  constructor(
+    private readonly file: LaterFile,
+    readonly density: number,
+  ) {}
+
+  need(): void {
+    if (!this.loading && performance.now() - this.failedAt >= RETRY_MS) this.load().catch(report);
+  }
+
+  load(): Promise<void> {
+    this.loading ??= this.decode().catch((error) => {
+      this.loading = null;
+      this.failedAt = performance.now();
+      throw error;
+    });
+    return this.loading;
+  }
+
+  private async decode(): Promise<void> {
+    this.image = await decodePicture(this.file.url, await this.file.take());
+  }
+}
