@@ -3,7 +3,8 @@ import type { Cells, Column, Fault, Place } from './Column';
 
 /** What the columns of tables can be made of. */
 
-const unless =
+/** A fault that says '"<text>" is <what>' unless the text is right. */
+export const unless =
   (isRight: (text: string, place: Place) => boolean, what: string): Fault =>
   (text, place) =>
     isRight(text, place) ? undefined : `"${text}" is ${what}`;
@@ -96,7 +97,8 @@ export const optional = (column: Column): Column => ({
   fault: (text, place) => (text ? column.fault(text, place) : undefined),
 });
 
-const also = (column: Column, more: Fault): Column => ({
+/** A column with one more thing that can be wrong. */
+export const also = (column: Column, more: Fault): Column => ({
   ...column,
   fault: (text, place) => column.fault(text, place) ?? more(text, place),
 });

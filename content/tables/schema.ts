@@ -1,8 +1,12 @@
 import type { Cfg } from '../../src/foundation/tables/Cfg';
 import type { Cells, Schema } from './Column';
 import { counted, number, oneOf, rising, rule, span, text, whole } from './columns';
+import { buildingTables } from './schema/buildings';
 import { collection } from './schema/collection';
+import { ghostTables } from './schema/ghosts';
 import { mapTables } from './schema/maps';
+import { prizeTables } from './schema/prizes';
+import { skillTables } from './schema/skills';
 
 /** The votes that the candidates begin with, as they are built in. */
 const FIRST_VOTES = [925, 2199, 542, 488, 1753, 702];
@@ -17,6 +21,10 @@ type Table = (typeof Cfg)[keyof typeof Cfg];
 
 /** What the tables beside this file hold. The content build checks every cell and says what is wrong with it. */
 export default {
+  ...skillTables,
+  ...prizeTables,
+  ...ghostTables,
+  ...buildingTables,
   /** The steps of the tutorial. Those with a goal are built in: 1 lie down, 2 better bed, 3 better door, 4 two cannons. */
   guide: {
     id: counted(),

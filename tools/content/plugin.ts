@@ -31,7 +31,7 @@ function serveContent(): Plugin {
     // Vite looks for public files once, when it starts. Ours come and go, so they are served like the sources.
     config: () => ({
       publicDir: false,
-      server: { watch: { ignored: ['**/generated/**', '**/.cache/**', '**/dist/**'] } },
+      server: { watch: { ignored: ['**/generated/**', '**/.cache/**', '**/dist/**', '**/out/**'] } },
     }),
     async configureServer(server) {
       server.middlewares.use((request, _response, next) => {

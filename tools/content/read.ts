@@ -4,6 +4,7 @@ import { BundleName } from '../../src/foundation/define/const/BundleName';
 import { type Assets, isModule, type Load, readAssets } from './assets';
 import { listFiles } from './files';
 import { loadModules, type RunModules } from './modules';
+import { listRecipes } from './tables/recipes';
 
 /** The game reads the manifests of all of these while it starts, so each is there, even if it lists nothing. */
 const EXPECTED = [...Object.values(BundleName), 'resources'];
@@ -15,6 +16,8 @@ export interface Content {
   readonly bundles: ReadonlyMap<string, Assets>;
   /** The bundles that can't be read, each with the reason. */
   readonly broken: ReadonlyMap<string, string>;
+  /** The modules that make tables, from the project's root. */
+  readonly recipes: readonly string[];
   readonly load: Load;
 }
 
@@ -31,7 +34,9 @@ export async function readContent(root: string, run: RunModules): Promise<Conten
   const modules = [...files].flatMap(([bundle, paths]) =>
     paths.filter(isModule).map((path) => join(folder, bundle, path)),
   );
-  const load = await loadModules([wrapper, join(root, SCHEMA), ...modules], run);
+  const recipes = await listRecipes(root);
+  const tableModules = [SCHEMA, ...recipes].map((file) => join(root, file));
+  const load = await loadModules([wrapper, ...tableModules, ...modules], run);
   const wrap = (picture: Picture): string => (load(wrapper).wrapSvg as (picture: Picture) => string)(picture);
 
   const bundles = new Map<string, Assets>();
@@ -42,5 +47,5 @@ export async function readContent(root: string, run: RunModules): Promise<Conten
       (error) => broken.set(bundle, error.message),
     );
   }
-  return { bundles, broken, load };
+  return { bundles, broken, recipes, load };
 }

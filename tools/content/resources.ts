@@ -9,6 +9,7 @@ import { hasAsset } from './references';
 import { encodeTables } from './tables/encodeTables';
 import { readTables } from './tables/readTables';
 import { rowTypes } from './tables/rowTypes';
+import { writeSheets } from './tables/writeSheets';
 
 /**
  * Puts the maps and the tables into the bundle "resources", and their rows' types beside the code. Tells what is wrong:
@@ -29,13 +30,15 @@ export async function addResources(root: string, cache: string, content: Content
     json.set(`map/${name}`, map);
 
   const tables = new Map<string, Row[]>();
-  for (const [name, made] of await readTables(root, schema, (asset) => hasAsset(content, asset))) {
+  const recipes = new Map(content.recipes.map((file) => [file, () => content.load(join(root, file)).default]));
+  for (const [name, made] of await readTables(root, schema, (asset) => hasAsset(content, asset), recipes)) {
     const rows = latest(`table ${name}`, made);
     if (rows) tables.set(name, rows);
   }
   bytes.set('config/config', { file: 'config.bin', asset: encodeTables(tables) });
-  await writeWhole(note, JSON.stringify(now));
-  return problems;
+  await Promise.all([writeWhole(note, JSON.stringify(now)), writeSheets(join(root, 'out/tables'), tables)]);
+  // A recipe that fails is the problem of all its tables.
+  return [...new Set(problems)];
 
   function latest<T>(name: string, made: T | Error): T | undefined {
     if (made instanceof Error) problems.push(made.message);

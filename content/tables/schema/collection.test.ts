@@ -1,4 +1,3 @@
-import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { findFaults } from '../../../tools/content/tables/findFaults';
 import { readSheet } from '../../../tools/content/tables/readSheet';
@@ -8,9 +7,9 @@ import { collection } from './collection';
 /** What the content build says when one row of a real table is changed, or taken out. */
 async function faultsAfter(table: 'skin' | 'drop', id: string, change: Cells | null): Promise<string[]> {
   const columns = collection[table];
-  const sheet = await readSheet(join(import.meta.dirname, `../${table}.csv`), Object.keys(columns));
+  const sheet = await readSheet(import.meta.dirname, `../${table}.csv`, Object.keys(columns));
   const rows = sheet.rows.flatMap((row) => (row.id !== id ? [row] : change ? [{ ...row, ...change }] : []));
-  return [...findFaults(table, { ...sheet, rows }, columns, { has: () => true, table: () => undefined })];
+  return [...findFaults({ ...sheet, rows }, columns, { has: () => true, table: () => undefined })];
 }
 
 test.each<[string, 'skin' | 'drop', string, Cells | null, string]>([

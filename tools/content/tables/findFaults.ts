@@ -3,20 +3,20 @@ import type { Sheet } from './readSheet';
 
 /** Says for each cell that is wrong where it stands and why. */
 export function* findFaults(
-  file: string,
-  { rows, lines }: Sheet,
+  { rows, source, places }: Sheet,
   columns: Schema[string],
   others: Pick<Place, 'table' | 'has'>,
 ): Generator<string> {
   for (const [index, row] of rows.entries()) {
     for (const [column, { fault }] of Object.entries(columns)) {
       const found = fault(row[column] ?? '', { ...others, rows, index, column });
-      if (found) yield `${file}:${lines[index]}, column "${column}": ${found}`;
+      if (found) yield `${places[index]}, column "${column}": ${found}`;
     }
   }
   for (const [column, { fixed = [] }] of Object.entries(columns)) {
     for (const value of fixed) {
-      if (!rows.some((row) => row[column] === String(value))) yield `${file}, column "${column}": ${value} is missing`;
+      if (!rows.some((row) => row[column] === String(value)))
+        yield `${source}, column "${column}": ${value} is missing`;
     }
   }
 }

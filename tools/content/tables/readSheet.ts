@@ -1,12 +1,15 @@
 import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
 import { parse } from 'csv-parse/sync';
 import type { Cells } from '../../../content/tables/Column';
 
 /** A table as it is typed. */
 export interface Sheet {
   readonly rows: readonly Cells[];
-  /** Where each row stands in the file. */
-  readonly lines: readonly number[];
+  /** Where it comes from, for messages. */
+  readonly source: string;
+  /** Where each row comes from. */
+  readonly places: readonly string[];
 }
 
 interface Line {
@@ -15,9 +18,9 @@ interface Line {
 }
 
 /** Reads what any spreadsheet program saves. Empty lines and columns without a name don't count. */
-export async function readSheet(file: string, columns: readonly string[]): Promise<Sheet> {
+export async function readSheet(root: string, file: string, columns: readonly string[]): Promise<Sheet> {
   const options = { info: true, trim: true, skip_empty_lines: true, skip_records_with_empty_values: true };
-  const lines = parse(decode(await readFile(file)), options) as unknown as Line[];
+  const lines = parse(decode(await readFile(join(root, file))), options) as unknown as Line[];
   const [names = [], ...records] = lines.map(({ record }) => record);
   const faults = [
     ...columns.filter((name) => !names.includes(name)).map((name) => `there is no column "${name}"`),
@@ -27,7 +30,8 @@ export async function readSheet(file: string, columns: readonly string[]): Promi
   if (faults.length) throw new Error(faults.join(', '));
   return {
     rows: records.map((record) => Object.fromEntries(names.map((name, i) => [name, record[i] ?? '']))),
-    lines: lines.slice(1).map(({ info }) => info.lines),
+    source: file,
+    places: lines.slice(1).map(({ info }) => `${file}:${info.lines}`),
   };
 }
 

@@ -1,0 +1,71 @@
+import { BOSS_LEVEL } from '../../../src/foundation/define/game/fixedIds';
+import { GHOST_RATIO, GHOST_TYPE } from '../../../src/foundation/define/game/ghosts';
+import { furniture } from './shared/furniture';
+import { ghostLevel, ghostLevels } from './shared/ghosts';
+import { at, priceCell, type Tables, tidy, upTo } from './shared/numbers';
+import { waves } from './shared/waves';
+
+/** The boss map: a hundred waves in the fog, and with the last one the boss itself gets up. */
+
+const economy = { income: 1, doors: 1, cannons: 1 };
+
+/** Life and damage rise together, as the boss's banner says: both are the first level's times the strength. */
+const GHOSTS = { hp: 100, attack: 8, strength: { 1: 1, 4: 4.5, 10: 30, 20: 220 }, gold: { 1: 8, 20: 800 } };
+
+/** As the player meets it. */
+const BOSS = { hp: 900_000, attack: 5400, speed: 120 };
+
+const WAVES = { count: 100, seconds: 12, ghosts: { 1: 1, 20: 2, 100: 4 }, bigEvery: 10, superEvery: 25 };
+
+/** The boss strikes halfway between two big waves, once the player has had time to settle: it stuns, hastens, wrecks. */
+const STRIKES: Readonly<Record<number, number>> = { 15: 1, 25: 3, 35: 2, 45: 1, 55: 3, 65: 2, 75: 1, 85: 2, 95: 1 };
+
+/** The kind of skin pieces, and the waves from which a game brings one more of them. */
+const PIECES = { id: 1001, from: [10, 25, 50, 80, 100] };
+
+const FOG = { cells: 60, coins: { 1: 20, 20: 600, 60: 20_000 } };
+
+/** What the game makes of the boss's row. */
+const BOSS_HP_FACTOR = 220;
+const BOSS_ATTACK_FACTOR = 100 * GHOST_RATIO[GHOST_TYPE.singleBoss];
+
+const timesStrength = (first: number) =>
+  Object.fromEntries(Object.entries(GHOSTS.strength).map(([level, strength]) => [level, first * strength]));
+
+const levels = ghostLevels({
+  hp: timesStrength(GHOSTS.hp),
+  attack: timesStrength(GHOSTS.attack),
+  gold: GHOSTS.gold,
+  fleesAt: 0,
+  rageFrom: 8,
+});
+
+const boss = ghostLevel(
+  {
+    hp: { 1: BOSS.hp / BOSS_HP_FACTOR },
+    attack: { 1: BOSS.attack / BOSS_ATTACK_FACTOR },
+    speed: { 1: BOSS.speed },
+    fleesAt: 0,
+  },
+  BOSS_LEVEL,
+);
+
+const bossWaves = waves(WAVES).map((wave, index, all) => {
+  const { id = 0, boss_level: level = 1 } = wave;
+  const pieces = PIECES.from.filter((from) => from <= id).length;
+  const isRoused = level > (all[index - 1]?.boss_level ?? level);
+  const rise = Math.round(100 * (at(GHOSTS.strength, level) / at(GHOSTS.strength, level - 1) - 1));
+  return {
+    ...wave,
+    boss_skill: STRIKES[id] ?? 0,
+    skin_num: pieces ? `${PIECES.id}_${pieces}` : '',
+    picture: isRoused ? `${level - 1}_${rise}` : '',
+  };
+});
+
+export default {
+  building_single_boss: furniture(economy),
+  boss_att_single_boss: [...levels, boss],
+  clone_setting_single_boss: bossWaves,
+  mapunlock: upTo(FOG.cells).map((cell) => ({ consume: priceCell({ coins: tidy(at(FOG.coins, cell)) }) })),
+} satisfies Tables;

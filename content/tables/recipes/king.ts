@@ -1,0 +1,77 @@
+import { BuildingType } from '../../../src/foundation/define/const/kinds';
+import { BUILD } from '../../../src/foundation/define/game/buildings';
+import { group, lines } from './shared/buildings';
+import { furniture } from './shared/furniture';
+import { ghostLevels } from './shared/ghosts';
+import { at, per10000, percent, type Tables, tidy, upTo } from './shared/numbers';
+import { roommates } from './shared/roommates';
+
+/**
+ * Four kings send ghosts at each other's doors. A moment without any ghost would end the game, so a ghost outlasts
+ * some forty blows of its equal. Five of them stay at a door until it falls, so doors are thick.
+ */
+
+const economy = { income: 1, doors: 5, cannons: 1 };
+
+const ghosts = { hp: { 1: 200, 12: 30_000, 20: 300_000 }, attack: { 1: 5, 12: 750, 20: 7500 }, fleesAt: 0 };
+
+const rivals = {
+  coins: 60,
+  energy: 0,
+  buildShare: 0.3,
+  builds: { [BUILD.GHOST_MAKE]: 1, [BUILD.GAME_MACHINE]: 1, [BUILD.MINERAL]: 1, [BUILD.REPAIR]: 1 },
+  weapon: BUILD.GHOST_MAKE,
+};
+
+const MAKER = { levels: 12, coins: { 1: 30, 2: 60, 12: 40_000 } };
+const WARDROBE = { levels: 6, coins: { 1: 40, 2: 150, 6: 5000 }, firstCap: 5 };
+const HONEY_POT = { levels: 5, energy: { 1: 40, 5: 1200 }, chancePerLevel: 0.03 };
+const CHOCOLATE = { levels: 5, energy: { 1: 60, 5: 1800 }, chancePerLevel: 0.1 };
+
+/** The first levels of these two only make what a king has from the start: it is their upgrades that count. */
+const makers = upTo(MAKER.levels).map((level) => ({
+  name: `${level}级捣蛋盆栽`,
+  des: level > 1 ? lines(`派出${level}级噬眠者`, '浇的是可乐，长得快') : lines('每升一级', '你的噬眠者也升一级'),
+  res: 'building/plant',
+  king_pram: level,
+  price: { coins: tidy(at(MAKER.coins, level)) },
+}));
+
+const wardrobes = upTo(WARDROBE.levels).map((level) => {
+  const cap = WARDROBE.firstCap + level - 1;
+  return {
+    name: `${level}级藏鬼衣柜`,
+    des: level > 1 ? lines(`最多带${cap}个噬眠者`, '挤一挤，还能塞') : lines('每升一级', '能多带一个噬眠者'),
+    res: 'building/wardrobe',
+    king_pram: cap,
+    price: { coins: tidy(at(WARDROBE.coins, level)) },
+  };
+});
+
+const honeyPots = upTo(HONEY_POT.levels).map((level) => ({
+  name: `${level}级上火蜜罐`,
+  des: lines('你的噬眠者每打一下', `有${percent(HONEY_POT.chancePerLevel * level)}几率狂暴`),
+  res: 'building/honey-pot',
+  king_pram: per10000(HONEY_POT.chancePerLevel * level),
+  price: { energy: tidy(at(HONEY_POT.energy, level)) },
+}));
+
+const chocolates = upTo(CHOCOLATE.levels).map((level) => ({
+  name: `${level}级大力巧克力`,
+  des: lines(`${percent(CHOCOLATE.chancePerLevel * level)}几率派出超级噬眠者`, '睡前吃糖的下场'),
+  res: 'building/chocolate',
+  king_pram: per10000(CHOCOLATE.chancePerLevel * level),
+  price: { energy: tidy(at(CHOCOLATE.energy, level)) },
+}));
+
+export default {
+  boss_att_king: ghostLevels(ghosts),
+  npc_ai_add_king: roommates(rivals),
+  building_king: [
+    ...group(BUILD.GHOST_MAKE, makers, { tab: BuildingType.Basic, limit: 1 }),
+    ...group(BUILD.GHOST_ARMOIRE, wardrobes, { tab: BuildingType.Basic, limit: 1 }),
+    ...group(BUILD.CRUCIBLE, honeyPots, { tab: BuildingType.BlackTech, limit: 1 }),
+    ...group(BUILD.GHOST_CHOCOLATE, chocolates, { tab: BuildingType.BlackTech, limit: 1 }),
+    ...furniture(economy, { camps: true }),
+  ],
+} satisfies Tables;

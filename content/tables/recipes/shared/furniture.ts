@@ -1,0 +1,185 @@
+import { BuildingType } from '../../../../src/foundation/define/const/kinds';
+import { BUILD, PRODCUT } from '../../../../src/foundation/define/game/buildings';
+import { type BuildingRow, group, idOf, type Level, lines } from './buildings';
+import { gadgets } from './gadgets';
+import { at, type Curve, tidy } from './numbers';
+
+/** The buildings that climb from level to level. Their curves hold for all modes; each mode has its own factors. */
+export interface Economy {
+  /** What beds, money boxes and vending machines yield. */
+  readonly income: number;
+  /** The life of doors. */
+  readonly doors: number;
+  /** The damage of cannons. */
+  readonly cannons: number;
+}
+
+// biome-ignore format: five names a line
+const DOOR = {
+  names: [
+    '纸箱门', '木板门', '积木门', '衣柜门', '铁皮门',
+    '饼干罐门', '平底锅门', '钢板门', '冰箱门', '保险柜门',
+    '潜水艇门', '黄金门', '奖杯门', '城堡大门', '谢绝打扰门',
+  ],
+  looks: [1, 5, 8, 12],
+  hp: { 1: 300, 10: 11_500, 15: 80_000 },
+  coins: { 2: 20, 10: 4500, 15: 100_000 },
+  energy: { 6: 20, 10: 400, 15: 10_000 },
+  /** Of its life, each second. */
+  heals: 0.005,
+};
+
+// biome-ignore format: four names a line
+const BED = {
+  names: [
+    '硬板床', '小木床', '软垫床', '弹簧床',
+    '蹦蹦床', '赛车床', '鸭绒床', '棉花糖床',
+    '云朵床', '国王床', '月亮床', '再睡五分钟',
+  ],
+  looks: [1, 4, 7, 10],
+  yields: { 1: 2, 2: 4, 10: 290, 12: 800 },
+  coins: { 2: 25, 10: 20_000, 12: 100_000 },
+  hp: { 1: 30, 12: 2000 },
+  /** So that no one sleeps in a palace behind cardboard: the door may be this many levels behind. */
+  doorLag: 2,
+};
+
+// biome-ignore format: five names a line
+const CANNON = {
+  names: [
+    '玩具炮台', '弹珠炮台', '瓶塞炮台', '爆米花炮台', '闹钟炮台',
+    '汽水炮台', '陀螺炮台', '礼花炮台', '火箭炮台', '彩虹炮台',
+    '流星炮台', '月光炮台', '银河炮台', '日出炮台', '起床气炮台',
+  ],
+  looks: [1, 5, 10],
+  damage: { 1: 6, 10: 720, 15: 10_000 },
+  range: { 1: 4, 15: 6 },
+  coins: { 1: 20, 2: 30, 10: 9000, 15: 200_000 },
+  energy: { 6: 20, 10: 400, 15: 10_000 },
+  reloadMs: 1200,
+};
+
+// biome-ignore format: five names a line
+const VENDING = {
+  names: [
+    '糖果售货机', '饼干售货机', '汽水售货机', '扭蛋售货机', '泡面售货机',
+    '奶茶售货机', '夜宵售货机', '火锅售货机', '闪电售货机', '万能售货机',
+  ],
+  yields: { 1: 1, 2: 2, 3: 4, 10: 160 },
+  coins: { 1: 80, 2: 140, 10: 70_000 },
+  limit: 5,
+};
+
+// biome-ignore format: five names a line
+const MONEY_BOX = {
+  names: [
+    '袜子存钱罐', '奶粉存钱罐', '小猪存钱罐', '胖猪存钱罐', '红包存钱罐',
+    '招财存钱罐', '元宝存钱罐', '金猪存钱罐', '钻石存钱罐', '无底存钱罐',
+  ],
+  yields: { 1: 2, 2: 4, 10: 260 },
+  energy: { 1: 50, 2: 90, 10: 40_000 },
+};
+
+/** Which drawing a level has, given the levels at which a new one begins. */
+const lookAt = (looks: readonly number[], level: number): number => looks.filter((first) => first <= level).length;
+
+/** Nothing before the curve's first point. */
+const priceAt = (curve: Curve, level: number): number =>
+  level < Number(Object.keys(curve)[0]) ? 0 : tidy(at(curve, level));
+
+const climb = (names: readonly string[], cellsAt: (level: number) => Level): Level[] =>
+  names.map((name, index) => ({ name, ...cellsAt(index + 1) }));
+
+const everySecond = (what: PRODCUT, amount: number): Level => ({ product: `${what}_${amount}`, product_time: 1 });
+
+function doors(factor: number): BuildingRow[] {
+  const levels = climb(DOOR.names, (level) => {
+    const hp = tidy(at(DOOR.hp, level) * factor);
+    const heals = level > 1 ? tidy(hp * DOOR.heals) : 0;
+    return {
+      des: lines(`耐久${hp}`, heals ? `每秒自己恢复${heals}` : '挡风还行，挡别的够呛'),
+      res: `door/${lookAt(DOOR.looks, level)}`,
+      hp,
+      resume_hp: heals,
+      price: { coins: priceAt(DOOR.coins, level), energy: priceAt(DOOR.energy, level) },
+    };
+  });
+  return group(BUILD.DOOR, levels);
+}
+
+function beds(factor: number): BuildingRow[] {
+  const levels = climb(BED.names, (level) => {
+    const coins = tidy(at(BED.yields, level) * factor);
+    const doorLevel = level - BED.doorLag;
+    return {
+      des: lines(`每秒梦到${coins}金币`, '躺着也能把钱赚'),
+      res: `bed/${lookAt(BED.looks, level)}`,
+      anim: 'bedIdle',
+      hp: tidy(at(BED.hp, level)),
+      ...everySecond(PRODCUT.GOLD, coins),
+      price: { coins: priceAt(BED.coins, level) },
+      ...(doorLevel > 1 && { levelup_need_id: idOf(BUILD.DOOR, doorLevel) }),
+    };
+  });
+  return group(BUILD.BED, levels);
+}
+
+function cannons(factor: number, isOffered: boolean): BuildingRow[] {
+  const levels = climb(CANNON.names, (level) => {
+    const damage = tidy(at(CANNON.damage, level) * factor);
+    const range = Math.round(at(CANNON.range, level));
+    const look = `cannon/${lookAt(CANNON.looks, level)}`;
+    return {
+      des: lines(`伤害${damage}，射程${range}格`, '你睡你的，它打它的'),
+      res: `${look}/foot_${look}/barrel_${look}/dome`,
+      bullet_res: 'bullet',
+      anim: 'cannonIdle',
+      attack_anim: 'cannonAttack',
+      attack: damage,
+      attack_speed: CANNON.reloadMs,
+      range,
+      price: { coins: priceAt(CANNON.coins, level), energy: priceAt(CANNON.energy, level) },
+    };
+  });
+  return group(BUILD.CANNON, levels, isOffered ? { tab: BuildingType.Basic } : undefined);
+}
+
+function vendingMachines(factor: number): BuildingRow[] {
+  const levels = climb(VENDING.names, (level) => {
+    const energy = tidy(at(VENDING.yields, level) * factor);
+    return {
+      des: lines(`每秒产出${energy}闪电`, '不卖零食，只漏电'),
+      res: 'building/arcade',
+      anim: 'vendingIdle',
+      ...everySecond(PRODCUT.ENERGY, energy),
+      price: { coins: priceAt(VENDING.coins, level) },
+    };
+  });
+  return group(BUILD.GAME_MACHINE, levels, { tab: BuildingType.Produces, limit: VENDING.limit });
+}
+
+function moneyBoxes(factor: number): BuildingRow[] {
+  const levels = climb(MONEY_BOX.names, (level) => {
+    const coins = tidy(at(MONEY_BOX.yields, level) * factor);
+    return {
+      des: lines(`每秒产出${coins}金币`, '吃的是闪电，吐的是钱'),
+      res: 'building/gem-mine',
+      anim: 'moneyBoxIdle',
+      ...everySecond(PRODCUT.GOLD, coins),
+      price: { energy: priceAt(MONEY_BOX.energy, level) },
+    };
+  });
+  return group(BUILD.MINERAL, levels, { tab: BuildingType.Produces });
+}
+
+/** A building table. Where camps fight each other, nothing is offered that would hit one's own ghosts too. */
+export function furniture(economy: Economy, { camps = false } = {}): BuildingRow[] {
+  return [
+    ...doors(economy.doors),
+    ...beds(economy.income),
+    ...cannons(economy.cannons, !camps),
+    ...vendingMachines(economy.income),
+    ...moneyBoxes(economy.income),
+    ...gadgets(camps),
+  ];
+}

@@ -1,0 +1,127 @@
+import { BuildingType } from '../../../../src/foundation/define/const/kinds';
+import { BUILD, PRODCUT } from '../../../../src/foundation/define/game/buildings';
+import { type BuildingRow, group, type Level, lines, type Offer } from './buildings';
+
+/** A building with one level and one trick. What the trick does is built in, and so are the numbers in its text. */
+interface Gadget extends Level {
+  readonly group: BUILD;
+  readonly offer?: Offer;
+  /** It works with cannons, or on whichever ghost is near. */
+  readonly knowsNoCamps?: true;
+}
+
+const { Basic, HighTech, BlackTech, Mystery } = BuildingType;
+
+/** For each hit and each level of the cannon. */
+const STOLEN_COINS = 1;
+
+/** Those that a secret needs take no voucher: four ice boxes, four traps, and barbed wire for the small room. */
+const GADGETS: readonly Gadget[] = [
+  {
+    group: BUILD.REPAIR,
+    name: '修门小工匠',
+    des: lines('每秒修好房门2%', '胶带一贴，又是好门'),
+    res: 'building/workbench',
+    price: { coins: 150, energy: 40 },
+    offer: { tab: Basic, limit: 2 },
+  },
+  {
+    group: BUILD.ICEBOX,
+    name: '雪糕冰箱',
+    des: lines('噬眠者砸门慢20%', '多放几台，只会更凉快'),
+    res: 'building/freezer',
+    price: { energy: 80 },
+    offer: { tab: HighTech, limit: 4 },
+  },
+  {
+    group: BUILD.TRAP,
+    name: '弹簧夹子',
+    des: lines('夹住想逃的噬眠者2秒', '来都来了，再坐会儿'),
+    res: 'building/trap',
+    bullet_res: 'bullet/snare',
+    range: 5,
+    price: { energy: 120 },
+    offer: { tab: HighTech, limit: 4 },
+    knowsNoCamps: true,
+  },
+  {
+    group: BUILD.BARB,
+    name: '扎手仙人掌',
+    des: lines('噬眠者每砸一下门', '自己掉1%生命'),
+    res: 'building/thorns',
+    price: { energy: 400 },
+    offer: { tab: HighTech, limit: 1 },
+  },
+  {
+    group: BUILD.ENERGY_HOOD,
+    name: '护门水晶球',
+    des: lines('房门耐久低于30%时', '无敌3秒，冷却20秒'),
+    res: 'building/dream-shield',
+    price: { energy: 100 },
+    offer: { tab: HighTech, limit: 1, voucher: 50 },
+  },
+  {
+    group: BUILD.LOOKOUT,
+    name: '偷看望远镜',
+    des: lines('全屋射程增加20%', '走廊那头也看得见'),
+    res: 'building/lookout',
+    price: { energy: 60 },
+    offer: { tab: HighTech, limit: 1, voucher: 40 },
+    knowsNoCamps: true,
+  },
+  {
+    group: BUILD.CATAPULT,
+    name: '拖鞋弹弓',
+    des: lines('噬眠者一放技能就开火', '30%几率砸晕3秒'),
+    res: 'building/crossbow',
+    bullet_res: 'bullet/slipper',
+    range: 6,
+    price: { energy: 60 },
+    offer: { tab: BlackTech, limit: 2, voucher: 40 },
+    knowsNoCamps: true,
+  },
+  {
+    group: BUILD.ATM,
+    name: '零钱吸铁石',
+    des: lines('炮台每打中一次', `吸来炮台等级×${STOLEN_COINS}金币`),
+    res: 'building/magnet',
+    product: `${PRODCUT.ATM}_${STOLEN_COINS}`,
+    price: { energy: 80 },
+    offer: { tab: BlackTech, limit: 1, voucher: 60 },
+    knowsNoCamps: true,
+  },
+  {
+    group: BUILD.GUILLOTINE,
+    name: '记仇泰迪熊',
+    des: lines('噬眠者生命低于20%时', '补上一拳，再打掉10%'),
+    res: 'building/teddy-bear',
+    price: { energy: 200 },
+    offer: { tab: BlackTech, limit: 1, voucher: 70 },
+    knowsNoCamps: true,
+  },
+  {
+    group: BUILD.ATK_SPEED,
+    name: '加油小鼓',
+    des: lines('所有炮台装弹快0.5秒', '咚咚咚，都别偷懒'),
+    res: 'building/drum',
+    price: { energy: 300 },
+    offer: { tab: Mystery, limit: 1, voucher: 100 },
+    knowsNoCamps: true,
+  },
+  {
+    group: BUILD.SOLENOID,
+    name: '快充电池',
+    des: lines('噬眠者越近炮台越快', '装弹最多快0.3秒'),
+    res: 'building/charger',
+    price: { energy: 160 },
+    offer: { tab: Mystery, limit: 1, voucher: 70 },
+    knowsNoCamps: true,
+  },
+  { group: BUILD.SNOW, name: '雪糕', des: '快捡起来，要化了', res: 'building/ice-lolly' },
+];
+
+export function gadgets(camps: boolean): BuildingRow[] {
+  return GADGETS.flatMap(({ group: id, offer, knowsNoCamps, ...level }) =>
+    group(id, [level], camps && knowsNoCamps ? undefined : offer),
+  );
+}

@@ -1,0 +1,43 @@
+import { TOP_LEVEL } from './ghosts';
+import { at, type Curve, type RowFor, upTo } from './numbers';
+
+/** What makes the waves of one mode. Their ghosts climb evenly from level 1 to the top. */
+export interface Waves {
+  readonly count: number;
+  /** From one wave to the next. */
+  readonly seconds: number;
+  /** How many come, by wave. */
+  readonly ghosts: Curve;
+  /** Every so many waves is a big one, with half as many ghosts again and a card for the player. */
+  readonly bigEvery?: number;
+  /** Every so many waves has super ghosts instead, which strike 1.8 times as hard. */
+  readonly superEvery?: number;
+}
+
+const BIG_WAVE_SIZE = 1.5;
+
+/** What a game pays into the player's purse. The rate is the same in all modes, so that none is worth farming. */
+const COINS_A_MINUTE = 4.5;
+const FEWEST_COINS = 10;
+
+export function waves({
+  count,
+  seconds,
+  ghosts,
+  bigEvery = Infinity,
+  superEvery = Infinity,
+}: Waves): RowFor<'clone_setting_single'>[] {
+  return upTo(count).map((wave) => {
+    const isSuper = wave % superEvery === 0;
+    const isBig = wave % bigEvery === 0;
+    return {
+      id: wave,
+      time: seconds,
+      boss_num: Math.round(at(ghosts, wave) * (isBig && !isSuper ? BIG_WAVE_SIZE : 1)),
+      boss_level: 1 + Math.floor(((wave - 1) * TOP_LEVEL) / count),
+      if_super: Number(isSuper),
+      if_dabo: Number(isBig),
+      end_num: Math.max(FEWEST_COINS, Math.round((COINS_A_MINUTE * wave * seconds) / 60)),
+    };
+  });
+}

@@ -1,0 +1,199 @@
+import {
+  SINGLE_SKILL_TYPE,
+  SingleSkill,
+  SkillGroup,
+  SkillUser,
+  SkillUseScene,
+  SpecialSkill,
+} from '../../../src/foundation/define/game/skills';
+import { per10000, type RowFor, type Tables } from './shared/numbers';
+
+/** Skills: the buttons at the left, the cards of big waves, and the one that a player takes into a game. */
+
+const { LEFT_SINGLE, SNOW, GHOST_TWINS, RED_HAT, GHOST_DREAM } = SkillUseScene;
+const byVideo = { video: 1, CD_clean: 1 };
+
+/** Those without a `type` come with a skin only. */
+const PUBLIC: readonly RowFor<'skill_public'>[] = [
+  { id: SkillGroup.ONE_CLICK_UPGRADE, type: LEFT_SINGLE, cd: 90, param1: 60, ...byVideo, content1: '{0}开始一键装修' },
+  {
+    id: SkillGroup.INVINCIBLE_CANNON,
+    type: LEFT_SINGLE,
+    cd: 120,
+    param1: 15,
+    ...byVideo,
+    content1: '{0}在墙头架满了炮台',
+  },
+  { id: SkillGroup.SNOW, type: SNOW, cd: 60, ...byVideo, content1: '{0}扔出一个大雪球' },
+  { id: SkillGroup.TWINS, type: GHOST_TWINS, user: SkillUser.MONSTER, cd: 90, content1: '{0}放出了分身' },
+  { id: SkillGroup.RED_HAT, type: RED_HAT, cd: 120, ...byVideo, content1: '{0}大喊：狼来了！' },
+  { id: SkillGroup.GHOST_DREAM, type: GHOST_DREAM, user: SkillUser.MONSTER, cd: 180, content1: '{0}偷偷打了个盹' },
+  { id: SkillGroup.VINE_VORTEX, cd: 60, param1: 5, content1: '{0}用藤蔓缠住了噬眠者' },
+  {
+    id: SkillGroup.BEAR_SPIRIT,
+    cd: 75,
+    param1: 10,
+    param2: per10000(1.5),
+    param3: per10000(0.3),
+    content1: '{0}叫醒了大熊',
+  },
+];
+
+/** A card's strength and its seconds. */
+type Effect = readonly [pram1: number, pram2: number];
+
+interface Card {
+  readonly group: SingleSkill;
+  readonly name: string;
+  readonly free: Effect;
+  readonly byVideo: Effect;
+  des(strength: number, seconds: number, isSuper: boolean): string;
+}
+
+const CARDS: readonly Card[] = [
+  {
+    group: SingleSkill.COIN_UP,
+    name: '压岁钱到账',
+    free: [1.5, 30],
+    byVideo: [3, 40],
+    des: (times, seconds) => `${seconds}秒内，金币收入变成${times}倍`,
+  },
+  {
+    group: SingleSkill.SLOW_GHOST,
+    name: '哈欠会传染',
+    free: [25, 25],
+    byVideo: [60, 35],
+    des: (slower, seconds) => `${seconds}秒内，噬眠者出手慢${slower}%`,
+  },
+  {
+    group: SingleSkill.UPGRADE,
+    name: '连夜装修',
+    free: [0, 0],
+    byVideo: [0, 0],
+    des: (_strength, _seconds, isSuper) => (isSuper ? '所有建筑立刻升一级' : '床和房门立刻升一级'),
+  },
+  {
+    group: SingleSkill.STOP_GHOST,
+    name: '木头人',
+    free: [5, 6],
+    byVideo: [5, 15],
+    des: (delay, seconds) => `${delay}秒后，噬眠者全都定住${seconds}秒`,
+  },
+  {
+    group: SingleSkill.FIX_DOOR,
+    name: '万能胶水',
+    free: [2, 25],
+    byVideo: [6, 35],
+    des: (mended, seconds) => `${seconds}秒内，升过级的房门每秒恢复${mended}%`,
+  },
+  {
+    group: SingleSkill.TIME_UP,
+    name: '拨快闹钟',
+    free: [1.5, 30],
+    byVideo: [2, 60],
+    des: (times, seconds) => `接下来的${seconds}秒，一切以${times}倍速快进`,
+  },
+  {
+    group: SingleSkill.TOWER_UP,
+    name: '起床气',
+    free: [1.3, 25],
+    byVideo: [2, 35],
+    des: (times, seconds) => `${seconds}秒内，炮台伤害和射程变成${times}倍`,
+  },
+  {
+    group: SingleSkill.ENERGY_UP,
+    name: '毛衣起静电',
+    free: [2, 30],
+    byVideo: [4, 40],
+    des: (times, seconds) => `${seconds}秒内，闪电收入变成${times}倍`,
+  },
+];
+
+function cardRow(card: Card, type: SINGLE_SKILL_TYPE): RowFor<'skill_single'> {
+  const isSuper = type === SINGLE_SKILL_TYPE.SUPER;
+  const [pram1, pram2] = isSuper ? card.byVideo : card.free;
+  const { group, name } = card;
+  return { id: type * 100 + group, type, groupid: group, pram1, pram2, name, des: card.des(pram1, pram2, isSuper) };
+}
+
+/** How strong the lasting ones are is built in. Their levels make them last longer. */
+interface Special {
+  readonly group: SpecialSkill;
+  readonly name: string;
+  readonly cd: number;
+  /** Seconds, or per cent of the door, at each level. */
+  readonly levels: readonly number[];
+  does(pram: number): string;
+}
+
+const SPECIALS: readonly Special[] = [
+  {
+    group: SpecialSkill.FIX,
+    name: '创可贴',
+    cd: 60,
+    levels: [20, 28, 36, 44, 55],
+    does: (pram) => `房门立刻恢复${pram}%耐久`,
+  },
+  {
+    group: SpecialSkill.ATTACK_ADDITION,
+    name: '枕头大战',
+    cd: 60,
+    levels: [8, 11, 14, 17, 20],
+    does: (pram) => `炮台伤害提高50%，持续${pram}秒`,
+  },
+  {
+    group: SpecialSkill.MAKE_MONEY,
+    name: '发财梦',
+    cd: 60,
+    levels: [8, 11, 14, 17, 20],
+    does: (pram) => `金币收入翻倍，持续${pram}秒`,
+  },
+  {
+    group: SpecialSkill.ATTACK_RANGE,
+    name: '夜猫子眼',
+    cd: 60,
+    levels: [10, 14, 18, 22, 26],
+    does: (pram) => `射程增加3格，持续${pram}秒`,
+  },
+  {
+    group: SpecialSkill.SLOW,
+    name: '摇篮曲',
+    cd: 60,
+    levels: [6, 8, 10, 12, 15],
+    does: (pram) => `噬眠者出手慢一半，持续${pram}秒`,
+  },
+];
+
+function specialRows({ group, name, cd, levels, does }: Special): RowFor<'special_skill'>[] {
+  return levels.map((pram, index) => {
+    const next = levels[index + 1];
+    return {
+      id: group * 100 + index + 1,
+      groupid: group,
+      level: index + 1,
+      pram,
+      cd,
+      name,
+      des: `${does(pram)}，冷却${cd}秒`,
+      next_des: next ? `下一级：${does(next)}` : '',
+      content: does(pram),
+    };
+  });
+}
+
+export default {
+  skill_public: PUBLIC.map(({ id = 0, ...cells }) => ({
+    id,
+    group_id: id,
+    user: SkillUser.ROLE,
+    icon: `icon${id}`,
+    icon_name: `name${id}`,
+    video: 0,
+    CD_clean: 0,
+    ...cells,
+  })),
+  skill_single: [SINGLE_SKILL_TYPE.NORMAL, SINGLE_SKILL_TYPE.SUPER].flatMap((type) =>
+    CARDS.map((card) => cardRow(card, type)),
+  ),
+  special_skill: SPECIALS.flatMap(specialRows),
+} satisfies Tables;

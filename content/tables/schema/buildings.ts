@@ -1,0 +1,180 @@
+import { BuildingType } from '../../../src/foundation/define/const/kinds';
+import { BUILD, PRODCUT } from '../../../src/foundation/define/game/buildings';
+import { DEFAULT_BED_ID, DEFAULT_DOOR_ID, ELECTRIC_NET_ID, SNOW } from '../../../src/foundation/define/game/fixedIds';
+import type { Cells, Column, Fault } from '../Column';
+import { also, counted, id, list, number, oneOf, optional, pair, ref, rule, text, unless, whole } from '../columns';
+import { group, per10000, price } from './shared';
+
+/** What maps, crates and roommates may name in any mode: a cannon, a vending machine, a repairer, a money box, an ice box. */
+const EVERYWHERE = [301, 401, 501, 601, 1001];
+
+/** The build dialog and the mystery shop show so many rows of a tab. */
+const ROWS_OF_A_TAB = 5;
+/** What the two buildings that speed cannons up take off the reload together. */
+const MOST_RELOAD_SAVED_MS = 800;
+
+const { Basic, Produces, HighTech, BlackTech, Mystery } = BuildingType;
+const SHOP_TABS = { HighTech, BlackTech, Mystery };
+const TITLED_TABS = { Basic, Produces, ...SHOP_TABS };
+
+const isOf = (row: Cells, ...groups: BUILD[]): boolean => groups.includes(Number(row.group_id));
+const amountIn = (price = '', kind = ''): number =>
+  Number(
+    price
+      .split(';')
+      .find((part) => part.startsWith(`${kind}_`))
+      ?.split('_')[1] ?? 0,
+  );
+
+/** A tab on which a group's first level stands. */
+const tab = (tabs: Readonly<Record<string, number | string>>): Column =>
+  optional(
+    also(
+      rule(oneOf(tabs), ({ level }) => level === '1', 'only for the first level'),
+      unless(
+        (text, { rows, index, column }) =>
+          rows.slice(0, index).filter((row) => row[column] === text).length < ROWS_OF_A_TAB,
+        `full: a tab shows ${ROWS_OF_A_TAB} rows`,
+      ),
+    ),
+  );
+
+const isTopOfGroup: Fault = (text, { rows, index }) => {
+  const top = rows.filter((row) => row.group_id === rows[index]?.group_id).length;
+  return text === `${top}` ? undefined : `"${text}" is not ${top}, the group's last level`;
+};
+
+const refundsNoMore = unless((sold, { rows, index }) => {
+  const levels = rows.slice(0, index + 1).filter((row) => row.group_id === rows[index]?.group_id);
+  const paid = (kind?: string): number => levels.reduce((sum, row) => sum + amountIn(row.levelup_cost, kind), 0);
+  return sold.split(';').every((part) => Number(part.split('_')[1]) <= paid(part.split('_')[0]));
+}, 'more than the building has cost');
+
+/** Vouchers are bought by the rows of "building", and are good in every mode. */
+const isInTheShop = unless((text, { rows, index, table }) => {
+  const inShop = table('building');
+  return inShop?.some((row) => row.id === rows[index]?.id && row.shop_type === text) ?? true;
+}, 'not the tab on which table "building" sells its voucher');
+
+/** One row for each level of each group. */
+const buildings = (table: string) => ({
+  id: rule(
+    id(DEFAULT_DOOR_ID, DEFAULT_BED_ID, ELECTRIC_NET_ID, SNOW, ...EVERYWHERE),
+    (row) => Number(row.id) === Number(row.group_id) * 100 + Number(row.level),
+    'not the group × 100 + the level',
+  ),
+  group_id: group,
+  level: counted('group_id'),
+  max_level: also(whole(1), isTopOfGroup),
+  name: text(8),
+  des: text(48),
+  /** One to three pictures that lie over each other. The second turns towards the target. */
+  res: rule(list(text(), '_'), ({ res = '' }) => res.split('_').length <= 3, 'more than three pictures'),
+  bullet_res: rule(
+    optional(text()),
+    (row) => Boolean(row.bullet_res) || !isOf(row, BUILD.CANNON, BUILD.TRAP, BUILD.CATAPULT),
+    'empty, but this building shoots',
+  ),
+  /** Its clips at rest and when it shoots. */
+  anim: optional(text()),
+  attack_anim: optional(text()),
+  hp: whole(1),
+  /** What a door regains each second. That of the first level doesn't count. */
+  resume_hp: optional(whole()),
+  /** What it yields, and every how many seconds. */
+  product: optional(pair(oneOf(PRODCUT), whole(1))),
+  product_time: rule(
+    optional(whole()),
+    ({ product = '', product_time }) => Number(product_time) > 0 || !/^[12]_/.test(product),
+    'no time in which to make coins or energy',
+  ),
+  attack: optional(whole()),
+  /** Milliseconds between two shots. */
+  attack_speed: rule(
+    optional(whole()),
+    (row) => !isOf(row, BUILD.CANNON) || Number(row.attack_speed) > MOST_RELOAD_SAVED_MS,
+    `too little: other buildings take up to ${MOST_RELOAD_SAVED_MS} off it`,
+  ),
+  /** In cells. */
+  range: optional(whole()),
+  /** Of the online scatter tower: the second number is how many ghosts a shot hits. */
+  att_pram: optional(pair(whole())),
+  /** The price of reaching this row, and the building that one must have before. */
+  levelup_cost: rule(
+    optional(price),
+    (row) => Boolean(row.levelup_cost) || (row.level === '1' && !row.built_type),
+    'empty, but this row is for sale',
+  ),
+  levelup_need_id: optional(ref(table)),
+  /** What a sale brings. Without it the building can't be sold. */
+  sold: optional(
+    also(
+      rule(price, (row) => !isOf(row, BUILD.DOOR, BUILD.BED), 'a refund for a door or a bed'),
+      refundsNoMore,
+    ),
+  ),
+  /** For ghost kings: the level of their ghosts, how many they may have, or the chance of rage or of a super ghost. */
+  king_pram: also(optional(per10000), (text, place) =>
+    isOf(place.rows[place.index] as Cells, BUILD.GHOST_MAKE) ? ref('boss_att_king').fault(text, place) : undefined,
+  ),
+  /** Its tab in the build dialog, and how many of the group a player may have, if there is a limit. */
+  built_type: tab(TITLED_TABS),
+  built_limit: optional(whole()),
+  /** If it takes a voucher: its tab in the mystery shop, the price ("1_" coins, or "2_1" a video), and the first stock. */
+  shop_type: optional(also(tab(SHOP_TABS), isInTheShop)),
+  shop_price: rule(
+    optional(pair(whole(1, 2), whole(1))),
+    (row) => Boolean(row.shop_price) === Boolean(row.shop_type),
+    'wrong: exactly the buildings of the shop have a price there',
+  ),
+  initial_num: rule(
+    optional(whole(1)),
+    (row) => Boolean(row.initial_num) === Boolean(row.shop_type),
+    'wrong: exactly the buildings of the shop need one, or their count is hidden',
+  ),
+});
+
+/** A group that is on offer in that table. */
+const offeredGroup = (table: string): Column =>
+  also(
+    group,
+    unless(
+      (text, place) => place.table(table)?.some((row) => row.group_id === text && row.built_type) ?? true,
+      `no group that table "${table}" offers`,
+    ),
+  );
+
+/** Roommates do nothing else until an order is carried out, so it must be about what they have from the start. */
+const bedOrDoor = (table: string): Column =>
+  also(
+    ref(table),
+    unless((text) => [BUILD.DOOR, BUILD.BED].includes(Math.floor(+text / 100)), 'neither a bed nor a door'),
+  );
+
+/** How computer roommates play with the buildings of that table: a row for each sleeper's skin, in their order. */
+const roommates = (table: string) => ({
+  /** The chance that a step builds something, and that it upgrades instead. */
+  bulit_or_levelup: pair(per10000),
+  initial_gold: number(0, 9_999_999),
+  initial_lightning: number(0, 9_999_999),
+  /** The groups that they build, each with the most that they want of it. */
+  bulit_limit: list(pair(offeredGroup(table), whole(1))),
+  /** Their first upgrades: the step's number and the row to reach. */
+  order: optional(list(pair(whole(), bedOrDoor(table)))),
+  /** The groups that they upgrade, the dearest to them first. */
+  levelup_priority: list(group, '_'),
+});
+
+export const buildingTables = {
+  building: buildings('building'),
+  building_single: buildings('building_single'),
+  building_single_boss: buildings('building_single_boss'),
+  building_king: buildings('building_king'),
+  dream_1_building: buildings('dream_1_building'),
+  dream_2_building: buildings('dream_2_building'),
+
+  npc_ai: roommates('building'),
+  npc_ai_add: roommates('building'),
+  npc_ai_hunter: roommates('building'),
+  npc_ai_add_king: roommates('building_king'),
+};
