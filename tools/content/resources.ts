@@ -3,7 +3,7 @@ import type { Schema } from '../../content/tables/Column';
 import type { Row } from '../../src/foundation/tables/StoredTable';
 import type { Assets } from './assets';
 import { about, readIfThere, writeWhole } from './files';
-import { readMaps } from './maps';
+import { mapFiles, readPlans, wrongMapUses } from './maps';
 import { type Content, SCHEMA } from './read';
 import { hasAsset } from './references';
 import { encodeTables } from './tables/encodeTables';
@@ -25,8 +25,8 @@ export async function addResources(root: string, cache: string, content: Content
   const now: Record<string, unknown> = {};
   const problems: string[] = [];
 
-  const maps = await readMaps(root).catch((error: Error) => error);
-  for (const [name, map] of latest('maps', maps instanceof Error ? maps : [...maps]) ?? [])
+  const plans = await readPlans(root).catch((error: Error) => error);
+  for (const [name, map] of latest('maps', plans instanceof Error ? plans : [...mapFiles(plans)]) ?? [])
     json.set(`map/${name}`, map);
 
   const tables = new Map<string, Row[]>();
@@ -35,6 +35,7 @@ export async function addResources(root: string, cache: string, content: Content
     const rows = latest(`table ${name}`, made);
     if (rows) tables.set(name, rows);
   }
+  if (!(plans instanceof Error)) problems.push(...wrongMapUses(plans, tables));
   bytes.set('config/config', { file: 'config.bin', asset: encodeTables(tables) });
   await Promise.all([writeWhole(note, JSON.stringify(now)), writeSheets(join(root, 'out/tables'), tables)]);
   // A recipe that fails is the problem of all its tables.

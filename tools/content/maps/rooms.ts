@@ -58,8 +58,12 @@ export function roomsOf(plan: Plan): Room[] {
   return rooms;
 }
 
-/** The rooms that one can sleep in: all but the small room. */
-export const bedroomsOf = (plan: Plan): Room[] => roomsOf(plan).filter(({ beds }) => beds.length);
+/** The rooms that one can sleep in, in the game's order: by their first beds, read like the lines of a page. */
+export function bedroomsOf(plan: Plan): Room[] {
+  const rooms = roomsOf(plan);
+  const beds = plan.cells.filter(({ ground }) => ground === 'bed');
+  return [...new Set(beds.flatMap((bed) => rooms.filter((room) => room.beds.includes(bed))))];
+}
 
 /** The cells of a room that can be built on from the start. */
 export function freeCells(plan: Plan, { cells }: Room): Cell[] {

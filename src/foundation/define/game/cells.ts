@@ -58,3 +58,10 @@ export const START_POS: readonly Cell[] = [
 ];
 export const START_SOLE_POS: readonly Cell[] = [cellAt(-5, 2), cellAt(-1, 0)];
 export const GHOST_DANCE_POS: Cell = cellAt(0, 2);
+
+/** Where the small room's ghost appears. */
+export const ROOM_GHOST_CELL: Cell = cellAt(20, 11);
+
+/** In pixels: until they open, the camera stays left of the small room and above the dream's lower half. */
+export const SMALL_ROOM_LEFT = 1250;
+export const DREAM_LOWER_HALF_TOP = 1500;
