@@ -255,6 +255,17 @@ describe('the game scene', () => {
     expect(show.mock.calls.some(([key]) => key === UI.GM)).toBe(corner);
   });
 
+  test('saves what changes while the host hides the game', async () => {
+    const wx = new WeChatStandIn();
+    vi.stubGlobal('wx', wx);
+    const store = new Map<string, string>();
+    const { until, inGame, EventMgr, DataMgr } = await start({ store });
+    await until(inGame);
+    EventMgr.inst.on(Evt.GAME_HIDE, () => DataMgr.inst.setValue(Value.POWER, 1));
+    wx.hide();
+    expect(JSON.parse(store.get('tekrpulo') ?? '').power).toBe(1);
+  });
+
   test("passes on the host's coming and going, and a friend's room only if it is a number", async () => {
     const wx = new WeChatStandIn();
     vi.stubGlobal('wx', wx);

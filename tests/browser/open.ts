@@ -1,4 +1,4 @@
-import { type Browser, chromium, type Page } from 'playwright-core';
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, inject } from 'vitest';
 
 export interface Opened {
@@ -7,8 +7,13 @@ export interface Opened {
   errors: string[];
 }
 
+interface Opener {
+  /** A page has a store of its own, unless it is opened as a further tab of another page's context. */
+  open(path: string, prepare?: (page: Page) => Promise<unknown>, context?: BrowserContext): Promise<Opened>;
+}
+
 /** Opens pages of the game for the tests of a file, in the shape of a phone. */
-export function useBrowser(): { open(path: string, prepare?: (page: Page) => Promise<unknown>): Promise<Opened> } {
+export function useBrowser(): Opener {
   let browser: Browser;
   beforeAll(async () => {
     browser = await chromium.connect(inject('browser'));
@@ -17,8 +22,8 @@ export function useBrowser(): { open(path: string, prepare?: (page: Page) => Pro
   afterEach(() => Promise.all(browser.contexts().map((context) => context.close())));
   afterAll(() => browser?.close());
   return {
-    async open(path, prepare) {
-      const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
+    async open(path, prepare, context) {
+      const page = await (context ?? (await browser.newContext({ viewport: { width: 720, height: 1280 } }))).newPage();
       const errors: string[] = [];
       page.on('pageerror', (error) => errors.push(String(error)));
       page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));

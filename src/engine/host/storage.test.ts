@@ -59,6 +59,20 @@ test.each(STORES)('a store that is %s: texts last as long as the game, and one m
   expect(complain).toHaveBeenCalledOnce();
 });
 
+test('what could not be read is not changed until it has been read', async () => {
+  const kept = stubStore({ letters: 10 }).set('a', 'precious');
+  const getItem = vi.spyOn(localStorage, 'getItem').mockImplementation(() => {
+    throw new DOMException('denied', 'SecurityError');
+  });
+  const { storage } = await import('./storage');
+  expect([storage.read('a'), storage.write('b', 'new')]).toEqual([null, false]);
+  getItem.mockRestore();
+  expect([storage.write('a', 'new'), storage.remove('a')]).toEqual([false, false]);
+  storage.clear();
+  expect([...kept]).toEqual([['a', 'precious']]);
+  expect([storage.read('a'), storage.write('a', 'new')]).toEqual(['precious', true]);
+});
+
 test('a store that has room again takes the next text', async () => {
   const room = { letters: 3 };
   const kept = stubStore(room);

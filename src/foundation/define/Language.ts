@@ -26,6 +26,7 @@ export const Lg = {
     FAILED_TITLE: '已经有新版本了哟~',
     FAILED: '新版本已经上线啦~，请您删除当前小程序，重新搜索打开哟~',
   },
+  CANNOT_SAVE: '进度无法保存\n请检查存储空间或浏览器设置',
   COPY_SUCC: '复制成功',
   CANNOT_GET_AUTH_LOGIN_FAILED: '登录失败,无法进行授权请求',
   DOUYIN_VOTE: '{0}票',

@@ -206,7 +206,14 @@ test.each([
   await until(isQuiet);
   vi.advanceTimersByTime(15_000);
   await until(isQuiet);
-  expect([requests.length, http.player.openid]).toEqual([2, 'operator']);
+  expect([requests.length, http.player.openid, http.loggedInAs]).toEqual([2, 'operator', 'operator']);
+});
+
+test('the login at Kuaishou tells whose record the uploads will overwrite', async () => {
+  serve = ({ answer, body }) => answer(200, { user: { data: body } });
+  await new Promise((resolve) => http.sendLogin('device', resolve));
+  await new Promise((resolve) => http.ksLogin('player', resolve));
+  expect([http.loggedInAs, http.serverData]).toEqual(['player', '{"openid":"player"}']);
 });
 
 test('an answer for a screen that is gone is dropped', async () => {

@@ -41,6 +41,8 @@ export class HttpMgr extends HttpBase {
 
   /** The save record that the server has, as JSON text; null when it has none, undefined before the first login. */
   serverData: string | null | undefined;
+  /** The id of the last login that succeeded: `serverData` is this id's record, and uploads take its place. */
+  loggedInAs = '';
 
   private serverUrl = '';
   private requests = 0;
@@ -76,8 +78,7 @@ export class HttpMgr extends HttpBase {
         if (this.loginErrors <= LOGIN_REPEATS)
           setTimeout(() => isCurrent() && this.sendLogin(openid), LOGIN_REPEAT_DELAY);
       } else if (isCurrent()) {
-        this.authorization = `bearer ${result.token}`;
-        this.serverData = result.user?.data ?? null;
+        this.takeLogin(openid, result);
         this.player.openid = result.openid ?? '';
         this.player.userid = result.userid ?? 0;
       }
@@ -87,7 +88,7 @@ export class HttpMgr extends HttpBase {
 
   ksLogin(openid: string, cb?: HttpCallback<LoginFields>): void {
     this.post(HttpApi.Login, { openid }, (result: HttpResult<LoginFields>) => {
-      if (!result.err) this.authorization = `bearer ${result.token}`;
+      if (!result.err) this.takeLogin(openid, result);
       cb?.(result);
     });
   }
@@ -128,6 +129,13 @@ export class HttpMgr extends HttpBase {
     if (sinceStamp(this.lastRelogin) < RELOGIN_PAUSE) return;
     this.lastRelogin = Date.now();
     EventMgr.inst.fire(Evt.RELOGIN);
+  }
+
+  /** Token and record change together, or an upload could overwrite a record that nobody has looked at. */
+  private takeLogin(openid: string, { token, user }: HttpResult<LoginFields>): void {
+    this.authorization = `bearer ${token}`;
+    this.serverData = user?.data ?? null;
+    this.loggedInAs = openid;
   }
 
   /** Answers take the way over the event bus, which passes over callbacks whose owner is gone. */

@@ -10,5 +10,9 @@ export function parseJson(text: string): unknown {
 /** Null when the text isn't the JSON of an object. */
 export function parseMap<T extends object>(text: string): T | null {
   const json = parseJson(text);
-  return typeof json === 'object' && !Array.isArray(json) ? (json as T | null) : null;
+  return isMap(json) ? (json as T) : null;
+}
+
+export function isMap(json: unknown): json is object {
+  return typeof json === 'object' && json !== null && !Array.isArray(json);
 }

@@ -1,7 +1,6 @@
 import { storage } from '../../engine/host/storage';
 import { parseMap } from '../http/parseJson';
 import { Singleton } from '../Singleton';
-import { LogUtils } from '../utils/LogUtils';
 
 /** What the game keeps on the device. */
 export class StorageMgr extends Singleton {
@@ -9,19 +8,14 @@ export class StorageMgr extends Singleton {
     return StorageMgr.getInstance();
   }
 
-  /** A damaged text counts as none. It is kept under a second key, because a new one will soon take its place. */
+  /** A damaged text counts as none. */
   getGameData<T extends object>(key: string): T | null {
-    const text = this.getString(key);
-    const record = parseMap<T>(text);
-    if (text && !record) {
-      LogUtils.error('[StorageMgr] damaged:', key);
-      this.setString(`${key}.damaged`, text);
-    }
-    return record;
+    return this.getJson(key);
   }
 
-  setGameData(key: string, record: object): void {
-    this.setJson(key, record);
+  /** Whether it will still be there at the next start. */
+  setGameData(key: string, record: object): boolean {
+    return storage.write(key, JSON.stringify(record));
   }
 
   getString(key: string): string {

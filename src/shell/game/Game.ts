@@ -5,12 +5,14 @@ import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
 import { BundleName } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
+import { Lg } from '../../foundation/define/Language';
 import { Report } from '../../foundation/define/Report';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { PoolMgr } from '../../foundation/pools/PoolMgr';
+import { DataMgr } from '../../foundation/save/DataMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { LogicMgr } from '../../lockstep/LogicMgr';
@@ -29,10 +31,13 @@ import { watchShowAndHide } from './showAndHide';
 
 /** The offline and the online scene, from back to front. */
 const BOARDS = ['game', 'gamenet'];
+/** Longer than other toasts, because it comes only once. */
+const CANNOT_SAVE_SECONDS = 4;
 
 /** The scene that runs from the end of the loading page on: it holds both boards and drives toasts, game and timers. */
 export class Game extends Component {
   private stopWatching?: () => void;
+  private hasWarnedOfSaving = false;
 
   override onLoad(): void {
     ViewMgr.inst.init();
@@ -52,6 +57,7 @@ export class Game extends Component {
   }
 
   override update(dt: number): void {
+    this.warnOfSaving();
     FlashTextMgr.inst.update();
     MapMgr.inst.update(dt);
     TimerMgr.inst.update(dt);
@@ -63,6 +69,12 @@ export class Game extends Component {
     EventMgr.inst.clear();
     TimerMgr.inst.clear();
     this.stopWatching?.();
+  }
+
+  private warnOfSaving(): void {
+    if (this.hasWarnedOfSaving || !DataMgr.inst.cannotSave) return;
+    this.hasWarnedOfSaving = true;
+    FlashTextMgr.show(Lg.CANNOT_SAVE, CANNOT_SAVE_SECONDS);
   }
 
   private addBoard(name: string, added?: () => void): void {
@@ -89,6 +101,7 @@ function openFirstScreen(): void {
 
 function onGameShow(launch?: LaunchOptions): void {
   LogUtils.log('[Game]onGameShow', launch);
+  DataMgr.inst.onShow();
   EventMgr.inst.fire(Evt.GAME_SHOW);
   const roomId = roomIdOf(launch);
   if (!roomId) return;
@@ -99,4 +112,5 @@ function onGameShow(launch?: LaunchOptions): void {
 function onGameHide(): void {
   LogUtils.log('[Game]onGameHide');
   EventMgr.inst.fire(Evt.GAME_HIDE);
+  DataMgr.inst.onHide();
 }

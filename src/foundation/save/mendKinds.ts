@@ -1,0 +1,73 @@
+import { isMap } from '../http/parseJson';
+import { Value } from './DataDefine';
+import { defaults } from './defaults';
+import type { GameDataRecord } from './GameDataRecord';
+import { read } from './keyPath';
+
+/** Keys that are ids. They hold counts, levels and flags: all numbers. */
+const NUMBERED = /^\d+$/;
+
+/** Every known key, with what it is taken for while it is absent. */
+function fullRecord(): Required<GameDataRecord> {
+  const usual = defaults();
+  return {
+    ...usual,
+    [Value.ONLINE_DAY_TIME]: 0,
+    [Value.SOUND]: { music: false, effect: false },
+    [Value.ONCE]: { tiktokFocus: 0, pkAskWxAuth: 0 },
+    [Value.CURRENCY]: { coin: 0, diamond: 0 },
+    [Value.PROP]: {},
+    [Value.CAR]: { useSkin: 0 },
+    [Value.USE_SKIN]: { ...usual[Value.USE_SKIN], map: 0 },
+  };
+}
+
+/**
+ * The record with every known key of the kind that the game reckons with: "100" coins and 5 more must not make "1005".
+ * What can't be understood gets its default, or goes where there is none. Unknown keys stay as they are.
+ */
+export function mendKinds(record: object): GameDataRecord {
+  const samples = fullRecord();
+  const usual = defaults();
+  return mapEntries(record, (key, value) => {
+    const sample = read(samples, key);
+    if (sample === undefined) return value;
+    if (key === Value.VOTE && Array.isArray(value)) return value;
+    if (key === Value.VIP_SKINS && isMap(value)) return mapEntries(value, (_, videos) => asVideoCount(videos));
+    return asKindOf(sample, value) ?? read(usual, key);
+  }) as GameDataRecord;
+}
+
+/** Undefined when the value can't be understood as such a thing. */
+function asKindOf(sample: unknown, value: unknown): unknown {
+  if (Array.isArray(sample)) return Array.isArray(value) ? value.flatMap((id) => asNumber(id) ?? []) : undefined;
+  if (isMap(sample)) return isMap(value) ? mendMap(sample, value) : undefined;
+  if (typeof sample === 'number') return asNumber(value);
+  if (typeof sample === 'boolean') return Boolean(asNumber(value));
+  return typeof value === typeof sample ? value : undefined;
+}
+
+function mendMap(samples: object, map: object): object {
+  return mapEntries(map, (key, value) => {
+    const sample = read(samples, key);
+    if (sample !== undefined) return asKindOf(sample, value) ?? sample;
+    return NUMBERED.test(key) ? asNumber(value) : value;
+  });
+}
+
+/** The videos watched for a skin are stored in two forms. */
+function asVideoCount(videos: unknown): unknown {
+  return isMap(videos) ? mendMap({ videoNum: 0 }, videos) : asNumber(videos);
+}
+
+function asNumber(value: unknown): number | undefined {
+  const isSpelled = typeof value === 'boolean' || (typeof value === 'string' && value.trim() !== '');
+  const number = isSpelled ? Number(value) : value;
+  return Number.isFinite(number) ? (number as number) : undefined;
+}
+
+/** Entries that become undefined are left out. */
+function mapEntries(map: object, change: (key: string, value: unknown) => unknown): object {
+  const entries = Object.entries(map).map(([key, value]) => [key, change(key, value)]);
+  return Object.fromEntries(entries.filter(([, value]) => value !== undefined));
+}

@@ -1,0 +1,365 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { StorageKey } from '../define/Const';
+import { Value } from './DataDefine';
+import { defaults } from './defaults';
+
+const RECORD = StorageKey.Data;
+const RICH = '{"power":1,"currency":{"coin":900}}';
+
+/** What lies on the device. */
+let device: Map<string, string>;
+let takes: (key: string) => boolean;
+let isReadable: boolean;
+/** The game server's records, by login id. */
+let server: Map<string, string>;
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.UTC(2030, 0) });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  device = new Map([[StorageKey.Account, 'device']]);
+  server = new Map();
+  takes = () => true;
+  isReadable = true;
+  vi.stubGlobal('localStorage', {
+    getItem(key: string) {
+      if (!isReadable) throw new DOMException('denied', 'SecurityError');
+      return device.get(key) ?? null;
+    },
+    setItem(key: string, text: string) {
+      if (!takes(key)) throw new DOMException('full', 'QuotaExceededError');
+      device.set(key, text);
+    },
+    removeItem: (key: string) => device.delete(key),
+  });
+  vi.stubGlobal('fetch', async (path: string, { body, headers }: { body: string; headers: Record<string, string> }) => {
+    const { openid, str } = JSON.parse(body);
+    if (path === '/enter') return Response.json({ token: openid, user: { data: server.get(openid) } });
+    if (headers.Authorization) server.set(headers.Authorization.replace('bearer ', ''), str);
+    return Response.json({});
+  });
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+/** Opens the game in a page, with managers of its own. A page that is no longer played is as good as closed. */
+async function open({ hidden = false } = {}) {
+  vi.resetModules();
+  const { DataMgr } = await import('./DataMgr');
+  const { HttpMgr } = await import('../http/HttpMgr');
+  const document = Object.assign(new EventTarget(), { hidden });
+  const window = new EventTarget();
+  vi.stubGlobal('document', document);
+  vi.stubGlobal('window', window);
+  const data = DataMgr.inst;
+  HttpMgr.inst.init('/');
+  data.getGameData();
+  data.init();
+
+  const setHidden = (isHidden: boolean): void => {
+    document.hidden = isHidden;
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  const coins = (): number => data.getValue(Value.CURRENCY)?.coin ?? 0;
+  return {
+    data,
+    coins,
+    earn: (more: number) => data.setValue(Value.CURRENCY, 'coin', coins() + more),
+    hide: () => setHidden(true),
+    show: () => setHidden(false),
+    tell: (event: string) => window.dispatchEvent(new Event(event)),
+    login: (id: string) => new Promise((resolve) => HttpMgr.inst.sendLogin(id, resolve)),
+    /** As in the game, the count of seconds changes the record all the time. */
+    play(seconds: number): void {
+      for (let i = 0; i < seconds; i++) {
+        vi.advanceTimersByTime(1000);
+        data.setValue(Value.ONLINE_DAY_TIME, (data.getValue(Value.ONLINE_DAY_TIME) ?? 0) + 1);
+        data.onSave();
+      }
+    },
+  };
+}
+
+type Page = Awaited<ReturnType<typeof open>>;
+
+const coinsIn = (text?: string): number | undefined => JSON.parse(text ?? '{}').currency?.coin;
+const savedCoins = (): number | undefined => coinsIn(device.get(RECORD));
+const copies = (): string[] => [...device].flatMap(([key, text]) => (/damaged|replaced/.test(key) ? text : []));
+
+describe('leaving', () => {
+  test.each<[string, (page: Page) => void]>([
+    ['hidden', (page) => page.hide()],
+    ['closed', (page) => page.tell('pagehide')],
+    ['left for another window', (page) => page.tell('blur')],
+  ])('a page that is %s saves at once, and also what comes afterwards', async (_, leave) => {
+    const page = await open();
+    page.earn(5);
+    leave(page);
+    expect(savedCoins()).toBe(5);
+    page.earn(10);
+    await Promise.resolve();
+    expect(savedCoins()).toBe(15);
+  });
+});
+
+describe('two pages', () => {
+  test.each<[string, (page: Page) => void]>([
+    ['shown', (page) => page.show()],
+    ['brought back from the history', (page) => page.tell('pageshow')],
+    ['given the focus', (page) => page.tell('focus')],
+    ['touched', (page) => page.tell('pointerdown')],
+  ])(
+    "the older one neither saves nor uploads until it is %s, and goes on from the newer one's record",
+    async (_, back) => {
+      const older = await open();
+      await older.login('player');
+      older.play(1);
+      const newer = await open();
+      newer.earn(100);
+      newer.play(1);
+      const saved = device.get(RECORD);
+      older.play(70);
+      expect([device.get(RECORD), server.size]).toEqual([saved, 0]);
+
+      back(older);
+      older.earn(5);
+      older.play(1);
+      newer.play(1);
+      newer.tell('pagehide');
+      expect([savedCoins(), coinsIn(server.get('player'))]).toEqual([105, 105]);
+    },
+  );
+
+  test('one that is opened in the background leaves the saving to the one that is played', async () => {
+    const played = await open();
+    const behind = await open({ hidden: true });
+    played.earn(5);
+    played.play(1);
+    expect(savedCoins()).toBe(5);
+    behind.show();
+    expect(behind.coins()).toBe(5);
+  });
+
+  test('the last change of one arrives though the other is shown before it is hidden', async () => {
+    const [first, second] = [await open(), await open()];
+    second.earn(5);
+    first.show();
+    first.data.setValue(Value.POWER, 1);
+    second.hide();
+    first.play(1);
+    expect(JSON.parse(device.get(RECORD) ?? '')).toMatchObject({ power: 1, currency: { coin: 5 } });
+  });
+
+  test('what one could not save outlasts the other, in the record or else in a copy', async () => {
+    const first = await open();
+    takes = () => false;
+    first.data.setValue(Value.SKINS, [0, 7]);
+    first.earn(500);
+    first.hide();
+    takes = () => true;
+    const second = await open();
+    second.earn(5);
+    second.hide();
+    first.show();
+    first.play(1);
+    expect(JSON.parse(device.get(RECORD) ?? '')).toMatchObject({ dress: [0, 7], currency: { coin: 5 } });
+    expect(copies().map(coinsIn)).toEqual([500]);
+  });
+
+  test("the server's record is taken once, though both have been told it", async () => {
+    server.set('player', RICH);
+    const [older, newer] = [await open(), await open()];
+    await Promise.all([older.login('player'), newer.login('player')]);
+    newer.play(1);
+    newer.earn(5);
+    newer.hide();
+    older.show();
+    older.play(70);
+    expect([savedCoins(), coinsIn(server.get('player'))]).toEqual([905, 905]);
+  });
+
+  test("the server's record, which one could not save, doesn't give way to the other's new one", async () => {
+    server.set('player', RICH);
+    const first = await open();
+    takes = () => false;
+    await first.login('player');
+    first.play(1);
+    takes = () => true;
+    const second = await open();
+    second.earn(5);
+    second.hide();
+    first.show();
+    first.play(70);
+    expect([savedCoins(), coinsIn(server.get('player'))]).toEqual([900, 900]);
+  });
+});
+
+describe('late logins', () => {
+  test.each(['this run', 'the next run'])("the operator's, in %s, still brings the player's record", async (when) => {
+    server.set('player', RICH);
+    let page = await open();
+    await page.login('device');
+    page.earn(5);
+    page.play(70);
+    expect(coinsIn(server.get('device'))).toBe(5);
+    if (when === 'the next run') page = await open();
+    await page.login('player');
+    page.play(70);
+    expect([savedCoins(), coinsIn(server.get('player')), copies().map(coinsIn)]).toEqual([900, 900, [5]]);
+  });
+
+  test.each([
+    ['player', 'player'],
+    ['player', 'device'],
+    ['device', 'player'],
+  ])("after those of %s and %s, the player's record stays and goes on", async (...ids) => {
+    server.set('player', RICH).set('device', '{"currency":{"coin":3}}');
+    for (const id of ids) {
+      const page = await open();
+      await page.login(id);
+      page.play(1);
+    }
+    const page = await open();
+    page.earn(5);
+    await page.login('player');
+    page.play(1);
+    expect(savedCoins()).toBe(905);
+  });
+});
+
+describe('a store that fails', () => {
+  const PARTS: [string, RegExp][] = [
+    ['anything', /./],
+    ['the record', /^tekrpulo$/],
+    ['the fresh mark', /fresh/],
+    ['a copy', /replaced/],
+    ["the writer's name", /writer/],
+  ];
+
+  describe.each(['from the start', 'from the login on'])('%s', (when) => {
+    test.each(PARTS)("to take %s doesn't cost the server's record", async (_, refused) => {
+      server.set('player', RICH);
+      const fill = (): void => {
+        takes = (key) => !refused.test(key);
+      };
+      if (when === 'from the start') fill();
+      const page = await open();
+      fill();
+      await page.login('player');
+      page.play(1);
+      page.earn(5);
+      page.play(70);
+      expect(page.coins()).toBe(905);
+
+      takes = () => true;
+      const next = await open();
+      await next.login('player');
+      next.play(70);
+      expect([savedCoins(), coinsIn(server.get('player'))]).toEqual([905, 905]);
+    });
+  });
+
+  test('is known to, though the last page to save was another one, and is tried again', async () => {
+    await open();
+    takes = () => false;
+    const page = await open();
+    page.earn(5);
+    page.play(1);
+    expect(page.data.cannotSave).toBe(true);
+    takes = () => true;
+    page.data.onSave();
+    expect([savedCoins(), page.data.cannotSave]).toEqual([5, false]);
+  });
+
+  test.each([
+    ['a damaged text', '{"power":1,"dre'],
+    ['a text with a key of the wrong kind', '{"guide":5}'],
+    ['a record that was thrown away', '{"r":1,"power":1}'],
+  ])('to copy %s keeps it where it is', async (_, text) => {
+    device.set(RECORD, text);
+    takes = (key) => !/damaged|replaced/.test(key);
+    const page = await open();
+    page.earn(5);
+    page.play(2);
+    expect([device.get(RECORD), page.data.cannotSave]).toEqual([text, true]);
+    takes = () => true;
+    page.play(1);
+    expect([savedCoins(), copies()]).toEqual([5, [text]]);
+  });
+
+  test('to be read is not written to, and its record returns when it can be read again', async () => {
+    const before = new Map(device.set(RECORD, RICH));
+    isReadable = false;
+    const page = await open();
+    page.earn(5);
+    page.play(70);
+    page.hide();
+    expect([device, page.data.cannotSave]).toEqual([before, true]);
+    isReadable = true;
+    page.play(1);
+    expect([page.coins(), savedCoins()]).toEqual([900, 900]);
+  });
+
+  test('to keep what it had gets the record back, still waiting for the server', async () => {
+    server.set('player', RICH);
+    const page = await open();
+    page.earn(5);
+    device.clear();
+    page.play(1);
+    expect(savedCoins()).toBe(5);
+    const next = await open();
+    await next.login('player');
+    next.play(1);
+    expect(savedCoins()).toBe(900);
+  });
+});
+
+describe('keys of the wrong kind', () => {
+  test.each<[object, object]>([
+    [{ guide: 5, dress: {}, item: { data: [] } }, {}],
+    [
+      { power: '2', task: 'x', r: '0', privacy: 1 },
+      { power: 2, privacy: true },
+    ],
+    [{ currency: { coin: '100', diamond: '' } }, { currency: { coin: 100, diamond: 0 } }],
+    [{ currency: 7, sound: [], onlineDayTime: {} }, {}],
+    [{ grade: { exp: 40, level: null } }, { grade: { exp: 40, level: 1 } }],
+    [
+      { dress: [0, '3', null], prop: { 7: '2', 8: 'x' } },
+      { dress: [0, 3], prop: { 7: 2 } },
+    ],
+    [{ vipSkins: { 1: '2', 2: { videoNum: '3' } } }, { vipSkins: { 1: 2, 2: { videoNum: 3 } } }],
+  ])('%j is mended, and its text is kept', async (record, mended) => {
+    const text = JSON.stringify(record);
+    device.set(RECORD, text);
+    await open();
+    expect([JSON.parse(device.get(RECORD) ?? ''), copies()]).toEqual([{ ...defaults(), ...mended }, [text]]);
+  });
+
+  test("are mended in the server's record too", async () => {
+    server.set('player', '{"currency":{"coin":"100"}}');
+    const page = await open();
+    await page.login('player');
+    page.play(1);
+    page.earn(5);
+    expect(page.coins()).toBe(105);
+  });
+
+  test('are not found in what the game does not know', async () => {
+    const record = { ...defaults(), vote: ['a'], news: '5', guide: { state: 2, note: 'b' } };
+    device.set(RECORD, JSON.stringify(record));
+    await open();
+    expect([JSON.parse(device.get(RECORD) ?? ''), copies()]).toEqual([record, []]);
+  });
+
+  test('at every start cost neither the oldest copies nor all the room', async () => {
+    for (const text of ['a', 'a', 'b', 'c', 'd']) {
+      device.set(RECORD, text);
+      await open();
+    }
+    expect(copies()).toEqual(['a', 'b', 'd']);
+  });
+});
