@@ -19,12 +19,13 @@ function holdsFirstVotes({ res, num = '' }: Cells): boolean {
 
 type Table = (typeof Cfg)[keyof typeof Cfg];
 
-/** What the tables beside this file hold. The content build checks every cell and says what is wrong with it. */
+/** What the tables hold, typed or made by a recipe. The content build checks every cell and says what is wrong with it. */
 export default {
-  ...skillTables,
-  ...prizeTables,
   ...ghostTables,
   ...buildingTables,
+  ...skillTables,
+  ...prizeTables,
+
   /** The steps of the tutorial. Those with a goal are built in: 1 lie down, 2 better bed, 3 better door, 4 two cannons. */
   guide: {
     id: counted(),

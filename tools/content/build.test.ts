@@ -187,6 +187,29 @@ test('a table that is wrong stays as it was, while the others change', async () 
   write('tables/two.csv', 'x\n2\n');
 });
 
+test('a recipe makes tables, keeps them while it is broken, and all can be read as spreadsheets', async () => {
+  const sheet = (table: string): string => readFileSync(join(root, `out/tables/${table}.csv`), 'utf8');
+  for (const table of ['one', 'two']) rmSync(join(root, `content/tables/${table}.csv`));
+  write('tables/recipes/shared/step.ts', 'export const step = 7;');
+  write(
+    'tables/recipes/both.ts',
+    `import { step } from './shared/step';
+    export default { one: [1, 2].map((n) => ({ x: n * step })), two: [{ x: 0.5 }] };`,
+  );
+  expect(await buildContent(root, WORKING)).toEqual({ changed: ['resources'], problems: [] });
+  expect([sheet('one'), sheet('two')]).toEqual(['\ufeffx\n7\n14\n', '\ufeffx\n0.5\n']);
+
+  write('tables/recipes/both.ts', 'throw new Error("half written");');
+  expect(await buildContent(root, WORKING)).toEqual({
+    changed: [],
+    problems: [expect.stringContaining('content/tables/recipes/both.ts: half written')],
+  });
+
+  rmSync(join(root, 'content/tables/recipes'), { recursive: true });
+  write('tables/one.csv', 'x\n10\n');
+  write('tables/two.csv', 'x\n2\n');
+});
+
 test('sounds are listed, and a bundle that holds nothing is there', () => {
   const file = String(manifest('sound').sounds.step);
   expect(readFileSync(join(root, WORKING.folder, 'bundles/sound', file), 'utf8')).toBe('tap');

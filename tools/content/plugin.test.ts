@@ -11,9 +11,10 @@ test('a page that is open hears of changed content and of what is wrong with it'
   const root = realpathSync(mkdtempSync(join(tmpdir(), 'served-')));
   const art = join(root, 'content/bundles/home/art');
   const shared = join(root, 'content/art');
-  const tables = join(root, 'content/tables');
-  for (const folder of [art, shared, tables]) mkdirSync(folder, { recursive: true });
-  writeFileSync(join(tables, 'schema.ts'), 'export default {};');
+  const recipes = join(root, 'content/tables/recipes');
+  for (const folder of [art, shared, recipes]) mkdirSync(folder, { recursive: true });
+  writeFileSync(join(recipes, '../schema.ts'), 'export default { t: { x: { type: "number", fault() {} } } };');
+  writeFileSync(join(recipes, 't.ts'), 'export default { t: [{ x: 1 }] };');
   writeFileSync(join(art, 'a.svg'), square(10));
   writeFileSync(join(shared, 'svg.ts'), 'export const wrapSvg = () => "<svg/>";');
   writeFileSync(join(shared, 'size.ts'), 'export const width = 10;');
@@ -65,6 +66,10 @@ test('a page that is open hears of changed content and of what is wrong with it'
   writeFileSync(join(shared, 'size.ts'), 'export const width = 40;');
   await said(home);
   expect(await width('b')).toBe(40);
+
+  send.mockClear();
+  writeFileSync(join(recipes, 't.ts'), 'export default { t: [{ x: 2 }] };');
+  await said({ ...home, data: { bundles: ['resources'] } });
   await server.close();
   rmSync(root, { recursive: true });
 });

@@ -1,5 +1,6 @@
 import { DREAM_LEVEL, SHOW_SMALL_ROOM_COUNT } from '../../../src/foundation/define/const/tuning';
 import { BOSS_LEVEL, DREAM_TWO_ENDING_LEVEL, ROOM_GHOST_LEVEL } from '../../../src/foundation/define/game/fixedIds';
+import { SkinUnlockType } from '../../../src/foundation/define/game/skins';
 import type { Cells, Column } from '../Column';
 import { also, counted, flag, id, number, optional, pair, ref, rule, text, unless, whole } from '../columns';
 import { atLeastRows, per10000 } from './shared';
@@ -52,6 +53,12 @@ const levels = (...more: number[]) => ({
   talk: optional(text(40)),
 });
 
+/** Pieces that no skin is made of would be worth nothing. */
+const isPieceOfASkin = unless(
+  (text, { table }) => table('skin')?.some((row) => row.unlock_special === `${SkinUnlockType.PIECE}_${text}`) ?? true,
+  'no piece of a skin',
+);
+
 const piecesOf = (row?: Cells): number => Number(row?.skin_num?.split('_')[1] ?? 0);
 
 /** Waves of the ghosts of that table. */
@@ -77,7 +84,7 @@ const waves = (ghosts: string, fewest = 1) => ({
   destroy: optional(whole()),
   /** The kind and the number of skin pieces for a game that ends here. */
   skin_num: rule(
-    optional(pair(whole(1))),
+    optional(pair(also(whole(1), isPieceOfASkin), whole(1))),
     (row, before) => piecesOf(row) >= piecesOf(before),
     'fewer pieces than the wave before gives',
   ),

@@ -14,9 +14,13 @@ mkdirSync(folder, { recursive: true });
 afterAll(() => rmSync(root, { recursive: true }));
 
 /** Reads tables with this text in a project whose only picture is "icon/1". Gives their rows or what is wrong. */
-async function read(schema: Schema, files: Record<string, string | Uint8Array>): Promise<Record<string, unknown>> {
+async function read(
+  schema: Schema,
+  files: Record<string, string | Uint8Array>,
+  recipes: Record<string, () => unknown> = {},
+): Promise<Record<string, unknown>> {
   for (const [name, text] of Object.entries(files)) writeFileSync(join(folder, `${name}.csv`), text);
-  const tables = await readTables(root, schema, ({ path }) => path === 'icon/1');
+  const tables = await readTables(root, schema, ({ path }) => path === 'icon/1', new Map(Object.entries(recipes)));
   for (const name of Object.keys(files)) rmSync(join(folder, `${name}.csv`));
   return Object.fromEntries(
     [...tables].map(([name, made]) => [name, made instanceof Error ? made.message.split('\n') : made]),
@@ -110,5 +114,31 @@ test('all that is wrong is told at once, and the other tables are there', async 
     broken: [expect.stringMatching('content/tables/broken.csv: .*line 2')],
     lost: [expect.stringMatching('content/tables/lost.csv: ')],
     strange: ['content/tables/strange.csv: the schema has no such table'],
+  });
+});
+
+test('the rows of a recipe are checked like typed ones, and a table has one source', async () => {
+  const columns = { id: a.id(), to: a.optional(a.ref('typed')), name: a.optional(a.text()) };
+  const schema = { typed: { id: a.id() }, good: columns, wrong: columns, misspelt: columns, twice: { id: a.id() } };
+  const made = {
+    good: [{ id: 1, to: 7, name: '床' }, { id: 2 }],
+    wrong: [{ id: 1 }, { id: Number.NaN, to: 8 }],
+    misspelt: [{ id: 1, nam: '床' }],
+    twice: [{ id: 1 }],
+    strange: [],
+  };
+  expect(await read(schema, { typed: 'id\n7', twice: 'id\n1' }, { 'r.ts': () => made })).toEqual({
+    typed: [{ id: 7 }],
+    good: [
+      { id: 1, to: 7, name: '床' },
+      { id: 2, to: 0, name: '' },
+    ],
+    wrong: [
+      expect.stringMatching('^r.ts, table "wrong", row 2, column "id": "NaN" is no whole number'),
+      'r.ts, table "wrong", row 2, column "to": "8" is no id of table "typed"',
+    ],
+    misspelt: ['r.ts, table "misspelt": the schema has no column "nam"'],
+    twice: ['r.ts, table "twice": it also comes from content/tables/twice.csv'],
+    strange: ['r.ts, table "strange": the schema has no such table'],
   });
 });
