@@ -2,7 +2,7 @@ import { BOSS_LEVEL } from '../../../src/foundation/define/game/fixedIds';
 import { GHOST_RATIO, GHOST_TYPE } from '../../../src/foundation/define/game/ghosts';
 import { furniture } from './shared/furniture';
 import { ghostLevel, ghostLevels } from './shared/ghosts';
-import { at, priceCell, type Tables, tidy, upTo } from './shared/numbers';
+import { at, priceCell, roundPrice, type Tables, upTo } from './shared/numbers';
 import { waves } from './shared/waves';
 
 /** The boss map: a hundred waves in the fog, and with the last one the boss itself gets up. */
@@ -10,10 +10,10 @@ import { waves } from './shared/waves';
 const economy = { income: 1, doors: 1, cannons: 1 };
 
 /** Life and damage rise together, as the boss's banner says: both are the first level's times the strength. */
-const GHOSTS = { hp: 100, attack: 8, strength: { 1: 1, 4: 4.5, 10: 30, 20: 220 }, gold: { 1: 8, 20: 800 } };
+const GHOSTS = { hp: 50, attack: 4, strength: { 1: 1, 4: 6, 10: 45, 20: 290 }, gold: { 1: 8, 20: 800 } };
 
 /** As the player meets it. */
-const BOSS = { hp: 900_000, attack: 5400, speed: 120 };
+const BOSS = { hp: 220_000, attack: 1800, speed: 120 };
 
 const WAVES = { count: 100, seconds: 12, ghosts: { 1: 1, 20: 2, 100: 4 }, bigEvery: 10, superEvery: 25 };
 
@@ -67,5 +67,5 @@ export default {
   building_single_boss: furniture(economy),
   boss_att_single_boss: [...levels, boss],
   clone_setting_single_boss: bossWaves,
-  mapunlock: upTo(FOG.cells).map((cell) => ({ consume: priceCell({ coins: tidy(at(FOG.coins, cell)) }) })),
+  mapunlock: upTo(FOG.cells).map((cell) => ({ consume: priceCell({ coins: roundPrice(at(FOG.coins, cell)) }) })),
 } satisfies Tables;

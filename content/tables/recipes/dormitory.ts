@@ -21,15 +21,15 @@ export default {
   /** The double mode, and the insider's. */
   boss_att_double: ghostLevels({
     ...habits,
-    hp: { 1: 800, 7: 2000, 14: 4800, 20: 11_000 },
-    attack: { 1: 12, 7: 70, 14: 330, 20: 1200 },
+    hp: { 1: 800, 7: 2200, 14: 6500, 20: 15_000 },
+    attack: { 1: 8, 7: 45, 14: 330, 20: 1300 },
   }),
 
   /** The dance, and the normal mode. After each dance everybody begins anew in another room. */
   boss_att: ghostLevels({
     ...habits,
     hp: { 1: 800, 7: 1700, 14: 3400, 20: 7000 },
-    attack: { 1: 12, 7: 55, 14: 220, 20: 800 },
+    attack: { 1: 8, 7: 40, 14: 220, 20: 800 },
   }),
 
   /** The hard mode: another ghost every half minute, and ten minutes to last. */
@@ -42,8 +42,8 @@ export default {
   /** The join mode: the first two who fall become ghosts. */
   boss_att_add: ghostLevels({
     ...habits,
-    hp: { 1: 800, 7: 2000, 14: 4500, 20: 10_000 },
-    attack: { 1: 16, 7: 85, 14: 330, 20: 1100 },
+    hp: { 1: 800, 7: 2200, 14: 6000, 20: 13_000 },
+    attack: { 1: 10, 7: 55, 14: 300, 20: 1100 },
   }),
   npc_ai_add: roommates({ coins: 20, energy: 0, buildShare: 0.35, builds }),
 } satisfies Tables;

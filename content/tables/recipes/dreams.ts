@@ -33,8 +33,8 @@ export default {
   /** The first: waves, and from the sixteenth on twice the room. */
   dream_1_building: furniture({ income: 1.25, doors: 1, cannons: 1 }),
   dream_1_boss_att: ghostLevels({
-    hp: { 1: 90, 5: 380, 10: 1300, 20: 6500 },
-    attack: { 1: 9, 5: 30, 10: 85, 20: 400 },
+    hp: { 1: 60, 5: 260, 10: 1200, 20: 6900 },
+    attack: { 1: 5, 5: 20, 10: 80, 20: 430 },
     fleesAt: 0.08,
     rageFrom: 6,
     shakeFrom: 13,

@@ -7,8 +7,8 @@ import { waves } from './shared/waves';
 /** Waves, and eggs that may hold anything. The buildings are those of the single mode. */
 
 const ghosts = ghostLevels({
-  hp: { 1: 90, 7: 400, 14: 1200, 20: 2800 },
-  attack: { 1: 9, 7: 32, 14: 90, 20: 200 },
+  hp: { 1: 45, 7: 180, 14: 800, 20: 2550 },
+  attack: { 1: 4, 7: 14, 14: 60, 20: 160 },
   gold: { 1: 8, 20: 80 },
   fleesAt: 0.08,
   rageFrom: 10,

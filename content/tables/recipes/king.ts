@@ -3,7 +3,7 @@ import { BUILD } from '../../../src/foundation/define/game/buildings';
 import { group, lines } from './shared/buildings';
 import { furniture } from './shared/furniture';
 import { ghostLevels } from './shared/ghosts';
-import { at, per10000, percent, type Tables, tidy, upTo } from './shared/numbers';
+import { at, per10000, percent, roundPrice, type Tables, upTo } from './shared/numbers';
 import { roommates } from './shared/roommates';
 
 /**
@@ -34,7 +34,7 @@ const makers = upTo(MAKER.levels).map((level) => ({
   des: level > 1 ? lines(`派出${level}级噬眠者`, '浇的是可乐，长得快') : lines('每升一级', '你的噬眠者也升一级'),
   res: 'building/plant',
   king_pram: level,
-  price: { coins: tidy(at(MAKER.coins, level)) },
+  price: { coins: roundPrice(at(MAKER.coins, level)) },
 }));
 
 const wardrobes = upTo(WARDROBE.levels).map((level) => {
@@ -44,7 +44,7 @@ const wardrobes = upTo(WARDROBE.levels).map((level) => {
     des: level > 1 ? lines(`最多带${cap}个噬眠者`, '挤一挤，还能塞') : lines('每升一级', '能多带一个噬眠者'),
     res: 'building/wardrobe',
     king_pram: cap,
-    price: { coins: tidy(at(WARDROBE.coins, level)) },
+    price: { coins: roundPrice(at(WARDROBE.coins, level)) },
   };
 });
 
@@ -53,7 +53,7 @@ const honeyPots = upTo(HONEY_POT.levels).map((level) => ({
   des: lines('你的噬眠者每打一下', `有${percent(HONEY_POT.chancePerLevel * level)}几率狂暴`),
   res: 'building/honey-pot',
   king_pram: per10000(HONEY_POT.chancePerLevel * level),
-  price: { energy: tidy(at(HONEY_POT.energy, level)) },
+  price: { energy: roundPrice(at(HONEY_POT.energy, level)) },
 }));
 
 const chocolates = upTo(CHOCOLATE.levels).map((level) => ({
@@ -61,7 +61,7 @@ const chocolates = upTo(CHOCOLATE.levels).map((level) => ({
   des: lines(`${percent(CHOCOLATE.chancePerLevel * level)}几率派出超级噬眠者`, '睡前吃糖的下场'),
   res: 'building/chocolate',
   king_pram: per10000(CHOCOLATE.chancePerLevel * level),
-  price: { energy: tidy(at(CHOCOLATE.energy, level)) },
+  price: { energy: roundPrice(at(CHOCOLATE.energy, level)) },
 }));
 
 export default {

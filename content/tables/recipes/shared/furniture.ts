@@ -2,7 +2,7 @@ import { BuildingType } from '../../../../src/foundation/define/const/kinds';
 import { BUILD, PRODCUT } from '../../../../src/foundation/define/game/buildings';
 import { type BuildingRow, group, idOf, type Level, lines } from './buildings';
 import { gadgets } from './gadgets';
-import { at, type Curve, tidy } from './numbers';
+import { at, type Curve, roundPrice, tidy } from './numbers';
 
 /** The buildings that climb from level to level. Their curves hold for all modes; each mode has its own factors. */
 export interface Economy {
@@ -85,7 +85,7 @@ const lookAt = (looks: readonly number[], level: number): number => looks.filter
 
 /** Nothing before the curve's first point. */
 const priceAt = (curve: Curve, level: number): number =>
-  level < Number(Object.keys(curve)[0]) ? 0 : tidy(at(curve, level));
+  level < Number(Object.keys(curve)[0]) ? 0 : roundPrice(at(curve, level));
 
 const climb = (names: readonly string[], cellsAt: (level: number) => Level): Level[] =>
   names.map((name, index) => ({ name, ...cellsAt(index + 1) }));

@@ -25,6 +25,9 @@ export function at(curve: Curve, step: number): number {
 /** A number that a player reads at a glance: whole, at least 1, with two digits that aren't zeros. */
 export const tidy = (value: number): number => Math.max(1, Math.round(Number(value.toPrecision(2))));
 
+/** Prices go in fives. */
+export const roundPrice = (value: number): number => 5 * Math.max(1, Math.round(tidy(value) / 5));
+
 /** 1, 2 … count. */
 export const upTo = (count: number): number[] => Array.from({ length: count }, (_, i) => i + 1);
 
