@@ -7,20 +7,23 @@ export class Touch {
   /** How far the finger went since the last event. */
   dx = 0;
   dy = 0;
-  /** The node that was hit when the finger came down. */
-  target: Node | null = null;
   /** False once the finger has left the screen, or the touch was cancelled. */
   down = true;
   private stopped = false;
-  private claimer: Node | null = null;
+  private claimed = false;
+  /** The target and all above it when the finger came down: they hear the end, even if the tree changes meanwhile. */
+  private path: readonly Node[];
 
   constructor(
     readonly id: number,
     readonly startX: number,
     readonly startY: number,
+    /** The node that was hit when the finger came down, or the one that claimed it. */
+    public target: Node,
   ) {
     this.x = startX;
     this.y = startY;
+    this.path = upFrom(target);
   }
 
   move(x: number, y: number): void {
@@ -40,20 +43,25 @@ export class Touch {
    * "touchcancel", and all that follows goes to this node alone.
    */
   claim(node: Node): void {
-    if (this.claimer) return;
-    const left: Node[] = [];
-    for (let n = this.target; n && n !== node; n = n.parent) left.push(n);
-    this.claimer = node;
+    if (this.claimed) return;
+    const { path } = this;
+    this.claimed = true;
     this.target = node;
-    for (const n of left) n.emit('touchcancel', this);
+    this.path = [node];
+    for (const n of path) {
+      if (n === node) return;
+      n.emit('touchcancel', this);
+    }
   }
 
   /** Sends an event to the target and up the tree. */
   send(type: string): void {
     this.stopped = false;
-    for (let n = this.target; n && !this.stopped; n = n.parent) {
-      n.emit(type, this);
-      if (this.claimer) return;
+    for (const node of this.path) {
+      node.emit(type, this);
+      if (this.stopped || this.claimed) return;
     }
   }
 }
+
+const upFrom = (node: Node | null): Node[] => (node ? [node, ...upFrom(node.parent)] : []);

@@ -82,3 +82,16 @@ test('a list takes the finger from its item', () => {
   touches.end(1, 0, 30);
   expect(heard.join(' ')).toBe('item.start list.start item.move list.move item.cancel list.move list.end');
 });
+
+test.each([
+  { fate: 'remove', after: 'coin.move field.move coin.cancel field.cancel' },
+  { fate: 'destroy', after: 'field.move field.cancel' },
+] as const)('a drag goes on and ends for the parents after its node is told to $fate', ({ fate, after }) => {
+  const coin = square('coin', square('field', root));
+  touches.start(1, 0, 0);
+  heard.length = 0;
+  coin[fate]();
+  touches.move(1, 10, 0);
+  touches.end(1, 10, 0);
+  expect(heard.join(' ')).toBe(after);
+});

@@ -24,11 +24,7 @@ export class Touches {
 
   start(id: number, x: number, y: number): void {
     if (this.fingers.has(id) || (!this.multi && this.fingers.size)) return;
-    const touches = this.hit({ x, y }).map((target) => {
-      const touch = new Touch(id, x, y);
-      touch.target = target;
-      return touch;
-    });
+    const touches = this.hit({ x, y }).map((target) => new Touch(id, x, y, target));
     this.fingers.set(id, touches);
     for (const touch of touches) touch.send('touchstart');
   }
@@ -44,7 +40,7 @@ export class Touches {
   end(id: number, x: number, y: number): void {
     this.finish(id, (touch) => {
       touch.move(x, y);
-      return touch.target?.live && touch.target.contains(touch) ? 'touchend' : 'touchcancel';
+      return touch.target.live && touch.target.contains(touch) ? 'touchend' : 'touchcancel';
     });
   }
 

@@ -158,3 +158,15 @@ test('listeners may drop each other and themselves while an event runs', () => {
   node.emit('x');
   expect(heard).toEqual(['a', 'b']);
 });
+
+test('a listener that is added twice for one target hears once, and for each other target too', () => {
+  const node = new Node();
+  const heard: string[] = [];
+  function hear(this: Node): void {
+    heard.push(this.name);
+  }
+  const [a, b] = [new Node('a'), new Node('b')];
+  for (const target of [a, b, a]) node.on('x', hear, target);
+  node.emit('x');
+  expect(heard).toEqual(['a', 'b']);
+});

@@ -315,12 +315,18 @@ export class Node {
     if (this.view) this.root?.painter?.repaint(this);
   }
 
-  /** Brings this node and all below it in line with whether they are live. Hooks may change the tree on the way. */
+  /**
+   * Brings this node and all below it in line with whether they are live, and fires "wake" on those that become so.
+   * Hooks may change the tree on the way.
+   */
   private settle(): void {
     const live = this.wanted && (this.parent ? this.parent.live : this.isRoot());
     if (live === this.live) return;
     this.live = live;
-    if (live) this.root?.painter?.show(this);
+    if (live) {
+      this.root?.painter?.show(this);
+      this.emit('wake');
+    }
     for (const part of [...this.components]) part.settle();
     for (const child of [...this.children]) child.settle();
   }

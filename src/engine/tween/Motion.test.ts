@@ -95,3 +95,27 @@ test('a target can be stopped from within its own step', () => {
   run(1);
   expect(node.x).toBe(0);
 });
+
+test('out of the tree, frames and the list of motions let go of a node; back in it, it goes on where it was', () => {
+  const child = node.add(new Node());
+  tween(child).by(1, { x: 8 }).forever().start();
+  tween(node).to(1, { y: 8 }).start();
+  run(0.25);
+  node.remove();
+  run(1);
+  expect(motions.count).toBe(0);
+  stopTweens(node);
+  stage.root.add(node);
+  run(0.25);
+  expect([child.x, node.y, motions.count]).toEqual([4, 2, 1]);
+});
+
+test('the motion that was started last has the last word, also over one that rested', () => {
+  tween(node).to(1, { x: -8 }).start();
+  node.remove();
+  run(0.25);
+  tween(node).to(1, { x: 8 }).start();
+  stage.root.add(node);
+  run(1);
+  expect(node.x).toBe(8);
+});

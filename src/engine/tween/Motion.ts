@@ -65,16 +65,33 @@ export class Motion<T extends object = object> {
 
   stop(): void {
     motions.drop(this);
+    this.node?.off('wake', this.wake, this);
   }
 
   /** One frame. A node's motion rests while the node isn't live, and ends with it. */
   step(dt: number): void {
-    const { target } = this;
-    const node = target instanceof Component ? target.node : target instanceof Node ? target : null;
+    const { node } = this;
     if (node && !node.isValid) return this.stop();
-    if (this.paused || (node && !node.live)) return;
+    if (node && !node.live) return this.rest(node);
+    if (this.paused) return;
     this.time += dt;
     if (this.run?.advance(this.time) !== null) this.stop();
+  }
+
+  private get node(): Node | null {
+    const { target } = this;
+    return target instanceof Component ? target.node : target instanceof Node ? target : null;
+  }
+
+  /** The node may lie in a pool for long, or never come back: meanwhile nothing but the node holds on to the motion. */
+  private rest(node: Node): void {
+    motions.rest(this);
+    node.on('wake', this.wake, this);
+  }
+
+  private wake(): void {
+    this.node?.off('wake', this.wake, this);
+    motions.wake(this.target);
   }
 
   private next(step: Step): this {

@@ -4,23 +4,46 @@ import type { Motion } from './Motion';
 /** Everything that moves at present. */
 class Motions {
   private readonly running = new Set<Motion>();
+  /** All that were started and haven't ended. One that rests is known here alone, and so goes when its target does. */
+  private started = new WeakMap<object, Set<Motion>>();
   /** This frame's motions: always the same list, so that a frame leaves no litter. */
   private readonly turn: Motion[] = [];
 
+  /** How many motions a frame has to look at. */
+  get count(): number {
+    return this.running.size;
+  }
+
   add(motion: Motion): void {
+    this.started.set(motion.target, (this.started.get(motion.target) ?? new Set<Motion>()).add(motion));
     this.running.add(motion);
   }
 
   drop(motion: Motion): void {
+    this.started.get(motion.target)?.delete(motion);
     this.running.delete(motion);
   }
 
+  /** Leaves a motion out of the frames until its target is woken. */
+  rest(motion: Motion): void {
+    this.running.delete(motion);
+  }
+
+  /** All of the target's motions line up anew, so that the one started last still has the last word. */
+  wake(target: object): void {
+    for (const motion of this.of(target)) {
+      this.running.delete(motion);
+      this.running.add(motion);
+    }
+  }
+
   of(target: object): Motion[] {
-    return [...this.running].filter((m) => m.target === target);
+    return [...(this.started.get(target) ?? [])];
   }
 
   clear(): void {
     this.running.clear();
+    this.started = new WeakMap();
   }
 
   /** One frame. What starts meanwhile begins with the next. */
