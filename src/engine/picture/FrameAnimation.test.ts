@@ -117,3 +117,16 @@ test('a clip that is not there is reported', () => {
   expect(String(quiet.mock.calls[0]?.[0])).toContain('egg: no animation "dance"');
   quiet.mockRestore();
 });
+
+test.each([
+  { loop: false, from: 0.5, shown: 'cd', ends: 0 },
+  { loop: false, from: 9, shown: 'dd', ends: 1 },
+  { loop: true, from: 1.75, shown: 'da', ends: 0 },
+])('a clip begins at the second $from (loop: $loop)', ({ loop, from, shown, ends }) => {
+  const sprite = node.addComponent(Sprite);
+  animation.clips = { idle: { frames: ['a', 'b', 'c', 'd'].map(picture), rate: 4, loop } };
+  animation.play('idle', from);
+  const first = sprite.frame?.name;
+  stage.step(0.25);
+  expect([`${first}${sprite.frame?.name}`, finished.length]).toEqual([shown, ends]);
+});

@@ -23,22 +23,22 @@ export class FrameAnimation extends Component {
     if (!show || this.paused) return;
     this.time += dt * this.speed;
     const over = !show.loop && this.time >= show.seconds;
-    show.at(over ? show.seconds : this.time % show.seconds);
+    show.at(momentOf(show, this.time));
     if (!over) return;
     // The event comes last: who hears it may play the next clip.
     this.show = null;
     this.node.emit('finished', name);
   }
 
-  /** Begins a clip at its start, and ends the one that runs. */
-  play(name = this.defaultClip || Object.keys(this.clips)[0]): void {
+  /** Begins a clip, at its start or so many seconds into it, and ends the one that runs. */
+  play(name = this.defaultClip || Object.keys(this.clips)[0], from = 0): void {
     const clip = name && this.clips[name];
     if (!clip) return report(new Error(`${this.node.name}: no animation "${name}"`));
     this.name = name;
     this.show = prepare(this.node, clip);
-    this.time = 0;
+    this.time = Math.max(0, from);
     this.paused = false;
-    this.show.at(0);
+    this.show.at(momentOf(this.show, this.time));
   }
 
   /** Ends the clip where it is, without the event. */
@@ -54,3 +54,7 @@ export class FrameAnimation extends Component {
     this.paused = false;
   }
 }
+
+/** Where a clip is after so much time: a loop begins again, any other stands at its end. */
+const momentOf = ({ loop, seconds }: Show, time: number): number =>
+  loop && seconds ? time % seconds : Math.min(time, seconds);
