@@ -2,7 +2,10 @@ import type { Frame } from '../../src/engine/assets/Frame';
 import { boot } from '../../src/engine/boot';
 import { Clip } from '../../src/engine/layout/Clip';
 import { Particles } from '../../src/engine/particles/Particles';
+import { flashWhite } from '../../src/engine/picture/flashWhite';
 import { Graphics } from '../../src/engine/picture/Graphics';
+import { Painting } from '../../src/engine/picture/Painting';
+import { RenderGroup } from '../../src/engine/picture/RenderGroup';
 import { Sprite } from '../../src/engine/picture/Sprite';
 import { stage } from '../../src/engine/Stage';
 import { Label } from '../../src/engine/text/Label';
@@ -71,6 +74,26 @@ function particle(parent: Node, additive: boolean): Particles {
   effect.lateUpdate(1);
   return effect;
 }
+
+const spriteOf = (node: Node): Sprite => node.get(Sprite) as Sprite;
+
+function group(parent: Node): Node {
+  const node = parent.add(new Node());
+  node.addComponent(RenderGroup);
+  return node;
+}
+
+/** A black cover over the picture, with a hole of a quarter of its size in a corner. */
+function cover(painting: Painting, pixels: number, corner: 0 | 1): void {
+  painting.node.setSize(40, 40);
+  painting.paint(pixels, pixels, (paper) => {
+    paper.fillRect(0, 0, pixels, pixels);
+    paper.globalCompositeOperation = 'destination-out';
+    paper.fillRect((corner * pixels) / 2, (corner * pixels) / 2, pixels / 2, pixels / 2);
+  });
+}
+
+const paintingOf = (node: Node): Painting => node.children[0]?.get(Painting) as Painting;
 
 const whole: Spot[] = [
   [-15, 15, RED],
@@ -175,6 +198,146 @@ const cases: Case[] = [
       [-15, 15, NIGHT],
       [-15, -4, BLUE],
     ],
+  },
+  {
+    name: 'filled all the way round',
+    make: (_, sprite) => Object.assign(sprite, { mode: 'filled', fillAxis: 'radial', fillStart: 0.1 }),
+    spots: [...whole, [22, 0, NIGHT]],
+  },
+  {
+    name: 'a cooldown that runs down: stretched, tinted, and no larger than its ink',
+    make: (node, sprite) => {
+      sprite.frame = { ...frame, width: 50, height: 50, trimX: 10, trimY: 0 };
+      Object.assign(sprite, { mode: 'filled', fillAxis: 'radial', fillStart: 0.25 });
+      node.setSize(75, 50);
+      node.color = 0xffff00;
+    },
+    later: (_, sprite) => (sprite.fillRange = 0.75),
+    spots: [
+      [-20, 22, RED],
+      [-26, 22, NIGHT],
+      [4, -5, '000000'],
+      [34, -12, 'ffff00'],
+      [34, -18, NIGHT],
+      [20, 15, NIGHT],
+    ],
+  },
+  {
+    name: 'a cooldown that has run out',
+    make: (_, sprite) => Object.assign(sprite, { mode: 'filled', fillAxis: 'radial' }),
+    later: (_, sprite) => (sprite.fillRange = 0),
+    spots: whole.map(([x, y]) => [x, y, NIGHT]),
+  },
+  {
+    name: 'hit: white in its own shape',
+    make: (node, sprite) => {
+      sprite.frame = { ...frame, rect: { x: 0, y: 0, width: 40, height: 40 } };
+      child(node).setPosition(25, 0);
+    },
+    later: (node) => flashWhite(node),
+    spots: [
+      [-10, 10, 'ffcccc'],
+      [-18, 10, NIGHT],
+      [30, 5, 'ccffcc'],
+    ],
+  },
+  {
+    name: 'a glow adds its light, and its child does not',
+    make: (node) => child(child(node)).setPosition(15, 0),
+    later: (node) => {
+      const glow = node.children[0] as Node;
+      spriteOf(glow).additive = true;
+      glow.x = -10;
+    },
+    spots: [
+      [-8, 5, 'ffff00'],
+      [2, 5, RED],
+    ],
+  },
+  {
+    name: 'what follows a glow and a shape does not add its light',
+    make: (node) => {
+      spriteOf(child(node)).additive = true;
+      node.add(new Node()).addComponent(Graphics).rect(0, 0, 30, 30, { color: 0x0000ff });
+      child(node).setPosition(15, 15);
+    },
+    spots: [[10, 20, RED]],
+  },
+  {
+    name: 'a painting, painted over',
+    make: (node) => cover(node.add(new Node()).addComponent(Painting), 8, 0),
+    later: (node) => cover(paintingOf(node), 8, 1),
+    spots: [
+      [-15, 15, '000000'],
+      [15, -15, WHITE],
+    ],
+  },
+  {
+    name: 'a painting, painted over in another size',
+    make: (node) => cover(node.add(new Node()).addComponent(Painting), 8, 1),
+    later: (node) => cover(paintingOf(node), 20, 0),
+    spots: [
+      [-15, 15, RED],
+      [15, -15, '000000'],
+    ],
+  },
+  {
+    name: 'a painting that has ended',
+    make: (node) => cover(node.add(new Node()).addComponent(Painting), 8, 0),
+    later: (node) => paintingOf(node).destroy(),
+    spots: whole,
+  },
+  {
+    name: 'render groups in each other: moved, sorted, hidden and faded',
+    make: (node) => {
+      const field = group(node);
+      child(group(field), 0xff0000);
+      child(group(field), 0x0000ff);
+      child(group(field), 0).setPosition(-25, 0);
+      child(group(field), 0).setPosition(0, -25);
+    },
+    later: (node) => {
+      const field = node.children[0] as Node;
+      const [red, , hidden, faded] = field.children as [Node, Node, Node, Node];
+      field.setPosition(10, 10);
+      red.z = 1;
+      hidden.active = false;
+      faded.opacity = 0;
+    },
+    spots: [
+      [15, 5, RED],
+      [-15, 15, RED],
+      [15, -15, WHITE],
+    ],
+  },
+  {
+    name: 'a node that becomes a render group with a clip, and gets a child from outside',
+    make: (node) => {
+      node.add(new Node()).setSize(20, 20);
+      child(node, 0x0000ff).setPosition(5, 15);
+    },
+    later: (node) => {
+      const [box, blue] = node.children as [Node, Node];
+      box.addComponent(RenderGroup);
+      box.addComponent(Clip);
+      box.add(blue);
+    },
+    spots: [
+      [8, 8, BLUE],
+      [13, 8, GREEN],
+    ],
+  },
+  {
+    name: 'more pages than sixteen texture units hold',
+    make: (node) => {
+      for (let i = 0; i < 32; i++) {
+        const dot = child(node);
+        spriteOf(dot).frame = fourColours();
+        dot.setPosition((i % 6) * 12 - 30, Math.floor(i / 6) * 12 - 30);
+        dot.setSize(12, 12);
+      }
+    },
+    spots: Array.from({ length: 32 }, (_, i) => [(i % 6) * 12 - 33, Math.floor(i / 6) * 12 - 27, RED]),
   },
   {
     name: 'grey',
@@ -350,3 +513,39 @@ export const spots = cases.flatMap(({ name, spots }, i) =>
     y: 60 + Math.floor(i / 7) * 90 - y,
   })),
 );
+
+const webgl = (): WebGL2RenderingContext =>
+  document.querySelector('canvas')?.getContext('webgl2') as WebGL2RenderingContext;
+
+/** Takes the graphics card away and gives it back, as a phone does while the game is in the background. */
+export async function loseContext(): Promise<void> {
+  const gl = webgl();
+  const card = gl.getExtension('WEBGL_lose_context') as WEBGL_lose_context;
+  const after = (type: string) => new Promise((go) => gl.canvas.addEventListener(type, () => setTimeout(go)));
+  card.loseContext();
+  await after('webglcontextlost');
+  card.restoreContext();
+  await after('webglcontextrestored');
+  clock.draw();
+}
+
+/** The draw calls of a frame that shows nothing but nine buttons, each with a running cooldown. */
+export function cooldownDraws(): number {
+  for (const { node } of made) node.destroy();
+  const cooldowns = Array.from({ length: 9 }, (_, i) => {
+    const button = child(stage.root);
+    button.setPosition(100, 100 + i * 30);
+    return Object.assign(spriteOf(child(button, 0x808080)), { mode: 'filled', fillAxis: 'radial' });
+  });
+  clock.draw();
+  for (const [i, cooldown] of cooldowns.entries()) cooldown.fillRange = (i + 1) / 10;
+  const gl = webgl();
+  const drawElements = gl.drawElements.bind(gl);
+  let draws = 0;
+  gl.drawElements = (...what) => {
+    draws++;
+    drawElements(...what);
+  };
+  clock.draw();
+  return draws;
+}

@@ -16,3 +16,11 @@ export class BoxView extends Container {
     place(this, this.node);
   }
 }
+
+/** The same, and Pixi keeps the plan for drawing its children apart from all else. */
+export class GroupView extends BoxView {
+  constructor(node: Node) {
+    super(node);
+    this.isRenderGroup = true;
+  }
+}

@@ -3,15 +3,18 @@ import type { Page } from '../assets/Frame';
 import { Clip } from '../layout/Clip';
 import { Particles } from '../particles/Particles';
 import { Graphics } from '../picture/Graphics';
+import { Painting } from '../picture/Painting';
+import { RenderGroup } from '../picture/RenderGroup';
 import { Sprite } from '../picture/Sprite';
 import { Visual } from '../picture/Visual';
 import { Writing } from '../text/Writing';
 import type { Node } from '../tree/Node';
 import type { Painter, View } from '../tree/Painter';
 import type { Root } from '../tree/Root';
-import { BoxView } from './BoxView';
+import { BoxView, GroupView } from './BoxView';
 import { filledEdges, inkEdges, NOWHERE } from './edges';
 import { GraphicsView } from './GraphicsView';
+import { PaintingView } from './PaintingView';
 import { ParticlesView } from './ParticlesView';
 import { PieView } from './PieView';
 import { SlicedView } from './SlicedView';
@@ -102,6 +105,8 @@ export class Drawing implements Painter {
     const visual = lookOf(node);
     if (visual instanceof Graphics) return GraphicsView;
     if (visual instanceof Particles) return ParticlesView;
+    if (visual instanceof Painting) return PaintingView;
+    if (visual instanceof RenderGroup) return GroupView;
     if (visual instanceof Writing) return SpriteView;
     if (!(visual instanceof Sprite)) return BoxView;
     if (visual.mode === 'sliced') return SlicedView;
@@ -114,9 +119,12 @@ export class Drawing implements Painter {
     const view = node.view.constructor === Type ? (node.view as NodeView) : this.exchange(node, Type);
     const visual = lookOf(node);
     if (node.live) this.waitFor(visual?.awaitedPage(), node);
+    // Every view says how it blends: Pixi would hand a glow's way down to its children.
+    view.blendMode = visual instanceof Sprite && visual.additive ? 'add' : 'normal';
     if (visual instanceof Sprite) this.paintSprite(visual, view);
     if (visual instanceof Graphics) (view as GraphicsView).show(visual);
     if (visual instanceof Particles) (view as ParticlesView).show(visual, this.textures);
+    if (visual instanceof Painting) (view as PaintingView).showPainting(visual);
     if (visual instanceof Writing) this.texts.show(visual, view as SpriteView);
     this.clip(node, view);
   }
@@ -129,12 +137,13 @@ export class Drawing implements Painter {
 
   private paintSprite(sprite: Sprite, view: NodeView): void {
     const frame = sprite.frame?.page.image ? sprite.frame : null;
-    const texture = frame ? this.textures.get(frame, sprite.grey) : Texture.EMPTY;
+    const wash = sprite.white ? 'white' : sprite.grey ? 'grey' : 'none';
+    const texture = frame ? this.textures.get(frame, wash) : Texture.EMPTY;
     if (view instanceof SlicedView) return view.show(texture, frame?.border);
-    const body = view instanceof PieView ? view.body : (view as SpriteView);
     const whole = frame ? inkEdges(sprite, frame) : NOWHERE;
-    if (view instanceof PieView) view.cut(sprite);
-    if (frame && sprite.mode === 'filled' && body === view) body.showPart(texture, whole, filledEdges(sprite, whole));
+    if (view instanceof PieView) return view.showSector(sprite, texture, whole);
+    const body = view as SpriteView;
+    if (frame && sprite.mode === 'filled') body.showPart(texture, whole, filledEdges(sprite, whole));
     else body.show(texture, whole);
   }
 

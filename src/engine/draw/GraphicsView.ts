@@ -23,6 +23,11 @@ export class GraphicsView extends PixiGraphics {
     for (const shape of shapes) this.trace(shape);
   }
 
+  /** Told to take its children along, Pixi would leave the shapes themselves behind. */
+  override destroy(): void {
+    super.destroy({ children: true, context: true });
+  }
+
   private trace(shape: Shape & Paint): void {
     const points = 'points' in shape ? shape.points.map(({ x, y }) => ({ x, y: -y })) : [];
     if (shape.kind === 'rect') {

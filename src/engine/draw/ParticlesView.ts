@@ -26,7 +26,7 @@ export class ParticlesView extends BoxView {
       awaitedPage(frame)?.need?.();
       if (!frame?.page.image) continue;
       const speck = specks.children[used++] ?? specks.addChild(new PixiSprite());
-      speck.texture = textures.get(frame, false);
+      speck.texture = textures.get(frame);
       speck.position.set(effect.xOf(particle), -effect.yOf(particle));
       dress(speck, particle, frame);
     }

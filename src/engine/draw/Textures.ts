@@ -8,17 +8,26 @@ interface Made {
   readonly texture: Texture;
 }
 
+/** How a picture is coloured: as it was drawn, without colour, or nearly white. */
+export type Wash = 'none' | 'grey' | 'white';
+
+/** Not quite white: a face that is hit can still be made out. */
+const WHITE_WASH = 'rgba(255, 255, 255, 0.8)';
+
 /** The renderer's textures for the pictures in use, made when first shown and kept as long as the picture. */
 export class Textures {
   private readonly sources = new WeakMap<Page, TextureSource>();
-  private readonly colourful = new WeakMap<Frame, Made>();
-  private readonly grey = new WeakMap<Frame, Made>();
+  private readonly made: Record<Wash, WeakMap<Frame, Made>> = {
+    none: new WeakMap(),
+    grey: new WeakMap(),
+    white: new WeakMap(),
+  };
 
-  get(frame: Frame, grey: boolean): Texture {
-    const kept = grey ? this.grey : this.colourful;
+  get(frame: Frame, wash: Wash = 'none'): Texture {
+    const kept = this.made[wash];
     const made = kept.get(frame);
     if (made?.page === frame.page) return made.texture;
-    const texture = grey ? this.drain(frame) : this.cut(frame, frame.rect);
+    const texture = wash === 'none' ? this.cut(frame, frame.rect) : this.washed(frame, wash);
     kept.set(frame, { page: frame.page, texture });
     return texture;
   }
@@ -41,14 +50,22 @@ export class Textures {
     return source;
   }
 
-  /** The same picture without colour: drawn once, so that every renderer can show it. */
-  private drain({ page, rect }: Frame): Texture {
+  /** The same picture in grey or white: drawn once, so that every renderer can show it. */
+  private washed({ page, rect }: Frame, wash: Wash): Texture {
     const k = page.density;
     const canvas = DOMAdapter.get().createCanvas(Math.ceil(rect.width * k), Math.ceil(rect.height * k));
-    const paper = canvas.getContext('2d') as CanvasRenderingContext2D;
+    // Kept off the graphics card: to read pixels back from there stalls the frame.
+    const paper = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
     const image = page.image as CanvasImageSource;
     paper.drawImage(image, rect.x * k, rect.y * k, rect.width * k, rect.height * k, 0, 0, canvas.width, canvas.height);
-    drainColour(paper, canvas.width, canvas.height);
+    if (wash === 'grey') drainColour(paper, canvas.width, canvas.height);
+    else whiten(paper, canvas.width, canvas.height);
     return new Texture({ source: new CanvasSource({ resource: canvas, resolution: k }) });
   }
+}
+
+function whiten(paper: CanvasRenderingContext2D, width: number, height: number): void {
+  paper.globalCompositeOperation = 'source-atop';
+  paper.fillStyle = WHITE_WASH;
+  paper.fillRect(0, 0, width, height);
 }

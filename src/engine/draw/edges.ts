@@ -1,6 +1,7 @@
 import type { Frame } from '../assets/Frame';
 import { filledStretch } from '../picture/fill';
 import type { Sprite } from '../picture/Sprite';
+import type { Node } from '../tree/Node';
 
 /** A rectangle in a node's space, where y points down for the renderer. */
 export interface Edges {
@@ -11,6 +12,11 @@ export interface Edges {
 }
 
 export const NOWHERE: Edges = { left: 0, top: 0, right: 0, bottom: 0 };
+
+export function nodeEdges({ width, height, anchorX, anchorY }: Node): Edges {
+  const [left, top] = [-anchorX * width, -(1 - anchorY) * height];
+  return { left, top, right: left + width, bottom: top + height };
+}
 
 /** Where the picture itself lies in the node's rectangle: its empty edges were cut off. */
 export function inkEdges({ node, sizeMode }: Sprite, { rect, ...frame }: Frame): Edges {

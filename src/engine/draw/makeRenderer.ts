@@ -11,6 +11,8 @@ export async function makeRenderer(plain: boolean): Promise<Renderer> {
     try {
       const renderer = new WebGLRenderer();
       await renderer.init(options);
+      // After a lost context Pixi forgets what was bound to the first 16 texture units only; the rest would draw black.
+      renderer.runners.contextChange.add({ contextChange: () => renderer.resetState() });
       return renderer;
     } catch (error) {
       report(error);
@@ -18,5 +20,16 @@ export async function makeRenderer(plain: boolean): Promise<Renderer> {
   }
   const renderer = new CanvasRenderer();
   await renderer.init(options);
+  blendWithoutMemory(renderer);
   return renderer as unknown as Renderer;
+}
+
+/**
+ * Pixi skips a blend mode that it has set last, although its shapes and sliced pictures put the canvas back to the one
+ * before: behind a glow and a shape, everything would glow.
+ */
+function blendWithoutMemory({ canvasContext }: CanvasRenderer): void {
+  canvasContext.setBlendMode = (mode) => {
+    canvasContext.activeContext.globalCompositeOperation = mode === 'add' ? 'lighter' : 'source-over';
+  };
 }

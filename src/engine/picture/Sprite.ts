@@ -16,6 +16,8 @@ export class Sprite extends Visual {
   private from = 0;
   private range = 1;
   private dull = false;
+  private pale = false;
+  private shining = false;
   private cx = 0.5;
   private cy = 0.5;
 
@@ -94,6 +96,26 @@ export class Sprite extends Visual {
 
   override awaitedPage(): Page | undefined {
     return awaitedPage(this.shown);
+  }
+
+  /** Nearly white in its own shape, as `flashWhite` shows a hit. Goes before `grey`. */
+  get white(): boolean {
+    return this.pale;
+  }
+  set white(on: boolean) {
+    if (on === this.pale) return;
+    this.pale = on;
+    this.changed();
+  }
+
+  /** Adds its light to what lies below, like a glow. Keep such pictures together: each change of kind is a draw call. */
+  get additive(): boolean {
+    return this.shining;
+  }
+  set additive(on: boolean) {
+    if (on === this.shining) return;
+    this.shining = on;
+    this.changed();
   }
 
   private fit(): void {
