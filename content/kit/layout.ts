@@ -8,11 +8,14 @@ export const SPACE = { tight: 8, gap: 16, margin: 24 } as const;
 /** Distances from the parent's edges, or from its middle. Two opposite edges stretch the node. */
 export type Pins = Partial<Record<'top' | 'bottom' | 'left' | 'right' | 'horizontalCenter' | 'verticalCenter', number>>;
 
-/** Keeps a node at the edges of its parent, whatever the shape of the phone. */
-export const pin = (pins: Pins, node: NodeData): NodeData => withParts(node, { type: 'Widget', ...pins });
+/** Keeps a node at the edges of its parent, whatever the shape of the phone, and clear of its notch and home bar. */
+export const pin = (pins: Pins, node: NodeData): NodeData => withParts(node, { type: 'Widget', safe: true, ...pins });
+
+/** The same up to the very edges: for grounds and veils, and where the code adds the notch's height itself. */
+export const pinToEdge = (pins: Pins, node: NodeData): NodeData => withParts(node, { type: 'Widget', ...pins });
 
 /** Keeps a node as large as its parent. */
-export const stretched = (node: NodeData): NodeData => pin({ top: 0, bottom: 0, left: 0, right: 0 }, node);
+export const stretched = (node: NodeData): NodeData => pinToEdge({ top: 0, bottom: 0, left: 0, right: 0 }, node);
 
 /** A node that shows nothing itself. It needs a size to be tapped, pinned or laid out. */
 export const group = (name: string, children: readonly NodeData[], width = 0, height = 0): NodeData => ({
@@ -21,6 +24,9 @@ export const group = (name: string, children: readonly NodeData[], width = 0, he
   height,
   children,
 });
+
+/** Lets a node without a picture be drawn apart from the rest; `RenderGroup` in the engine tells when that pays. */
+export const renderGroup = (node: NodeData): NodeData => withParts(node, { type: 'RenderGroup' });
 
 export interface LineOptions {
   /** For the code to reach it. */

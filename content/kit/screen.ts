@@ -1,6 +1,6 @@
 import type { NodeData } from '../../src/engine/assets/PrefabData';
 import { DESIGN } from '../../src/engine/fit';
-import { group, pin, stretched } from './layout';
+import { group, pinToEdge, stretched } from './layout';
 import { sliced, withParts } from './nodes';
 
 /** The root of a screen: as large as the phone, with its origin in the middle. Ads know a screen by this name. */
@@ -12,6 +12,6 @@ export function backdrop(name = '_backdrop'): NodeData {
   // The picture's clear rim lies outside the screen.
   const beyond = -4;
   const veil = sliced(name, 'panel/veil', DESIGN.width, DESIGN.height);
-  const covering = pin({ top: beyond, bottom: beyond, left: beyond, right: beyond }, veil);
+  const covering = pinToEdge({ top: beyond, bottom: beyond, left: beyond, right: beyond }, veil);
   return withParts(covering, { type: 'InputBlocker' }, { type: 'FadeIn' });
 }

@@ -1,18 +1,9 @@
 import { DESIGN, type Fit, fitScreen } from './fit';
 import { Touches } from './touch/Touches';
+import { type Insets, NO_INSETS } from './tree/geometry';
 import type { Node } from './tree/Node';
 import { Root } from './tree/Root';
 import { motions } from './tween/motions';
-
-/** What a notch, a status bar or a home bar takes from the visible part, in design pixels. */
-export interface Insets {
-  readonly top: number;
-  readonly right: number;
-  readonly bottom: number;
-  readonly left: number;
-}
-
-const NONE: Insets = { top: 0, right: 0, bottom: 0, left: 0 };
 
 /**
  * The running game: the tree, the part of it that shows, and one frame after another.
@@ -21,7 +12,6 @@ const NONE: Insets = { top: 0, right: 0, bottom: 0, left: 0 };
 export class Stage {
   readonly root = new Root();
   readonly touches = new Touches(this.root);
-  insets: Insets = NONE;
   /** The most frames a second, however many the screen could show. */
   frameRate = Number.POSITIVE_INFINITY;
   private shown: Node | null = null;
@@ -39,16 +29,25 @@ export class Stage {
     return this.fit.height;
   }
 
+  get insets(): Insets {
+    return this.root.insets;
+  }
+
   /** Pixels of the page for each design pixel. */
   get scale(): number {
     return this.fit.scale;
   }
 
   /** Takes the size of the page's stage, in pixels of the page. */
-  resize(width: number, height: number, insets: Insets = NONE): void {
+  resize(width: number, height: number, insets: Insets = NO_INSETS): void {
     this.fit = fitScreen(width, height);
     const k = 1 / this.fit.scale;
-    this.insets = { top: insets.top * k, right: insets.right * k, bottom: insets.bottom * k, left: insets.left * k };
+    this.root.insets = {
+      top: insets.top * k,
+      right: insets.right * k,
+      bottom: insets.bottom * k,
+      left: insets.left * k,
+    };
     this.root.setSize(this.width, this.height);
   }
 

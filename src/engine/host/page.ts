@@ -1,4 +1,4 @@
-import type { Insets } from '../Stage';
+import type { Insets } from '../tree/geometry';
 
 const MAX_DENSITY = 2;
 

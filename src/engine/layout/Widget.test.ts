@@ -58,3 +58,23 @@ test('follows its own size, and the parent that it has now', () => {
   widget.enabled = true;
   expect(edges(node)[1]).toBe(80);
 });
+
+test('safe margins begin behind notch and home bar, once, and only at the edges of the screen', () => {
+  root.setSize(100, 200);
+  const all = { top: 5, bottom: 5, left: 5, right: 5 };
+  const pinned = (parent: Node, settings: Partial<Widget>): Node => {
+    const node = box(parent, 0, 0, 0, 0);
+    Object.assign(node.addComponent(Widget), settings);
+    return node;
+  };
+  const screen = pinned(root, { top: 0, bottom: 0, left: 0, right: 0 });
+  const hud = pinned(screen, { ...all, safe: true });
+  const inner = pinned(hud, { ...all, safe: true });
+  root.insets = { top: 40, right: 2, bottom: 20, left: 1 };
+  root.loop.lateUpdate(0.1);
+  expect([screen, hud, inner].map(edges)).toEqual([
+    [0, 100, 0, 200],
+    [6, 93, 25, 155],
+    [5, 82, 5, 125],
+  ]);
+});

@@ -1,4 +1,5 @@
 import { Component } from '../tree/Component';
+import { type Insets, NO_INSETS } from '../tree/geometry';
 import type { Node } from '../tree/Node';
 
 /** Design pixels, or null where nothing is pinned. */
@@ -19,7 +20,18 @@ export class Widget extends Component {
   };
   /** The parent whose size is followed. */
   private parent: Node | null = null;
+  private careful = false;
+  /** The screen's insets when the node was last placed. */
+  private insets = NO_INSETS;
 
+  /** Where the parent reaches from one edge of the screen to the other, margins begin behind notch and home bar. */
+  get safe(): boolean {
+    return this.careful;
+  }
+  set safe(on: boolean) {
+    this.careful = on;
+    this.align();
+  }
   get top(): Margin {
     return this.pins.top;
   }
@@ -69,9 +81,10 @@ export class Widget extends Component {
     this.follow(null);
   }
 
-  /** A node that only moves to another parent runs no hooks, so the parent is looked at in every frame. */
+  /** No hook runs when a node only moves to another parent, or when only the insets change: every frame looks. */
   override lateUpdate(): void {
     if (this.node.parent !== this.parent) this.follow(this.node.parent);
+    if (this.node.root?.insets !== this.insets) this.align();
   }
 
   private pin(side: keyof Widget['pins'], margin: Margin): void {
@@ -89,7 +102,11 @@ export class Widget extends Component {
   private align(): void {
     const { node, parent, pins } = this;
     if (!parent) return;
-    const { top, bottom, left, right } = pins;
+    this.insets = node.root?.insets ?? NO_INSETS;
+    const top = this.margin('top', 'height');
+    const bottom = this.margin('bottom', 'height');
+    const left = this.margin('left', 'width');
+    const right = this.margin('right', 'width');
     const width = left !== null && right !== null ? Math.max(0, parent.width - left - right) : node.width;
     const height = top !== null && bottom !== null ? Math.max(0, parent.height - top - bottom) : node.height;
     node.setSize(width, height);
@@ -97,6 +114,12 @@ export class Widget extends Component {
     const y = lowEdge(bottom, top, pins.verticalCenter, parent.height, height);
     if (x !== null) node.x = x + node.anchorX * width - parent.anchorX * parent.width;
     if (y !== null) node.y = y + node.anchorY * height - parent.anchorY * parent.height;
+  }
+
+  private margin(side: keyof Insets, length: 'width' | 'height'): Margin {
+    const pinned = this.pins[side];
+    const atScreenEdge = this.parent?.[length] === this.node.root?.[length];
+    return pinned !== null && this.careful && atScreenEdge ? pinned + this.insets[side] : pinned;
   }
 }
 

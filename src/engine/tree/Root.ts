@@ -1,3 +1,4 @@
+import { NO_INSETS } from './geometry';
 import { Loop } from './Loop';
 import { Node } from './Node';
 import type { Painter } from './Painter';
@@ -6,6 +7,7 @@ import type { Painter } from './Painter';
 export class Root extends Node {
   readonly loop = new Loop();
   painter: Painter | null = null;
+  insets = NO_INSETS;
 
   constructor() {
     super('root');

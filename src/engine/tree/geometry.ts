@@ -13,3 +13,13 @@ export interface Rect {
   width: number;
   height: number;
 }
+
+/** What a notch, a status bar or a home bar takes from the visible part. */
+export interface Insets {
+  readonly top: number;
+  readonly right: number;
+  readonly bottom: number;
+  readonly left: number;
+}
+
+export const NO_INSETS: Insets = { top: 0, right: 0, bottom: 0, left: 0 };
