@@ -7,7 +7,10 @@ import { content } from './plugin';
 
 const square = (size: number): string => `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}"/>`;
 
-test('a page that is open hears of changed content and of what is wrong with it', { timeout: 60_000 }, async () => {
+/** The test waits for what happens, not for a time: this only ends one that is broken, however busy the machine is. */
+const timeout = 180_000;
+
+test('a page that is open hears of changed content and of what is wrong with it', { timeout }, async () => {
   const root = realpathSync(mkdtempSync(join(tmpdir(), 'served-')));
   const art = join(root, 'content/bundles/home/art');
   const shared = join(root, 'content/art');
@@ -28,10 +31,15 @@ test('a page that is open hears of changed content and of what is wrong with it'
     configFile: false,
     logLevel: 'silent',
     plugins: [content()],
-    server: { port: 0, host: 'localhost' },
+    server: { port: 0, host: 'localhost', watch: null },
   });
   const send = vi.spyOn(server.ws, 'send');
-  const said = (message: object) => vi.waitFor(() => expect(send).toHaveBeenCalledWith(message), { timeout: 10_000 });
+  const said = (message: object) => vi.waitFor(() => expect(send).toHaveBeenCalledWith(message), { timeout });
+  // A real watcher misses a change while it still starts, and drops one that follows another within 50 ms.
+  const change = (file: string, text: string): void => {
+    writeFileSync(file, text);
+    server.watcher.emit('change', file);
+  };
   const home = { type: 'custom', event: 'content', data: { bundles: ['home'] } };
   await server.listen();
 
@@ -46,24 +54,24 @@ test('a page that is open hears of changed content and of what is wrong with it'
   };
   expect(await width()).toBe(10);
 
-  writeFileSync(join(art, 'a.svg'), square(20));
+  change(join(art, 'a.svg'), square(20));
   await said(home);
   expect(await width()).toBe(20);
   // The new page wasn't there when the server started.
   const [page] = (await (await get('manifest.json')).json()).pages;
   expect((await get(page.file)).headers.get('content-type')).toBe('image/png');
 
-  writeFileSync(join(art, 'a.svg'), 'nothing');
+  change(join(art, 'a.svg'), 'nothing');
   await said({ type: 'error', err: expect.objectContaining({ message: expect.stringContaining('a.svg') }) });
   expect(await width()).toBe(20);
 
   send.mockClear();
-  writeFileSync(join(art, 'a.svg'), square(30));
+  change(join(art, 'a.svg'), square(30));
   await said(home);
   expect(send.mock.calls[0]).toEqual([{ type: 'update', updates: [] }]);
 
   send.mockClear();
-  writeFileSync(join(shared, 'size.ts'), 'export const width = 40;');
+  change(join(shared, 'size.ts'), 'export const width = 40;');
   await said(home);
   expect(await width('b')).toBe(40);
 
