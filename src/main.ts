@@ -1,18 +1,28 @@
 import { boot } from './engine/boot';
 import { loadGameFont } from './engine/host/fonts';
 import { report } from './engine/host/report';
-import { showTrouble } from './engine/host/trouble';
-import { Lg } from './foundation/define/Language';
+import { splash } from './engine/host/splash';
+import { stage } from './engine/Stage';
+import { followFont } from './engine/text/Writing';
 import { registerComponents } from './shell/register';
 import { loadScene, loadStartBundle } from './shell/scenes';
 
-registerComponents();
-
 try {
-  const [clock] = await Promise.all([boot(), loadGameFont(), loadStartBundle()]);
+  registerComponents();
+  // Nothing waits for the font: until it has come, texts are in the system's.
+  loadGameFont().then(() => followFont(stage.root), report);
+  const startBundle = loadStartBundle();
+  // Its failure is dealt with below, once the scripts are there.
+  startBundle.catch(() => {});
+  const clock = await boot();
+  splash.awaitFiles();
+  await startBundle;
   if (import.meta.env.DEV) (await import('./development')).develop(clock);
-  loadScene('load');
+  loadScene('load', () => {
+    clock.draw();
+    splash.remove();
+  });
 } catch (error) {
   report(error);
-  showTrouble(Lg.LOADING.FAILED, Lg.LOADING.RETRY);
+  splash.offerRetry();
 }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { WeChatStandIn } from '../hosts/WeChatStandIn';
+import { Sdk as OPERATOR } from '../plugins/kavosdk/Sdk';
 import { Channel } from '../src/foundation/channels/Channel';
 import type { LimitConfig } from '../src/foundation/channels/LimitConfig';
 import { BundleName } from '../src/foundation/define/Const';
@@ -146,6 +147,15 @@ describe('the loading page', () => {
     expect(CompUtils.getLabel(game.node('version'))).toMatch(/^VERSION:1\.2\.\w/);
   });
 
+  test('lets its wall follow a screen that gets another shape', async () => {
+    const { game, stage } = await start();
+    const scales = [960, 720].map((width) => {
+      stage.resize(width, 1280);
+      return game.node('SprBg')?.scale;
+    });
+    expect(scales).toEqual([expect.closeTo(960 / 720), 1]);
+  });
+
   test("goes on when a manager's host throws", async () => {
     const { until, inGame, PlatMgr } = await start();
     for (const step of ['init', 'login'] as const) {
@@ -219,6 +229,34 @@ describe('the gates', () => {
 
 describe('the game scene', () => {
   const REPLY = { openid: 'someone', isWight: 1, adopen: 0 };
+
+  test('finds everything running: sound, guide, ads, the offline game and a login by an operator who came late', async () => {
+    const wx = new WeChatStandIn();
+    vi.stubGlobal('wx', wx);
+    const store = new Map([['tekrpulo', JSON.stringify({ sound: { music: true } })]]);
+    const run = await start({ store, app: { SERVER_URL: 'https://game.example/' } });
+    run.Ad.VIDEO = 'video-unit';
+    const guide = vi.spyOn(run.GuideMgr.inst, 'init');
+    const update = vi.spyOn(run.MapMgr.inst, 'update');
+    await run.until(run.inGame);
+    expect([run.AudioMgr.inst.getMusicToggle(), guide.mock.calls.length]).toEqual([false, 1]);
+    expect(wx.videos).toHaveLength(1);
+
+    update.mockClear();
+    run.stage.step(0.02);
+    expect(update.mock.calls).toEqual([[0.02]]);
+
+    const fetch = vi.fn(() => new Promise(() => {}));
+    vi.stubGlobal('fetch', fetch);
+    const init = vi.fn((...args: unknown[]) => (args[4] as (reply: LoginReply) => void)(REPLY));
+    vi.stubGlobal('kavo', { Sdk: { ...OPERATOR, init } });
+    run.game.step(3);
+    expect(init).toHaveBeenCalledOnce();
+    expect(fetch).toHaveBeenCalledWith(
+      'https://game.example/enter',
+      expect.objectContaining({ body: '{"openid":"someone"}' }),
+    );
+  });
 
   test.each(['at once', 'in the game'])("takes the operator's answer when it comes %s", async (when) => {
     let answer = (): void => {};

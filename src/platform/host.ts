@@ -43,7 +43,7 @@ export const host = {
   get nativeShell(): NativeShell | undefined {
     return globals.nativeShell;
   },
-  /** Missing when the operator's script couldn't be loaded. */
+  /** Missing until the operator's script has come, which it may never do. */
   get kavo(): Kavo | undefined {
     return globals.kavo;
   },

@@ -64,11 +64,11 @@ test("the start doesn't wait for a skin, and its figure shows when the line is b
 
 test.each([
   ['a bundle', 'spine', (page: Page) => click(page, 'btnRetry')],
-  ['the loading page itself', 'start', (page: Page) => page.click('#trouble button')],
+  ['the loading page itself', 'start', (page: Page) => page.click('#splash button')],
 ])("the player can try again when %s doesn't come", async (_, bundle, retry) => {
   const files = `**/bundles/${bundle}/*`;
   const { page } = await browser.open('?renderer=canvas', (blank) => blank.route(files, (route) => route.abort()));
-  await page.waitForFunction('Boolean(window.game?.node("btnRetry") ?? document.querySelector("#trouble"))');
+  await page.waitForFunction('Boolean(window.game?.node("btnRetry") ?? document.querySelector("[data-state=failed]"))');
   await page.unroute(files);
   await retry(page);
   await sees(page, 'Canvas/game');

@@ -12,8 +12,8 @@ interface Opener {
   open(path: string, prepare?: (page: Page) => Promise<unknown>, context?: BrowserContext): Promise<Opened>;
 }
 
-/** Opens pages of the game for the tests of a file, in the shape of a phone. */
-export function useBrowser(): Opener {
+/** Opens pages of the game for the tests of a file, in the shape of a phone. With "commit", a file may stay away for ever. */
+export function useBrowser(waitUntil: 'load' | 'commit' = 'load'): Opener {
   let browser: Browser;
   beforeAll(async () => {
     browser = await chromium.connect(inject('browser'));
@@ -28,7 +28,7 @@ export function useBrowser(): Opener {
       page.on('pageerror', (error) => errors.push(String(error)));
       page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
       await prepare?.(page);
-      await page.goto(inject('game') + path);
+      await page.goto(inject('game') + path, { waitUntil });
       return { page, errors };
     },
   };

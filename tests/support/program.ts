@@ -1,5 +1,6 @@
 // What tests of the whole program reach for. They get it from `launch`.
 
+export { Ad } from '../../src/ads/AdDefine';
 export { GameConsole } from '../../src/engine/GameConsole';
 export { stage } from '../../src/engine/Stage';
 export { App } from '../../src/foundation/channels/App';
@@ -11,6 +12,8 @@ export { MapMgr } from '../../src/offline/map/MapMgr';
 export { GhostMgr } from '../../src/offline/tables/GhostMgr';
 export { PlatMgr } from '../../src/platform/PlatMgr';
 export { GameMgr } from '../../src/shell/app/GameMgr';
+export { AudioMgr } from '../../src/shell/audio/AudioMgr';
+export { GuideMgr } from '../../src/shell/guide/GuideMgr';
 export { CompUtils } from '../../src/shell/nodes/CompUtils';
 export { registerComponents } from '../../src/shell/register';
 export { loadScene, loadStartBundle } from '../../src/shell/scenes';

@@ -1,4 +1,5 @@
 import { CanvasSource, type Container, DOMAdapter, Texture } from 'pixi.js';
+import { fontVersion } from '../host/letters';
 import { drawText } from '../text/drawText';
 import type { TextLayout, Writing } from '../text/Writing';
 import type { Node } from '../tree/Node';
@@ -101,7 +102,7 @@ export class TextPainter {
   }
 
   private sheetWith(layout: TextLayout, color: number, grey: boolean): Sheet {
-    const key = JSON.stringify([this.scale, color, grey, layout.lines], (name, value) =>
+    const key = JSON.stringify([fontVersion, this.scale, color, grey, layout.lines], (name, value) =>
       name === 'page' ? this.numberOf(value.image) : value,
     );
     let sheet = this.written.get(key);

@@ -1,4 +1,4 @@
-import { LATIN_RANGES } from './letters';
+import { LATIN_RANGES, noteNewFont } from './letters';
 import { report } from './report';
 
 const LATIN = LATIN_RANGES.map(([first, last]) => `U+${first.toString(16)}-${last.toString(16)}`).join();
@@ -13,6 +13,7 @@ const FACES: readonly [file: string, limits: FontFaceDescriptors][] = [
 export async function loadGameFont(): Promise<void> {
   const faces = await Promise.all(FACES.map(([file, limits]) => loadFace(file, limits)));
   for (const face of faces) if (face) document.fonts.add(face);
+  noteNewFont();
 }
 
 async function loadFace(file: string, limits: FontFaceDescriptors): Promise<FontFace | null> {

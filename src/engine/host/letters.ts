@@ -20,6 +20,14 @@ const WIDE = /[\u2e80-\uffff]|[^\0-\uffff]/u;
 
 let paper: CanvasRenderingContext2D | null = null;
 
+/** Changes when the game's font arrives: what was measured or drawn before is in the system's font. */
+export let fontVersion = 0;
+
+export function noteNewFont(): void {
+  fontVersion++;
+  paper = null;
+}
+
 /** Makes a canvas ready for letters of `FONT_SIZE`. */
 export function useFont(canvas: CanvasRenderingContext2D): void {
   canvas.font = `${FONT_SIZE}px ${FONT_FAMILY}`;

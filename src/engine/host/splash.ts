@@ -1,9 +1,20 @@
-/** For when not even the stage works: the page itself says so, with a button that loads it anew. */
-export function showTrouble(message: string, retry: string): void {
-  const box = document.body.appendChild(document.createElement('div'));
-  box.id = 'trouble';
-  box.appendChild(document.createElement('p')).textContent = message;
-  const button = box.appendChild(document.createElement('button'));
-  button.textContent = retry;
-  button.addEventListener('click', () => window.location.reload());
-}
+/**
+ * The page's own first picture, which index.html shows before any script has come. It can also say that the game
+ * doesn't start, with a button that loads the page anew, and does so by itself when the scripts fail or take too long.
+ */
+export const splash = {
+  /** All scripts are there. What is still missing are files, and their downloads notice a stall themselves. */
+  awaitFiles(): void {
+    element()?.setAttribute('data-state', 'files');
+  },
+
+  offerRetry(): void {
+    element()?.setAttribute('data-state', 'failed');
+  },
+
+  remove(): void {
+    element()?.remove();
+  },
+};
+
+const element = (): Element | null => document.querySelector('#splash');

@@ -1,5 +1,7 @@
 import type { Frame } from '../assets/Frame';
+import { fontVersion } from '../host/letters';
 import { Visual } from '../picture/Visual';
+import type { Node } from '../tree/Node';
 import { type AlignX, ROOM_LEFT } from './typeset';
 
 /** How letters look. */
@@ -49,6 +51,7 @@ export abstract class Writing extends Visual {
   private dull = false;
   private placed: TextLayout | null = null;
   private awake = false;
+  private placedInFont = fontVersion;
   /** The size that the text gave its node. */
   private given = { width: 0, height: 0 };
 
@@ -117,6 +120,16 @@ export abstract class Writing extends Visual {
     this.changed();
   }
 
+  override onEnable(): void {
+    super.onEnable();
+    this.followFont();
+  }
+
+  /** Places the letters anew if the game's font has come since they were measured. */
+  followFont(): void {
+    if (this.placedInFont !== fontVersion) this.changed();
+  }
+
   override onDestroy(): void {
     this.node.off('sizechange', this.resized, this);
   }
@@ -131,6 +144,7 @@ export abstract class Writing extends Visual {
   /** Takes the finished text and the size that the node gets by it. */
   protected put(layout: TextLayout, width = layout.width, height = layout.height): void {
     this.placed = layout;
+    this.placedInFont = fontVersion;
     this.given = { width, height };
     this.node.setSize(width, height);
     this.node.repaint();
@@ -141,4 +155,10 @@ export abstract class Writing extends Visual {
     const { node, given } = this;
     if (node.width !== given.width || node.height !== given.height) this.changed();
   }
+}
+
+/** The game's font has come: all texts from this node down change to it. Those outside do when they next show. */
+export function followFont(node: Node): void {
+  node.get(Writing)?.followFont();
+  for (const child of node.children) followFont(child);
 }

@@ -30,6 +30,7 @@ export class LoadingPage {
     CompUtils.setLabel(this.ui.labProgress, '');
     this.fill(0);
     this.initFitIpad();
+    scene.on('sizechange', this.initFitIpad, this);
     this.ui.layoutLabAnim.children.forEach(hop);
   }
 
@@ -58,7 +59,8 @@ export class LoadingPage {
   }
 
   private initFitIpad(): void {
-    if (FitMgr.inst.isIpad()) this.ui.SprBg.scale = stage.width / stage.height / (App.INIT_WIDTH / App.INIT_HEIGHT);
+    const wider = stage.width / stage.height / (App.INIT_WIDTH / App.INIT_HEIGHT);
+    this.ui.SprBg.scale = FitMgr.inst.isIpad() ? wider : 1;
   }
 }
 

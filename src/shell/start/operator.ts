@@ -5,6 +5,7 @@ import { attempt } from '../../engine/host/report';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { host } from '../../platform/host';
 import { PlatMgr } from '../../platform/PlatMgr';
@@ -14,10 +15,13 @@ import { GameMgr } from '../app/GameMgr';
 
 /** The operator's list of our other games. */
 const PROMOTION_LIST = 3;
+const LOOK_AGAIN_SECONDS = 0.5;
 
-/** Logs in at the operator's. The answer may come at any time or never, so nothing waits for it. */
+/** Logs in at the operator's. Its script and its answer may come at any time or never, so nothing waits for them. */
 export function startOperator(): void {
-  attempt(() => host.kavo?.Sdk.init(App.APPNAME, App.APPID, App.VERSION, undefined, loggedIn, false));
+  const { kavo } = host;
+  if (kavo) attempt(() => kavo.Sdk.init(App.APPNAME, App.APPID, App.VERSION, undefined, loggedIn, false));
+  else TimerMgr.inst.once(LOOK_AGAIN_SECONDS, startOperator);
 }
 
 function loggedIn(reply: LoginReply): void {
