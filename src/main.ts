@@ -6,6 +6,7 @@ import { stage } from './engine/Stage';
 import { followFont } from './engine/text/Writing';
 import { registerComponents } from './shell/register';
 import { loadScene, loadStartBundle } from './shell/scenes';
+import { fetchAhead } from './shell/start/Downloads';
 
 try {
   registerComponents();
@@ -14,6 +15,7 @@ try {
   const startBundle = loadStartBundle();
   // Its failure is dealt with below, once the scripts are there.
   startBundle.catch(() => {});
+  fetchAhead();
   const clock = await boot();
   splash.awaitFiles();
   await startBundle;

@@ -4,6 +4,7 @@ import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { ConfigMgr, TABLES_BUNDLE } from '../../foundation/tables/ConfigMgr';
 import { GameUtils } from '../nodes/GameUtils';
+import { START_BUNDLE } from '../scenes';
 
 /** All bundles, in the order in which the bar tells them. */
 const BUNDLES: readonly string[] = [
@@ -55,6 +56,22 @@ export class Downloads {
   }
 }
 
+/**
+ * Lets the downloads set out before there is a loading page to tell of them, right behind that page's own files: else the
+ * line would be idle while the page is made.
+ */
+export function fetchAhead(): void {
+  LoadMgr.inst.loadBundle(START_BUNDLE, requestAllFiles);
+}
+
+/** All files set out at once. A failure shows when its bundle's turn has come. */
+function requestAllFiles(): void {
+  LoadMgr.inst.loadBundle(TABLES_BUNDLE, ignore);
+  for (const name of BUNDLES) {
+    LoadMgr.inst.loadBundle(name, (_, bundle) => bundle?.preload(bundle.paths, ignore, ignore));
+  }
+}
+
 function fetchTables(done: () => void, failed: () => void): void {
   const read = (): void => {
     GameUtils.printTime('load_config_success:');
@@ -64,9 +81,7 @@ function fetchTables(done: () => void, failed: () => void): void {
 }
 
 function fetchBundles(progress: (share: number, bundle: number) => void, done: () => void, failed: () => void): void {
-  // All files set out at once, so that the line is never idle. A failure shows when its bundle's turn has come.
-  for (const name of BUNDLES)
-    LoadMgr.inst.loadBundle(name, (_, bundle) => bundle?.preload(bundle.paths, ignore, ignore));
+  requestAllFiles();
   LoadMgr.inst.preloadBundle(
     BUNDLES,
     (finished, total, name) => progress(finished / total, BUNDLES.indexOf(name) + 1),
