@@ -4,9 +4,11 @@ import { wallShadow } from './wallShadow';
 import type { Neighbours } from './wallShape';
 import { wallTop } from './wallTop';
 
-const CELL = 'M0,0H100V100H0Z';
+/** A wall that goes on southwards reaches this far under the next piece, or the floor would shimmer through the joint. */
+const OVERLAP = 3;
 
 /** One cell of a wall from its upper left corner. Its shadow reaches into the cell below. */
 export function wall(neighbours: Neighbours, face: WallFace): string {
-  return wallShadow(neighbours) + wallFront(neighbours, face) + clip(CELL, wallTop(neighbours));
+  const cell = `M0,0H100V${neighbours.south ? 100 + OVERLAP : 100}H0Z`;
+  return wallShadow(neighbours) + wallFront(neighbours, face) + clip(cell, wallTop(neighbours));
 }

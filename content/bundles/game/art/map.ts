@@ -8,11 +8,14 @@ import { wall } from '../../../art/map/wall';
 import { SHADOW_DEPTH } from '../../../art/map/wallShadow';
 import type { Picture, Pictures } from '../../../art/Picture';
 
-/** All pictures of cells have their cell in the middle. */
+/**
+ * All pictures of cells have their cell in the middle. What they add around it is a multiple of 5: only those fall on
+ * whole pixels of the atlas, and a cell's edge between two pixels shows as a seam.
+ */
 const CELL = 100;
 
 /** Side walls are narrower than their cells: the floor beside them reaches this far under them. */
-const UNDER_WALL = 26;
+const UNDER_WALL = 25;
 
 const floor = (drawing: string): Picture => ({
   svg: place(UNDER_WALL, 0, drawing),
