@@ -1,10 +1,50 @@
+import type { GhostSkill } from '../foundation/define/GameDefine';
+import type { LogicMgr } from '../lockstep/LogicMgr';
+import type { ItemMgr } from '../progression/items/ItemMgr';
+import type { SkinMgr } from '../progression/skins/SkinMgr';
+import type { AudioMgr } from '../shell/audio/AudioMgr';
 import type { GuideMgr } from '../shell/guide/GuideMgr';
+import type { GameUtils } from '../shell/nodes/GameUtils';
+import type { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
 import type { ViewMgr } from '../shell/views/ViewMgr';
+import type { MapMgr } from './map/MapMgr';
+
+/** What the table managers, which serve both games, ask of an online match. */
+interface OnlineMatch {
+  readonly isNoramleMode: boolean;
+  readonly isSoleMode: boolean;
+  readonly isSingleBossMode: boolean;
+  readonly mineMonster?: { getUnlockSkill(skill: GhostSkill): number };
+}
 
 /** All that the offline game calls outside itself. It may not import these managers, because they import it. */
 export interface AboveOffline {
+  /** For the table managers, which `MapMgr` imports. Actors and its own modules are given their game. */
+  readonly MapMgr: MapMgr;
+  readonly LogicMgr: Pick<LogicMgr, 'isNet'> & { readonly realityCore?: OnlineMatch };
   readonly ViewMgr: Pick<ViewMgr, 'show'>;
+  readonly FlashTextMgr: Pick<typeof FlashTextMgr, 'toast'>;
+  readonly AudioMgr: Pick<AudioMgr, 'play' | 'stopAllEffects'>;
+  readonly GameUtils: Pick<typeof GameUtils, 'vibrateShort'>;
   readonly GuideMgr: Pick<GuideMgr, 'startId' | 'startGameGuide' | 'gotoSkip'>;
+  readonly ItemMgr: Pick<ItemMgr, 'getItemById'>;
+  readonly SkinMgr: Pick<
+    SkinMgr,
+    | 'addUnlockFindById'
+    | 'checkUseSkin'
+    | 'getCfgByIndex'
+    | 'getMonkeySkinIdx'
+    | 'getNoTwinSkin'
+    | 'getNpcPlayerSkinIdx'
+    | 'getSkinRes'
+    | 'getSkinResIndex'
+    | 'getUseSkinGame'
+    | 'getUseSkinId'
+    | 'getZiXiaSkinIdx'
+    | 'hasSkinById'
+    | 'hasUnlockFindById'
+    | 'resetNextDomeSkin'
+  >;
 }
 
 /** Filled before anything runs, but after the modules are loaded: read it inside functions only. */

@@ -36,6 +36,7 @@ export const Lg = {
   CONNECTING: '正在连接服务器请稍耐心等待',
   ROMM_ID_ERROR: '请输入正确房间号码',
   ME: '我',
+  MYSELF: '自己',
   MAX_VIDEO: '钥匙已达上限',
   YOU_ARE_IN_GAME: '当前你正在游戏中，请结束后重试',
   NOT_SUPPORT_SHARE: '由于系统原因无法分享，建议开始匹配',
@@ -78,6 +79,9 @@ export const Lg = {
   },
 
   BUILD: {
+    NO_COIN: '金币不足，请提升床铺',
+    NO_ENERGY: '闪电不足，请提升售货机',
+    NEEDS: '需要一个',
     BUILD_TYPE: {
       [-1]: '噬眠者',
       1: '基础',
@@ -121,6 +125,7 @@ export const Lg = {
     } as Some<GhostSkill>,
     SKILL_TIPS_SCRAP: '噬眠者开始刮痧',
     SKILL_TIPS_SEARCH: '噬眠者找到一个新目标',
+    DANGER_TIP: '血量告急，可移动到地图边缘出生点回血',
     RUN_AWAY_TIP: '噬眠者逃跑了！',
     UPLEVEL_TIP: '噬眠者升到了LV.{0}',
     GHOST_NEW_IN_TIP: '一只新的噬眠者进入了宿舍',

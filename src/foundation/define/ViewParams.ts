@@ -1,8 +1,10 @@
 import type { RowOf } from '../tables/ConfigMgr';
+import type { EGG_SKIN } from './Const';
 import type { UI } from './UIDefine';
 
 /** What each screen is opened with, in this order. A screen that isn't listed takes nothing. */
 export interface ViewParams {
+  [UI.FIX_DOOR]: [answered: (repaired: boolean) => void];
   [UI.GUIDE_GAME_TIPS]: [content: string];
   /** Which mode is suggested. */
   [UI.HWGUIDE]: [kind: number];
@@ -11,6 +13,8 @@ export interface ViewParams {
   [UI.SHARE_VIEW]: [closed?: () => void];
   /** The picture lies in the bundle "dialog". Accepted means that a video was watched. */
   [UI.SKIN_DEMO_VIEW]: [skin: RowOf<'skin'>, picture: string, answered: (accepted: boolean) => void];
+  /** Taken means that a video was watched, and the find is the player's. */
+  [UI.SKIN_EGG]: [kind: EGG_SKIN, id: number, answered: (taken: boolean) => void];
 }
 
 export type ParamsOf<Key extends UI> = { [Each in UI]: Each extends keyof ViewParams ? ViewParams[Each] : [] }[Key];

@@ -6,7 +6,11 @@ import type { Evt } from './Evt';
 type Building = TypeOf<OfflineEventTypes, 'building'>;
 type EggCell = TypeOf<OfflineEventTypes, 'eggCell'>;
 type Ghost = TypeOf<OfflineEventTypes, 'ghost'>;
-type GuideMark = TypeOf<OfflineEventTypes, 'guideMark'>;
+type EggPetCell = TypeOf<OfflineEventTypes, 'eggPetCell'>;
+type EggRoleCell = TypeOf<OfflineEventTypes, 'eggRoleCell'>;
+type ArrowGuide = TypeOf<OfflineEventTypes, 'arrowGuide'>;
+type FingerBlock = TypeOf<OfflineEventTypes, 'fingerBlock'>;
+type BedInfo = TypeOf<OfflineEventTypes, 'bedInfo'>;
 type Pet = TypeOf<OfflineEventTypes, 'pet'>;
 type Role = TypeOf<OfflineEventTypes, 'role'>;
 /** A dormitory room of the offline map. */
@@ -88,7 +92,7 @@ export interface EvtArgs {
   [Evt.MOVE_TO_GHOST]: [];
 
   // Sleepers
-  [Evt.ROLE_INBED]: [roleIndex: number, bed: Building];
+  [Evt.ROLE_INBED]: [roleIndex: number, info: BedInfo];
   [Evt.ROLE_MOVE]: [roleIndex: number];
   [Evt.ROLE_IDLE]: [roleIndex: number];
   [Evt.ROLE_IN_BED]: [];
@@ -109,11 +113,12 @@ export interface EvtArgs {
   [Evt.DESTROY_BUIDING]: [building: Building, by: Ghost | null];
   [Evt.DOOR]: [room: Dormitory];
   [Evt.DOOR_BUILDING]: [door: Building];
-  [Evt.ADDCOIN]: [at: Building | Cell, amount: number];
-  [Evt.ADDENERGY]: [at: Building | Cell, amount: number];
+  /** A building is a cell too. */
+  [Evt.ADDCOIN]: [at: Cell, amount: number];
+  [Evt.ADDENERGY]: [at: Cell, amount: number];
   [Evt.ADDCOIN_LOGIC_POS]: [pet: Pet, amount: number];
   [Evt.BUILDING_ATTACK]: [building: Building, target: Ghost | Building];
-  [Evt.SUB_BUILDING_HP]: [building: Building, by: Ghost];
+  [Evt.SUB_BUILDING_HP]: [building: Building, by?: Ghost];
   [Evt.CURE_BUILDING_HP]: [building: Building];
   [Evt.BUILDING_CAN_UPGRADE]: [building: Building];
   [Evt.BUILD_DIZZY]: [building: Building, seconds: number];
@@ -145,7 +150,7 @@ export interface EvtArgs {
   [Evt.GHOST_SEARCH_HOME]: [ghost: Ghost];
   [Evt.GHOST_RUN_AWAY]: [];
   [Evt.GHOST_TRAP]: [seconds: number, trap: Building, ghost: Ghost];
-  [Evt.BARB_EFFECT]: [barb: Building];
+  [Evt.BARB_EFFECT]: [isHurt: true];
   [Evt.BOSS_MOVE]: [ghostIndex: number];
   [Evt.BOSS_ATTACK]: [ghostIndex: number];
   [Evt.ATTACK_DOOR]: [];
@@ -166,7 +171,7 @@ export interface EvtArgs {
   [Evt.USE_PUBLIC_SKILL]: [skillId: number, seconds?: number, from?: Point, to?: Point, target?: Cell];
   [Evt.FREEZE_GHOST]: [frozen: boolean, seconds?: number];
   [Evt.FREEZE_ONE_GHOST]: [ghost: Ghost, frozen: boolean];
-  [Evt.RED_HAT]: [beforeDoor: Cell];
+  [Evt.RED_HAT]: [door: Cell];
   [Evt.SKIN_SKILL]: [active: boolean, group: number, buff: SkillBuff];
   [Evt.USE_PUBLIC_SKILL_EFFECT]: [text: string];
   [Evt.ROLE_BUFF]: [role: Role, buff: number, seconds: number];
@@ -182,10 +187,10 @@ export interface EvtArgs {
   [Evt.EGG_RANDOM]: [row: RandomEggRow];
   [Evt.ADD_EGG_CELL]: [egg: EggCell];
   [Evt.DESTROY_EGG_CELL]: [egg: EggCell];
-  [Evt.ADD_EGG_PET_CELL]: [egg: EggCell];
-  [Evt.DESTROY_EGG_PET_CELL]: [egg: EggCell];
-  [Evt.ADD_EGG_ROLE_CELL]: [egg: EggCell];
-  [Evt.DESTROY_EGG_ROLE_CELL]: [egg: EggCell];
+  [Evt.ADD_EGG_PET_CELL]: [egg: EggPetCell];
+  [Evt.DESTROY_EGG_PET_CELL]: [egg: EggPetCell];
+  [Evt.ADD_EGG_ROLE_CELL]: [egg: EggRoleCell];
+  [Evt.DESTROY_EGG_ROLE_CELL]: [egg: EggRoleCell];
   [Evt.AIRDROP]: [];
   [Evt.AIRDROP_ACTION]: [paused: boolean];
   [Evt.ADD_PET]: [pet: Pet];
@@ -195,10 +200,10 @@ export interface EvtArgs {
   [Evt.NEXT_WAVE_WARNING]: [text: string];
   [Evt.NEXT_SKILL]: [];
   [Evt.SINGLE_COUNT_DOWN]: [seconds: number];
-  [Evt.ADD_ARROW_GUIDE]: [mark: GuideMark];
-  [Evt.DESTROY_ARROW_GUIDE]: [mark: GuideMark];
-  [Evt.ADD_FINGER_BLOCK]: [mark: GuideMark];
-  [Evt.DESTROY_FINGER_BLOCK]: [mark: GuideMark];
+  [Evt.ADD_ARROW_GUIDE]: [mark: ArrowGuide];
+  [Evt.DESTROY_ARROW_GUIDE]: [mark: ArrowGuide];
+  [Evt.ADD_FINGER_BLOCK]: [mark: FingerBlock];
+  [Evt.DESTROY_FINGER_BLOCK]: [mark: FingerBlock];
 
   // The debug panel
   [Evt.GM_SPINE]: [shown: boolean];

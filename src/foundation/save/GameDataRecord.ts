@@ -6,6 +6,11 @@ export type Counts = ById<number>;
 /** 1 for yes. */
 export type Flag = number;
 
+export interface OwnedPet {
+  readonly id: number;
+  readonly lv: number;
+}
+
 /** Everything that the game remembers about a player. */
 export interface GameDataRecord {
   [Value.RESET]: Flag;
@@ -78,7 +83,7 @@ export interface GameDataRecord {
     passlv: number;
   };
   [Value.BUILD_ACTION]: { unlock: number[]; canUnlock: number[]; useSkin: Counts };
-  [Value.PET]: { unlock: number[]; useSkin: number };
+  [Value.PET]: { unlock: OwnedPet[]; useSkin: number };
   [Value.CAR]?: { useSkin?: number };
 
   /** How far the player is with unlocking a mode. */

@@ -8,6 +8,15 @@ export function randInt(min: number, max: number): number {
   return count > 0 ? lowest + Math.floor(random() * count) : min;
 }
 
+/** Whether a chance from the tables comes true. The draw includes both ends, so even 10000 fails once in 10,001. */
+export function isHitPer10000(chance: number): boolean {
+  return randInt(0, 10_000) < chance;
+}
+
+export function isHitPer100(chance: number): boolean {
+  return randInt(0, 100) < chance;
+}
+
 /** One of the list; nothing of an empty one. */
 export function randArray<T>(list: readonly [T, ...T[]]): T;
 export function randArray<T>(list: readonly T[]): T | undefined;

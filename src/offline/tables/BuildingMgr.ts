@@ -1,10 +1,98 @@
+import { type BUILD, GameModeType } from '../../foundation/define/GameDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
 import { Singleton } from '../../foundation/Singleton';
+import { Value } from '../../foundation/save/DataDefine';
+import { DataMgr } from '../../foundation/save/DataMgr';
+import { Cfg } from '../../foundation/tables/Cfg';
+import { above } from '../above';
+import { type BuildingConfig, type BuildingRow, BuildingTable } from './BuildingTable';
+import { rowsOf } from './rows';
 
-/** What can be built in the present mode. Still to come: it does nothing yet. */
+/** What can be built in the game that is about to run, and the player's vouchers for free buildings. */
 export class BuildingMgr extends Singleton {
+  table = new BuildingTable([]);
+
   static get inst(): BuildingMgr {
     return BuildingMgr.getInstance();
   }
 
-  init(): void {}
+  /** Runs again for every game, once its mode and its map are chosen. */
+  init(): void {
+    this.table = new BuildingTable(rowsOf(above.LogicMgr.isNet ? onlineTable() : offlineTable()) as BuildingRow[]);
+    if (DataMgr.inst.getValue(Value.PROP)) return;
+    const gifts = this.table.rows.filter((row) => row.initial_num);
+    DataMgr.inst.setValue(Value.PROP, Object.fromEntries(gifts.map((row) => [row.id, row.initial_num])));
+  }
+
+  getBuildingByID(id: number): BuildingConfig | undefined {
+    return this.table.getBuildingByID(id);
+  }
+
+  getIdData(id: number): BuildingConfig | null {
+    return this.table.getBuildingByID(id) ?? null;
+  }
+
+  getBuilding(group: BUILD, level: number): BuildingConfig | null {
+    return this.table.getBuilding(group, level);
+  }
+
+  getBuildingMax(group: BUILD): BuildingConfig | null {
+    return this.table.getBuildingMax(group);
+  }
+
+  getStartBuildConfig(group: BUILD): BuildingConfig | undefined {
+    return this.table.getStartBuildConfig(group);
+  }
+
+  getBuiltTypeData(tab: number): BuildingConfig[] {
+    return this.table.getBuiltTypeData(tab);
+  }
+
+  getShopTypeData(type: number): BuildingConfig[] {
+    return this.table.getShopTypeData(type);
+  }
+
+  getBuiltTypeAll(): number[] {
+    return this.table.getBuiltTypeAll();
+  }
+
+  /** How many vouchers the player holds for this building. */
+  getPropNum(id: number): number {
+    return DataMgr.inst.getValue(Value.PROP)?.[id] ?? 0;
+  }
+
+  /** One voucher more, or one less. */
+  setPropNum(id: number, add = true): void {
+    const count = Math.max(0, this.getPropNum(id) + (add ? 1 : -1));
+    DataMgr.inst.setValue(Value.PROP, { ...DataMgr.inst.getValue(Value.PROP), [id]: count });
+    EventMgr.inst.fire(Evt.UPDATE_PROP);
+  }
 }
+
+function onlineTable(): string {
+  const match = above.LogicMgr.realityCore;
+  if (match?.isNoramleMode) return Cfg.BuildingSingleOnline;
+  if (match?.isSoleMode) return Cfg.Building1V1;
+  return match?.isSingleBossMode ? Cfg.BuildingSingleBossOnline : Cfg.BuildingOnline;
+}
+
+function offlineTable(): string {
+  switch (above.MapMgr.gameMode) {
+    case GameModeType.SINGLE:
+      return above.MapMgr.isSingleBossMode() ? Cfg.BuildingSingleBoss : Cfg.BuildingSingle;
+    case GameModeType.GUIDE:
+    case GameModeType.EGG:
+      return Cfg.BuildingSingle;
+    case GameModeType.GHOST_KING:
+      return Cfg.BuildingKing;
+    case GameModeType.DREAM:
+      return Cfg.BuildingDream;
+    case GameModeType.DREAM_TWO:
+      return Cfg.BuildingDream2;
+    default:
+      return Cfg.Building;
+  }
+}
+
+Object.assign(globalThis, { BuildingMgr });

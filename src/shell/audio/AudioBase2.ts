@@ -108,6 +108,10 @@ export class AudioBase2 extends AudioSwitches {
     }
   }
 
+  stopAllEffects(): void {
+    for (const track of this._id2Keys.all) if (!track.isMusic) this._id2Keys.stop(track);
+  }
+
   stopAll(bySystem = false): void {
     Playing.stopAll();
     if (this._id2Keys.get(this._musicId)) this._resumeMusicInfo = { ...this.musicMp3Info, stopBySys: bySystem };

@@ -8,10 +8,13 @@ import { DataMgr } from '../../foundation/save/DataMgr';
 import { defaults } from '../../foundation/save/defaults';
 import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
+import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
+import type { Role } from '../../offline/actors/roles/Role';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { RoomUtils } from '../../offline/map/RoomUtils';
 import { getLabel } from '../nodes/labels';
 import { registerComponents } from '../register';
+import { connectSimulations } from '../start/connect';
 import { LayerMgr, ViewLayerType } from '../views/LayerMgr';
 import { ViewType } from '../views/UIConfig';
 import { ViewMgr } from '../views/ViewMgr';
@@ -34,17 +37,22 @@ beforeAll(async () => {
 beforeEach(() => {
   for (const manager of [EventMgr, LayerMgr, ViewMgr]) manager.inst.init();
   DataMgr.inst.setGameData(defaults());
+  connectSimulations();
   MapMgr.inst.setGameMode(GameModeType.GUIDE);
-  MapMgr.inst.mine = { isSleep: true };
+  playAs({ isSleep: true });
   LogicMgr.inst.isNet = false;
   room = {};
   vi.spyOn(RoomUtils, 'getRoleBuildings').mockImplementation((_, group) =>
-    (room[group] ?? []).map((level) => ({ level })),
+    (room[group as BUILD] ?? []).map((level) => ({ level }) as BuildingBase),
   );
   begin([2, 3, 4, 5, 6]);
 });
 
 afterEach(() => vi.restoreAllMocks());
+
+function playAs(role: Partial<Role> | undefined): void {
+  vi.spyOn(MapMgr.inst, 'mine', 'get').mockReturnValue(role as Role);
+}
 
 /** Begins with a table in which the steps from 1 on lead to these. */
 function begin(skips: number[]): void {
@@ -75,8 +83,8 @@ test.each<[Room, number]>([
 });
 
 test.each([
-  ['the player is awake', 1, () => Object.assign(MapMgr.inst, { mine: { isSleep: false } })],
-  ['there is no player', 1, () => Object.assign(MapMgr.inst, { mine: undefined })],
+  ['the player is awake', 1, () => playAs({ isSleep: false })],
+  ['there is no player', 1, () => playAs(undefined)],
   ['the game is online', 1, () => Object.assign(LogicMgr.inst, { isNet: true })],
   ['the game is no tutorial', 1, () => MapMgr.inst.setGameMode(GameModeType.SINGLE)],
   ['another step is done', 2, () => Object.assign(room, { [BED]: [2] })],

@@ -1,6 +1,6 @@
 import { BUILD } from '../../foundation/define/GameDefine';
 import { LogicMgr } from '../../lockstep/LogicMgr';
-import type { Role } from '../../offline/actors/Role';
+import type { Role } from '../../offline/actors/roles/Role';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { RoomUtils } from '../../offline/map/RoomUtils';
 

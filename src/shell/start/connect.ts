@@ -1,10 +1,27 @@
 import { connectLockstep } from '../../lockstep/above';
+import { LogicMgr } from '../../lockstep/LogicMgr';
 import { connectOffline } from '../../offline/above';
+import { MapMgr } from '../../offline/map/MapMgr';
+import { ItemMgr } from '../../progression/items/ItemMgr';
+import { SkinMgr } from '../../progression/skins/SkinMgr';
+import { AudioMgr } from '../audio/AudioMgr';
 import { GuideMgr } from '../guide/GuideMgr';
+import { GameUtils } from '../nodes/GameUtils';
+import { FlashTextMgr } from '../toasts/FlashTextMgr';
 import { ViewMgr } from '../views/ViewMgr';
 
 /** Hands the two simulations the managers that they call but may not import. */
 export function connectSimulations(): void {
-  connectOffline({ ViewMgr: ViewMgr.inst, GuideMgr: GuideMgr.inst });
+  connectOffline({
+    MapMgr: MapMgr.inst,
+    LogicMgr: LogicMgr.inst,
+    ViewMgr: ViewMgr.inst,
+    FlashTextMgr,
+    AudioMgr: AudioMgr.inst,
+    GameUtils,
+    GuideMgr: GuideMgr.inst,
+    ItemMgr: ItemMgr.inst,
+    SkinMgr: SkinMgr.inst,
+  });
   connectLockstep({ ViewMgr: ViewMgr.inst });
 }

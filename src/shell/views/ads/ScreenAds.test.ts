@@ -150,7 +150,7 @@ describe('the banner', () => {
   beforeEach(enterWeChat);
 
   test('shows from the first screen that wants it to the last', () => {
-    for (const key of [BANNER, OTHER_BANNER, PLAIN]) views.show(key);
+    for (const key of [BANNER, OTHER_BANNER, PLAIN]) views.show<UI>(key);
     views.close(BANNER);
     expect(bannerCalls).toEqual([true]);
     views.close(OTHER_BANNER);
@@ -167,14 +167,14 @@ describe('the banner', () => {
     vi.spyOn(GameMgr.inst, 'getPlayGameTime').mockReturnValue(59);
     Object.assign(App, settings);
     vi.spyOn(AdMgr.inst, 'showBannerAd').mockImplementation((_, visible) => bannerCalls.push(visible));
-    views.show(BANNER);
+    views.show<UI>(BANNER);
     views.close(BANNER);
     expect(bannerCalls).toEqual([]);
   });
 
   test('comes when a screen that held it back lets it, but not after that screen has closed', () => {
     Screen.holdsBannerBack = true;
-    views.show(BANNER);
+    views.show<UI>(BANNER);
     expect(bannerCalls).toEqual([]);
     Screen.holdsBannerBack = false;
     views.getView(BANNER)?.showBanner();
@@ -185,23 +185,23 @@ describe('the banner', () => {
   });
 
   test('is replaced by our games when it fails, on a screen that holds it alone', () => {
-    views.show(BANNER);
+    views.show<UI>(BANNER);
     expect(shownLists(BANNER)).toEqual([]);
     EventMgr.inst.fire(Evt.WX_BANNER_ERROR, true);
     expect(shownLists(BANNER)).toEqual(['4 at 0,-590']);
     views.close(BANNER);
-    views.show(BANNER);
-    views.show(OTHER_BANNER);
+    views.show<UI>(BANNER);
+    views.show<UI>(OTHER_BANNER);
     EventMgr.inst.fire(Evt.WX_BANNER_ERROR, true);
     expect([shownLists(BANNER), shownLists(OTHER_BANNER)]).toEqual([[], []]);
   });
 
   test('leaves a list that arrives too late for the next opening', () => {
     hasBanner = false;
-    views.show(BANNER);
+    views.show<UI>(BANNER);
     views.close(BANNER);
     expect(shownLists(BANNER)).toEqual([]);
-    views.show(BANNER);
+    views.show<UI>(BANNER);
     expect(shownLists(BANNER)).toEqual(['4 at 0,-590']);
     expect(LoadMgr.inst.loadPrefab).toHaveBeenCalledOnce();
   });
@@ -213,7 +213,7 @@ describe('the banner', () => {
 
     test('is replaced by that ad when it is missing', () => {
       hasBanner = false;
-      views.show(BANNER);
+      views.show<UI>(BANNER);
       expect([shownAds(), placeOf('row')]).toEqual([['row'], [0, 534]]);
       views.close(BANNER);
       expect(shownAds()).toEqual([]);
@@ -221,7 +221,7 @@ describe('the banner', () => {
 
     test('has that ad above it, or our games when the ad fails', () => {
       setLimitConfig({ qtysqm: 1 });
-      views.show(BANNER);
+      views.show<UI>(BANNER);
       expect(placeOf('raised')).toEqual([18, expect.closeTo(640 - 130 - 95.4)]);
       tell('raised', false);
       expect(shownLists(BANNER)).toEqual(['4 at 0,-310']);
@@ -229,8 +229,8 @@ describe('the banner', () => {
 
     test('brings no ad over a screen that has opened meanwhile', () => {
       setLimitConfig({ qtysqm: 1 });
-      views.show(BANNER);
-      views.show(PLAIN);
+      views.show<UI>(BANNER);
+      views.show<UI>(PLAIN);
       EventMgr.inst.fire(Evt.WX_BANNER_ERROR, true);
       pass(1);
       expect(shownAds()).toEqual([]);
@@ -245,9 +245,9 @@ describe('custom ads', () => {
     [ROW, ['row']],
     [SIDES, ['normal_left', 'normal_right']],
   ])('of screen %i show only while it is the top one, and are made once', (key, flags) => {
-    views.show(key);
+    views.show<UI>(key);
     expect(shownAds()).toEqual(flags);
-    views.show(PLAIN);
+    views.show<UI>(PLAIN);
     expect(shownAds()).toEqual([]);
     views.close(PLAIN);
     expect(shownAds()).toEqual(flags);
@@ -264,7 +264,7 @@ describe('custom ads', () => {
     ['at the left edge, as high as a marker', SIDES, 'normal_left', 15, 170],
     ['below the menu button', UI.SETTING, 'normal_right', 360 - 76.2, 85],
   ])('lie %s', (_, key, flag, left, top) => {
-    views.show(key);
+    views.show<UI>(key);
     expect(placeOf(flag)).toEqual([expect.closeTo(left), expect.closeTo(top)]);
   });
 
@@ -276,7 +276,7 @@ describe('custom ads', () => {
 
   test('make way for our games when the operator wants it', () => {
     setLimitConfig({ dcgm: 1 });
-    views.show(ROW);
+    views.show<UI>(ROW);
     views.show(SIDES, true);
     expect([shownLists(ROW), shownLists(SIDES)]).toEqual([['4 at 0,-590'], ['2 at -250,200', '2 at 250,200']]);
     expect(customAds.size).toBe(0);
@@ -285,7 +285,7 @@ describe('custom ads', () => {
   });
 
   test('are replaced by our games while they fail, each in its own place', () => {
-    views.show(ROW);
+    views.show<UI>(ROW);
     tell('row', false);
     expect(shownLists(ROW)).toEqual(['4 at 0,-590']);
     App.SP_CUSTOM_UI = { [SIDES]: [{ checkErr: true }, App.SP_CUSTOM_UI[SIDES]?.[1] ?? {}] };
@@ -318,7 +318,7 @@ test.each([
   vi.spyOn(OppoMgr.inst, 'hideOppoNative').mockImplementation(fail('native gone'));
   vi.spyOn(OvxMgr.inst, 'showFullAd').mockImplementation(fail('paced'));
   vi.spyOn(IosMgr.inst, 'showFull').mockImplementation(note('full'));
-  views.show(PLAIN);
+  views.show<UI>(PLAIN);
   views.close(PLAIN);
   expect([heard, views.isShow(PLAIN)]).toEqual([order, false]);
 });

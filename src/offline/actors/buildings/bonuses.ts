@@ -1,0 +1,74 @@
+import {
+  AIRoleSkill,
+  BUILD,
+  CELL_WIDTH,
+  EGG_TIES_ADD,
+  PetType,
+  SingleSkill,
+  SpecialSkill,
+} from '../../../foundation/define/GameDefine';
+import { BuildingBuff, scale1024 } from '../../../foundation/define/LogicDefine';
+import { SingleSkillMgr } from '../../tables/SingleSkillMgr';
+import { SpecialSkillMgr } from '../../tables/SpecialSkillMgr';
+import type { AIRole } from '../roles/AIRole';
+import type { BuildingBase } from './BuildingBase';
+
+/** What skills, ties, pets and other buildings make of a building's numbers. Some steps round, so their order counts. */
+
+const MAKE_MONEY = 2;
+const MONEY_ROLLS = 3;
+const ATTACK_ADDITION = 1.5;
+const EXTRA_RANGE_CELLS = 3;
+const LOOKOUT_RANGE = 1.2;
+/** What a point of a cat's strength adds to a shot, per 1024. */
+const CAT_POINT = 10;
+
+/** Special skills and wave skills are the player's alone. */
+const hasSpecial = (role: AIRole | null, skill: SpecialSkill): boolean =>
+  role?.isUser === true && SpecialSkillMgr.inst.isSkillActive(skill);
+
+export const waveSkillOf = (role: AIRole | null, skill: SingleSkill): number | undefined =>
+  role?.isUser ? SingleSkillMgr.inst.skillRatio(skill) : undefined;
+
+const rolling = (role: AIRole): number => (role.skills.isSkillActive(AIRoleSkill.MONEY_ROLLS) ? MONEY_ROLLS : 1);
+const greed = (role: AIRole): number => (hasSpecial(role, SpecialSkill.MAKE_MONEY) ? MAKE_MONEY : 1);
+
+/** A tie helps only one kind of building with each thing. */
+function tied(building: BuildingBase, group: BUILD, amount: number): number {
+  return building.group_id === group && building.isBuffActive(BuildingBuff.eggTies)
+    ? scale1024(amount, EGG_TIES_ADD)
+    : amount;
+}
+
+export function coinYield(building: BuildingBase, role: AIRole): number {
+  const amount = building.config.productNumber * greed(role) * rolling(role);
+  return tied(building, BUILD.MINERAL, amount) * (waveSkillOf(role, SingleSkill.COIN_UP) ?? 1);
+}
+
+export function energyYield(building: BuildingBase, role: AIRole): number {
+  const amount = building.config.productNumber * rolling(role);
+  return tied(building, BUILD.GAME_MACHINE, amount) * (waveSkillOf(role, SingleSkill.ENERGY_UP) ?? 1);
+}
+
+/** What a cash machine takes from a ghost with each hit of this cannon. */
+export function stolenCoins(cannon: BuildingBase, role: AIRole): number {
+  const rate = role.getBuilding(BUILD.ATM)?.config.productNumber ?? 0;
+  return cannon.level * rate * greed(role) * (waveSkillOf(role, SingleSkill.COIN_UP) ?? 1);
+}
+
+export function shotDamage(cannon: BuildingBase, role: AIRole): number {
+  let damage = tied(cannon, BUILD.CANNON, cannon.config.attack);
+  if (hasSpecial(role, SpecialSkill.ATTACK_ADDITION)) damage *= ATTACK_ADDITION;
+  damage *= waveSkillOf(role, SingleSkill.TOWER_UP) ?? 1;
+  if (role.pet?.id === PetType.cat) damage += scale1024(damage, role.pet.param * CAT_POINT);
+  const [bearSpirit = 10_000] = cannon.getBuffParams(BuildingBuff.bearSpirit);
+  return Math.ceil((damage * bearSpirit) / 10_000);
+}
+
+/** In pixels. */
+export function attackRange({ config, role }: BuildingBase): number {
+  const cells = config.range + (hasSpecial(role, SpecialSkill.ATTACK_RANGE) ? EXTRA_RANGE_CELLS : 0);
+  const rangeRatio =
+    (role?.getBuilding(BUILD.LOOKOUT) ? LOOKOUT_RANGE : 1) * (waveSkillOf(role, SingleSkill.TOWER_UP) ?? 1);
+  return cells * CELL_WIDTH * rangeRatio;
+}

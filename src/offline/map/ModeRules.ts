@@ -1,0 +1,131 @@
+import { Def, SKIN_TYPE } from '../../foundation/define/Const';
+import { DREAM_TWO_ENDING_LEVEL, JOIN_GHOST_COUNT, OBJ } from '../../foundation/define/GameDefine';
+import { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { above } from '../above';
+import type { Ghost } from '../actors/ghosts/Ghost';
+import type { AIRole } from '../actors/roles/AIRole';
+import { GhostMgr } from '../tables/GhostMgr';
+import { GroupMgr } from './GroupMgr';
+import type { MapMgr } from './MapMgr';
+
+/** Two ways of dying lead to something else than a defeat: the second dream's pictures, and a hidden curtain. */
+export type Ending = 'won' | 'lost' | 'dreamEnding' | 'hiddenEnding';
+
+/** What a death means in each mode, and so how a game is won and lost. */
+export class ModeRules {
+  /** The first one counts. */
+  ending: Ending | undefined;
+  private holds = 0;
+  private isEndingShown = false;
+
+  constructor(private readonly map: MapMgr) {}
+
+  playerDead(role: AIRole, by?: Ghost): void {
+    const { map } = this;
+    if (role.isKilled) return;
+    role.setSkilled();
+    map.pets.petDead(role.pet);
+    GroupMgr.inst.removeGroupRole(role);
+    map.eggTies.releaseRole(role);
+    EventMgr.inst.fire(Evt.PLAYER_DEAD, role);
+    for (const building of role.getAllBuildings()) map.board.setWalkCode(building, OBJ.FLOOR);
+
+    const alive = map.players.filter((other) => !other.isKilled).length;
+    if (map.isJoinMode && map.playerCount - alive <= JOIN_GHOST_COUNT) this.joinGhosts(role);
+    else if (role.isUser) this.end(this.endingOfUser(by));
+    else if (map.isHunting || map.isGhostMode) this.winIf(alive === 0);
+    else if (map.isGhostKingMode) this.winIf(alive === 1);
+    else if (map.isInsiderMode) this.inherit(role, alive);
+  }
+
+  /** A ghost that breaks the small room's door goes without having been killed. */
+  ghostDead(ghost: Ghost, notKilled: boolean): void {
+    const { map } = this;
+    if (ghost.isKilled) return;
+    ghost.setSkilled();
+    GroupMgr.inst.removeGroupGhost(ghost);
+    map.ghosts.remove(ghost);
+    EventMgr.inst.fire(Evt.GHOST_DEAD, ghost);
+    map.ghosts.ghostDeadCount++;
+    map.waves.onGhostDead(ghost, notKilled);
+
+    const noneAlive = map.ghostList.length === 0;
+    if (map.isSingleBossMode()) this.winIf(ghost.isBoss);
+    else if (map.isJoinMode && ghost.isUser) this.end('lost');
+    else if (map.isJoinMode) this.winIf(noneAlive);
+    else if (noneAlive && !map.ghosts.getghostWaitList().length) this.onLastGhostDead();
+  }
+
+  end(ending: Ending): void {
+    if (this.ending) return;
+    this.ending = ending;
+    this.map.hasEnded = true;
+    this.map.isPlay = false;
+    this.showEnding();
+  }
+
+  /** The results reset the game, so they wait for whoever is in the middle of working on it. */
+  holdEnding(): void {
+    this.holds++;
+  }
+
+  releaseEnding(): void {
+    this.holds--;
+    this.showEnding();
+  }
+
+  private showEnding(): void {
+    const { ending } = this;
+    if (!ending || this.holds > 0 || this.isEndingShown) return;
+    this.isEndingShown = true;
+    if (ending === 'hiddenEnding') EventMgr.inst.fire(Evt.EGG_MONKEY_ZIXIA);
+    else if (ending === 'dreamEnding') above.ViewMgr.show(UI.RESULT_ANI_VIEW);
+    else above.ViewMgr.show(UI.RESULTS_VIEW, ending === 'won');
+  }
+
+  private winIf(isWon: boolean): void {
+    if (isWon) this.end('won');
+  }
+
+  private endingOfUser(killer: Ghost | undefined): Ending {
+    const { map } = this;
+    if (map.isDreamTwoMode) return map.singleLevel === DREAM_TWO_ENDING_LEVEL ? 'dreamEnding' : 'lost';
+    return map.monkeyEgg.isFound(killer) ? 'hiddenEnding' : 'lost';
+  }
+
+  private onLastGhostDead(): void {
+    const { map } = this;
+    if (map.isSingleType) {
+      if (map.singleLevel === GhostMgr.inst.getSingleLastLevelConfig()?.id) this.end('won');
+      else if (map.isDreamTwoMode) this.end('lost');
+    } else if (map.isInsiderMode) {
+      this.end(map.players.every((role) => role.isKilled !== role.isUser) ? 'won' : 'lost');
+    } else {
+      this.end(map.isHunting ? 'lost' : 'won');
+    }
+  }
+
+  private joinGhosts(role: AIRole): void {
+    const { map } = this;
+    if (!role.isUser) return map.addGhost();
+    const ghost = map.ghosts.addUserGhost(above.SkinMgr.getUseSkinGame(SKIN_TYPE.GHOST) + 1);
+    ghost.x = role.x;
+    ghost.y = role.y;
+    map.isGhostMode = true;
+    map.myIndex = Def.INVALID;
+    EventMgr.inst.fire(Evt.CONTECT_BEDOFF);
+    EventMgr.inst.fire(Evt.CONTECT_DOOROFF);
+    EventMgr.inst.fire(Evt.JOIN_GHOST, ghost);
+  }
+
+  /** The insider gets what the dead have built. */
+  private inherit(dead: AIRole, alive: number): void {
+    const { map } = this;
+    map.buildings.copyBuilding(dead, map.mine);
+    if (alive !== 1) return;
+    map.isInsiderSingle = true;
+    EventMgr.inst.fire(Evt.INSIDER_SINGLE, true);
+  }
+}

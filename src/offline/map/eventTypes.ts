@@ -1,0 +1,28 @@
+import type { BuildingBase } from '../actors/buildings/BuildingBase';
+import type { Ghost } from '../actors/ghosts/Ghost';
+import type { Pet } from '../actors/Pet';
+import type { AIRole } from '../actors/roles/AIRole';
+import type { RandomEventConfig } from '../extras/EggModeMgr';
+import type { BedInfo } from './Beds';
+import type { EggCellRecord, EggPetCellRecord, EggRoleCellRecord } from './EggTies';
+import type { ArrowGuideRecord, FingerBlockRecord } from './GuideMarks';
+import type { MapBuff } from './MapBuffs';
+import type { RoomRecord } from './rooms';
+
+declare module '../../foundation/events/EventTypes' {
+  interface OfflineEventTypes {
+    arrowGuide: ArrowGuideRecord;
+    bedInfo: BedInfo;
+    building: BuildingBase;
+    eggCell: EggCellRecord;
+    eggPetCell: EggPetCellRecord;
+    eggRoleCell: EggRoleCellRecord;
+    fingerBlock: FingerBlockRecord;
+    ghost: Ghost;
+    pet: Pet;
+    randomEggRow: RandomEventConfig;
+    role: AIRole;
+    room: RoomRecord;
+    skillBuff: MapBuff;
+  }
+}

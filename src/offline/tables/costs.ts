@@ -1,0 +1,40 @@
+import { PRODCUT } from '../../foundation/define/GameDefine';
+import { pairsOf } from './rows';
+
+export interface Cost {
+  readonly type: PRODCUT;
+  readonly num: number;
+}
+
+export interface Purse {
+  coin: number;
+  energy: number;
+}
+
+/** Reads a price such as "1_200;2_16". */
+export function parseCosts(text: string): Cost[] {
+  return pairsOf(text).map(([type, num]) => ({ type, num }));
+}
+
+/** The first thing that the purse has too little of; nothing when it can pay. */
+export function shortfall(purse: Purse, costs: readonly Cost[]): PRODCUT.GOLD | PRODCUT.ENERGY | undefined {
+  for (const { type, num } of costs) {
+    if (type === PRODCUT.GOLD && num > purse.coin) return type;
+    if (type === PRODCUT.ENERGY && num > purse.energy) return type;
+  }
+  return undefined;
+}
+
+/** Doesn't ask whether there is enough. */
+export function pay(purse: Purse, costs: readonly Cost[]): void {
+  for (const { type, num } of costs) change(purse, type, -num);
+}
+
+export function credit(purse: Purse, costs: readonly Cost[]): void {
+  for (const { type, num } of costs) change(purse, type, num);
+}
+
+function change(purse: Purse, type: PRODCUT, amount: number): void {
+  if (type === PRODCUT.GOLD) purse.coin += amount;
+  else if (type === PRODCUT.ENERGY) purse.energy += amount;
+}
