@@ -64,6 +64,7 @@ afterEach(() => {
   for (const node of [...stage.root.children]) node.destroy();
   EventMgr.inst.clear();
   TimerMgr.inst.clear();
+  vi.useRealTimers();
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
 });
@@ -88,7 +89,10 @@ describe.each(['the shell', 'WeChat'])('a reward button, with videos from %s', (
     Ad.VIDEO = 'video-unit';
     AdMgr.inst.init();
     openScene();
-    close = (isEnded) => wx.video.close({ isEnded });
+    close = (isEnded) => {
+      vi.setSystemTime(Date.now() + 30_000);
+      wx.video.close({ isEnded });
+    };
   });
 
   test('answers once, and only what was asked', async () => {

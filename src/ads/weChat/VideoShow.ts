@@ -33,9 +33,15 @@ export class VideoShow {
   private current: Show | undefined;
   private deadline: Deadline | undefined;
   private lastClosed: RewardedVideoAd | undefined;
+  /** A video came after its request had been answered, and was watched all the same: it pays the next request. */
+  private isRewardOwed = false;
 
   /** Asked again before the end, it has one result for both who asked. Without an ad, it fails at once. */
   start(ad: RewardedVideoAd | undefined): void {
+    if (this.isRewardOwed) {
+      this.isRewardOwed = false;
+      return this.end(true);
+    }
     if (!ad) return this.end(false, VIDEO_NOT_READY);
     const { current } = this;
     // A video covers the game: who can still ask after it has begun sees none, so WeChat is asked anew.
@@ -50,7 +56,7 @@ export class VideoShow {
     const { current } = this;
     if (current?.ad !== ad) return;
     // WeChat may tell twice that the video before this one has closed.
-    if (ad === this.lastClosed && !current.hasBegun && isJustAsked(current)) return;
+    if (ad === this.lastClosed && isJustAsked(current) && (watched || !current.hasBegun)) return;
     this.lastClosed = ad;
     this.finish(current, watched);
   }
@@ -95,8 +101,9 @@ export class VideoShow {
   }
 
   private finish(show: Show, ...result: EvtArgs[Evt.VIDEO_RESULT]): void {
-    if (show.isGivenUp) this.release();
-    else this.end(...result);
+    if (!show.isGivenUp) return this.end(...result);
+    this.isRewardOwed = result[0];
+    this.release();
   }
 
   /** The result comes last: whoever hears it may start the next video. */

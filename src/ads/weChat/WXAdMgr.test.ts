@@ -132,18 +132,21 @@ test('a video that takes most of a minute to begin is asked for once, however of
 });
 
 test.each([
-  ['nobody', []],
-  ['the next request', [[true]]],
-])('a video that begins after its result still holds the sound, and pays %s', async (_, paid) => {
+  ['waits already', true],
+  ['comes afterwards', false],
+])('a video that begins after its result still holds the sound, and pays one request that %s', async (_, waits) => {
   const begin = await showSlowly();
   pass(70);
   expect([soundIsOn, results.splice(0)]).toEqual([true, [[false, VIDEO_NOT_READY]]]);
-  vi.spyOn(wx.video, 'show').mockReturnValueOnce(new Promise(() => {}));
-  if (paid.length) await show();
+  vi.spyOn(wx.video, 'show').mockReturnValue(new Promise(() => {}));
+  if (waits) await show();
   await begin();
   expect(soundIsOn).toBe(false);
   wx.video.finish();
-  expect([soundIsOn, results]).toEqual([true, paid]);
+  if (!waits) await show();
+  expect([soundIsOn, results]).toEqual([true, [[true]]]);
+  await show();
+  expect([soundIsOn, results]).toEqual([false, [[true]]]);
 });
 
 test('a video that never closes is given up, but not while the player is away', async () => {
@@ -157,10 +160,13 @@ test('a video that never closes is given up, but not while the player is away', 
   expect([soundIsOn, results]).toEqual([true, [[false]]]);
 });
 
-test("a close that comes twice doesn't pay the next video; one without a word of its beginning is paid", async () => {
+test.each([
+  ['has begun', Promise.resolve()],
+  ['never tells of its beginning', new Promise<void>(() => {})],
+])("a close that comes twice doesn't pay the next video, which %s; its own close does", async (_, beginning) => {
   await show();
   wx.video.finish();
-  vi.spyOn(wx.video, 'show').mockReturnValueOnce(new Promise(() => {}));
+  vi.spyOn(wx.video, 'show').mockReturnValueOnce(beginning);
   await show();
   wx.video.finish();
   expect([soundIsOn, results]).toEqual([false, [[true]]]);
