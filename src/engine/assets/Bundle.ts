@@ -3,7 +3,7 @@ import { report } from '../host/report';
 import { Sound } from '../host/sound';
 import type { Frame, Page } from './Frame';
 import { LaterFile, LaterPage } from './later';
-import type { AssetKind, FrameData, Manifest, PageData } from './Manifest';
+import { type AssetKind, type FrameData, type Manifest, type PageData, readManifest } from './Manifest';
 
 /** Gets either an error or what was asked for. */
 export type Answer<T> = (error: Error | null, value?: T) => void;
@@ -31,7 +31,7 @@ export class Bundle {
     manifest: Manifest,
   ) {
     for (const page of manifest.pages) {
-      if (page.later) this.keepFrames(page, new LaterPage(this.addLaterFile(page.file), page.density));
+      if (page.later) this.addLaterPage(page);
       else this.addStore(Object.keys(page.frames), () => this.readPage(page));
     }
     const { data } = manifest;
@@ -39,11 +39,7 @@ export class Bundle {
     for (const [path, file] of Object.entries(manifest.sounds)) {
       this.addStore([path], async () => this.keep('sound', path, await Sound.load(this.address + file)));
     }
-    for (const [path, name] of Object.entries(manifest.laterSounds ?? {})) {
-      const file = this.addLaterFile(name);
-      const sound = Sound.later(file.url, () => file.take());
-      this.keep('sound', path, sound);
-    }
+    for (const [path, name] of Object.entries(manifest.laterSounds ?? {})) this.addLaterSound(path, name);
     for (const [path, file] of Object.entries(manifest.bytes ?? {})) {
       this.addStore([path], () => this.readRaw(path, file));
     }
@@ -84,8 +80,9 @@ export class Bundle {
     this.reply(Promise.all(reading), answer, () => undefined);
   }
 
-  /** Fetches what is marked `later`, one file at a time: the line stays free for what is needed now. */
+  /** Fetches what the start went without, one file at a time: the line stays free for what is needed now. */
   async fetchLater(): Promise<void> {
+    for (const store of this.stores) await this.read(store).catch(() => {});
     for (const file of this.laterFiles) await file.prefetch();
   }
 
@@ -108,8 +105,29 @@ export class Bundle {
     this.stores.push({ paths, read, reading: null });
   }
 
-  private addLaterFile(name: string): LaterFile {
-    const file = new LaterFile(this.address + name);
+  private addLaterPage(page: PageData): void {
+    const file = this.addLaterFile(page.file, ({ pages }) => {
+      // The pictures may lie in other places now, and on several pages.
+      for (const next of pages) {
+        const frames = Object.entries(next.frames).filter(([path]) => path in page.frames);
+        if (frames.length && next.file !== page.file)
+          this.addLaterPage({ ...next, frames: Object.fromEntries(frames) });
+      }
+    });
+    this.keepFrames(page, new LaterPage(file, page.density));
+  }
+
+  private addLaterSound(path: string, name: string): void {
+    const file = this.addLaterFile(name, ({ laterSounds, sounds }) => {
+      file.url = this.address + (laterSounds?.[path] ?? sounds[path] ?? name);
+    });
+    const sound = Sound.later(file.url, () => file.take());
+    this.keep('sound', path, sound);
+  }
+
+  /** A file that doesn't come may have given way to a new release: `follow` gets the manifest as it is by then. */
+  private addLaterFile(name: string, follow: (manifest: Manifest) => void): LaterFile {
+    const file = new LaterFile(this.address + name, () => readManifest(this.address).then(follow, () => {}));
     this.laterFiles.push(file);
     return file;
   }

@@ -1,3 +1,4 @@
+import { readJson } from '../host/files';
 import type { Border } from './Frame';
 
 /**
@@ -30,4 +31,9 @@ export interface Manifest {
   readonly laterSounds?: Readonly<Record<string, string>>;
   /** Files that the game gets as they are, by path. */
   readonly bytes?: Readonly<Record<string, string>>;
+}
+
+/** All other files are named by their content; a manifest keeps its name from release to release. */
+export async function readManifest(folder: string): Promise<Manifest> {
+  return (await readJson(`${folder}manifest.json`, true)) as Manifest;
 }

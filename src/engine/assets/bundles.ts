@@ -1,9 +1,8 @@
-import { readJson } from '../host/files';
 import { report } from '../host/report';
 import { type Answer, Bundle } from './Bundle';
-import type { Manifest } from './Manifest';
+import { readManifest } from './Manifest';
 
-const FOLDER = 'bundles/';
+const folderOf = (name: string): string => `bundles/${name}/`;
 
 const loaded = new Map<string, Bundle>();
 /** The manifest that each bundle was made from, as text. */
@@ -32,7 +31,7 @@ export function loadBundle(name: string, answer: Answer<Bundle>): void {
     .catch(report);
 }
 
-/** Fetches in the background what the known bundles have marked `later`. */
+/** Fetches in the background whatever the known bundles still lack. */
 export async function fetchLater(): Promise<void> {
   for (const bundle of loaded.values()) await bundle.fetchLater();
 }
@@ -44,7 +43,7 @@ export function keepBundle(bundle: Bundle): void {
 
 /** Shows the new versions of a bundle's pictures. For development. */
 export async function renewBundle(name: string): Promise<void> {
-  await loaded.get(name)?.renew(await readManifest(name));
+  await loaded.get(name)?.renew(await readManifest(folderOf(name)));
 }
 
 /** Reads a bundle's manifest again. If a new release has changed it, the bundle begins anew; else it keeps what it has. */
@@ -53,17 +52,12 @@ export async function refreshBundle(name: string): Promise<void> {
 }
 
 async function open(name: string): Promise<Bundle> {
-  const manifest = await readManifest(name);
+  const manifest = await readManifest(folderOf(name));
   const text = JSON.stringify(manifest);
   const known = loaded.get(name);
   if (known && text === manifests.get(name)) return known;
-  const bundle = new Bundle(name, `${FOLDER}${name}/`, manifest);
+  const bundle = new Bundle(name, folderOf(name), manifest);
   loaded.set(name, bundle);
   manifests.set(name, text);
   return bundle;
-}
-
-/** All other files are named by their content; a manifest keeps its name from release to release. */
-async function readManifest(name: string): Promise<Manifest> {
-  return (await readJson(`${FOLDER}${name}/manifest.json`, true)) as Manifest;
 }

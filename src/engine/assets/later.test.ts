@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { FakeSpeaker, settle } from '../../../tests/support/speaker';
+import { Playing } from '../host/Playing';
 import type { Sound } from '../host/sound';
 import { registerEngine } from '../register';
 import { Stage } from '../Stage';
@@ -12,7 +13,7 @@ import type { Frame } from './Frame';
 import type { AssetRef } from './fetchAsset';
 import { instantiate } from './instantiate';
 import { loadPictures } from './loadPictures';
-import type { PageData } from './Manifest';
+import type { Manifest, PageData } from './Manifest';
 
 registerEngine();
 
@@ -33,8 +34,18 @@ const DATA = {
   },
 };
 
+const MANIFEST: Manifest = {
+  pages: [page('eyes'), { ...page('fox'), later: true }, { ...page('owl'), later: true }],
+  data: 'data',
+  listed: { skeleton: ['doll', 'fox'], prefab: ['Den'] },
+  sounds: {},
+  laterSounds: { waltz: 'waltz' },
+};
+
 const speaker = new FakeSpeaker();
 let bundle: Bundle;
+/** What the server has by now. */
+let released: Manifest;
 let fetched: string[];
 let decoded: string[];
 /** What the server sends in place of a file. */
@@ -43,11 +54,12 @@ let trouble: Record<string, 'nothing' | 'rubbish'>;
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'performance'] });
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  [fetched, decoded, trouble] = [[], [], {}];
+  [fetched, decoded, trouble, released] = [[], [], {}, MANIFEST];
   vi.stubGlobal('fetch', async (url: string) => {
     fetched.push(url);
     if (trouble[url] === 'nothing') throw new Error('no line');
-    const text = url === 'data' ? JSON.stringify(DATA) : (trouble[url] ?? url);
+    const json = { data: DATA, 'manifest.json': released }[url];
+    const text = json ? JSON.stringify(json) : (trouble[url] ?? url);
     return { ok: true, arrayBuffer: async () => new TextEncoder().encode(text).buffer };
   });
   vi.stubGlobal('createImageBitmap', async (file: Blob) => {
@@ -56,18 +68,13 @@ beforeEach(async () => {
     decoded.push(name);
     return {};
   });
-  bundle = new Bundle('b', '', {
-    pages: [page('eyes'), { ...page('fox'), later: true }, { ...page('owl'), later: true }],
-    data: 'data',
-    listed: { skeleton: ['doll', 'fox'], prefab: ['Den'] },
-    sounds: {},
-    laterSounds: { waltz: 'waltz' },
-  });
+  bundle = new Bundle('b', '', MANIFEST);
   keepBundle(bundle);
   await new Promise((done) => bundle.preload(bundle.paths, () => {}, done));
 });
 
 afterEach(() => {
+  Playing.stopAll();
   vi.useRealTimers();
   vi.restoreAllMocks();
 });
@@ -127,17 +134,43 @@ test('the pictures of a prefab can be waited for, with those of its skeletons', 
   expect(decoded).toEqual(['eyes', 'fox']);
 });
 
-test('music that was stopped on its way stays silent, and music that failed comes with the next playing', async () => {
+test('music that failed comes by itself once its file does, unless it was stopped meanwhile', async () => {
   const waltz = bundle.get('waltz', 'sound') as Sound;
   speaker.touch();
   trouble.waltz = 'nothing';
+  const stopped = waltz.play(1, true);
   waltz.play(1, true);
-  await settle();
+  await vi.advanceTimersByTimeAsync(12_000);
+  stopped.stop();
   trouble = {};
-  waltz.play(1, true).stop();
-  await settle();
   expect(speaker.heard).toEqual([]);
-  waltz.play(1, true);
+  await vi.advanceTimersByTimeAsync(5000);
   await settle();
   expect(speaker.heard).toEqual(['waltz']);
+});
+
+test('music that was stopped on its way stays silent', async () => {
+  speaker.touch();
+  (bundle.get('waltz', 'sound') as Sound).play(1, true).stop();
+  await settle();
+  expect(speaker.heard).toEqual([]);
+});
+
+test('files that a new release has replaced are found under their new names, and the rest stays', async () => {
+  const [fox, eyes] = [bundle.get('fox', 'frame') as Frame, bundle.get('eyes', 'frame') as Frame];
+  const frames: PageData['frames'] = { eyes: [0, 0, 8, 6, 8, 6, 0, 0], fox: [20, 0, 8, 6, 8, 6, 0, 0] };
+  released = { ...MANIFEST, pages: [{ file: 'both', density: 2, frames }], laterSounds: { waltz: 'tango' } };
+  trouble = { fox: 'nothing', waltz: 'nothing' };
+  speaker.touch();
+  (bundle.get('waltz', 'sound') as Sound).play(1, true);
+  expect(await draw('fox')).toBe(false);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect([await draw('fox'), fox.rect.x, decoded]).toEqual([true, 10, ['eyes', 'both']]);
+  expect([Boolean(eyes.page.need), speaker.heard]).toEqual([false, ['tango']]);
+});
+
+test('the background also reads the files that nobody has asked for, such as the maps', async () => {
+  const unread = new Bundle('maps', '', MANIFEST);
+  await unread.fetchLater();
+  expect(unread.get('Den', 'prefab')).toBeDefined();
 });

@@ -10,7 +10,10 @@ export class LaterFile {
   private reading: Promise<ArrayBuffer> | null = null;
   private isTaken = false;
 
-  constructor(readonly url: string) {}
+  constructor(
+    public url: string,
+    private readonly failed: () => void,
+  ) {}
 
   /** A failure is nobody's trouble yet: the first use tries again. */
   async prefetch(): Promise<void> {
@@ -28,6 +31,7 @@ export class LaterFile {
   private read(): Promise<ArrayBuffer> {
     this.reading ??= readBytes(this.url).catch((error) => {
       this.reading = null;
+      this.failed();
       throw error;
     });
     return this.reading;

@@ -2,6 +2,9 @@ import { loopOf } from './loops';
 import { report } from './report';
 import { speaker } from './speaker';
 
+/** How long a loop waits before it asks again for a file that didn't come. */
+const RETRY_MS = 5000;
+
 const all = new Set<Playing>();
 
 /** One playing of a sound, from its start until it ends or is stopped. */
@@ -15,13 +18,13 @@ export class Playing {
   private isHeld = false;
 
   constructor(
-    samples: Promise<AudioBuffer | null>,
+    private readonly getSamples: () => Promise<AudioBuffer | null>,
     private volume: number,
     private readonly loop: boolean,
     private readonly ended?: () => void,
   ) {
     all.add(this);
-    this.begin(samples).catch(report);
+    this.begin().catch(report);
   }
 
   static pauseAll(): void {
@@ -62,9 +65,13 @@ export class Playing {
     if (this.output) this.output.gain.gain.value = volume;
   }
 
-  /** A loop waits for a sleeping speaker. Anything else belongs to its moment, and is left out. */
-  private async begin(decoding: Promise<AudioBuffer | null>): Promise<void> {
-    const samples = await decoding;
+  /** A loop waits for a sleeping speaker and for its file. Anything else belongs to its moment, and is left out. */
+  private async begin(): Promise<void> {
+    const samples = await this.getSamples().catch((error) => {
+      report(error);
+      if (this.loop) setTimeout(() => all.has(this) && this.begin().catch(report), RETRY_MS);
+      return null;
+    });
     if (!this.loop && !(samples && (await speaker.wakesSoon()))) return this.end();
     this.samples = samples;
     this.refresh();

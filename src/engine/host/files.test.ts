@@ -50,3 +50,12 @@ test('a slow download takes as long as it needs, and the file that waits behind 
   await wait(21);
   expect(failed).toHaveBeenCalled();
 });
+
+test("a web page in a file's place is a failure, and the browser's copy of it doesn't spoil the next try", async () => {
+  const webPage = (): Response => new Response('<html>', { headers: { 'content-type': 'text/html' } });
+  let server = webPage;
+  vi.stubGlobal('fetch', async (_: string, { cache }: RequestInit) => (cache === 'reload' ? server() : webPage()));
+  await expect(readBytes('file')).rejects.toThrow('file: a web page');
+  server = () => Response.json([1]);
+  expect(await readJson('file')).toEqual([1]);
+});

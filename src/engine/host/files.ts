@@ -45,9 +45,12 @@ export function decodePicture(url: string, bytes: ArrayBuffer): Promise<ImageBit
 }
 
 async function download(url: string, request: RequestInit): Promise<ArrayBuffer> {
-  const answer = await fetch(url, request);
+  let answer = await fetch(url, request);
+  // The browser may have kept such an answer in the file's place, and would give it to every further try.
+  if (isWebPage(answer)) answer = await fetch(url, { ...request, cache: 'reload' });
   arrivals++;
   if (!answer.ok) throw new Error(String(answer.status));
+  if (isWebPage(answer)) throw new Error('a web page came in its place');
   if (!answer.body) return answer.arrayBuffer();
   const reader = answer.body.getReader();
   const pieces: Uint8Array[] = [];
@@ -56,6 +59,11 @@ async function download(url: string, request: RequestInit): Promise<ArrayBuffer>
     pieces.push(piece.value);
   }
   return join(pieces);
+}
+
+/** What a hotel's network sends for any address, and many a server for a file that it doesn't have. */
+function isWebPage({ headers }: Response): boolean {
+  return headers?.get('content-type')?.startsWith('text/html') ?? false;
 }
 
 function join(pieces: readonly Uint8Array[]): ArrayBuffer {

@@ -26,18 +26,15 @@ export class Sound {
 
   /** `ended` runs when it is over without having been stopped, and never before this call has returned. */
   play(volume = 1, loop = false, ended?: () => void): Playing {
-    this.samples ??= this.decode();
-    return new Playing(this.samples, volume, loop, ended);
+    return new Playing(() => (this.samples ??= this.decode()), volume, loop, ended);
   }
 
-  /** What can't be had or played is silence. */
+  /** What can't be played is silence. A file that doesn't come is a failure, and the next call asks again. */
   private async decode(): Promise<AudioBuffer | null> {
-    const bytes = await this.read().catch(report);
-    if (!bytes) {
-      // The next playing tries again.
+    const bytes = await this.read().catch((error) => {
       this.samples = undefined;
-      return null;
-    }
+      throw error;
+    });
     try {
       return (await speaker.context?.decodeAudioData(bytes)) ?? null;
     } catch (error) {
