@@ -6,6 +6,7 @@ import { collection } from './schema/collection';
 import { ghostTables } from './schema/ghosts';
 import { mapTables } from './schema/maps';
 import { prizeTables } from './schema/prizes';
+import { progressTables } from './schema/progress';
 import { skillTables } from './schema/skills';
 
 /** The votes that the candidates begin with, as they are built in. */
@@ -40,6 +41,7 @@ export default {
   },
 
   ...collection,
+  ...progressTables,
 
   /** The ladder of ranks. There are seven groups with an emblem each: six of five stars, then one that counts on. */
   grade: {

@@ -2,6 +2,12 @@ import type { RowOf } from '../tables/ConfigMgr';
 import type { EGG_SKIN } from './Const';
 import type { UI } from './UIDefine';
 
+/** What the player was given, as the reward popup shows it. */
+export interface GrantedItem {
+  readonly item: readonly [id: number, type: number | undefined];
+  readonly value: number;
+}
+
 /** What each screen is opened with, in this order. A screen that isn't listed takes nothing. */
 export interface ViewParams {
   [UI.FIX_DOOR]: [answered: (repaired: boolean) => void];
@@ -9,12 +15,13 @@ export interface ViewParams {
   /** Which mode is suggested. */
   [UI.HWGUIDE]: [kind: number];
   [UI.PRIVACY_VIEW]: [agreed: () => void];
+  [UI.PROP_BOX_GET]: [granted: readonly GrantedItem[], closed?: () => void];
   [UI.RESULTS_VIEW]: [won: boolean, unused?: undefined, isHiddenEnding?: boolean];
   [UI.SHARE_VIEW]: [closed?: () => void];
   /** The picture lies in the bundle "dialog". Accepted means that a video was watched. */
   [UI.SKIN_DEMO_VIEW]: [skin: RowOf<'skin'>, picture: string, answered: (accepted: boolean) => void];
   /** Taken means that a video was watched, and the find is the player's. */
-  [UI.SKIN_EGG]: [kind: EGG_SKIN, id: number, answered: (taken: boolean) => void];
+  [UI.SKIN_EGG]: [kind: EGG_SKIN, id: number, answered?: (taken: boolean) => void];
 }
 
 export type ParamsOf<Key extends UI> = { [Each in UI]: Each extends keyof ViewParams ? ViewParams[Each] : [] }[Key];

@@ -1,4 +1,5 @@
 import { ItemId } from '../../foundation/define/GameDefine';
+import type { GrantedItem } from '../../foundation/define/ViewParams';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { Singleton } from '../../foundation/Singleton';
@@ -13,12 +14,6 @@ export type DropConfig = RowOf<'drop'>;
 
 /** What came out of a drop. */
 export type RolledDrop = readonly [id: number, count: number];
-
-/** What the player was given, as the reward popup shows it. */
-export interface GrantedItem {
-  readonly item: readonly [id: number, type: number | undefined];
-  readonly value: number;
-}
 
 const CERTAIN = 10_000;
 const SLOTS = [1, 2, 3, 4] as const;

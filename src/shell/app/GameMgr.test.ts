@@ -12,8 +12,8 @@ import type { GameDataRecord } from '../../foundation/save/GameDataRecord';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { DouyinVoteMgr } from '../../menus/DouyinVoteMgr';
 import { LimitMgr } from '../../menus/LimitMgr';
-import { BattlePassMgr } from '../../progression/BattlePassMgr';
-import { FreeADMgr } from '../../progression/FreeADMgr';
+import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
+import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { ViewMgr } from '../views/ViewMgr';
 import { GameMgr } from './GameMgr';
 

@@ -4,8 +4,8 @@ import { DataMgr } from '../../foundation/save/DataMgr';
 import { isSameDay } from '../../foundation/utils/dates';
 import { DouyinVoteMgr } from '../../menus/DouyinVoteMgr';
 import { LimitMgr } from '../../menus/LimitMgr';
-import { BattlePassMgr } from '../../progression/BattlePassMgr';
-import { FreeADMgr } from '../../progression/FreeADMgr';
+import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
+import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 
 /** A day begins with the first start on it: who plays past midnight keeps the evening's tasks. */
 export function checkNewDay(): void {

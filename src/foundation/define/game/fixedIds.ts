@@ -44,5 +44,11 @@ export const SHOP_FIND = 102;
 export const EGG_CELL_FIND = 103;
 export const RED_HAT_FIND = 110;
 
+/** The hidden build actions, by where they are found. */
+export const RINGED_BED_ACTION_FIND = 202;
+export const KEYPAD_ACTION_FIND = 302;
+export const DANCE_ACTION_FIND = 402;
+export const EGG_CELL_ACTION_FIND = 602;
+
 /** The sleepers to tap in the shop, one after the other: the first three, there and back again. */
 export const UNLOCK_FIND_CLICK_INFO = { [SHOP_FIND]: [1, 2, 3, 3, 2, 1] } as const;

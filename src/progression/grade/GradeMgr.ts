@@ -1,0 +1,64 @@
+import { Singleton } from '../../foundation/Singleton';
+import { GradeKey, Value } from '../../foundation/save/DataDefine';
+import { DataMgr } from '../../foundation/save/DataMgr';
+import { Cfg } from '../../foundation/tables/Cfg';
+import { ConfigMgr, type RowOf } from '../../foundation/tables/ConfigMgr';
+
+export type GradeConfig = RowOf<'grade'>;
+
+/** The player's rank on the ladder of grades, which every finished offline game raises a little. */
+export class GradeMgr extends Singleton {
+  private grades = new Map<number, GradeConfig>();
+
+  static get inst(): GradeMgr {
+    return GradeMgr.getInstance();
+  }
+
+  init(): void {
+    this.grades = new Map(ConfigMgr.inst.getCfg(Cfg.Grade)?.map((grade) => [grade.id, grade]));
+  }
+
+  getCfgById(level: number): GradeConfig | undefined {
+    return this.grades.get(level);
+  }
+
+  isMax(level: number): boolean {
+    return !this.grades.has(level + 1);
+  }
+
+  getLevel(): number {
+    return DataMgr.inst.getValue(Value.GRADE, GradeKey.level) ?? 1;
+  }
+
+  setLevel(level: number): void {
+    DataMgr.inst.setValue(Value.GRADE, GradeKey.level, level);
+  }
+
+  addLevel(count = 1): void {
+    this.setLevel(this.getLevel() + count);
+  }
+
+  /** The experience within the level. */
+  getExp(): number {
+    return DataMgr.inst.getValue(Value.GRADE, GradeKey.exp) ?? 0;
+  }
+
+  setExp(exp: number): void {
+    DataMgr.inst.setValue(Value.GRADE, GradeKey.exp, exp);
+  }
+
+  /** What a level doesn't need goes on to the next. The top level keeps nothing. */
+  addExp(value = 1): void {
+    const grade = this.getCfgById(this.getLevel());
+    if (!grade || this.isMax(grade.id)) return;
+    const exp = this.getExp() + value;
+    if (exp < grade.num) return this.setExp(exp);
+    this.addLevel();
+    this.setExp(0);
+    if (exp > grade.num) this.addExp(exp - grade.num);
+  }
+
+  getInfo(): { level: number; exp: number } {
+    return { level: this.getLevel(), exp: this.getExp() };
+  }
+}
