@@ -31,11 +31,19 @@ export interface Setting {
 const FRAME = 1 / 60;
 
 /** A started game on a drawn map (see `drawnMap`), with the real tables. The computer's sleepers go to bed by themselves. */
-export function play(
+export function play(drawing: string, setting: Setting = {}): TestGame {
+  const screens = startAfresh(setting.seed ?? 1);
+  EventMgr.inst.on(Evt.ROLE_INBED, (_, { bedBuilding }) => MapMgr.inst.doors.dealDoor(bedBuilding.room, true));
+  return playNext(screens, drawing, setting);
+}
+
+/** The game after one that the test has reset. Record, timers, listeners and chance go on as they are. */
+export function playNext(
+  screens: Screens,
   drawing: string,
-  { mode = GameModeType.SINGLE, legend, seed = 1, mapRow, arrange }: Setting = {},
+  { mode = GameModeType.SINGLE, legend, mapRow, arrange }: Setting = {},
 ): TestGame {
-  const game = new TestGame(drawing, startAfresh(seed));
+  const game = new TestGame(drawing, screens);
   const { map } = game;
   SelectMapMgr.inst.setSelectMapId(mapRow);
   SelectMapMgr.inst.setMapSnow(false);
@@ -47,7 +55,6 @@ export function play(
   map.randGhost();
   BuildingMgr.inst.init();
   map.init(offlineMapFile(new Plan(drawnMap(drawing, legend))));
-  EventMgr.inst.on(Evt.ROLE_INBED, (_, { bedBuilding }) => map.doors.dealDoor(bedBuilding.room, true));
   map.startGame();
   return game;
 }

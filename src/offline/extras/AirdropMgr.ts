@@ -61,10 +61,8 @@ export class AirdropMgr extends Singleton {
     EventMgr.inst.fire(Evt.AIRDROP);
   }
 
-  /** A span holds all of its last second, or a crate that is opened between two spans would be empty. */
   getCfgByTime(seconds: number): AirdropConfig | undefined {
-    const second = Math.floor(seconds);
-    for (const { row, from, to } of this.spans) if (from <= second && second <= to) return row;
+    for (const { row, from, to } of this.spans) if (from <= seconds && seconds <= to) return row;
     return undefined;
   }
 

@@ -32,8 +32,20 @@ export class Buildings {
     return this._buildings.get(id);
   }
 
+  /** They go without a word. */
+  clear(): void {
+    for (const building of this.list) {
+      building.isKilled = true;
+      building.removeEvent();
+    }
+    this.list = [];
+    this._buildings.clear();
+  }
+
   /** The beds and doors of the map, which belong to nobody yet. */
   furnishRooms(): void {
+    // The map of a game that was called off may have come after its reset.
+    this.clear();
     for (const room of this.map.getRooms()) {
       const beds = room.beds.flatMap((bed) => this.furnish(room, BUILD.BED, bed) ?? []);
       for (const bed of beds) bed.partner = beds.find((other) => other.y === bed.y && Math.abs(other.x - bed.x) === 1);
@@ -182,13 +194,15 @@ export class Buildings {
     RoomUtils.removeRoomBuilding(building.room, building);
     EventMgr.inst.fire(Evt.DESTROY_BUIDING, building, by ?? null);
     this.checkPatterns(building, true);
-    const center =
-      group === BUILD.TRAP &&
-      mine &&
-      playerIndex === mine.roleIndex &&
-      KuiLuoXiaoZiMgr.inst.checkElectricNetOff(building);
-    const net = center && map.getBuilding(center.x, center.y);
-    if (net) map.destroyBuilding(playerIndex, net);
+    if (group === BUILD.TRAP && playerIndex === mine?.roleIndex) this.breakNet(building);
+  }
+
+  /** What stands in the middle of the electric net goes with any of its traps. Not so a bed, or a sale would be deadly. */
+  private breakNet(trap: BuildingBase): void {
+    const { map } = this;
+    const center = KuiLuoXiaoZiMgr.inst.checkElectricNetOff(trap);
+    const middle = center && map.getBuilding(center.x, center.y);
+    if (middle && !middle.isFixture) map.destroyBuilding(map.myIndex, middle);
   }
 
   /** Squares of equal buildings form and break with every change in a room. */

@@ -61,6 +61,7 @@ export class Doors {
 
   private ask(door: BuildingBase): void {
     const { map, offers } = this;
+    if (map.hasEnded) return;
     above.ViewMgr.show(UI.FIX_DOOR, (accepted) => {
       // An answer may come twice, or when another game is being played.
       if (map.doors !== this || offers[0] !== door) return;

@@ -90,7 +90,10 @@ export class EggTies {
     EventMgr.inst.fire(Evt.DESTROY_EGG_PET_CELL, egg);
   }
 
+  /** The sleeper has lain down. */
   checkEggRoleCell(role: AIRole): boolean {
+    // A dance takes sleepers out of their beds without a getting up.
+    this.releaseRole(role);
     const other = bedfellowOf(RoomUtils.getRoleSleepBed(role));
     if (!other || !COUPLE.every((skin) => skin === role.skinIndex || skin === other.skinIndex)) return false;
     const [left, right] = role.x < other.x ? [role, other] : [other, role];

@@ -1,3 +1,4 @@
+import { Def } from '../../foundation/define/Const';
 import { HARD_CREATE_GHOST_TIME, HARD_GAME_TIME, SingleSkill } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -29,7 +30,8 @@ export class Frames {
 
   start(): void {
     const { map } = this;
-    if (map.hasStarted) return;
+    // The word to start may come twice, or after the game was called off.
+    if (map.hasStarted || map.gameMode === Def.INVALID) return;
     map.hasStarted = true;
     map.isPlay = true;
     EventMgr.inst.fire(Evt.START_GAME);

@@ -104,8 +104,12 @@ export class Ghosts {
 
   /** Where nobody has entered lately, the ghost enters at once. */
   addGhost(request: GhostSpawnRequest): void {
+    // A ghost that can't be made must not wait: while one does, the game can't be won.
+    if (!this.levelFor(request)) return;
     const key = request.group ?? Def.INVALID;
-    this.ghostWaitMap.set(key, [...(this.ghostWaitMap.get(key) ?? []), request]);
+    const queue = this.ghostWaitMap.get(key);
+    if (queue) queue.push(request);
+    else this.ghostWaitMap.set(key, [request]);
     this.updateNewGhost(0);
   }
 
@@ -124,8 +128,8 @@ export class Ghosts {
   newGhost(request: GhostSpawnRequest): void {
     const { map } = this;
     const { group, role, type } = request;
-    const level = map.isHardMode && map.hasStarted ? this.highestLevel : request.level || 1;
-    if (!GhostMgr.inst.getCfgById(level)) return LogUtils.error('[MapMgr] no ghost of level', level);
+    const level = this.levelFor(request);
+    if (!level) return;
     const isBoss = type === GHOST_TYPE.singleBoss;
     const ghost = Ghost.create(
       map,
@@ -141,6 +145,14 @@ export class Ghosts {
     const rageRate = map.isGhostKingMode && role?.getBuilding(BUILD.CRUCIBLE)?.config.king_pram;
     if (rageRate) ghost.skills.setSkillRate(GhostSkill.SKILL1, rageRate);
     if (map.hasStarted) this.enter(ghost, request.pos ?? map.getRandomHostsHomePos());
+  }
+
+  /** Nothing where the mode has no such level. */
+  private levelFor(request: GhostSpawnRequest): number | undefined {
+    const level = this.map.isHardMode && this.map.hasStarted ? this.highestLevel : request.level || 1;
+    if (GhostMgr.inst.getCfgById(level)) return level;
+    LogUtils.error('[MapMgr] no ghost of level', level);
+    return undefined;
   }
 
   private skinFor({ type, skin }: GhostSpawnRequest): number {

@@ -166,7 +166,9 @@ export class MapMgr extends GameState {
   reset(): void {
     EventMgr.inst.fire(Evt.RESET_MAP);
     TimerMgr.inst.removeByHost(this);
-    for (const building of this.buildings.list) building.removeEvent();
+    // A dialog or a blow that is under way may still hold on to one of them, and must not reach the next game with it.
+    for (const actor of [...this.players, ...this.ghostList]) actor.isKilled = true;
+    this.buildings.clear();
     this.renewModules();
     this.players = [];
     this.roleStartPoses = [];

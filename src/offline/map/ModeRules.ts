@@ -22,6 +22,11 @@ export class ModeRules {
 
   constructor(private readonly map: MapMgr) {}
 
+  /** The game was reset by somebody who heard of a death, before the death had its consequences. */
+  private get isLeft(): boolean {
+    return this.map.rules !== this;
+  }
+
   playerDead(role: AIRole, by?: Ghost): void {
     const { map } = this;
     if (role.isKilled) return;
@@ -59,7 +64,7 @@ export class ModeRules {
   }
 
   end(ending: Ending): void {
-    if (this.ending) return;
+    if (this.ending || this.isLeft) return;
     this.ending = ending;
     this.map.hasEnded = true;
     this.map.isPlay = false;
@@ -78,7 +83,7 @@ export class ModeRules {
 
   private showEnding(): void {
     const { ending } = this;
-    if (!ending || this.holds > 0 || this.isEndingShown) return;
+    if (!ending || this.holds > 0 || this.isEndingShown || this.isLeft) return;
     this.isEndingShown = true;
     if (ending === 'hiddenEnding') EventMgr.inst.fire(Evt.EGG_MONKEY_ZIXIA);
     else if (ending === 'dreamEnding') above.ViewMgr.show(UI.RESULT_ANI_VIEW);

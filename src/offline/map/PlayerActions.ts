@@ -4,6 +4,7 @@ import { Evt } from '../../foundation/events/Evt';
 import type { Cell } from '../../foundation/grid/Cell';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import type { Ghost } from '../actors/ghosts/Ghost';
+import { GhostMgr } from '../tables/GhostMgr';
 import { SkillMgr } from '../tables/SkillMgr';
 import type { MapMgr } from './MapMgr';
 
@@ -82,6 +83,6 @@ export class PlayerActions {
   }
 
   upgradeGhost(ghost: Ghost): void {
-    if (!ghost.isKilled) ghost.levelUp();
+    if (!ghost.isKilled && GhostMgr.inst.getCfgById(ghost.lv + 1)) ghost.levelUp();
   }
 }

@@ -10,6 +10,8 @@ import { type DoorMark, type InitialBuilding, type MapLayout, ROOM_TILE } from '
  */
 export interface RoomCell extends Cell {
   readonly size: number;
+  /** A cell of the small room. */
+  readonly state?: boolean;
 }
 
 export interface RoomDoor extends DoorMark {
@@ -123,5 +125,6 @@ function addSmallRoom(outline: Outline, { doors, smallRoomCells }: MapLayout): v
   if (!door) return;
   const isOutside = (cell: Cell): boolean => !smallRoomCells.some((small) => isSameCell(small, cell));
   outline.doors = [...outline.doors.filter((other) => !isSameCell(other, door)), { ...door, size: 1, state: true }];
-  outline.cells = [...outline.cells.filter(isOutside), ...smallRoomCells.map((cell) => ({ ...cell, size: 1 }))];
+  const small = smallRoomCells.map((cell) => ({ ...cell, size: 1, state: true }));
+  outline.cells = [...outline.cells.filter(isOutside), ...small];
 }
