@@ -21,9 +21,10 @@ export function steer(actor: Steered, distance: number): void {
   const dx = (Math.cos(radians) * distance) / steps;
   const dy = (Math.sin(radians) * distance) / steps;
   for (let step = 0; step < steps; step++) {
-    const column = map.indexX(actor.x);
     const row = map.indexY(actor.y);
     if (dx && !actor.isBlockedBy(map.indexX(actor.x + dx + Math.sign(dx) * REACH), row)) actor.x += dx;
+    // The column that it has reached by now, or a slanting step could end in the corner of a wall, where no ghost gets.
+    const column = map.indexX(actor.x);
     if (dy && !actor.isBlockedBy(column, map.indexY(actor.y + dy + Math.sign(dy) * REACH))) actor.y += dy;
   }
 }

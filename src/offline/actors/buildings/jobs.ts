@@ -64,7 +64,9 @@ class Door implements Job {
       door.heal(door.resumehp + door.maxHP * share);
     }
     this._invicibleTime = door.isInvincible ? this._invicibleTime + dt : 0;
-    if (this._invicibleTime >= SHIELD_SECONDS) door.isInvincible = false;
+    if (this._invicibleTime < SHIELD_SECONDS) return;
+    this._invicibleTime = 0;
+    door.isInvincible = false;
   }
 }
 

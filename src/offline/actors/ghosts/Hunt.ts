@@ -35,6 +35,7 @@ export class Hunt {
   private _targetGhost: Ghost | undefined;
   /** The game time of the first blow since it chose its prey. */
   private firstBlowTime: number | undefined;
+  private hasSetOut = false;
   private readonly tempers: Tempers;
 
   constructor(private readonly ghost: Ghost) {
@@ -59,6 +60,7 @@ export class Hunt {
     if (ghost.isKilled) return;
     this.tempers.calmDown();
     this.target = wanted ?? choosePrey(ghost, forced, this.target);
+    this.hasSetOut = true;
     if (!this.target) return;
     ghost._state = GhostState.SEARCH_ENEMY;
     ghost._subState = GhostSubState.MOVE;
@@ -152,9 +154,10 @@ export class Hunt {
 
   private onPathEnd(): void {
     const { ghost } = this;
-    if (ghost._subState === GhostSubState.IDLE) return;
+    // One that rests heals first. A new one doesn't: under fire it would never be whole, and never leave its place.
+    if (ghost._subState === GhostSubState.IDLE && this.hasSetOut) return;
     if (ghost._state !== GhostState.RUN_AWAY) this.searchEnemy();
-    else if (ghost.isAtHome) ghost.arriveHome();
+    else if (ghost._subState === GhostSubState.MOVE && ghost.isAtHome) ghost.arriveHome();
   }
 
   private victimInReach(next: Readonly<Point>): Victim | undefined {
