@@ -22,7 +22,7 @@ export interface AboveOffline {
   /** For the table managers, which `MapMgr` imports. Actors and its own modules are given their game. */
   readonly MapMgr: MapMgr;
   readonly LogicMgr: Pick<LogicMgr, 'isNet'> & { readonly realityCore?: OnlineMatch };
-  readonly ViewMgr: Pick<ViewMgr, 'show'>;
+  readonly ViewMgr: Pick<ViewMgr, 'show' | 'close'>;
   readonly FlashTextMgr: Pick<typeof FlashTextMgr, 'toast'>;
   readonly AudioMgr: Pick<AudioMgr, 'play' | 'stopAllEffects'>;
   readonly GameUtils: Pick<typeof GameUtils, 'vibrateShort'>;
@@ -36,6 +36,7 @@ export interface AboveOffline {
     | 'getMonkeySkinIdx'
     | 'getNoTwinSkin'
     | 'getNpcPlayerSkinIdx'
+    | 'getSkinLevelByIndex'
     | 'getSkinRes'
     | 'getSkinResIndex'
     | 'getUseSkinGame'

@@ -1,6 +1,5 @@
 import { GameModeType } from '../../src/foundation/define/GameDefine';
 import { EventMgr, type Events } from '../../src/foundation/events/EventMgr';
-import { Evt } from '../../src/foundation/events/Evt';
 import { type Cell, cellAt } from '../../src/foundation/grid/Cell';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
@@ -8,12 +7,13 @@ import type { AIRole } from '../../src/offline/actors/roles/AIRole';
 import type { Role } from '../../src/offline/actors/roles/Role';
 import type { GhostSpawnRequest } from '../../src/offline/map/Ghosts';
 import { MapMgr } from '../../src/offline/map/MapMgr';
-import { BuildingMgr } from '../../src/offline/tables/BuildingMgr';
+import { setUpMap } from '../../src/offline/orders/start';
 import { SelectMapMgr } from '../../src/offline/tables/SelectMapMgr';
 import { offlineMapFile } from '../../tools/content/maps/convertMap';
 import { drawnMap, type Legend } from '../../tools/content/maps/drawnMap';
 import { Plan } from '../../tools/content/maps/Plan';
 import { loadTables, startAfresh, step } from '../../tools/headless/headless';
+import { SceneStandIn } from '../../tools/headless/SceneStandIn';
 import type { Screens } from '../../tools/headless/Screens';
 
 await loadTables();
@@ -32,9 +32,7 @@ const FRAME = 1 / 60;
 
 /** A started game on a drawn map (see `drawnMap`), with the real tables. The computer's sleepers go to bed by themselves. */
 export function play(drawing: string, setting: Setting = {}): TestGame {
-  const screens = startAfresh(setting.seed ?? 1);
-  EventMgr.inst.on(Evt.ROLE_INBED, (_, { bedBuilding }) => MapMgr.inst.doors.dealDoor(bedBuilding.room, true));
-  return playNext(screens, drawing, setting);
+  return playNext(startAfresh(setting.seed ?? 1), drawing, setting);
 }
 
 /** The game after one that the test has reset. Record, timers, listeners and chance go on as they are. */
@@ -53,14 +51,15 @@ export function playNext(
   arrange?.(map);
   map.randUser();
   map.randGhost();
-  BuildingMgr.inst.init();
-  map.init(offlineMapFile(new Plan(drawnMap(drawing, legend))));
+  setUpMap(map, offlineMapFile(new Plan(drawnMap(drawing, legend))));
   map.startGame();
   return game;
 }
 
 export class TestGame {
   readonly map = MapMgr.inst;
+  /** Closes doors, starts dances, lays eggs and so on. A test that wants to do that itself tells it to `leave`. */
+  readonly scene = new SceneStandIn(this.map);
   private readonly lines: string[];
 
   constructor(

@@ -4,6 +4,7 @@ import type { ParamsOf } from '../../src/foundation/define/ViewParams';
 /** Stands in for all that a game shows and asks: it writes down what it is told, and declines every offer at once. */
 export class Screens {
   readonly opened: { readonly key: UI; readonly params: readonly unknown[] }[] = [];
+  readonly closed: UI[] = [];
   readonly toasts: string[] = [];
   /** Switched off, dialogs stay open, and whoever wants to can answer them later. */
   declinesAtOnce = true;
@@ -11,6 +12,10 @@ export class Screens {
   show<Key extends UI>(key: Key, ...params: ParamsOf<Key>): void {
     this.opened.push({ key, params });
     if (this.declinesAtOnce) callbackAmong(params)?.(false);
+  }
+
+  close(key: UI): void {
+    this.closed.push(key);
   }
 
   toast(text: string): void {

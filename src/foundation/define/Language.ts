@@ -82,6 +82,13 @@ export const Lg = {
     NO_COIN: '金币不足，请提升床铺',
     NO_ENERGY: '闪电不足，请提升售货机',
     NEEDS: '需要一个',
+    TOO_MANY: '超过数量!',
+    IS_AT_TOP: '该建筑已满级！',
+    HAS_REACHED_TOP: '该建筑已升至满级',
+    IS_DESTROYED: '该建筑已被摧毁',
+    BROKE_MEANWHILE: '建筑已被破坏',
+    SMALL_ROOM_CLOSED: '等级未满30级！',
+    EXPAND_LATER: '暂不可开拓，请先开拓其他地块',
     BUILD_TYPE: {
       [-1]: '噬眠者',
       1: '基础',
@@ -112,6 +119,7 @@ export const Lg = {
     HARD_SELECTED_TIPS1: '根据玩家选择，本局噬眠者属性为',
     HARD_SELECTED_TIPS2: '{0}%',
     TIP_SKILL_CD: '技能冷却中',
+    CAMP_IS_FULL: '我方噬眠者已达上限',
     TIP_NO_SWITCH: '对方阵营已满',
     COUNT: '数量:{0}',
     LIGHT_NOT_ENOUGH: '能量不足，请击败更多的噬眠者',
@@ -134,6 +142,12 @@ export const Lg = {
     SINGLE_BOSS_SUCCESS: '成功击杀梦噩之主 击杀噬眠者数量：{0}',
     SINGLE_BOSS_FILED: '未成功击杀梦噩之主 击杀噬眠者数量：{0}',
     SOLE_RESULT: '击败噬眠者数量：{1}',
+  },
+
+  GHOST_SHOP: {
+    NO_COIN: '金币不足',
+    AT_TOP: '已达最大等级',
+    HAS_SKILL: '技能已解锁',
   },
 
   UNLOCK_MODE: {

@@ -10,6 +10,7 @@ export interface GrantedItem {
 
 /** What each screen is opened with, in this order. A screen that isn't listed takes nothing. */
 export interface ViewParams {
+  [UI.DREAM_START]: [answered: (watched: boolean) => void];
   [UI.FIX_DOOR]: [answered: (repaired: boolean) => void];
   [UI.GUIDE_GAME_TIPS]: [content: string];
   /** Which mode is suggested. */
@@ -22,6 +23,7 @@ export interface ViewParams {
   [UI.SKIN_DEMO_VIEW]: [skin: RowOf<'skin'>, picture: string, answered: (accepted: boolean) => void];
   /** Taken means that a video was watched, and the find is the player's. */
   [UI.SKIN_EGG]: [kind: EGG_SKIN, id: number, answered?: (taken: boolean) => void];
+  [UI.USE_SKILL]: [skillId: number, answered: (watched: boolean) => void];
 }
 
 export type ParamsOf<Key extends UI> = { [Each in UI]: Each extends keyof ViewParams ? ViewParams[Each] : [] }[Key];

@@ -1,4 +1,6 @@
 import { PRODCUT } from '../../foundation/define/GameDefine';
+import { Lg } from '../../foundation/define/Language';
+import { above } from '../above';
 import { pairsOf } from './rows';
 
 export interface Cost {
@@ -23,6 +25,13 @@ export function shortfall(purse: Purse, costs: readonly Cost[]): PRODCUT.GOLD | 
     if (type === PRODCUT.ENERGY && num > purse.energy) return type;
   }
   return undefined;
+}
+
+/** Whether the purse can pay; a toast tells what is missing. */
+export function canPayShow(purse: Purse, costs: readonly Cost[]): boolean {
+  const missing = shortfall(purse, costs);
+  if (missing) above.FlashTextMgr.toast(missing === PRODCUT.GOLD ? Lg.BUILD.NO_COIN : Lg.BUILD.NO_ENERGY);
+  return !missing;
 }
 
 /** Doesn't ask whether there is enough. */

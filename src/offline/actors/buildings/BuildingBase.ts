@@ -1,5 +1,5 @@
 import { Def } from '../../../foundation/define/Const';
-import { BUILD, BUILD_TYPE, type DIR, PRODCUT } from '../../../foundation/define/GameDefine';
+import { BUILD, BUILD_TYPE, type DIR } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { BuildingBuff } from '../../../foundation/define/LogicDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
@@ -11,7 +11,7 @@ import { RoomUtils } from '../../map/RoomUtils';
 import type { RoomRecord } from '../../map/rooms';
 import { BuildingMgr } from '../../tables/BuildingMgr';
 import type { BuildingConfig } from '../../tables/BuildingTable';
-import { shortfall } from '../../tables/costs';
+import { canPayShow, shortfall } from '../../tables/costs';
 import { Actor } from '../Actor';
 import type { Ghost } from '../ghosts/Ghost';
 import type { AIRole } from '../roles/AIRole';
@@ -182,10 +182,8 @@ export class BuildingBase extends Actor<BuildingBuff> implements Cell {
     const next = this.getNextLevelConfig();
     if (!next || !role) return false;
     if (this.canUpgrade(role)) return true;
-    const missing = shortfall(role, next.costs);
     const needed = BuildingMgr.inst.getBuildingByID(next.levelup_need_id)?.name ?? '';
-    if (missing) above.FlashTextMgr.toast(missing === PRODCUT.GOLD ? Lg.BUILD.NO_COIN : Lg.BUILD.NO_ENERGY);
-    else above.FlashTextMgr.toast(Lg.BUILD.NEEDS + needed);
+    if (canPayShow(role, next.costs)) above.FlashTextMgr.toast(Lg.BUILD.NEEDS + needed);
     return false;
   }
 

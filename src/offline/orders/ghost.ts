@@ -1,0 +1,74 @@
+import { type GhostSkill, GhostSkillInfoList } from '../../foundation/define/GameDefine';
+import { Lg } from '../../foundation/define/Language';
+import { randInt } from '../../foundation/utils/picks';
+import type { BuildingBase } from '../actors/buildings/BuildingBase';
+import type { MapMgr } from '../map/MapMgr';
+import { RoomUtils } from '../map/RoomUtils';
+import { GhostMgr } from '../tables/GhostMgr';
+import { refuse } from './player';
+
+/** A soul needs one second to fly to its building, which falls a second later. */
+const SECONDS_UNTIL_SOUL_STRIKES = 2;
+export const DREAM_SECONDS = 10;
+/** Experience a second, times the square of the level. */
+const DREAM_EXP = 30;
+
+export function buyGhostLevel(map: MapMgr): boolean {
+  const ghost = map.mineGhost;
+  if (!ghost) return false;
+  if (ghost.lv >= GhostMgr.inst.maxLv) return refuse(Lg.GHOST_SHOP.AT_TOP);
+  if (!spend(map, GhostMgr.inst.getLevelExpById(ghost.lv))) return false;
+  map.actions.upgradeGhost(ghost);
+  return true;
+}
+
+export function buyGhostSkill(map: MapMgr, skill: GhostSkill): boolean {
+  const ghost = map.mineGhost;
+  if (!ghost) return false;
+  if (ghost.skills.getUnlockSkill(skill)) return refuse(Lg.GHOST_SHOP.HAS_SKILL);
+  if (!spend(map, GhostSkillInfoList[skill].cost)) return false;
+  map.actions.unlockGhostSkill(ghost.ghostIndex, skill);
+  return true;
+}
+
+export function useGhostSkill(map: MapMgr, skill: GhostSkill): boolean {
+  if (!map.mineGhost?.skills.hasSkillCd(skill)) return refuse(Lg.GAME.TIP_SKILL_CD);
+  map.actions.useGhostSkill(map.myGhostIndex, skill);
+  return true;
+}
+
+/** The answer to `SHUANGSH`: gives the building of the first room that a red ghost's soul flies to. It may miss. */
+export function sendRedSoul(map: MapMgr, ghostIndex: number): BuildingBase | undefined {
+  const [room] = map.getRooms();
+  if (!room || !map.ghosts.get(ghostIndex)) return undefined;
+  const buildings = RoomUtils.getBuildingAll(room);
+  return doom(map, buildings[randInt(0, buildings.length)]);
+}
+
+/** The answer to `MONSTER_SKILL`: the same for the player's ghost and the room that it is at. This one never misses. */
+export function sendTwinSoul(map: MapMgr): BuildingBase | undefined {
+  const room = map.mineGhost?.room;
+  if (!room) return undefined;
+  const buildings = RoomUtils.getBuildingAll(room);
+  return doom(map, buildings[Math.max(0, randInt(0, buildings.length) - 1)]);
+}
+
+/** The answer to `DREAM_SHE`. True when the player's ghost is at a room, where it earns by dreaming for a while. */
+export function dream(map: MapMgr): boolean {
+  const ghost = map.mineGhost;
+  if (!ghost?.room) return false;
+  ghost.setTimeLevelExp(ghost.lv * ghost.lv * DREAM_EXP);
+  map.delay(DREAM_SECONDS, () => ghost.setTimeLevelExp(0));
+  return true;
+}
+
+function spend({ actions }: MapMgr, price: number): boolean {
+  if (price > actions.getGhostCoin()) return refuse(Lg.GHOST_SHOP.NO_COIN);
+  actions.addGhostCoin(-price);
+  return true;
+}
+
+function doom(map: MapMgr, building: BuildingBase | undefined): BuildingBase | undefined {
+  if (building) map.delay(SECONDS_UNTIL_SOUL_STRIKES, () => building.destroy());
+  return building;
+}

@@ -1,0 +1,108 @@
+import { RewardType } from '../../foundation/define/GameDefine';
+import { Lg } from '../../foundation/define/Language';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import type { Cell } from '../../foundation/grid/Cell';
+import { randArray } from '../../foundation/utils/picks';
+import { fmt } from '../../foundation/utils/texts';
+import { above } from '../above';
+import type { BuildingBase } from '../actors/buildings/BuildingBase';
+import { AirdropMgr, CrateContent } from '../extras/AirdropMgr';
+import { EggModeMgr, type EggReward, type RandomEventConfig } from '../extras/EggModeMgr';
+import type { MapMgr } from '../map/MapMgr';
+import { RoomUtils } from '../map/RoomUtils';
+import { type AskVideo, noVideo, onceInThisGame, sleeper } from './player';
+
+export type CrateGift = { readonly coins: number } | { readonly building: BuildingBase };
+
+export interface Egg {
+  readonly cell: Cell;
+  /** Of its row in "random_egg". */
+  readonly id: number;
+  isOpened: boolean;
+}
+
+const EGGS_OF_SUPER_EGG = 2;
+
+/** The player has accepted a crate, for a video where `AirdropMgr` asks for one. A building without a place becomes coins. */
+export function openCrate(map: MapMgr): CrateGift | undefined {
+  const crates = AirdropMgr.inst;
+  const { mine } = map;
+  crates.addCount();
+  const row = crates.getCfgByTime(map.getGameTime());
+  if (!mine || !row) return undefined;
+  const [content, id = 0] = crates.getRewardById(row.id) ?? [];
+  const cell = content === CrateContent.BUILDING && mine.room && randArray(RoomUtils.getUnBuildingCellAll(mine.room));
+  const building = cell && map.addBuilding(mine.roleIndex, id, cell);
+  if (building) {
+    EventMgr.inst.fire(Evt.UPDATE_TASK);
+    return { building };
+  }
+  const coins = crates.getGoldById(row.id);
+  map.actions.addCoin(coins);
+  above.FlashTextMgr.toast(fmt(Lg.GAME.TIP_ADD_GOLD, coins));
+  return { coins };
+}
+
+/** The answer to `EGG_RANDOM`. */
+export function layEggs(map: MapMgr, event: RandomEventConfig): Egg[] {
+  return lay(map, event.quantity, () => EggModeMgr.inst.getEggIdById(event.id) ?? 0);
+}
+
+/** The super egg's button: the first time in a game for nothing, then for a video, during which the game waits. */
+export function laySuperEggs(map: MapMgr, laid: (eggs: Egg[]) => void, video: AskVideo = noVideo): void {
+  const eggs = EggModeMgr.inst;
+  if (!map.isEggMode || !sleeper(map) || eggs.getSuperEggCd() > 0) return;
+  const grant = (): void => {
+    eggs.isSuperEggFree = false;
+    eggs.setSuperEggCd();
+    laid(lay(map, EGGS_OF_SUPER_EGG, () => eggs.superEggId));
+  };
+  if (eggs.isSuperEggFree) return grant();
+  map.setPause('superEgg', true);
+  video(
+    onceInThisGame(map, (watched) => {
+      if (watched) grant();
+      map.setPause('superEgg', false);
+    }),
+  );
+}
+
+/**
+ * A tap on an egg; one that a building stands on has to wait. `draw` shows it breaking and calls `hatch` at the end.
+ * Coins and energy then rise from its cell like any others.
+ */
+export function openEgg(map: MapMgr, egg: Egg, draw?: (reward: EggReward, hatch: () => void) => void): boolean {
+  if (!map.isPlay || egg.isOpened || map.getBuilding(egg.cell.x, egg.cell.y)) return false;
+  const reward = EggModeMgr.inst.getEggRewardById(egg.id);
+  if (!reward) return false;
+  egg.isOpened = true;
+  const hatch = onceInThisGame(map, () => giveReward(map, reward, egg.cell));
+  if (draw) draw(reward, hatch);
+  else hatch();
+  return true;
+}
+
+function lay(map: MapMgr, count: number, drawId: () => number): Egg[] {
+  const eggs = EggModeMgr.inst;
+  const room = map.mine?.room;
+  if (!room) return [];
+  const cells =
+    eggs.getFixedPosition(room) ?? RoomUtils.getRandomBuildingCellPosList(room, eggs.getAllEggPosition(), count);
+  eggs.addPosition(cells);
+  return cells.map((cell) => ({ cell, id: drawId(), isOpened: false }));
+}
+
+function giveReward(map: MapMgr, reward: EggReward, cell: Cell): void {
+  if (reward.type === RewardType.BUILDING) {
+    // No egg is laid here until the building is gone.
+    map.addBuilding(map.myIndex, reward.buildingId, cell);
+    return;
+  }
+  EggModeMgr.inst.deletPosition(cell);
+  if (reward.type === RewardType.GHOST) return map.addGhost({ level: reward.level });
+  const amount = reward.ratio * map.singleLevel;
+  if (reward.type === RewardType.GOLD) map.mine?.earnCoin(amount, cell);
+  else map.mine?.earnEnergy(amount, cell);
+  map.buildings.checkBuildingUpgrade();
+}

@@ -1,0 +1,67 @@
+import { RED_SKIN } from '../../foundation/define/Const';
+import { SKIN_UNLOCK_SKILL_LEVEL, SkillGroup, SkillUser, SkillUseScene } from '../../foundation/define/GameDefine';
+import { UI } from '../../foundation/define/UIDefine';
+import { above } from '../above';
+import type { CooldownStatus } from '../actors/Cooldowns';
+import type { Role } from '../actors/roles/Role';
+import type { MapMgr } from '../map/MapMgr';
+import { SkillMgr, type SkillPublicConfig } from '../tables/SkillMgr';
+import { type AskVideo, ifAccepted, noVideo } from './player';
+
+type SceneBySkin = Readonly<Partial<Record<number, SkillUseScene>>>;
+
+/** Ghosts' skins are counted from 1, sleepers' from 0. */
+const GHOST_SCENES: SceneBySkin = { [RED_SKIN]: SkillUseScene.GHOST_TWINS, 16: SkillUseScene.GHOST_DREAM };
+const SLEEPER_SCENES: SceneBySkin = {
+  15: SkillUseScene.SNOW,
+  16: SkillUseScene.GHOST_DREAM,
+  17: SkillUseScene.RED_HAT,
+};
+const FREE_FOR_GHOSTS: readonly number[] = [SkillGroup.TWINS, SkillGroup.GHOST_DREAM];
+const READY: CooldownStatus = { total: 0, remain: 0 };
+
+/** The column on the left of the screen: the skills that come with the mode and with the player's skin. */
+export function leftSkills(map: MapMgr): SkillPublicConfig[] {
+  const { mine, mineGhost } = map;
+  if (mineGhost && map.isGhostState) return rowsFor(SkillUser.MONSTER, idsOf(GHOST_SCENES[mineGhost.skin]));
+  return mine ? rowsFor(SkillUser.ROLE, [...idsOfMode(map), ...idsOfSkin(mine)]) : [];
+}
+
+export function leftCooldown(map: MapMgr, id: number): CooldownStatus {
+  return (map.mine ?? map.mineGhost)?.skills.publicCooldowns.status(id) ?? READY;
+}
+
+/** A skill that costs a video asks first, in a dialog of its own. `video` is for ending a cooldown early. */
+export function useLeftSkill(map: MapMgr, id: number, video: AskVideo = noVideo): void {
+  const row = leftSkills(map).find((offered) => offered.id === id);
+  if (!row) return;
+  const isReady = leftCooldown(map, id).remain <= 0;
+  if (!isReady && !row.CD_clean) return;
+  const isFree = row.user === SkillUser.MONSTER ? FREE_FOR_GHOSTS.includes(row.group_id) : !row.video;
+  const use = (): void => map.actions.useSkillPublic(id);
+  if (isFree) use();
+  else if (isReady) above.ViewMgr.show(UI.USE_SKILL, id, ifAccepted(map, use));
+  else video(ifAccepted(map, () => map.actions.resetSkillPublicCD(id)));
+}
+
+function idsOfMode(map: MapMgr): number[] {
+  const ids = idsOf(SkillUseScene.LEFT_SINGLE);
+  if (map.isSingleBossMode()) return ids.filter((id) => id !== SkillGroup.INVINCIBLE_CANNON);
+  return map.isSingleMode || map.isEggMode ? ids : [];
+}
+
+function idsOfSkin({ isSleep, skinIndex, skinConfig }: Role): number[] {
+  if (!isSleep) return [];
+  const ids = idsOf(SLEEPER_SCENES[skinIndex]);
+  const own = skinConfig?.skill;
+  return own && (above.SkinMgr.getSkinLevelByIndex(skinIndex) ?? 0) >= SKIN_UNLOCK_SKILL_LEVEL ? [...ids, own] : ids;
+}
+
+function idsOf(scene: SkillUseScene | undefined): number[] {
+  return (scene && SkillMgr.inst.getIdList(scene)) ?? [];
+}
+
+/** A skill for the other kind of actor would be a button that does nothing. */
+function rowsFor(user: SkillUser, ids: readonly number[]): SkillPublicConfig[] {
+  return ids.flatMap((id) => SkillMgr.inst.getCfgById(id) ?? []).filter((row) => row.user === user);
+}

@@ -1,0 +1,49 @@
+import { EGG_SKIN } from '../../foundation/define/Const';
+import { UI } from '../../foundation/define/UIDefine';
+import { above } from '../above';
+import type { Role } from '../actors/roles/Role';
+import type { MapMgr } from '../map/MapMgr';
+
+/** Shows a rewarded video and tells, sooner or later, whether it was watched to its end. */
+export type AskVideo = (answered: (watched: boolean) => void) => void;
+
+export const noVideo: AskVideo = (answered) => answered(false);
+
+/** The player's sleeper while he lies alive in a bed, which is where most orders are given. */
+export function sleeper({ mine }: MapMgr): Role | undefined {
+  return mine?.isSleep && !mine.isKilled ? mine : undefined;
+}
+
+/** Dialogs, videos and animations may answer twice, or late. Only a first answer counts, and only while this game lasts. */
+export function onceInThisGame<Args extends unknown[]>(
+  map: MapMgr,
+  then: (...args: Args) => void,
+): (...args: Args) => void {
+  const { rules } = map;
+  let isAnswered = false;
+  return (...args) => {
+    if (isAnswered || map.rules !== rules || map.hasEnded) return;
+    isAnswered = true;
+    then(...args);
+  };
+}
+
+/** The answer to an offer, which does something only when it is yes. */
+export function ifAccepted(map: MapMgr, grant: () => void): (accepted: boolean) => void {
+  return onceInThisGame(map, (accepted) => {
+    if (accepted) grant();
+  });
+}
+
+/** A hidden skin is found only once. The game waits while it is shown. */
+export function findSkin(map: MapMgr, id: number): void {
+  if (above.SkinMgr.hasUnlockFindById(id)) return;
+  above.SkinMgr.addUnlockFindById(id);
+  above.ViewMgr.show(UI.SKIN_EGG, EGG_SKIN.SKIN, id, map.stopPlay());
+}
+
+/** Tells the player why not. */
+export function refuse(reason: string): false {
+  above.FlashTextMgr.toast(reason);
+  return false;
+}

@@ -1,0 +1,72 @@
+import { SKIN_TYPE } from '../../foundation/define/Const';
+import { Value } from '../../foundation/save/DataDefine';
+import { DataMgr } from '../../foundation/save/DataMgr';
+import { above } from '../above';
+import type { MapMgr } from '../map/MapMgr';
+import type { OfflineMapFile } from '../map/OfflineMapFile';
+import { BuildingMgr } from '../tables/BuildingMgr';
+import { SelectMapMgr } from '../tables/SelectMapMgr';
+import { SingleSkillMgr } from '../tables/SingleSkillMgr';
+
+/**
+ * From the menu's choice of mode and map to the ghosts' coming, in this order: `switchSide` if wanted, `makeActors`,
+ * `drawMapPath`, `setUpMap`, `startGame` of the map with `onGameStarted`, and `endCountdown`.
+ */
+
+const DEFAULT_MAP = 'map/map';
+const SECONDS_UNTIL_SKIN_IS_USED_UP = 1;
+
+export function canSwitchSide(map: MapMgr): boolean {
+  return map.isDoubleMode && !map.players.length;
+}
+
+/** From sleeper to ghost, or back. */
+export function switchSide(map: MapMgr): void {
+  if (canSwitchSide(map)) map.setGhostState(!map.isGhostState);
+}
+
+/** The index of the skin that the player will have: a ghost's where he hunts. A dream knows only the first one. */
+export function skinToPlay(map: MapMgr): number {
+  return map.isDream ? 0 : above.SkinMgr.getUseSkinGame(playedKind(map));
+}
+
+export function makeActors(map: MapMgr): void {
+  map.setMySkin(skinToPlay(map));
+  map.randUser();
+  map.randGhost();
+}
+
+/** Draws one of the maps that the menu's choice allows; nothing where the tables lack it. */
+export function drawMapPath(): string | undefined {
+  const maps = SelectMapMgr.inst;
+  const row = maps.getCfgById(maps.selectMapId);
+  return row ? maps.getMapPathById(row.id) : DEFAULT_MAP;
+}
+
+export function setUpMap(map: MapMgr, file: OfflineMapFile): void {
+  BuildingMgr.inst.init();
+  SingleSkillMgr.inst.init();
+  map.init(file);
+}
+
+/** The answer to `START_GAME`: the door's free upgrade is there again, and a lent skin has had its one game. */
+export function onGameStarted(map: MapMgr): void {
+  DataMgr.inst.setValue(Value.DOOR, false);
+  const kind = playedKind(map);
+  map.delay(SECONDS_UNTIL_SKIN_IS_USED_UP, () => {
+    if (!above.LogicMgr.isNet) above.SkinMgr.resetNextDomeSkin(kind);
+  });
+}
+
+/** Whole seconds until the ghosts come. Whoever looks every second calls `endCountdown` at 0. */
+export function countdown(map: MapMgr): number {
+  return Math.max(0, Math.ceil(map.ghostStartTime - map.getGameTime()));
+}
+
+export function endCountdown(map: MapMgr): void {
+  if (map.isGhostKingMode) map.beds.bedInAll();
+}
+
+function playedKind(map: MapMgr): SKIN_TYPE {
+  return map.isHunting ? SKIN_TYPE.GHOST : SKIN_TYPE.ROLE;
+}
