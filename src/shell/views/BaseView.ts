@@ -18,6 +18,7 @@ import { ScreenAds } from './ads/ScreenAds';
 import { type Binding, bind, type Entries, type PrefabName } from './binding';
 import { delayShowClose, fitButton } from './buttons';
 import { addMask } from './mask';
+import { Opening } from './Opening';
 import { ViewType } from './UIConfig';
 import { ViewMgr } from './ViewMgr';
 
@@ -35,6 +36,8 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
   /** Flags with which a screen holds back its own buttons; empty at every opening. */
   clickObject: Record<string, boolean> = {};
   readonly ads: ScreenAds = new ScreenAds(this);
+  /** Another one at every opening. Videos and answers go through it. */
+  protected opening = new Opening(() => this.close());
   private _isInit = false;
   private _isClosed = true;
   private _nodeGrayBg: Node | null = null;
@@ -48,6 +51,7 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
   show(): void {
     EventMgr.inst.fire(Evt.UI_SHOW);
     this._isClosed = false;
+    this.opening = new Opening(() => this.close());
     const open = (): void => {
       if (!this._isInit) {
         this.ui = bind(this.node);
@@ -62,6 +66,7 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
 
   close(): void {
     if (this._isClosed) return;
+    this.opening.end();
     this.ads.beforeClose();
     this._internalClose();
     ViewMgr.inst.afterClose(this.uiKey);
@@ -89,6 +94,7 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
   onClose(): void {}
 
   override onDestroy(): void {
+    this.opening.end();
     stopTweens(this);
   }
 

@@ -1,5 +1,6 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { pass } from '../../../tests/support/frames';
+import { type RewardVideoRequest, VIDEO_REQUEST } from '../../ads/reward/RewardVideoRequest';
 import type { Answer, Bundle } from '../../engine/assets/Bundle';
 import { keepBundle } from '../../engine/assets/bundles';
 import type { NodeData } from '../../engine/assets/PrefabData';
@@ -280,4 +281,57 @@ test('a screen that arrives below a newer one keeps its ads away', () => {
   const cover = vi.spyOn(ScreenAds.prototype, 'cover');
   deliver('Probe');
   expect(cover.mock.contexts).toEqual([views.getView(DIALOG)?.ads]);
+});
+
+describe('a dialog that offers something for a video', () => {
+  let videos: RewardVideoRequest[];
+  let afterAnswer: () => void;
+
+  class Offer extends Probe {
+    protected override onCreate(): void {
+      this.entries.btnOk?.on(VIDEO_REQUEST, (cb: RewardVideoRequest) => videos.push(cb));
+    }
+    protected override initButton(): void {
+      const { btnOk, btnClose } = this.entries as Record<'btnOk' | 'btnClose', Node>;
+      this.addClick(btnOk, () => this.opening.video(btnOk, () => this.reply('yes')));
+      this.addClick(btnClose, () => this.reply('no'));
+    }
+    private reply(word: string): void {
+      this.opening.answer(() => {
+        log.push(`answer ${word}`);
+        afterAnswer();
+      });
+    }
+  }
+
+  const STEPS = {
+    ask: () => tap('btnOk'),
+    decline: () => tap('btnClose'),
+    watched: () => videos.shift()?.(true),
+    skipped: () => videos.shift()?.(false),
+    close: () => views.close(DIALOG),
+    destroy: () => views.getUI(DIALOG)?.destroy(),
+    open: () => showDialog('again'),
+    reopenOnAnswer: () => (afterAnswer = STEPS.open),
+  };
+
+  test.each<[(keyof typeof STEPS)[], answers: string[], isOpen: boolean]>([
+    [['ask', 'watched'], ['yes'], false],
+    [['ask', 'skipped'], [], true],
+    [['ask', 'ask', 'watched', 'watched'], ['yes'], false],
+    [['ask', 'decline', 'watched'], ['no'], false],
+    [['ask', 'close', 'watched'], [], false],
+    [['ask', 'destroy', 'watched'], [], false],
+    [['ask', 'decline', 'open', 'watched'], ['no'], true],
+    [['ask', 'decline', 'open', 'ask', 'skipped', 'watched'], ['no', 'yes'], false],
+    [['reopenOnAnswer', 'decline', 'decline'], ['no', 'no'], true],
+  ])('%j answers %j', (steps, answers, isOpen) => {
+    videos = [];
+    afterAnswer = () => {};
+    views.UIConfig[DIALOG] = [Offer, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER];
+    showDialog('offer');
+    for (const step of steps) STEPS[step]();
+    expect(log.filter((line) => line.startsWith('answer'))).toEqual(answers.map((word) => `answer ${word}`));
+    expect(game.node('btnOk') !== undefined).toBe(isOpen);
+  });
 });

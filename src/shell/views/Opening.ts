@@ -1,0 +1,48 @@
+import { requestVideo } from '../../ads/reward/RewardVideoRequest';
+import type { Node } from '../../engine/tree/Node';
+
+/**
+ * One opening of a screen, from its `show` to its `close`. A video takes its time: when it ends, the player may have
+ * declined, or have the same screen open for something else. What goes through here counts only for its own opening.
+ *
+ * ```ts
+ * this.addClick(btnVideo, () => this.opening.video(btnVideo, () => this.opening.answer(() => answered(true))));
+ * this.addClick(btnClose, () => this.opening.answer(() => answered(false)));
+ * ```
+ */
+export class Opening {
+  private isOver = false;
+
+  constructor(private readonly closeScreen: () => void) {}
+
+  /** Plays a video on a reward button. `reward` runs if it is watched while this opening lasts. */
+  video(button: Node, reward: () => void): void {
+    if (this.isOver) return;
+    requestVideo(
+      button,
+      this.guard((watched) => {
+        if (watched) reward();
+      }),
+    );
+  }
+
+  /** For anything else that comes back later, such as a share or a server's reply. */
+  guard<Args extends unknown[]>(cb: (...args: Args) => void): (...args: Args) => void {
+    return (...args) => {
+      if (!this.isOver) cb(...args);
+    };
+  }
+
+  /** The first answer is the only one. The screen closes before `reply` runs, so that `reply` may open it again. */
+  answer(reply: () => void): void {
+    if (this.isOver) return;
+    this.end();
+    this.closeScreen();
+    reply();
+  }
+
+  /** Called by the screen alone, however it closes. */
+  end(): void {
+    this.isOver = true;
+  }
+}
