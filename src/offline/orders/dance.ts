@@ -18,7 +18,6 @@ export function startDance(map: MapMgr, draw?: () => void): void {
   for (const role of map.players) {
     const start = map.roleStartPoses[role.roleIndex];
     role.leaveBed();
-    map.eggTies.releasePet(role.pet);
     map.eggTies.releaseRole(role);
     if (start && !role.isKilled) role.standOn(start);
   }

@@ -1,0 +1,53 @@
+import type { AskVideo } from '../../src/offline/orders/player';
+import type { TestGame } from './play';
+
+/** For the modes in which the player is alone. */
+export const ONE_ROOM = `
+  ######.......
+  #____#.......
+  #b___<..s...g
+  #____#.......
+  ######.......`;
+
+/** A room for each of six sleepers. */
+export const SIX_ROOMS = `
+  ####...g...####
+  #b_<.......>_b#
+  #__#.......#__#
+  ####.......####
+  #b_<...s...>_b#
+  #__#.......#__#
+  ####.......####
+  #b_<.......>_b#
+  #__#.......#__#
+  ####.......####`;
+
+export const FOUR_CAMPS = `
+  ####.......####
+  #1_<.......>_2#
+  ####.......####
+  .......s......g
+  ####.......####
+  #3_<.......>_4#
+  ####.......####`;
+
+export const watch: AskVideo = (answered) => answered(true);
+
+/** A video that ends when the test says so. */
+export function longVideo(): { ask: AskVideo; asked: number; end(watched: boolean): void } {
+  const video = {
+    asked: 0,
+    end: (_: boolean): void => {},
+    ask(answered: (watched: boolean) => void): void {
+      video.asked++;
+      video.end = answered;
+    },
+  };
+  return video;
+}
+
+/** No ghost leaves its home in this game. */
+export function peaceful(game: TestGame): TestGame {
+  game.map.ghostStartTime = Number.POSITIVE_INFINITY;
+  return game;
+}
