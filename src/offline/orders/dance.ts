@@ -57,7 +57,8 @@ export function buyDanceSkill(map: MapMgr, video: AskVideo, bought?: () => void)
 
 function vacateRooms(map: MapMgr): void {
   for (const building of map.getBuildingAll()) {
-    if (building.group_id === BUILD.DOOR) building.hp = building.maxHP;
+    // A dead sleeper's door takes no blows: with hit points it would stop the ghosts for ever.
+    if (building.group_id === BUILD.DOOR && !building.isKilled) building.hp = building.maxHP;
     building.showUpgradeMark(false);
     building.role = null;
   }

@@ -82,3 +82,12 @@ test('with the skill that a video buys, a falling door starts a dance and stands
   door?.subHP(door.hp);
   expect([game.seconds(0.1).map.isDancing, door?.hp]).toEqual([true, door?.maxHP]);
 });
+
+test("a dance doesn't mend a dead sleeper's door, which would stop the ghosts for ever", () => {
+  const game = evening();
+  const [dead] = game.map.players;
+  const [door] = RoomUtils.getRoomDoor(dead?.room);
+  if (dead) game.map.playerDead(dead);
+  startDance(game.map);
+  expect([door?.isKilled, door?.hp]).toEqual([true, 0]);
+});
