@@ -1,0 +1,95 @@
+import { BUILD } from '../../src/foundation/define/GameDefine';
+import { EventMgr } from '../../src/foundation/events/EventMgr';
+import { Evt } from '../../src/foundation/events/Evt';
+import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
+import type { MapMgr } from '../../src/offline/map/MapMgr';
+import { canBuySomething } from '../players/purchases';
+
+/** How a game went. Its seconds are those that the player sits at it, however fast the game runs. */
+export interface GameRecord {
+  /** The second dream counts as won when it comes to its ending. */
+  readonly outcome: 'won' | 'lost' | 'undecided';
+  readonly seconds: number;
+  readonly survivors: number;
+  /** A ghost's coins are its experience. */
+  readonly earned: number;
+  readonly spent: number;
+  /** The longest times in the first minutes, while he was in bed or a ghost: with nothing affordable, with nothing bought. */
+  readonly noChoice: number;
+  readonly noPurchase: number;
+  readonly firstBlow: number | undefined;
+  /** The least that was left of the player's door, as a share. */
+  readonly lowestDoor: number;
+}
+
+export const CHOICE_SECONDS = 300;
+
+/** Watches a game from its start, and changes nothing in it. */
+export class Recorder {
+  seconds = 0;
+  private earned = 0;
+  private spent = 0;
+  private coins = 0;
+  private energy = 0;
+  private lastChoice = 0;
+  private lastPurchase = 0;
+  private noChoice = 0;
+  private noPurchase = 0;
+  private firstBlow: number | undefined;
+  private lowestDoor = 1;
+
+  constructor(private readonly map: MapMgr) {
+    EventMgr.inst.on(Evt.SUB_BUILDING_HP, this.onBlow, this);
+    EventMgr.inst.on(Evt.DESTROY_BUIDING, this.onBlow, this);
+  }
+
+  /** After the game's turn, in which a purse only fills. */
+  afterFrame(dt: number): void {
+    const isNewSecond = Math.floor(this.seconds + dt) > this.seconds;
+    this.seconds += dt;
+    this.countCoins();
+    if (!isNewSecond || this.seconds > CHOICE_SECONDS) return;
+    const { mine, mineGhost } = this.map;
+    if (!mine?.isSleep && !mineGhost) {
+      this.lastChoice = this.seconds;
+      this.lastPurchase = this.seconds;
+    }
+    this.noChoice = Math.max(this.noChoice, this.seconds - this.lastChoice);
+    this.noPurchase = Math.max(this.noPurchase, this.seconds - this.lastPurchase);
+    if (canBuySomething(this.map)) this.lastChoice = this.seconds;
+  }
+
+  /** After the player's turn. */
+  afterPlayer(): void {
+    const { coins, energy } = this;
+    this.countCoins();
+    if (this.coins === coins && this.energy === energy) return;
+    this.spent += Math.max(0, coins - this.coins);
+    this.lastChoice = this.seconds;
+    this.lastPurchase = this.seconds;
+  }
+
+  finish(): GameRecord {
+    EventMgr.inst.removeByHost(this);
+    const { map, seconds, earned, spent, noChoice, noPurchase, firstBlow, lowestDoor } = this;
+    const { ending } = map.rules;
+    const outcome = ending === 'won' || ending === 'dreamEnding' ? 'won' : ending ? 'lost' : 'undecided';
+    const survivors = map.players.filter((role) => !role.isKilled).length;
+    return { outcome, seconds, survivors, earned, spent, noChoice, noPurchase, firstBlow, lowestDoor };
+  }
+
+  private countCoins(): void {
+    const { actions, mine } = this.map;
+    const coins = mine ? actions.getCoin() : actions.getGhostCoin();
+    this.earned += Math.max(0, coins - this.coins);
+    this.coins = coins;
+    this.energy = actions.getEnergy();
+  }
+
+  private onBlow(building: BuildingBase): void {
+    if (building.group_id !== BUILD.DOOR) return;
+    this.firstBlow ??= this.seconds;
+    if (building.room === this.map.mine?.room)
+      this.lowestDoor = Math.min(this.lowestDoor, building.hp / building.maxHP);
+  }
+}

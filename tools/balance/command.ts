@@ -1,0 +1,56 @@
+import { availableParallelism } from 'node:os';
+import { parseArgs } from 'node:util';
+import { PLAYER_NAMES, type PlayerName } from '../players/names';
+import { figuresOf, MODES_OF_CHOICES, tableOf } from './figures';
+import { MODE_NAMES, type ModeName } from './modes';
+import { playAll } from './workers';
+
+/** `npm run balance -- double dance steady --games 300`: see "Balance" in the README. */
+
+const { values, positionals: names } = parseArgs({
+  args: process.argv.slice(3),
+  allowPositionals: true,
+  options: {
+    games: { type: 'string', default: '100' },
+    seed: { type: 'string', default: '1' },
+    cores: { type: 'string', default: String(availableParallelism()) },
+    json: { type: 'boolean', default: false },
+  },
+});
+
+const known: readonly string[] = [...MODE_NAMES, ...PLAYER_NAMES];
+const unknown = names.find((name) => !known.includes(name));
+if (unknown) refuse(`"${unknown}" is no mode (${MODE_NAMES.join(' ')}) and no player (${PLAYER_NAMES.join(' ')}).`);
+const count = countOf('games');
+const cores = countOf('cores');
+
+const pairs = (named(MODE_NAMES) ?? MODE_NAMES).flatMap((mode) =>
+  (named(PLAYER_NAMES) ?? usualPlayers(mode)).map((player) => ({ mode, player })),
+);
+// A game's seed doesn't depend on what else is played, so a run of one mode repeats that part of a whole run.
+const games = pairs.flatMap((pair) =>
+  Array.from({ length: count }, (_, n) => ({ ...pair, seed: `${values.seed}/${n}` })),
+);
+const records = await playAll(games, cores);
+const figures = pairs.map((pair, index) => figuresOf(pair, records.slice(index * count, (index + 1) * count)));
+console.log(values.json ? figures.map((row) => JSON.stringify(row)).join('\n') : tableOf(figures));
+
+function usualPlayers(mode: ModeName): readonly PlayerName[] {
+  if (MODES_OF_CHOICES.includes(mode)) return PLAYER_NAMES.filter((name) => name !== 'idler');
+  return mode === 'guide' ? ['steady', 'beginner', 'idler'] : ['steady', 'beginner'];
+}
+
+function named<Name extends string>(all: readonly Name[]): Name[] | undefined {
+  const found = all.filter((name) => names.includes(name));
+  return found.length ? found : undefined;
+}
+
+function countOf(option: 'games' | 'cores'): number {
+  const number = Number(values[option]);
+  return Number.isInteger(number) && number > 0 ? number : refuse(`--${option} takes a whole number from 1 on.`);
+}
+
+function refuse(why: string): never {
+  console.error(why);
+  process.exit(1);
+}

@@ -1,0 +1,138 @@
+import { CHOICE_SECONDS, type GameRecord } from './GameRecord';
+import { MODES, type Mode, type Range } from './modes';
+import type { Game } from './playGame';
+
+/** What the games of one player in one mode come to. A figure that no game gives is null. */
+export interface Figures {
+  readonly name: string;
+  /** The share won. */
+  readonly value: number;
+  /** The median length of a won game, and of a lost one. */
+  readonly minutes: number | null;
+  readonly lostMinutes: number | null;
+  readonly undecided: number;
+  /** Sleepers alive at the end, on average. */
+  readonly survivors: number;
+  /** Medians. */
+  readonly earned: number | null;
+  readonly spent: number | null;
+  /** Seconds, in the first minutes: nine games of ten have no longer time without an affordable choice, or a purchase. */
+  readonly noChoice: number | null;
+  readonly noPurchase: number | null;
+  /** The second of the first blow on any door: the median, and the earliest and the latest of all games. */
+  readonly firstBlow: number | null;
+  readonly firstBlows: Range | null;
+  /** The share of the won games in which the player's door stood below half. */
+  readonly close: number | null;
+  /** The aims that these figures miss. */
+  readonly misses: readonly string[];
+}
+
+const MOST_UNDECIDED = 0.02;
+/** Where choices must matter. */
+const FIRST_BLOW: Range = [33, 50];
+const LONGEST_WITHOUT_CHOICE = 20;
+const PLAN_WINS: Range = [0.25, 1];
+const ONE_THING_WINS: Range = [0, 0.1];
+const CLOSE_WINS: Range = [0.5, 1];
+/** Whoever does nothing loses the tutorial within so many minutes. */
+const IDLE_MINUTES = 4;
+
+export const MODES_OF_CHOICES: readonly string[] = ['double', 'single'];
+
+export function figuresOf({ mode, player }: Omit<Game, 'seed'>, records: readonly GameRecord[]): Figures {
+  const won = records.filter(({ outcome }) => outcome === 'won');
+  const lost = records.filter(({ outcome }) => outcome === 'lost');
+  const struck = records.filter(({ firstBlow }) => firstBlow !== undefined);
+  const blowAt = (share: number): number | null => quantile(struck, ({ firstBlow = 0 }) => firstBlow, share);
+  const minutesOf = ({ seconds }: GameRecord): number => seconds / 60;
+  const figures = {
+    name: `${mode} ${player}`,
+    value: rounded(won.length / records.length, 3),
+    minutes: quantile(won, minutesOf, 0.5, 1),
+    lostMinutes: quantile(lost, minutesOf, 0.5, 1),
+    undecided: rounded(1 - (won.length + lost.length) / records.length, 3),
+    survivors: rounded(records.reduce((sum, { survivors }) => sum + survivors, 0) / records.length, 1),
+    earned: quantile(records, ({ earned }) => earned, 0.5),
+    spent: quantile(records, ({ spent }) => spent, 0.5),
+    noChoice: quantile(records, ({ noChoice }) => noChoice, 0.9),
+    noPurchase: quantile(records, ({ noPurchase }) => noPurchase, 0.9),
+    firstBlow: blowAt(0.5),
+    firstBlows: struck.length ? ([blowAt(0), blowAt(1)] as Range) : null,
+    close: won.length ? rounded(won.filter(({ lowestDoor }) => lowestDoor < 0.5).length / won.length, 2) : null,
+  };
+
+  const { aims }: Mode = MODES[mode];
+  const misses: string[] = [];
+  const check = (name: string, figure: number | null | undefined, [least, most]: Range): void => {
+    if (typeof figure === 'number' && (figure < least || figure > most)) misses.push(`${name} ${least}–${most}`);
+  };
+  check('undecided', figures.undecided, [0, MOST_UNDECIDED]);
+  if (aims && (player === 'steady' || player === 'beginner')) check('wins', figures.value, aims[player]);
+  if (aims && player === 'steady') check('minutes', figures.minutes, aims.minutes);
+  if (player.endsWith('-first')) check('wins', figures.value, PLAN_WINS);
+  if (player.startsWith('only-')) check('wins', figures.value, ONE_THING_WINS);
+  if (player === 'idler') {
+    check('wins', figures.value, [0, 0]);
+    check('longest game', quantile(records, minutesOf, 1, 1), [0, IDLE_MINUTES]);
+  }
+  if (player === 'steady' && MODES_OF_CHOICES.includes(mode)) {
+    check('no choice', figures.noChoice, [0, LONGEST_WITHOUT_CHOICE]);
+    // A ghost that goes to an empty room first finds its door open, so the latest blows are late on any map.
+    check('first blow', figures.firstBlow, FIRST_BLOW);
+    check('earliest blow', blowAt(0), FIRST_BLOW);
+    check('close', figures.close, CLOSE_WINS);
+  }
+  return { ...figures, misses };
+}
+
+/** A table for people to read. */
+export function tableOf(all: readonly Figures[]): string {
+  const percent = (share: number | null): string | null => (share === null ? null : `${Math.round(share * 100)}%`);
+  const columns: Record<string, (figures: Figures) => string | number | null | undefined> = {
+    wins: ({ value }) => percent(value),
+    'won in': ({ minutes }) => minutes?.toFixed(1),
+    'lost in': ({ lostMinutes }) => lostMinutes?.toFixed(1),
+    undecided: ({ undecided }) => percent(undecided),
+    alive: ({ survivors }) => survivors.toFixed(1),
+    earned: ({ earned }) => earned,
+    spent: ({ spent }) => spent,
+    'no choice': ({ noChoice }) => noChoice,
+    'no purchase': ({ noPurchase }) => noPurchase,
+    'first blow': ({ firstBlow, firstBlows }) => firstBlows && `${firstBlow} (${firstBlows.join('–')})`,
+    close: ({ close }) => percent(close),
+  };
+  const lines = [
+    ['', ...Object.keys(columns), 'misses'],
+    ...all.map((figures) => [
+      figures.name,
+      ...Object.values(columns).map((cell) => String(cell(figures) ?? '-')),
+      figures.misses.join(', '),
+    ]),
+  ];
+  const padded = (cell: string, column: number, line: readonly string[]): string => {
+    const width = Math.max(...lines.map((other) => other[column]?.length ?? 0));
+    return column === 0 || column === line.length - 1 ? cell.padEnd(width) : cell.padStart(width);
+  };
+  return [
+    ...lines.map((line) => line.map(padded).join('  ').trimEnd()),
+    '',
+    'Lengths, in minutes, and coins are medians. "Close" is the share of the wins with the own door below half.',
+    `"No choice" and "no purchase" are the longest seconds within the first ${CHOICE_SECONDS / 60} minutes, for nine games of ten.`,
+  ].join('\n');
+}
+
+function quantile(
+  records: readonly GameRecord[],
+  figure: (record: GameRecord) => number,
+  share: number,
+  digits = 0,
+): number | null {
+  const sorted = records.map(figure).sort((a, b) => a - b);
+  const found = sorted[Math.round((sorted.length - 1) * share)];
+  return found === undefined ? null : rounded(found, digits);
+}
+
+function rounded(figure: number, digits = 0): number {
+  return Number(figure.toFixed(digits));
+}
