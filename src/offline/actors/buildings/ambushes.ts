@@ -52,8 +52,7 @@ function guillotineOf({ map }: BuildingBase): () => void {
   return () => {
     if (isStriking) return;
     for (const ghost of map.ghostList) {
-      // A blow may have killed it meanwhile, or ended the game that it belongs to.
-      if (!map.ghosts.get(ghost.ghostIndex)) continue;
+      if (ghost.isKilled) continue;
       const threshold = ghost.maxHp * GUILLOTINE.belowShare;
       if (hasStruck) {
         hasStruck = ghost.hp <= threshold;

@@ -146,9 +146,10 @@ export class Hunt {
     }
     const victim = ghost._state === GhostState.SEARCH_ENEMY ? this.victimInReach(ghost.nextPos) : undefined;
     if (victim) return ghost.blows.updateAttack(victim);
-    if (ghost.isBuffActive(GhostBuff.vine)) return;
-    const hasArrived = ghost.advance(ghost.ghostv * dt);
-    ghost.showWalking();
+    // Held by vines it still gets past the point that it stands on, and so to what is before it.
+    const isHeld = ghost.isBuffActive(GhostBuff.vine);
+    const hasArrived = ghost.advance(isHeld ? 0 : ghost.ghostv * dt);
+    if (!isHeld) ghost.showWalking();
     if (hasArrived) this.onPathEnd();
   }
 
