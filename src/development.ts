@@ -6,11 +6,16 @@ import { stage } from './engine/Stage';
 import type { Node } from './engine/tree/Node';
 import { UIKey } from './foundation/define/UIDefine';
 import { ConfigMgr } from './foundation/tables/ConfigMgr';
+import { quickStart } from './offline_scene/quickStart';
 import { ViewMgr } from './shell/views/ViewMgr';
+
+class DevConsole extends GameConsole {
+  readonly play = quickStart;
+}
 
 /** Puts `game` at the console's hand, and takes changed content without a new start. Players never load this. */
 export function develop(clock: Clock): void {
-  Object.assign(globalThis, { game: new GameConsole(clock, openScreens) });
+  Object.assign(globalThis, { game: new DevConsole(clock, openScreens) });
   import.meta.hot?.on('content', async ({ bundles }: { bundles: string[] }) => {
     await Promise.all(bundles.map(renewBundle));
     showAnew(stage.root);

@@ -1,7 +1,7 @@
 import { registerAds } from '../ads/register';
 import { registerComponent } from '../engine/assets/instantiate';
 import { registerEngine } from '../engine/register';
-import { DemoGame } from './DemoGame';
+import { Map as OfflineMap } from '../offline_scene/map/Map';
 import { Game } from './game/Game';
 import { Load } from './start/Load';
 import { FlashTextView } from './toasts/FlashTextView';
@@ -15,5 +15,5 @@ export function registerComponents(): void {
   registerComponent('Load', Load);
   registerComponent('Game', Game);
   registerComponent('FlashTextView', FlashTextView);
-  registerComponent('DemoGame', DemoGame);
+  registerComponent('Map', OfflineMap);
 }

@@ -18,20 +18,18 @@ async function click(page: Page, path: string): Promise<void> {
   await page.mouse.click(x, 1280 - y, { delay: 60 });
 }
 
-test('the game starts by itself; the finger points, a toast rises, a reward is paid', async () => {
+test('the game starts by itself, and a drag steers the player with the camera behind him', async () => {
   const { page, errors } = await browser.open('');
-  await sees(page, 'free/finger');
-  await page.evaluate('game.step(0)');
-  const coins = async (): Promise<number> => Number(await textOf(page, 'labCoin'));
-  const earned = await coins();
-  await click(page, 'free/finger');
-  expect([await coins(), await page.evaluate('game.node("finger")')]).toEqual([earned - 3, undefined]);
-  while ((await coins()) >= 3) await click(page, 'free');
-  await click(page, 'free');
-  await click(page, 'btnVideo');
-  expect(await coins()).toBe((earned % 3) + 10);
+  await sees(page, 'Canvas/game');
+  await page.evaluate('game.play("double").then(() => game.step(0))');
+  const before = await page.evaluate<number>('MapMgr.inst.mine.x');
+  await page.mouse.move(360, 900);
+  await page.mouse.down();
+  await page.mouse.move(420, 900);
   await page.evaluate('game.step(0.1)');
-  expect(await textOf(page, 'max_layer/FlashTextView/RichText')).toContain('金币不足');
+  await page.mouse.up();
+  await page.evaluate('game.step(1)');
+  expect(await page.evaluate('[MapMgr.inst.mine.x, -game.node("field").x]')).toEqual([before + 30, before + 30]);
   expect(errors).toEqual([]);
 });
 
@@ -42,7 +40,7 @@ test("a screen opens over its mask, plays WeChat's video and closes by its late 
   await page.evaluate(`import('/tests/browser/screens.fixture.ts').then((made) => made.openDialog())`);
   await sees(page, 'SampleDialog/nodeGrayBg');
   expect(await page.evaluate('game.screens()')).toEqual(['SampleDialog']);
-  await expect(page.evaluate('game.tap("free")')).rejects.toThrow('is covered');
+  await expect(page.evaluate('game.tap("Canvas/game")')).rejects.toThrow('is covered');
   await click(page, '#row/btnVideo');
   await page.waitForFunction('wx.videos.at(-1)?.isPlaying');
   await page.evaluate('wx.video.finish()');
@@ -55,7 +53,9 @@ test("the start doesn't wait for a skin, and its figure shows when the line is b
   const { pages } = JSON.parse(readFileSync('generated/public/bundles/spine/manifest.json', 'utf8')) as Manifest;
   const skins = new RegExp(pages.flatMap(({ later, file }) => (later ? file : [])).join('|'));
   const { page } = await browser.open('?renderer=canvas', (blank) => blank.route(skins, (route) => route.abort()));
-  const figure = 'bed/sleeper/_figure';
+  await sees(page, 'Canvas/game');
+  await page.evaluate(`import('/tests/browser/screens.fixture.ts').then((made) => made.showSleeper())`);
+  const figure = 'lateSleeper/_figure';
   await sees(page, figure);
   expect(await page.evaluate(`game.node("${figure}").opacity`)).toBe(0);
   await page.unroute(skins);

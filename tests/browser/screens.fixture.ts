@@ -1,6 +1,9 @@
 import { Ad } from '../../src/ads/AdDefine';
 import { requestVideo } from '../../src/ads/reward/RewardVideoRequest';
+import { stage } from '../../src/engine/Stage';
+import { Node } from '../../src/engine/tree/Node';
 import { UI } from '../../src/foundation/define/UIDefine';
+import { SpineMgr } from '../../src/shell/effects/SpineMgr';
 import { CompUtils } from '../../src/shell/nodes/CompUtils';
 import { BaseView } from '../../src/shell/views/BaseView';
 import { ViewLayerType } from '../../src/shell/views/LayerMgr';
@@ -23,4 +26,8 @@ export function openDialog(): void {
   Object.assign(Ad, { VIDEO: 'any unit' });
   ViewMgr.inst.UIConfig[UI.SETTING] = [SampleDialog, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER];
   ViewMgr.inst.show(UI.SETTING);
+}
+
+export function showSleeper(): void {
+  SpineMgr.inst.createSpine(stage.root.add(new Node('lateSleeper')), '1').play('idle', { loop: true });
 }

@@ -1,3 +1,4 @@
+import type { Node } from '../../engine/tree/Node';
 import { Channel } from '../../foundation/channels/Channel';
 import { Singleton } from '../../foundation/Singleton';
 import type { BaseView } from '../../shell/views/BaseView';
@@ -10,4 +11,6 @@ export class OppoMgr extends Singleton {
 
   showOppoNative(_view: BaseView): void {}
   hideOppoNative(_view: BaseView): void {}
+  showGameNative(_button: Node): void {}
+  hideGameNative(): void {}
 }

@@ -1,3 +1,4 @@
+import type { Node } from '../../engine/tree/Node';
 import { Singleton } from '../../foundation/Singleton';
 import type { CustomAdEntry, CustomAdOptions, CustomAdRequest } from './CustomAd';
 
@@ -30,6 +31,8 @@ export class WxCustomAdMgr extends Singleton {
   showCustomAd(_saveFlag: string, _fireBoxOnFail?: boolean): void {}
   hideCustomAd(_saveFlag: string): void {}
   resetCustomAd(_saveFlag: string): void {}
+  showMatrixAd(_anchor: Node): void {}
+  hideMatrixAd(): void {}
   /** A marked ad is replaced by a new one from time to time. */
   normlCheck(_saveFlag: string, _marked: boolean): void {}
 }

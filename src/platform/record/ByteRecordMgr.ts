@@ -9,5 +9,6 @@ export class ByteRecordMgr extends Singleton {
 
   shareRecord(_report?: string | null, _cb?: (nothing: undefined, shared: true) => void, _failed?: () => void): void {}
 
+  tryRecord(): void {}
   _stopRecord(): void {}
 }

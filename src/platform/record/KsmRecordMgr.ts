@@ -7,5 +7,6 @@ export class KsmRecordMgr extends Singleton {
     return KsmRecordMgr.getInstance(Channel.KS_M);
   }
 
+  tryRecord(): void {}
   _stopRecord(): void {}
 }

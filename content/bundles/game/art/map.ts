@@ -4,6 +4,7 @@ import { boards, woods } from '../../../art/map/boards';
 import { cellMark } from '../../../art/map/cellMark';
 import { corridor } from '../../../art/map/corridor';
 import { lamp, rug } from '../../../art/map/furniture';
+import { doorArrow, firstAidBox, ghostHome } from '../../../art/map/marks';
 import { wall } from '../../../art/map/wall';
 import { SHADOW_DEPTH } from '../../../art/map/wallShadow';
 import type { Picture, Pictures } from '../../../art/Picture';
@@ -27,6 +28,9 @@ const pictures: Record<string, Picture> = {
   'floor/corridor': floor(corridor()),
   'cell/free': centred(CELL, CELL, cellMark(false)),
   'cell/chosen': centred(CELL, CELL, cellMark(true)),
+  'mode/curebg': centred(180, 180, ghostHome()),
+  'mode/curebox': centred(70, 70, firstAidBox()),
+  'map/arrow': centred(70, 70, doorArrow()),
   lamp: centred(100, 100, lamp()),
   rug: centred(308, 224, rug()),
 };

@@ -1,0 +1,28 @@
+import { fill, place, stroke } from '../draw';
+import { glow } from '../effects/glow';
+import { colours } from '../palette';
+import { ellipse, roundRect, star } from '../paths';
+import { toon } from '../toon';
+
+/** The ring on the floor where ghosts come from, and where they heal. */
+export function ghostHome(): string {
+  const stars = [0, 72, 144, 216, 288].map((turn) => place(0, 0, place(0, -42, fill(star(6), '#e9d2ff')), { turn }));
+  const ring = fill(ellipse(0, 0, 52), '#2a1460', 0.85) + stroke(ellipse(0, 0, 52), '#b98bff', 4);
+  return glow('aura', 88) + ring + stroke(ellipse(0, 0, 32), '#8a5cf0', 3) + stars.join('');
+}
+
+/** What floats above it: a first-aid box for ghosts. */
+export function firstAidBox(): string {
+  const handle = stroke('M-10,-20V-28H10V-20', colours.ink, 5);
+  const box = toon(
+    roundRect(-27, -20, 54, 42, 10),
+    { base: '#e6d8ff', shade: '#ad96f7', light: '#fff' },
+    { line: 4.4 },
+  );
+  return handle + box + stroke('M-10,0H10M0,-10V10', '#8a3cff', 8);
+}
+
+/** Shows the way into a room. It points down. */
+export function doorArrow(): string {
+  return stroke('M-22,-24L0,-6L22,-24M-22,4L0,22L22,4', '#fff', 11);
+}

@@ -1,0 +1,87 @@
+import { attempt } from '../../engine/host/report';
+import type { Node } from '../../engine/tree/Node';
+import { BundleName } from '../../foundation/define/Const';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { MapMgr } from '../../offline/map/MapMgr';
+import { Camera } from '../../shell/field/Camera';
+import { Field } from '../../shell/field/Field';
+import { type Binding, bind, type PrefabName } from '../../shell/views/binding';
+import { Buildings } from './buildings/Buildings';
+import { Controls } from './Controls';
+import { Features } from './features/Features';
+import { Ground } from './Ground';
+import { Ghosts } from './ghosts/Ghosts';
+import { Hud } from './hud/Hud';
+import type { ScenePart } from './ScenePart';
+import { Session } from './Session';
+import { Skills } from './skills/Skills';
+import { Sleepers } from './sleepers/Sleepers';
+
+/**
+ * All that is on the screen in one game. Its parts are made when the map is loaded and end with the game, and with them
+ * their nodes, listeners and timers: nothing has to be put back for the next one.
+ */
+export class Scene {
+  readonly map = MapMgr.inst;
+  readonly field = new Field();
+  readonly camera = new Camera(this.field.node, this.map.board.layout);
+  /** What stays in its place on the screen. It shows from the start of the game. */
+  readonly ui: Node;
+  /** Each part enters itself here. They take their turns in the order in which they were made. */
+  readonly parts: ScenePart[] = [];
+
+  readonly controls = new Controls(this);
+  readonly ground = new Ground(this);
+  readonly buildings = new Buildings(this);
+  readonly sleepers = new Sleepers(this);
+  readonly ghosts = new Ghosts(this);
+  readonly hud = new Hud(this);
+  readonly skills = new Skills(this);
+  readonly features = new Features(this);
+  readonly session = new Session(this);
+
+  /** `MAP_ID` is the number of the tiles' skin. */
+  constructor(
+    root: Node,
+    readonly MAP_ID: number,
+  ) {
+    this.ui = bind<'game'>(root).ui;
+    root.add(this.field.node).siblingIndex = 0;
+    this.tellParts((part) => part.onLoad());
+    this.lateUpdate(0);
+  }
+
+  /** Puts a prefab of the bundle "game" among what stays on the screen, and gives its nodes. Later ones lie above. */
+  mount<Name extends PrefabName>(name: Name): Binding<Name> {
+    return bind<Name>(this.ui.add(this.make(name)));
+  }
+
+  /** A new node from a prefab of the bundle "game", which is at hand since the loading page. */
+  make(name: PrefabName): Node {
+    let made: Node | undefined;
+    LoadMgr.inst.loadPrefab(BundleName.GAME, name, (node) => (made = node));
+    if (!made) throw new Error(`the prefab "${name}" is not at hand`);
+    return made;
+  }
+
+  start(): void {
+    this.ui.active = true;
+    this.tellParts((part) => part.onStart());
+  }
+
+  lateUpdate(dt: number): void {
+    for (const part of this.parts) part.lateUpdate(dt);
+  }
+
+  end(): void {
+    this.tellParts((part) => part.end());
+    this.field.node.destroy();
+    this.ui.active = false;
+    for (const piece of [...this.ui.children]) piece.destroy();
+  }
+
+  /** One part that fails doesn't keep the others from their turn. */
+  private tellParts(tell: (part: ScenePart) => void): void {
+    for (const part of this.parts) attempt(() => tell(part));
+  }
+}

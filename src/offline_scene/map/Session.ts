@@ -1,0 +1,79 @@
+import { OppoMgr } from '../../ads/placement/OppoMgr';
+import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
+import { BattlePassType, FreeAdTaskType, Mp3Key } from '../../foundation/define/Const';
+import { Report } from '../../foundation/define/Report';
+import { UI } from '../../foundation/define/UIDefine';
+import { Value } from '../../foundation/save/DataDefine';
+import { DataMgr } from '../../foundation/save/DataMgr';
+import { randInt } from '../../foundation/utils/picks';
+import { ByteRecordMgr } from '../../platform/record/ByteRecordMgr';
+import { KsmRecordMgr } from '../../platform/record/KsmRecordMgr';
+import { SdkMgr } from '../../platform/sdk/SdkMgr';
+import { BattlePassMgr } from '../../progression/BattlePassMgr';
+import { FreeADMgr } from '../../progression/FreeADMgr';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { GuideMgr } from '../../shell/guide/GuideMgr';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ScenePart } from './ScenePart';
+
+/** The guide's state between the tutorial and the player's first game of the single mode. */
+const AFTER_TUTORIAL = 2;
+const SECONDS_BETWEEN_CROWS = [10, 20] as const;
+
+/** What a game means for the rest of the app: the player's marks and tasks, reports, ads, recording and the night's noises. */
+export class Session extends ScenePart {
+  private _isRecord = false;
+
+  override onStart(): void {
+    const guide = GuideMgr.inst;
+    if (guide.hasState(AFTER_TUTORIAL)) this.markModeAsPlayed();
+    if (this.map.isSingleMode) guide.gotoSkipState(AFTER_TUTORIAL);
+    FreeADMgr.inst.addTaskValue(FreeAdTaskType.PLAY_COUNT);
+    BattlePassMgr.inst.addTaskValue(BattlePassType.PLAY_COUNT);
+    this.reportStart();
+    DataMgr.inst.setValue(Value.DOOR, false);
+    this.squawkLater();
+    AudioMgr.inst.play(false, Mp3Key.RAY);
+    guide.showGameTips();
+    WxCustomAdMgr.inst.showMatrixAd(this.scene.ui);
+  }
+
+  /** At the first tense moment of a game, the hosts that can do so begin to record it. */
+  startRecord(): void {
+    if (this._isRecord) return;
+    this._isRecord = true;
+    ByteRecordMgr.inst.tryRecord();
+    KsmRecordMgr.inst.tryRecord();
+  }
+
+  protected override onReset(): void {
+    const { isSingleMode, hasStarted, singleLevel } = this.map;
+    GuideMgr.inst.reset();
+    if (isSingleMode && hasStarted) SdkMgr.inst.reportEvent(Report.SINGLE_MODE_LEVEL, singleLevel);
+    ViewMgr.inst.close(UI.GUIDE_GAME_TIPS);
+    OppoMgr.inst.hideGameNative();
+    WxCustomAdMgr.inst.hideMatrixAd();
+  }
+
+  /** The menus suggest the modes that have no mark yet. */
+  private markModeAsPlayed(): void {
+    const { isEggMode, isSingleMode, isDoubleMode } = this.map;
+    if (isEggMode) DataMgr.inst.setValue(Value.IS_PLAY_EGG, 1);
+    if (isSingleMode) DataMgr.inst.setValue(Value.IS_PLAY_1V1_PLAYER, 1);
+    if (isDoubleMode) DataMgr.inst.setValue(Value.IS_PLAY_DOUBLE_PLAYER, 1);
+  }
+
+  private reportStart(): void {
+    const { gameMode, mine, mineGhost } = this.map;
+    SdkMgr.inst.reportEvent(Report.START_GAME, gameMode);
+    if (mineGhost) SdkMgr.inst.reportEvent(Report.GHOST_SKIN, mineGhost.skin);
+    else if (mine) SdkMgr.inst.reportEvent(Report.PLAYER_SKIN, mine.skinIndex + 1);
+  }
+
+  private squawkLater(): void {
+    this.after(randInt(...SECONDS_BETWEEN_CROWS), () => {
+      if (this.map.isPlay) AudioMgr.inst.play(false, Mp3Key.SQUAWK);
+      this.squawkLater();
+    });
+  }
+}

@@ -1,0 +1,49 @@
+import { stage } from '../../engine/Stage';
+import type { Point } from '../../engine/tree/geometry';
+import type { Node } from '../../engine/tree/Node';
+import { CELL_WIDTH } from '../../foundation/define/GameDefine';
+
+const HALF_CELL = CELL_WIDTH / 2;
+/** The player may look this far beyond the map's edge, or the outermost cells would lie under the counters and buttons. */
+const OVERSHOOT = { x: 100, y: 250 };
+
+/** The point of the map that the middle of the screen shows. */
+export class Camera implements Point {
+  constructor(
+    private readonly field: Node,
+    private readonly cells: { readonly width: number; readonly height: number },
+  ) {}
+
+  get x(): number {
+    return -this.field.x;
+  }
+  get y(): number {
+    return -this.field.y;
+  }
+
+  /** Keeps an actor in the middle, also at the map's edge. */
+  follow({ x, y }: Readonly<Point>): void {
+    this.field.setPosition(-x, -y);
+  }
+
+  /** Comes as near as it can without leaving the map. */
+  lookAt({ x, y }: Readonly<Point>): void {
+    const { width, height } = this.cells;
+    this.field.setPosition(
+      -within(x, width, stage.width / 2 - OVERSHOOT.x),
+      -within(y, height, stage.height / 2 - OVERSHOOT.y),
+    );
+  }
+
+  /** Whether something that reaches so far around this point can be seen. */
+  isNodeInScreen({ x, y }: Readonly<Point>, reach = HALF_CELL): boolean {
+    return Math.abs(x - this.x) <= stage.width / 2 + reach && Math.abs(y - this.y) <= stage.height / 2 + reach;
+  }
+}
+
+/** A map that is smaller than the view stands in its middle. */
+function within(place: number, cells: number, halfView: number): number {
+  const least = halfView - HALF_CELL;
+  const most = cells * CELL_WIDTH - HALF_CELL - halfView;
+  return least > most ? (least + most) / 2 : Math.min(most, Math.max(least, place));
+}

@@ -1,0 +1,100 @@
+import { Painting } from '../../engine/picture/Painting';
+import { Node } from '../../engine/tree/Node';
+import { CELL_WIDTH } from '../../foundation/define/GameDefine';
+import type { Cell } from '../../foundation/grid/Cell';
+import type { TileGrid } from './Tiles';
+
+/** Who sleeps where. */
+export interface Lights {
+  /** The cells of the player's room and its doors: no night lies on them. */
+  readonly ownRoom: readonly Cell[];
+  /** The beds in which somebody sleeps, and those that are still free. */
+  readonly takenBeds: readonly Cell[];
+  readonly freeBeds: readonly Cell[];
+}
+
+/** Pixels of the canvas for each cell. Stretching so few makes every edge soft. */
+const GRAIN = 10;
+/** Cells of night around the map. */
+const MARGIN = 12;
+
+const NIGHT = '21, 13, 66';
+const WARM = '255, 160, 70';
+const DARKNESS = { rooms: 0.62, corridor: 0.36 };
+const CORRIDOR_TILES = [1, 3];
+/** The tiles on which a lamp hangs, and how far across the cell. */
+const LAMPS: Readonly<Partial<Record<number, number>>> = { 6: 0.5, 14: 0.64, 15: 0.64, 20: 0.36, 21: 0.36 };
+
+/** A light takes the night away and adds some warmth. Its radius is in cells. */
+interface Light {
+  readonly radius: number;
+  readonly clears: number;
+  readonly warms: number;
+}
+
+const LAMP: Light = { radius: 1.8, clears: 0.95, warms: 0.26 };
+const TAKEN_BED: Light = { radius: 1.9, clears: 0.85, warms: 0.1 };
+const FREE_BED: Light = { radius: 2.4, clears: 1, warms: 0.14 };
+
+/** The night over a map, with the warm holes that lamps and beds cut into it. */
+export class NightLight {
+  private readonly painting: Painting;
+  private readonly columns: number;
+  private readonly rows: number;
+
+  constructor(
+    layer: Node,
+    private readonly tiles: TileGrid,
+  ) {
+    const rows = tiles[0]?.length ?? 0;
+    this.columns = tiles.length + 2 * MARGIN;
+    this.rows = rows + 2 * MARGIN;
+    const node = layer.add(new Node('darkness'));
+    node.setSize(this.columns * CELL_WIDTH, this.rows * CELL_WIDTH);
+    node.setPosition(((tiles.length - 1) * CELL_WIDTH) / 2, ((rows - 1) * CELL_WIDTH) / 2);
+    this.painting = node.addComponent(Painting);
+  }
+
+  show({ ownRoom, takenBeds, freeBeds }: Lights): void {
+    this.painting.paint(this.columns * GRAIN, this.rows * GRAIN, (paper) => {
+      paper.save();
+      paper.setTransform(GRAIN, 0, 0, GRAIN, MARGIN * GRAIN, MARGIN * GRAIN);
+      this.darken(paper);
+      for (const [x, column] of this.tiles.entries()) {
+        for (const [y, tile] of column.entries()) if (LAMPS[tile]) shine(paper, x + LAMPS[tile], y + 0.9, LAMP);
+      }
+      for (const { x, y } of takenBeds) shine(paper, x + 0.5, y + 0.4, TAKEN_BED);
+      for (const { x, y } of freeBeds) shine(paper, x + 0.5, y + 0.4, FREE_BED);
+      // The light of neighbouring cells runs together, and spills over the walls.
+      for (const { x, y } of ownRoom) shine(paper, x + 0.5, y + 0.4, { radius: 1.6, clears: 1, warms: 0 });
+      paper.restore();
+    });
+  }
+
+  private darken(paper: CanvasRenderingContext2D): void {
+    paper.fillStyle = `rgba(${NIGHT}, ${DARKNESS.rooms})`;
+    paper.fillRect(-MARGIN, -MARGIN, this.columns, this.rows);
+    paper.fillStyle = `rgba(${NIGHT}, ${DARKNESS.corridor})`;
+    for (const [x, column] of this.tiles.entries()) {
+      for (const [y, tile] of column.entries()) {
+        if (!CORRIDOR_TILES.includes(tile)) continue;
+        paper.clearRect(x, y, 1, 1);
+        paper.fillRect(x, y, 1, 1);
+      }
+    }
+  }
+}
+
+function shine(paper: CanvasRenderingContext2D, x: number, y: number, { radius, clears, warms }: Light): void {
+  const blot = (blend: GlobalCompositeOperation, strength: number): void => {
+    const fade = paper.createRadialGradient(x, y, 0, x, y, radius);
+    fade.addColorStop(0, `rgba(${WARM}, ${strength})`);
+    fade.addColorStop(0.4, `rgba(${WARM}, ${strength * 0.65})`);
+    fade.addColorStop(1, `rgba(${WARM}, 0)`);
+    paper.globalCompositeOperation = blend;
+    paper.fillStyle = fade;
+    paper.fillRect(x - radius, y - radius, 2 * radius, 2 * radius);
+  };
+  blot('destination-out', clears);
+  if (warms) blot('source-over', warms);
+}
