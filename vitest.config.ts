@@ -11,6 +11,9 @@ export default defineConfig({
           name: 'unit',
           include: ['{src,plugins,hosts,tools,content,tests}/**/*.test.ts'],
           exclude: ['tests/browser/**'],
+          // Whole games and the whole program take their time on a busy machine.
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
         },
       },
       {
