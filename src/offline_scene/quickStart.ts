@@ -2,6 +2,7 @@ import { GameModeType } from '../foundation/define/GameDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { MapMgr } from '../offline/map/MapMgr';
+import { makeActors } from '../offline/orders/start';
 import { SelectMapMgr } from '../offline/tables/SelectMapMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
 
@@ -15,8 +16,7 @@ export function quickStart(modeName: string, variant = 1): Promise<MapMgr> {
   map.reset();
   map.setGameMode(mode);
   SelectMapMgr.inst.setSelectMapId(row.id);
-  map.randUser();
-  map.randGhost();
+  makeActors(map);
   return new Promise((resolve) => {
     EventMgr.inst.once(Evt.LOADMAP_OVER, () => {
       map.startGame();

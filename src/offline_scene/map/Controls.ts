@@ -1,11 +1,13 @@
 import type { Touch } from '../../engine/touch/Touch';
 import type { Node } from '../../engine/tree/Node';
-import { DREAM_LEVEL, Mp3Key, SHOW_SMALL_ROOM_COUNT } from '../../foundation/define/Const';
-import { DREAM_LOWER_HALF_TOP, SMALL_ROOM_LEFT, VELOCITY } from '../../foundation/define/GameDefine';
+import { Mp3Key } from '../../foundation/define/Const';
+import { DREAM_LOWER_HALF_TOP, SMALL_ROOM_LEFT } from '../../foundation/define/GameDefine';
 import { Evt } from '../../foundation/events/Evt';
 import { sinceStamp } from '../../foundation/time/sinceStamp';
 import type { GhostPlayer } from '../../offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../offline/actors/roles/Role';
+import { isSmallRoomClosed } from '../../offline/orders/cells';
+import { isDreamClosed, standStill, steered, walk } from '../../offline/orders/walking';
 import { SelectMapMgr } from '../../offline/tables/SelectMapMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { Joystick } from '../../shell/field/Joystick';
@@ -23,10 +25,7 @@ export class Controls extends ScenePart {
 
   /** Whom a drag steers; nobody in bed or on the dance floor. */
   get steered(): Role | GhostPlayer | undefined {
-    const { mine, mineGhost, dance } = this.map;
-    if (mineGhost) return mineGhost;
-    const isDancing = dance.isDancing && !dance.isRoleDanceEnd();
-    return mine && !mine.isSleep && !mine.isKilled && !isDancing ? mine : undefined;
+    return steered(this.map);
   }
 
   /** Whether the present touch has left the camera where it was. */
@@ -45,8 +44,8 @@ export class Controls extends ScenePart {
   }
 
   override lateUpdate(): void {
-    const { steered } = this;
-    if (steered) this.scene.camera.follow(steered);
+    const actor = this.steered;
+    if (actor) this.scene.camera.follow(actor);
     else this.joystick.hide();
   }
 
@@ -72,18 +71,14 @@ export class Controls extends ScenePart {
   }
 
   private onTouchMove(touch: Touch): void {
-    const { steered } = this;
     if (!this.map.isPlay) return;
-    if (!steered) return this.dealMoveMap(touch);
-    const up = touch.y - touch.startY;
-    steered.angle = (Math.atan2(up, touch.x - touch.startX) * 180) / Math.PI;
-    steered.setV(up <= 0 && this.isInClosedDream(steered.y) ? 0 : VELOCITY);
+    if (!this.steered) return this.dealMoveMap(touch);
+    walk(this.map, { x: touch.x - touch.startX, y: touch.y - touch.startY });
     this.joystick.show(touch);
   }
 
-  /** Also when the game has stopped meanwhile, or the player would walk on by himself afterwards. */
   private onTouchEnd(): void {
-    (this.map.mineGhost ?? this.map.mine)?.setV(0);
+    standStill(this.map);
     this.joystick.hide();
   }
 
@@ -97,10 +92,10 @@ export class Controls extends ScenePart {
   }
 
   private isInClosedSmallRoom(x: number): boolean {
-    return x > SMALL_ROOM_LEFT && SelectMapMgr.inst.getsmallRoom && this.map.singleLevel < SHOW_SMALL_ROOM_COUNT;
+    return x > SMALL_ROOM_LEFT && SelectMapMgr.inst.getsmallRoom && isSmallRoomClosed(this.map);
   }
 
   private isInClosedDream(y: number): boolean {
-    return y < DREAM_LOWER_HALF_TOP && SelectMapMgr.inst.getDreamMap && this.map.singleLevel < DREAM_LEVEL;
+    return y < DREAM_LOWER_HALF_TOP && isDreamClosed(this.map);
   }
 }

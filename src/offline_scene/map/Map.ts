@@ -8,14 +8,12 @@ import { LogUtils } from '../../foundation/utils/LogUtils';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 import type { OfflineMapFile } from '../../offline/map/OfflineMapFile';
-import { BuildingMgr } from '../../offline/tables/BuildingMgr';
+import { drawMapPath, setUpMap } from '../../offline/orders/start';
 import { SelectMapMgr } from '../../offline/tables/SelectMapMgr';
-import { SingleSkillMgr } from '../../offline/tables/SingleSkillMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { tilePath } from '../../shell/field/Tiles';
 import { Scene } from './Scene';
 
-const DEFAULT_MAP = 'map/map';
 const SECONDS_TO_RETRY = 2;
 
 /** Draws the offline game. It loads the map that is asked for, and gives each game a `Scene` that ends with it. */
@@ -44,7 +42,8 @@ export class Map extends Component {
     const load = this.loads;
     const maps = SelectMapMgr.inst;
     const row = maps.getCfgById(maps.selectMapId);
-    const path = (row && maps.getMapPathById(row.id)) ?? DEFAULT_MAP;
+    const path = drawMapPath();
+    if (!path) return;
     const skin = row?.map_skin || SkinMgr.inst.getUseSkinGame(SKIN_TYPE.MAP) + 1;
     const take = (error: Error | null, file?: OfflineMapFile): void => {
       if (load !== this.loads) return;
@@ -60,9 +59,7 @@ export class Map extends Component {
   /** The game is announced when its tiles and its figures can be drawn, so that nothing pops in. */
   private open(file: OfflineMapFile, skin: number, load: number): void {
     const map = MapMgr.inst;
-    BuildingMgr.inst.init();
-    SingleSkillMgr.inst.init();
-    map.init(file);
+    setUpMap(map, file);
     this.node.active = true;
     this.scene = new Scene(this.node, skin);
     const figures = [...map.players.map((role) => role.skinRes), ...map.ghostList.map((ghost) => `boss${ghost.skin}`)];
