@@ -22,6 +22,11 @@ export class Screens {
     this.toasts.push(text);
   }
 
+  /** For long runs, in which the notes would pile up. */
+  forget(): void {
+    for (const notes of [this.opened, this.closed, this.toasts]) notes.length = 0;
+  }
+
   /** Answers the dialog of this key that was opened last. */
   answer(key: UI, accepted: boolean): void {
     const callback = callbackAmong(this.opened.findLast((screen) => screen.key === key)?.params ?? []);
