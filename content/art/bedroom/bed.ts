@@ -3,7 +3,7 @@ import { outlined } from '../outline';
 import { tones } from '../palette';
 import { ellipse, roundRect, star } from '../paths';
 import { head } from '../sleepers/head';
-import type { Look } from '../sleepers/looks';
+import { type Look, looks } from '../sleepers/looks';
 import { toon } from '../toon';
 import { BOLD, materials } from './materials';
 
@@ -39,7 +39,7 @@ function sleepingHead(look: Look): string {
   const nose = stroke('M-1.6,-53.5q1.6,1.6 3.2,0', '#d98a6a', 1.4);
   const cheeks = stroke('M-27,-47.6l2,-2.6M-23,-47.6l2,-2.6M21,-47.6l2,-2.6M25,-47.6l2,-2.6', '#ff6f82', 1.1);
   const ribs = 'M-28,-86.5v8M-20,-88v8M-12,-89v8M-4,-89.5v8M4,-89.5v8M12,-89v8M20,-88v8M28,-86.5v8';
-  const cap = look.headwear === 'nightcap' ? stroke(ribs, '#e5cfae', 1.4) : '';
+  const cap = look === looks.me ? stroke(ribs, '#e5cfae', 1.4) : '';
   const drawing = head(look, { mood: 'asleep', line: 4 / HEAD_SCALE }) + nose + cheeks + cap;
   return outlined(place(0, 66 * HEAD_SCALE, drawing, { scale: HEAD_SCALE }), 'heavy');
 }

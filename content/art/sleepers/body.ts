@@ -1,4 +1,4 @@
-import { bothSides, fill, limb, place, stroke } from '../draw';
+import { fill, limb, mirror, place, stroke } from '../draw';
 import { tones } from '../palette';
 import { ellipse } from '../paths';
 import { toon } from '../toon';
@@ -36,7 +36,9 @@ function bodyFromFront(stance: Stance): string {
       sleeve(`M${shoulder},-33L${hand.x},${hand.y}`, 12, stance) + fist(hand.x + side * 1.4, hand.y + 4, 6.5, line)
     );
   };
-  const arms = armsUp ? bothSides(raisedArm(stance)) : arm(-1, stride) + arm(1, -stride);
+  const arms = armsUp
+    ? raisedArm('left', stance) + raisedArm('right', stance)
+    : (holdingArm(stance) || arm(-1, stride)) + arm(1, -stride);
   const legs = legFromFront(-10, stride > 0, stance) + legFromFront(10, stride < 0, stance);
   return legs + place(0, rise(stance), arms + torso(stance));
 }
@@ -44,7 +46,9 @@ function bodyFromFront(stance: Stance): string {
 function bodyFromSide(stance: Stance): string {
   const { stride } = stance;
   const legs = legFromSide(-4, -stride, stance) + legFromSide(4, stride, stance);
-  return armFromSide(-stride, stance) + legs + place(0, rise(stance), torso(stance) + armFromSide(stride, stance));
+  const holding = holdingArm(stance);
+  const farArm = holding ? mirror(holding) : armFromSide(-stride, stance);
+  return farArm + legs + place(0, rise(stance), torso(stance) + armFromSide(stride, stance));
 }
 
 export function legFromFront(x: number, lifted: boolean, stance: Stance): string {
@@ -61,9 +65,19 @@ export function legFromSide(hip: number, swing: number, stance: Stance): string 
   );
 }
 
-/** The one on the right, long enough to reach past the head. */
-export function raisedArm(stance: Stance): string {
-  return sleeve('M17,-33Q36,-34 47,-52', 12, stance) + fist(49, -60, 7.5, stance.line);
+/** Long enough to reach past the head. The left one waves what the sleeper holds. */
+export function raisedArm(side: 'left' | 'right', stance: Stance): string {
+  const { look, line } = stance;
+  const [arm, hand] = [sleeve('M17,-33Q36,-34 47,-52', 12, stance), fist(49, -60, 7.5, line)];
+  if (side === 'right') return arm + hand;
+  return mirror(arm) + place(-49, -60, look.outfit(line).held ?? '', { turn: -10 }) + mirror(hand);
+}
+
+/** Stretched out to the left with what the sleeper holds. Nothing for one with empty hands. */
+export function holdingArm(stance: Stance): string {
+  const { look, line } = stance;
+  const { held } = look.outfit(line);
+  return held ? sleeve('M-12,-31L-33,-26', 11, stance) + place(-40, -26, held) + fist(-40, -26, 6.5, line) : '';
 }
 
 export function armFromSide(swing: number, stance: Stance): string {
@@ -78,7 +92,7 @@ export function torso({ look, view, line }: Stance): string {
   const buttons =
     stroke(`M${buttonsX},-34V-10`, pyjamas.shade, 2.5) +
     fill(ellipse(buttonsX, -27, 2.6) + ellipse(buttonsX, -17, 2.6), trim);
-  return toon(shirt, pyjamas, { line, shadeEdge: 4, pattern: prints }) + (view === 'back' ? '' : buttons);
+  return toon(shirt, pyjamas, { line, shadeEdge: 4, pattern: prints }) + buttons;
 }
 
 function sleeve(path: string, thickness: number, { look, line }: Stance): string {

@@ -1,4 +1,11 @@
+import type { Extras } from '../extras';
 import type { Tone } from '../palette';
+import { astronaut, guitarist, postie } from './wardrobe/callings';
+import { drummer1, drummer2, drummer3 } from './wardrobe/drummer';
+import { battery, bulb, frizz } from './wardrobe/electric';
+import { egg, layers, shepherd, sundae } from './wardrobe/finds';
+import { coral, me, mint, plum, rose, sun } from './wardrobe/roommates';
+import { sprout1, sprout2, sprout3 } from './wardrobe/sprout';
 
 /** What pyjamas and blankets are made of. */
 export interface Cloth {
@@ -8,59 +15,53 @@ export interface Cloth {
   readonly trim: string;
 }
 
-/** How one sleeper differs from the others: a strong colour, a pattern, and headwear with a silhouette of its own. */
-export interface Look extends Cloth {
-  readonly hair: Required<Pick<Tone, 'base' | 'light'>>;
-  readonly headwear: 'nightcap' | 'buns' | 'sleepMask' | 'bearHood' | 'curlers' | 'none';
+/**
+ * What tells a sleeper's story, drawn in its place on a standing figure: the head is 70 wide around (0, -66), the body
+ * 50 wide below it. One drawing serves from the front and from the side, where the sleeper looks to the left.
+ */
+export interface Outfit extends Extras {
+  /** Behind the head. It stays when the hat comes off. */
+  readonly hair?: string;
+  readonly hat?: string;
+  /** Behind the body. */
+  readonly back?: string;
+  /** Over the pyjamas. */
+  readonly front?: string;
+  /** In the hand on the left, which grips it at the origin. */
+  readonly held?: string;
 }
 
-const CREAM = '#fff1d0';
+/** How one sleeper differs from the others: a strong colour, a pattern, and an outfit with a silhouette of its own. */
+export interface Look extends Cloth {
+  /** Hair on an ordinary head, or another head altogether, on which these cheeks are to be painted. */
+  readonly head: { readonly cut: 'bob' | 'short'; readonly hair: Tone } | ((cheeks: string) => string);
+  /** Who is also seen from very close heeds the width of the line. */
+  outfit(line: number): Outfit;
+}
 
 export const looks = {
-  me: {
-    pyjamas: { base: '#4c8dff', shade: '#2f66d0', light: '#8fbcff' },
-    pattern: 'stars',
-    trim: '#ffd23f',
-    hair: { base: '#5b3a2e', light: '#7d5443' },
-    headwear: 'nightcap',
-  },
-  rose: {
-    pyjamas: { base: '#ff6f91', shade: '#d2466f', light: '#ffa9bd' },
-    pattern: 'dots',
-    trim: CREAM,
-    hair: { base: '#3b2b52', light: '#5c4780' },
-    headwear: 'buns',
-  },
-  mint: {
-    pyjamas: { base: '#3fcf9a', shade: '#229a72', light: '#8df0c8' },
-    pattern: 'stripes',
-    trim: '#fff',
-    hair: { base: '#e9a13b', light: '#ffc76b' },
-    headwear: 'sleepMask',
-  },
-  sun: {
-    pyjamas: { base: '#ffb02e', shade: '#d8821a', light: '#ffd684' },
-    pattern: 'dots',
-    trim: CREAM,
-    hair: { base: '#2f2a3d', light: '#50486a' },
-    headwear: 'bearHood',
-  },
-  plum: {
-    pyjamas: { base: '#a56bff', shade: '#7642cc', light: '#cfaeff' },
-    pattern: 'stars',
-    trim: '#ffe27a',
-    hair: { base: '#c65a35', light: '#ef8556' },
-    headwear: 'curlers',
-  },
-  coral: {
-    pyjamas: { base: '#e95b4b', shade: '#b63a34', light: '#ff9a88' },
-    pattern: 'stripes',
-    trim: CREAM,
-    hair: { base: '#f0d9a0', light: '#fff0c8' },
-    headwear: 'none',
-  },
-} as const satisfies Record<string, Look>;
+  me,
+  rose,
+  mint,
+  sun,
+  plum,
+  coral,
+  guitarist,
+  astronaut,
+  postie,
+  bulb,
+  battery,
+  sprout1,
+  sprout2,
+  sprout3,
+  drummer1,
+  drummer2,
+  drummer3,
+  layers,
+  egg,
+  sundae,
+  frizz,
+  shepherd,
+};
 
 export type SleeperName = keyof typeof looks;
-
-export const sleeperNames = Object.keys(looks) as SleeperName[];

@@ -1,14 +1,12 @@
 import { LINE, mirror, place } from '../draw';
-import { outlined } from '../outline';
+import { amidExtras } from '../extras';
 import { body, rise, type Stance } from './body';
-import type { Mood } from './face';
-import { head } from './head';
+import { face, type Mood } from './face';
+import { bareHead, headwear } from './head';
 import { looks, type SleeperName } from './looks';
 
-type Direction = 'down' | 'up' | 'left' | 'right';
-
 interface SleeperOptions {
-  facing?: Direction;
+  facing?: 'down' | 'left' | 'right';
   /** 0 stands, 1 and 2 are the two poses of walking. */
   step?: 0 | 1 | 2;
   mood?: Mood;
@@ -16,14 +14,20 @@ interface SleeperOptions {
   line?: number;
 }
 
-const VIEWS = { down: 'front', up: 'back', left: 'side', right: 'side' } as const;
 const STRIDES = [0, 1, -1] as const;
 
-/** A sleeper on foot, about 112 high, its foot at the origin. */
+/** A sleeper on foot, about 112 high without the hat, its foot at the origin. */
 export function sleeper(name: SleeperName, options: SleeperOptions = {}): string {
   const { facing = 'down', step = 0, mood = 'awake', armsUp = false, line = LINE } = options;
-  const stance: Stance = { look: looks[name], view: VIEWS[facing], stride: STRIDES[step], armsUp, line };
-  const { look, view } = stance;
-  const figure = body(stance) + place(0, rise(stance), head(look, { view, mood, line }));
-  return outlined(facing === 'left' ? mirror(figure) : figure);
+  const look = looks[name];
+  const view = facing === 'down' ? 'front' : 'side';
+  const stance: Stance = { look, view, stride: STRIDES[step], armsUp, line };
+  const outfit = look.outfit(line);
+  const { back = '', hair = '', front = '' } = outfit;
+  // From the side a body is drawn looking to the right, and an outfit to the left.
+  const leftwards = (drawing: string): string => (view === 'side' ? mirror(drawing) : drawing);
+  const head = leftwards(bareHead(look, view, line) + face(mood, view === 'side')) + headwear(look, line);
+  const figure = place(0, rise(stance), back + hair) + leftwards(body(stance)) + place(0, rise(stance), front + head);
+  const whole = amidExtras(outfit, figure);
+  return facing === 'right' ? mirror(whole) : whole;
 }

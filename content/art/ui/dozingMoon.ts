@@ -2,7 +2,7 @@ import { fill, place } from '../draw';
 import { outlined } from '../outline';
 import { ellipse } from '../paths';
 import { face } from '../sleepers/face';
-import { headwear } from '../sleepers/headwear';
+import { headwear } from '../sleepers/head';
 import { looks } from '../sleepers/looks';
 import { toon } from '../toon';
 
@@ -15,6 +15,6 @@ export function dozingMoon(): string {
   const moon =
     toon(ellipse(0, -64, 38, 36), MOONLIGHT, { line, shadeEdge: 5, over: cheeks }) +
     face('asleep', false) +
-    headwear({ look: looks.me, fromBehind: false, line });
+    headwear(looks.me, line);
   return outlined(place(0, 100, moon, { scale: 1.4 }));
 }

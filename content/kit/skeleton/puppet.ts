@@ -1,13 +1,11 @@
 import type { PictureData, Placement, SkeletonData, SkinData } from '../../../src/engine/skeleton/SkeletonData';
 import { centred } from '../../art/boxes';
 import { fill, place } from '../../art/draw';
+import type { Spot } from '../../art/extras';
 import { outlined } from '../../art/outline';
 import { later, type Picture, type Pictures } from '../../art/Picture';
 import { roundRect } from '../../art/paths';
 import { frame } from '../nodes';
-
-/** A point in the drawing of the whole figure, so y points down. */
-export type Spot = readonly [x: number, y: number];
 
 /** Where a bone turns. */
 export interface Joint {
@@ -21,6 +19,8 @@ export interface Part {
   readonly on?: string;
   /** Its share in the thick line around the figure. */
   readonly outline?: 'normal' | 'heavy';
+  /** How far it reaches from its joint, if that is much more or less than the puppet's other parts do. */
+  readonly reach?: number;
 }
 
 /** One look of a puppet. It becomes a skin. */
@@ -38,7 +38,7 @@ export interface Puppet<Name extends string = string> extends Pick<SkeletonData,
   /** Where its pictures lie. */
   readonly bundle: string;
   readonly folder: string;
-  /** No part reaches farther from its joint. */
+  /** How far a part may reach from its joint. The time to draw an outline grows with the square of it. */
   readonly reach: number;
   /** A joint comes after its parent. */
   readonly joints: Readonly<Record<string, Joint>>;
@@ -51,6 +51,8 @@ export interface Puppet<Name extends string = string> extends Pick<SkeletonData,
 export function edged(on: string | undefined, drawing: string, outline: Part['outline'] = 'normal'): Part {
   return { on, drawing, outline };
 }
+
+export const reaching = (reach: number, part: Part): Part => ({ ...part, reach });
 
 /** A costume for each look, by the same name. */
 export function costumesOf<Name extends string, Look>(
@@ -75,7 +77,7 @@ export function picturesOf(puppet: Puppet): Pictures {
 }
 
 function drawPart(puppet: Puppet, costume: Costume, path: string, part: Part): Pictures {
-  const side = 2 * puppet.reach;
+  const side = 2 * (part.reach ?? puppet.reach);
   const [x, y] = spotOf(puppet, part.on, costume);
   const drawing = place(-x, -y, part.drawing);
   const front = { [path]: centred(side, side, drawing) };

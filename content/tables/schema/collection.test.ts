@@ -5,11 +5,11 @@ import type { Cells } from '../Column';
 import { collection } from './collection';
 
 /** What the content build says when one row of a real table is changed, or taken out. */
-async function faultsAfter(table: 'skin' | 'drop', id: string, change: Cells | null): Promise<string[]> {
+async function faultsAfter(table: 'skin' | 'drop', id: string, change: Cells | null, lacking = ''): Promise<string[]> {
   const columns = collection[table];
   const sheet = await readSheet(import.meta.dirname, `../${table}.csv`, Object.keys(columns));
   const rows = sheet.rows.flatMap((row) => (row.id !== id ? [row] : change ? [{ ...row, ...change }] : []));
-  return [...findFaults({ ...sheet, rows }, columns, { has: () => true, table: () => undefined })];
+  return [...findFaults({ ...sheet, rows }, columns, { has: ({ path }) => path !== lacking, table: () => undefined })];
 }
 
 test.each<[string, 'skin' | 'drop', string, Cells | null, string]>([
@@ -29,4 +29,14 @@ test.each<[string, 'skin' | 'drop', string, Cells | null, string]>([
   ['a count that ends before it begins', 'drop', '1', { min_num1: '3', max_num1: '2' }, 'max_num1'],
 ])('the build refuses %s', async (_, table, id, change, column) => {
   expect(await faultsAfter(table, id, change)).toContainEqual(expect.stringContaining(`column "${column}"`));
+});
+
+test.each([
+  ['role/102', 'id'],
+  ['head/14', 'res'],
+  ['role/12', 'order'],
+  ['13_3', 'stage_res'],
+])('the build refuses the skins without "%s"', async (path, column) => {
+  const faults = await faultsAfter('skin', '1', {}, path);
+  expect(faults).toContainEqual(expect.stringMatching(`column "${column}": there is no \\w+ "${path}"`));
 });

@@ -1,3 +1,4 @@
+import type { AssetRef } from '../../../src/engine/assets/fetchAsset';
 import { RED_SKIN, SKIN_TYPE } from '../../../src/foundation/define/Const';
 import {
   DREAM_GHOST_FIND,
@@ -18,7 +19,7 @@ import {
   VENDING_FIND,
 } from '../../../src/foundation/define/GameDefine';
 import type { Cells, Column, Schema } from '../Column';
-import { counted, flag, id, list, oneOf, optional, pair, ref, rule, text, whole } from '../columns';
+import { also, counted, flag, id, list, oneOf, optional, pair, ref, rule, text, whole } from '../columns';
 
 const { ROLE, GHOST, MAP } = SKIN_TYPE;
 const { VIP, PIECE } = SkinUnlockType;
@@ -66,6 +67,24 @@ const byLevel = (column: string, entries: Column): Column =>
     `not ${SKIN_UNLOCK_SKILL_LEVEL} entries for a skin made of pieces, and none for another`,
   );
 
+const portrait = (name: string): AssetRef => ({ asset: 'frame', bundle: 'dialog', path: `role/${name}` });
+
+/** What the game shows of a look: a portrait, a head and a skeleton. A ghost's skeleton has no "_" in its name. */
+const lookCalled = (name: string): AssetRef[] => [
+  portrait(name),
+  { asset: 'frame', bundle: 'game', path: `head/${name}` },
+  { asset: 'skeleton', bundle: 'spine', path: name.replace('boss_', 'boss') },
+];
+
+/** The game asks for a skin's pictures by several of its columns, and not by the same for each type. */
+function drawn(column: Column, needs: Partial<Record<SKIN_TYPE, (cell: string) => AssetRef[]>>): Column {
+  return also(column, (cell, { rows, index, has }) => {
+    const assets = (cell && needs[Number(rows[index]?.type) as SKIN_TYPE]?.(cell)) || [];
+    const missing = assets.find((asset) => !has(asset));
+    return missing && `there is no ${missing.asset} "${missing.path}" in bundle "${missing.bundle}"`;
+  });
+}
+
 const costsOwnPieces = (row: Cells): boolean =>
   levelsOf(row.skin_consume).every((price) => price.split('_')[0] === row.unlock_special?.split('_')[1]);
 
@@ -103,23 +122,23 @@ export const collection = {
   /** The looks of sleepers, ghosts and maps. Ids and orders are stored on the players' devices: they may never change. */
   skin: {
     id: rule(
-      id(...FINDS.keys(), ...new Set(UNLOCK_FIND_CLICK_INFO[SHOP_FIND])),
+      drawn(id(...FINDS.keys(), ...new Set(UNLOCK_FIND_CLICK_INFO[SHOP_FIND])), { [ROLE]: (id) => [portrait(id)] }),
       standsInItsPlace,
       'a hidden skin that the game looks for under another type or order',
     ),
     type: oneOf(SKIN_TYPE),
-    order,
+    order: drawn(order, { [ROLE]: lookCalled }),
     /** The shop shows the highest first. */
     soft: whole(),
     name: text(5),
     /** What its pictures and its skeleton are called. */
     res: rule(
-      optional(text()),
+      drawn(optional(text()), { [ROLE]: lookCalled }),
       (row) => !row.res === isHadBy(PIECE, row),
       'wrong: only skins made of pieces have none',
     ),
     /** The same for each level of a skin made of pieces. */
-    stage_res: byLevel('stage_res', text()),
+    stage_res: byLevel('stage_res', drawn(text(), { [ROLE]: lookCalled })),
     /** The piece and how many of it each level costs. */
     skin_consume: rule(byLevel('skin_consume', pair(whole(1))), costsOwnPieces, "not paid in this skin's pieces"),
     /** Whether it must be found first. */

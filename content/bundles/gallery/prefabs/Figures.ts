@@ -3,13 +3,12 @@ import { at, holding, inked, picture } from '../../../kit/nodes';
 import { figure } from '../../../kit/skeleton/figure';
 import skeletons from '../../spine/skeletons/figures';
 import { IN_BED } from '../../spine/skeletons/sleeper/costumes';
+import { floor, scaled } from '../shared/figures';
 
 /** A bed's picture has its foot this far below its middle. */
 const BED_FOOT = 64;
 const LEFT = -300;
 const WIDTH = 630;
-
-const scaled = (scale: number, node: NodeData): NodeData => ({ ...node, scaleX: scale, scaleY: scale });
 
 function shown(path: 'sleeper' | 'ghost', animation: string, skin: string, i: number): NodeData {
   // Out of step, a row shows several poses in one picture.
@@ -20,9 +19,8 @@ function shown(path: 'sleeper' | 'ghost', animation: string, skin: string, i: nu
   return holding({ name: '_room' }, bed, scaled(IN_BED, node));
 }
 
-/** A row for each animation, with every skin in it. */
-function rows(path: 'sleeper' | 'ghost', top: number, step: number, scale: number): NodeData[] {
-  const skins = Object.keys(skeletons[path].skins);
+/** A row for each animation, with some of the skins in it. */
+function rows(path: 'sleeper' | 'ghost', skins: string[], top: number, step: number, scale: number): NodeData[] {
   return Object.keys(skeletons[path].animations).flatMap((animation, row) => [
     at(LEFT - 16, top - row * step + 40, inked('_title', animation, 22)),
     ...skins.map((skin, i) =>
@@ -35,11 +33,11 @@ function rows(path: 'sleeper' | 'ghost', top: number, step: number, scale: numbe
   ]);
 }
 
-const corridor = Array.from({ length: 8 * 14 }, (_, i) =>
-  at(-350 + (i % 8) * 100, 650 - Math.floor(i / 8) * 100, picture('_floor', 'game', 'floor/corridor')),
-);
-
 export default {
   name: 'Figures',
-  children: [...corridor, ...rows('sleeper', 520, 122, 0.8), ...rows('ghost', 10, 127, 0.5)],
+  children: [
+    ...floor(),
+    ...rows('sleeper', ['me', 'sun', 'guitarist', 'astronaut', 'shepherd'], 520, 130, 0.66),
+    ...rows('ghost', ['drifter', 'gnawer', 'flitter', 'lord'], 0, 125, 0.5),
+  ],
 } satisfies NodeData;

@@ -30,7 +30,7 @@ const gain = band(578, 120, [
 
 const figures = [
   statCard(icon('clock'), '坚守时间', '08:00', 'labTime'),
-  statCard(sized('_ghost', 'game', 'head/drifter', 62), '击败', '23', 'labBeaten'),
+  statCard(sized('_ghost', 'game', 'head/boss_1', 62), '击败', '23', 'labBeaten'),
   statCard(icon('shield'), '房门', '完好', 'labDoor'),
 ];
 

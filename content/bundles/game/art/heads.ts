@@ -1,23 +1,25 @@
+import { BOSS_SKIN, BOSS_SKIN_ONLINE } from '../../../../src/foundation/define/const/tuning';
 import { centred } from '../../../art/boxes';
 import { place } from '../../../art/draw';
 import { boss } from '../../../art/ghosts/boss';
 import { ghost } from '../../../art/ghosts/ghost';
-import { ghostKinds, ghostNames } from '../../../art/ghosts/kinds';
-import type { Picture, Pictures } from '../../../art/Picture';
+import { ghostKinds } from '../../../art/ghosts/kinds';
+import { later, type Picture } from '../../../art/Picture';
+import { ghostSkins, sleeperSkins } from '../../../art/skins';
 import { head } from '../../../art/sleepers/head';
-import { looks, sleeperNames } from '../../../art/sleepers/looks';
+import { looks } from '../../../art/sleepers/looks';
 import { portrait } from '../../../art/ui/portrait';
 
 const framed = (drawing: string, y: number, scale: number): Picture =>
   centred(88, 88, portrait(place(0, y, drawing, { scale })));
 
-const pictures: Record<string, Picture> = { 'head/boss': framed(boss(), 56, 0.5) };
-for (const name of ghostNames) {
-  pictures[`head/${name}`] = framed(ghost(name, 'peek'), 56, 0.64 / ghostKinds[name].scale);
+const heads: Record<string, Picture> = {};
+// The face sits low in the frame, because it is the hat that tells who it is.
+for (const [res, name] of Object.entries(sleeperSkins)) heads[`head/${res}`] = framed(head(looks[name]), 49, 0.58);
+for (const [order, name] of Object.entries(ghostSkins)) {
+  heads[`head/boss_${order}`] = framed(ghost(name, 'peek'), 56, 0.64 / ghostKinds[name].scale);
 }
-for (const name of sleeperNames) {
-  pictures[`head/${name}`] = framed(head(looks[name]), 53, 0.72);
-  pictures[`head/${name}/asleep`] = framed(head(looks[name], { mood: 'asleep' }), 53, 0.72);
-}
+for (const skin of [BOSS_SKIN, BOSS_SKIN_ONLINE]) heads[`head/boss_${skin}`] = framed(boss(), 56, 0.5);
 
-export default pictures satisfies Pictures;
+/** Any of them may stand beside any other, so they share a page. */
+export default later(heads);

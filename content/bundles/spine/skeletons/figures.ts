@@ -1,23 +1,16 @@
+import { BOSS_SKIN, BOSS_SKIN_ONLINE } from '../../../../src/foundation/define/const/tuning';
+import { ghostSkins, sleeperSkins } from '../../../art/skins';
 import { skeletonOf } from '../../../kit/skeleton/puppet';
 import { ghost } from './ghost/puppet';
 import { sleeper } from './sleeper/puppet';
 
-/** A new figure is a look in `content/art` and a line here. */
+const ghosts = { ...ghostSkins, [BOSS_SKIN]: 'lord', [BOSS_SKIN_ONLINE]: 'lord' } as const;
+
 export default {
   // With every look as a skin.
   sleeper: skeletonOf(sleeper),
   ghost: skeletonOf(ghost),
 
-  // The game asks for a sleeper by the `res` of its skin, which is the skin's number.
-  1: skeletonOf(sleeper, 'me'),
-  2: skeletonOf(sleeper, 'rose'),
-  3: skeletonOf(sleeper, 'mint'),
-  4: skeletonOf(sleeper, 'sun'),
-  5: skeletonOf(sleeper, 'plum'),
-  6: skeletonOf(sleeper, 'coral'),
-
-  boss1: skeletonOf(ghost, 'drifter'),
-  boss2: skeletonOf(ghost, 'gnawer'),
-  boss3: skeletonOf(ghost, 'flitter'),
-  boss17: skeletonOf(ghost, 'lord'),
+  ...Object.fromEntries(Object.entries(sleeperSkins).map(([res, name]) => [res, skeletonOf(sleeper, name)])),
+  ...Object.fromEntries(Object.entries(ghosts).map(([order, name]) => [`boss${order}`, skeletonOf(ghost, name)])),
 };

@@ -1,4 +1,5 @@
 import { bothSides, fill, groundShadow, inkedFill, mirror, place, stroke } from '../../../../art/draw';
+import type { Spot } from '../../../../art/extras';
 import * as boss from '../../../../art/ghosts/boss';
 import { claw } from '../../../../art/ghosts/claw';
 import { eyes, mouth, shutEyes, wail } from '../../../../art/ghosts/face';
@@ -7,7 +8,7 @@ import { hats } from '../../../../art/ghosts/hats';
 import { type GhostKind, ghostKinds } from '../../../../art/ghosts/kinds';
 import { colours } from '../../../../art/palette';
 import { ellipse } from '../../../../art/paths';
-import { type Costume, costumesOf, edged, type Spot } from '../../../../kit/skeleton/puppet';
+import { type Costume, costumesOf, edged } from '../../../../kit/skeleton/puppet';
 import { cutHem } from './hem';
 
 const LORD_FACE = 1.5;

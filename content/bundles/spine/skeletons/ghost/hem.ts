@@ -1,8 +1,9 @@
 import type { BoneMotion } from '../../../../../src/engine/skeleton/SkeletonData';
 import { clip } from '../../../../art/clip';
 import { fill } from '../../../../art/draw';
+import type { Spot } from '../../../../art/extras';
 import type { Rhythm } from '../../../../kit/skeleton/keys';
-import { edged, type Part, type Spot } from '../../../../kit/skeleton/puppet';
+import { edged, type Part } from '../../../../kit/skeleton/puppet';
 
 /** The tips of a ghost's hem, from left to right. */
 export const TATTERS = ['tatter1', 'tatter2', 'tatter3', 'tatter4', 'tatter5'];

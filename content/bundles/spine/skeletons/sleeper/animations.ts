@@ -5,12 +5,19 @@ import type {
   SlotMotion,
 } from '../../../../../src/engine/skeleton/SkeletonData';
 import { moments, rhythm, springy } from '../../../../kit/skeleton/keys';
+import { withExtras } from '../shared/extras';
 import { IN_BED } from './costumes';
 
 const BLINK = 0.11;
+const UNDER_THE_BLANKET = ['shadow', 'tail', 'back', 'holdingArm', 'farArm', 'nearArm', 'farLeg', 'nearLeg', 'body'];
 const NONE: SlotMotion = { picture: null };
 
-export const animations = { idle: idle(), walk: walk(), sleep: sleep(), dance: dance() };
+export const animations = {
+  idle: withExtras(idle()),
+  walk: withExtras(walk(), 'hurried'),
+  sleep: withExtras(sleep()),
+  dance: withExtras(dance()),
+};
 
 function shutEyes(time: number, seconds = BLINK): PictureKey[] {
   return [
@@ -32,8 +39,8 @@ function idle(): AnimationData {
       head: { y: swing(-0.6, 0.8, 0.12), angle: nod(0, 0, 11, -6, 2, -1, 0) },
       nearArm: { angle: swing(-4, 8, 0.15) },
       hat: { y: nod(0, 0, 0, 3, -1, 0, 0), angle: nod(0, 0, 2, 1, -3, 1, 0) },
-      buns: { y: nod(0, 0, -1, 3, -2, 1, 0) },
-      pompom: { angle: nod(0, 0, -14, 34, -22, 12, 0) },
+      hair: { y: nod(0, 0, -1, 3, -2, 1, 0) },
+      holdingArm: { angle: nod(0, 0, 12, -8, 3, -1, 0) },
     },
     slots: { face: { picture: [[0, 'awake'], ...shutEyes(1.2), ...shutEyes(2.8, 0.75), ...shutEyes(4.1)] } },
   };
@@ -62,8 +69,9 @@ function walk(): AnimationData {
       farArm: { x: -5, angle: stride.swing(-75, 40, 0.25) },
       head: { y: step.swing(-1.5, 1, 0.15), angle: stride.swing(-6, -1, 0.4) },
       hat: { y: step.swing(-1, 1.5, 0.3), angle: step.swing(-3, 0, 0.3) },
-      buns: { x: 1, y: step.swing(-2, 2.5, 0.35) },
-      pompom: { angle: step.swing(-6, 38, 0.45) },
+      hair: { x: 1, y: step.swing(-2, 2.5, 0.35) },
+      holdingArm: { angle: stride.swing(-8, 2, 0.25) },
+      dangle: { angle: step.swing(-14, 16, 0.45) },
     },
     slots: { face: { picture: [[0, 'awake'], ...shutEyes(1.5)] } },
   };
@@ -77,11 +85,10 @@ function sleep(): AnimationData {
     // Where the head of a sleeper in the pictures of the beds is.
     figure: { y: 34 / IN_BED, scale: 0.76 / IN_BED },
     head: { y: swing(-0.5, 1.2, 0.1), angle: rhythm(seconds, 1).swing(-3, 3) },
-    pompom: { angle: swing(-8, 8, 0.3) },
     blanket: { scaleY: swing(1, 1.05) },
   };
   const slots: Record<string, SlotMotion> = {
-    ...Object.fromEntries(['shadow', 'farArm', 'nearArm', 'farLeg', 'nearLeg', 'body'].map((slot) => [slot, NONE])),
+    ...Object.fromEntries(UNDER_THE_BLANKET.map((slot) => [slot, NONE])),
     head: { picture: 'headFromFront' },
     face: { picture: 'asleep' },
     blanket: { picture: 'blanket' },
@@ -125,10 +132,11 @@ function dance(): AnimationData {
       },
       head: { angle: swing(6, -6, 0.35) },
       hat: { y: beat(-1, 1, -1, 1, -1, 1, -1, 1, -1, -1, 7, 5, -1) },
-      buns: { y: bounce.swing(-2, 3, 0.2) },
-      pompom: { angle: bounce.swing(-18, 42, 0.25) },
+      hair: { y: bounce.swing(-2, 3, 0.2) },
+      dangle: { angle: bounce.swing(-22, 24, 0.25) },
     },
     slots: {
+      holdingArm: NONE,
       farArm: NONE,
       nearArm: NONE,
       leftArm: { picture: 'leftArm' },

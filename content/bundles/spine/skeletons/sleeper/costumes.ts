@@ -1,15 +1,28 @@
 import { covers } from '../../../../art/beds/bedding';
 import { groundShadow, LINE, mirror, place } from '../../../../art/draw';
-import { armFromSide, legFromFront, legFromSide, raisedArm, type Stance, torso } from '../../../../art/sleepers/body';
+import {
+  armFromSide,
+  holdingArm,
+  legFromFront,
+  legFromSide,
+  raisedArm,
+  type Stance,
+  torso,
+} from '../../../../art/sleepers/body';
 import { face } from '../../../../art/sleepers/face';
 import { bareHead } from '../../../../art/sleepers/head';
-import { behindHead, pompom, snugHeadwear } from '../../../../art/sleepers/headwear';
 import { type Look, looks } from '../../../../art/sleepers/looks';
 import { text } from '../../../../art/text';
-import { type Costume, costumesOf, edged } from '../../../../kit/skeleton/puppet';
+import { type Costume, costumesOf, edged, reaching } from '../../../../kit/skeleton/puppet';
+import { extraParts, extraSpots } from '../shared/extras';
 
 /** The scenes shrink a sleeper who lies down to this size. With the bed's foot for an origin, the blanket fits then. */
 export const IN_BED = 0.8;
+
+/** How far limbs reach from their joints, and heads, and what is carried. */
+const SHORT = 32;
+const HIGH = 96;
+const LONG = 132;
 
 export const commonParts: Costume['parts'] = {
   shadow: { drawing: groundShadow(30, 9) },
@@ -25,24 +38,28 @@ export const costumes = costumesOf(looks, costume);
 function costume(look: Look): Costume {
   const front: Stance = { look, view: 'front', stride: 0, armsUp: false, line: LINE };
   const side: Stance = { ...front, view: 'side' };
-  const worn = { look, fromBehind: false, line: LINE };
-  // Buns are hair, and stay when the hat comes off; a hood takes its ears along.
-  const [buns, ears] = look.headwear === 'buns' ? [behindHead(look, LINE), ''] : ['', behindHead(look, LINE)];
+  const outfit = look.outfit(LINE);
+  const { held, hair = '', hat = '', back = '', front: clothes = '' } = outfit;
   return {
     parts: {
-      leg: edged('nearLeg', mirror(legFromSide(-7, 0, side))),
-      legFromFront: edged('nearLeg', legFromFront(7, false, front)),
-      arm: edged('nearArm', mirror(armFromSide(0, side))),
-      leftArm: edged('leftArm', mirror(raisedArm(front))),
-      rightArm: edged('rightArm', raisedArm(front)),
-      body: edged('body', mirror(torso(side))),
-      bodyFromFront: edged('body', torso(front)),
-      head: edged('head', mirror(bareHead(look, 'side'))),
-      headFromFront: edged('head', bareHead(look, 'front')),
-      buns: edged('buns', buns),
-      hat: edged('hat', ears + snugHeadwear(worn)),
-      pompom: edged('pompom', pompom(worn)),
+      leg: reaching(SHORT, edged('nearLeg', mirror(legFromSide(-7, 0, side)))),
+      legFromFront: reaching(SHORT, edged('nearLeg', legFromFront(7, false, front))),
+      arm: reaching(SHORT, edged('nearArm', mirror(armFromSide(0, side)))),
+      holdingArm: reaching(LONG, edged('holdingArm', holdingArm(side))),
+      leftArm: { ...edged('leftArm', raisedArm('left', front)), reach: held ? LONG : undefined },
+      rightArm: edged('rightArm', raisedArm('right', front)),
+      back: reaching(LONG, edged('body', back)),
+      body: edged('body', mirror(torso(side)) + clothes),
+      bodyFromFront: edged('body', torso(front) + clothes),
+      head: reaching(HIGH, edged('head', mirror(bareHead(look, 'side')))),
+      headFromFront: reaching(HIGH, edged('head', bareHead(look, 'front'))),
+      hair: reaching(HIGH, edged('hair', hair)),
+      hat: reaching(HIGH, edged('hat', hat)),
       blanket: { on: 'blanket', drawing: place(0, 0, covers(look), { scale: 1 / IN_BED }) },
+      ...extraParts(outfit),
     },
+    joints: extraSpots(outfit),
+    // The arm that holds something takes the place of the one that swings.
+    rest: held ? { farArm: { scale: 0 } } : {},
   };
 }

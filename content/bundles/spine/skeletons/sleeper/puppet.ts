@@ -1,4 +1,5 @@
 import type { Puppet } from '../../../../kit/skeleton/puppet';
+import { extraJoints, slotsBehind, slotsInFront } from '../shared/extras';
 import { animations } from './animations';
 import { commonParts, costumes } from './costumes';
 
@@ -17,12 +18,13 @@ export const sleeper = {
     body: { parent: 'figure', at: [0, -12] },
     farArm: { parent: 'body', at: [-3, -29] },
     nearArm: { parent: 'body', at: [3, -29] },
+    holdingArm: { parent: 'body', at: [-12, -31] },
     leftArm: { parent: 'body', at: [-17, -33] },
     rightArm: { parent: 'body', at: [17, -33] },
     head: { parent: 'body', at: [0, -40] },
-    buns: { parent: 'head', at: [0, -80] },
+    hair: { parent: 'head', at: [0, -80] },
     hat: { parent: 'head', at: [0, -80] },
-    pompom: { parent: 'hat', at: [49, -83] },
+    ...extraJoints('head'),
     blanket: { at: [0, -24] },
     z1: { at: [44, -128] },
     z2: { at: [44, -128] },
@@ -30,6 +32,10 @@ export const sleeper = {
   },
   slots: [
     { name: 'shadow', bone: 'ground', picture: 'shadow' },
+    ...slotsBehind,
+    { name: 'back', bone: 'body', picture: 'back' },
+    { name: 'hair', bone: 'hair', picture: 'hair' },
+    { name: 'holdingArm', bone: 'holdingArm', picture: 'holdingArm' },
     { name: 'farArm', bone: 'farArm', picture: 'arm' },
     { name: 'farLeg', bone: 'farLeg', picture: 'leg' },
     { name: 'nearLeg', bone: 'nearLeg', picture: 'leg' },
@@ -37,12 +43,12 @@ export const sleeper = {
     { name: 'rightArm', bone: 'rightArm' },
     { name: 'body', bone: 'body', picture: 'body' },
     { name: 'nearArm', bone: 'nearArm', picture: 'arm' },
-    { name: 'buns', bone: 'buns', picture: 'buns' },
     { name: 'head', bone: 'head', picture: 'head' },
     { name: 'face', bone: 'head', picture: 'awake' },
     { name: 'hat1', bone: 'hat', picture: 'hat' },
-    { name: 'hat2', bone: 'pompom', picture: 'pompom' },
+    { name: 'hat2', bone: 'dangle', picture: 'dangle' },
     { name: 'blanket', bone: 'blanket' },
+    ...slotsInFront,
     { name: 'z1', bone: 'z1' },
     { name: 'z2', bone: 'z2' },
     { name: 'z3', bone: 'z3' },
