@@ -1,8 +1,10 @@
-import { standing } from '../../../art/boxes';
+import { bed } from '../../../art/beds/bed';
+import { centred, standing } from '../../../art/boxes';
 import { building } from '../../../art/buildings/building';
 import { cannon, cannonParts } from '../../../art/buildings/cannon';
 import { door } from '../../../art/buildings/door';
 import type { BuildingGroup } from '../../../art/buildings/pedestal';
+import { place } from '../../../art/draw';
 import type { Picture, Pictures } from '../../../art/Picture';
 
 /** What stands on the pedestal, and the group that the building belongs to. */
@@ -42,5 +44,9 @@ for (const level of [1, 2, 3, 4] as const) {
   pictures[`door/${level}/cracked`] = standing(120, 132, door(level, 1));
   pictures[`door/${level}/broken`] = standing(120, 132, door(level, 2));
 }
+
+for (const [path, picture] of Object.entries(pictures)) pictures[`buildingIcon/${path}`] = picture;
+for (const level of [1, 2, 3, 4] as const)
+  pictures[`buildingIcon/bed/${level}`] = centred(128, 200, place(0, 50, bed(level)));
 
 export default pictures satisfies Pictures;
