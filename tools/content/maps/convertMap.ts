@@ -17,8 +17,8 @@ export function offlineMapFile(plan: Plan): OfflineMapFile {
       tiles((cell) => corridorOf(plan, cell)),
       on({ room, bed: underBed }),
       on({ bed: underBed }),
-      // Nobody walks on the lawn, so it counts as a wall.
-      tiles((cell) => (cell.ground === 'outside' ? lawn : pieceOf(plan, cell))),
+      // Nobody walks on the lawn, so it counts as a wall. A wall that no picture fits must not become a gap.
+      tiles((cell) => (cell.ground === 'outside' || cell.ground === 'wall' ? (pieceOf(plan, cell) ?? lawn) : 0)),
       on({ door: doorway }),
       { objects: marks.map(({ x, y, properties }) => ({ x: x * CELL_WIDTH, y: y * CELL_WIDTH, properties })) },
       ...(smallRoom.data.some(Boolean) ? [smallRoom] : []),
