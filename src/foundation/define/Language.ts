@@ -251,6 +251,7 @@ export const Lg = {
       SKIN: '恭喜发现隐藏皮肤',
       BUILD_ACTION: '恭喜发现隐藏外观',
     },
+    NEW_ACTION: '你的{0}偷偷练会了一个新动作！',
   },
 
   OVX_NOTICE: {

@@ -1,3 +1,4 @@
+import { SKIN_TYPE } from '../../foundation/define/Const';
 import { SkinUnlockType } from '../../foundation/define/GameDefine';
 import type { RowOf } from '../../foundation/tables/ConfigMgr';
 
@@ -8,6 +9,10 @@ import type { RowOf } from '../../foundation/tables/ConfigMgr';
 export type SkinConfig = RowOf<'skin'>;
 
 export const indexOf = (skin: SkinConfig): number => skin.order - 1;
+
+/** The picture of a sleeper or a ghost in the bundle "dialog". */
+export const portraitOf = ({ type, order }: SkinConfig): string =>
+  type === SKIN_TYPE.ROLE ? `role/${order}` : `role/boss_${order}`;
 
 /** The tickets, the trials or the kind of piece that a skin asks for; 0 when it isn't had in that way. */
 export function unlockNumber(skin: SkinConfig, way: SkinUnlockType): number {

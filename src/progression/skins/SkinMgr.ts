@@ -5,7 +5,7 @@ import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { DEFAULT_INDEX, SavedSkins } from './SavedSkins';
-import { indexOf, resAtLevel, type SkinConfig } from './SkinConfig';
+import { indexOf, portraitOf, resAtLevel, type SkinConfig } from './SkinConfig';
 import {
   ENDING_GHOST_INDEX,
   ENDING_ROLE_INDEX,
@@ -119,8 +119,7 @@ export class SkinMgr extends SavedSkins {
   showSkinDemo(type: SKIN_TYPE, callback: (accepted: boolean) => void): void {
     const skin = this.getCurSkinDemoPush(type);
     if (!skin) return callback(false);
-    const picture = type === SKIN_TYPE.ROLE ? `role/${skin.order}` : `role/boss_${skin.order}`;
-    ViewMgr.inst.show(UI.SKIN_DEMO_VIEW, skin, picture, (accepted) => {
+    ViewMgr.inst.show(UI.SKIN_DEMO_VIEW, skin, portraitOf(skin), (accepted) => {
       if (accepted) this.acceptTrial(type, skin);
       callback(accepted);
     });

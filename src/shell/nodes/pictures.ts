@@ -13,6 +13,20 @@ export function setBtnSpr(node: Node, selected: boolean): void {
   LoadMgr.inst.setSprite(node, BundleName.GAME, `image/${selected ? 'selecet' : 'unselecet'}`);
 }
 
+/** Shows a picture as large as the node's parent has room for. The one before goes at once, not when this one has come. */
+export function showFitted(node: Node, bundle: string, path: string): void {
+  clearSprite(node);
+  LoadMgr.inst.setSprite(node, bundle, path, () => {
+    const room = node.parent ?? node;
+    node.scale = Math.min(room.width / node.width, room.height / node.height);
+  });
+}
+
+export function clearSprite(node: Node): void {
+  const sprite = node.get(Sprite);
+  if (sprite) sprite.frame = null;
+}
+
 /** The sprite of the node's child with this name, made where it is missing. */
 export function getExtraSprite(node: Node, name: string): Sprite {
   const child = node.child(name) ?? node.add(new Node(name));

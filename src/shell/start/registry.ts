@@ -1,4 +1,6 @@
 import { UI } from '../../foundation/define/UIDefine';
+import { SkinDemoView } from '../../progression/skins/SkinDemoView';
+import { SkinEggView } from '../../progression/skins/SkinEggView';
 import { GuideGameTipsView } from '../guide/GuideGameTipsView';
 import { ViewLayerType } from '../views/LayerMgr';
 import { type UIConfigItem, ViewType } from '../views/UIConfig';
@@ -6,6 +8,8 @@ import { type UIConfigItem, ViewType } from '../views/UIConfig';
 /** Every screen: its class, its kind and its layer. A class fits only the key whose parameters it takes. */
 export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.GUIDE_GAME_TIPS]: [GuideGameTipsView, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.SKIN_DEMO_VIEW]: [SkinDemoView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.SKIN_EGG]: [SkinEggView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
 };
 
 /** Keys that lead nowhere on purpose, though tables and buttons name them. */
@@ -32,7 +36,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.SKIN_VIEW,
   UI.SPECIALSKILL_VIEW,
   UI.UNLOCK_MODE_VIEW,
-  UI.SKIN_DEMO_VIEW,
   UI.SPECIALSKILL_SELECT_VIEW,
   UI.SINGLE_SKILL,
   UI.WITCH_VIEW,
@@ -72,7 +75,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.CONTINUE_CLICK,
   UI.DOUYIN_VOTE,
   UI.NOTICE,
-  UI.SKIN_EGG,
   UI.LOGIN,
   UI.POLICY,
   UI.UPGRADE_JUMP_VIEW,

@@ -1,0 +1,45 @@
+import { BundleName } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import type { UI } from '../../foundation/define/UIDefine';
+import { setLabel } from '../../shell/nodes/labels';
+import { showFitted } from '../../shell/nodes/pictures';
+import { BaseView } from '../../shell/views/BaseView';
+import type { SkinConfig } from './SkinConfig';
+
+/** Offers a skin for a video before a game. What an accepted offer gives is up to `SkinMgr`. */
+export class SkinDemoView extends BaseView<'SkinDemoView', UI.SKIN_DEMO_VIEW> {
+  static readonly bundleName = BundleName.SKIN;
+  static readonly viewName = 'SkinDemoView';
+
+  private answered?: (accepted: boolean) => void;
+
+  override onClose(): void {
+    this.answer(false);
+  }
+
+  protected override onCreate(): void {
+    for (const button of [this.ui.btnVideo, this.ui.btnTry]) this.updateVideoIcon(button);
+  }
+
+  protected override initButton(): void {
+    const { btnVideo, btnTry, btnClose, btnNo } = this.ui;
+    for (const button of [btnVideo, btnTry]) {
+      this.addClick(button, () => this.opening.video(button, () => this.answer(true)));
+    }
+    for (const button of [btnClose, btnNo]) this.addClick(button, this.onClose);
+  }
+
+  protected override onInit(skin: SkinConfig, picture: string, answered: (accepted: boolean) => void): void {
+    this.answered = answered;
+    const { TRY_USE_ONE, USE_NOW, NOT_TRY_NOW, NOT_GET_NOW } = Lg.BTN_TITLE;
+    setLabel(this.ui.labVideo, skin.vip ? TRY_USE_ONE : USE_NOW);
+    setLabel(this.ui.labClose, skin.vip ? NOT_TRY_NOW : NOT_GET_NOW);
+    setLabel(this.ui.labName, skin.name);
+    setLabel(this.ui.labStory, skin.story);
+    showFitted(this.ui.imgSkin, BundleName.DIALOG, picture);
+  }
+
+  private answer(accepted: boolean): void {
+    this.opening.answer(() => this.answered?.(accepted));
+  }
+}
