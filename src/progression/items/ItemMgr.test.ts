@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ItemId } from '../../foundation/define/GameDefine';
+import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { Value } from '../../foundation/save/DataDefine';
@@ -9,7 +10,9 @@ import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
 import { RandUtil } from '../../foundation/utils/RandUtil';
 import { addProp, getCurrentProp } from '../../shell/app/purse';
+import { ViewMgr } from '../../shell/views/ViewMgr';
 import { ItemMgr } from './ItemMgr';
+import { PropBoxMgr } from './PropBoxMgr';
 
 const { COIN, PET_COIN } = ItemId;
 const CART = 202;
@@ -35,7 +38,7 @@ let items: ItemMgr;
 
 function start(...drops: Record<string, number>[]): void {
   vi.spyOn(ConfigMgr.inst, 'getCfg').mockImplementation((name) => (name === Cfg.ITEM ? ITEMS : drops));
-  items = new ItemMgr();
+  items = ItemMgr.inst;
   items.init();
 }
 
@@ -96,4 +99,19 @@ test('several drops are added up by item and granted; broken ones give nothing',
     { item: [CART, 2], value: 1 },
   ]);
   expect([COIN, CART, 999].map((id) => items.getItemById(id))).toEqual([105, 1, 0]);
+});
+
+test.each([
+  ['no drops', [], false, 0, false],
+  ['a drop that gives nothing', [2], false, 0, false],
+  ['a drop that pays', [1], false, 50, true],
+  ['a drop that pays while the popup is open', [1], true, 50, false],
+])('a gift with %s calls back through its popup, or else at once', (_, drops, isOpen, coins, hasPopup) => {
+  start(drop(1, 10_000, [1, COIN, 50, 50]));
+  vi.spyOn(ViewMgr.inst, 'isShow').mockReturnValue(isOpen);
+  const show = vi.spyOn(ViewMgr.inst, 'show').mockImplementation(() => expect(items.getItemById(COIN)).toBe(coins));
+  const done = vi.fn();
+  PropBoxMgr.inst.showItemDrop(drops, done);
+  expect(show.mock.calls).toEqual(hasPopup ? [[UI.PROP_BOX_GET, [{ item: [COIN, 1], value: 50 }], done]] : []);
+  expect([items.getItemById(COIN), done.mock.calls.length]).toEqual([coins, hasPopup ? 0 : 1]);
 });

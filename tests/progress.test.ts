@@ -1,0 +1,65 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { BattlePassType, FreeAdTaskType } from '../src/foundation/define/Const';
+import { BUILD, KEYPAD_ACTION_FIND } from '../src/foundation/define/GameDefine';
+import { launch } from './support/launch';
+
+vi.setConfig({ testTimeout: 60_000 });
+
+let store: Map<string, string>;
+
+/** Starts the whole game at noon of a day in May, on the same device as before. */
+async function startOn(day: number) {
+  vi.setSystemTime(new Date(2030, 4, day, 12));
+  const run = await launch({ store });
+  await run.until(run.inGame);
+  const [pass, tickets] = [run.BattlePassMgr.inst, run.FreeADMgr.inst];
+  const [titles, grade, actions] = [run.SkinNameMgr.inst, run.GradeMgr.inst, run.BuildActionMgr.inst];
+  const state = () => ({
+    passExp: pass.getExp(),
+    games: [pass.getTaskValue(BattlePassType.PLAY_COUNT), tickets.getTaskValue(FreeAdTaskType.PLAY_COUNT)],
+    ticketTasks: [...tickets.selGetTaskIdAll()],
+    kept: structuredClone([
+      pass.selGiftNormalIdAll(),
+      tickets.getFreeAdCount(),
+      titles.getCanUnlock(),
+      grade.getInfo(),
+      actions.getNetBuildActions(),
+    ]),
+  });
+  return { pass, tickets, titles, grade, actions, state, waitForSave: () => run.game.step(3) };
+}
+
+beforeEach(() => {
+  store = new Map();
+  for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+test('a restart loses nothing and pays nothing; a new day renews the tasks and pays one login', async () => {
+  const first = await startOn(1);
+  const fresh = first.state();
+  expect(fresh.passExp).toBe(100);
+  first.pass.addTaskValue(BattlePassType.PLAY_COUNT);
+  first.pass.getGiftRewardNormal(1);
+  first.tickets.addTaskValue(FreeAdTaskType.PLAY_COUNT, 2);
+  first.tickets.getTaskReward(1);
+  first.titles.updatePasslvDiyu(20);
+  first.grade.addExp(55);
+  first.actions.useSkin(BUILD.CANNON, KEYPAD_ACTION_FIND);
+  first.waitForSave();
+  const evening = first.state();
+  for (const [i, value] of evening.kept.entries()) expect(value).not.toEqual(fresh.kept[i]);
+
+  expect((await startOn(1)).state()).toEqual(evening);
+
+  const nextDay = await startOn(2);
+  const morning = { ...evening, passExp: 200, games: [0, 0], ticketTasks: [] };
+  expect(nextDay.state()).toEqual(morning);
+  nextDay.waitForSave();
+  expect((await startOn(2)).state()).toEqual(morning);
+});
