@@ -45,6 +45,12 @@ function shell(): string {
   return place(0, -28, outlined(bowl, 'heavy'));
 }
 
+/** Its far rim, behind the find. */
+function shellBack(): string {
+  const rim = 'M-186,-40L-160,-52L-132,-38L-96,-54L-56,-34L-18,-54L20,-34L58,-54L96,-36L134,-52L160,-38L186,-44';
+  return place(0, -28, outlined(fill(`${rim}Q170,40 0,40Q-170,40 -186,-40Z`, tones.linen.shade), 'heavy'));
+}
+
 const CONFETTI = [
   [-290, -130],
   [-226, -196],
@@ -68,5 +74,9 @@ function confetti(): string {
 
 export default {
   ...later({ fittingRoom: centred(548, 448, fittingRoom()) }),
-  ...later({ shell: centred(408, 172, shell()), confetti: centred(660, 440, confetti()) }),
+  ...later({
+    shell: centred(408, 172, shell()),
+    shellBack: centred(408, 172, shellBack()),
+    confetti: centred(660, 440, confetti()),
+  }),
 };

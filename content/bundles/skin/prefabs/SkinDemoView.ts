@@ -15,7 +15,7 @@ import {
   videoButton,
 } from '../../../kit';
 
-const model = looping(picture('imgSkin', 'dialog', 'role/2', { anchorY: 0 }), swing('angle', -1.5, 1.5, 1.4));
+const model = looping({ name: 'imgSkin', anchorY: 0, parts: [{ type: 'Sprite' }] }, swing('angle', -1.5, 1.5, 1.4));
 
 /** The offer of a skin before a game: it stands in a fitting room. */
 export default screen('SkinDemoView', [
@@ -30,7 +30,7 @@ export default screen('SkinDemoView', [
         at(0, 104, picture('_room', 'skin', 'fittingRoom')),
         at(0, -92, group('stand', [model], 400, 380)),
         at(0, -158, text('labName', '桃丸子', 'name', { size: 42, width: 500 })),
-        at(0, -224, paragraph('labStory', '两个丸子头不是发型，是随身带的两个枕头。', 500, 'body', { size: 25 })),
+        at(0, -224, paragraph('labStory', '两个丸子头不是发型，是随身带的两个枕头。', 430, 'body', { size: 26 })),
         at(
           0,
           -346,

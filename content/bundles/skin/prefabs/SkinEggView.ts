@@ -18,24 +18,25 @@ import {
   videoButton,
 } from '../../../kit';
 
-const find = looping(picture('imgFind', 'dialog', 'role/15', { anchorY: 0 }), swing('y', 0, 14, 1.1));
+const find = looping(picture('imgFind', 'remote', 'buildActionIcon/602', { anchorY: 0 }), swing('y', 0, 14, 1.1));
 
 /** A hidden skin or build action was found: it hatches from an egg. */
 export default screen('SkinEggView', [
   at(0, 170, looping(rays(1000), track('angle', [0, 0], [24, -360]))),
   at(0, 170, glow(620)),
   at(0, 170, popping(picture('_confetti', 'skin', 'confetti'), 0.2, 0)),
-  at(0, -4, popping(group('stand', [find], 400, 390), 0.15, 0)),
-  at(0, 470, banner('恭喜发现隐藏皮肤', 'red', { labelName: 'labTip' })),
+  at(0, -38, popping(picture('_shellBack', 'skin', 'shellBack'))),
+  at(0, -14, popping(group('stand', [find], 400, 390), 0.15, 0)),
+  at(0, 470, banner('恭喜发现隐藏外观', 'red', { labelName: 'labTip' })),
   at(
     0,
     -200,
     plainPanel(600, 210, [
-      at(0, 34, text('labName', '溏心', 'name', { size: 46, width: 500 })),
-      at(0, -40, paragraph('labStory', '顶着半个蛋壳赖床，说自己还差五分钟才熟。', 520, 'body', { size: 25 })),
+      at(0, 34, text('labName', '招财筋斗', 'name', { size: 46, width: 500 })),
+      at(0, -40, paragraph('labStory', '你的存钱罐偷偷练会了一个新动作！', 450, 'body', { size: 26 })),
     ]),
   ),
   at(0, -38, popping(picture('_shell', 'skin', 'shell'))),
   at(0, -394, breathing(videoButton('btnVideo', '永久解锁', { size: 'large', width: 460 }))),
-  at(0, -520, button('btnOnce', 'purple', '使用一次', { labelName: 'labOnce' })),
+  at(0, -520, button('btnOnce', 'purple', '算了', { labelName: 'labOnce' })),
 ]);
