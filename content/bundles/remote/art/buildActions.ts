@@ -14,8 +14,8 @@ import { toon } from '../../../art/toon';
 
 /** Each action in its most telling moment. They are drawn at the size of the game, and shown twice as large. */
 const SCALE = 2;
-const SIDE = 360;
-const FOOT = 28;
+const SIDE = 390;
+const FOOT = 40;
 
 const posing = (...drawings: string[]): Picture => ({
   svg: place(SIDE / 2, SIDE - FOOT, drawings.join(''), { scale: SCALE }),
