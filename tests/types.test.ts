@@ -2,6 +2,9 @@ import { expectTypeOf, test } from 'vitest';
 import type { Point } from '../src/engine/tree/geometry';
 import { UI } from '../src/foundation/define/UIDefine';
 import type { Cell } from '../src/foundation/grid/Cell';
+import type { MapMgr } from '../src/offline/map/MapMgr';
+import type { SkinConfig } from '../src/progression/skins/SkinConfig';
+import type { SkinMgr } from '../src/progression/skins/SkinMgr';
 import type { GuideGameTipsView } from '../src/shell/guide/GuideGameTipsView';
 import { BaseView } from '../src/shell/views/BaseView';
 import type { UIConfigItem } from '../src/shell/views/UIConfig';
@@ -12,6 +15,17 @@ import type { ViewMgr } from '../src/shell/views/ViewMgr';
 test('cells and points are not taken for each other', () => {
   expectTypeOf<Cell>().not.toExtend<Point>();
   expectTypeOf<Point>().not.toExtend<Cell>();
+});
+
+test("a skin's id, its index and a ghost's number are not taken for each other", () => {
+  expectTypeOf((skins: SkinMgr, skin: SkinConfig, map: MapMgr) => {
+    // @ts-expect-error: despite its name it takes an index
+    skins.addSkinById(skin.type, skin.id);
+    // @ts-expect-error: what is worn is an index
+    skins.getCfgById(skins.getUseSkin(skin.type));
+    // @ts-expect-error: ghosts count from 1
+    map.ghosts.addUserGhost(map.getMySkin());
+  }).toBeFunction();
 });
 
 test('a screen is opened with the parameters that it takes', () => {

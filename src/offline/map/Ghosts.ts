@@ -4,6 +4,7 @@ import {
   CELL_WIDTH,
   GHOST_SKIN_COUNT,
   GHOST_TYPE,
+  type GhostNumber,
   GhostSkill,
   SingleSkill,
 } from '../../foundation/define/GameDefine';
@@ -31,7 +32,7 @@ export interface GhostSpawnRequest {
   /** The ghost king who sends it. */
   readonly role?: AIRole;
   readonly type?: GHOST_TYPE;
-  readonly skin?: number;
+  readonly skin?: GhostNumber;
 }
 
 const SECONDS_BETWEEN_GHOSTS = 0.5;
@@ -74,7 +75,7 @@ export class Ghosts {
     this.map.myGhostIndex = 0;
   }
 
-  addUserGhost(skin: number): GhostPlayer {
+  addUserGhost(skin: GhostNumber): GhostPlayer {
     const ghost = GhostPlayer.create(this.map, skin, Lg.ME);
     this.add(ghost);
     this.map.myGhostIndex = ghost.ghostIndex;

@@ -1,4 +1,4 @@
-import { BUILD, BUILD_TYPE, OBJ } from '../../foundation/define/GameDefine';
+import { BUILD, BUILD_TYPE, OBJ, type SkinIndex } from '../../foundation/define/GameDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { type Cell, cellAt, type Point } from '../../foundation/grid/Cell';
@@ -120,10 +120,10 @@ export class MapMgr extends GameState {
   // A game from its start to its end
 
   /** The index of the skin that the player is seen in: a sleeper's or a ghost's. */
-  setMySkin(index: number): void {
+  setMySkin(index: SkinIndex): void {
     this.mySkin = index;
   }
-  getMySkin(): number {
+  getMySkin(): SkinIndex {
     return this.mySkin;
   }
   randUser(): void {

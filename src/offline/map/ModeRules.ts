@@ -1,5 +1,5 @@
 import { Def, SKIN_TYPE } from '../../foundation/define/Const';
-import { DREAM_TWO_ENDING_LEVEL, JOIN_GHOST_COUNT, OBJ } from '../../foundation/define/GameDefine';
+import { DREAM_TWO_ENDING_LEVEL, ghostNumberOf, JOIN_GHOST_COUNT, OBJ } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
@@ -115,7 +115,7 @@ export class ModeRules {
   private joinGhosts(role: AIRole): void {
     const { map } = this;
     if (!role.isUser) return map.addGhost();
-    const ghost = map.ghosts.addUserGhost(above.SkinMgr.getUseSkinGame(SKIN_TYPE.GHOST) + 1);
+    const ghost = map.ghosts.addUserGhost(ghostNumberOf(above.SkinMgr.getUseSkinGame(SKIN_TYPE.GHOST)));
     ghost.x = role.x;
     ghost.y = role.y;
     map.isGhostMode = true;

@@ -1,4 +1,4 @@
-import { BUILD } from '../../foundation/define/GameDefine';
+import { BUILD, ghostNumberOf } from '../../foundation/define/GameDefine';
 import { above } from '../above';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
 import type { Ghost } from '../actors/ghosts/Ghost';
@@ -30,7 +30,7 @@ export class MonkeyEgg {
 
   /** The player has died. */
   isFound(killer: Ghost | undefined): boolean {
-    const isMonkeyGhost = killer?.skin === above.SkinMgr.getMonkeySkinIdx() + 1;
+    const isMonkeyGhost = killer?.skin === ghostNumberOf(above.SkinMgr.getMonkeySkinIdx());
     return this.iAmZiXia && isMonkeyGhost && this.doorLevelOk && this.bedLevelOk;
   }
 }

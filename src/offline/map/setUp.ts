@@ -1,5 +1,12 @@
 import { SKIN_TYPE } from '../../foundation/define/Const';
-import { GHOST_COUNT, GHOST_DANCE_POS, GHOST_SKIN_COUNT, NPC_CAR, START_POS } from '../../foundation/define/GameDefine';
+import {
+  GHOST_COUNT,
+  GHOST_DANCE_POS,
+  GHOST_SKIN_COUNT,
+  ghostNumberOf,
+  NPC_CAR,
+  START_POS,
+} from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { type Cell, cellAt } from '../../foundation/grid/Cell';
 import { EggKey, Value } from '../../foundation/save/DataDefine';
@@ -57,7 +64,7 @@ export function makeGhosts(map: MapMgr): void {
   if (map.isHunting) {
     map.hunterEggSpeedUp = Boolean(DataMgr.inst.getValue(Value.Egg, EggKey.crazy));
     DataMgr.inst.setValue(Value.Egg, EggKey.crazy, 0);
-    map.ghosts.addUserGhost(map.getMySkin() + 1);
+    map.ghosts.addUserGhost(ghostNumberOf(map.getMySkin()));
     return;
   }
   if (map.isSingleType || map.isGhostKingMode) return;

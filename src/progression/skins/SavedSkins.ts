@@ -1,5 +1,5 @@
 import { SKIN_TYPE } from '../../foundation/define/Const';
-import { SkinUnlockType } from '../../foundation/define/GameDefine';
+import { type SkinId, type SkinIndex, SkinUnlockType } from '../../foundation/define/GameDefine';
 import { Singleton } from '../../foundation/Singleton';
 import { SkinKey, UseSkinKey, Value, VipSkinKey } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
@@ -18,43 +18,43 @@ export const DEFAULT_INDEX = 0;
 /** The part of `SkinMgr` that lives in the save record: what the player owns, wears, has found and has tried. */
 export abstract class SavedSkins extends Singleton {
   /** The owned indexes, in the order they were had. Skins made of pieces aren't listed: their level tells. */
-  getSkinData(type: SKIN_TYPE): readonly number[] {
+  getSkinData(type: SKIN_TYPE): readonly SkinIndex[] {
     if (!SAVED[type]) return [];
     return DataMgr.inst.getValue(SAVED[type].owned) ?? [DEFAULT_INDEX];
   }
 
   /** Despite its name it takes an index. */
-  addSkinById(type: SKIN_TYPE, index: number): void {
+  addSkinById(type: SKIN_TYPE, index: SkinIndex): void {
     const owned = this.getSkinData(type);
     if (SAVED[type] && !owned.includes(index)) DataMgr.inst.setValue(SAVED[type].owned, [...owned, index]);
   }
 
   /** The index that is worn. */
-  getUseSkin(type: SKIN_TYPE): number {
+  getUseSkin(type: SKIN_TYPE): SkinIndex {
     if (!SAVED[type]) return DEFAULT_INDEX;
     return DataMgr.inst.getValue(Value.USE_SKIN, SAVED[type].worn) ?? DEFAULT_INDEX;
   }
 
-  useSkin(type: SKIN_TYPE, index: number): void {
+  useSkin(type: SKIN_TYPE, index: SkinIndex): void {
     if (SAVED[type]) DataMgr.inst.setValue(Value.USE_SKIN, SAVED[type].worn, index);
   }
 
   /** A hidden skin that was found isn't owned yet, but it can be had. */
-  hasUnlockFindById(id: number): boolean {
+  hasUnlockFindById(id: SkinId): boolean {
     return this.finds.includes(id);
   }
 
-  addUnlockFindById(id: number): void {
+  addUnlockFindById(id: SkinId): void {
     if (!this.hasUnlockFindById(id)) DataMgr.inst.setValue(Value.SKIN, SkinKey.unlockFind, [...this.finds, id]);
   }
 
   /** How many trials of the skin were accepted. */
-  getVipSkinCount(id: number): number {
+  getVipSkinCount(id: SkinId): number {
     const saved = DataMgr.inst.getValue(Value.VIP_SKINS, id);
     return (typeof saved === 'object' ? saved?.[VipSkinKey.videoNum] : saved) ?? 0;
   }
 
-  setVipSkinCount(id: number, count = 1): void {
+  setVipSkinCount(id: SkinId, count = 1): void {
     DataMgr.inst.setValue(Value.VIP_SKINS, id, count);
   }
 
@@ -79,7 +79,7 @@ export abstract class SavedSkins extends Singleton {
     return DataMgr.inst.getValue(Value.SKIN_LEVEL, skin.id) ?? 0;
   }
 
-  private get finds(): readonly number[] {
+  private get finds(): readonly SkinId[] {
     return DataMgr.inst.getValue(Value.SKIN, SkinKey.unlockFind) ?? [];
   }
 }

@@ -1,14 +1,11 @@
 import { SKIN_TYPE } from '../../foundation/define/Const';
-import { SkinUnlockType } from '../../foundation/define/GameDefine';
+import { type SkinId, type SkinIndex, SkinUnlockType } from '../../foundation/define/GameDefine';
 import type { RowOf } from '../../foundation/tables/ConfigMgr';
 
-/**
- * A look of a sleeper, a ghost or the map. It is named by its `id`, or by its type and its index. Finds, levels and
- * trials go by the id; what is owned, worn and played goes by the index. Ghosts in a game carry their index + 1.
- */
-export type SkinConfig = RowOf<'skin'>;
+/** A look of a sleeper, a ghost or the map. It is named by its `id`, or by its type and its index. */
+export type SkinConfig = RowOf<'skin'> & { readonly id: SkinId };
 
-export const indexOf = (skin: SkinConfig): number => skin.order - 1;
+export const indexOf = (skin: SkinConfig): SkinIndex => skin.order - 1;
 
 /** The picture of a sleeper or a ghost in the bundle "dialog". */
 export const portraitOf = ({ type, order }: SkinConfig): string =>

@@ -1,4 +1,5 @@
 import { SKIN_TYPE } from '../../foundation/define/Const';
+import type { GhostNumber, SkinId, SkinIndex } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
@@ -24,9 +25,9 @@ const TYPES = [SKIN_TYPE.ROLE, SKIN_TYPE.GHOST, SKIN_TYPE.MAP];
 export class SkinMgr extends SavedSkins {
   private skins: readonly SkinConfig[] = [];
   private voices: readonly VoiceConfig[] = [];
-  private byId = new Map<number, SkinConfig>();
+  private byId = new Map<SkinId, SkinConfig>();
   /** The id that is lent for the next game only. */
-  private readonly nextDomeSkin = new Map<SKIN_TYPE, number>();
+  private readonly nextDomeSkin = new Map<SKIN_TYPE, SkinId>();
   private wasShopOpened = false;
 
   static get inst(): SkinMgr {
@@ -41,44 +42,44 @@ export class SkinMgr extends SavedSkins {
     this.checkUseSkin();
   }
 
-  getCfgById(id: number): SkinConfig | undefined {
+  getCfgById(id: SkinId): SkinConfig | undefined {
     return this.byId.get(id);
   }
 
-  getCfgByIndex(type: SKIN_TYPE, index: number): SkinConfig | undefined {
+  getCfgByIndex(type: SKIN_TYPE, index: SkinIndex): SkinConfig | undefined {
     return this.skins.find((skin) => skin.type === type && indexOf(skin) === index);
   }
 
   /** In the order of the shop. */
-  getSkinIdAll(type: SKIN_TYPE): number[] {
+  getSkinIdAll(type: SKIN_TYPE): SkinId[] {
     return idsOf(this.ofType(type).sort((a, b) => b.soft - a.soft));
   }
 
-  getHasSkinId(type: SKIN_TYPE): number[] {
+  getHasSkinId(type: SKIN_TYPE): SkinId[] {
     return idsOf(this.ofType(type).filter((skin) => this.isListed(skin)));
   }
 
-  hasSkinById(id: number): boolean {
+  hasSkinById(id: SkinId): boolean {
     const skin = this.getCfgById(id);
     return skin !== undefined && this.isListed(skin);
   }
 
-  addSkinIdById(id: number): void {
+  addSkinIdById(id: SkinId): void {
     const skin = this.getCfgById(id);
     if (skin) this.addSkinById(skin.type, indexOf(skin));
   }
 
   /** Whether the skin is still hidden. */
-  getUnlockFindById(id: number): boolean {
+  getUnlockFindById(id: SkinId): boolean {
     return Boolean(this.getCfgById(id)?.unlock) && !this.hasUnlockFindById(id);
   }
 
-  useSkinId(id: number): void {
+  useSkinId(id: SkinId): void {
     const skin = this.getCfgById(id);
     if (skin) this.useSkin(skin.type, indexOf(skin));
   }
 
-  getUseSkinId(type: SKIN_TYPE): number | undefined {
+  getUseSkinId(type: SKIN_TYPE): SkinId | undefined {
     return this.getCfgByIndex(type, this.getUseSkin(type))?.id ?? this.getHasSkinId(type)[0];
   }
 
@@ -90,7 +91,7 @@ export class SkinMgr extends SavedSkins {
   }
 
   /** Lends a skin for the next game. */
-  addNextDomeSkin(id: number): void {
+  addNextDomeSkin(id: SkinId): void {
     const skin = this.getCfgById(id);
     if (skin) this.nextDomeSkin.set(skin.type, id);
   }
@@ -100,7 +101,7 @@ export class SkinMgr extends SavedSkins {
   }
 
   /** The index to play in: the lent skin, or else the worn one. */
-  getUseSkinGame(type: SKIN_TYPE): number {
+  getUseSkinGame(type: SKIN_TYPE): SkinIndex {
     const id = this.nextDomeSkin.get(type);
     const lent = id === undefined ? undefined : this.getCfgById(id);
     return lent ? indexOf(lent) : this.getUseSkin(type);
@@ -135,55 +136,55 @@ export class SkinMgr extends SavedSkins {
   }
 
   /** The level of a sleeper's skin. */
-  getSkinLevelByIndex(index: number): number | undefined {
+  getSkinLevelByIndex(index: SkinIndex): number | undefined {
     const skin = this.getCfgByIndex(SKIN_TYPE.ROLE, index);
     return skin ? this.levelOf(skin) : missing(index);
   }
 
   /** The name of the skin's pictures and skeleton, at the level that the player has. */
-  getSkinRes(id: number): string | undefined {
+  getSkinRes(id: SkinId): string | undefined {
     const skin = this.getCfgById(id);
     return skin ? resAtLevel(skin, this.levelOf(skin)) : missing(id);
   }
 
-  getSkinResIndex(type: SKIN_TYPE, index: number): string | undefined {
+  getSkinResIndex(type: SKIN_TYPE, index: SkinIndex): string | undefined {
     const skin = this.getCfgByIndex(type, index);
     return skin ? resAtLevel(skin, this.levelOf(skin)) : missing(type, index);
   }
 
   /** For other players, who tell their own level. */
-  getSkinResByIndexLevel(type: SKIN_TYPE, index: number, level = 0): string | undefined {
+  getSkinResByIndexLevel(type: SKIN_TYPE, index: SkinIndex, level = 0): string | undefined {
     const skin = this.getCfgByIndex(type, index);
     return skin ? resAtLevel(skin, level) : missing(type, index);
   }
 
-  getNpcPlayerSkinIdx(): number {
+  getNpcPlayerSkinIdx(): SkinIndex {
     return pickRoommateIndex();
   }
 
   /** The sleeper of the hidden ending. */
-  getZiXiaSkinIdx(): number {
+  getZiXiaSkinIdx(): SkinIndex {
     return ENDING_ROLE_INDEX;
   }
 
   /** The ghost of the hidden ending. */
-  getMonkeySkinIdx(): number {
+  getMonkeySkinIdx(): SkinIndex {
     return ENDING_GHOST_INDEX;
   }
 
   /** The skin number of a ghost that a ghost king calls up. */
-  getNoTwinSkin(): number {
+  getNoTwinSkin(): GhostNumber {
     return pickCalledGhostNumber();
   }
 
   /** The chat lines in a sleeper's voice: those of one side, or all of them when no side is given. */
-  getSkinVoice(roleIndex: number, state: number, isGhost?: boolean): VoiceConfig[] {
+  getSkinVoice(roleIndex: SkinIndex, state: number, isGhost?: boolean): VoiceConfig[] {
     const skin = this.getCfgByIndex(SKIN_TYPE.ROLE, roleIndex);
     const lines = skin ? this.voices.filter((line) => line.state === state && line.gender === skin.gender) : [];
     return typeof isGhost === 'boolean' ? lines.filter((line) => (isGhost ? line.ghost : line.people)) : lines;
   }
 
-  getSoleSkinVoice(roleIndex: number, state: number, isGhost?: boolean): VoiceConfig[] {
+  getSoleSkinVoice(roleIndex: SkinIndex, state: number, isGhost?: boolean): VoiceConfig[] {
     return this.getSkinVoice(roleIndex, state, isGhost);
   }
 
@@ -195,7 +196,7 @@ export class SkinMgr extends SavedSkins {
     return this.skins.filter((skin) => skin.type === type);
   }
 
-  private mayWear(type: SKIN_TYPE, index: number): boolean {
+  private mayWear(type: SKIN_TYPE, index: SkinIndex): boolean {
     if (type !== SKIN_TYPE.ROLE) return this.getSkinData(type).includes(index);
     const skin = this.getCfgByIndex(type, index);
     return skin !== undefined && (this.isListed(skin) || this.levelOf(skin) > 0);
@@ -210,7 +211,7 @@ export class SkinMgr extends SavedSkins {
   }
 }
 
-function idsOf(skins: readonly SkinConfig[]): number[] {
+function idsOf(skins: readonly SkinConfig[]): SkinId[] {
   return skins.map((skin) => skin.id);
 }
 

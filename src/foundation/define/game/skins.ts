@@ -1,3 +1,15 @@
+/** A plain number passes for any of these, so tables and records need no casts; but none passes for another. */
+type Counted<As extends string> = number & { readonly countedAs?: As };
+
+/** A skin's row in its table. Finds, levels and trials go by it. */
+export type SkinId = Counted<'skin id'>;
+/** A skin's place among those of its type, from 0. What is owned, worn and played goes by it. */
+export type SkinIndex = Counted<'skin index'>;
+/** The skin of a ghost in a game, from 1. */
+export type GhostNumber = Counted<'ghost number'>;
+
+export const ghostNumberOf = (index: SkinIndex): GhostNumber => index + 1;
+
 /** How many skins there are to prepare for. */
 export const GHOST_SKIN_COUNT = 15;
 export const PLAYER_SKIN_COUNT = 13;

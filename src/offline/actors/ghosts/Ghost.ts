@@ -8,6 +8,7 @@ import {
   GHOST_TYPE_INFO_POS_Y,
   GhostAnimType,
   GhostBuff,
+  type GhostNumber,
   GhostSkill,
   GhostState,
   GhostSubState,
@@ -92,13 +93,13 @@ export class Ghost extends Walker<GhostBuff> {
   static create<T extends Ghost>(
     this: new (
       map: MapMgr,
-      skin: number,
+      skin: GhostNumber,
       name: string,
       lv: number,
       type: GHOST_TYPE,
     ) => T,
     map: MapMgr,
-    skin: number,
+    skin: GhostNumber,
     name: string,
     level = 1,
     type = GHOST_TYPE.common,
@@ -110,7 +111,7 @@ export class Ghost extends Walker<GhostBuff> {
 
   constructor(
     map: MapMgr,
-    readonly skin: number,
+    readonly skin: GhostNumber,
     readonly name: string,
     public lv: number,
     public ghostType: GHOST_TYPE,

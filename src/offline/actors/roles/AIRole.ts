@@ -1,5 +1,5 @@
 import { SKIN_TYPE } from '../../../foundation/define/Const';
-import { type BUILD, VELOCITY } from '../../../foundation/define/GameDefine';
+import { type BUILD, type SkinIndex, VELOCITY } from '../../../foundation/define/GameDefine';
 import type { RoleBuff } from '../../../foundation/define/LogicDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
@@ -55,7 +55,7 @@ export class AIRole extends Walker<RoleBuff> {
 
   constructor(
     map: MapMgr,
-    readonly skinIndex: number,
+    readonly skinIndex: SkinIndex,
     readonly skinRes: string,
     readonly roleIndex: number,
     readonly name: string,
