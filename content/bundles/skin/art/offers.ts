@@ -76,7 +76,7 @@ export default {
   ...later({ fittingRoom: centred(548, 448, fittingRoom()) }),
   ...later({
     shell: centred(408, 172, shell()),
-    shellBack: centred(408, 172, shellBack()),
+    shellBack: centred(408, 188, shellBack()),
     confetti: centred(660, 440, confetti()),
   }),
 };
