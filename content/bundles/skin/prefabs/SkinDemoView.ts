@@ -15,7 +15,7 @@ import {
   videoButton,
 } from '../../../kit';
 
-const model = looping({ name: 'imgSkin', anchorY: 0, parts: [{ type: 'Sprite' }] }, swing('angle', -1.5, 1.5, 1.4));
+const model = looping(picture('imgSkin', 'dialog', 'role/2', { anchorY: 0 }), swing('angle', -1.5, 1.5, 1.4));
 
 /** The offer of a skin before a game: it stands in a fitting room. */
 export default screen('SkinDemoView', [

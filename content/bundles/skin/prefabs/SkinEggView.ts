@@ -26,14 +26,14 @@ export default screen('SkinEggView', [
   at(0, 170, glow(620)),
   at(0, 170, popping(picture('_confetti', 'skin', 'confetti'), 0.2, 0)),
   at(0, -38, popping(picture('_shellBack', 'skin', 'shellBack'))),
-  at(0, -14, popping(group('stand', [find], 400, 390), 0.15, 0)),
+  at(0, 8, popping(group('stand', [find], 400, 390), 0.15, 0)),
   at(0, 470, banner('恭喜发现隐藏外观', 'red', { labelName: 'labTip' })),
   at(
     0,
     -200,
     plainPanel(600, 210, [
       at(0, 34, text('labName', '招财筋斗', 'name', { size: 46, width: 500 })),
-      at(0, -40, paragraph('labStory', '你的存钱罐偷偷练会了一个新动作！', 450, 'body', { size: 26 })),
+      at(0, -40, paragraph('labStory', '你的存钱罐偷偷练会了一个新动作！', 400, 'body', { size: 26 })),
     ]),
   ),
   at(0, -38, popping(picture('_shell', 'skin', 'shell'))),
