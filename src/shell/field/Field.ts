@@ -37,10 +37,10 @@ export class Field {
   }
 }
 
-/** Who stands lower on the screen is drawn above the others of his layer. */
-export function standAt(node: Node, x: number, y: number): void {
+/** Who stands lower on the screen is drawn above the others of his layer. `ahead` moves him so far to the front. */
+export function standAt(node: Node, x: number, y: number, ahead = 0): void {
   node.setPosition(x, y);
-  node.z = -Math.round(y);
+  node.z = ahead - Math.round(y);
 }
 
 function group(name: string): Node {

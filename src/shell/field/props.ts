@@ -65,9 +65,23 @@ export function playSprite(path: string, seconds: number, parent: Node, at = ORI
   return node;
 }
 
-/** Plays a skeleton's animation once. */
-export function playEffect(at: Readonly<Point>, skeleton: string, parent: Node, animation = skeleton): void {
-  if (!parent.live) return;
+/** A skeleton that stays, and plays one animation over and over. */
+export function loopSkeleton(skeleton: string, parent: Node, at = ORIGIN, animation = 'idle'): Node {
+  const node = parent.add(new Node(skeleton));
+  node.setPosition(at.x, at.y);
+  SpineMgr.inst.createSpine(node, skeleton).play(animation, { loop: true });
+  return node;
+}
+
+/** Plays a skeleton's animation once, unless the parent is hidden. */
+export function playEffect(
+  at: Readonly<Point>,
+  skeleton: string,
+  parent: Node,
+  animation = skeleton,
+): Node | undefined {
+  if (!parent.live) return undefined;
   const node = borrow(skeleton, parent, at, (name) => new Node(name));
   SpineMgr.inst.playAnimation(node, skeleton, animation, ORIGIN, 0, FULL_SIZE, false, () => giveBack(node));
+  return node;
 }

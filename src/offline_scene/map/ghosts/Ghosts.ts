@@ -1,4 +1,142 @@
+import type { Node } from '../../../engine/tree/Node';
+import { Mp3Key, Res } from '../../../foundation/define/Const';
+import { GhostSkill } from '../../../foundation/define/GameDefine';
+import { Evt } from '../../../foundation/events/Evt';
+import { Block, BlockMgr } from '../../../foundation/time/BlockMgr';
+import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
+import { AudioMgr } from '../../../shell/audio/AudioMgr';
+import { SpineMgr } from '../../../shell/effects/SpineMgr';
+import { GhostBar } from '../../../shell/field/GhostBar';
 import { ScenePart } from '../ScenePart';
+import { ShownGhost } from './ShownGhost';
 
-/** Ghosts, bosses and pets. Still to come: it does nothing yet. */
-export class Ghosts extends ScenePart {}
+/** A ghost with less than this share of its health makes a moment worth recording. */
+const TENSE_HEALTH = 0.3;
+
+/** Ghosts and bosses, from their entrance to their end. Its further parts show what goes with them. */
+export class Ghosts extends ScenePart {
+  /** The debug panel's switch for the bars. It outlasts the game. */
+  private static _showHP = true;
+
+  /** By `ghostIndex`. */
+  private readonly _ghosts = new Map<number, ShownGhost>();
+  private bars: GhostBar[] = [];
+  private _clickGhostCount = 0;
+
+  override onLoad(): void {
+    for (const ghost of this.map.ghostList) this.add(ghost);
+    this.on(Evt.ADD_GHOST, (index) => this.onAddGhost(this.map.ghosts.get(index)));
+    this.on(Evt.JOIN_GHOST, this.onAddGhost);
+    this.on(Evt.GHOST_DEAD, this.onGhostDead);
+    this.on(Evt.GHOST_HP, this.onGhostHP);
+    this.on(Evt.GHOST_LV, this.onGhostLv);
+    this.on(Evt.BOSS_ATTACK, this.onBossAttack);
+    this.on(Evt.GHOST_USE_SKILL, this.onBossUseSkill);
+    this.on(Evt.BOSS_HOWL, this.onBossHowl);
+    this.on(Evt.FREEZE_ONE_GHOST, (ghost, isFrozen) => isFrozen && this.coverWithIce([ghost]));
+    this.on(Evt.FREEZE_GHOST, (isFrozen) => isFrozen && this.coverWithIce(this.map.ghostList));
+    this.on(Evt.DANCE_OPEN, () => this.showBars(false));
+    this.on(Evt.GM_GHOSTHP, this.onUpdateGhostHP);
+    this.on(Evt.GM_SPINE, this.onUpdateSpine);
+  }
+
+  override lateUpdate(dt: number): void {
+    for (const ghost of this.map.ghostList) this._ghosts.get(ghost.ghostIndex)?.update(dt);
+    GhostBar.thinOut(this.bars);
+  }
+
+  /** It stands on the ghost's shadow, and is neither mirrored nor scaled. */
+  nodeOf(ghost: Ghost): Node | undefined {
+    return this._ghosts.get(ghost.ghostIndex)?.figure.node;
+  }
+
+  /** Each call shows another ghost. Gives the one whose turn comes next. */
+  moveToGhost(): Ghost | undefined {
+    const { ghostList } = this.map;
+    const ghost = ghostList[this._clickGhostCount++ % ghostList.length];
+    if (ghost) this.scene.camera.lookAt(ghost);
+    return ghostList[this._clickGhostCount % ghostList.length];
+  }
+
+  private add(ghost: Ghost): ShownGhost {
+    const { isGhostKingMode, mine } = this.map;
+    const isFriend = isGhostKingMode && ghost.ghostKingGroup === mine?.ghostKingGroup;
+    const bar = new GhostBar(this.field.bars.add(this.scene.make(Res.GHOST_INFO)), isFriend);
+    const shown = new ShownGhost(ghost, bar, this.field);
+    shown.figure.node.active = SpineMgr.inst.showSpine;
+    this._ghosts.set(ghost.ghostIndex, shown);
+    this.bars.push(bar);
+    return shown;
+  }
+
+  private onAddGhost(ghost: Ghost | undefined): void {
+    if (ghost && !this._ghosts.has(ghost.ghostIndex)) this.add(ghost).figure.enter();
+  }
+
+  private onGhostDead({ ghostIndex }: Ghost): void {
+    const shown = this._ghosts.get(ghostIndex);
+    if (!shown) return;
+    this._ghosts.delete(ghostIndex);
+    this.bars = this.bars.filter((bar) => bar !== shown.bar);
+    shown.bar.node.destroy();
+    shown.figure.die();
+  }
+
+  private onGhostHP(ghost: Ghost, isHurt: boolean): void {
+    const shown = this._ghosts.get(ghost.ghostIndex);
+    if (!shown) return;
+    const health = ghost.hp / ghost.maxHp;
+    if (Ghosts._showHP) shown.bar.node.active = true;
+    shown.bar.health = health;
+    if (!isHurt) return;
+    shown.figure.hurt();
+    if (health < TENSE_HEALTH) this.scene.session.startRecord();
+  }
+
+  private onGhostLv(ghost: Ghost): void {
+    const bar = this._ghosts.get(ghost.ghostIndex)?.bar;
+    if (!bar) return;
+    bar.node.active = true;
+    bar.level = ghost.lv;
+  }
+
+  private onBossAttack(ghostIndex: number): void {
+    const shown = this._ghosts.get(ghostIndex);
+    if (!shown) return;
+    shown.figure.burstOut('skill1');
+    if (!BlockMgr.inst.isBlock(Block.BOSS_ATTACK_SOUND)) AudioMgr.inst.play(false, Mp3Key.ATTACK);
+  }
+
+  private onBossUseSkill(ghostIndex: number, skill: GhostSkill, begins: boolean): void {
+    const shown = this._ghosts.get(ghostIndex);
+    if (!shown || !begins || skill !== GhostSkill.SKILL1) return;
+    AudioMgr.inst.play(false, Mp3Key.BOSS_CRAZY);
+    shown.figure.rage();
+  }
+
+  private onBossHowl(): void {
+    const boss = this.map.ghosts.bossGhost;
+    if (!boss) return;
+    AudioMgr.inst.play(false, Mp3Key.BOSS_HOWL);
+    this._ghosts.get(boss.ghostIndex)?.figure.burstOut(Res.HOWL);
+  }
+
+  /** Each ghost sheds its ice by itself, when nothing holds it any more. */
+  private coverWithIce(ghosts: readonly Ghost[]): void {
+    for (const { ghostIndex } of ghosts) this._ghosts.get(ghostIndex)?.figure.marks.show('ice', true);
+  }
+
+  private showBars(isShown: boolean): void {
+    for (const bar of this.bars) bar.node.active = isShown;
+  }
+
+  private onUpdateGhostHP(isShown: boolean): void {
+    Ghosts._showHP = isShown;
+    this.showBars(isShown);
+  }
+
+  private onUpdateSpine(isShown: boolean): void {
+    SpineMgr.inst.showSpine = isShown;
+    for (const { figure } of this._ghosts.values()) figure.node.active = isShown;
+  }
+}
