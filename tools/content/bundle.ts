@@ -1,5 +1,7 @@
 import { extname, join } from 'node:path';
 import type { AssetKind, Manifest, PageData } from '../../src/engine/assets/Manifest';
+import { packSkeletons } from '../../src/engine/assets/packedSkeletons';
+import type { SkeletonData } from '../../src/engine/skeleton/SkeletonData';
 import { type Assets, comesLater } from './assets';
 import { type PageFormat, RULES, writeAtlas } from './atlas';
 import { draw, drawingKey } from './draw';
@@ -59,6 +61,7 @@ async function writeData(
     data[kind] = Object.fromEntries([...shelf].map(([path, { asset }]) => [path, asset]));
     listed[kind] = [...shelf.keys()];
   }
+  if (data.skeleton) data.skeleton = packSkeletons(data.skeleton as Record<string, SkeletonData>);
   if (!Object.keys(data).length) return { listed };
   return { data: await writeNamedByContent(folder, Buffer.from(JSON.stringify(data)), '.json'), listed };
 }

@@ -4,6 +4,7 @@ import { Sound } from '../host/sound';
 import type { Frame, Page } from './Frame';
 import { LaterFile, LaterPage } from './later';
 import { type AssetKind, type FrameData, type Manifest, type PageData, readManifest } from './Manifest';
+import { type PackedSkeletons, unpackSkeletons } from './packedSkeletons';
 
 /** Gets either an error or what was asked for. */
 export type Answer<T> = (error: Error | null, value?: T) => void;
@@ -166,6 +167,7 @@ export class Bundle {
 
   private async readData(file: string): Promise<void> {
     const data = (await readJson(this.address + file)) as Record<AssetKind, Record<string, unknown>>;
+    if (data.skeleton) data.skeleton = unpackSkeletons(data.skeleton as PackedSkeletons);
     for (const [kind, assets] of Object.entries(data)) {
       for (const [path, asset] of Object.entries(assets)) this.keep(kind as AssetKind, path, asset);
     }
