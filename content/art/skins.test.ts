@@ -1,7 +1,8 @@
 import sharp from 'sharp';
 import { expect, test } from 'vitest';
 import { standing } from './boxes';
-import { sleeperSkins } from './skins';
+import { ghost } from './ghosts/ghost';
+import { ghostSkins, sleeperSkins } from './skins';
 import { sleeper } from './sleepers/sleeper';
 import { wrapSvg } from './svg';
 
@@ -21,6 +22,7 @@ function difference(one: boolean[], other: boolean[]): number {
 
 const figures = {
   sleepers: Object.values(sleeperSkins).map((name) => ({ name, drawing: sleeper(name) })),
+  ghosts: Object.values(ghostSkins).map((name) => ({ name, drawing: ghost(name) })),
 };
 
 test.each(Object.entries(figures))('filled with black, any two %s differ', { timeout: 60_000 }, async (_, all) => {

@@ -10,6 +10,7 @@ const THIN = 2;
 
 export const HEART = 'M0,9C-14,0 -11,-10 -5,-10C-2,-10 0,-7 0,-5C0,-7 2,-10 5,-10C11,-10 14,0 0,9Z';
 export const BOLT = 'M3,-13L-8,2H-1L-4,13L8,-3H1Z';
+export const MOON = 'M3,-8A8,8 0 1 0 8,3A6.5,6.5 0 0 1 3,-8Z';
 export const DROP = 'M0,-10C3,-4 7,-1 7,3A7,7 0 0 1 -7,3C-7,-1 -3,-4 0,-10Z';
 
 /** Points all around an oval, the first on top. */

@@ -3,16 +3,9 @@ import { outlined } from '../outline';
 import { tones } from '../palette';
 import { roundRect } from '../paths';
 import { toon } from '../toon';
-import { claw } from './claw';
+import { claw, cutlery } from './claw';
 import { ghost } from './ghost';
 import { ghostKinds } from './kinds';
-
-const SILVER = { base: '#dfe4f7', shade: '#9aa3cc', light: '#fff' };
-
-const CUTLERY = {
-  fork: 'M-3,16V-20C-10,-22 -12,-26 -12,-32V-50H-7V-33H-2.5V-51H2.5V-33H7V-50H12V-32C12,-26 10,-22 3,-20V16Z',
-  spoon: 'M-3,16V-20C-16,-26 -14,-52 0,-52C14,-52 16,-26 3,-20V16Z',
-};
 
 /** A ghost that has come to dine, with a napkin under its chin. Its arms are apart, so that they can move. */
 export function diner(): string {
@@ -24,7 +17,7 @@ export function diner(): string {
 }
 
 /** The diner's right arm as we see it, raised from the shoulder at the origin. */
-export function dinerArm(holding: keyof typeof CUTLERY): string {
-  const tool = place(35, -32, toon(CUTLERY[holding], SILVER, { line: 2, shadeEdge: 2, lightEdge: 2 }), { turn: 8 });
+export function dinerArm(holding: 'fork' | 'spoon'): string {
+  const tool = place(35, -32, cutlery(holding), { turn: 8 });
   return outlined(tool + place(0, 0, mirror(claw(ghostKinds.drifter.skin)), { turn: -128, scale: 0.92 }));
 }

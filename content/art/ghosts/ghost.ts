@@ -1,11 +1,7 @@
-import { bothSides, fill, mirror, place, stroke } from '../draw';
-import { linearGradient } from '../gradients';
-import { outlined } from '../outline';
-import { ellipse } from '../paths';
-import { toon } from '../toon';
+import { mirror, place } from '../draw';
+import { amidExtras, inPlace, type Spot } from '../extras';
 import { claw } from './claw';
 import { faceAt } from './face';
-import { hats } from './hats';
 import { type GhostKind, type GhostName, ghostKinds } from './kinds';
 
 /** Smashing, the second claw is missing: it lies over the door, apart from the ghost behind it. Peeking shows none. */
@@ -13,37 +9,41 @@ type GhostPose = 'idle' | 'attack' | 'smash' | 'peek';
 
 /** A ghost floats this high above its shadow. */
 export const FLOAT = 16;
-
-const BODY =
-  'M-44,-64C-46,-108 -24,-124 0,-124C24,-124 46,-108 44,-64C44,-44 48,-30 52,-16C44,-14 40,-20 36,-26C33,-14 28,-6 20,-4' +
-  'C18,-10 15,-16 11,-18C8,-8 2,0 -6,3C-8,-4 -9,-12 -12,-18C-18,-10 -24,-6 -32,-6C-32,-14 -33,-20 -36,-26' +
-  'C-41,-20 -46,-14 -53,-15C-48,-30 -44,-44 -44,-64Z';
+/** From the shoulder to the middle of the hand. */
+const ARM = 46;
 
 /** A dream-eater, the point on the ground under it at the origin. */
 export function ghost(name: GhostName, pose: GhostPose = 'idle'): string {
-  const kind: GhostKind = ghostKinds[name];
-  const raging = pose !== 'idle';
-  const figure = body(kind) + faceAt(-78, raging) + hats[kind.hat]();
-  const hanging = bothSides(place(40, -62, mirror(claw(kind.skin)), { turn: -30 }));
-  const raised = place(-38, -70, claw(kind.skin), { turn: 152 });
+  const kind = ghostKinds[name];
+  const { body, tatters = [], cloak = '', overFace = '', hat, dangle } = kind;
+  const { face, shoulder, spread } = measures(kind);
+  const features = place(face.x, face.y, faceAt(0, pose !== 'idle'), { scale: face.scale });
+  const figure = tatters.map(inPlace).join('') + body + features + overFace + hat + inPlace(dangle);
+  const [x, y] = shoulder;
+  const left = (turn: number, lift = 0) => place(-x, y - lift, arm(kind, 'left'), { turn });
+  const right = (turn: number, lift = 0) => place(x, y - lift, arm(kind, 'right'), { turn: -turn });
   const drawings = {
-    idle: hanging + figure,
-    attack: figure + raised + place(38, -70, mirror(claw(kind.skin)), { turn: -140 }),
-    smash: figure + raised,
+    idle: left(spread) + right(spread) + figure,
+    attack: figure + left(152, 8) + right(140, 8),
+    smash: figure + left(152, 8),
     peek: figure,
   };
-  return place(0, -FLOAT, outlined(drawings[pose]), { scale: kind.scale });
+  return place(0, -FLOAT, amidExtras(kind, cloak + drawings[pose]));
 }
 
-export function body({ skin, stitch }: GhostKind): string {
-  const fading = linearGradient('hem', [
-    [0.3, '#4a1fb0', 0],
-    [1, '#3a1490', 0.5],
-  ]);
-  const shine = place(-18, -104, fill(ellipse(0, 0, 12, 7), '#fff', 0.28), { turn: -24 });
-  const belly = fill(ellipse(0, -30, 27, 24), skin.light, 0.28);
-  return (
-    toon(BODY, skin, { shadeEdge: 8, lightEdge: 6, pattern: shine + belly, over: fading + fill(BODY, 'url(#hem)') }) +
-    stroke('M26,-40l12,-6M28,-34l13,-6M31,-50l4,20', stitch, 2.4, 0.7)
-  );
+/** Where a kind has its face and arms: as most do, unless it says otherwise. */
+export function measures({ face, shoulder, arms }: GhostKind) {
+  return {
+    face: { x: -5, y: -78, scale: 1, ...face },
+    shoulder: shoulder ?? ([40, -62] as Spot),
+    spread: arms?.spread ?? 30,
+  };
+}
+
+/** It hangs from the origin. What it holds stands upright once the arm is spread. */
+export function arm(kind: GhostKind, side: 'left' | 'right'): string {
+  const { drawing = claw(kind.skin), scale = 1 } = kind.arms ?? {};
+  const { spread } = measures(kind);
+  const held = place(0, ARM * scale, kind.held?.[side] ?? '', { turn: side === 'left' ? -spread : spread });
+  return held + place(0, 0, side === 'left' ? drawing : mirror(drawing), { scale });
 }

@@ -35,6 +35,8 @@ test.each([
   ['role/102', 'id'],
   ['head/14', 'res'],
   ['role/12', 'order'],
+  ['boss16', 'order'],
+  ['role/boss_4', 'res'],
   ['13_3', 'stage_res'],
 ])('the build refuses the skins without "%s"', async (path, column) => {
   const faults = await faultsAfter('skin', '1', {}, path);

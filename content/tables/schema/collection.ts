@@ -127,13 +127,13 @@ export const collection = {
       'a hidden skin that the game looks for under another type or order',
     ),
     type: oneOf(SKIN_TYPE),
-    order: drawn(order, { [ROLE]: lookCalled }),
+    order: drawn(order, { [ROLE]: lookCalled, [GHOST]: (order) => lookCalled(`boss_${order}`) }),
     /** The shop shows the highest first. */
     soft: whole(),
     name: text(5),
     /** What its pictures and its skeleton are called. */
     res: rule(
-      drawn(optional(text()), { [ROLE]: lookCalled }),
+      drawn(optional(text()), { [ROLE]: lookCalled, [GHOST]: lookCalled }),
       (row) => !row.res === isHadBy(PIECE, row),
       'wrong: only skins made of pieces have none',
     ),

@@ -3,12 +3,10 @@ import { piece } from '../../extras';
 import { colours } from '../../palette';
 import { ellipse, roundRect, star } from '../../paths';
 import { solid, toneOf } from '../../toon';
-import { ball, letter, sparkle, speck } from '../../trinkets';
+import { ball, letter, MOON, sparkle, speck } from '../../trinkets';
 import type { Look } from '../looks';
 
 /** Three who bring their work to bed. */
-
-const MOON = 'M3,-8A8,8 0 1 0 8,3A6.5,6.5 0 0 1 3,-8Z';
 
 /** Knows nothing but lullabies. */
 export const guitarist: Look = {

@@ -35,8 +35,7 @@ function drumstick(knob: number): string {
   return limb('M2,8L-9,-22', 4, '#dba06a') + ball(-10, -25, knob, RED);
 }
 
-const topknot = (): string =>
-  limb('M-19,-113L21,-122', 3, '#ffe2b0', 2) + ball(0, -116, 12, HAIR) + solid(roundRect(-8, -109, 17, 7, 3), RED);
+const topknot = (): string => ball(0, -116, 12, HAIR) + solid(roundRect(-8, -109, 17, 7, 3), RED);
 const headband = (colour: string): string => solid('M-37,-90Q0,-99 37,-90L38,-80Q0,-89 -38,-80Z', colour);
 const ribbons = (colour: string): string =>
   solid('M0,0Q10,-16 26,-14L20,-7L25,-2Q12,-4 0,0ZM0,0Q14,0 21,11L13,11L11,17Q8,6 0,0Z', colour);
@@ -66,7 +65,7 @@ export const drummer2 = mountainBoy('#f0a83a', () => ({
 
 /** Just woken, and not pleased. */
 function bearSpirit(): string {
-  const paws = bothSides(solid(ellipse(44, 22, 12, 14), SPIRIT) + stroke('M40,11v6M48,11v6', colours.ink, 2));
+  const paws = bothSides(ball(44, 22, 13, SPIRIT) + place(44, 23, pawPrint('#4fa8e8'), { scale: 0.8 }));
   const ears = bothSides(ball(27, -25, 11, SPIRIT) + fill(ellipse(27, -25, 5), '#4fa8e8'));
   const scowl = bothSides(speck('M8,-9L23,-15Q22,-3 8,-9Z', '#fff') + stroke('M6,-10L25,-18', colours.ink, 3.4));
   const muzzle =
@@ -85,7 +84,7 @@ export const drummer3 = mountainBoy('#e8503e', () => ({
   back: drum(44, -39, 35, '#ffb03a'),
   front: sash(),
   held: drumstick(10),
-  companion: piece(30, -130, bearSpirit()),
+  companion: piece(32, -131, bearSpirit()),
   glow: piece(10, -98, halo('#59c8ff', 84)),
   mote: piece(62, -52, pawPrint(SPIRIT)),
 }));

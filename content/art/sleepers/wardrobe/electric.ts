@@ -2,7 +2,6 @@ import { bothSides, fill, limb, place, stroke } from '../../draw';
 import { piece } from '../../extras';
 import { colours } from '../../palette';
 import { ellipse, roundRect, star } from '../../paths';
-import { text } from '../../text';
 import { solid, toneOf, toon } from '../../toon';
 import { BOLT, ball, flex, halo, sparkle, speck, spiky } from '../../trinkets';
 import type { Look } from '../looks';
@@ -61,7 +60,7 @@ export const battery: Look = {
       speck(roundRect(19, -100, 6, 8, 2), '#fff') +
       speck(roundRect(-20, -106, 41, 20, 4), '#fff') +
       fill(roundRect(-17, -103, 6, 14, 1.5), '#ff3a52') +
-      text(5, -90.5, '1%', 16, { colour: '#ff3a52', line: 0 });
+      place(4, -96, fill(BOLT, '#ffb03a'), { scale: 0.62, turn: 20 });
     return { hat: gauge, tail: piece(16, -16, flex('#f6f4ff')), mote: piece(24, -122, speck(BOLT, '#ffe94a')) };
   },
 };

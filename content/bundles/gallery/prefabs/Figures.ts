@@ -38,6 +38,6 @@ export default {
   children: [
     ...floor(),
     ...rows('sleeper', ['me', 'sun', 'guitarist', 'astronaut', 'shepherd'], 520, 130, 0.66),
-    ...rows('ghost', ['drifter', 'gnawer', 'flitter', 'lord'], 0, 125, 0.5),
+    ...rows('ghost', ['drifter', 'glutton', 'television', 'wolf', 'lord'], 0, 125, 0.5),
   ],
 } satisfies NodeData;

@@ -24,6 +24,6 @@ export function allSkins(): NodeData[] {
   const ghosts = Object.keys(ghostSkins).map((order) => `boss${order}`);
   return [...sleepers, ...ghosts].map((path, i) => {
     const [x, y] = [((i % COLUMNS) - (COLUMNS - 1) / 2) * CELL_WIDTH, 470 - Math.floor(i / COLUMNS) * CELL_HEIGHT];
-    return at(x, y, scaled(0.7, figure('_figure', path, 'idle')));
+    return at(x, y, scaled(i < sleepers.length ? 0.7 : 0.58, figure('_figure', path, 'idle')));
   });
 }

@@ -2,7 +2,7 @@ import { BOSS_SKIN, BOSS_SKIN_ONLINE } from '../../../../src/foundation/define/c
 import { centred } from '../../../art/boxes';
 import { place } from '../../../art/draw';
 import { boss } from '../../../art/ghosts/boss';
-import { ghost } from '../../../art/ghosts/ghost';
+import { FLOAT, ghost, measures } from '../../../art/ghosts/ghost';
 import { ghostKinds } from '../../../art/ghosts/kinds';
 import { later, type Picture } from '../../../art/Picture';
 import { ghostSkins, sleeperSkins } from '../../../art/skins';
@@ -17,9 +17,10 @@ const heads: Record<string, Picture> = {};
 // The face sits low in the frame, because it is the hat that tells who it is.
 for (const [res, name] of Object.entries(sleeperSkins)) heads[`head/${res}`] = framed(head(looks[name]), 49, 0.58);
 for (const [order, name] of Object.entries(ghostSkins)) {
-  heads[`head/boss_${order}`] = framed(ghost(name, 'peek'), 56, 0.64 / ghostKinds[name].scale);
+  const { x, y } = measures(ghostKinds[name]).face;
+  heads[`head/boss_${order}`] = framed(place(-x, FLOAT - y, ghost(name, 'peek')), 6, 0.52);
 }
-for (const skin of [BOSS_SKIN, BOSS_SKIN_ONLINE]) heads[`head/boss_${skin}`] = framed(boss(), 56, 0.5);
+for (const skin of [BOSS_SKIN, BOSS_SKIN_ONLINE]) heads[`head/boss_${skin}`] = framed(boss(), 60, 0.38);
 
 /** Any of them may stand beside any other, so they share a page. */
 export default later(heads);

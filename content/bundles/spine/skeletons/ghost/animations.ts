@@ -1,9 +1,17 @@
 import type { AnimationData, Key } from '../../../../../src/engine/skeleton/SkeletonData';
 import { moments, rhythm, springy } from '../../../../kit/skeleton/keys';
+import { withExtras } from '../shared/extras';
 import { hem, ripple } from './hem';
 import { blow, cry, howl } from './outbursts';
 
-export const animations = { idle: idle(), move: move(), skill1: blow(), dance: dance(), houjiao: howl(), cry: cry() };
+export const animations = {
+  idle: withExtras(idle()),
+  move: withExtras(move(), 'hurried'),
+  skill1: withExtras(blow()),
+  dance: withExtras(dance()),
+  houjiao: withExtras(howl()),
+  cry: withExtras(cry()),
+};
 
 function blink(time: number): Key[] {
   return moments(time, time + 0.07, time + 0.18)(1, 0.15, 1);

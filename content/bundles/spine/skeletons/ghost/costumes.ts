@@ -3,30 +3,31 @@ import type { Spot } from '../../../../art/extras';
 import * as boss from '../../../../art/ghosts/boss';
 import { claw } from '../../../../art/ghosts/claw';
 import { eyes, mouth, shutEyes, wail } from '../../../../art/ghosts/face';
-import { body, FLOAT } from '../../../../art/ghosts/ghost';
-import { hats } from '../../../../art/ghosts/hats';
+import { arm, FLOAT, measures } from '../../../../art/ghosts/ghost';
 import { type GhostKind, ghostKinds } from '../../../../art/ghosts/kinds';
 import { colours } from '../../../../art/palette';
 import { ellipse } from '../../../../art/paths';
-import { type Costume, costumesOf, edged } from '../../../../kit/skeleton/puppet';
-import { cutHem } from './hem';
+import { DROP } from '../../../../art/trinkets';
+import { type Costume, costumesOf, edged, reaching } from '../../../../kit/skeleton/puppet';
+import { extraParts, extraSpots } from '../shared/extras';
+import { cutHem, hangTatters } from './hem';
 
 const LORD_FACE = 1.5;
-const TEAR = 'M0,-10C3,-4 7,-1 7,3A7,7 0 0 1 -7,3C-7,-1 -3,-4 0,-10Z';
+/** How far cloaks reach from their joints, and arms with something in their hand. */
+const WIDE = 132;
 
-// biome-ignore format: a line from left to right.
-const SEAM: Spot[] = [[-48, -32], [-36, -26], [-12, -18], [11, -18], [36, -26], [48, -31]];
 // biome-ignore format: a line from left to right.
 const LORD_SEAM: Spot[] = [[-75, -32], [-56, -24], [-18, -16], [18, -16], [56, -24], [75, -32]];
 
 export const commonParts: Costume['parts'] = {
   ...faces(1),
   shadow: { drawing: groundShadow(44, 13, 0.45) },
-  tear: { drawing: inkedFill(TEAR, colours.energyGain) + fill(ellipse(-2, 2, 1.6, 2.4), '#fff') },
+  tear: { drawing: inkedFill(DROP, colours.energyGain) + fill(ellipse(-2, 2, 1.6, 2.4), '#fff') },
   swish: {
     drawing: stroke('M6,-58Q-46,-34 -38,26', '#fff', 5, 0.9) + stroke('M-18,-58Q-54,-36 -53,2', '#fff', 3.5, 0.7),
   },
   roar: {
+    reach: WIDE,
     drawing: bothSides(
       stroke('M84,-40Q100,0 84,40', '#fff', 5, 0.9) + stroke('M102,-30Q113,0 102,30', '#fff', 3.5, 0.7),
     ),
@@ -36,34 +37,56 @@ export const commonParts: Costume['parts'] = {
 export const costumes = { ...costumesOf(ghostKinds, costume), lord: lord() };
 
 function costume(kind: GhostKind): Costume {
-  const { parts, joints } = cutHem(body(kind), SEAM, 'normal');
-  const { scale } = kind;
+  const { cloak = '', hat, overFace = '', held } = kind;
+  const { parts, joints } = kind.seam ? cutHem(kind.body, kind.seam, 'normal') : hangTatters(kind.body, kind.tatters);
+  const { face, shoulder, spread } = measures(kind);
+  const { x, y, scale } = face;
   return {
     parts: {
       ...parts,
-      leftArm: edged(undefined, claw(kind.skin)),
-      rightArm: edged(undefined, mirror(claw(kind.skin))),
-      cloak: edged('cloak', ''),
-      hat: edged('hat', hats[kind.hat]()),
+      leftArm: { ...edged(undefined, arm(kind, 'left')), reach: held?.left ? WIDE : undefined },
+      rightArm: { ...edged(undefined, arm(kind, 'right')), reach: held?.right ? WIDE : undefined },
+      cloak: reaching(WIDE, edged('cloak', cloak)),
+      overFace: { on: 'face', drawing: overFace },
+      hat: edged('hat', hat),
+      ...extraParts(kind),
     },
-    joints,
-    rest: { ground: { scale }, figure: { y: FLOAT, scale }, leftArm: { angle: -30 }, rightArm: { angle: 30 } },
+    joints: {
+      ...joints,
+      ...extraSpots(kind),
+      leftArm: [-shoulder[0], shoulder[1]],
+      rightArm: shoulder,
+      face: [x, y],
+      eyes: [x, y],
+      mouth: [x - 1, y + 24 * scale],
+      leftTear: [x - 32, y],
+      rightTear: [x + 32, y],
+    },
+    rest: {
+      figure: { y: FLOAT },
+      leftArm: { angle: -spread },
+      rightArm: { angle: spread },
+      eyes: { scale },
+      mouth: { scale },
+    },
   };
 }
 
 /** The nightmare lord moves as all ghosts do, on longer bones. */
 function lord(): Costume {
   const { parts, joints } = cutHem(boss.horns() + boss.body(), LORD_SEAM, 'heavy');
-  const arm = claw(boss.SKIN, boss.LINE);
+  const sleeve = claw(boss.SKIN, boss.LINE);
   return {
     parts: {
       ...parts,
       ...faces(LORD_FACE),
       // It never shuts its mouth.
       grin: { drawing: place(0, 0, mouth(true), { scale: LORD_FACE }) },
-      cloak: edged('cloak', boss.cloak(), 'heavy'),
-      leftArm: edged(undefined, arm, 'heavy'),
-      rightArm: edged(undefined, mirror(arm), 'heavy'),
+      cloak: reaching(WIDE, edged('cloak', boss.cloak(), 'heavy')),
+      overFace: { drawing: '' },
+      ...extraParts({}),
+      leftArm: edged(undefined, sleeve, 'heavy'),
+      rightArm: edged(undefined, mirror(sleeve), 'heavy'),
       hat: edged('hat', boss.crown(), 'heavy'),
     },
     joints: {

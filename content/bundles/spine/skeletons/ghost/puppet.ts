@@ -1,4 +1,5 @@
 import type { Puppet } from '../../../../kit/skeleton/puppet';
+import { extraJoints, slotsBehind, slotsInFront } from '../shared/extras';
 import { animations } from './animations';
 import { commonParts, costumes } from './costumes';
 import { TATTERS } from './hem';
@@ -7,7 +8,7 @@ import { TATTERS } from './hem';
 export const ghost = {
   bundle: 'spine',
   folder: 'ghost',
-  reach: 140,
+  reach: 80,
   mix: 0.1,
   joints: {
     ground: { at: [0, 0] },
@@ -24,11 +25,13 @@ export const ghost = {
     leftTear: { parent: 'eyes', at: [-37, -78] },
     rightTear: { parent: 'eyes', at: [27, -78] },
     hat: { parent: 'body', at: [0, -114] },
+    ...extraJoints('body'),
     swish: { parent: 'figure', at: [-58, -66] },
     roar: { parent: 'figure', at: [0, -76] },
   },
   slots: [
     { name: 'shadow', bone: 'ground', picture: 'shadow' },
+    ...slotsBehind,
     { name: 'cloak', bone: 'cloak', picture: 'cloak' },
     { name: 'leftArm', bone: 'leftArm', picture: 'leftArm' },
     { name: 'rightArm', bone: 'rightArm', picture: 'rightArm' },
@@ -36,9 +39,12 @@ export const ghost = {
     { name: 'body', bone: 'body', picture: 'body' },
     { name: 'eyes', bone: 'eyes', picture: 'eyes' },
     { name: 'mouth', bone: 'mouth', picture: 'grin' },
+    { name: 'overFace', bone: 'face', picture: 'overFace' },
     { name: 'hat', bone: 'hat', picture: 'hat' },
+    { name: 'dangle', bone: 'dangle', picture: 'dangle' },
     { name: 'leftArmInFront', bone: 'leftArm' },
     { name: 'rightArmInFront', bone: 'rightArm' },
+    ...slotsInFront,
     { name: 'leftTear', bone: 'leftTear' },
     { name: 'rightTear', bone: 'rightTear' },
     { name: 'swish', bone: 'swish' },
