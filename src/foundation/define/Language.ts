@@ -100,6 +100,8 @@ export const Lg = {
   },
 
   GAME: {
+    OPEN_DOOR: '开门',
+    CLOSE_DOOR: '关门',
     HARD_TIME_TIP: '逃脱：{0}',
     NEXT_WAVE_TIP: '下一波：{0}',
     SINGLE_LEVEL: '第{0}关',

@@ -1,3 +1,4 @@
+import type { OfflineEventTypes, TypeOf } from '../events/EventTypes';
 import type { RowOf } from '../tables/ConfigMgr';
 import type { EGG_SKIN } from './Const';
 import type { UI } from './UIDefine';
@@ -11,6 +12,7 @@ export interface GrantedItem {
 /** What each screen is opened with, in this order. A screen that isn't listed takes nothing. */
 export interface ViewParams {
   [UI.DREAM_START]: [answered: (watched: boolean) => void];
+  [UI.EXPAND]: [answered: (accepted: boolean) => void];
   [UI.FIX_DOOR]: [answered: (repaired: boolean) => void];
   [UI.GUIDE_GAME_TIPS]: [content: string];
   /** Which mode is suggested. */
@@ -23,6 +25,8 @@ export interface ViewParams {
   [UI.SKIN_DEMO_VIEW]: [skin: RowOf<'skin'>, picture: string, answered: (accepted: boolean) => void];
   /** Taken means that a video was watched, and the find is the player's. */
   [UI.SKIN_EGG]: [kind: EGG_SKIN, id: number, answered?: (taken: boolean) => void];
+  [UI.UNLOCK_CELL]: [answered: (watched: boolean) => void];
+  [UI.UPGRADE_VIEW]: [building: TypeOf<OfflineEventTypes, 'building'>];
   [UI.USE_SKILL]: [skillId: number, answered: (watched: boolean) => void];
 }
 

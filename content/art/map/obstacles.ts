@@ -1,0 +1,44 @@
+import { fill, groundShadow, limb, place, stroke } from '../draw';
+import { colours, tones } from '../palette';
+import { ellipse, roundRect, star } from '../paths';
+import { toon } from '../toon';
+import { lockMark } from '../ui/marks';
+
+/** What stands on a cell, around the origin, until the player has opened it. */
+
+const LINE = 4.4;
+const DUST = { base: '#8f86b8', shade: '#675e94', light: '#bdb5e0' };
+
+/** A box that somebody has left here, locked. */
+export function lockedBox(): string {
+  const box = toon(roundRect(-36, -22, 72, 58, 8), tones.wood, {
+    line: LINE,
+    pattern: fill(roundRect(-8, -22, 16, 58, 0), '#e8c48a'),
+  });
+  const lid = toon(roundRect(-40, -34, 80, 20, 7), tones.wood, { line: LINE, shadeEdge: 4 });
+  return place(0, 36, groundShadow(42, 9)) + box + lid + place(0, 6, lockMark(), { scale: 0.8 });
+}
+
+/** A heap of dusty old pillows. */
+export function heap(): string {
+  const pillow = (x: number, y: number, turn: number): string =>
+    place(x, y, toon(roundRect(-27, -16, 54, 32, 14), DUST, { line: LINE }) + fill(star(5), DUST.shade), { turn });
+  return place(0, 34, groundShadow(44, 10)) + pillow(-16, 18, -6) + pillow(17, 19, 8) + pillow(0, -8, -10);
+}
+
+/** The same heap with a toy spade in it: this one can be dug away. */
+export function heapWithSpade(): string {
+  const blade = toon('M-13,0H13V14Q13,28 0,32Q-13,28 -13,14Z', tones.orange, { line: 3.6, shadeEdge: 4 });
+  const spade = limb('M0,-30V0M-8,-32H8', 6, tones.red.base, 3.4) + blade;
+  return heap() + place(14, -14, spade, { turn: 24 });
+}
+
+/** Wider than its cell, so that neighbours run together. */
+export function cloud(): string {
+  const puffs = [ellipse(-34, 10, 42), ellipse(32, 12, 44), ellipse(0, -20, 50), ellipse(0, 26, 46)];
+  return (
+    puffs.map((puff) => fill(puff, '#4b3f8f')).join('') +
+    stroke('M-30,-22Q-14,-48 14,-42', '#7566c4', 6) +
+    stroke('M-8,44Q18,52 40,36', colours.ink, 4, 0.25)
+  );
+}

@@ -1,0 +1,8 @@
+import { button, hidden, pin, stretched } from '../../../kit';
+
+export default stretched({
+  name: 'GetUp',
+  children: [
+    pin({ left: 12, bottom: 24 }, hidden(button('btnGetUp', 'purple', '起床', { size: 'small', width: 112 }))),
+  ],
+});

@@ -1,0 +1,82 @@
+import type { Node } from '../../../engine/tree/Node';
+import { Lg } from '../../../foundation/define/Language';
+import { UI } from '../../../foundation/define/UIDefine';
+import { Evt } from '../../../foundation/events/Evt';
+import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
+import { GuideStep } from '../../../offline/map/GuideMarks';
+import { RoomUtils } from '../../../offline/map/RoomUtils';
+import { canGetUp, getUp, lieDown } from '../../../offline/orders/bed';
+import { tapBuilding } from '../../../offline/orders/building';
+import { leaveDoor, toggleDoor } from '../../../offline/orders/walking';
+import { GuideMgr } from '../../../shell/guide/GuideMgr';
+import { GameUtils } from '../../../shell/nodes/GameUtils';
+import { setLabel } from '../../../shell/nodes/labels';
+import { type Binding, bind } from '../../../shell/views/binding';
+import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { ScenePart } from '../ScenePart';
+
+/** What the player does with beds and doors: the buttons that show when he comes near, the taps from his bed, getting up. */
+export class RoomButtons extends ScenePart {
+  private buttons!: Binding<'RoomButtons'>;
+  private btnGetUp!: Node;
+  private contactBed: BuildingBase | undefined;
+  private contactDoor: BuildingBase | undefined;
+
+  override onLoad(): void {
+    const { map, scene } = this;
+    this.buttons = bind(this.field.bars.add(scene.make('RoomButtons')));
+    this.btnGetUp = scene.mount('GetUp').btnGetUp;
+    scene.controls.addClick(this.buttons.btnGoBed, () => this.contactBed && this.onSetRoleInBed(this.contactBed));
+    scene.controls.addClick(this.buttons.btnDoor, () => this.contactDoor && toggleDoor(map, this.contactDoor), false);
+    GameUtils.addClick(this.btnGetUp, () => getUp(map));
+    this.on(Evt.SET_ROLE_IN_BED, this.onSetRoleInBed);
+    this.on(Evt.PLAYER_GET_UP, () => scene.buildings.select(undefined));
+    this.on(Evt.CONTECT_DOOR, (door) => (this.contactDoor = door));
+    this.on(Evt.CONTECT_DOOROFF, () => {
+      leaveDoor(map, this.contactDoor);
+      this.contactDoor = undefined;
+    });
+  }
+
+  override onStart(): void {
+    if (this.map.isGuideMode) GuideMgr.inst.addFinger(this.buttons.btnGoBed, true);
+  }
+
+  /** The bed is looked for in every frame: a roommate may take it, and leave the other half of a double bed. */
+  override lateUpdate(): void {
+    const { map, buttons } = this;
+    const { mine } = map;
+    const isAbout = mine !== undefined && map.hasStarted && this.scene.controls.steered === mine;
+    if (!isAbout || this.contactDoor?.isKilled || this.contactDoor?.room.isLock) this.contactDoor = undefined;
+    this.contactBed = isAbout ? map.board.contactBed(mine) : undefined;
+    showAt(buttons.btnGoBed, this.contactBed);
+    showAt(buttons.btnDoor, this.contactDoor);
+    if (this.contactDoor) setLabel(buttons.labDoor, this.contactDoor.closed ? Lg.GAME.OPEN_DOOR : Lg.GAME.CLOSE_DOOR);
+    this.btnGetUp.active = canGetUp(map);
+  }
+
+  private onSetRoleInBed(bed: BuildingBase): void {
+    const { map, scene } = this;
+    if (!lieDown(map, bed)) return;
+    for (const fixture of [bed, ...RoomUtils.getRoomDoor(bed.room)]) {
+      const node = scene.buildings.nodeOf(fixture);
+      if (node) scene.controls.addClick(node, () => this.tap(fixture));
+    }
+    scene.buildings.select(bed);
+    scene.camera.follow(bed.position);
+    if (!map.isGuideMode) return;
+    GuideMgr.inst.showGameTips();
+    if (GuideMgr.inst.startId === GuideStep.BED) GuideMgr.inst.addFinger(scene.buildings.nodeOf(bed), true);
+  }
+
+  private tap(fixture: BuildingBase): void {
+    if (!tapBuilding(this.map, fixture)) return;
+    this.scene.buildings.select(fixture);
+    ViewMgr.inst.show(UI.UPGRADE_VIEW, fixture);
+  }
+}
+
+function showAt(button: Node, building: BuildingBase | undefined): void {
+  button.active = building !== undefined;
+  if (building) button.setPosition(building.position.x, building.position.y);
+}
