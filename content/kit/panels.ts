@@ -1,6 +1,6 @@
 import type { NodeData } from '../../src/engine/assets/PrefabData';
 import { closeButton } from './buttons';
-import { group } from './layout';
+import { group, SPACE } from './layout';
 import { popping } from './motion';
 import { at, holding, sliced, withParts } from './nodes';
 import { text } from './texts';
@@ -29,6 +29,26 @@ export function panel(
   const words = at(0, top - HEADER / 2 + 3, text(titleName, title, 'title', { width: width - 140 }));
   const whole = plainPanel(width, height, [header, words, ...children], name);
   return close ? holding(whole, at(width / 2 - 14, top - 14, closeButton(close))) : whole;
+}
+
+/**
+ * A dialog that is as high as the children that show, one below the other. Give it `anchorY: 1` to keep its header in
+ * place. It keeps no touches from what lies behind it.
+ */
+export function growingPanel(
+  title: string,
+  width: number,
+  children: readonly NodeData[],
+  { name = '#panel', titleName = '_title' }: Omit<PanelOptions, 'close'> = {},
+): NodeData {
+  const header = holding(
+    sliced('#header', 'panel/header', width + 12, HEADER + 8),
+    at(0, 3, text(titleName, title, 'title', { width: width - 140 })),
+    at(width / 2 - 14, HEADER / 2 - 14, closeButton()),
+  );
+  const body = sliced(name, 'panel', width + 12, 2 * HEADER, { children: [header, ...children] });
+  // Below the last child are the panel's lip and its shadow.
+  return withParts(body, { type: 'Layout', direction: 'column', spacingY: SPACE.tight, paddingBottom: 42, fit: true });
 }
 
 /** A lilac window without a header. It pops in, and keeps touches from what lies behind it. */

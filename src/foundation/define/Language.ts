@@ -82,6 +82,7 @@ export const Lg = {
     NO_COIN: '金币不足，请提升床铺',
     NO_ENERGY: '闪电不足，请提升售货机',
     NEEDS: '需要一个',
+    COUNT: '可建造:{0}/{1}',
     TOO_MANY: '超过数量!',
     IS_AT_TOP: '该建筑已满级！',
     HAS_REACHED_TOP: '该建筑已升至满级',

@@ -9,6 +9,8 @@ export interface GrantedItem {
   readonly value: number;
 }
 
+type Building = TypeOf<OfflineEventTypes, 'building'>;
+
 /** What each screen is opened with, in this order. A screen that isn't listed takes nothing. */
 export interface ViewParams {
   [UI.DREAM_START]: [answered: (watched: boolean) => void];
@@ -26,7 +28,8 @@ export interface ViewParams {
   /** Taken means that a video was watched, and the find is the player's. */
   [UI.SKIN_EGG]: [kind: EGG_SKIN, id: number, answered?: (taken: boolean) => void];
   [UI.UNLOCK_CELL]: [answered: (watched: boolean) => void];
-  [UI.UPGRADE_VIEW]: [building: TypeOf<OfflineEventTypes, 'building'>];
+  [UI.UPGRADE_JUMP_VIEW]: [building: Building];
+  [UI.UPGRADE_VIEW]: [building: Building];
   [UI.USE_SKILL]: [skillId: number, answered: (watched: boolean) => void];
 }
 

@@ -1,4 +1,6 @@
 import { UI } from '../../foundation/define/UIDefine';
+import { BuildingView } from '../../offline_scene/dialogs/BuildingView';
+import { UpgradeView } from '../../offline_scene/dialogs/UpgradeView';
 import { SkinDemoView } from '../../progression/skins/SkinDemoView';
 import { SkinEggView } from '../../progression/skins/SkinEggView';
 import { GuideGameTipsView } from '../guide/GuideGameTipsView';
@@ -7,6 +9,8 @@ import { type UIConfigItem, ViewType } from '../views/UIConfig';
 
 /** Every screen: its class, its kind and its layer. A class fits only the key whose parameters it takes. */
 export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
+  [UI.BUILDING_VIEW]: [BuildingView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.UPGRADE_VIEW]: [UpgradeView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.GUIDE_GAME_TIPS]: [GuideGameTipsView, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.SKIN_DEMO_VIEW]: [SkinDemoView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.SKIN_EGG]: [SkinEggView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
@@ -23,8 +27,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.MAIN_VIEW,
   UI.MATCH_VIEW,
   UI.MATCH_KING_VIEW,
-  UI.UPGRADE_VIEW,
-  UI.BUILDING_VIEW,
   UI.RESULTS_VIEW,
   UI.MYSETERY_VIEW,
   UI.BOX_VIEW,

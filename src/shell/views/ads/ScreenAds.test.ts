@@ -270,7 +270,7 @@ describe('custom ads', () => {
 
   test('leave the bottom to the ad of a running game', () => {
     vi.spyOn(WxCustomAdMgr.inst, 'isCustomGameIn', 'get').mockReturnValue(true);
-    views.show(UI.UPGRADE_JUMP_VIEW);
+    views.show<UI>(UI.UPGRADE_JUMP_VIEW);
     expect([shownAds(), bannerCalls]).toEqual([[], []]);
   });
 
