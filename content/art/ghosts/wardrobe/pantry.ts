@@ -2,7 +2,6 @@ import { fill, limb, place, stroke } from '../../draw';
 import { piece } from '../../extras';
 import { colours } from '../../palette';
 import { ellipse, roundRect } from '../../paths';
-import { text } from '../../text';
 import { solid, toneOf, toon } from '../../toon';
 import { ball, HEART, halo, puffy, speck, steam } from '../../trinkets';
 import { thinArm } from '../claw';
@@ -19,11 +18,9 @@ export function vinegarJar(): GhostKind {
   const glaze =
     fill('M-70,-130H70V-98Q52,-88 44,-100Q30,-108 0,-106Q-30,-108 -44,-100Q-52,-88 -70,-98Z', '#8a4a34') +
     stroke('M-51,-78Q-51,-66 -47,-58', '#fff', 4, 0.5);
-  const label = place(
-    -4,
-    -31,
-    solid('M0,-22L24,0L0,20L-24,0Z', '#f0384a') + text(0, 7, '酸', 23, { colour: '#fff3a8', line: 0 }),
-  );
+  // Thickened as all other writing is, this character's strokes would run together.
+  const vinegar = `<text y="9" font-size="27" text-anchor="middle" fill="${colours.ink}">醋</text>`;
+  const label = place(-4, -31, solid(roundRect(-18, -16, 36, 32, 4), '#ff6a5a') + vinegar, { turn: -5 });
   const froth = solid(puffy(0, -126, 30, 6, 10), sour) + solid('M24,-124Q38,-124 37,-108A4.5,4.5 0 0 1 28,-108Z', sour);
   const lid =
     solid('M-22,-6C-32,-28 -10,-30 0,-27C10,-30 32,-28 22,-6L33,4L18,1L10,7L0,2L-10,7L-18,1L-33,4Z', '#f0384a') +

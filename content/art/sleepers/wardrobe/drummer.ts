@@ -73,7 +73,12 @@ function bearSpirit(): string {
     fill(ellipse(0, 0, 5, 3.6), colours.ink) +
     stroke('M-6,10Q0,5 6,10', colours.ink, 2);
   return (
-    solid('M-40,50C-46,-4 46,-4 40,50Z', SPIRIT) + paws + ears + solid(ellipse(0, -3, 36, 29), SPIRIT) + scowl + muzzle
+    solid('M-34,14H36C42,40 28,52 16,70C8,54 -42,56 -34,14Z', SPIRIT) +
+    paws +
+    ears +
+    solid(ellipse(0, -3, 36, 29), SPIRIT) +
+    scowl +
+    muzzle
   );
 }
 

@@ -15,7 +15,7 @@ const MOTES = ['mote1', 'mote2', 'mote3'];
 /** About so many seconds for a wag, a bob or a throb, and for the flight of a mote. Each animation rounds them to fit. */
 const BEAT = 1.2;
 const FLIGHT = 2;
-const REACH = { tail: 132, companion: 68, glow: 112, mote: 22 };
+const REACH = { tail: 132, companion: 80, glow: 112, mote: 22 };
 
 /** Each costume says where they are. The glow shines from the bone `bright`. */
 export function extraJoints(bright: string): Record<string, Joint> {
