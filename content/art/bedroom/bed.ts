@@ -2,12 +2,10 @@ import { fill, groundShadow, place, stroke } from '../draw';
 import { outlined } from '../outline';
 import { tones } from '../palette';
 import { ellipse, roundRect, star } from '../paths';
-import { head } from '../sleepers/head';
-import { type Look, looks } from '../sleepers/looks';
+import type { Look } from '../sleepers/looks';
 import { toon } from '../toon';
 import { BOLD, materials } from './materials';
-
-const HEAD_SCALE = 2.3;
+import { closeHead } from './sittingUp';
 
 /** A bed from its long side, with a sleeper's head on the pillow at the left. The origin is on the floor below it. */
 export function bedFromTheSide(look: Look): string {
@@ -24,7 +22,11 @@ export function bedFromTheSide(look: Look): string {
     place(-186, -60, toon(star(14), tones.gold, { line: 4, shadeEdge: 0, lightEdge: 0 })) +
     post(-256, 286) +
     post(256, 196);
-  return place(0, -4, groundShadow(290, 24)) + outlined(bed) + place(-108, -198, sleepingHead(look), { turn: -26 });
+  return (
+    place(0, -4, groundShadow(290, 24)) +
+    outlined(bed) +
+    place(-77, -134, closeHead(look, 'asleep'), { scale: 1.045, turn: -26 })
+  );
 }
 
 function post(x: number, height: number): string {
@@ -32,16 +34,6 @@ function post(x: number, height: number): string {
     toon(roundRect(x - 16, -height, 32, height, 11), tones.wood, { line: BOLD, shadeEdge: 9 }) +
     toon(ellipse(x, -height - 10, 20), tones.gold, { line: BOLD, shadeEdge: 7, lightEdge: 5 })
   );
-}
-
-/** Around the origin. From so close one sees the nose, the brows and the ribs of the cap. */
-function sleepingHead(look: Look): string {
-  const nose = stroke('M-1.6,-53.5q1.6,1.6 3.2,0', '#d98a6a', 1.4);
-  const cheeks = stroke('M-27,-47.6l2,-2.6M-23,-47.6l2,-2.6M21,-47.6l2,-2.6M25,-47.6l2,-2.6', '#ff6f82', 1.1);
-  const ribs = 'M-28,-86.5v8M-20,-88v8M-12,-89v8M-4,-89.5v8M4,-89.5v8M12,-89v8M20,-88v8M28,-86.5v8';
-  const cap = look === looks.me ? stroke(ribs, '#e5cfae', 1.4) : '';
-  const drawing = head(look, { mood: 'asleep', line: 4 / HEAD_SCALE }) + nose + cheeks + cap;
-  return outlined(place(0, 66 * HEAD_SCALE, drawing, { scale: HEAD_SCALE }), 'heavy');
 }
 
 /** The blanket for that bed, with the same origin. It is apart so that it can rise and fall. */

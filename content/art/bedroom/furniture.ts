@@ -33,6 +33,18 @@ export function tableLamp(): string {
   );
 }
 
+export function alarmClock(): string {
+  const line = 4;
+  const bell = place(19, -59, toon('M-14,4A14,13 0 0 1 14,4Z', tones.gold, { line, shadeEdge: 3 }), { turn: 34 });
+  const foot = limb('M14,-12L20,-4', 5, tones.gold.base, 3);
+  return outlined(
+    bothSides(bell + foot) +
+      toon(ellipse(0, -34, 28), tones.red, { line, shadeEdge: 5 }) +
+      inkedFill(ellipse(0, -35, 19), materials.cotton.base, 3) +
+      stroke('M0,-48V-35L-8,-40', colours.ink, 3.6),
+  );
+}
+
 /** The rug of the map's rooms from close by, around the origin. */
 export function bedsideRug(): string {
   const stitches = `<g stroke-dasharray="22 18">${stroke(ellipse(0, -1, 292, 55), '#e8b596', 5)}</g>`;

@@ -58,5 +58,19 @@ export const mapTables = {
     weight: optional(rule(list(whole(), '_'), weighsEachMap, 'not a weight for each map, or all are 0')),
     /** The map skin that is used instead of the player's. */
     map_skin: optional(whole(0, MAP_SKIN_COUNT)),
+    /** What the single mode's selection says of it. */
+    name: optional(text(6)),
+    hint: optional(text(24)),
+  },
+
+  /** The two chapters of the dream. */
+  dream: {
+    id: { ...rule(counted(), ({ id }) => Number(id) <= 2, 'too many: there are two dreams'), fixed: [1, 2] },
+    /** Stands below its picture. */
+    level_exp: text(5),
+    story: text(45),
+    reward_des: text(16),
+    /** The hidden skin that is found at its end. */
+    skin_id: ref('skin'),
   },
 } satisfies Schema;

@@ -1,6 +1,7 @@
 import { centred } from '../../../art/boxes';
 import { place } from '../../../art/draw';
 import { icon } from '../../../art/icon';
+import { gift, phone, stall, trophy } from '../../../art/menu/entries';
 import type { Picture, Pictures } from '../../../art/Picture';
 import { coin } from '../../../art/things/coin';
 import { energy } from '../../../art/things/energy';
@@ -40,6 +41,11 @@ export default {
   'icon/globe': pictureOf('globe-with-meridians'),
   'icon/mirror-ball': pictureOf('mirror-ball'),
   'icon/crystal-ball': pictureOf('crystal-ball'),
+  'icon/teddy': pictureOf('teddy-bear'),
+  'icon/stall': centred(SIZE, SIZE, stall()),
+  'icon/gift': centred(SIZE, SIZE, gift()),
+  'icon/trophy': centred(SIZE, SIZE, trophy()),
+  'icon/phone': centred(SIZE, SIZE, phone()),
 
   'icon/hammer': pictureOf('hammer'),
   'icon/tools': pictureOf('hammer-and-wrench'),

@@ -1,0 +1,124 @@
+import { crescent } from '../bedroom/walls';
+import { bed } from '../beds/bed';
+import { cannon } from '../buildings/cannon';
+import { door } from '../buildings/door';
+import { clip } from '../clip';
+import { bothSides, fill, inkedFill, limb, place, stroke } from '../draw';
+import { glow } from '../effects/glow';
+import { boss } from '../ghosts/boss';
+import { eyes } from '../ghosts/face';
+import { ghost } from '../ghosts/ghost';
+import { outlined } from '../outline';
+import { colours, tones } from '../palette';
+import { ellipse, roundRect } from '../paths';
+import { chest } from '../things/chest';
+import { toon } from '../toon';
+import { lockMark } from '../ui/marks';
+import { sparkle } from './modes';
+
+/** A postcard from each house of the single mode: 212 by 144, around the origin. */
+
+const CARD = roundRect(-106, -72, 212, 144, 18);
+const SNOW = { base: '#f4faff', shade: '#b9d2f2', light: '#fff' };
+
+function postcard(ground: string, drawing: string): string {
+  return clip(CARD, fill(CARD, ground) + drawing) + stroke(CARD, colours.ink, 4);
+}
+
+const floorFrom = (top: number, colour: string): string => inkedFill(roundRect(-120, top, 240, 100, 0), colour, 3);
+
+function bricks(top: number, rows: number, colour: string): string {
+  const joints = Array.from({ length: rows }, (_, row) => {
+    const y = top + row * 20;
+    return `M-110,${y}h220${[0, 1, 2, 3, 4, 5].map((i) => `M${i * 40 - 100 + (row % 2) * 20},${y}v20`).join('')}`;
+  });
+  return stroke(joints.join(''), colour, 2.4);
+}
+
+export function attic(): string {
+  const window =
+    toon(ellipse(0, -38, 21), { base: '#2c3a94' }, { line: 4 }) + place(-1, -38, fill(crescent(12), '#ffefb0'));
+  return postcard(
+    '#e0a868',
+    stroke('M-72,-72V40M-36,-72V40M0,-72V40M36,-72V40M72,-72V40', '#c98a4a', 2.6) +
+      floorFrom(34, colours.floorClay) +
+      place(0, 10, glow('warm', 100)) +
+      bothSides(fill('M0,-84L120,8V-84Z', '#3a2b72') + limb('M0,-84L120,8', 11, tones.wood.base, 3)) +
+      window +
+      place(0, 64, bed(1), { scale: 0.6 }) +
+      place(-64, 58, cannon(1), { scale: 0.6 }) +
+      place(66, 58, chest(false), { scale: 0.52 }),
+  );
+}
+
+export function lodge(): string {
+  const pine = toon(
+    'M0,-62L17,-34H9L25,-8H-25L-9,-34H-17Z',
+    { base: '#3fae74', shade: '#27805a', light: '#fff' },
+    { lightEdge: 11 },
+  );
+  const logs = stroke('M-46,4H46M-46,18H46M-46,32H46', tones.wood.shade, 2.4);
+  const cabin =
+    toon('M-44,46V-10L0,-40L44,-10V46Z', tones.wood, { line: 3, pattern: logs }) +
+    inkedFill(roundRect(8, 8, 24, 38, 5), tones.red.shade) +
+    inkedFill(roundRect(-32, 4, 26, 24, 4), colours.coinGain) +
+    stroke('M-19,4V28M-32,16H-6', colours.ink, 2) +
+    limb('M-52,-6L0,-42L52,-6', 13, SNOW.base, 3);
+  const lolly = limb('M0,0V20', 6, tones.linen.base) + toon(roundRect(-14, -38, 28, 44, 12), tones.pink, { line: 3 });
+  const flakes = [-92, -64, -36, 30, 58, 90].map((x, i) => ellipse(x, -60 + ((i * 17) % 34), 3)).join('');
+  return postcard(
+    '#3a56b8',
+    fill(flakes, '#fff') +
+      toon('M-120,34C-60,14 40,22 120,30V90H-120Z', SNOW, { line: 3, shadeEdge: 32 }) +
+      place(-80, 42, pine) +
+      place(-8, 4, outlined(cabin)) +
+      place(74, 38, outlined(lolly), { turn: 14 }),
+  );
+}
+
+export function cellar(): string {
+  const arch = 'M-32,42V-14C-32,-56 32,-56 32,-14V42Z';
+  const barrel = toon(roundRect(-22, -50, 44, 50, 14), tones.wood, {
+    over: stroke('M-24,-37H24M-24,-14H24', '#55507a', 5),
+  });
+  return postcard(
+    '#4c6a78',
+    bricks(-78, 6, '#3a5261') +
+      floorFrom(42, '#35495a') +
+      place(14, 0, limb(arch, 12, '#86a3ad', 3) + fill(arch, colours.night) + place(0, -10, glow('aura', 46))) +
+      place(14, -14, eyes(true), { scale: 0.68 }) +
+      limb('M-20,6L48,34M48,6L-20,34', 4, tones.grey.base, 2.2) +
+      place(14, 22, lockMark(), { scale: 0.8 }) +
+      place(-68, 58, outlined(barrel)) +
+      place(82, 60, chest(true), { scale: 0.46 }),
+  );
+}
+
+export function keep(): string {
+  const wall = 'M-20,46V-46H0V-32H16V-46H36V-32H52V-46H72V-32H88V-46H112V46Z';
+  const banner =
+    limb('M26,-46V-68', 3, tones.linen.base, 2) + toon('M26,-69L50,-61L26,-53Z', tones.red, { shadeEdge: 2 });
+  return postcard(
+    '#ff9a6a',
+    fill(ellipse(-56, 6, 52), '#ffd98a') +
+      banner +
+      toon(wall, tones.grey, { line: 3, pattern: bricks(-32, 4, tones.grey.shade) }) +
+      floorFrom(44, '#7a5a8c') +
+      place(52, 48, door(2), { scale: 0.62 }) +
+      place(-80, 52, ghost('flitter', 'attack'), { scale: 0.44, turn: 10 }) +
+      place(-34, 72, ghost('gnawer', 'attack'), { scale: 0.46, turn: 10 }),
+  );
+}
+
+export function lair(): string {
+  const bank =
+    'M-120,80V36a24,24 0 0 1 42,-6a22,22 0 0 1 38,12a26,22 0 0 1 44,6a22,22 0 0 1 40,-6a24,24 0 0 1 42,-14a20,20 0 0 1 34,4V80Z';
+  return postcard(
+    '#4a1450',
+    place(0, -8, glow('aura', 120)) +
+      sparkle(-84, -46, 9, '#ff9dbb') +
+      sparkle(86, -36, 7, '#ff9dbb') +
+      place(0, 70, boss('attack'), { scale: 0.6 }) +
+      place(0, 8, toon(bank, { base: '#b8a8e0', shade: '#8f7cc4', light: '#e9ddff' }, { line: 3, shadeEdge: 22 })),
+  );
+}

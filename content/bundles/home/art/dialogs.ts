@@ -1,0 +1,23 @@
+import { centred } from '../../../art/boxes';
+import { place } from '../../../art/draw';
+import { bittenCable, keyRing, lockedOut, loneRoom, openLock } from '../../../art/menu/dialogs';
+import { bell, notes } from '../../../art/menu/entries';
+import { double, egg, endlessCoins } from '../../../art/menu/modes';
+import { later } from '../../../art/Picture';
+
+const enlarged = (scene: string) => centred(340, 280, place(0, 0, scene, { scale: 2 }));
+
+export default {
+  ...later({ keyRing: centred(340, 250, keyRing()) }),
+  ...later({ openLock: centred(240, 240, openLock()) }),
+  ...later({ endlessCoins: enlarged(endlessCoins()) }),
+  ...later({
+    'suggest/double': enlarged(double()),
+    'suggest/single': enlarged(loneRoom()),
+    'suggest/egg': enlarged(egg()),
+  }),
+  ...later({ 'settings/music': centred(80, 80, notes()), 'settings/effect': centred(80, 80, bell()) }),
+  // These two show when the line is down, so they must have come before.
+  bittenCable: centred(460, 250, bittenCable()),
+  lockedOut: centred(360, 280, lockedOut()),
+};
