@@ -1,6 +1,14 @@
 import type { InnerAudio } from '../src/platform/InnerAudio';
-import type { Answers, LaunchOptions, ShareMessage, SystemInfo } from '../src/platform/MiniGameHost';
-import type { ClubButton, ClubButtonOptions, Modal, WeChat, WeChatUpdates } from '../src/platform/weChat/WeChat';
+import type { Answers, LaunchOptions, ShareMessage, SystemInfo, UserInfo } from '../src/platform/MiniGameHost';
+import type {
+  ClubButton,
+  ClubButtonOptions,
+  Modal,
+  UserInfoButton,
+  UserInfoButtonOptions,
+  WeChat,
+  WeChatUpdates,
+} from '../src/platform/weChat/WeChat';
 import { WeChatAdsStandIn } from './WeChatAdsStandIn';
 
 type Query = LaunchOptions['query'];
@@ -24,6 +32,8 @@ export class WeChatStandIn extends WeChatAdsStandIn implements WeChat {
   clipboard: string | null = '';
   /** Null: the player doesn't allow saving to it. */
   album: string[] | null = [];
+  /** Null: the player hasn't allowed the game to know it. */
+  profile: UserInfo | null = null;
 
   shareMenus: readonly string[] = [];
   readonly shares: ShareMessage[] = [];
@@ -31,6 +41,8 @@ export class WeChatStandIn extends WeChatAdsStandIn implements WeChat {
   readonly toasts: string[] = [];
   readonly modals: Modal[] = [];
   readonly clubButtons: (ClubButtonOptions & { shown: boolean })[] = [];
+  /** Those that aren't destroyed. Call `tap` with the player's answer. */
+  userInfoButtons: (UserInfoButtonOptions & { shown: boolean; tap?(answer: { userInfo?: UserInfo }): void })[] = [];
   /** Call its listeners to tell the game of a new version. */
   readonly update = {
     checked: (_result: { hasUpdate: boolean }) => {},
@@ -92,6 +104,28 @@ export class WeChatStandIn extends WeChatAdsStandIn implements WeChat {
 
   login(answers: Answers<{ code: string }>): void {
     this.waitingLogins.push(answers);
+  }
+
+  getSetting({ success }: Answers<{ authSetting: Record<string, boolean> }>): void {
+    success?.({ authSetting: { 'scope.userInfo': this.profile !== null } });
+  }
+
+  getUserInfo({ success, fail }: Answers<{ userInfo: UserInfo }>): void {
+    if (this.profile) success?.({ userInfo: this.profile });
+    else fail?.();
+  }
+
+  createUserInfoButton(options: UserInfoButtonOptions): UserInfoButton {
+    const button = { ...options, shown: true };
+    this.userInfoButtons.push(button);
+    return {
+      show: () => Object.assign(button, { shown: true }),
+      hide: () => Object.assign(button, { shown: false }),
+      onTap: (tap) => Object.assign(button, { tap }),
+      destroy: () => {
+        this.userInfoButtons = this.userInfoButtons.filter((other) => other !== button);
+      },
+    };
   }
 
   vibrateShort(options?: { type: string }): void {

@@ -12,6 +12,8 @@ interface ImportMetaEnv {
   readonly VITE_RESOURCE_HOST?: string;
   /** The address of the picture that an invitation to a room shows on WeChat. */
   readonly VITE_WX_ROOM_INVITE_IMAGE?: string;
+  /** The number of the players' chat group, which the settings show on the channels that have one. */
+  readonly VITE_CONTACT_GROUP?: string;
   /** The share template that ByteDance has given to the game. */
   readonly VITE_BYTE_SHARE_TEMPLATE_ID?: string;
   /**

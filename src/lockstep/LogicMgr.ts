@@ -6,8 +6,17 @@ export class LogicMgr extends Singleton {
   friendRoomId: string | undefined;
   /** The player is in an online match. */
   isNet = false;
+  /** That match has begun. */
+  isPlay = false;
 
   static get inst(): LogicMgr {
     return LogicMgr.getInstance();
   }
+
+  removeFriendRoom(): void {
+    this.friendRoomId = undefined;
+  }
+
+  /** Ends the match. */
+  reset(): void {}
 }

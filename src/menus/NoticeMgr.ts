@@ -1,10 +1,15 @@
 import { Singleton } from '../foundation/Singleton';
 
-/** News for the players. Still to come: it does nothing yet. */
+/** News for the players. There are none to tell, so no menu ever opens the notice. */
 export class NoticeMgr extends Singleton {
+  show = false;
+  content = '';
+
   static get inst(): NoticeMgr {
     return NoticeMgr.getInstance();
   }
 
   init(): void {}
+
+  getContent(): void {}
 }

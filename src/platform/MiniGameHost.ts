@@ -10,6 +10,12 @@ export interface SystemInfo {
   readonly statusBarHeight?: number;
 }
 
+/** What other players see of the player. Both are empty until the player allows the host to tell them. */
+export interface UserInfo {
+  nickName: string;
+  avatarUrl: string;
+}
+
 /** How the player came into the game. The query is a link's, so anybody may have written it. */
 export interface LaunchOptions {
   readonly query?: Readonly<Record<string, unknown>>;
@@ -55,6 +61,9 @@ export interface MiniGameHost {
   getLaunchOptionsSync(): LaunchOptions;
   vibrateShort(options?: { type: 'heavy' | 'medium' | 'light' }): void;
   setClipboardData(options: { data: string } & Answers): void;
+  /** What the player has allowed, by scope. */
+  getSetting(answers: Answers<{ authSetting: Readonly<Record<string, boolean>> }>): void;
+  getUserInfo(answers: Answers<{ userInfo: UserInfo }>): void;
   /** Lets the host's own menu share the game. */
   showShareMenu(options: { withShareTicket: boolean; menus?: readonly string[] }): void;
   /** `compose` is asked each time the player shares from that menu. */

@@ -8,15 +8,9 @@ import { HttpMgr } from '../foundation/http/HttpMgr';
 import { LogUtils } from '../foundation/utils/LogUtils';
 import { Utils } from '../foundation/utils/Utils';
 import { accountId } from './accountId';
-import type { RenderTarget, SystemInfo } from './MiniGameHost';
+import type { RenderTarget, SystemInfo, UserInfo } from './MiniGameHost';
 
 const NO_OPEN_ID = String(Def.INVALID);
-
-/** What other players see of the player. Both are empty until the player allows the host to tell them. */
-export interface UserInfo {
-  nickName: string;
-  avatarUrl: string;
-}
 
 export type LoginCallback = (succeeded?: boolean) => void;
 

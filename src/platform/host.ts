@@ -1,5 +1,5 @@
 import type { Kuaishou } from './kuaishou/Kuaishou';
-import type { MiniGameHost } from './MiniGameHost';
+import type { Answers, MiniGameHost } from './MiniGameHost';
 import type { Kavo } from './sdk/Kavo';
 import type { WeChat } from './weChat/WeChat';
 
@@ -15,6 +15,7 @@ export interface NativeShell {
 interface QuickGame {
   getSystemInfoSync: MiniGameHost['getSystemInfoSync'];
   setEnableDebug(options: { enableDebug: boolean; success?: () => void }): void;
+  exitApplication(answers: Answers): void;
 }
 
 const globals = globalThis as {

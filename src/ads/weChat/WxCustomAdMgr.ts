@@ -1,6 +1,6 @@
 import type { Node } from '../../engine/tree/Node';
 import { Singleton } from '../../foundation/Singleton';
-import type { CustomAdEntry, CustomAdOptions, CustomAdRequest } from './CustomAd';
+import type { CustomAdEntry, CustomAdOptions, CustomAdRequest, HostPoint } from './CustomAd';
 
 /** WeChat's custom ads. Still to come: it does nothing yet. */
 export class WxCustomAdMgr extends Singleton {
@@ -27,6 +27,8 @@ export class WxCustomAdMgr extends Singleton {
     return undefined;
   }
 
+  /** Places the two ads of a main menu, from this point down. */
+  initMainViewCustoms(_place: HostPoint): void {}
   createCustomAd(_saveFlag: string, _options: CustomAdOptions): void {}
   showCustomAd(_saveFlag: string, _fireBoxOnFail?: boolean): void {}
   hideCustomAd(_saveFlag: string): void {}

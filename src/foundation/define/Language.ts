@@ -27,6 +27,7 @@ export const Lg = {
     FAILED: '新版本已经上线啦~，请您删除当前小程序，重新搜索打开哟~',
   },
   CANNOT_SAVE: '进度无法保存\n请检查存储空间或浏览器设置',
+  HIDDEN_NOTICE: '《噬眠宿舍》\n谢谢你来住，祝你今晚好梦',
   COPY_SUCC: '复制成功',
   CANNOT_GET_AUTH_LOGIN_FAILED: '登录失败,无法进行授权请求',
   DOUYIN_VOTE: '{0}票',
@@ -182,6 +183,7 @@ export const Lg = {
 
   MAIN: {
     PRO: '{0}/{1}',
+    NET_NOT_OPEN: '联机宿舍还在装修，敬请期待',
   },
 
   ROOM: {

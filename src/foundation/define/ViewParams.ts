@@ -19,9 +19,15 @@ export interface ViewParams {
   [UI.GUIDE_GAME_TIPS]: [content: string];
   /** Which mode is suggested. */
   [UI.HWGUIDE]: [kind: number];
+  [UI.KEY_VIEW]: [answered?: (refilled: boolean) => void];
+  [UI.LIMIT]: [unlocked?: () => void];
+  /** 1 for the short notice, anything else for the whole agreement. */
+  [UI.PRIVACYCONTENT_VIEW]: [kind?: number];
   [UI.PRIVACY_VIEW]: [agreed: () => void];
   [UI.PROP_BOX_GET]: [granted: readonly GrantedItem[], closed?: () => void];
   [UI.RESULTS_VIEW]: [won: boolean, unused?: undefined, isHiddenEnding?: boolean];
+  /** By then the map is set and paid for. */
+  [UI.SELECT_MAP]: [chosen: () => void];
   [UI.SHARE_VIEW]: [closed?: () => void];
   /** The picture lies in the bundle "dialog". Accepted means that a video was watched. */
   [UI.SKIN_DEMO_VIEW]: [skin: RowOf<'skin'>, picture: string, answered: (accepted: boolean) => void];
@@ -30,6 +36,8 @@ export interface ViewParams {
   [UI.UNLOCK_CELL]: [answered: (watched: boolean) => void];
   [UI.UPGRADE_JUMP_VIEW]: [building: Building];
   [UI.UPGRADE_VIEW]: [building: Building];
+  [UI.UNLOCK_MODE_VIEW]: [text: string, answered: (watched: boolean) => void];
+  [UI.USER_AUTH_VIEW]: [allowed: () => void];
   [UI.USE_SKILL]: [skillId: number, answered: (watched: boolean) => void];
 }
 

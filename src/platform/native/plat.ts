@@ -9,10 +9,19 @@ import { host } from '../host';
 /** Seconds between a call of the shell and its effect, in which the game gets back to the front. */
 const SHELL_DELAY = 0.3;
 
-/** The bridge to the native app shells. Still to come: all but `exec` and `loginSucc`. */
+/** The bridge to the native app shells. Still to come: all but `call`, `exec` and `loginSucc`. */
 export const plat = {
+  /** Calls one of the shell's methods that gives nothing. On iOS the name of one that takes something ends with ":". */
+  call(method: string, ...args: (string | number | boolean)[]): void {
+    plat.exec('void', method, ...args);
+  },
+
   /** Calls one of the shell's methods and gives its result. Outside a shell it gives nothing. */
-  exec(_type: 'number' | 'string' | 'boolean', method: string, ...args: (string | number | boolean)[]): unknown {
+  exec(
+    _type: 'number' | 'string' | 'boolean' | 'void',
+    method: string,
+    ...args: (string | number | boolean)[]
+  ): unknown {
     return attempt(() => host.nativeShell?.call(isIos() ? 'JsbSDKMgr' : 'JSBridge', method, ...args));
   },
 

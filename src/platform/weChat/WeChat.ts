@@ -1,5 +1,5 @@
 import type { AudioInterruptions, InnerAudioHost } from '../InnerAudio';
-import type { Answers, MiniGameHost } from '../MiniGameHost';
+import type { Answers, MiniGameHost, UserInfo } from '../MiniGameHost';
 import type { WeChatAds } from './WeChatAds';
 
 /** Tells of a new version of the game, which the host downloads by itself. */
@@ -24,6 +24,20 @@ export interface ClubButtonOptions {
   readonly style: { readonly left: number; readonly top: number; readonly width: number; readonly height: number };
 }
 
+/** Another one. A tap on it asks the player for name and picture; one who refuses tells none. */
+export interface UserInfoButton {
+  show(): void;
+  hide(): void;
+  destroy(): void;
+  onTap(listener: (answer: { userInfo?: UserInfo }) => void): void;
+}
+
+export interface UserInfoButtonOptions {
+  readonly type: 'text';
+  readonly text: string;
+  readonly style: ClubButtonOptions['style'] & Readonly<Record<string, string | number>>;
+}
+
 export interface Modal extends Answers<{ confirm: boolean }> {
   readonly title: string;
   readonly content: string;
@@ -39,4 +53,5 @@ export interface WeChat extends MiniGameHost, WeChatAds, InnerAudioHost, AudioIn
   showModal(modal: Modal): void;
   getUpdateManager(): WeChatUpdates;
   createGameClubButton(options: ClubButtonOptions): ClubButton;
+  createUserInfoButton(options: UserInfoButtonOptions): UserInfoButton;
 }

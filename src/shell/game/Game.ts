@@ -16,6 +16,7 @@ import { DataMgr } from '../../foundation/save/DataMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { LogicMgr } from '../../lockstep/LogicMgr';
+import { mainMenuKey } from '../../menus/modes/startRoad';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { SelectMapMgr } from '../../offline/tables/SelectMapMgr';
 import { host } from '../../platform/host';
@@ -91,9 +92,7 @@ export class Game extends Component {
 
 /** A new player goes straight into the tutorial. */
 function openFirstScreen(): void {
-  if (GuideMgr.inst.getState() !== 1) {
-    return ViewMgr.inst.show(App.SHOW_NEW_MAINUI ? UI.MAIN_NO_NET_VIEW : UI.MAIN_VIEW);
-  }
+  if (GuideMgr.inst.getState() !== 1) return ViewMgr.inst.show(mainMenuKey());
   MapMgr.inst.setGameMode(GameModeType.GUIDE);
   SelectMapMgr.inst.setSelectMapId(SelectMapMgr.inst.getCfgByMode(GameModeType.GUIDE, 1)?.id);
   ViewMgr.inst.show(UI.MATCH_VIEW);

@@ -1,4 +1,14 @@
 import { UI } from '../../foundation/define/UIDefine';
+import { ConnectErrorView } from '../../menus/ConnectErrorView';
+import { KeyView } from '../../menus/keys/KeyView';
+import { UnlockModeView } from '../../menus/keys/UnlockModeView';
+import { LimitView } from '../../menus/LimitView';
+import { LoginView } from '../../menus/LoginView';
+import { MainView } from '../../menus/main/MainView';
+import { DreamView } from '../../menus/modes/DreamView';
+import { HWGuideView } from '../../menus/modes/HWGuideView';
+import { SelectMapView } from '../../menus/modes/SelectMapView';
+import { SettingView } from '../../menus/SettingView';
 import { BuildingView } from '../../offline_scene/dialogs/BuildingView';
 import { UpgradeView } from '../../offline_scene/dialogs/UpgradeView';
 import { SkinDemoView } from '../../progression/skins/SkinDemoView';
@@ -11,6 +21,16 @@ import { type UIConfigItem, ViewType } from '../views/UIConfig';
 export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.BUILDING_VIEW]: [BuildingView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.UPGRADE_VIEW]: [UpgradeView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.MAIN_VIEW]: [MainView, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
+  [UI.KEY_VIEW]: [KeyView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.UNLOCK_MODE_VIEW]: [UnlockModeView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.SELECT_MAP]: [SelectMapView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.DREAM_VIEW]: [DreamView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.HWGUIDE]: [HWGuideView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.LIMIT]: [LimitView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.SETTING]: [SettingView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.LOGIN]: [LoginView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.CONNECT_ERROR]: [ConnectErrorView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.GUIDE_GAME_TIPS]: [GuideGameTipsView, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.SKIN_DEMO_VIEW]: [SkinDemoView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.SKIN_EGG]: [SkinEggView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
@@ -24,7 +44,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.GM,
   UI.GAME,
   UI.GAME_AD,
-  UI.MAIN_VIEW,
   UI.MATCH_VIEW,
   UI.MATCH_KING_VIEW,
   UI.RESULTS_VIEW,
@@ -37,7 +56,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.PRIVACYCONTENT_VIEW,
   UI.SKIN_VIEW,
   UI.SPECIALSKILL_VIEW,
-  UI.UNLOCK_MODE_VIEW,
   UI.SPECIALSKILL_SELECT_VIEW,
   UI.SINGLE_SKILL,
   UI.WITCH_VIEW,
@@ -45,19 +63,14 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.INSIDER_TIPS,
   UI.GHOST_STORY,
   UI.SKILL_INFO,
-  UI.SETTING,
   UI.GAMEBOX_VIEW,
   UI.DANCEVIPVIEW,
-  UI.LIMIT,
   UI.AIRDROP,
-  UI.SELECT_MAP,
   UI.HARD_SELECT,
   UI.CREATE_ROOM,
   UI.JOIN_ROOM,
   UI.ROOM_VIEW,
   UI.ROOM_MATCH_VIEW,
-  UI.CONNECT_ERROR,
-  UI.KEY_VIEW,
   UI.FREE_AD,
   UI.EGG_18_AGES_VIEW,
   UI.EGG_CRAZY_VIEW,
@@ -77,14 +90,11 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.CONTINUE_CLICK,
   UI.DOUYIN_VOTE,
   UI.NOTICE,
-  UI.LOGIN,
   UI.POLICY,
   UI.UPGRADE_JUMP_VIEW,
   UI.PROP_BOX,
   UI.PROP_BOX_GET,
-  UI.HWGUIDE,
   UI.WRITEL_YRICS_VIEW,
-  UI.DREAM_VIEW,
   UI.RESULT_ANI_VIEW,
   UI.ROOM_SOLE_VIEW,
   UI.ROGUE_SKILL,

@@ -125,6 +125,14 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
     node.on('touchend', tapped, target);
   }
 
+  /** Whether what has this name was done in the last seconds. If not, they begin now. */
+  protected isRepeated(name: string, seconds: number): boolean {
+    if (this.clickObject[name]) return true;
+    this.clickObject[name] = true;
+    TimerMgr.inst.once(seconds, () => delete this.clickObject[name], this);
+    return false;
+  }
+
   /** Players who see no ads see no video mark on a reward button either. */
   protected updateVideoIcon(button: Node): void {
     const icon = App.NO_AD && button.child('imgVideo');

@@ -35,11 +35,22 @@ export function getCustomAdStyle(slot: CustomAdSlot, marker: Node | undefined): 
   return place;
 }
 
+/** Where a point of the screen lies in the host's window. */
+export function hostPointOf(point: Point): HostPoint {
+  return toHost(point, windowWidth() / App.VIEW_WIDTH);
+}
+
+/** What a node covers of the host's window. */
+export function hostBoxOf(node: Node): HostPoint & { width: number; height: number } {
+  const ratio = windowWidth() / App.VIEW_WIDTH;
+  return { ...toHost(topLeft(node), ratio), width: node.width * ratio, height: node.height * ratio };
+}
+
 function windowWidth(): number {
   return host.weChat?.getSystemInfoSync().windowWidth ?? App.VIEW_WIDTH;
 }
 
-function topLeft(marker: Node): Point {
+export function topLeft(marker: Node): Point {
   const { x, y } = marker.toWorld({ x: 0, y: 0 });
   return { x: x - marker.anchorX * marker.width, y: y + (1 - marker.anchorY) * marker.height };
 }

@@ -1,0 +1,29 @@
+import { BundleName } from '../foundation/define/Const';
+import { UI } from '../foundation/define/UIDefine';
+import { LogicMgr } from '../lockstep/LogicMgr';
+import { NetMgr } from '../net/NetMgr';
+import { BaseView } from '../shell/views/BaseView';
+import { ViewMgr } from '../shell/views/ViewMgr';
+import { mainMenuKey } from './modes/startRoad';
+
+const ROOM_SCREENS = [UI.SELECT_NET_MODE, UI.JOIN_ROOM, UI.ROOM_VIEW, UI.ROOM_MATCH_VIEW, UI.ROOM_SOLE_VIEW];
+
+/** The line to the room is gone for good. The one button ends all that is online and leads to the main menu. */
+export class ConnectErrorView extends BaseView<'ConnectErrorView', UI.CONNECT_ERROR> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'ConnectErrorView';
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnMain, this.main);
+  }
+
+  private main(): void {
+    const views = ViewMgr.inst;
+    this.close();
+    LogicMgr.inst.reset();
+    views.close(UI.GAME);
+    NetMgr.inst.closeConnect();
+    for (const key of ROOM_SCREENS) views.close(key);
+    views.show(mainMenuKey());
+  }
+}

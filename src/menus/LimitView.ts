@@ -1,0 +1,34 @@
+import { BundleName } from '../foundation/define/Const';
+import type { UI } from '../foundation/define/UIDefine';
+import { MapMgr } from '../offline/map/MapMgr';
+import { BaseView } from '../shell/views/BaseView';
+import { LimitMgr } from './LimitMgr';
+
+/** Offers endless coins in the next single game for a video. */
+export class LimitView extends BaseView<'LimitView', UI.LIMIT> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'LimitView';
+
+  private unlocked?: () => void;
+
+  override onClose(): void {
+    this.close();
+  }
+
+  protected override initButton(): void {
+    const { btnVideo, btnClose } = this.ui;
+    this.addClick(btnVideo, () => this.opening.video(btnVideo, () => this.opening.answer(() => this.unlock())));
+    this.addClick(btnClose, this.onClose);
+  }
+
+  protected override onInit(unlocked?: () => void): void {
+    this.unlocked = unlocked;
+    this.updateVideoIcon(this.ui.btnVideo);
+  }
+
+  private unlock(): void {
+    LimitMgr.inst.addVideoAddMaxCount();
+    MapMgr.inst.setSingleModeInfinite(true);
+    this.unlocked?.();
+  }
+}

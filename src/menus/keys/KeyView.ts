@@ -1,0 +1,35 @@
+import { BundleName, KEY_MAX_COUNT } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import type { UI } from '../../foundation/define/UIDefine';
+import { Utils } from '../../foundation/utils/Utils';
+import { CompUtils } from '../../shell/nodes/CompUtils';
+import { BaseView } from '../../shell/views/BaseView';
+import { KeyMgr } from './KeyMgr';
+
+/** Offers all keys back for a video. */
+export class KeyView extends BaseView<'ui/game/KeyView', UI.KEY_VIEW> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'ui/game/KeyView';
+
+  private answered?: (refilled: boolean) => void;
+
+  override onClose(): void {
+    this.opening.answer(() => this.answered?.(false));
+  }
+
+  protected override initButton(): void {
+    const { btnVideo, btnClose } = this.ui;
+    this.addClick(btnVideo, () => this.opening.video(btnVideo, () => this.refill()));
+    this.addClick(btnClose, this.onClose);
+  }
+
+  protected override onInit(answered?: (refilled: boolean) => void): void {
+    this.answered = answered;
+    CompUtils.setLabel(this.ui.labMain, Utils.fmt(Lg.KEY.ADD_KEY, KEY_MAX_COUNT - KeyMgr.inst.getKeyCount()));
+  }
+
+  private refill(): void {
+    KeyMgr.inst.setKeyCount(KEY_MAX_COUNT);
+    this.opening.answer(() => this.answered?.(true));
+  }
+}

@@ -1,0 +1,76 @@
+import { Ad } from '../../ads/AdDefine';
+import { AdMgr } from '../../ads/AdMgr';
+import { attempt } from '../../engine/host/report';
+import { App } from '../../foundation/channels/App';
+import { Channel } from '../../foundation/channels/Channel';
+import { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { HttpMgr } from '../../foundation/http/HttpMgr';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { host } from '../../platform/host';
+import { GameMgr } from '../../shell/app/GameMgr';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+import type { MainView } from './MainView';
+
+/** OPPO's ad lies at the bottom of the menu. */
+const LIFTED_ON_OPPO = ['btnShop', 'btnSkin', 'btnDesktop', 'mode', 'btnGameBox'] as const;
+const LIFT = 100;
+const QUICK_GAMES = [Channel.VIVO, Channel.OPPO, Channel.OVX, Channel.HW];
+/** ByteDance knows of a new shortcut only after a moment. */
+const SECONDS_TO_INSTALL = 1;
+const XIAOMI_GRID = 100;
+
+/** What the main menu does for single channels and for the operator. Their buttons are hidden in the prefab. */
+export class ChannelExtras {
+  constructor(private readonly view: MainView) {}
+
+  create(): void {
+    if (App.CHANNEL === Channel.OPPO) for (const name of LIFTED_ON_OPPO) this.view.ui[name].y += LIFT;
+    if (App.CHANNEL !== Channel.OVX) attempt(() => host.kavo?.Sdk.registered());
+  }
+
+  open(): void {
+    const { view } = this;
+    EventMgr.inst.on(Evt.SET_VIVO_DESKTOP_VIS, (visible) => this.showDesktop(visible), view);
+    EventMgr.inst.on(Evt.RELOGIN, relogin, view);
+    this.showDesktop(App.CHANNEL === Channel.VIVO);
+    if (App.CHANNEL === Channel.OPPO || App.CHANNEL === Channel.HW) {
+      AdMgr.inst.hasInstallShotcut((installed) => this.showDesktop(!installed));
+    }
+    if (App.CHANNEL !== Channel.BYTE) return;
+    view.ui.btnFollow.active = App.DOUYIN;
+    view.ui.Node.active = Boolean(GameMgr.inst.getLimitConfig().iscommit);
+    this.checkDeskStatus();
+  }
+
+  addToDesktop(): void {
+    if (QUICK_GAMES.includes(App.CHANNEL)) GameMgr.inst.tryAddToDesktopVivo();
+    if (App.CHANNEL !== Channel.BYTE) return;
+    AdMgr.inst.addDesk(() => TimerMgr.inst.once(SECONDS_TO_INSTALL, () => this.checkDeskStatus(), this.view));
+  }
+
+  follow(): void {
+    if (App.CHANNEL === Channel.BYTE) AdMgr.inst.openAwemeUserProfile();
+  }
+
+  showGameBox(): void {
+    if (App.CHANNEL === Channel.OPPO) AdMgr.inst.ctrlPortalVis(true);
+    else if (App.CHANNEL === Channel.XM) AdMgr.inst.showBoxIcon(Ad.ELECT_SUDOKO, XIAOMI_GRID);
+    else ViewMgr.inst.show(UI.GAMEBOX_VIEW);
+  }
+
+  private checkDeskStatus(): void {
+    AdMgr.inst.checkDeskStatus((exists) => this.showDesktop(!exists));
+  }
+
+  private showDesktop(visible: boolean): void {
+    this.view.ui.btnDesktop.active = visible;
+  }
+}
+
+/** The game server has forgotten the player. */
+function relogin(): void {
+  const openId = host.kavo?.Sdk.openId;
+  if (openId) HttpMgr.inst.sendLogin(String(openId));
+}

@@ -1,0 +1,93 @@
+import type { Node } from '../../engine/tree/Node';
+import { stopTweens, tween } from '../../engine/tween/tween';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { PetMgr } from '../../offline/tables/PetMgr';
+import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
+import { SkinMgr } from '../../progression/skins/SkinMgr';
+import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
+import { SkinNameMgr } from '../../progression/titles/SkinNameMgr';
+import { GameUtils } from '../../shell/nodes/GameUtils';
+import type { MainView } from './MainView';
+
+const ATTENTION_SECONDS = 3;
+/** No event tells that a pet can be raised, so the menu looks. */
+const PET_SECONDS = 1;
+const PULSE = { most: 0.8, least: 0.5 };
+const SHAKE = { degrees: 5, seconds: 0.1, times: 2 };
+
+/** A red dot that hops for as long as it shows. */
+class RedDot {
+  private readonly baseY: number;
+  private isHopping = false;
+
+  constructor(private readonly node: Node | undefined) {
+    this.baseY = node?.y ?? 0;
+  }
+
+  setVisible(visible: boolean): void {
+    if (!this.node) return;
+    this.node.active = visible;
+    if (visible === this.isHopping) return;
+    this.isHopping = visible;
+    GameUtils.reddotStopJump(this.node, this.baseY);
+    if (visible) GameUtils.reddotJump(this.node);
+  }
+}
+
+/** What draws the eye in the main menu: red dots where something waits, and tags that stir now and then. */
+export class Markers {
+  private readonly dots: Record<'freeAd' | 'skinName' | 'battlePass' | 'buildAction', RedDot>;
+
+  /** The dots must stand in their places by now. */
+  constructor(private readonly view: MainView) {
+    const { ui } = view;
+    this.dots = {
+      freeAd: new RedDot(ui.reddotFreeAd),
+      skinName: new RedDot(ui.imgSkinNameReddotFreeAd),
+      battlePass: new RedDot(ui.imgBattlePassDot),
+      buildAction: new RedDot(ui.btnBuildAction.child('_imgDot')),
+    };
+  }
+
+  open(): void {
+    const { view, dots } = this;
+    const told = [
+      [dots.freeAd, Evt.FREE_AD_REDDOT_VIS, FreeADMgr.inst.haveReddot()],
+      [dots.skinName, Evt.SKIN_NAME_REDDOT_VIS, SkinNameMgr.inst.hasDot()],
+      [dots.battlePass, Evt.BATTLE_PASS_REDDOT_VIS, BattlePassMgr.inst.hasDot()],
+    ] as const;
+    for (const [dot, event, waits] of told) {
+      dot.setVisible(waits);
+      EventMgr.inst.on(event, (visible) => dot.setVisible(visible), view);
+    }
+    const lookAtPets = (): void => dots.buildAction.setVisible(PetMgr.inst.hasDot());
+    lookAtPets();
+    TimerMgr.inst.loop(PET_SECONDS, lookAtPets, view);
+    this.showNewSkin();
+    TimerMgr.inst.loop(ATTENTION_SECONDS, () => this.stir(), view);
+  }
+
+  showNewSkin(): void {
+    const { newSkin } = this.view.ui;
+    newSkin.active = SkinMgr.inst.hasHot();
+    if (newSkin.active) shake(newSkin);
+  }
+
+  private stir(): void {
+    const { ui } = this.view;
+    shake(ui.hot);
+    shake(ui.newSkinName);
+    GameUtils.heartBreathe(ui.new, PULSE.most, PULSE.least);
+    this.showNewSkin();
+  }
+}
+
+function shake(node: Node): void {
+  const { degrees, seconds, times } = SHAKE;
+  stopTweens(node);
+  const motion = tween(node);
+  for (const angle of [degrees, 0, -degrees, 0]) motion.to(seconds, { angle });
+  motion.repeat(times).start();
+}

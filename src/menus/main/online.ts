@@ -1,0 +1,98 @@
+import { App } from '../../foundation/channels/App';
+import { Channel } from '../../foundation/channels/Channel';
+import { Lg } from '../../foundation/define/Language';
+import { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { Handler } from '../../foundation/Handler';
+import { HttpMgr } from '../../foundation/http/HttpMgr';
+import { FAILED } from '../../foundation/http/HttpResult';
+import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { LogicMgr } from '../../lockstep/LogicMgr';
+import { CO_OP_ROOM, NetMgr } from '../../net/NetMgr';
+import { MapMgr } from '../../offline/map/MapMgr';
+import { host } from '../../platform/host';
+import type { UserInfo } from '../../platform/MiniGameHost';
+import { PlatMgr } from '../../platform/PlatMgr';
+import { fetchProfile, PROFILE_SCOPE } from '../../platform/profile';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import type { BaseView } from '../../shell/views/BaseView';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+
+/** The ways from a main menu into the online rooms: by its button, and by a friend's link. */
+
+/** The game server gets a head start with the player's name. */
+const SECONDS_AFTER_PROFILE = 0.1;
+
+export function openOnlineModes(): void {
+  if (!ViewMgr.inst.UIConfig[UI.SELECT_NET_MODE]) return FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
+  const open = (): void => {
+    ViewMgr.inst.show(UI.SELECT_NET_MODE);
+    ViewMgr.inst.show(UI.FREE_AD);
+  };
+  if (App.CHANNEL !== Channel.BYTE || !host.byteDance) return open();
+  const keep = ({ userInfo }: { userInfo: UserInfo }): void => {
+    PlatMgr.inst.userInfo = userInfo;
+  };
+  PlatMgr.inst.requestAuth(PROFILE_SCOPE, Handler.create(keep), Handler.create(open));
+}
+
+/** Follows a friend's link: one that started the game when the menu first opens, later ones while it is open. */
+export class FriendRoom {
+  private _checkAutoEnter = false;
+
+  constructor(private readonly menu: BaseView) {}
+
+  open(): void {
+    EventMgr.inst.on(Evt.NOTIFY_ENTER_NET_ROOM, () => this.onNotifyEnterNetRoom(), this.menu);
+    this.autoEnterNetRoom();
+  }
+
+  private onNotifyEnterNetRoom(): void {
+    if (LogicMgr.inst.isPlay || MapMgr.inst.isPlay) return FlashTextMgr.toast(Lg.YOU_ARE_IN_GAME);
+    this._checkAutoEnter = false;
+    this.autoEnterNetRoom();
+  }
+
+  private autoEnterNetRoom(): void {
+    if (this._checkAutoEnter) return;
+    this._checkAutoEnter = true;
+    if (!LogicMgr.inst.friendRoomId) return;
+    const { nickName, avatarUrl } = PlatMgr.inst.userInfo;
+    const needsProfile = App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE;
+    if (!needsProfile || (nickName && avatarUrl)) return showNetRoom();
+    fetchProfile(App.CHANNEL === Channel.WX ? host.weChat : host.byteDance, (known) => {
+      if (known) TimerMgr.inst.once(SECONDS_AFTER_PROFILE, showNetRoom, this.menu);
+      else ViewMgr.inst.show(UI.USER_AUTH_VIEW, showNetRoom);
+    });
+  }
+}
+
+/** Joins the friend's room, or opens one to invite friends into. */
+function showNetRoom(): void {
+  if (BlockMgr.inst.isBlock(Block.GETSERVERINFO)) return FlashTextMgr.show(Lg.CONNECTING);
+  const roomId = LogicMgr.inst.friendRoomId;
+  if (roomId) joinRoom(roomId);
+  else createRoom();
+}
+
+function joinRoom(roomId: string): void {
+  HttpMgr.inst.getRoomInfo(roomId, ({ err, msg = FAILED.status.msg, ws }) => {
+    if (err || !ws) {
+      LogicMgr.inst.removeFriendRoom();
+      return FlashTextMgr.toast(msg);
+    }
+    const net = NetMgr.inst;
+    net.roomServer = { url: ws };
+    net.connectByServer(net.roomServer, () => net.enterRoom(roomId));
+  });
+}
+
+function createRoom(): void {
+  HttpMgr.inst.getServerInfo(({ err, msg = FAILED.status.msg, server }) => {
+    if (err || !server) return FlashTextMgr.toast(msg);
+    const net = NetMgr.inst;
+    net.connectRoom(server, net.openid, () => net.createRoom(net.openid, CO_OP_ROOM));
+  });
+}

@@ -1,0 +1,72 @@
+import { BundleName } from '../../foundation/define/Const';
+import { GameModeType } from '../../foundation/define/GameDefine';
+import type { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { Cfg } from '../../foundation/tables/Cfg';
+import type { RowOf } from '../../foundation/tables/ConfigMgr';
+import { MapMgr } from '../../offline/map/MapMgr';
+import { rowsOf } from '../../offline/tables/rows';
+import { SkinMgr } from '../../progression/skins/SkinMgr';
+import { CompUtils } from '../../shell/nodes/CompUtils';
+import { GameUtils } from '../../shell/nodes/GameUtils';
+import { BaseView } from '../../shell/views/BaseView';
+import { dropIn, type Slot, slotsOf } from './slots';
+
+type Tile = Slot<'ui/dream/DreamView'>;
+
+/** In the order of the table's rows. The picture is that of the skin to be found there. */
+const CHAPTERS = [
+  { mode: GameModeType.DREAM, picture: 'role/18' },
+  { mode: GameModeType.DREAM_TWO, picture: 'role/boss_16' },
+] as const;
+
+/** The chapters of the dream, and after them a card that promises more. They cost nothing. */
+export class DreamView extends BaseView<'ui/dream/DreamView', UI.DREAM_VIEW> {
+  static readonly bundleName = BundleName.DREAM;
+  static readonly viewName = 'ui/dream/DreamView';
+
+  private tiles: Tile[] = [];
+
+  override onClose(): void {
+    this.close();
+  }
+
+  protected override onCreate(): void {
+    this.tiles = slotsOf(this.ui.content);
+  }
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnClose, this.onClose);
+  }
+
+  protected override onInit(): void {
+    const rows = rowsOf(Cfg.Dream);
+    for (const [place, tile] of this.tiles.entries()) {
+      const [row, chapter] = [rows[place], CHAPTERS[place]];
+      if (row && chapter) this.showChapter(tile, row, chapter);
+      else showComingSoon(tile);
+      dropIn(tile.ui.all, place);
+    }
+  }
+
+  private showChapter({ ui }: Tile, row: RowOf<typeof Cfg.Dream>, { mode, picture }: (typeof CHAPTERS)[number]): void {
+    GameUtils.showFitted(ui.imgIcon, BundleName.DIALOG, picture);
+    CompUtils.setLabel(ui.labIconText, row.level_exp);
+    CompUtils.setLabel(ui.labContent, row.story);
+    CompUtils.setLabel(ui.labNameContent, row.reward_des);
+    ui.labChange.active = SkinMgr.inst.hasUnlockFindById(row.skin_id);
+    this.addClick(ui.btnUpgrade, () => {
+      MapMgr.inst.setGameMode(mode);
+      this.close();
+      EventMgr.inst.fire(Evt.START_GAME_DREAM);
+    });
+  }
+}
+
+function showComingSoon({ ui }: Tile): void {
+  for (const part of [ui.sprLeft, ui.labIconText, ui.imgIcon]) part.active = false;
+  ui.sprLast.active = true;
+  LoadMgr.inst.setSprite(ui.iconBg, BundleName.DREAM, 'images/iconhint');
+}

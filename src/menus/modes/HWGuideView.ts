@@ -1,0 +1,54 @@
+import { BundleName } from '../../foundation/define/Const';
+import { GameModeType } from '../../foundation/define/GameDefine';
+import { UI } from '../../foundation/define/UIDefine';
+import { MapMgr } from '../../offline/map/MapMgr';
+import { SkinMgr } from '../../progression/skins/SkinMgr';
+import { BaseView } from '../../shell/views/BaseView';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+import { mainMenuKey, selectMapOfMode, showMatching, skinTypeOf } from './startRoad';
+
+const SUGGESTIONS = [
+  { kind: 1, mode: GameModeType.DOUBLE, text: 'labContent_twoplayer' },
+  { kind: 2, mode: GameModeType.SINGLE, text: 'labContent_oneplayer' },
+  { kind: 3, mode: GameModeType.EGG, text: 'labContent_egg' },
+] as const;
+
+/** Invites the player to a mode not tried yet. It costs no key, and its button plays no video. */
+export class HWGuideView extends BaseView<'ui/game/HWGuideView', UI.HWGUIDE> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'ui/game/HWGuideView';
+
+  private mode: GameModeType | undefined;
+
+  override onClose(): void {
+    this.close();
+  }
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnVideo, this.go);
+    this.addClick(this.ui.btnClose, this.onClose);
+  }
+
+  protected override onInit(kind: number): void {
+    this.mode = SUGGESTIONS.find((each) => each.kind === kind)?.mode;
+    for (const { mode, text } of SUGGESTIONS) this.ui[text].active = mode === this.mode;
+  }
+
+  private go(): void {
+    const { mode } = this;
+    this.close();
+    if (mode === GameModeType.SINGLE) ViewMgr.inst.show(UI.SELECT_MAP, () => start(mode));
+    else if (mode) start(mode);
+  }
+}
+
+function start(mode: GameModeType): void {
+  const map = MapMgr.inst;
+  map.setGameMode(mode);
+  selectMapOfMode();
+  map.setMySkin(SkinMgr.inst.getUseSkin(skinTypeOf(mode)));
+  map.randUser();
+  map.randGhost();
+  ViewMgr.inst.close(mainMenuKey());
+  showMatching();
+}

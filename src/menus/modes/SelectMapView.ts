@@ -1,0 +1,65 @@
+import { BundleName } from '../../foundation/define/Const';
+import { BOSS_MAP_ROW, GameModeType } from '../../foundation/define/GameDefine';
+import type { UI } from '../../foundation/define/UIDefine';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { MapMgr } from '../../offline/map/MapMgr';
+import { type MapManagerConfig, SelectMapMgr } from '../../offline/tables/SelectMapMgr';
+import { CompUtils } from '../../shell/nodes/CompUtils';
+import { GameUtils } from '../../shell/nodes/GameUtils';
+import { BaseView } from '../../shell/views/BaseView';
+import { dropIn, type Slot, slotsOf } from './slots';
+import { isStarting, payForStart } from './startRoad';
+
+type MapSlot = Slot<'ui/home/SelectMapView'>;
+
+/** The maps of the single mode. The first is free, each other one costs a key. */
+export class SelectMapView extends BaseView<'ui/home/SelectMapView', UI.SELECT_MAP> {
+  static readonly bundleName = BundleName.HOME;
+  static readonly viewName = 'ui/home/SelectMapView';
+
+  private slots: MapSlot[] = [];
+  private chosen?: () => void;
+
+  override onClose(): void {
+    this.close();
+  }
+
+  protected override onCreate(): void {
+    this.slots = slotsOf(this.ui.content);
+  }
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnClose, this.onClose);
+  }
+
+  protected override onInit(chosen: () => void): void {
+    this.chosen = chosen;
+    const ids = SelectMapMgr.inst.getIdsByMode(GameModeType.SINGLE);
+    const offered = MapMgr.inst.isSingleModeInfinite ? ids.filter((id) => id !== BOSS_MAP_ROW) : ids;
+    for (const [place, slot] of this.slots.entries()) {
+      const map = SelectMapMgr.inst.getCfgById(offered[place]);
+      slot.node.active = map !== undefined;
+      if (map) this.fill(slot, map, place);
+    }
+  }
+
+  private fill({ ui }: MapSlot, map: MapManagerConfig, place: number): void {
+    const costsKey = place > 0;
+    LoadMgr.inst.setSprite(ui.icon, BundleName.REMOTE, `mapIcon/${map.pram1}`);
+    CompUtils.setLabel(ui.labName, map.name);
+    CompUtils.setLabel(ui.labHint, map.hint);
+    const price = ui.btnSel.child('_layout');
+    if (price) price.active = costsKey;
+    GameUtils.addClick(ui.btnSel, () => this.choose(map.id, costsKey));
+    dropIn(ui.all, place);
+  }
+
+  private choose(id: number, costsKey: boolean): void {
+    if (isStarting()) return;
+    const start = (): void => {
+      SelectMapMgr.inst.setSelectMapId(id);
+      this.chosen?.();
+    };
+    payForStart(GameModeType.SINGLE, { key: costsKey }, () => this.opening.answer(start));
+  }
+}
