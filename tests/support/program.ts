@@ -1,16 +1,23 @@
 // What tests of the whole program reach for. They get it from `launch`.
 
 export { Ad } from '../../src/ads/AdDefine';
+export { AdMgr } from '../../src/ads/AdMgr';
 export { BaseH5Game } from '../../src/ads/reward/BaseH5Game';
 export { GameConsole } from '../../src/engine/GameConsole';
 export { stage } from '../../src/engine/Stage';
 export { App } from '../../src/foundation/channels/App';
 export { EventMgr } from '../../src/foundation/events/EventMgr';
+export { HttpMgr } from '../../src/foundation/http/HttpMgr';
 export { LoadMgr } from '../../src/foundation/loading/LoadMgr';
 export { DataMgr } from '../../src/foundation/save/DataMgr';
 export { LogicMgr } from '../../src/lockstep/LogicMgr';
+export { KeyMgr } from '../../src/menus/keys/KeyMgr';
+export { LimitMgr } from '../../src/menus/LimitMgr';
+export { payForStart } from '../../src/menus/modes/startRoad';
+export { NetMgr } from '../../src/net/NetMgr';
 export { MapMgr } from '../../src/offline/map/MapMgr';
 export { GhostMgr } from '../../src/offline/tables/GhostMgr';
+export { SelectMapMgr } from '../../src/offline/tables/SelectMapMgr';
 export { PlatMgr } from '../../src/platform/PlatMgr';
 export { BuildActionMgr } from '../../src/progression/buildActions/BuildActionMgr';
 export { GradeMgr } from '../../src/progression/grade/GradeMgr';
@@ -24,5 +31,6 @@ export { GuideMgr } from '../../src/shell/guide/GuideMgr';
 export { CompUtils } from '../../src/shell/nodes/CompUtils';
 export { registerComponents } from '../../src/shell/register';
 export { loadScene, loadStartBundle } from '../../src/shell/scenes';
+export { FlashTextMgr } from '../../src/shell/toasts/FlashTextMgr';
 export { ViewMgr } from '../../src/shell/views/ViewMgr';
 export { serveContent } from './content';

@@ -1,0 +1,161 @@
+import { describe, expect, test, vi } from 'vitest';
+import { WeChatStandIn } from '../../hosts/WeChatStandIn';
+import { Channel } from '../../src/foundation/channels/Channel';
+import { Lg } from '../../src/foundation/define/Language';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { Evt } from '../../src/foundation/events/Evt';
+import { Value } from '../../src/foundation/save/DataDefine';
+import { SOUND_TYPE } from '../../src/shell/audio/muteFlags';
+import { launch } from '../support/launch';
+import { openMenu, useMenuTests } from './menu';
+
+useMenuTests();
+
+const PROFILE = { nickName: '小困', avatarUrl: 'face.png' };
+
+function inWeChat(): WeChatStandIn {
+  const wx = new WeChatStandIn();
+  vi.stubGlobal('wx', wx);
+  return wx;
+}
+
+describe('the main menu', () => {
+  test('follows what the player owns, and its dots come back to where they rest', async () => {
+    const { GameMgr, EventMgr, game, text, wait, again } = await openMenu({ currency: { coin: 40 } });
+    GameMgr.inst.addProp(2);
+    expect(text('labCoin')).toBe('42');
+    const tell = (visible: boolean) => EventMgr.inst.fire(Evt.BATTLE_PASS_REDDOT_VIS, visible);
+    tell(false);
+    tell(true);
+    const dot = game.node('imgBattlePassDot');
+    const rest = dot?.y ?? 0;
+    await wait(0.15);
+    tell(true);
+    await wait(0.15);
+    expect(dot?.y).toBeCloseTo(rest + 10, 0);
+    await again();
+    tell(false);
+    expect([dot?.active, dot?.y]).toEqual([false, rest]);
+  });
+
+  test('takes its locks off when the first single game has begun', async () => {
+    const { game, DataMgr, again, tap, heard } = await openMenu({ guide: { state: 2 } });
+    const looks = () =>
+      ['btnHunter', 'btnEgg', 'btnNet'].map((name) => [
+        game.node(name)?.components.some((part) => 'grey' in part && part.grey),
+        game.node(name)?.child('_lock')?.active,
+      ]);
+    expect(looks().flat()).toEqual([false, true, true, true, true, true]);
+    DataMgr.inst.setValue(Value.GUIDE, { state: 3 });
+    await again();
+    expect(looks().flat()).not.toContain(true);
+    await tap('btnNet', 0.2);
+    await tap('btnNet');
+    expect(heard).toEqual([Lg.MAIN.NET_NOT_OPEN]);
+  });
+
+  test("looks at a friend's link from before it was open, once, and drops a room that is gone", async () => {
+    const wx = inWeChat();
+    wx.query = { roomId: '123456' };
+    const menu = await openMenu();
+    expect(menu.heard).toEqual(['USER_AUTH_VIEW']);
+    await menu.again();
+    expect(menu.heard).toEqual([]);
+
+    wx.profile = PROFILE;
+    const ask = vi
+      .spyOn(menu.HttpMgr.inst, 'getRoomInfo')
+      .mockImplementation((_, cb) => cb?.({ err: 0, ws: 'ws://a' }));
+    vi.spyOn(menu.NetMgr.inst, 'connectByServer').mockImplementation((_, connected) => connected());
+    const enter = vi.spyOn(menu.NetMgr.inst, 'enterRoom');
+    wx.show({ roomId: '654321' });
+    await menu.wait(0.2);
+    wx.show({ roomId: '654321' });
+    expect([enter.mock.calls, menu.PlatMgr.inst.userInfo]).toEqual([[['654321']], PROFILE]);
+
+    await menu.wait(3.1);
+    ask.mockImplementation((_, cb) => cb?.({ err: 5, msg: '房间不存在' }));
+    wx.show({ roomId: '111111' });
+    expect([menu.heard, menu.LogicMgr.inst.friendRoomId]).toEqual([['房间不存在'], undefined]);
+  });
+
+  test("has WeChat's button over its online button only while it is alone and the player unknown", async () => {
+    const wx = inWeChat();
+    const menu = await openMenu();
+    const shown = () => wx.userInfoButtons.map((button) => button.shown);
+    expect(shown()).toEqual([]);
+    menu.GameMgr.inst.setLimitConfig({ netgameopen: 1 });
+    await menu.again();
+    const { left = 0, top = 0, width = 0, height = 0 } = wx.userInfoButtons[0]?.style ?? {};
+    const middle = { x: 2 * left + width, y: 1280 - 2 * top - height };
+    expect([shown(), menu.stage.touches.at(middle)?.name]).toEqual([[true], 'btnNet']);
+    await menu.tap('btnSetting');
+    expect(shown()).toEqual([false]);
+    menu.ViewMgr.inst.close(UI.MAIN_VIEW);
+    expect(shown()).toEqual([]);
+    await menu.again();
+    wx.userInfoButtons[0]?.tap?.({ userInfo: PROFILE });
+    await menu.again();
+    expect([shown(), menu.PlatMgr.inst.userInfo]).toEqual([[], PROFILE]);
+  });
+});
+
+test('the settings ignore a bouncing finger, and keep their two secrets for quick ones', async () => {
+  const wx = inWeChat();
+  const { tap, game, heard, AudioMgr, GameMgr } = await openMenu();
+  const taps = async (name: string, count: number, apart: number) => {
+    for (let i = 0; i < count; i++) await tap(name, apart);
+  };
+  await tap('btnSetting');
+  expect(game.node('groupPrivacy')).toBeUndefined();
+  await taps('btnEffect', 2, 0.25);
+  await taps('btnMuisc', 5, 0.25);
+  expect([AudioMgr.inst.getMute(SOUND_TYPE.effect), game.node('hiddenNotice')]).toEqual([true, undefined]);
+  await tap('btnMuisc', 0.25);
+  expect([AudioMgr.inst.getMute(SOUND_TYPE.music), game.node('hiddenNotice')?.live]).toEqual([false, true]);
+
+  GameMgr.inst.kavoSdkOpenId = 'someone';
+  await taps('settingTitle', 3, 0.6);
+  await tap('settingTitle', 1.1);
+  expect([wx.clipboard, game.node('hiddenNotice')]).toEqual(['', undefined]);
+  await taps('settingTitle', 3, 0.3);
+  expect([wx.clipboard, heard.at(-1)]).toEqual(['someone', Lg.COPY_SUCC]);
+});
+
+test.each([false, true])('a lost line leaves no room screen open (the new menu: %s)', async (SHOW_NEW_MAINUI) => {
+  const { App, ViewMgr, wait, tap, screens, heard } = await openMenu();
+  Object.assign(App, { SHOW_NEW_MAINUI });
+  const views = ViewMgr.inst;
+  // Any screen will do for that of a room.
+  Object.assign(views.UIConfig, { [UI.ROOM_SOLE_VIEW]: views.UIConfig[UI.LOGIN] });
+  views.close(UI.MAIN_VIEW);
+  for (const key of [UI.ROOM_SOLE_VIEW, UI.CONNECT_ERROR] as const) {
+    views.show(key);
+    await wait(1);
+  }
+  await tap('btnMain');
+  expect([screens(), heard.includes('MAIN_NO_NET_VIEW')]).toEqual(
+    SHOW_NEW_MAINUI ? [[], true] : [['MAIN_VIEW'], false],
+  );
+});
+
+test("Huawei's login can be tried again and again, and begins the game once", async () => {
+  const store = new Map([['tekrpulo', JSON.stringify({ privacy: true })]]);
+  const { game, until, inGame, PlatMgr, stage } = await launch({ app: { CHANNEL: Channel.HW }, store });
+  const waiting: ((succeeded: boolean) => void)[] = [];
+  vi.spyOn(PlatMgr.inst, 'login').mockImplementation((cb) => void waiting.push((succeeded) => cb?.(succeeded)));
+  await until(() => waiting.length);
+  waiting.pop()?.(false);
+  await until(() => game.node('btnLogin'));
+  const scenes = vi.spyOn(stage, 'open');
+  for (let i = 0; i < 3; i++) {
+    vi.advanceTimersByTime(500);
+    game.step(0.5);
+    game.tap('btnLogin');
+  }
+  waiting.pop()?.(false);
+  expect([game.node('btnLogin')?.live, scenes.mock.calls.length]).toEqual([true, 0]);
+  for (const answer of waiting) answer(true);
+  await until(inGame);
+  expect([game.node('btnLogin'), scenes.mock.calls.length]).toEqual([undefined, 1]);
+});
