@@ -50,7 +50,7 @@ export function online(): string {
   return (
     place(0, 12, outlined(world)) +
     place(0, 3, limb(waves, 5, tones.gold.base)) +
-    place(-46, 18, face(looks.sun, 'happy'), { scale: 0.56, turn: -14 }) +
+    place(-46, 18, face(looks.me, 'happy'), { scale: 0.56, turn: -14 }) +
     place(46, 18, face(looks.mint, 'awake'), { scale: 0.56, turn: 14 })
   );
 }
@@ -92,7 +92,7 @@ export function dance(): string {
     lights +
     place(-42, -32, outlined(ball)) +
     sparkle(-50, -40, 8, '#fff') +
-    place(10, 48, sleeper('rose', { mood: 'happy', armsUp: true, step: 1 }), { scale: 0.84, turn: 9 }) +
+    place(10, 48, sleeper('sun', { mood: 'happy', armsUp: true, step: 1 }), { scale: 0.84, turn: 9 }) +
     place(-54, 22, note, { turn: -12 })
   );
 }

@@ -54,11 +54,11 @@ function bedsides(): NodeData[] {
 function bed(x: number, y: number): NodeData[] {
   const blink = track('opacity', [0, 0], [3, 0], [3.01, 255], [3.14, 255], [3.15, 0], [4.1, 0]);
   const head = own('head', 0, 74, { children: [looping(own('head/blinking', 0, 0, { opacity: 0 }), blink)] });
-  const body = own('body', x - 44, y + 150, { children: [looping(head, swing('angle', -2, 2, 2 * BREATH))] });
+  const body = own('body', x - 56, y + 150, { children: [looping(head, swing('angle', -2, 2, 2 * BREATH))] });
   return [
-    drawn('light/ghost', x + 124, y + 330, { ...scaled(10), opacity: 200 }),
-    { name: 'Node', x: x + 118, y: y + 196, ...scaled(1.36) },
-    at(x + 128, y + 340, group('roleNodeTouch', [], 130, 160)),
+    drawn('light/ghost', x + 116, y + 370, { ...scaled(10), opacity: 200 }),
+    { name: 'Node', x: x + 124, y: y + 262, ...scaled(1.2) },
+    at(x + 116, y + 380, group('roleNodeTouch', [], 130, 160)),
     own('headboard', x, y),
     looping(body, swing('scaleY', 1, 1.018, BREATH)),
     own('footboard', x, y),

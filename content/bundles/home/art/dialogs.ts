@@ -19,5 +19,5 @@ export default {
   ...later({ 'settings/music': centred(80, 80, notes()), 'settings/effect': centred(80, 80, bell()) }),
   // These two show when the line is down, so they must have come before.
   bittenCable: centred(460, 250, bittenCable()),
-  lockedOut: centred(360, 280, lockedOut()),
+  lockedOut: centred(400, 380, lockedOut()),
 };
