@@ -78,3 +78,6 @@ function writing(name: string, words: string, style: TextStyle, options: TextOpt
     parts: [{ type: 'Label', text: words, size, bold: usual.bold, outline, alignX: align, overflow }],
   };
 }
+
+/** A number that changes all the time, as pictures around the node's place. The code sets the `AtlasText`. */
+export const digits = (name: string): NodeData => ({ name, parts: [{ type: 'AtlasText', center: true }] });

@@ -106,6 +106,7 @@ export const Lg = {
     CLOSE_DOOR: '关门',
     HARD_TIME_TIP: '逃脱：{0}',
     NEXT_WAVE_TIP: '下一波：{0}',
+    GHOSTS_ENTER: '噬眠者进入宿舍楼！',
     SINGLE_LEVEL: '第{0}关',
     LAB_TIPS: '噬眠者',
     LAB_PRO: '{0}/{1}',

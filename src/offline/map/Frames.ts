@@ -76,7 +76,7 @@ export class Frames {
     for (const ghost of map.ghostList) if (map.isPlay) ghost.update(dt);
     if (map.isPlay && map.isHardMode) this.updateHard(dt);
     if (map.isPlay && map.myGhostIndex) this.warnOfDanger(dt);
-    if (map.isPlay && (map.isSiege || map.isDreamMode)) {
+    if (map.isPlay && map.hasWaves) {
       map.waves.updateSingle(dt);
       SingleSkillMgr.inst.updateSkill(dt);
     }

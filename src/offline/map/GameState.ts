@@ -95,6 +95,10 @@ export abstract class GameState extends Singleton {
   get isSiege(): boolean {
     return this.isSingleMode || this.isEggMode || this.isGuideMode;
   }
+  /** The second dream has levels instead. */
+  get hasWaves(): boolean {
+    return this.isSiege || this.isDreamMode;
+  }
   /** The player is the only sleeper. */
   get isSingleType(): boolean {
     return this.isSiege || this.isDream;

@@ -13,7 +13,7 @@ const dancing = (digit: string): Picture =>
 
 const pictures: Record<string, Picture> = {};
 // The game's boards know the small ones by either name.
-for (const character of `${DIGITS}+-.`) {
+for (const character of `${DIGITS}+-.:/KMGBT`) {
   pictures[`effect/text/${character}`] = pictures[`text/${character}`] = small(character);
 }
 const danceDigits = Object.fromEntries([...DIGITS].map((digit) => [`danceText/${digit}`, dancing(digit)]));

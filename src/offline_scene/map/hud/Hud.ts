@@ -1,4 +1,43 @@
+import { OppoMgr } from '../../../ads/placement/OppoMgr';
+import type { Node } from '../../../engine/tree/Node';
+import { UI } from '../../../foundation/define/UIDefine';
+import { Evt } from '../../../foundation/events/Evt';
+import { addClick } from '../../../shell/nodes/touches';
+import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { ScenePart } from '../ScenePart';
+import { BossReward } from './BossReward';
+import { Clocks } from './Clocks';
+import { Counters } from './Counters';
+import { Danger } from './Danger';
+import { Heads } from './Heads';
+import { Signs } from './Signs';
 
-/** Clocks, counters and heads. Still to come: it does nothing yet. */
-export class Hud extends ScenePart {}
+const SECONDS_UNTIL_AD = 0.5;
+
+/** What tells the player how the game stands, and the pause button. The red frame comes first, and so lies below the rest. */
+export class Hud extends ScenePart {
+  readonly danger = new Danger(this.scene);
+  readonly counters = new Counters(this.scene);
+  readonly clocks = new Clocks(this.scene);
+  readonly heads = new Heads(this.scene);
+  readonly bossReward = new BossReward(this.scene);
+  readonly signs = new Signs(this.scene);
+
+  /** Where coins fly to. */
+  get labCoin(): Node {
+    return this.counters.ui.labCoin;
+  }
+
+  override onStart(): void {
+    const { btnClose, btnAd } = this.scene.mount('HudButtons');
+    btnClose.active = !this.map.isGuideMode;
+    addClick(btnClose, () => this.clickClose());
+    this.after(SECONDS_UNTIL_AD, () => OppoMgr.inst.showGameNative(btnAd));
+    this.on(Evt.NEXT_SKILL, () => ViewMgr.inst.show(UI.SINGLE_SKILL));
+  }
+
+  private clickClose(): void {
+    this.signs.hideHint();
+    ViewMgr.inst.show(UI.PAUSE_VIEW);
+  }
+}

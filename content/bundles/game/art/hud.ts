@@ -1,0 +1,29 @@
+import { centred } from '../../../art/boxes';
+import { place } from '../../../art/draw';
+import { dangerFrame, deadMark, flame, pauseMark, photo, ribbon, waveMedal } from '../../../art/hud/signs';
+import { later, type Picture, type Pictures } from '../../../art/Picture';
+import { type Tone, tones } from '../../../art/palette';
+
+const sign = (words: string, tone: Required<Tone>): Picture => centred(484, 112, ribbon(words, tone));
+
+export default {
+  'hud/pause': centred(40, 40, pauseMark()),
+  'hud/dead': centred(88, 88, deadMark()),
+  'hud/wave': centred(88, 88, waveMedal()),
+  'hud/danger': dangerFrame(),
+
+  ...later({ 'hud/infinite': sign('无限金币', tones.orange) }),
+  ...later({
+    'hud/duel': sign('最后的对决', tones.red),
+    'hud/flame': centred(84, 112, place(0, 50, flame())),
+  }),
+  ...later({
+    'images/imgGo': sign('小房间的门开了！', tones.green),
+    'images/imgRun': sign('神秘噬眠者逃走了', tones.red),
+  }),
+  ...later({
+    'images/imgDreamGo': sign('守住房门，别醒来', tones.purple),
+    'images/imgDreamRun': sign('梦境深处打开了！', tones.green),
+    'hud/photo': centred(56, 60, photo()),
+  }),
+} satisfies Pictures;

@@ -1,0 +1,16 @@
+import { at, group, holding, pin, richText, sliced, stretched, text } from '../../../kit';
+
+const pieces = holding(
+  sliced('singleBossPiece', 'pill', 140, 58),
+  { name: 'imgPiece', x: -50, y: 2, width: 64, height: 64, parts: [{ type: 'Sprite', sizeMode: 'own' }] },
+  at(18, 2, text('labPieceNum', 'x0', 'gain', { size: 29, width: 70 })),
+);
+
+const promise = richText('labRewardNeedLevel', '奖励提升:还需通过10关', 250, 'caption');
+
+export default stretched(
+  group('BossReward', [
+    pin({ right: 10, top: 170 }, pieces),
+    pin({ right: 10, top: 228 }, group('singleBossRewardLevel', [promise], 230, 30)),
+  ]),
+);

@@ -1,0 +1,54 @@
+import { colours } from '../../../art/palette';
+import {
+  at,
+  column,
+  glow,
+  group,
+  hidden,
+  holding,
+  icon,
+  notice,
+  picture,
+  pin,
+  popping,
+  sliced,
+  stretched,
+  text,
+} from '../../../kit';
+
+/** It ends before the host's corner. */
+const WIDTH = 284;
+
+const countdown = holding(
+  sliced('countdown', 'pill/clock', WIDTH, 70),
+  at(42 - WIDTH / 2, 3, icon('clock', 48)),
+  at(-6, 3, text('_label', '噬眠者来袭', 'label', { size: 27 })),
+  at(94, 3, text('labTime', '30', 'gain', { size: 38 })),
+);
+
+const wave = group('content', [
+  at(14, -2, sliced('_pill', 'pill', 190, 58)),
+  at(32, 0, text('labSingleLevel2', '第1关', 'label', { size: 29, width: 118, colour: colours.coinGain })),
+  at(-68, 0, { ...glow(190, 'flash'), opacity: 0 }),
+  at(-68, 0, picture('_medal', 'game', 'hud/wave')),
+  at(-68, 0, text('labSingleLevel1', '1', 'label', { size: 32, width: 50 })),
+]);
+
+const photos = holding(
+  sliced('imgPhotoLabBg', 'pill', 170, 58),
+  at(-66, 2, picture('_photo', 'game', 'hud/photo')),
+  at(16, 2, text('labphotoNum', '1/20', 'label', { size: 29, width: 100 })),
+);
+
+/** What a mode doesn't have leaves no gap. */
+const clocks = column(
+  [
+    hidden(group('single', [wave], WIDTH, 72)),
+    countdown,
+    hidden(popping(notice('labHardTime', 'clock', '下一波：30', WIDTH, 'imgTimeLabBg'))),
+    hidden(photos),
+  ],
+  { gap: 0 },
+);
+
+export default stretched(group('Clocks', [pin({ top: 16, horizontalCenter: 6 }, clocks)]));

@@ -1,0 +1,11 @@
+import { frame, group, hidden, looping, stretched, track } from '../../../kit';
+
+const light = stretched({
+  name: 'blinking',
+  parts: [{ type: 'Sprite', mode: 'sliced', sizeMode: 'own', frame: frame('game', 'hud/danger') }],
+});
+
+/** Two beats and a rest, like a heart. */
+const beating = track('opacity', [0, 90], [0.1, 255], [0.25, 150], [0.35, 230], [0.9, 90, 'sineInOut']);
+
+export default stretched(group('Danger', [hidden(looping(light, beating))]));

@@ -1,0 +1,37 @@
+import { colours } from '../../../art/palette';
+import { at, group, hidden, holding, pin, row, sized, squashing, stretched, text } from '../../../kit';
+
+const SLOTS = 6;
+
+/** The code gives it its picture. */
+const head = (name: string, size: number, width = size) =>
+  squashing(
+    group(
+      name,
+      [
+        { name: 'icon', width: size, height: size, parts: [{ type: 'Sprite', sizeMode: 'own' }] },
+        hidden(sized('dead', 'game', 'hud/dead', size)),
+      ],
+      width,
+      size,
+    ),
+  );
+
+const you = at(0, -29, text('labYou', '你', 'caption', { colour: colours.coinGain }));
+
+const sleepers = Array.from({ length: SLOTS }, (_, slot) => head(`_head${slot}`, 70, 60)).map((slot, i) =>
+  i === SLOTS - 1 ? holding(slot, you) : slot,
+);
+
+const ghost = holding(
+  head('headGhost', 84),
+  at(0, -42, text('labTips', '噬眠者', 'caption')),
+  at(-38, -46, text('labGhostCount', '噬眠人数：1', 'caption', { align: 'left', width: 150 })),
+);
+
+export default stretched(
+  group('Heads', [
+    pin({ right: 14, top: 92 }, row(sleepers, { name: 'heads', gap: 0 })),
+    pin({ left: 6, top: 226 }, ghost),
+  ]),
+);

@@ -1,0 +1,61 @@
+import type { NodeData } from '../../../../src/engine/assets/PrefabData';
+import {
+  at,
+  glow,
+  group,
+  hidden,
+  looping,
+  notice,
+  picture,
+  pin,
+  pinToEdge,
+  popping,
+  stretched,
+  swing,
+  track,
+  withParts,
+} from '../../../kit';
+
+/** Above the toasts, which rise from the middle. */
+const SIGN_Y = 220;
+/** Enough for the widest window. */
+const FLAMES = 36;
+
+/** Slams onto the screen once, stays for a moment and fades. */
+function stamped(name: string, path: string): NodeData {
+  const tracks = [
+    track('scale', [0, 2.2], [0.3, 1, 'backOut']),
+    track('opacity', [0, 0], [0.15, 255], [2.4, 255], [2.9, 0]),
+  ];
+  const sign = withParts(picture(name, 'game', path), {
+    type: 'FrameAnimation',
+    playOnLoad: true,
+    clips: { stamp: { tracks } },
+  });
+  return hidden(at(0, SIGN_Y, sign));
+}
+
+const flames = Array.from({ length: FLAMES }, (_, i) => {
+  const tongue = picture('_tongue', 'game', 'hud/flame', { anchorY: 0, x: (i - FLAMES / 2) * 66, y: -26 });
+  return looping(tongue, swing('scaleY', 0.6 + (i % 2) * 0.15, 0.95, 0.28 + (i % 5) * 0.04));
+});
+
+const hint = group('imgBgHint', [
+  { ...glow(300), scaleX: 2.2 },
+  { name: 'imgSprHint', parts: [{ type: 'Sprite' }] },
+]);
+
+const warning = looping(
+  notice('Label', 'alarm', '注意！一大波噬眠者即将来袭！', 470, 'warning'),
+  swing('scale', 0.97, 1, 0.35),
+);
+
+export default stretched(
+  group('Signs', [
+    pinToEdge({ bottom: 0 }, hidden(group('flame', flames))),
+    stamped('duel', 'hud/duel'),
+    stamped('infinite', 'hud/infinite'),
+    hidden(at(0, SIGN_Y, popping(hint))),
+    pin({ bottom: 34 }, hidden(popping(warning))),
+  ]),
+);

@@ -1,0 +1,66 @@
+import type { Node } from '../../../engine/tree/Node';
+import { tween } from '../../../engine/tween/tween';
+import { BundleName, Mp3Key } from '../../../foundation/define/Const';
+import { Lg } from '../../../foundation/define/Language';
+import { Evt } from '../../../foundation/events/Evt';
+import { LoadMgr } from '../../../foundation/loading/LoadMgr';
+import { fmt } from '../../../foundation/utils/texts';
+import { type BossRewardPreview, GhostMgr } from '../../../offline/tables/GhostMgr';
+import { AudioMgr } from '../../../shell/audio/AudioMgr';
+import { pieceFlyAnimation } from '../../../shell/nodes/flights';
+import { setLabel } from '../../../shell/nodes/labels';
+import type { Binding } from '../../../shell/views/binding';
+import { ScenePart } from '../ScenePart';
+
+const ROUSING = { scale: 1.2, shrinks: 1, stays: 2, fades: 1 };
+
+/** On the boss's map: the skin pieces that the waves so far have earned, and the boss's words to its ghosts. */
+export class BossReward extends ScenePart {
+  private ui!: Binding<'BossReward'>;
+  private pieceId = '';
+  private pieces = 0;
+
+  override onLoad(): void {
+    if (!this.map.isSingleBossMode()) return;
+    this.ui = this.scene.mount('BossReward');
+    const reward = GhostMgr.inst.getSingleBossNextReward(0);
+    this.pieceId = reward.pieceId ?? '';
+    if (this.pieceId) LoadMgr.inst.setSprite(this.ui.imgPiece, BundleName.SKIN_PIECE, this.pieceId);
+    this.show(reward);
+    this.on(Evt.NEXT_WAVE, this.onSingleNextWave);
+  }
+
+  private onSingleNextWave(): void {
+    if (!this.map.ghosts.bossGhost) return;
+    const row = this.map.singleLevel - 1;
+    const reward = GhostMgr.inst.getSingleBossNextReward(row);
+    AudioMgr.inst.play(false, Mp3Key.BOSS_CALL);
+    if (reward.curNum !== this.pieces) pieceFlyAnimation(this.scene.ui, this.ui.imgPiece, this.pieceId, 1);
+    this.show(reward);
+    const rousing = GhostMgr.inst.getSingleLevelConfig(row)?.picture;
+    if (rousing)
+      LoadMgr.inst.loadPrefab(BundleName.GAME_IMAGE, 'singleBoss', (sign) => this.tellOfRousing(sign, rousing));
+  }
+
+  /** After the last rise there is nothing more to promise. */
+  private show({ curNum, levelCount }: BossRewardPreview): void {
+    this.pieces = curNum;
+    setLabel(this.ui.labPieceNum, `x${curNum}`);
+    setLabel(this.ui.labRewardNeedLevel, fmt(Lg.GAME.SINGLE_BOSS_REWARD, levelCount));
+    this.ui.singleBossRewardLevel.active = levelCount > 0;
+  }
+
+  /** `numbers` are how often, and by how many per cent: "2_40". */
+  private tellOfRousing(sign: Node, numbers: string): void {
+    if (this.isOver) return sign.destroy();
+    const { scale, shrinks, stays, fades } = ROUSING;
+    setLabel(sign.child('labText'), fmt(Lg.GAME.SINGLE_BOSS_WAVE, ...numbers.split('_')));
+    tween(this.scene.ui.add(sign))
+      .set({ scale })
+      .to(shrinks, { scale: 1 })
+      .delay(stays)
+      .to(fades, { opacity: 0 })
+      .call(() => sign.destroy())
+      .start();
+  }
+}
