@@ -44,7 +44,8 @@ export function dangerFrame(): Picture {
   ]);
   const edge = fill(roundRect(-size / 2, -size / 2, size, depth, 0), 'url(#danger)');
   const edges = [0, 90, 180, 270].map((turn) => place(0, 0, edge, { turn }));
-  return { ...centred(size, size, light + edges.join('')), border: [depth, depth, depth, depth] };
+  const rim = depth + 2;
+  return { ...centred(size + 4, size + 4, light + edges.join('')), border: [rim, rim, rim, rim] };
 }
 
 /** One tongue of fire, 100 high, its foot at the origin. */

@@ -13,9 +13,10 @@ const dancing = (digit: string): Picture =>
 
 const pictures: Record<string, Picture> = {};
 // The game's boards know the small ones by either name.
-for (const character of `${DIGITS}+-.:/KMGBT`) {
+for (const character of `${DIGITS}+-.:/`) {
   pictures[`effect/text/${character}`] = pictures[`text/${character}`] = small(character);
 }
+for (const unit of 'KMGBT') pictures[`effect/text/${unit}`] = centred(28, 38, text(0, 11, unit, 22, { line: 5 }));
 const danceDigits = Object.fromEntries([...DIGITS].map((digit) => [`danceText/${digit}`, dancing(digit)]));
 
 export default { ...pictures, ...later(danceDigits) } satisfies Pictures;

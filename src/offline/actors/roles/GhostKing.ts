@@ -31,6 +31,11 @@ export class GhostKing {
 
   constructor(private readonly role: AIRole) {}
 
+  /** The share of the wait for the next charge that is left. */
+  get recoveryLeft(): number {
+    return this._countTime / GHOST_ATTACK_TIMES_RECOVERY_CD;
+  }
+
   canRandomlyNewGhost(): Sending {
     const { role } = this;
     const queued = role.map.ghosts.getghostWaitList().filter((request) => request.role === role);
@@ -68,8 +73,7 @@ export class GhostKing {
     if (this.ghostKingTimes >= GHOST_MAX_TIMES) return;
     const { isUser } = this.role;
     this._countTime = Math.max(0, this._countTime - dt);
-    if (isUser && !this.ghostKingTimes)
-      EventMgr.inst.fire(Evt.GHOSTKING_RECOVERY_CD, this._countTime / GHOST_ATTACK_TIMES_RECOVERY_CD);
+    if (isUser && !this.ghostKingTimes) EventMgr.inst.fire(Evt.GHOSTKING_RECOVERY_CD, this.recoveryLeft);
     if (this._countTime > 0) return;
     this._countTime = GHOST_ATTACK_TIMES_RECOVERY_CD;
     this.ghostKingTimes++;

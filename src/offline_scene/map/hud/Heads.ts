@@ -37,6 +37,7 @@ export class Heads extends ScenePart {
     for (const [slot, head] of ui.heads.children.entries()) this.seat(head, map.players[reflect[slot] ?? NOBODY]);
     ui.labTips.active = map.isNormalMode || map.isDanceMode;
     ui.labGhostCount.active = !ui.labTips.active;
+    addClick(ui.headGhost, () => this.showGhost(this.scene.ghosts.moveToGhost()));
     this.on(Evt.PLAYER_DEAD, (role) => markDead(this.heads.get(role), true));
     this.on(Evt.SUB_BUILDING_HP, this.blinkOwner);
   }

@@ -1,0 +1,34 @@
+import type { NodeData, PartData } from '../../../../src/engine/assets/PrefabData';
+import { at, dot, group, hidden, holding, mark, rewarding, sliced, squashing, text } from '../../../kit';
+
+const SIZE = 96;
+
+const face = (name: string, sprite: Partial<PartData> = {}): NodeData => ({
+  name,
+  width: SIZE,
+  height: SIZE,
+  parts: [{ type: 'Sprite', sizeMode: 'own', ...sprite }],
+});
+
+/** The code gives it its pictures. While the skill rests, the bright one grows back over the dark one like a clock's hand. */
+export default rewarding(
+  squashing(
+    group(
+      'SkillButton',
+      [
+        at(0, 6, face('imgSkillBg')),
+        at(0, 6, hidden(face('imgSkillBar', { mode: 'filled', fillAxis: 'radial', fillStart: 0.25 }))),
+        at(0, -36, { name: 'imgSkillName', parts: [{ type: 'Sprite' }] }),
+        at(28, 34, hidden(mark('video', 'imgVideo'))),
+        at(30, 36, dot()),
+        at(
+          -30,
+          36,
+          hidden(holding(sliced('imgCount', 'tag/price', 66, 40), text('labelCount', '3/3', 'gain', { size: 22 }))),
+        ),
+      ],
+      104,
+      108,
+    ),
+  ),
+);
