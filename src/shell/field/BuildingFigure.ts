@@ -4,13 +4,16 @@ import type { Point } from '../../engine/tree/geometry';
 import { Node } from '../../engine/tree/Node';
 import { ease } from '../../engine/tween/ease';
 import { stopTweens, tween } from '../../engine/tween/tween';
+import { Res } from '../../foundation/define/Const';
 import { BUILD, CELL_WIDTH } from '../../foundation/define/GameDefine';
+import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { setSprGrey } from '../nodes/greying';
+import { CRACKS_AT } from './BuildingBar';
 import { BuildingMarks } from './BuildingMarks';
 import { buildingClips, FOOT_Y } from './buildingClips';
 import { type BuildingLook, updateBuildingRes } from './buildingPictures';
 import { standAt } from './Field';
-import { loadSprite } from './props';
+import { borrow, giveBack, loadSprite, playEffect } from './props';
 
 /** The clips of a building at rest and when it shoots. Either may be empty. */
 export interface BuildingAction {
@@ -18,10 +21,11 @@ export interface BuildingAction {
   readonly attack_anim: string;
 }
 
-/** The shares of its life at which a door gets its next cracks. */
-const CRACKS_AT = [0.6, 0.3];
 const SHAKE = { pixels: 6, seconds: 0.18, swings: 3 };
 const PULSE = { scale: 0.8, seconds: 0.1, times: 3 };
+const CLAWS = { scale: 0.7, seconds: 0.15 };
+/** Blows that follow each other faster show as one. */
+const BLOW_MS = 400;
 const POP_IN_SECONDS = 0.32;
 const SWELL = { scale: 1.2, seconds: 0.26 };
 /** Neighbours begin their clips this far apart for each pixel between them, or a full room would breathe as one. */
@@ -39,7 +43,8 @@ export class BuildingFigure {
   private readonly middle: Node | undefined;
   private readonly animation = this.node.addComponent(FrameAnimation);
   private action: BuildingAction | undefined;
-  private cracks: Node[] = [];
+  private readonly cracks: Node[] = [];
+  private struckAt = 0;
 
   constructor(
     layer: Node,
@@ -92,21 +97,21 @@ export class BuildingFigure {
     this.animation.play(this.action.attack_anim);
   }
 
-  /** A door's first picture is its leaf: that gives way, and the frame shakes. */
-  flinch(): void {
-    const { parts } = this;
-    const first = parts.child('1');
-    if (!first || !this.node.live) return;
-    const quarter = SHAKE.seconds / SHAKE.swings / 4;
-    stopTweens(parts);
-    tween(parts)
-      .to(quarter, { x: SHAKE.pixels })
-      .to(2 * quarter, { x: -SHAKE.pixels })
-      .to(quarter, { x: 0 })
-      .repeat(SHAKE.swings)
+  /** A ghost strikes it: claws flash and splinters fly on that layer. One that is in love leaves a heart instead. */
+  takeBlow(layer: Node, isLove: boolean): void {
+    const { node } = this;
+    if (!node.live || sinceStamp(this.struckAt) < BLOW_MS) return;
+    this.struckAt = Date.now();
+    this.flinch();
+    const flash = borrow(isLove ? Res.LOVE : Res.BOSS_ATTACK, layer, node);
+    flash.scale = isLove ? 1 : CLAWS.scale;
+    flash.opacity = 0;
+    tween(flash)
+      .to(CLAWS.seconds, { opacity: 255 })
+      .to(CLAWS.seconds, { opacity: 0 })
+      .call(() => giveBack(flash))
       .start();
-    stopTweens(first);
-    tween(first).to(PULSE.seconds, { scale: PULSE.scale }).to(PULSE.seconds, { scale: 1 }).repeat(PULSE.times).start();
+    if (!isLove) playEffect(node, 'splinters', layer, 'idle');
   }
 
   /** Doors crack as they lose their life, and mend as they regain it. */
@@ -131,6 +136,23 @@ export class BuildingFigure {
   destroy(): void {
     this.middle?.removeChildren();
     this.node.destroy();
+  }
+
+  /** A door's first picture is its leaf: that gives way, and the frame shakes. */
+  private flinch(): void {
+    const { parts } = this;
+    const first = parts.child('1');
+    if (!first) return;
+    const quarter = SHAKE.seconds / SHAKE.swings / 4;
+    stopTweens(parts);
+    tween(parts)
+      .to(quarter, { x: SHAKE.pixels })
+      .to(2 * quarter, { x: -SHAKE.pixels })
+      .to(quarter, { x: 0 })
+      .repeat(SHAKE.swings)
+      .start();
+    stopTweens(first);
+    tween(first).to(PULSE.seconds, { scale: PULSE.scale }).to(PULSE.seconds, { scale: 1 }).repeat(PULSE.times).start();
   }
 
   private idle(): void {

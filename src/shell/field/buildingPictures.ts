@@ -33,3 +33,10 @@ export function updateBuildingRes(node: Node, { res }: BuildingLook): void {
     LoadMgr.inst.setSprite(part, BundleName.GAME, Res.BUILDING_ICON + picture);
   }
 }
+
+/** The higher levels lie on a page that the start doesn't wait for. Asked for one level ahead, they never pop in. */
+export function preloadBuilding(row: BuildingLook | null): void {
+  for (const picture of row?.res.split('_') ?? []) {
+    LoadMgr.inst.preloadPictures(BundleName.GAME, Res.BUILDING_ICON + picture, 'frame', () => {});
+  }
+}

@@ -1,0 +1,31 @@
+import { ProgressBar } from '../../engine/picture/ProgressBar';
+import type { Point } from '../../engine/tree/geometry';
+import type { Node } from '../../engine/tree/Node';
+import { BundleName } from '../../foundation/define/Const';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+
+const ABOVE = 50;
+
+/** The bar changes its colour where a door gets its next cracks. */
+export const CRACKS_AT = [0.6, 0.3] as const;
+
+const colourAt = (share: number): string => (share > CRACKS_AT[0] ? 'green' : share > CRACKS_AT[1] ? 'amber' : 'red');
+
+/** The life of a door, or of anything else that a ghost has struck. Its node is made from the prefab "buildingHP". */
+export class BuildingBar {
+  private readonly bar: ProgressBar;
+
+  constructor(readonly node: Node) {
+    this.bar = node.get(ProgressBar) as ProgressBar;
+  }
+
+  /** Cheap enough for every frame. */
+  show(share: number, building: Readonly<Point>): void {
+    const { node, bar } = this;
+    if (node.x !== building.x || node.y !== building.y + ABOVE) node.setPosition(building.x, building.y + ABOVE);
+    if (share === bar.progress) return;
+    const colour = colourAt(share);
+    if (colour !== colourAt(bar.progress)) LoadMgr.inst.setSprite(bar.bar, BundleName.COMMON, `bar/${colour}`);
+    bar.progress = share;
+  }
+}
