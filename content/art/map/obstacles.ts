@@ -35,7 +35,13 @@ export function heapWithSpade(): string {
 
 /** Wider than its cell, so that neighbours run together. */
 export function cloud(): string {
-  const puffs = [ellipse(-34, 10, 42), ellipse(32, 12, 44), ellipse(0, -20, 50), ellipse(0, 26, 46)];
+  const puffs = [
+    roundRect(-52, -52, 104, 104, 4),
+    ellipse(-34, 10, 42),
+    ellipse(32, 12, 44),
+    ellipse(0, -20, 50),
+    ellipse(0, 26, 46),
+  ];
   return (
     puffs.map((puff) => fill(puff, '#4b3f8f')).join('') +
     stroke('M-30,-22Q-14,-48 14,-42', '#7566c4', 6) +

@@ -1,14 +1,20 @@
 import { stage } from '../../engine/Stage';
 import type { Point } from '../../engine/tree/geometry';
 import type { Node } from '../../engine/tree/Node';
+import { ease } from '../../engine/tween/ease';
+import type { Motion } from '../../engine/tween/Motion';
+import { tween } from '../../engine/tween/tween';
 import { CELL_WIDTH } from '../../foundation/define/GameDefine';
 
+const GLIDE_SECONDS = 0.5;
 const HALF_CELL = CELL_WIDTH / 2;
 /** The player may look this far beyond the map's edge, or the outermost cells would lie under the counters and buttons. */
 const OVERSHOOT = { x: 100, y: 250 };
 
 /** The point of the map that the middle of the screen shows. */
 export class Camera implements Point {
+  private glide: Motion | undefined;
+
   constructor(
     private readonly field: Node,
     private readonly cells: { readonly width: number; readonly height: number },
@@ -23,21 +29,30 @@ export class Camera implements Point {
 
   /** Keeps an actor in the middle, also at the map's edge. */
   follow({ x, y }: Readonly<Point>): void {
+    this.glide?.stop();
     this.field.setPosition(-x, -y);
   }
 
   /** Comes as near as it can without leaving the map. */
-  lookAt({ x, y }: Readonly<Point>): void {
-    const { width, height } = this.cells;
-    this.field.setPosition(
-      -within(x, width, stage.width / 2 - OVERSHOOT.x),
-      -within(y, height, stage.height / 2 - OVERSHOOT.y),
-    );
+  lookAt(point: Readonly<Point>): void {
+    this.follow(this.nearestTo(point));
+  }
+
+  /** The same, softly. Any other move ends it. */
+  glideTo(point: Readonly<Point>): void {
+    const { x, y } = this.nearestTo(point);
+    this.glide?.stop();
+    this.glide = tween(this.field).to(GLIDE_SECONDS, { x: -x, y: -y }, ease.sineInOut).start();
   }
 
   /** Whether something that reaches so far around this point can be seen. */
   isNodeInScreen({ x, y }: Readonly<Point>, reach = HALF_CELL): boolean {
     return Math.abs(x - this.x) <= stage.width / 2 + reach && Math.abs(y - this.y) <= stage.height / 2 + reach;
+  }
+
+  private nearestTo({ x, y }: Readonly<Point>): Point {
+    const { width, height } = this.cells;
+    return { x: within(x, width, stage.width / 2 - OVERSHOOT.x), y: within(y, height, stage.height / 2 - OVERSHOOT.y) };
   }
 }
 

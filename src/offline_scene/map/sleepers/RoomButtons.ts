@@ -2,6 +2,7 @@ import type { Node } from '../../../engine/tree/Node';
 import { Lg } from '../../../foundation/define/Language';
 import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import type { Point } from '../../../foundation/grid/Cell';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import { GuideStep } from '../../../offline/map/GuideMarks';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
@@ -14,6 +15,8 @@ import { setLabel } from '../../../shell/nodes/labels';
 import { type Binding, bind } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { ScenePart } from '../ScenePart';
+
+const VIEW_SHIFT = { x: 150, y: 300 };
 
 /** What the player does with beds and doors: the buttons that show when he comes near, the taps from his bed, getting up. */
 export class RoomButtons extends ScenePart {
@@ -63,7 +66,7 @@ export class RoomButtons extends ScenePart {
       if (node) scene.controls.addClick(node, () => this.tap(fixture));
     }
     scene.buildings.select(bed);
-    scene.camera.follow(bed.position);
+    scene.camera.glideTo(viewOf(bed));
     if (!map.isGuideMode) return;
     GuideMgr.inst.showGameTips();
     if (GuideMgr.inst.startId === GuideStep.BED) GuideMgr.inst.addFinger(scene.buildings.nodeOf(bed), true);
@@ -74,6 +77,14 @@ export class RoomButtons extends ScenePart {
     this.scene.buildings.select(fixture);
     ViewMgr.inst.show(UI.UPGRADE_VIEW, fixture);
   }
+}
+
+/** Between the bed and the door, but never so far that the bed leaves the screen. */
+function viewOf({ position, room }: BuildingBase): Point {
+  const door = RoomUtils.getRoomDoor(room)[0]?.position ?? position;
+  const towards = (from: number, to: number, most: number): number =>
+    from + Math.max(-most, Math.min(most, (to - from) / 2));
+  return { x: towards(position.x, door.x, VIEW_SHIFT.x), y: towards(position.y, door.y, VIEW_SHIFT.y) };
 }
 
 function showAt(button: Node, building: BuildingBase | undefined): void {

@@ -1,0 +1,108 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import type { Node } from '../../src/engine/tree/Node';
+import { GameModeType } from '../../src/foundation/define/GameDefine';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { Evt } from '../../src/foundation/events/Evt';
+import { onScreen } from '../support/onScreen';
+
+afterEach(() => vi.restoreAllMocks());
+
+const count = (node: Node): number => node.children.reduce((sum, child) => sum + count(child), 1);
+
+test('a game that is reset leaves no node, listener or timer behind', async () => {
+  const { play, lieDown, game, map, EventMgr } = await onScreen();
+  const { TimerMgr } = await import('../../src/foundation/time/TimerMgr');
+  const errors = vi.spyOn(console, 'error');
+  const left = async (mode: string, variant?: number): Promise<number[]> => {
+    await play(mode, variant);
+    if (map.mine) lieDown();
+    game.step(36);
+    map.reset();
+    // Toasts rise to their end.
+    game.step(15);
+    const listeners = [...Reflect.get(EventMgr.inst, 'eventMap').values()].flatMap(({ handlers }) => handlers);
+    return [count(game.node('Canvas/game') as Node), listeners.length, Reflect.get(TimerMgr.inst, 'timers').size];
+  };
+  const first = await left('double');
+  expect([await left('single', 5), await left('hunter'), await left('ghost_king')]).toEqual([first, first, first]);
+  expect(errors).not.toHaveBeenCalled();
+});
+
+test('a map that comes after the player has left is dropped, and one that fails is asked for again', async () => {
+  let isLineUp = false;
+  const { game, map, until, EventMgr, LoadMgr } = await onScreen();
+  const load = LoadMgr.inst.loadAssetFromBundle.bind(LoadMgr.inst);
+  const held: (() => void)[] = [];
+  vi.spyOn(LoadMgr.inst, 'loadAssetFromBundle').mockImplementation((bundle, path, answer, kind) => {
+    if (!path.startsWith('map/') || kind !== 'json') return load(bundle, path, answer, kind);
+    held.push(() => (isLineUp ? load(bundle, path, answer, kind) : answer(new Error('no line'))));
+  });
+  const over = vi.fn();
+  EventMgr.inst.on(Evt.LOADMAP_OVER, over);
+  const prepare = (): void => {
+    map.setGameMode(GameModeType.DOUBLE);
+    map.randUser();
+    EventMgr.inst.fire(Evt.LOAD_MAP);
+  };
+
+  prepare();
+  held.shift()?.();
+  await until(() => held.length);
+  map.reset();
+  prepare();
+  isLineUp = true;
+  const [abandoned, wanted] = held;
+  abandoned?.();
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect([game.node('field'), map.getRooms(), over.mock.calls]).toEqual([undefined, [], []]);
+  wanted?.();
+  await until(() => over.mock.calls.length);
+  expect(game.node('field')).toBeDefined();
+});
+
+test('the player stops with the finger, also when the game stood still meanwhile, and never walks in bed', async () => {
+  const { play, lieDown, drag, game, map } = await onScreen();
+  await play('single');
+  const place = (): unknown => [map.mine?.x, map.mine?.y];
+  const lift = drag(50, 0);
+  const resume = map.stopPlay();
+  lift();
+  resume();
+  const stopped = place();
+  game.step(1);
+  expect(place()).toEqual(stopped);
+
+  const bed = lieDown();
+  drag(50, 0);
+  game.step(2);
+  expect(place()).toEqual([bed.position.x, bed.position.y]);
+});
+
+test.each([
+  [10, true],
+  [11, false],
+])('a touch on a free cell that moves by %i pixels opens the build dialog: %s', async (pixels, opens) => {
+  const { play, lieDown, drag, game, stage, ViewMgr } = await onScreen();
+  await play('single');
+  lieDown();
+  const marks = game.node('field/touch')?.children ?? [];
+  const reachable = marks.find((mark) => mark.opacity && stage.touches.at(mark.toWorld({ x: 0, y: 0 })) === mark);
+  drag(pixels, 0, reachable)();
+  expect(ViewMgr.inst.isShow(UI.BUILDING_VIEW)).toBe(opens);
+});
+
+test('a sleeper lies in his bed behind a closed door, and stands on the floor again when he gets up', async () => {
+  const { play, lieDown, game, map } = await onScreen();
+  await play('single');
+  const bed = lieDown();
+  const figure = `player${map.mine?.skinRes}`;
+  const doors = bed.room.doors.map(({ x, y }) => map.getBuilding(x, y)?.closed);
+  expect([game.node(`middle/${figure}`), doors]).toEqual([expect.anything(), doors.map(() => true)]);
+  game.tap('btnGetUp');
+  game.step(0.1);
+  expect([game.node(`actor/${figure}`)?.scaleY, game.node('roomSelect'), game.node('btnGetUp')]).toEqual([
+    1,
+    undefined,
+    undefined,
+  ]);
+});
