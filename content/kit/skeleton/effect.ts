@@ -1,13 +1,11 @@
-import type { BoneMotion, Keys } from '../../../src/engine/skeleton/SkeletonData';
+import type { BoneMotion, Key, Keys } from '../../../src/engine/skeleton/SkeletonData';
 import type { Part, Puppet } from './puppet';
 
 /** One picture of an effect, on a bone of its own. */
 export interface Bit extends BoneMotion {
   /** Which of the effect's drawings it shows. */
-  readonly shows?: string;
+  readonly shows: string;
   readonly opacity?: Keys;
-  /** The number of an earlier bit that carries it. */
-  readonly on?: number;
 }
 
 export interface Effect {
@@ -29,27 +27,20 @@ const ORIGIN = [0, 0] as const;
 export function effect(folder: string, { drawings, reach, rare, animation, seconds, bits }: Effect): Puppet {
   const parts: Record<string, Part> = {};
   for (const [name, drawing] of Object.entries(drawings)) parts[name] = { drawing };
-  const named = bits.map(({ shows, opacity = 255, on, ...motion }, i) => ({
-    name: `bit${i}`,
-    parent: on === undefined ? undefined : `bit${on}`,
-    shows,
-    opacity,
-    motion,
-  }));
-  const visible = named.filter(({ shows }) => shows);
+  const named = bits.map(({ shows, opacity = 255, ...motion }, i) => ({ name: `bit${i}`, shows, opacity, motion }));
   return {
     bundle: 'spine',
     folder: `effects/${folder}`,
     reach,
-    joints: Object.fromEntries(named.map(({ name, parent }) => [name, { parent, at: ORIGIN }])),
-    slots: visible.map(({ name, shows }) => ({ name, bone: name, picture: shows })),
+    joints: Object.fromEntries(named.map(({ name }) => [name, { at: ORIGIN }])),
+    slots: named.map(({ name, shows }) => ({ name, bone: name, picture: shows })),
     parts: rare ? {} : parts,
     costumes: { plain: { parts: rare ? parts : {} } },
     animations: {
       [animation]: {
         seconds,
         bones: Object.fromEntries(named.map(({ name, motion }) => [name, motion])),
-        slots: Object.fromEntries(visible.map(({ name, opacity }) => [name, { opacity }])),
+        slots: Object.fromEntries(named.map(({ name, opacity }) => [name, { opacity }])),
       },
     },
   };
@@ -63,3 +54,9 @@ export function around(count: number, bit: (way: { x: number; y: number; degrees
     return bit({ x: Number(Math.cos(radians).toFixed(3)), y: Number(Math.sin(radians).toFixed(3)), degrees }, i);
   });
 }
+
+/** Quick at first, then dying away. */
+export const flung = (seconds: number, from: number, to: number): Key[] => [
+  [0, from],
+  [seconds, to, 'cubicOut'],
+];

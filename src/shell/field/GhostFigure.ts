@@ -4,7 +4,7 @@ import type { Point } from '../../engine/tree/geometry';
 import { Node } from '../../engine/tree/Node';
 import { ease } from '../../engine/tween/ease';
 import { stopTweens, tween } from '../../engine/tween/tween';
-import { RED_SKIN, Res } from '../../foundation/define/Const';
+import { BOSS_SKIN, RED_SKIN, Res } from '../../foundation/define/Const';
 import { SpineMgr } from '../effects/SpineMgr';
 import { type Field, standAt } from './Field';
 import { GhostMarks } from './GhostMarks';
@@ -16,6 +16,8 @@ export type GhostOutburst = 'skill1' | typeof Res.HOWL;
 
 /** A ghost's shadow lies so far below its place on the map. */
 const FOOT = 50;
+/** The boss is drawn larger than the others, to stay sharp at its size. This brings its crown below its bar. */
+const BOSS_DRAWING = 0.74;
 /** Where the red ghost's soul hovers. */
 const SOUL: Point = { x: 20, y: 130 };
 /** Seconds after a hit: the shot arrives, the next hit may show, and the ghost steps back into the crowd. */
@@ -49,7 +51,9 @@ export class GhostFigure {
     this.marks = new GhostMarks(this.sized);
     if (skin === RED_SKIN) loopSkeleton(Res.SHUANG_SH, this.body, SOUL);
     this.spine = this.body.add(new Node(Res.SPINE));
-    this.skeleton = SpineMgr.inst.createSpine(this.spine, `boss${skin}`);
+    const drawing = this.spine.add(new Node(`boss${skin}`));
+    if (skin === BOSS_SKIN) drawing.scale = BOSS_DRAWING;
+    this.skeleton = SpineMgr.inst.createSpine(drawing, drawing.name);
     this.skeleton.onComplete = () => this.endOutburst();
     // Ghosts that come together shouldn't bob in step.
     this.skeleton.play(this.loop, { loop: true, from: Math.random() });

@@ -1,8 +1,12 @@
 import { centred } from '../../../art/boxes';
+import { place } from '../../../art/draw';
 import { iceBlock, puff, vine } from '../../../art/effects/hauntings';
+import { frostCorner, snowTarget } from '../../../art/effects/spirits';
+import { photoScrap, speechBubble } from '../../../art/ghosts/talk';
 import { later, type Picture, type Pictures } from '../../../art/Picture';
 import { type Tone, tones } from '../../../art/palette';
 import { roundRect } from '../../../art/paths';
+import { attackMark } from '../../../art/pets/pets';
 import { toon } from '../../../art/toon';
 import { barFill } from '../../../art/ui/bar';
 
@@ -16,5 +20,12 @@ export default {
   'effect/levelTag1': levelTag(tones.red),
   'effect/levelTag2': levelTag(tones.green),
   'effect/yanwu': centred(164, 152, puff()),
-  ...later({ 'effect/ice': centred(184, 208, iceBlock()), 'effect/vine': centred(180, 150, vine()) }),
+  'effect/buffAttack': centred(32, 36, attackMark()),
+  ...later({
+    'effect/ice': centred(184, 208, iceBlock()),
+    'effect/frost': { svg: place(12, 12, frostCorner()), width: 270, height: 270 },
+    'effect/vine': centred(180, 150, vine()),
+    snowWarning: centred(104, 104, snowTarget()),
+  }),
+  ...later({ chatBubble: speechBubble(), PhotoPieces: centred(54, 56, photoScrap()) }),
 } satisfies Pictures;

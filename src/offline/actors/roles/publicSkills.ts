@@ -13,7 +13,7 @@ import type { SkillPublicConfig } from '../../tables/SkillMgr';
 import type { AIRole } from './AIRole';
 
 const WALL_CANNONS = 10;
-const SECONDS_UNTIL_WOLVES = 3;
+export const SECONDS_UNTIL_WOLVES = 3;
 const SECONDS_OF_FRIGHT = 10;
 const TOWERS = [BUILD.CANNON, BUILD.TOWER_SCATTER, BUILD.TOWER_THROUGH];
 

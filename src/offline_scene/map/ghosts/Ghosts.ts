@@ -4,11 +4,16 @@ import { GhostSkill } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { Block, BlockMgr } from '../../../foundation/time/BlockMgr';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
+import type { Pet } from '../../../offline/actors/Pet';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../../shell/effects/SpineMgr';
 import { GhostBar } from '../../../shell/field/GhostBar';
 import { ScenePart } from '../ScenePart';
+import { GhostNews } from './GhostNews';
+import { Overlays } from './Overlays';
+import { Pets } from './Pets';
 import { ShownGhost } from './ShownGhost';
+import { Spirits } from './Spirits';
 
 /** A ghost with less than this share of its health makes a moment worth recording. */
 const TENSE_HEALTH = 0.3;
@@ -17,6 +22,11 @@ const TENSE_HEALTH = 0.3;
 export class Ghosts extends ScenePart {
   /** The debug panel's switch for the bars. It outlasts the game. */
   private static _showHP = true;
+
+  readonly pets = new Pets(this.scene);
+  readonly news = new GhostNews(this.scene);
+  readonly spirits = new Spirits(this.scene);
+  readonly overlays = new Overlays(this.scene);
 
   /** By `ghostIndex`. */
   private readonly _ghosts = new Map<number, ShownGhost>();
@@ -48,6 +58,10 @@ export class Ghosts extends ScenePart {
   /** It stands on the ghost's shadow, and is neither mirrored nor scaled. */
   nodeOf(ghost: Ghost): Node | undefined {
     return this._ghosts.get(ghost.ghostIndex)?.figure.node;
+  }
+
+  nodeOfPet(pet: Pet): Node | undefined {
+    return this.pets.nodeOf(pet);
   }
 
   /** Each call shows another ghost. Gives the one whose turn comes next. */

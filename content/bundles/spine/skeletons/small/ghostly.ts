@@ -1,19 +1,12 @@
-import type { Key } from '../../../../../src/engine/skeleton/SkeletonData';
 import { stroke } from '../../../../art/draw';
 import { glow } from '../../../../art/effects/glow';
 import { anger, cloud, dizzyStar, flame, sparkle, swirl } from '../../../../art/effects/hauntings';
 import { ellipse } from '../../../../art/paths';
-import { around, effect } from '../../../../kit/skeleton/effect';
+import { around, effect, flung } from '../../../../kit/skeleton/effect';
 import { moments, rhythm } from '../../../../kit/skeleton/keys';
 
 /** What every game's ghosts need. The ghost's shadow lies at the origin, and its middle so far above. */
 const MIDDLE = 80;
-
-/** Quick at first, then dying away. */
-const flung = (seconds: number, from: number, to: number): Key[] => [
-  [0, from],
-  [seconds, to, 'cubicOut'],
-];
 
 const ring = (colour: string): string => stroke(ellipse(0, 0, 54), colour, 6);
 
@@ -25,8 +18,7 @@ export const ghostSwirl = effect('swirl', {
   seconds: 1,
   bits: [
     { shows: 'light', y: 30, scale: moments(0, 0.25, 1)(0.5, 2.6, 1.4), opacity: moments(0, 0.2, 1)(0, 255, 0) },
-    { scaleY: 0.42 },
-    { shows: 'swirl', on: 1, angle: flung(1.4, 0, -620), scale: moments(0, 0.18, 0.65, 1)(0, 1.5, 1.3, 0) },
+    { shows: 'swirl', y: 20, angle: flung(1.4, 0, -620), scale: moments(0, 0.18, 0.65, 1)(0, 1.35, 1.2, 0) },
     ...around(6, ({ x }, i) => ({
       shows: 'sparkle',
       x: flung(1, x * 30, x * 84),

@@ -1,0 +1,7 @@
+import type { Puppet } from '../../../../kit/skeleton/puppet';
+import * as ghostly from './ghostly';
+import * as pets from './pets';
+import * as spirits from './spirits';
+
+/** By the names that the game asks for. */
+export const puppets: Readonly<Record<string, Puppet>> = { ...ghostly, ...pets, ...spirits };

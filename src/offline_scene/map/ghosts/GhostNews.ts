@@ -1,0 +1,48 @@
+import { Res } from '../../../foundation/define/Const';
+import type { GhostSkill } from '../../../foundation/define/GameDefine';
+import { Lg } from '../../../foundation/define/Language';
+import { Evt } from '../../../foundation/events/Evt';
+import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
+import { dropPhoto, showChatBubble } from '../../../shell/field/ghostTalk';
+import { FlashTextMgr } from '../../../shell/toasts/FlashTextMgr';
+import { ScenePart } from '../ScenePart';
+
+/** What is told about the ghosts, and what they say themselves. */
+export class GhostNews extends ScenePart {
+  override onLoad(): void {
+    this.on(Evt.GHOST_NEW_IN, this.onGhostNewIn);
+    this.on(Evt.GHOST_USE_SKILL, this.onBossUseSkill);
+    this.on(Evt.GHOST_RUN_AWAY, this.onBossRunAway);
+    this.on(Evt.GHOST_CHAT, this.onAddChatBubble);
+  }
+
+  /** Where ghosts come in droves, or the screen has other things to say, single ghosts make no news. */
+  private get isQuiet(): boolean {
+    const { isSingleMode, isGhostKingMode, isEggMode, isGuideMode, isDream } = this.map;
+    return isSingleMode || isGhostKingMode || isEggMode || isGuideMode || isDream;
+  }
+
+  private onGhostNewIn(): void {
+    if (!this.isQuiet) FlashTextMgr.toast(Lg.GHOST.GHOST_NEW_IN_TIP);
+  }
+
+  private onBossUseSkill(ghostIndex: number, skill: GhostSkill, begins: boolean): void {
+    const tip = Lg.GHOST.SKILL_TIPS[skill];
+    if (tip && begins && this.map.ghosts.get(ghostIndex) && !this.isQuiet) FlashTextMgr.toast(tip);
+  }
+
+  private onBossRunAway(): void {
+    const { isSingleMode, isEggMode, isGuideMode, isDreamMode, isDreamTwoMode, isHunting } = this.map;
+    const isUntold = isSingleMode || isEggMode || isGuideMode || isDreamMode || isHunting;
+    if (isDreamTwoMode || !isUntold) FlashTextMgr.toast(Lg.GHOST.RUN_AWAY_TIP);
+  }
+
+  private onAddChatBubble(ghost: Ghost, text: string): void {
+    const node = this.scene.ghosts.nodeOf(ghost);
+    if (!node) return;
+    // Towards the middle of the screen, where it can be read.
+    const side = ghost.x > this.scene.camera.x ? -1 : 1;
+    if (text) showChatBubble(node, this.scene.make(Res.CHAT_BUBBLE), text, side);
+    dropPhoto(node);
+  }
+}

@@ -1,0 +1,28 @@
+import { SkillGroup } from '../../../foundation/define/GameDefine';
+import { Evt } from '../../../foundation/events/Evt';
+import type { Point } from '../../../foundation/grid/Cell';
+import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
+import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
+import { SECONDS_UNTIL_WOLVES } from '../../../offline/actors/roles/publicSkills';
+import { sendRedSoul, sendTwinSoul } from '../../../offline/orders/ghost';
+import { flySoul, postWolf, throwSnowball } from '../../../shell/field/spirits';
+import { ScenePart } from '../ScenePart';
+
+/** The helpers that come with some skins: the red ghost's souls, the snowball and the red hat's wolves. */
+export class Spirits extends ScenePart {
+  override onLoad(): void {
+    const { map, field } = this;
+    this.on(Evt.SHUANGSH, (index) => this.showSoul(map.ghosts.get(index), sendRedSoul(map, index)));
+    this.on(Evt.MONSTER_SKILL, () => this.showSoul(map.mineGhost, sendTwinSoul(map)));
+    this.on(Evt.USE_PUBLIC_SKILL, this.showSnowball);
+    this.on(Evt.RED_HAT, (door) => this.after(SECONDS_UNTIL_WOLVES, () => postWolf(field, map.cellPos(door))));
+  }
+
+  private showSoul(ghost: Ghost | undefined, doomed: BuildingBase | undefined): void {
+    if (ghost && doomed) flySoul(this.field, ghost, doomed.position);
+  }
+
+  private showSnowball(skill: SkillGroup, seconds?: number, from?: Point, to?: Point): void {
+    if (skill === SkillGroup.SNOW && seconds && from && to) throwSnowball(this.field, from, to, seconds);
+  }
+}
