@@ -1,37 +1,56 @@
-import { bothSides, stroke } from '../draw';
+import { bothSides, place } from '../draw';
+import { cracks } from '../effects/buildingSigns';
 import { outlined } from '../outline';
-import { colours, type Tone, tones } from '../palette';
-import { roundRect } from '../paths';
-import { toon } from '../toon';
-import { type DoorLevel, doorLeaves, type Leaf } from './doorLeaves';
+import { doorLeaves } from './doorLeaves';
+import { materials as m } from './materials';
+import { ball, box, each, gem, rivet, shape } from './pieces';
 
-/** A door that fills its cell, the middle of its foot at the origin. The more it is hurt, the more it is cracked. */
-export function door(level: DoorLevel, hurt: 0 | 1 | 2 = 0): string {
-  const leaf = doorLeaves[level];
-  return outlined(
-    toon(leaf.path, leaf.tone, { shadeEdge: 7, lightEdge: 5, pattern: leaf.planks }) +
-      leaf.fittings +
-      (hurt ? cracks(hurt, leaf) : '') +
-      posts(level),
-  );
+/**
+ * Leaves are made of anything, so it is the posts that tell which of two doors is the stronger: wood, iron, steel, gold,
+ * each taller than the one before, and with one more stud for every level within its kind.
+ */
+const POSTS = [
+  {
+    from: 1,
+    post: () => box(43, -45, 13, 90, 4, m.wood) + box(43, -90, 16, 9, 3, m.plank),
+    stud: (y: number) => rivet(43, y, m.cardboard.light),
+  },
+  {
+    from: 5,
+    post: () => box(43, -46, 15, 92, 3, m.castIron) + box(43, -5, 18, 10, 2, m.iron) + ball(43, -94, 8.5, m.iron),
+    stud: (y: number) => rivet(43, y),
+  },
+  {
+    from: 8,
+    post: () =>
+      shape('M36,-92L43,-109L50,-92Z', m.steel) +
+      box(43, -46, 17, 92, 3, m.steel) +
+      each([-90, -6], (y) => box(43, y, 21, 12, 3, m.cobalt)),
+    stud: (y: number) => ball(43, y, 4.4, m.cyan),
+  },
+  {
+    from: 12,
+    post: () =>
+      box(43, -47, 19, 94, 3, m.gold) +
+      box(43, -6, 23, 12, 3, m.violet) +
+      shape('M30,-90Q40,-100 43,-116Q46,-100 56,-90Q43,-84 30,-90Z', m.violet),
+    stud: (y: number) => gem(43, y, 7),
+  },
+] as const;
+
+const STUD_STEP = 16;
+
+/** Both parts have the middle of the door's foot at the origin. The leaf gives way under a blow; the posts stand. */
+export function doorParts(level: number): { leaf: string; posts: string } {
+  const { from, post, stud } = POSTS.findLast((kind) => kind.from <= level) ?? POSTS[0];
+  const studs = Array.from({ length: level - from + 1 }, (_, i) => -47 + (i - (level - from) / 2) * STUD_STEP);
+  return {
+    leaf: outlined(doorLeaves[level - 1]?.() ?? ''),
+    posts: outlined(bothSides(post() + each(studs, stud))),
+  };
 }
 
-function cracks(hurt: 1 | 2, { tone }: Leaf): string {
-  const first = 'M-30,-72L-17,-60L-22,-50L-6,-42L-12,-30M-17,-60L-6,-66M-6,-42L6,-46';
-  const second = 'M32,-22L20,-28L14,-18L4,-22M20,-28L22,-40M-32,-20L-22,-14L-16,-4';
-  return (
-    stroke(hurt === 1 ? first : first + second, colours.ink, 3.4) +
-    stroke('M-29,-69L-16,-57L-21,-47', tone.light, 1.6, 0.8)
-  );
-}
-
-function posts(level: DoorLevel): string {
-  const light = '#b49dff';
-  const beam: Tone =
-    level === 4 ? { base: '#a56bff', shade: '#7642cc', light } : { base: '#6f55c6', shade: '#4b3a94', light };
-  const capital: Tone = level >= 3 ? tones.gold : { base: '#9d86ea', shade: '#6f55c6' };
-  return bothSides(
-    toon(roundRect(35, -92, 16, 92, 5), beam, { shadeEdge: 5 }) +
-      toon(roundRect(33, -98, 20, 12, 5), { ...capital, light: '#fff' }, { shadeEdge: 3, lightEdge: 2 }),
-  );
+export function door(level: number, isCracked = false): string {
+  const { leaf, posts } = doorParts(level);
+  return leaf + (isCracked ? place(0, -50, cracks(1)) : '') + posts;
 }

@@ -41,7 +41,7 @@ export function openLock(): string {
 export function loneRoom(): string {
   return (
     place(38, 52, ghost('drifter', 'attack'), { scale: 0.6, turn: -6 }) +
-    place(-46, 48, bed(2), { scale: 0.6 }) +
+    place(-46, 48, bed(4), { scale: 0.6 }) +
     place(-6, 52, cannon(1), { scale: 0.56 })
   );
 }
@@ -62,7 +62,7 @@ export function bittenCable(): string {
 
 export function lockedOut(): string {
   return (
-    place(60, 90, door(1), { scale: 1.6 }) +
+    place(60, 90, door(2), { scale: 1.6 }) +
     place(60, 20, lockMark(), { scale: 1.4 }) +
     place(-96, 96, groundShadow(30, 7, 0.2) + sleeper('me', { facing: 'right', mood: 'scared' }), { scale: 1.4 })
   );

@@ -45,7 +45,7 @@ export function attic(): string {
       place(0, 10, glow('warm', 100)) +
       bothSides(fill('M0,-84L120,8V-84Z', '#3a2b72') + limb('M0,-84L120,8', 11, tones.wood.base, 3)) +
       window +
-      place(0, 64, bed(1), { scale: 0.6 }) +
+      place(0, 64, bed(2), { scale: 0.6 }) +
       place(-64, 58, cannon(1), { scale: 0.6 }) +
       place(66, 58, chest(false), { scale: 0.52 }),
   );
@@ -104,7 +104,7 @@ export function keep(): string {
       banner +
       toon(wall, tones.grey, { line: 3, pattern: bricks(-32, 4, tones.grey.shade) }) +
       floorFrom(44, '#7a5a8c') +
-      place(52, 48, door(2), { scale: 0.62 }) +
+      place(52, 48, door(4), { scale: 0.62 }) +
       place(-80, 52, ghost('flitter', 'attack'), { scale: 0.44, turn: 10 }) +
       place(-34, 72, ghost('gnawer', 'attack'), { scale: 0.46, turn: 10 }),
   );

@@ -59,7 +59,7 @@ export function online(): string {
 export function hunter(): string {
   const bang = toon(star(15, { points: 7, waist: 0.55 }), tones.gold, { shadeEdge: 0, lightEdge: 0 });
   return (
-    place(36, 48, door(1, 1), { scale: 0.62, turn: 7 }) +
+    place(36, 48, door(2, true), { scale: 0.62, turn: 7 }) +
     place(-20, 60, ghost('drifter', 'attack'), { scale: 0.66, turn: 6 }) +
     place(42, -18, bang)
   );

@@ -32,7 +32,7 @@ const CHOCOLATE = { levels: 5, energy: { 1: 60, 5: 1800 }, chancePerLevel: 0.1 }
 const makers = upTo(MAKER.levels).map((level) => ({
   name: `${level}级捣蛋盆栽`,
   des: level > 1 ? lines(`派出${level}级噬眠者`, '浇的是可乐，长得快') : lines('每升一级', '你的噬眠者也升一级'),
-  res: 'building/plant',
+  res: `plant/${level}`,
   king_pram: level,
   price: { coins: roundPrice(at(MAKER.coins, level)) },
 }));
@@ -42,7 +42,7 @@ const wardrobes = upTo(WARDROBE.levels).map((level) => {
   return {
     name: `${level}级藏鬼衣柜`,
     des: level > 1 ? lines(`最多带${cap}个噬眠者`, '挤一挤，还能塞') : lines('每升一级', '能多带一个噬眠者'),
-    res: 'building/wardrobe',
+    res: `wardrobe/${level}`,
     king_pram: cap,
     price: { coins: roundPrice(at(WARDROBE.coins, level)) },
   };
@@ -51,7 +51,7 @@ const wardrobes = upTo(WARDROBE.levels).map((level) => {
 const honeyPots = upTo(HONEY_POT.levels).map((level) => ({
   name: `${level}级上火蜜罐`,
   des: lines('你的噬眠者每打一下', `有${percent(HONEY_POT.chancePerLevel * level)}几率狂暴`),
-  res: 'building/honey-pot',
+  res: `honeyPot/${level}`,
   king_pram: per10000(HONEY_POT.chancePerLevel * level),
   price: { energy: roundPrice(at(HONEY_POT.energy, level)) },
 }));
@@ -59,7 +59,7 @@ const honeyPots = upTo(HONEY_POT.levels).map((level) => ({
 const chocolates = upTo(CHOCOLATE.levels).map((level) => ({
   name: `${level}级大力巧克力`,
   des: lines(`${percent(CHOCOLATE.chancePerLevel * level)}几率派出超级噬眠者`, '睡前吃糖的下场'),
-  res: 'building/chocolate',
+  res: `chocolate/${level}`,
   king_pram: per10000(CHOCOLATE.chancePerLevel * level),
   price: { energy: roundPrice(at(CHOCOLATE.energy, level)) },
 }));

@@ -2,8 +2,23 @@ import { BuildingType } from '../../../src/foundation/define/const/kinds';
 import { BUILD, PRODCUT } from '../../../src/foundation/define/game/buildings';
 import { DEFAULT_BED_ID, DEFAULT_DOOR_ID, ELECTRIC_NET_ID, SNOW } from '../../../src/foundation/define/game/fixedIds';
 import type { Cells, Column, Fault } from '../Column';
-import { also, counted, id, list, number, oneOf, optional, pair, ref, rule, text, unless, whole } from '../columns';
-import { group, per10000, price } from './shared';
+import {
+  also,
+  counted,
+  id,
+  list,
+  number,
+  oneOf,
+  optional,
+  pair,
+  ref,
+  rule,
+  text,
+  unless,
+  whole,
+  withAsset,
+} from '../columns';
+import { clip, group, per10000, price } from './shared';
 
 /** What maps, crates and roommates may name in any mode: a cannon, a vending machine, a repairer, a money box, an ice box. */
 const EVERYWHERE = [301, 401, 501, 601, 1001];
@@ -16,6 +31,8 @@ const MOST_RELOAD_SAVED_MS = 800;
 const { Basic, Produces, HighTech, BlackTech, Mystery } = BuildingType;
 const SHOP_TABS = { HighTech, BlackTech, Mystery };
 const TITLED_TABS = { Basic, Produces, ...SHOP_TABS };
+
+const picture = withAsset(text(), { asset: 'frame', bundle: 'game', path: 'buildingIcon/{0}' });
 
 const isOf = (row: Cells, ...groups: BUILD[]): boolean => groups.includes(Number(row.group_id));
 const amountIn = (price = '', kind = ''): number =>
@@ -69,15 +86,15 @@ const buildings = (table: string) => ({
   name: text(8),
   des: text(48),
   /** One to three pictures that lie over each other. The second turns towards the target. */
-  res: rule(list(text(), '_'), ({ res = '' }) => res.split('_').length <= 3, 'more than three pictures'),
+  res: rule(list(picture, '_'), ({ res = '' }) => res.split('_').length <= 3, 'more than three pictures'),
   bullet_res: rule(
-    optional(text()),
+    optional(picture),
     (row) => Boolean(row.bullet_res) || !isOf(row, BUILD.CANNON, BUILD.TRAP, BUILD.CATAPULT),
     'empty, but this building shoots',
   ),
   /** Its clips at rest and when it shoots. */
-  anim: optional(text()),
-  attack_anim: optional(text()),
+  anim: optional(clip),
+  attack_anim: optional(clip),
   hp: whole(1),
   /** What a door regains each second. That of the first level doesn't count. */
   resume_hp: optional(whole()),

@@ -7,7 +7,7 @@ import {
 } from '../../../src/foundation/define/GameDefine';
 import type { Cells, Column, Place, Schema } from '../Column';
 import { also, counted, flag, id, list, number, oneOf, optional, ref, rule, text, unless, whole } from '../columns';
-import { atLeastRows, demanding, group, numbersOf } from './shared';
+import { atLeastRows, clip, demanding, group, numbersOf } from './shared';
 
 /** The pass's screens promise these in their texts: a level for a task, and half as much again with the VIP pass. */
 const LEVEL_EXP = 100;
@@ -102,8 +102,8 @@ export const progressTables = {
     ),
     name: text(5),
     /** The clips that all buildings of the group play at rest and when they shoot. */
-    anim: text(),
-    attack_anim: optional(text()),
+    anim: clip,
+    attack_anim: optional(clip),
   },
 
   battlepass_task: {

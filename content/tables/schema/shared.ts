@@ -1,6 +1,7 @@
 import { BUILD, PRODCUT } from '../../../src/foundation/define/game/buildings';
+import { buildingClips } from '../../../src/shell/field/buildingClips';
 import type { Column } from '../Column';
-import { also, list, oneOf, pair, ref, unless, whole } from '../columns';
+import { also, list, oneOf, pair, ref, text, unless, whole } from '../columns';
 
 /** Columns that tables of several topics have. */
 
@@ -8,6 +9,12 @@ const { END: _, ...GROUPS } = BUILD;
 
 /** A group of buildings. */
 export const group = oneOf(GROUPS);
+
+/** A way in which a building moves. */
+export const clip = also(
+  text(),
+  unless((name) => name in buildingClips, 'no clip of buildingClips.ts'),
+);
 
 /** Coins, energy or both, as "1_500;2_20". */
 export const price = list(pair(oneOf({ GOLD: PRODCUT.GOLD, ENERGY: PRODCUT.ENERGY }), whole(1)));

@@ -11,7 +11,7 @@ import { setSprGrey } from '../nodes/greying';
 import { CRACKS_AT } from './BuildingBar';
 import { BuildingMarks } from './BuildingMarks';
 import { buildingClips, FOOT_Y } from './buildingClips';
-import { type BuildingLook, updateBuildingRes } from './buildingPictures';
+import { type BuildingLook, restBarrel, updateBuildingRes } from './buildingPictures';
 import { standAt } from './Field';
 import { borrow, giveBack, loadSprite, playEffect } from './props';
 
@@ -58,6 +58,7 @@ export class BuildingFigure {
     this.marks = new BuildingMarks(node);
     this.parts.y = -FOOT_Y;
     updateBuildingRes(this.parts, row);
+    restBarrel(this.parts, row);
     this.standStill();
     this.animation.clips = buildingClips;
     node.on('finished', this.idle, this);

@@ -8,6 +8,9 @@ import type { Key, KeyClip, Track } from '../../engine/picture/animationClip';
 /** From the middle of a cell down to the foot of what stands on it. */
 export const FOOT_Y = -50;
 
+/** The angle of a barrel that has not shot yet. Straight up, a cannon looks like a bottle. */
+export const RESTING_AIM = -42;
+
 type Keys = Track['keys'];
 
 /** Softly through these values and back to the first, so that a loop has no seam. */
@@ -46,7 +49,7 @@ const barrel = (property: Track['property'], most: number): Track => ({
     [0.22, 1, 'sineInOut'],
   ],
 });
-const RECOIL = [barrel('scaleY', 0.84), barrel('scaleX', 1.16)];
+const RECOIL = [barrel('scaleY', 0.87), barrel('scaleX', 1.14)];
 
 const loop = (...tracks: Track[]): KeyClip => ({ loop: true, tracks });
 

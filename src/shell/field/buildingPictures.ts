@@ -3,6 +3,7 @@ import { Node } from '../../engine/tree/Node';
 import { BundleName, Res } from '../../foundation/define/Const';
 import { BUILD } from '../../foundation/define/GameDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { RESTING_AIM } from './buildingClips';
 
 /** What a row of any building table says about its look. */
 export interface BuildingLook {
@@ -21,6 +22,7 @@ export function drawBuilding(node: Node, row: BuildingLook): void {
   icon.y = y;
   icon.scale = scale;
   updateBuildingRes(icon, row);
+  restBarrel(icon, row);
 }
 
 /** Stacks the row's pictures in the children "1", "2" and "3". */
@@ -32,6 +34,11 @@ export function updateBuildingRes(node: Node, { res }: BuildingLook): void {
     if (!part.get(Sprite)) part.addComponent(Sprite);
     LoadMgr.inst.setSprite(part, BundleName.GAME, Res.BUILDING_ICON + picture);
   }
+}
+
+export function restBarrel(node: Node, row: BuildingLook): void {
+  const barrel = node.child('2');
+  if (barrel) barrel.angle = row.group_id === BUILD.CANNON ? RESTING_AIM : 0;
 }
 
 /** The higher levels lie on a page that the start doesn't wait for. Asked for one level ahead, they never pop in. */

@@ -24,9 +24,9 @@ const block = toon(
 const DRAWINGS = [
   pictures[floorTiles.corridor] as string,
   block,
-  place(50, 96, door(1), { scale: 0.94 }),
+  place(50, 96, door(2), { scale: 0.94 }),
   pictures[floorTiles.room] as string,
-  place(50, 92, bed(1), { scale: 0.66 }),
+  place(50, 92, bed(2), { scale: 0.66 }),
 ];
 
 /** The picture of the tileset "content/maps/tiles.tsj". */

@@ -6,7 +6,7 @@ import { IN_BED } from '../../spine/skeletons/sleeper/costumes';
 import { floor, scaled } from '../shared/figures';
 
 /** A bed's picture has its foot this far below its middle. */
-const BED_FOOT = 64;
+const BED_FOOT = 50;
 const LEFT = -300;
 const WIDTH = 630;
 
@@ -15,7 +15,7 @@ function shown(path: 'sleeper' | 'ghost', animation: string, skin: string, i: nu
   const defaultFrom = (i / 6) * (skeletons[path].animations[animation]?.seconds ?? 0);
   const node = figure('_figure', path, animation, { skin, defaultFrom });
   if (animation !== 'sleep') return node;
-  const bed = at(0, BED_FOOT, picture('_bed', 'game', `bed/${(i % 4) + 1}`));
+  const bed = at(0, BED_FOOT, picture('_bed', 'game', `buildingIcon/bed/${(i % 12) + 1}`));
   return holding({ name: '_room' }, bed, scaled(IN_BED, node));
 }
 

@@ -25,7 +25,8 @@ import {
 
 function offer(art: string, kind: CardArt, name: string, effect: string, chips: NodeData[], buy: NodeData): NodeData {
   const locked = kind === 'locked';
-  const building = { ...picture('_building', 'game', art), y: 3, opacity: locked ? 160 : 255 };
+  const parts = art.split('_').map((part) => picture('_part', 'game', `buildingIcon/${part}`));
+  const building = { name: '_building', children: parts, y: -6, opacity: locked ? 160 : 255 };
   const children = [
     at(-236, 2, cardArt(kind, locked ? [building, at(42, -32, mark('lock'))] : [building])),
     at(-160, 32, text('_name', name, 'name', { align: 'left', width: 280 })),
@@ -43,7 +44,7 @@ const tooDear = holding(
 
 const offers = [
   offer(
-    'cannon/2',
+    'carriage/1_cannon/2/barrel_cannon/2/body',
     'basic',
     '弹珠炮台',
     '自动射击最近的噬眠者',
@@ -51,23 +52,16 @@ const offers = [
     priceButton('_buy', 'coin', 128),
   ),
   offer(
-    'building/workbench',
+    'workbench',
     'basic',
     '维修台',
     '持续修补受损的房门',
     [chip('plaster', '2%/秒')],
     priceButton('_buy', 'energy', 16),
   ),
+  offer('freezer', 'tech', '冰柜', '门前的噬眠者变得迟缓', [chip('snowflake', '-20%'), chip('target', '2格')], tooDear),
   offer(
-    'building/freezer',
-    'tech',
-    '冰柜',
-    '门前的噬眠者变得迟缓',
-    [chip('snowflake', '-20%'), chip('target', '2格')],
-    tooDear,
-  ),
-  offer(
-    'building/crossbow',
+    'slingshot',
     'locked',
     '弹射弩',
     '看视频免费建造一次',
@@ -75,21 +69,14 @@ const offers = [
     videoButton('_buy', '解锁', { size: 'small' }),
   ),
   offer(
-    'building/trap',
+    'trap',
     'workshop',
     '捕梦夹',
     '夹住闯进来的噬眠者',
     [chip('stopwatch', '3秒')],
     priceButton('_buy', 'coin', 256),
   ),
-  offer(
-    'building/arcade',
-    'earning',
-    '游戏机',
-    '睡着也能赚电',
-    [chip('energy', '1/秒')],
-    priceButton('_buy', 'coin', 200),
-  ),
+  offer('vending/1', 'earning', '游戏机', '睡着也能赚电', [chip('energy', '1/秒')], priceButton('_buy', 'coin', 200)),
 ];
 
 const groups = tabs(620, [

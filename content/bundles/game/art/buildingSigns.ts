@@ -20,13 +20,4 @@ export default {
   'effect/upgrade': small(signs.upgradeArrow()),
   'effect/gain/coin': small(coin(), 0.5),
   'effect/gain/energy': small(energy(), 0.6),
-
-  // What the skeletons of the buildings' effects are made of.
-  'effect/bits/ring': onCell(signs.lightRing()),
-  'effect/bits/wrench': onCell(signs.wrench()),
-  'effect/bits/dust': small(signs.dust()),
-  'effect/bits/sparkle': small(signs.sparkle()),
-  'effect/bits/splinter': small(signs.splinter()),
-  'effect/bits/cog': small(signs.cog()),
-  'effect/bits/paw': small(signs.bearPaw()),
 } satisfies Pictures;

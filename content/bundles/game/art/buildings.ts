@@ -1,52 +1,73 @@
 import { bed } from '../../../art/beds/bed';
-import { centred, standing } from '../../../art/boxes';
-import { building } from '../../../art/buildings/building';
-import { cannon, cannonParts } from '../../../art/buildings/cannon';
-import { door } from '../../../art/buildings/door';
-import type { BuildingGroup } from '../../../art/buildings/pedestal';
+import { bedFrames } from '../../../art/beds/frames';
+import { centred } from '../../../art/boxes';
+import { cannonShots, snare, thrownSlipper, thrownSnare } from '../../../art/buildings/bullets';
+import { CARRIAGES, cannonParts, cannons, carriage, PIVOT } from '../../../art/buildings/cannon';
+import { doorParts } from '../../../art/buildings/door';
+import { doorLeaves } from '../../../art/buildings/doorLeaves';
+import * as gadgets from '../../../art/buildings/gadgets';
+import * as ghostWorks from '../../../art/buildings/ghostWorks';
+import { moneyBoxes } from '../../../art/buildings/moneyBoxes';
+import { onMat } from '../../../art/buildings/pieces';
+import { vendingMachines } from '../../../art/buildings/vendingMachines';
 import { place } from '../../../art/draw';
-import type { Picture, Pictures } from '../../../art/Picture';
+import { later, type Picture, type Pictures } from '../../../art/Picture';
 
-/** What stands on the pedestal, and the group that the building belongs to. */
-const BUILDINGS: Record<string, readonly [icon: string, group: BuildingGroup]> = {
-  workbench: ['hammer-and-wrench', 'basic'],
-  drum: ['drum', 'basic'],
-  arcade: ['joystick', 'earning'],
-  'gem-mine': ['gem-stone', 'earning'],
-  'honey-pot': ['honey-pot', 'earning'],
-  charger: ['battery', 'tech'],
-  freezer: ['ice', 'tech'],
-  magnet: ['magnet', 'tech'],
-  lookout: ['telescope', 'dark'],
-  'dream-shield': ['crystal-ball', 'dark'],
-  crossbow: ['bow-and-arrow', 'dark'],
-  trap: ['mouse-trap', 'workshop'],
-  thorns: ['cactus', 'workshop'],
-  plant: ['potted-plant', 'workshop'],
-  'teddy-bear': ['teddy-bear', 'workshop'],
-};
+/** All have the middle of their cell in their own middle, so they stack as they are, and a barrel turns in its place. */
+const onCell = (drawing: string): Picture => centred(130, 160, place(0, -PIVOT, drawing));
+/** Beds and doors reach down to the cell's edge. */
+const fillingCell = (drawing: string): Picture => centred(140, 220, place(0, 50, drawing));
+const shot = (drawing: string): Picture => centred(90, 120, drawing);
 
-/** In the middle of these pictures lies the point around which a cannon's barrel turns, so its parts stack as they are. */
-const onPedestal = (drawing: string): Picture => standing(136, 136, drawing);
+/** A first game gets no further than this before the other pictures have come. */
+const FIRST_LEVELS = 4;
 
-const pictures: Record<string, Picture> = {};
-for (const [name, [thing, group]] of Object.entries(BUILDINGS)) {
-  pictures[`building/${name}`] = onPedestal(building(thing, group));
+type Page = Record<string, Picture>;
+const common: Page = {};
+const higher: Page = {};
+const kings: Page = {};
+
+function add(page: Page, pictures: Page): void {
+  for (const [name, picture] of Object.entries(pictures)) page[`buildingIcon/${name}`] = picture;
 }
-for (const level of [1, 2, 3] as const) {
-  pictures[`cannon/${level}`] = onPedestal(cannon(level));
-  for (const [part, drawing] of Object.entries(cannonParts(level))) {
-    pictures[`cannon/${level}/${part}`] = onPedestal(drawing);
+
+function climb<T>(looks: readonly T[], draw: (look: T, level: number) => Page): void {
+  for (const [index, look] of looks.entries()) add(index < FIRST_LEVELS ? common : higher, draw(look, index + 1));
+}
+
+climb(doorLeaves, (_, level) => {
+  const { leaf, posts } = doorParts(level);
+  return { [`door/${level}/leaf`]: fillingCell(leaf), [`door/${level}/posts`]: fillingCell(posts) };
+});
+climb(bedFrames, (_, level) => ({ [`bed/${level}`]: fillingCell(bed(level)) }));
+climb(cannons, (_, level) => {
+  const { barrel, body } = cannonParts(level);
+  return { [`cannon/${level}/barrel`]: onCell(barrel), [`cannon/${level}/body`]: onCell(body) };
+});
+climb(cannonShots, (draw, level) => ({ [`bullet/${level}`]: shot(draw()) }));
+climb(vendingMachines, (draw, level) => ({ [`vending/${level}`]: onCell(onMat('earning', draw())) }));
+climb(moneyBoxes, (draw, level) => ({ [`moneyBox/${level}`]: onCell(onMat('earning', draw())) }));
+
+for (const [index, tone] of CARRIAGES.entries()) {
+  add(index ? higher : common, { [`carriage/${index + 1}`]: onCell(carriage(tone)) });
+}
+for (const [name, draw] of Object.entries(gadgets)) add(common, { [name]: onCell(draw()) });
+
+const KINGS_LEVELS = { plant: 12, wardrobe: 6, honeyPot: 5, chocolate: 5 } satisfies Record<
+  keyof typeof ghostWorks,
+  number
+>;
+for (const [name, draw] of Object.entries(ghostWorks)) {
+  for (let level = 1; level <= KINGS_LEVELS[name as keyof typeof ghostWorks]; level++) {
+    add(level > 1 ? kings : common, { [`${name}/${level}`]: onCell(draw(level)) });
   }
 }
-for (const level of [1, 2, 3, 4] as const) {
-  pictures[`door/${level}`] = standing(120, 132, door(level));
-  pictures[`door/${level}/cracked`] = standing(120, 132, door(level, 1));
-  pictures[`door/${level}/broken`] = standing(120, 132, door(level, 2));
-}
 
-for (const [path, picture] of Object.entries(pictures)) pictures[`buildingIcon/${path}`] = picture;
-for (const level of [1, 2, 3, 4] as const)
-  pictures[`buildingIcon/bed/${level}`] = centred(128, 200, place(0, 50, bed(level)));
+add(common, {
+  'bullet/slipper': shot(thrownSlipper()),
+  'bullet/snare': shot(thrownSnare()),
+  // On the node of a ghost that is caught, which has its origin on the ground.
+  702: centred(110, 110, place(0, -22, snare())),
+});
 
-export default pictures satisfies Pictures;
+export default { ...common, ...later(higher), ...later(kings) } satisfies Pictures;

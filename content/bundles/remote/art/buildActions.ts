@@ -1,6 +1,7 @@
 import { bed } from '../../../art/beds/bed';
-import { cannon, cannonParts } from '../../../art/buildings/cannon';
-import { piggyBank, vendingMachine } from '../../../art/buildings/machines';
+import { CARRIAGES, cannon, cannonParts, carriage, PIVOT } from '../../../art/buildings/cannon';
+import { fatPig } from '../../../art/buildings/moneyBoxes';
+import { soda } from '../../../art/buildings/vendingMachines';
 import { bothSides, fill, groundShadow, inkedFill, limb, place } from '../../../art/draw';
 import { zzz } from '../../../art/effects/zzz';
 import { icon } from '../../../art/icon';
@@ -25,6 +26,10 @@ const posing = (...drawings: string[]): Picture => ({
 
 const SHADOW = groundShadow(46, 11, 0.3);
 
+/** Off their mats, they stand on the ground. */
+const vendingMachine = (): string => place(0, 9, outlined(soda()));
+const piggyBank = (): string => place(0, 9, outlined(fatPig()));
+
 const sparkle = (x: number, y: number, radius: number, colour: string = tones.gold.light): string =>
   place(x, y, inkedFill(star(radius, { points: 4, waist: 0.42 }), colour, 2));
 
@@ -39,7 +44,7 @@ function floatingBed(): string[] {
   const feathers = 'M40,-62Q50,-104 88,-104Q90,-90 80,-84Q84,-72 70,-68Q70,-54 54,-54Q44,-52 40,-62Z';
   const cloud =
     'M-44,0Q-66,0 -62,-16Q-58,-28 -44,-25Q-36,-38 -20,-29Q0,-38 18,-28Q36,-37 44,-24Q62,-26 62,-11Q60,0 44,0Z';
-  const winged = bothSides(outlined(toon(feathers, tones.linen, { shadeEdge: 5 }))) + bed(2);
+  const winged = bothSides(outlined(toon(feathers, tones.linen, { shadeEdge: 5 }))) + bed(4);
   return [
     place(6, -30, winged, { scale: 0.88, turn: -7 }),
     place(0, 0, outlined(toon(cloud, { base: '#fff', shade: '#cdd9ff' }))),
@@ -49,10 +54,11 @@ function floatingBed(): string[] {
 }
 
 function swayingCannon(): string[] {
-  const { foot, barrel, dome } = cannonParts(2);
-  const turned = (turn: number): string => place(0, -46, place(0, 46, barrel), { turn });
+  const { barrel, body } = cannonParts(1);
+  const foot = carriage(CARRIAGES[0]);
+  const turned = (turn: number): string => place(0, PIVOT, place(0, -PIVOT, barrel), { turn });
   return [
-    place(0, 0, `${foot}<g opacity=".35">${turned(-38)}</g>${turned(32)}${dome}`, { scale: 1.15 }),
+    place(0, 0, `${foot}<g opacity=".35">${turned(-38)}</g>${turned(32)}${body}`, { scale: 1.15 }),
     swoosh('M-26,-140Q0,-150 24,-143'),
     note(-66, -44, -14, tones.blue.light),
     note(62, -56, 12, tones.pink.light),
@@ -74,7 +80,7 @@ const dancingMachine = (): string[] => [
 const flippingPig = (): string[] => [
   groundShadow(32, 8, 0.3),
   swoosh('M-52,-30Q-84,-78 -52,-128'),
-  place(6, -88, place(0, 43, piggyBank(true)), { turn: 150, scale: 1.1 }),
+  place(6, -88, place(0, 43, piggyBank()), { turn: 150, scale: 1.1 }),
   place(46, -24, coin(), { scale: 0.7, turn: 20 }),
   place(70, -50, coin(), { scale: 0.5, turn: -20 }),
   place(14, -12, coin(), { scale: 0.5 }),
@@ -82,16 +88,12 @@ const flippingPig = (): string[] => [
 ];
 
 export default later({
-  'buildActionIcon/201': posing(bed(2), place(42, -112, zzz(), { scale: 0.8 })),
+  'buildActionIcon/201': posing(bed(4), place(42, -112, zzz(), { scale: 0.8 })),
   'buildActionIcon/202': posing(...floatingBed()),
-  'buildActionIcon/301': posing(place(0, 0, cannon(2), { scale: 1.15 })),
+  'buildActionIcon/301': posing(place(0, 0, cannon(1), { scale: 1.15 })),
   'buildActionIcon/302': posing(...swayingCannon()),
   'buildActionIcon/401': posing(SHADOW, place(0, 0, vendingMachine(), { scale: 1.15 }), place(58, -122, energy())),
   'buildActionIcon/402': posing(...dancingMachine()),
-  'buildActionIcon/601': posing(
-    SHADOW,
-    place(0, -114, coin(), { scale: 0.8 }),
-    place(0, 0, piggyBank(), { scale: 1.2 }),
-  ),
+  'buildActionIcon/601': posing(SHADOW, place(0, 0, piggyBank(), { scale: 1.2 })),
   'buildActionIcon/602': posing(...flippingPig()),
 });

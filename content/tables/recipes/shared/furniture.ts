@@ -21,7 +21,6 @@ const DOOR = {
     '饼干罐门', '平底锅门', '钢板门', '冰箱门', '保险柜门',
     '潜水艇门', '黄金门', '奖杯门', '城堡大门', '谢绝打扰门',
   ],
-  looks: [1, 5, 8, 12],
   hp: { 1: 300, 10: 11_500, 15: 80_000 },
   coins: { 2: 20, 10: 4500, 15: 100_000 },
   energy: { 6: 20, 10: 400, 15: 10_000 },
@@ -36,7 +35,6 @@ const BED = {
     '蹦蹦床', '赛车床', '鸭绒床', '棉花糖床',
     '云朵床', '国王床', '月亮床', '再睡五分钟',
   ],
-  looks: [1, 4, 7, 10],
   yields: { 1: 2, 2: 4, 10: 290, 12: 800 },
   coins: { 2: 25, 10: 20_000, 12: 100_000 },
   hp: { 1: 30, 12: 2000 },
@@ -51,7 +49,8 @@ const CANNON = {
     '汽水炮台', '陀螺炮台', '礼花炮台', '火箭炮台', '彩虹炮台',
     '流星炮台', '月光炮台', '银河炮台', '日出炮台', '起床气炮台',
   ],
-  looks: [1, 5, 10],
+  /** The levels at which it gets a better carriage. */
+  carriages: [1, 5, 8, 12],
   damage: { 1: 6, 10: 720, 15: 10_000 },
   range: { 1: 4, 15: 6 },
   coins: { 1: 20, 2: 30, 10: 9000, 15: 200_000 },
@@ -80,9 +79,6 @@ const MONEY_BOX = {
   energy: { 1: 50, 2: 90, 10: 40_000 },
 };
 
-/** Which drawing a level has, given the levels at which a new one begins. */
-const lookAt = (looks: readonly number[], level: number): number => looks.filter((first) => first <= level).length;
-
 /** Nothing before the curve's first point. */
 const priceAt = (curve: Curve, level: number): number =>
   level < Number(Object.keys(curve)[0]) ? 0 : roundPrice(at(curve, level));
@@ -98,7 +94,7 @@ function doors(factor: number): BuildingRow[] {
     const heals = level > 1 ? tidy(hp * DOOR.heals) : 0;
     return {
       des: lines(`耐久${hp}`, heals ? `每秒自己恢复${heals}` : '挡风还行，挡别的够呛'),
-      res: `door/${lookAt(DOOR.looks, level)}`,
+      res: `door/${level}/leaf_door/${level}/posts`,
       hp,
       resume_hp: heals,
       price: { coins: priceAt(DOOR.coins, level), energy: priceAt(DOOR.energy, level) },
@@ -113,7 +109,7 @@ function beds(factor: number): BuildingRow[] {
     const doorLevel = level - BED.doorLag;
     return {
       des: lines(`每秒梦到${coins}金币`, '躺着也能把钱赚'),
-      res: `bed/${lookAt(BED.looks, level)}`,
+      res: `bed/${level}`,
       anim: 'bedIdle',
       hp: tidy(at(BED.hp, level)),
       ...everySecond(PRODCUT.GOLD, coins),
@@ -128,11 +124,11 @@ function cannons(factor: number, isOffered: boolean): BuildingRow[] {
   const levels = climb(CANNON.names, (level) => {
     const damage = tidy(at(CANNON.damage, level) * factor);
     const range = Math.round(at(CANNON.range, level));
-    const look = `cannon/${lookAt(CANNON.looks, level)}`;
+    const carriage = CANNON.carriages.filter((first) => first <= level).length;
     return {
       des: lines(`伤害${damage}，射程${range}格`, '你睡你的，它打它的'),
-      res: `${look}/foot_${look}/barrel_${look}/dome`,
-      bullet_res: 'bullet',
+      res: `carriage/${carriage}_cannon/${level}/barrel_cannon/${level}/body`,
+      bullet_res: `bullet/${level}`,
       anim: 'cannonIdle',
       attack_anim: 'cannonAttack',
       attack: damage,
@@ -149,7 +145,7 @@ function vendingMachines(factor: number): BuildingRow[] {
     const energy = tidy(at(VENDING.yields, level) * factor);
     return {
       des: lines(`每秒产出${energy}闪电`, '不卖零食，只漏电'),
-      res: 'building/arcade',
+      res: `vending/${level}`,
       anim: 'vendingIdle',
       ...everySecond(PRODCUT.ENERGY, energy),
       price: { coins: priceAt(VENDING.coins, level) },
@@ -163,7 +159,7 @@ function moneyBoxes(factor: number): BuildingRow[] {
     const coins = tidy(at(MONEY_BOX.yields, level) * factor);
     return {
       des: lines(`每秒产出${coins}金币`, '吃的是闪电，吐的是钱'),
-      res: 'building/gem-mine',
+      res: `moneyBox/${level}`,
       anim: 'moneyBoxIdle',
       ...everySecond(PRODCUT.GOLD, coins),
       price: { energy: priceAt(MONEY_BOX.energy, level) },

@@ -54,7 +54,8 @@ export class Fights extends ScenePart {
   }
 
   private snare(ghost: Ghost, seconds: number): void {
-    if (!ghost.isKilled) playSprite(Res.TRAP, seconds, this.field.spineEffect, ghost);
+    const node = this.scene.ghosts.nodeOf(ghost);
+    if (node) playSprite(Res.TRAP, seconds, node);
   }
 
   private onSubBuildingHP(building: BuildingBase, by?: Ghost): void {
