@@ -8,7 +8,6 @@ import { text } from '../text';
 import { toon } from '../toon';
 
 const RADIUS = 44;
-const CAPTION = 24;
 
 /** A skill's whole button: a disc with a drawing that reaches about 32 from its origin. */
 export function skillButton(tone: Required<Tone>, drawing: string): Picture {
@@ -26,5 +25,6 @@ export function skillButton(tone: Required<Tone>, drawing: string): Picture {
 
 /** The words on a button's lower rim. */
 export function skillCaption(words: string): Picture {
-  return centred(words.length * CAPTION + 14, 36, text(0, 8, words, CAPTION, { line: 6 }));
+  const size = words.length > 3 ? 22 : 24;
+  return centred(words.length * size + 14, 36, text(0, 8, words, size, { line: 6 }));
 }

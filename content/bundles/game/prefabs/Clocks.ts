@@ -40,6 +40,17 @@ const photos = holding(
   at(16, 2, text('labphotoNum', '1/20', 'label', { size: 29, width: 100 })),
 );
 
+const dance = holding(
+  sliced('danceIcon', 'pill/clock', WIDTH, 70),
+  at(42 - WIDTH / 2, 3, icon('mirror-ball', 48)),
+  at(22, 3, text('labelDanceCd', '01:30后开启', 'label', { width: WIDTH - 96 })),
+);
+
+const danceCount = {
+  name: 'labelDanceCount',
+  parts: [{ type: 'AtlasText', center: true, width: 91, path: 'danceText/' }],
+};
+
 /** What a mode doesn't have leaves no gap. */
 const clocks = column(
   [
@@ -47,8 +58,11 @@ const clocks = column(
     countdown,
     hidden(popping(notice('labHardTime', 'clock', '下一波：30', WIDTH, 'imgTimeLabBg'))),
     hidden(photos),
+    hidden(popping(dance)),
   ],
   { gap: 0 },
 );
 
-export default stretched(group('Clocks', [pin({ top: 16, horizontalCenter: 6 }, clocks)]));
+export default stretched(
+  group('Clocks', [pin({ top: 16, horizontalCenter: 6 }, clocks), hidden(at(0, 300, danceCount))]),
+);

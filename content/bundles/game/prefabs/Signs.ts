@@ -8,7 +8,6 @@ import {
   notice,
   picture,
   pin,
-  pinToEdge,
   popping,
   stretched,
   swing,
@@ -18,8 +17,6 @@ import {
 
 /** Above the toasts, which rise from the middle. */
 const SIGN_Y = 220;
-/** Enough for the widest window. */
-const FLAMES = 36;
 
 /** Slams onto the screen once, stays for a moment and fades. */
 function stamped(name: string, path: string): NodeData {
@@ -35,11 +32,6 @@ function stamped(name: string, path: string): NodeData {
   return hidden(at(0, SIGN_Y, sign));
 }
 
-const flames = Array.from({ length: FLAMES }, (_, i) => {
-  const tongue = picture('_tongue', 'game', 'hud/flame', { anchorY: 0, x: (i - FLAMES / 2) * 66, y: -26 });
-  return looping(tongue, swing('scaleY', 0.6 + (i % 2) * 0.15, 0.95, 0.28 + (i % 5) * 0.04));
-});
-
 const hint = group('imgBgHint', [
   { ...glow(300), scaleX: 2.2 },
   { name: 'imgSprHint', parts: [{ type: 'Sprite' }] },
@@ -52,7 +44,6 @@ const warning = looping(
 
 export default stretched(
   group('Signs', [
-    pinToEdge({ bottom: 0 }, hidden(group('flame', flames))),
     stamped('duel', 'hud/duel'),
     stamped('infinite', 'hud/infinite'),
     hidden(at(0, SIGN_Y, popping(hint))),

@@ -1,5 +1,5 @@
 import type { NodeData, PartData } from '../../../../src/engine/assets/PrefabData';
-import { at, dot, group, hidden, holding, mark, rewarding, sliced, squashing, text } from '../../../kit';
+import { at, dot, group, hidden, holding, icon, mark, rewarding, sliced, squashing, text } from '../../../kit';
 
 const SIZE = 96;
 
@@ -9,6 +9,12 @@ const face = (name: string, sprite: Partial<PartData> = {}): NodeData => ({
   height: SIZE,
   parts: [{ type: 'Sprite', sizeMode: 'own', ...sprite }],
 });
+
+const clock = holding(
+  sliced('specialClock', 'tag/price', 96, 48),
+  at(-22, 1, icon('stopwatch', 36)),
+  at(17, 0, text('labSpecialTime', ':19', 'gain', { size: 25 })),
+);
 
 /** The code gives it its pictures. While the skill rests, the bright one grows back over the dark one like a clock's hand. */
 export default rewarding(
@@ -21,6 +27,7 @@ export default rewarding(
         at(0, -36, { name: 'imgSkillName', parts: [{ type: 'Sprite' }] }),
         at(28, 34, hidden(mark('video', 'imgVideo'))),
         at(30, 36, dot()),
+        at(-92, 6, hidden(clock)),
         at(
           -30,
           36,

@@ -1,7 +1,7 @@
 import { column, group, pin, stretched } from '../../../kit';
 
 /** It grows upwards as the code puts buttons in. */
-const buttons = (name: string) => ({ ...column([], { name, gap: 0 }), width: 104, anchorY: 0 });
+const buttons = (name: string) => ({ ...column([], { name, gap: 4 }), width: 104, anchorY: 0 });
 
 export default stretched(
   group('Skills', [

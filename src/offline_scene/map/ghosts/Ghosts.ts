@@ -43,6 +43,7 @@ export class Ghosts extends ScenePart {
     this.on(Evt.BOSS_ATTACK, this.onBossAttack);
     this.on(Evt.GHOST_USE_SKILL, this.onBossUseSkill);
     this.on(Evt.BOSS_HOWL, this.onBossHowl);
+    this.on(Evt.NEXT_WAVE, this.onBossCall);
     this.on(Evt.FREEZE_ONE_GHOST, (ghost, isFrozen) => isFrozen && this.coverWithIce([ghost]));
     this.on(Evt.FREEZE_GHOST, (isFrozen) => isFrozen && this.coverWithIce(this.map.ghostList));
     this.on(Evt.DANCE_OPEN, () => this.showBars(false));
@@ -126,6 +127,12 @@ export class Ghosts extends ScenePart {
     if (!shown || !begins || skill !== GhostSkill.SKILL1) return;
     AudioMgr.inst.play(false, Mp3Key.BOSS_CRAZY);
     shown.figure.rage();
+  }
+
+  /** The boss waves each wave in. */
+  private onBossCall(): void {
+    const boss = this.map.ghosts.bossGhost;
+    if (boss) this._ghosts.get(boss.ghostIndex)?.figure.burstOut('skill1');
   }
 
   private onBossHowl(): void {

@@ -10,12 +10,12 @@ import { setLabel } from '../../../shell/nodes/labels';
 import { FlashTextMgr } from '../../../shell/toasts/FlashTextMgr';
 import type { Binding } from '../../../shell/views/binding';
 import { ScenePart } from '../ScenePart';
-import { onChange } from './showing';
+import { onChange, writeDigits } from './showing';
 
 const TICK = { scale: 1.35, seconds: 0.25 };
 const WAVE_CHANGE = { rise: 80, seconds: 0.5, flashSeconds: 0.6 };
 
-/** The top middle of the screen: the seconds until the ghosts come, then the next wave or the escape, and the wave's number. */
+/** The top middle of the screen: the seconds until the ghosts come, then the time to the next wave, dance or escape. */
 export class Clocks extends ScenePart {
   private ui!: Binding<'Clocks'>;
   /** What the countdown shows. */
@@ -26,6 +26,16 @@ export class Clocks extends ScenePart {
   private readonly showNextWave = onChange((seconds: number) =>
     setLabel(this.ui.labHardTime, fmt(Lg.GAME.NEXT_WAVE_TIP, seconds)),
   );
+  private readonly showNextDance = onChange((seconds: number) =>
+    setLabel(
+      this.ui.labelDanceCd,
+      seconds > 0 ? fmt(Lg.GAME.DANCESTART, Utils.secondToDate2(seconds)) : Lg.GAME.DANCEINPROGRESS,
+    ),
+  );
+  private readonly showDanceEnd = onChange((seconds: number) => {
+    this.ui.labelDanceCount.active = seconds >= 0;
+    if (seconds >= 0) writeDigits(this.ui.labelDanceCount, seconds);
+  });
   private readonly showLevel = onChange((level: number) => this.changeWave(level));
 
   override onLoad(): void {
@@ -42,6 +52,13 @@ export class Clocks extends ScenePart {
     if (this.ui.countdown.active) this.updateTime();
     if (map.isHardMode) this.showEscape(Math.max(0, Math.ceil(map.frames.getHardDownTime())));
     else if (map.hasWaves) this.showNextWave(map.waves.singleCountDown);
+    else if (map.isDanceMode) this.refreshDanceTime();
+  }
+
+  private refreshDanceTime(): void {
+    const { dance } = this.map;
+    this.showNextDance(dance.isDancing ? 0 : Math.ceil(dance.getDanceDownTime()));
+    this.showDanceEnd(dance.getDanceEndDownTime());
   }
 
   private updateTime(): void {
@@ -59,6 +76,7 @@ export class Clocks extends ScenePart {
     const { map, ui } = this;
     ui.countdown.active = false;
     ui.imgTimeLabBg.active = map.isHardMode || map.hasWaves;
+    ui.danceIcon.active = map.isDanceMode;
     ui.imgPhotoLabBg.active = map.isDreamTwoMode;
     FlashTextMgr.toast(Lg.GAME.GHOSTS_ENTER);
     AudioMgr.inst.play(false, Mp3Key.BOSS_ENTER);

@@ -9,7 +9,10 @@ import type { Binding } from '../../../shell/views/binding';
 import { ScenePart } from '../ScenePart';
 import { onChange } from './showing';
 
-/** A red frame and a heartbeat, while the player's door or his ghost has half its health or less. */
+/**
+ * A red frame and a heartbeat, while the player's door or his ghost has half its health or less. Flames for the insider
+ * who is left alone with the ghost.
+ */
 export class Danger extends ScenePart {
   private ui!: Binding<'Danger'>;
   /** What has been hit of the player's. Their health is read anew in each frame: an upgrade mends a door without a word. */
@@ -27,6 +30,7 @@ export class Danger extends ScenePart {
   override lateUpdate(): void {
     const isInDanger = !this.map.hasEnded && this.isInDanger();
     this.ui.blinking.active = isInDanger;
+    this.ui.flame.active = this.map.isInsiderSingle;
     this.beat(isInDanger && this.map.isRunning);
   }
 

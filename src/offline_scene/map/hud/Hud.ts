@@ -14,7 +14,7 @@ import { Signs } from './Signs';
 
 const SECONDS_UNTIL_AD = 0.5;
 
-/** What tells the player how the game stands, and the pause button. The red frame comes first, and so lies below the rest. */
+/** What tells the player how the game stands, and the pause button. */
 export class Hud extends ScenePart {
   readonly danger = new Danger(this.scene);
   readonly counters = new Counters(this.scene);

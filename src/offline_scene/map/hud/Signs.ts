@@ -26,7 +26,9 @@ export class Signs extends ScenePart {
     this.on(Evt.NEXT_WAVE_WARNING, (text) => this.warn(text, WARNING_SECONDS));
     this.on(Evt.SHOW_TOAST, (kind) => this.hint(kind === GO ? 'imgGo' : 'imgRun'));
     this.on(Evt.SHOW_DREAM_TOAST, (kind) => this.hint(kind === GO ? 'imgDreamGo' : 'imgDreamRun'));
-    this.on(Evt.INSIDER_SINGLE, this.showDuel);
+    this.on(Evt.INSIDER_SINGLE, (isAlone) => {
+      this.ui.duel.active = isAlone;
+    });
     for (const event of [Evt.NEXT_WAVE, Evt.ADD_GHOST, Evt.GHOST_DEAD] as const) this.on(event, this.tellWhatOpens);
   }
 
@@ -65,10 +67,5 @@ export class Signs extends ScenePart {
     if (!hasWaves) return;
     if (singleLevel === SHOW_SMALL_ROOM_COUNT && SelectMapMgr.inst.getsmallRoom) this.hint('imgGo');
     if (singleLevel === DREAM_LEVEL && SelectMapMgr.inst.getDreamMap) this.hint('imgDreamRun');
-  }
-
-  private showDuel(isOn: boolean): void {
-    this.ui.flame.active = isOn;
-    this.ui.duel.active = isOn;
   }
 }

@@ -12,7 +12,7 @@ export function onChange<Value>(draw: (value: Value) => void): (value: Value) =>
 }
 
 /** Writes a number in digit pictures, which get smaller where they would be wider than `room`. */
-export function writeDigits(node: Node, value: number | string, room: number, fullScale = 1): void {
+export function writeDigits(node: Node, value: number | string, room = Infinity, fullScale = 1): void {
   const digits = node.get(AtlasText);
   if (!digits) return;
   digits.value = value;

@@ -21,8 +21,9 @@ export interface Skill {
   /** The share of its cooldown that is left. */
   readonly resting?: number;
   readonly costsVideo?: boolean;
-  /** Charges or seconds, on a tag. */
-  readonly count?: string;
+  readonly charges?: string;
+  /** Whole seconds that it still works, shown beside the button down to 0. */
+  readonly seconds?: number;
   readonly hasDot?: boolean;
   use(video: AskVideo): void;
 }
@@ -37,7 +38,7 @@ export class SkillColumn {
   /** `used` runs after every tap. */
   constructor(
     private readonly scene: Scene,
-    readonly node: Node,
+    private readonly node: Node,
     private readonly used: () => void,
   ) {}
 
@@ -72,7 +73,10 @@ export class SkillColumn {
   }
 }
 
-function draw(button: Node, { resting = 0, costsVideo = false, count = '', hasDot = false }: Skill): void {
+function draw(
+  button: Node,
+  { resting = 0, costsVideo = false, charges = '', seconds = -1, hasDot = false }: Skill,
+): void {
   const ui = bind<'SkillButton'>(button);
   ui.imgSkillBg.color = resting > 0 ? DARK : BRIGHT;
   ui.imgSkillBar.active = resting > 0;
@@ -80,6 +84,8 @@ function draw(button: Node, { resting = 0, costsVideo = false, count = '', hasDo
   if (bar) bar.fillRange = resting - 1;
   ui.imgVideo.active = costsVideo && !App.NO_AD;
   ui.imgDot.active = hasDot;
-  ui.imgCount.active = count !== '';
-  if (count) setLabel(ui.labelCount, count);
+  ui.imgCount.active = charges !== '';
+  if (charges) setLabel(ui.labelCount, charges);
+  ui.specialClock.active = seconds >= 0;
+  if (seconds >= 0) setLabel(ui.labSpecialTime, `:${seconds}`);
 }

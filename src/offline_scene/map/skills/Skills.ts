@@ -14,7 +14,7 @@ const SNOWBALL_DEGREES = 720;
 
 /** The buttons at the screen's two edges. What they offer is read from the game, so none has to be told to come or go. */
 export class Skills extends ScenePart {
-  right!: SkillColumn;
+  private right!: SkillColumn;
   private left!: SkillColumn;
   private untilNextLook = 0;
   /** Out of bed, the left column waits until a ghost is at a door. */

@@ -63,7 +63,7 @@ function repairSkill(map: MapMgr, mine: Role): Skill[] {
   ];
 }
 
-/** While it works, its tag counts the seconds down. */
+/** Its cooldown begins with its effect, and so tells how much of that is left. */
 function specialSkill(map: MapMgr, mine: Role): Skill[] {
   const group = SpecialSkillMgr.inst.specialSkill;
   if (!group || !hasSpecialSkill(map)) return [];
@@ -75,7 +75,7 @@ function specialSkill(map: MapMgr, mine: Role): Skill[] {
       name: 'btnSpecialSkill',
       ...specialPictures(group),
       resting: shareLeft(cooldown),
-      count: cooldown.remain > 0 && seconds >= 0 ? `:${seconds}` : '',
+      seconds: cooldown.remain > 0 ? seconds : undefined,
       use: () => useSpecialSkill(map),
     },
   ];
@@ -89,7 +89,7 @@ function kingsAttack(map: MapMgr, { king }: Role): Skill[] {
       icon: 'skillIcon/attack',
       caption: 'skillIcon/attackName',
       resting: king.ghostKingTimes ? 0 : king.recoveryLeft,
-      count: `${king.ghostKingTimes}/${GHOST_MAX_TIMES}`,
+      charges: `${king.ghostKingTimes}/${GHOST_MAX_TIMES}`,
       use: () => attack(map),
     },
   ];
