@@ -48,7 +48,7 @@ const dance = holding(
 
 const danceCount = {
   name: 'labelDanceCount',
-  parts: [{ type: 'AtlasText', center: true, width: 91, path: 'danceText/' }],
+  parts: [{ type: 'AtlasText', center: true, width: 66, path: 'danceText/' }],
 };
 
 /** What a mode doesn't have leaves no gap. */

@@ -11,7 +11,7 @@ const JIGSAW =
 
 /** A piece of a jigsaw with the face of the skin that it adds up to. */
 function piece(name: SleeperName, tone: Tone): Picture {
-  const face = place(-3, 48, head(looks[name]), { scale: 0.56 });
+  const face = place(-4, 40, head(looks[name]), { scale: 0.44 });
   return centred(88, 88, toon(JIGSAW, tone, { line: 4.5, shadeEdge: 4, over: face }));
 }
 

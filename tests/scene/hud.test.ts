@@ -1,0 +1,246 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import type { Node } from '../../src/engine/tree/Node';
+import { Mp3Key } from '../../src/foundation/define/Const';
+import { BUILD, GhostSkill, SpecialSkill } from '../../src/foundation/define/GameDefine';
+import { Lg } from '../../src/foundation/define/Language';
+import { Evt } from '../../src/foundation/events/Evt';
+import { onScreen } from '../support/onScreen';
+
+/** Long enough for the skill buttons to have looked at the game. */
+const MOMENT = 0.25;
+
+let app: Awaited<ReturnType<typeof load>>;
+
+async function load() {
+  const program = await onScreen();
+  const { AtlasText } = await import('../../src/shell/display/AtlasText');
+  const { Sprite } = await import('../../src/engine/picture/Sprite');
+  const { SpecialSkillMgr } = await import('../../src/offline/tables/SpecialSkillMgr');
+  return { ...program, AtlasText, Sprite, SpecialSkillMgr };
+}
+
+beforeAll(async () => {
+  app = await load();
+});
+afterEach(() => vi.restoreAllMocks());
+
+const shows = (path: string): boolean => app.game.node(path) !== undefined;
+
+function says(path: string): string | undefined {
+  const node = app.game.node(path);
+  return node?.get(app.AtlasText)?.value?.toString() ?? app.CompUtils.getLabel(node);
+}
+
+/** From the lowest up. */
+const buttons = (side: 'Left' | 'Right'): string[] =>
+  (app.game.node(`skillLayout${side}`)?.children ?? [])
+    .filter((button) => button.active)
+    .sort((a, b) => a.y - b.y)
+    .map((button) => button.name);
+
+const recovered = (button: string): number =>
+  -(app.game.node(`${button}/imgSkillBar`)?.get(app.Sprite)?.fillRange ?? -1);
+
+function tap(button: string): void {
+  app.game.tap(button);
+  app.game.step(MOMENT);
+}
+
+/** The player lies in bed, and no ghost will disturb him. */
+async function inBed(mode: string, variant?: number): Promise<void> {
+  await app.play(mode, variant);
+  app.SpecialSkillMgr.inst.specialSkill = SpecialSkill.MAKE_MONEY;
+  app.map.ghostStartTime = 9999;
+  if (app.map.isGhostKingMode) app.map.beds.bedInAll();
+  else app.lieDown();
+  for (const key of [...app.ViewMgr.inst.getShowRecords()]) app.ViewMgr.inst.close(key);
+  app.game.step(MOMENT);
+}
+
+test('the countdown waits in a pause, and at its end the kings are put to bed once', async () => {
+  const { play, game, map, AudioMgr } = app;
+  await play('ghost_king');
+  const sounds = vi.spyOn(AudioMgr.inst, 'play');
+  const heard = (sound: string): number => sounds.mock.calls.filter(([, key]) => key === sound).length;
+  game.step(3.5);
+  const resume = map.stopPlay();
+  game.step(20);
+  expect([says('labTime'), heard(Mp3Key.COUNT_DONW), map.mine?.isSleep]).toEqual(['7', 3, false]);
+  resume();
+  game.step(9);
+  expect([shows('countdown'), heard(Mp3Key.BOSS_ENTER), map.mine?.isSleep]).toEqual([false, 1, true]);
+});
+
+test.each([
+  ['double', ['imgStamina', 'heads', 'labGhostCount', 'btnClose']],
+  ['hard', ['imgStamina', 'heads', 'labGhostCount', 'labHardTime', 'btnClose']],
+  ['dance', ['imgStamina', 'heads', 'labTips', 'labelDanceCd', 'btnClose']],
+  ['single', ['imgStamina', 'single', 'labGhostCount', 'labHardTime', 'btnClose']],
+  ['dream_two', ['imgStamina', 'single', 'labGhostCount', 'labphotoNum', 'btnClose']],
+  ['hunter', ['imgGhostHp', 'btnClose']],
+])('when the ghosts have come, the mode %s shows its own pieces', async (mode, pieces) => {
+  await app.play(mode);
+  app.map.ghostStartTime = 0;
+  app.game.step(MOMENT);
+  const all = 'imgStamina imgGhostHp heads single labTips labGhostCount labHardTime labelDanceCd labphotoNum countdown';
+  expect([...all.split(' '), 'btnClose'].filter(shows)).toEqual(pieces);
+});
+
+test('a head leads to its sleeper, and tells when he has lost', async () => {
+  const { game, map } = app;
+  await inBed('double');
+  const field = game.node('field') as Node;
+  tap('heads/_head5');
+  const atHome = [field.x, field.y];
+  tap('heads/_head0');
+  expect([field.x, field.y]).not.toEqual(atHome);
+  const third = map.players[2];
+  if (third) map.playerDead(third);
+  expect([0, 1, 2].map((slot) => shows(`_head${slot}/dead`))).toEqual([false, true, false]);
+});
+
+test('the alarm begins at half of the door, is silent in a pause, and ends when the door is mended in any way', async () => {
+  const { game, map, AudioMgr } = app;
+  await inBed('single');
+  const [play, stop] = [vi.spyOn(AudioMgr.inst, 'play'), vi.spyOn(AudioMgr.inst, 'stop')];
+  const door = map.mine?.getBuilding(BUILD.DOOR);
+  if (!door) throw new Error('no door');
+  const alarmAt = (hp: number): boolean => {
+    door.hp = hp;
+    app.EventMgr.inst.fire(Evt.SUB_BUILDING_HP, door);
+    game.step(1 / 60);
+    return shows('blinking');
+  };
+  expect([alarmAt(door.maxHP / 2 + 1), alarmAt(door.maxHP / 2)]).toEqual([false, true]);
+  expect(play).toHaveBeenCalledWith(false, Mp3Key.HEARTBEAT, true);
+  const resume = map.stopPlay();
+  game.step(MOMENT);
+  expect(stop).toHaveBeenCalledWith(Mp3Key.HEARTBEAT);
+  resume();
+  map.upgradeBuilding(door);
+  game.step(MOMENT);
+  expect(shows('blinking')).toBe(false);
+});
+
+test('a second warning is not cut short by the end of the first', async () => {
+  const { game, EventMgr } = app;
+  await inBed('single');
+  for (const text of [Lg.GAME.SINGLE_TIPS3, Lg.GAME.SINGLE_TIPS4]) {
+    EventMgr.inst.fire(Evt.NEXT_WAVE_WARNING, text);
+    game.step(4);
+  }
+  expect(says('warning/Label')).toBe(Lg.GAME.SINGLE_TIPS4);
+  game.step(1.1);
+  expect(shows('warning')).toBe(false);
+});
+
+test('the buttons come with the bed and go with it, and a special skill rests after every use', async () => {
+  const { game } = app;
+  await inBed('single');
+  expect([buttons('Left'), buttons('Right')]).toEqual([
+    ['btnPublicSkill1', 'btnPublicSkill2'],
+    ['btnServicing', 'btnSpecialSkill'],
+  ]);
+  const { cd = 0, pram = 0 } = app.SpecialSkillMgr.inst.getCfgByGroupId(SpecialSkill.MAKE_MONEY) ?? {};
+  for (let use = 0; use < 2; use++) {
+    tap('btnSpecialSkill');
+    expect(says('labSpecialTime')).toBe(`:${pram - 1}`);
+    game.step(cd / 2);
+    expect(recovered('btnSpecialSkill')).toBeCloseTo(0.5, 1);
+    expect(shows('specialClock')).toBe(false);
+    game.step(cd / 2);
+  }
+  tap('btnGetUp');
+  expect([...buttons('Left'), ...buttons('Right')]).toEqual([]);
+});
+
+test('a resting public skill offers a video, which ends its rest only when it is watched', async () => {
+  const { map, BaseH5Game, game } = app;
+  await inBed('single');
+  expect(shows('btnPublicSkill1/imgVideo')).toBe(false);
+  map.actions.useSkillPublic(1);
+  game.step(MOMENT);
+  const video = vi.spyOn(BaseH5Game.prototype, 'request');
+  const marks = [false, true].map((watched) => {
+    video.mockImplementation((answer) => answer(watched));
+    tap('btnPublicSkill1');
+    return shows('btnPublicSkill1/imgVideo');
+  });
+  expect(marks).toEqual([true, false]);
+});
+
+test('a king counts his charges, and the last insider gets other skills', async () => {
+  await inBed('ghost_king');
+  tap('btnAttack');
+  expect(says('btnAttack/imgCount/labelCount')).toBe('2/3');
+
+  await inBed('insider');
+  expect(buttons('Right')).toEqual(['btnServicing', ...[2, 3, 4, 5].map((id) => `btnRoleSkill${id}`), 'btnSkillInfo']);
+  for (const role of app.map.players) if (!role.isUser) app.map.playerDead(role);
+  app.game.step(MOMENT);
+  expect(buttons('Right')).toEqual(['btnServicing', ...[1, 2, 3, 4, 5].map((id) => `btnInsiderSkill${id}`)]);
+  tap('btnInsiderSkill2');
+  expect(recovered('btnInsiderSkill2')).toBeCloseTo(0.5, 1);
+});
+
+test("a ghost's skills keep their order however they are bought, and its shop tells when a level can be paid", async () => {
+  const { play, game, map, GhostMgr } = app;
+  await play('hunter');
+  const ghost = map.mineGhost;
+  if (!ghost) throw new Error('no ghost');
+  for (const skill of [GhostSkill.SKILL3, GhostSkill.SKILL1]) {
+    map.actions.unlockGhostSkill(ghost.ghostIndex, skill);
+    game.step(MOMENT);
+  }
+  expect(buttons('Right')).toEqual(['btnGhostUpgrade', 'btnGhostSkill1', 'btnGhostSkill3']);
+  map.stopPlay();
+  const price = GhostMgr.inst.getLevelExpById(ghost.lv);
+  const seen = [price - 1, price].map((coins) => {
+    ghost.exp = coins;
+    game.step(MOMENT);
+    return [says('labCoin'), shows('btnGhostUpgrade/imgDot')];
+  });
+  expect(seen).toEqual([
+    [`${price - 1}`, false],
+    [`${price}`, true],
+  ]);
+});
+
+test.each([
+  ['phone', 720, 1280, 0],
+  ['short phone', 720, 1153, 0],
+  ['long phone with a notch', 720, 1560, 88],
+  ['tablet', 768, 1024, 0],
+  ['desktop window', 1440, 900, 0],
+])("on a %s no piece lies on another, or in the host's corner", async (_, width, height, notch) => {
+  const { stage, game } = app;
+  stage.resize(width, height, { top: notch, bottom: notch / 2, left: 0, right: 0 });
+  const names =
+    'imgCoin imgStamina single countdown heads btnClose headGhost labGhostCount singleBossPiece singleBossRewardLevel ' +
+    'skillLayoutLeft skillLayoutRight btnGetUp warning';
+  for (const [mode, variant] of [['insider'], ['single', 5]] as const) {
+    await inBed(mode, variant);
+    const top = stage.height - stage.insets.top;
+    const boxes = names
+      .split(' ')
+      .flatMap((name) => game.node(name) ?? [])
+      .map(boxOf)
+      .concat({ name: 'host', left: stage.width - 190, right: stage.width, bottom: top - 90, top });
+    const overlaps = boxes.flatMap((a, i) =>
+      boxes
+        .slice(0, i)
+        .filter((b) => a.left < b.right && b.left < a.right && a.bottom < b.top && b.bottom < a.top)
+        .map((b) => `${a.name} on ${b.name}`),
+    );
+    expect(boxes.length).toBeGreaterThan(9);
+    expect(overlaps).toEqual([]);
+  }
+});
+
+/** Without the clear rim that all pictures have. */
+function boxOf(node: Node) {
+  const rim = 5;
+  const { name, width, height, anchorX, anchorY } = node;
+  const { x, y } = node.toWorld({ x: -anchorX * width, y: -anchorY * height });
+  return { name, left: x + rim, right: x + width - rim, bottom: y + rim, top: y + height - rim };
+}
