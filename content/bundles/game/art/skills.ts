@@ -1,9 +1,5 @@
-import { centred } from '../../../art/boxes';
-import { fill, stroke } from '../../../art/draw';
-import { outlined } from '../../../art/outline';
 import { later, type Pictures } from '../../../art/Picture';
 import { tones } from '../../../art/palette';
-import { ellipse } from '../../../art/paths';
 import { skillButton, skillCaption } from '../../../art/skills/button';
 import { army, charge, commando, dash, growth, rage, shock } from '../../../art/skills/ghostly';
 import {
@@ -16,7 +12,6 @@ import {
   owl,
   pillow,
   plaster,
-  snowball,
   stoppedClock,
 } from '../../../art/skills/homely';
 
@@ -64,12 +59,6 @@ const ofSomeModes = {
   'skillIcon/attackName': skillCaption('出击'),
   'skillIcon/info': skillButton(purple, handbook()),
   'skillIcon/infoName': skillCaption('说明'),
-  'effect/snowball': centred(64, 64, outlined(snowball())),
-  'effect/snowWarning': centred(
-    104,
-    104,
-    fill(ellipse(0, 0, 46), blue.light, 0.6) + stroke(ellipse(0, 0, 46), '#fff', 6),
-  ),
 };
 
 export default {

@@ -19,5 +19,5 @@ const card = group('#card', [
   at(-98, -4, { ...content, height: 72 }),
 ]);
 
-/** Below the clocks and beside the ghost's head, and well above the player's room. */
-export default stretched(group('GuideGameTipsView', [pin({ top: 290, horizontalCenter: 70 }, popping(card))]));
+/** Below the skills and beside the button for getting up: higher, it would hide the bed that it speaks of. */
+export default stretched(group('GuideGameTipsView', [pin({ bottom: 88, horizontalCenter: 70 }, popping(card))]));
