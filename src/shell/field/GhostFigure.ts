@@ -18,8 +18,8 @@ export type GhostOutburst = 'skill1' | typeof Res.HOWL;
 const FOOT = 50;
 /** The boss is drawn larger than the others, to stay sharp at its size. This brings its crown below its bar. */
 const BOSS_DRAWING = 0.74;
-/** Where the red ghost's soul hovers. */
-const SOUL: Point = { x: 20, y: 130 };
+/** Where the red ghost's soul hovers: beside its two heads, which would hide it. */
+const SOUL: Point = { x: 66, y: 130 };
 /** Seconds after a hit: the shot arrives, the next hit may show, and the ghost steps back into the crowd. */
 const HIT = { lands: 0.2, rests: 0.4, forgotten: 1 };
 const PUFF_SECONDS = 0.2;

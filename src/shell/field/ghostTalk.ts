@@ -6,12 +6,13 @@ import { Res } from '../../foundation/define/Const';
 import { bind } from '../views/binding';
 import { loadSprite } from './props';
 
-const BUBBLE = { x: 50, y: 140, padding: 30, seconds: 5, popSeconds: 0.2 };
+/** On the left it keeps clear of the level's tag. */
+const BUBBLE = { right: 50, left: -70, y: 140, padding: 30, seconds: 5, popSeconds: 0.2 };
 
 /** `bubble` is made from the prefab "ChatBubble"; `side` is 1 for the right. A new line takes the place of the last one. */
 export function showChatBubble(ghost: Node, bubble: Node, text: string, side: 1 | -1): void {
   ghost.child(bubble.name)?.destroy();
-  ghost.add(bubble).setPosition(side * BUBBLE.x, BUBBLE.y);
+  ghost.add(bubble).setPosition(side < 0 ? BUBBLE.left : BUBBLE.right, BUBBLE.y);
   const { labChat, imgChatBg } = bind<'ChatBubble'>(bubble);
   imgChatBg.scaleX = side;
   if (side < 0) labChat.x -= imgChatBg.width;

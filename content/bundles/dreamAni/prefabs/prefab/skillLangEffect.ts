@@ -6,7 +6,7 @@ export default withClip(
     group('sky', [
       sized('_light', 'game', 'glow/cool', 720),
       picture('_moon', 'dreamAni', 'wolf/moon'),
-      picture('wolf', 'dreamAni', 'wolf/wolf', { x: 6, y: -168, anchorY: 0 }),
+      picture('howler', 'dreamAni', 'wolf/wolf', { x: 6, y: -168, anchorY: 0 }),
       at(-92, 96, picture('howl', 'dreamAni', 'wolf/howl')),
     ]),
   ]),
@@ -14,7 +14,7 @@ export default withClip(
   track('opacity', [0, 0], [0.3, 255], [2.6, 255], [3, 0]),
   ...tracksOf('sky', track('y', [0, 60], [0.6, 230, 'cubicOut'], [3, 250])),
   ...tracksOf(
-    'sky/wolf',
+    'sky/howler',
     track('scaleY', [0.3, 0], [0.6, 1, 'backOut'], [0.8, 0.9], [1, 1.08, 'backOut'], [2.6, 1.04]),
   ),
   ...tracksOf(

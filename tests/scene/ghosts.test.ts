@@ -1,0 +1,227 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import type { Node } from '../../src/engine/tree/Node';
+import { GhostBuff, GhostSkill, PetType, SkillGroup } from '../../src/foundation/define/GameDefine';
+import { Lg } from '../../src/foundation/define/Language';
+import { Evt } from '../../src/foundation/events/Evt';
+import { cellAt } from '../../src/foundation/grid/Cell';
+import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
+import type { Scene } from '../../src/offline_scene/map/Scene';
+import { onScreen } from '../support/onScreen';
+
+afterEach(() => vi.restoreAllMocks());
+
+const below = (node: Node | undefined): Node[] => node?.children.flatMap((child) => [child, ...below(child)]) ?? [];
+
+/** A game whose ghosts are still at home. */
+async function haunted(mode = 'double') {
+  const program = await onScreen();
+  await program.play(mode);
+  const { game, map, EventMgr } = program;
+  const { Skeleton } = await import('../../src/engine/skeleton/Skeleton');
+  const front = await import('../../src/offline_scene/map/Map');
+  const scene = game.node('Canvas/game')?.get(front.Map)?.scene as Scene;
+  const partOf = (ghost: Ghost, name: string) => below(scene.ghosts.nodeOf(ghost)).find((node) => node.name === name);
+  return {
+    ...program,
+    scene,
+    events: EventMgr.inst,
+    ghost: map.ghostList[0] as Ghost,
+    partOf,
+    skeletonOf: (ghost: Ghost) => partOf(ghost, `boss${ghost.skin}`)?.get(Skeleton),
+    count: (name: string) => below(game.node('Canvas/game')).filter((node) => node.name === name && node.live).length,
+    summon(): Ghost {
+      map.ghosts.newGhost({});
+      return map.ghostList.at(-1) as Ghost;
+    },
+  };
+}
+
+test('a ghost walks to a door, strikes at it, and leaves nothing behind when it dies', async () => {
+  const errors = vi.spyOn(console, 'error');
+  const { game, scene, ghost, skeletonOf, lieDown, summon, count } = await haunted();
+  lieDown();
+  const seen = new Set<string | undefined>();
+  for (let second = 0; second < 90 && !seen.has('skill1'); second += 0.25) {
+    game.step(0.25);
+    seen.add(skeletonOf(ghost)?.animation);
+  }
+  expect([...seen]).toEqual(['idle', 'move', 'skill1']);
+  const node = scene.ghosts.nodeOf(ghost);
+  expect([node?.x, node?.y]).toEqual([ghost.x, ghost.y - 50]);
+
+  const newcomer = summon();
+  const bars = count('ghostInfo');
+  game.step(1.1);
+  expect(count('ghostInfo')).toBe(bars + 1);
+  const dying = scene.ghosts.nodeOf(newcomer);
+  newcomer.subHP(newcomer.hp);
+  expect([scene.ghosts.nodeOf(newcomer), count('ghostInfo')]).toEqual([undefined, bars]);
+  game.step(0.5);
+  expect([dying?.isValid, count('ghostPop') > 0]).toEqual([false, true]);
+  game.step(1);
+  expect(count('ghostPop')).toBe(0);
+  expect(errors).not.toHaveBeenCalled();
+});
+
+test('hits in quick succession show once, bring the ghost to the front, and dim the bar behind it', async () => {
+  const { game, scene, ghost, summon, count } = await haunted();
+  const lower = Object.assign(summon(), { x: ghost.x, y: ghost.y - 10 });
+  game.step(1.1);
+  const record = vi.spyOn(scene.session, 'startRecord');
+  const isInFront = () => Number(scene.ghosts.nodeOf(ghost)?.z) > Number(scene.ghosts.nodeOf(lower)?.z);
+  const brightness = () =>
+    scene.field.bars.children.filter(({ name }) => name === 'ghostInfo').map((bar) => bar.opacity);
+  ghost.subHP(1);
+  game.step(0.1);
+  ghost.subHP(1);
+  game.step(0.15);
+  expect([count('effect/yanwu'), isInFront(), brightness(), record.mock.calls.length]).toEqual([1, true, [255, 60], 0]);
+  game.step(0.22);
+  expect(count('effect/yanwu')).toBe(0);
+  game.step(1);
+  expect([isInFront(), brightness()]).toEqual([false, [60, 255]]);
+  ghost.subHP(ghost.hp - 0.29 * ghost.maxHp);
+  expect(record).toHaveBeenCalled();
+});
+
+test('ice stays for as long as anything holds the ghost, and who enters meanwhile only stands still', async () => {
+  const { game, events, ghost, partOf, skeletonOf, summon, count } = await haunted();
+  const state = (of: Ghost) => {
+    game.step(0.05);
+    return { isIced: partOf(of, 'effect/ice') !== undefined, isPaused: skeletonOf(of)?.paused };
+  };
+  ghost.setFrozen('waveSkill', true);
+  events.fire(Evt.FREEZE_GHOST, true);
+  events.fire(Evt.FREEZE_ONE_GHOST, ghost, true);
+  ghost.setFrozen('snowball', true);
+  const late = summon();
+  late.setFrozen('waveSkill', true);
+  expect([state(late), count('effect/ice'), count('Frost')]).toEqual([{ isIced: false, isPaused: true }, 1, 1]);
+
+  for (const each of [ghost, late]) each.setFrozen('waveSkill', false);
+  events.fire(Evt.FREEZE_GHOST, false);
+  expect([state(ghost), state(late).isPaused, count('Frost')]).toEqual([{ isIced: true, isPaused: true }, false, 0]);
+  ghost.setFrozen('snowball', false);
+  expect(state(ghost)).toEqual({ isIced: false, isPaused: false });
+});
+
+test('marks last as long as their cause, also through a pause', async () => {
+  const { game, map, ghost, partOf } = await haunted();
+  const marks = () => ['Dizziness', 'effect/vine', 'effect2', 'rageAura'].filter((name) => partOf(ghost, name));
+  ghost.hitDizzy(1);
+  ghost.addBuff(GhostBuff.vine, 1);
+  ghost.addBuff(GhostBuff.bearSpirit, 1, 0);
+  ghost.skills.useSkillSSHua();
+  map.isGamePause = true;
+  game.step(3);
+  expect(marks()).toHaveLength(4);
+  map.isGamePause = false;
+  game.step(2.1);
+  expect(marks()).toEqual([]);
+});
+
+test('the camera visits the ghosts in turn, and stays when there is none', async () => {
+  const { map, scene, ghost, summon } = await haunted();
+  const [second, third] = [summon(), summon()];
+  const lookAt = vi.spyOn(scene.camera, 'lookAt');
+  const next = [1, 2, 3, 4].map(() => scene.ghosts.moveToGhost()?.ghostIndex);
+  expect(next).toEqual([second, third, ghost, second].map(({ ghostIndex }) => ghostIndex));
+  expect(lookAt.mock.calls.map(([at]) => map.ghostList.indexOf(at as Ghost))).toEqual([0, 1, 2, 0]);
+  map.ghosts.clear();
+  expect([scene.ghosts.moveToGhost(), lookAt.mock.calls.length]).toEqual([undefined, 4]);
+});
+
+test('each mode tells its own share of the news', async () => {
+  const { play, map, events } = await haunted();
+  const { FlashTextMgr } = await import('../../src/shell/toasts/FlashTextMgr');
+  const toast = vi.spyOn(FlashTextMgr, 'toast');
+  const { GHOST_NEW_IN_TIP: enters, RUN_AWAY_TIP: flees, SKILL_TIPS } = Lg.GHOST;
+  const shakes = SKILL_TIPS[GhostSkill.SKILL2];
+  const told = { double: [enters, shakes, flees], hunter: [enters, shakes], ghost_king: [flees], single: [] };
+  for (const [mode, news] of Object.entries(told)) {
+    await play(mode);
+    toast.mockClear();
+    map.ghosts.newGhost({});
+    for (const begins of [true, false])
+      events.fire(Evt.GHOST_USE_SKILL, map.ghostList[0]?.ghostIndex ?? 0, GhostSkill.SKILL2, begins);
+    events.fire(Evt.GHOST_RUN_AWAY);
+    expect(toast.mock.calls.flat(), mode).toEqual(news);
+  }
+});
+
+test('a soul destroys the building that it flies to', async () => {
+  const { game, map, events, count } = await haunted('hunter');
+  // Until a roommate has built something.
+  const built = () => map.getBuildingAll().filter(({ isFixture, role }) => role && !isFixture);
+  for (let second = 0; second < 120 && !built().length; second++) game.step(1);
+  const standing = built();
+  map.isGamePause = true;
+  Object.assign(map.mineGhost ?? {}, { room: standing[0]?.room });
+  events.fire(Evt.MONSTER_SKILL);
+  game.step(1.1);
+  const { x, y } = game.node('soul') ?? {};
+  game.step(1);
+  expect(standing.filter(({ isKilled }) => isKilled).map(({ position }) => [position.x, position.y])).toEqual([[x, y]]);
+  expect(count('soul')).toBe(0);
+});
+
+test('the shows of skills come and go, and one that ends on its way never shows', async () => {
+  const errors = vi.spyOn(console, 'error');
+  const { game, map, events, ghost, until, count, LoadMgr } = await haunted();
+  map.buffs.addBuff(SkillGroup.BEAR_SPIRIT, 60, 'bearSpirit');
+  map.buffs.addBuff(SkillGroup.VINE_VORTEX, 60, 'vineVortex');
+  for (const x of [3, 4]) events.fire(Evt.RED_HAT, cellAt(x, 3));
+  await until(() => count('bearSpirit') && count('vineVortex') && count('skillLangEffect'));
+  events.fire(Evt.USE_PUBLIC_SKILL, SkillGroup.SNOW, 1, { x: 0, y: 0 }, { x: 300, y: 0 });
+  for (const line of ['咚咚咚', '有人在睡吗']) events.fire(Evt.GHOST_CHAT, ghost, line);
+  const names = ['bearSpirit', 'vineVortex', 'skillLangEffect', 'snowball', 'snowWarning', 'ChatBubble', 'wolf'];
+  expect(names.map(count)).toEqual([1, 1, 1, 1, 1, 1, 0]);
+  game.step(6);
+  expect(names.map(count)).toEqual([0, 0, 0, 0, 0, 0, 2]);
+  game.step(8);
+  expect(count('wolf')).toBe(0);
+
+  const load = vi.spyOn(LoadMgr.inst, 'loadPrefab').mockImplementation(() => {});
+  for (const isOn of [true, false])
+    events.fire(Evt.SKIN_SKILL, isOn, SkillGroup.VINE_VORTEX, { time: 0, res: 'vineVortex' });
+  const [asked] = load.mock.calls;
+  load.mockRestore();
+  if (asked) LoadMgr.inst.loadPrefab(...asked);
+  expect([asked?.[1], count('vineVortex')]).toEqual(['vineVortex', 0]);
+  expect(errors).not.toHaveBeenCalled();
+});
+
+test('two pets give way to their game, and the one whose sleeper lives comes back', async () => {
+  const { game, map, scene, until, count } = await haunted();
+  const beds = map.getRooms().find((room) => room.beds.length === 2 && !room.isLock)?.beds ?? [];
+  const owners = map.players.filter((role) => !role.isUser).slice(0, 2);
+  for (const role of map.players) {
+    map.pets.petDead(role.pet);
+    role.setPath([]);
+  }
+  for (const [i, role] of owners.entries()) {
+    const bed = beds[i] && map.getBuilding(beds[i].x, beds[i].y);
+    if (!bed) throw new Error('no double bed');
+    role.standOn(bed);
+    map.beds.setRoleInBed(bed, role);
+    map.pets.addPet(role, i ? PetType.dog : PetType.cat, 1);
+  }
+  await until(() => count('dogAndCat') || map.getGameTime() > 20);
+  const shown = () => owners.map(({ pet }) => pet && scene.ghosts.nodeOfPet(pet)?.active);
+  expect([count('dogAndCat'), shown()]).toEqual([1, [false, false]]);
+  if (owners[0]) map.playerDead(owners[0]);
+  game.step(0.1);
+  expect([count('dogAndCat'), count('cat'), shown()]).toEqual([0, 0, [undefined, true]]);
+});
+
+test('the player who joins the ghosts gets a figure, and ghosts dance with everybody', async () => {
+  const { game, map, play, skeletonOf } = await haunted('join');
+  if (map.mine) map.playerDead(map.mine);
+  expect(map.mineGhost && skeletonOf(map.mineGhost)).toBeDefined();
+
+  await play('dance');
+  map.dance.isDancing = true;
+  game.step(0.1);
+  const { Skeleton } = await import('../../src/engine/skeleton/Skeleton');
+  expect(game.node(`spine/boss${map.ghostList[0]?.skin}`)?.get(Skeleton)?.animation).toBe('dance');
+});
