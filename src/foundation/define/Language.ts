@@ -175,6 +175,11 @@ export const Lg = {
 
   MATCHING: {
     LAB_COUNT: '（{0}/{1}）',
+    UNKNOWN: '?????',
+    READY: '准备',
+    IS_READY: '匹配中…',
+    BE_GHOST: '成为噬眠者',
+    BE_SLEEPER: '成为入梦者',
     TIP_NO_COUNT: '今日无限次数已经消耗完，请明日再来',
   },
 

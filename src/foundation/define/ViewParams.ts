@@ -19,6 +19,7 @@ export interface ViewParams {
   [UI.GUIDE_GAME_TIPS]: [content: string];
   /** Which mode is suggested. */
   [UI.HWGUIDE]: [kind: number];
+  [UI.INSIDER_TIPS]: [read: () => void];
   [UI.KEY_VIEW]: [answered?: (refilled: boolean) => void];
   [UI.LIMIT]: [unlocked?: () => void];
   /** 1 for the short notice, anything else for the whole agreement. */
@@ -33,6 +34,7 @@ export interface ViewParams {
   [UI.SKIN_DEMO_VIEW]: [skin: RowOf<'skin'>, picture: string, answered: (accepted: boolean) => void];
   /** Taken means that a video was watched, and the find is the player's. */
   [UI.SKIN_EGG]: [kind: EGG_SKIN, id: number, answered?: (taken: boolean) => void];
+  [UI.SPECIALSKILL_SELECT_VIEW]: [chosen: () => void];
   [UI.UNLOCK_CELL]: [answered: (watched: boolean) => void];
   [UI.UPGRADE_JUMP_VIEW]: [building: Building];
   [UI.UPGRADE_VIEW]: [building: Building];

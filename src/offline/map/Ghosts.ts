@@ -36,7 +36,7 @@ export interface GhostSpawnRequest {
 }
 
 const SECONDS_BETWEEN_GHOSTS = 0.5;
-const DREAM_SKIN = 16;
+export const DREAM_SKIN = 16;
 const BOSS_NAME = 'BOSS';
 const SECONDS_TO_SHOW_INFO = 1;
 

@@ -10,6 +10,9 @@ import { HWGuideView } from '../../menus/modes/HWGuideView';
 import { SelectMapView } from '../../menus/modes/SelectMapView';
 import { SettingView } from '../../menus/SettingView';
 import { BuildingView } from '../../offline_scene/dialogs/BuildingView';
+import { MatchingKingView } from '../../offline_scene/dialogs/matching/MatchingKingView';
+import { MatchingView } from '../../offline_scene/dialogs/matching/MatchingView';
+import { SpecialSkillSelectView } from '../../offline_scene/dialogs/SpecialSkillSelectView';
 import { UpgradeView } from '../../offline_scene/dialogs/UpgradeView';
 import { SkinDemoView } from '../../progression/skins/SkinDemoView';
 import { SkinEggView } from '../../progression/skins/SkinEggView';
@@ -22,6 +25,9 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.BUILDING_VIEW]: [BuildingView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.UPGRADE_VIEW]: [UpgradeView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.MAIN_VIEW]: [MainView, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
+  [UI.MATCH_VIEW]: [MatchingView, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
+  [UI.MATCH_KING_VIEW]: [MatchingKingView, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
+  [UI.SPECIALSKILL_SELECT_VIEW]: [SpecialSkillSelectView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.KEY_VIEW]: [KeyView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.UNLOCK_MODE_VIEW]: [UnlockModeView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.SELECT_MAP]: [SelectMapView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
@@ -44,8 +50,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.GM,
   UI.GAME,
   UI.GAME_AD,
-  UI.MATCH_VIEW,
-  UI.MATCH_KING_VIEW,
   UI.RESULTS_VIEW,
   UI.MYSETERY_VIEW,
   UI.BOX_VIEW,
@@ -56,7 +60,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.PRIVACYCONTENT_VIEW,
   UI.SKIN_VIEW,
   UI.SPECIALSKILL_VIEW,
-  UI.SPECIALSKILL_SELECT_VIEW,
   UI.SINGLE_SKILL,
   UI.WITCH_VIEW,
   UI.FIX_DOOR,

@@ -1,0 +1,43 @@
+import { BundleName } from '../../foundation/define/Const';
+import { Report } from '../../foundation/define/Report';
+import type { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { dropIn, slotsOf } from '../../menus/modes/slots';
+import { chooseSpecialSkill, drawSpecialSkills } from '../../offline/orders/choices';
+import type { SpecialSkillConfig } from '../../offline/tables/SpecialSkillMgr';
+import { SdkMgr } from '../../platform/sdk/SdkMgr';
+import { CompUtils } from '../../shell/nodes/CompUtils';
+import { GameDialog } from './GameDialog';
+
+/** The hint with which a dream begins. */
+const DREAM_BEGINS = 1;
+
+/** Three special skills, of which the player takes one into the game. Choosing is the only way on. */
+export class SpecialSkillSelectView extends GameDialog<'game/SpecialSkillSelectView', UI.SPECIALSKILL_SELECT_VIEW> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'game/SpecialSkillSelectView';
+
+  protected override onInit(chosen: () => void): void {
+    const skills = drawSpecialSkills();
+    if (!skills.length) return this.opening.answer(chosen);
+    for (const [place, { node, ui }] of slotsOf<'game/SpecialSkillSelectView'>(this.ui.content).entries()) {
+      const skill = skills[place];
+      node.active = skill !== undefined;
+      if (!skill) continue;
+      LoadMgr.inst.setSprite(ui.imgIcon, BundleName.GAME, `specialSkill/skill${skill.groupid}`);
+      CompUtils.setLabel(ui.labName, skill.name);
+      CompUtils.setLabel(ui.labContent, skill.des);
+      this.addClick(ui.btnUpgrade, () => this.opening.answer(() => this.choose(skill, chosen)));
+      dropIn(ui.all, place);
+    }
+  }
+
+  private choose(skill: SpecialSkillConfig, chosen: () => void): void {
+    chooseSpecialSkill(skill);
+    chosen();
+    SdkMgr.inst.reportEvent(Report.SELECT_SKILL, skill.groupid);
+    if (this.map.isDream) EventMgr.inst.fire(Evt.SHOW_DREAM_TOAST, DREAM_BEGINS);
+  }
+}
