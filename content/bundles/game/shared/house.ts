@@ -26,7 +26,7 @@ import { drawn, filling } from '../../start/page/pieces';
 export const RIDGE = 284;
 export const BUTTONS_Y = -478;
 const STREET_Y = -376;
-const FLOORS = [38, -206];
+const FLOORS = [38, -212];
 /** As far as the widest and the longest screen reach. */
 const REACH = { width: 1400, down: 700 };
 /** The portraits' feet are this share of their height above their lower edge. */
@@ -53,7 +53,7 @@ function room(slot: number, x: number, y: number): NodeData {
     at(0, -88, figure(`icon${slot}`, 0.8)),
     { ...piece('curtains', 0, 0), name: `imgNo${slot}` },
     piece('sill', 0, -98),
-    at(0, -112, namePlate('?????', 168, { labelName: `labName${slot}` })),
+    at(0, -128, namePlate('?????', 168, { labelName: `labName${slot}` })),
   ]);
   const own =
     slot === MYINDEX + 1 ? [looping({ ...piece('pointer', 0, 0), name: 'trangle' }, swing('y', 108, 118, 0.5))] : [];

@@ -138,7 +138,7 @@ export abstract class MatchingScreen<Key extends UI> extends BaseView<'ui/game/M
 
   private showReady(): void {
     const { btnReady } = this.ui;
-    const look = this._isReady ? 'button/purple/large/pressed' : 'button/orange/large';
+    const look = this._isReady ? 'button/purple/large' : 'button/orange/large';
     LoadMgr.inst.setSprite(btnReady, BundleName.COMMON, look);
     CompUtils.setLabel(btnReady.child('_label'), this._isReady ? Lg.MATCHING.IS_READY : Lg.MATCHING.READY);
   }
