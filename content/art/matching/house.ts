@@ -96,5 +96,4 @@ export const pointer = (): string =>
 
 /** A strip of the street, to be stretched sideways and downwards. */
 export const street = (): string =>
-  inkedFill(roundRect(-30, -27, 60, 80, 0), '#221a52', 6) +
-  fill(roundRect(-30, -24, 60, 14, 0), colours.corridorTileLit);
+  toon(roundRect(-14, -24, 28, 48, 0), { base: '#221a52', light: colours.corridorTileLit }, { line: 6, lightEdge: 14 });

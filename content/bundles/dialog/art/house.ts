@@ -14,5 +14,5 @@ export default {
   'house/lurker': standing(132, 196, house.lurker()),
   'house/hedge': centred(250, 100, house.hedge()),
   'house/pointer': centred(56, 48, house.pointer()),
-  'house/street': { ...centred(40, 60, house.street()), border: [8, 30, 8, 8] },
+  'house/street': { ...centred(40, 60, house.street()), border: [12, 26, 12, 12] },
 } satisfies Pictures;

@@ -25,7 +25,7 @@ import { drawn, filling } from '../../start/page/pieces';
 
 export const RIDGE = 284;
 export const BUTTONS_Y = -478;
-const STREET_Y = -376;
+const STREET_Y = -374;
 const FLOORS = [38, -212];
 /** As far as the widest and the longest screen reach. */
 const REACH = { width: 1400, down: 700 };
