@@ -2,6 +2,7 @@ import { bed } from '../beds/bed';
 import { cannon } from '../buildings/cannon';
 import { door } from '../buildings/door';
 import { bothSides, fill, groundShadow, limb, place, stroke } from '../draw';
+import { zzz } from '../effects/zzz';
 import { ghost } from '../ghosts/ghost';
 import { outlined } from '../outline';
 import { colours, type Tone, tones } from '../palette';
@@ -57,6 +58,17 @@ export function bittenCable(): string {
     bothSides(place(14, 30, end)) +
     place(-128, -6, spark) +
     place(132, -14, spark, { scale: 0.8 })
+  );
+}
+
+/** The sign for a pause stands between the two, and the sleeper has dozed off on the spot. */
+export function truce(): string {
+  const bar = toon(roundRect(10, -62, 36, 124, 14), tones.gold, { line: 4, shadeEdge: 10, lightEdge: 6 });
+  return (
+    outlined(bothSides(bar)) +
+    place(-146, 112, groundShadow(30, 7, 0.25) + sleeper('me', { mood: 'asleep' }), { scale: 1.45 }) +
+    place(-88, -70, zzz()) +
+    place(146, 112, groundShadow(40, 8, 0.25) + ghost('drifter'), { scale: 1.15 })
   );
 }
 

@@ -11,6 +11,7 @@ export class VivoMgr extends Singleton {
 
   showBanner(_view: BaseView, _key: UI): void {}
   hideBanner(_key: UI): void {}
+  setInsertState(_isAllowed: boolean): void {}
   showInsertNative(_key: UI): void {}
   hideInserNative(_key: UI): void {}
 }

@@ -16,6 +16,9 @@ export interface ViewParams {
   [UI.DREAM_START]: [answered: (watched: boolean) => void];
   [UI.EXPAND]: [answered: (accepted: boolean) => void];
   [UI.FIX_DOOR]: [answered: (repaired: boolean) => void];
+  [UI.GET_PIECE]: [pieceId: number, count: number, closed?: () => void];
+  /** The experience that the screen adds. */
+  [UI.GRADE]: [gain?: number];
   [UI.GUIDE_GAME_TIPS]: [content: string];
   /** Which mode is suggested. */
   [UI.HWGUIDE]: [kind: number];

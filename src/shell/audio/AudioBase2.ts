@@ -108,6 +108,15 @@ export class AudioBase2 extends AudioSwitches {
     }
   }
 
+  /** What it gives lets the same effects go on. One that was paused before, as the heartbeat may be, stays so. */
+  pauseAllEffects(): () => void {
+    const sounding = this._id2Keys.all.filter(({ isMusic, playing }) => !isMusic && playing.isPlaying);
+    for (const { playing } of sounding) playing.pause();
+    return () => {
+      for (const { playing } of sounding) playing.resume();
+    };
+  }
+
   stopAllEffects(): void {
     for (const track of this._id2Keys.all) if (!track.isMusic) this._id2Keys.stop(track);
   }

@@ -8,6 +8,8 @@ import { MainView } from '../../menus/main/MainView';
 import { DreamView } from '../../menus/modes/DreamView';
 import { HWGuideView } from '../../menus/modes/HWGuideView';
 import { SelectMapView } from '../../menus/modes/SelectMapView';
+import { PauseView } from '../../menus/PauseView';
+import { ResultsView } from '../../menus/results/ResultsView';
 import { SettingView } from '../../menus/SettingView';
 import { BuildingView } from '../../offline_scene/dialogs/BuildingView';
 import { MatchingKingView } from '../../offline_scene/dialogs/matching/MatchingKingView';
@@ -35,6 +37,8 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.HWGUIDE]: [HWGuideView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.LIMIT]: [LimitView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.SETTING]: [SettingView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.RESULTS_VIEW]: [ResultsView, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.PAUSE_VIEW]: [PauseView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.LOGIN]: [LoginView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.CONNECT_ERROR]: [ConnectErrorView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.GUIDE_GAME_TIPS]: [GuideGameTipsView, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER],
@@ -50,10 +54,8 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.GM,
   UI.GAME,
   UI.GAME_AD,
-  UI.RESULTS_VIEW,
   UI.MYSETERY_VIEW,
   UI.BOX_VIEW,
-  UI.PAUSE_VIEW,
   UI.UPGRADE_GHOST_VIEW,
   UI.SHARE_VIEW,
   UI.PRIVACY_VIEW,

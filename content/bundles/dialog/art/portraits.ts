@@ -6,7 +6,7 @@ import { later, type Picture } from '../../../art/Picture';
 import { ghostSkins, hiddenSleepers, sleeperSkins } from '../../../art/skins';
 import { sleeper } from '../../../art/sleepers/sleeper';
 
-/** Every skin as the shop, the offers, the matching screens and the results show it: whole, and all of one size. */
+/** Every skin as the shop, the offers and the matching screens show it: whole, and all of one size. */
 
 const SIDE = 280;
 /** The feet are this high above the lower edge. */
@@ -23,7 +23,5 @@ for (const [res, name] of Object.entries({ ...sleeperSkins, ...hiddenSleepers })
   add(`role/${res}`, sleeper(name), 1.42);
 for (const [order, name] of Object.entries(ghostSkins)) add(`role/boss_${order}`, ghost(name), 1.2);
 for (const skin of [BOSS_SKIN, BOSS_SKIN_ONLINE]) add(`role/boss_${skin}`, boss(), 1.1);
-// The results show it when the ghosts have won.
-add('images/head', ghost('drifter', 'attack'), 1.4);
 
 export default portraits;

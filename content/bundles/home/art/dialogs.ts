@@ -1,6 +1,6 @@
 import { centred } from '../../../art/boxes';
 import { place } from '../../../art/draw';
-import { bittenCable, keyRing, lockedOut, loneRoom, openLock } from '../../../art/menu/dialogs';
+import { bittenCable, keyRing, lockedOut, loneRoom, openLock, truce } from '../../../art/menu/dialogs';
 import { bell, notes } from '../../../art/menu/entries';
 import { double, egg, endlessCoins } from '../../../art/menu/modes';
 import { later } from '../../../art/Picture';
@@ -9,6 +9,7 @@ const enlarged = (scene: string) => centred(340, 280, place(0, 0, scene, { scale
 
 export default {
   ...later({ keyRing: centred(340, 250, keyRing()) }),
+  ...later({ truce: centred(480, 270, truce()) }),
   ...later({ openLock: centred(240, 240, openLock()) }),
   ...later({ endlessCoins: enlarged(endlessCoins()) }),
   ...later({

@@ -1,0 +1,53 @@
+import { VivoMgr } from '../ads/placement/VivoMgr';
+import { BundleName } from '../foundation/define/Const';
+import type { UI } from '../foundation/define/UIDefine';
+import { EventMgr } from '../foundation/events/EventMgr';
+import { Evt } from '../foundation/events/Evt';
+import { LogicMgr } from '../lockstep/LogicMgr';
+import { MapMgr } from '../offline/map/MapMgr';
+import { GameMgr } from '../shell/app/GameMgr';
+import { AudioMgr } from '../shell/audio/AudioMgr';
+import { BaseView } from '../shell/views/BaseView';
+import { ViewMgr } from '../shell/views/ViewMgr';
+import { mainMenuKey } from './modes/startRoad';
+
+/** The game stands still until the player goes on with it, or gives it up for the menu. */
+export class PauseView extends BaseView<'game/PauseView', UI.PAUSE_VIEW> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'game/PauseView';
+
+  private resumeGame?: () => void;
+  private resumeSounds?: () => void;
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnContinue, () => this.opening.answer(() => this.continue()));
+    this.addClick(this.ui.btnMain, () => this.opening.answer(() => this.main()));
+  }
+
+  /** A blow that was under way may end the game behind the dialog, and its results have to be seen. */
+  protected override initEvent(): void {
+    EventMgr.inst.on(Evt.RESET_MAP, this.close, this);
+  }
+
+  protected override onInit(): void {
+    this.resumeGame = MapMgr.inst.stopPlay();
+    this.resumeSounds = AudioMgr.inst.pauseAllEffects();
+  }
+
+  protected override onClosed(): void {
+    super.onClosed();
+    VivoMgr.inst.setInsertState(true);
+  }
+
+  private continue(): void {
+    this.resumeSounds?.();
+    this.resumeGame?.();
+  }
+
+  private main(): void {
+    if (!LogicMgr.inst.isNet) GameMgr.inst.checkIsShowHWGuideView();
+    MapMgr.inst.reset();
+    LogicMgr.inst.reset();
+    ViewMgr.inst.show(mainMenuKey());
+  }
+}

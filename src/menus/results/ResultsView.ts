@@ -1,0 +1,151 @@
+import { OppoMgr } from '../../ads/placement/OppoMgr';
+import { VivoMgr } from '../../ads/placement/VivoMgr';
+import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
+import { stopTweens } from '../../engine/tween/tween';
+import { App } from '../../foundation/channels/App';
+import { Channel } from '../../foundation/channels/Channel';
+import { BundleName, EGG_SKIN, Mp3Key } from '../../foundation/define/Const';
+import { RED_HAT_FIND } from '../../foundation/define/GameDefine';
+import { Lg } from '../../foundation/define/Language';
+import { UI } from '../../foundation/define/UIDefine';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { LogicMgr } from '../../lockstep/LogicMgr';
+import { MapMgr } from '../../offline/map/MapMgr';
+import { host } from '../../platform/host';
+import { ShareMgr } from '../../platform/share/ShareMgr';
+import { SkinMgr } from '../../progression/skins/SkinMgr';
+import { GameMgr } from '../../shell/app/GameMgr';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { GuideMgr } from '../../shell/guide/GuideMgr';
+import { setLabel } from '../../shell/nodes/labels';
+import { loopRotate } from '../../shell/nodes/pulses';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { BaseView } from '../../shell/views/BaseView';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+import { mainMenuKey } from '../modes/startRoad';
+import { type Outcome, outcomeOf } from './outcome';
+
+const GAME_SCREENS = [
+  UI.UPGRADE_VIEW,
+  UI.UPGRADE_JUMP_VIEW,
+  UI.BUILDING_VIEW,
+  UI.UPGRADE_GHOST_VIEW,
+  UI.GAME,
+  UI.USE_SKILL,
+  UI.UNLOCK_CELL,
+  UI.ROGUE_SKILL,
+];
+/** The guide's state during the tutorial. */
+const IN_TUTORIAL = 1;
+const TIMES_FOR_A_SHARE = 3;
+
+/** The end of every game: who has won, and the coins that the player takes back to the menu. */
+export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'game/ResultsView';
+
+  private outcome!: Outcome;
+  private _eggZixiaWin = false;
+  /** OPPO's players are offered a shortcut on the desktop, once in a run. */
+  private _desktopState = true;
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnGet, this.clickGet);
+    this.addClick(this.ui.btnShareGet, this.clickShareGet);
+  }
+
+  protected override onInit(isWin: boolean, _unused?: undefined, isHiddenEnding = false): void {
+    const map = MapMgr.inst;
+    this._eggZixiaWin = isHiddenEnding;
+    this.outcome = outcomeOf(map, isWin);
+    map.isPlay = false;
+    for (const key of GAME_SCREENS) if (ViewMgr.inst.isShow(key)) ViewMgr.inst.close(key);
+    this.ui.btnShareGet.active = App.REALLY_SHARE;
+    if (map.isGuideMode) GuideMgr.inst.gotoSkipState(IN_TUTORIAL);
+    showRewards(map, this.outcome);
+    this.changeAds();
+  }
+
+  protected override onShown(): void {
+    this.showOutcome();
+    this.showWinner();
+    MapMgr.inst.reset();
+    LogicMgr.inst.reset();
+    // Not before: the reset stops every sound.
+    AudioMgr.inst.play(false, Mp3Key.GAME_RESULT);
+  }
+
+  protected override onClosed(): void {
+    super.onClosed();
+    if (App.CHANNEL !== Channel.OPPO || !this._desktopState) return;
+    this._desktopState = false;
+    GameMgr.inst.tryAddToDesktopVivo();
+  }
+
+  private changeAds(): void {
+    WxCustomAdMgr.inst.hideMatrixAd();
+    OppoMgr.inst.hideGameNative();
+    VivoMgr.inst.setInsertState(true);
+    if (App.CHANNEL === Channel.WX && host.weChat) GameMgr.inst.showWXInsertAd(this.uiKey);
+  }
+
+  private showOutcome(): void {
+    const { ui } = this;
+    const { isWin, coin, title, figures } = this.outcome;
+    stopTweens(ui.imgLight);
+    loopRotate(ui.imgLight);
+    setLabel(ui.labNum, coin);
+    setLabel(ui.labContent, isWin ? Lg.RESULT.WON : Lg.RESULT.LOST);
+    ui.won.active = isWin;
+    ui.lost.active = !isWin;
+    ui.imgTitle.active = !figures;
+    LoadMgr.inst.setSprite(ui.imgTitle, BundleName.DIALOG, title);
+    ui.labSingle.active = Boolean(figures);
+    // In one line the ribbon would need letters too small to read.
+    setLabel(ui.labSingle, figures?.replace(/\s/, '\n'));
+  }
+
+  private showWinner(): void {
+    const { ui } = this;
+    const { winnerSkin, isEliminated } = this.outcome;
+    const isDawn = winnerSkin !== undefined;
+    ui.dawnSky.active = ui.dawnTown.active = isDawn;
+    ui.nightSky.active = ui.nightTown.active = !isDawn;
+    LoadMgr.inst.setSprite(ui.imgHand, BundleName.DIALOG, isDawn ? `role/${winnerSkin}/cheering` : 'images/head');
+    ui.imgHand.active = !this._eggZixiaWin;
+    ui.eggNode.active = this._eggZixiaWin;
+    if (isEliminated) FlashTextMgr.toast(Lg.RESULT.ELIMINATED);
+  }
+
+  private clickGet(): void {
+    this.leave(this.outcome.coin);
+  }
+
+  private clickShareGet(): void {
+    const answered = (shared: boolean): void => {
+      if (shared) this.leave(this.outcome.coin * TIMES_FOR_A_SHARE);
+    };
+    ShareMgr.inst.sysReallyShare(null, this.opening.guard(answered));
+  }
+
+  private leave(coins: number): void {
+    this.opening.answer(() => {
+      GameMgr.inst.addProp(coins);
+      GameMgr.inst.checkIsShowHWGuideView();
+      const hasOneMenu = App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE;
+      ViewMgr.inst.show(hasOneMenu ? UI.MAIN_VIEW : mainMenuKey());
+    });
+  }
+}
+
+/** The dialogs that open over the results, one after the other. The tutorial brings none of them but the share. */
+function showRewards({ isGuideMode, isDreamMode }: MapMgr, { isWin, coin, pieces }: Outcome): void {
+  const views = ViewMgr.inst;
+  const showGrade = (): void => views.show(UI.GRADE, coin);
+  const showPieces = (): void => (pieces ? views.show(UI.GET_PIECE, pieces.id, pieces.count, showGrade) : showGrade());
+  GameMgr.inst.gotoShare(isGuideMode || isDreamMode ? undefined : showPieces);
+  if (!isDreamMode) return;
+  if (!isWin || SkinMgr.inst.hasUnlockFindById(RED_HAT_FIND)) return showGrade();
+  SkinMgr.inst.addUnlockFindById(RED_HAT_FIND);
+  views.show(UI.SKIN_EGG, EGG_SKIN.SKIN, RED_HAT_FIND, showGrade);
+}

@@ -1,0 +1,70 @@
+import { Lg } from '../../foundation/define/Language';
+import { randInt } from '../../foundation/utils/picks';
+import { Utils } from '../../foundation/utils/Utils';
+import type { MapMgr } from '../../offline/map/MapMgr';
+import { GhostMgr } from '../../offline/tables/GhostMgr';
+import { numbersOf } from '../../offline/tables/rows';
+
+/** All that the results need of a game. It is taken at once, because the game is reset as soon as they show. */
+export interface Outcome {
+  readonly isWin: boolean;
+  /** Paid when the player leaves, and added to his grade as experience. */
+  readonly coin: number;
+  /** The boss map pays skin pieces as well. */
+  readonly pieces?: { readonly id: number; readonly count: number };
+  /** The picture that tells how it ended. */
+  readonly title: string;
+  /** Games of waves tell their figures instead. */
+  readonly figures?: string;
+  /** The skin of the sleeper who stands on the winner's bed; none when the night belongs to the ghosts. */
+  readonly winnerSkin?: number;
+  /** The player's sleeper didn't last the night. */
+  readonly isEliminated: boolean;
+}
+
+const COINS = { won: [40, 50], lost: [10, 15] } as const;
+/** Whoever beats the boss gets so many pieces, of the kind that this row of the waves names. */
+const BOSS_BEATEN = { row: 99, pieces: 5 };
+const FIRST_SKIN = 1;
+
+export function outcomeOf(map: MapMgr, isWin: boolean): Outcome {
+  const playsGhost = map.isHunting || map.isGhostMode;
+  const haveSleepersWon = isWin !== playsGhost;
+  return {
+    isWin,
+    coin: coinsOf(map, isWin),
+    pieces: piecesOf(map, isWin),
+    title: titleOf(map, playsGhost, isWin),
+    figures: figuresOf(map, isWin),
+    winnerSkin: haveSleepersWon ? (map.mine?.skinConfig?.id ?? FIRST_SKIN) : undefined,
+    isEliminated: !haveSleepersWon && !map.isHunting,
+  };
+}
+
+function coinsOf(map: MapMgr, isWin: boolean): number {
+  const [least, most] = isWin ? COINS.won : COINS.lost;
+  const wave = map.hasWaves ? GhostMgr.inst.getSingleLevelConfig(map.singleLevel - 1) : undefined;
+  return wave?.end_num ?? randInt(least, most);
+}
+
+function piecesOf(map: MapMgr, isWin: boolean): Outcome['pieces'] {
+  if (!map.isSingleMode || !map.isSingleBossMode()) return undefined;
+  const wave = GhostMgr.inst.getSingleLevelConfig(isWin ? BOSS_BEATEN.row : map.singleLevel - 1);
+  const [id = 0, earned = 0] = numbersOf(wave?.skin_num ?? '');
+  const count = isWin ? BOSS_BEATEN.pieces : earned;
+  return count ? { id, count } : undefined;
+}
+
+function titleOf(map: MapMgr, playsGhost: boolean, isWin: boolean): string {
+  if (playsGhost) return isWin ? 'hunterWin' : 'hunterLose';
+  if (map.isInsiderMode) return isWin ? 'insiderWin' : 'insiderLose';
+  if (map.isGhostKingMode) return isWin ? 'kingWin' : 'kingLose';
+  return isWin ? 'win' : 'lose';
+}
+
+function figuresOf(map: MapMgr, isWin: boolean): string | undefined {
+  if (!map.isSiege) return undefined;
+  const beaten = map.ghosts.ghostDeadCount;
+  if (!map.isSingleBossMode()) return Utils.fmt(Lg.GHOST.SINGLE_RESULT, map.singleLevel, beaten);
+  return Utils.fmt(isWin ? Lg.GHOST.SINGLE_BOSS_SUCCESS : Lg.GHOST.SINGLE_BOSS_FILED, beaten);
+}
