@@ -10,6 +10,7 @@ export * from './layout';
 export * from './lists';
 export * from './motion';
 export * from './nodes';
+export * from './offers';
 export * from './panels';
 export * from './screen';
 export * from './tabs';

@@ -7,21 +7,22 @@ import { toon } from '../toon';
 
 /** A crate that came down on a parachute, the middle of its foot at the origin. */
 export function crate(): string {
+  return groundShadow(40, 11) + crateInFlight();
+}
+
+export function crateInFlight(): string {
   const wood: Tone = { base: '#d9964f', shade: '#9c6230', light: '#f2c48c' };
   const rim: Tone = { base: '#b9763a', shade: '#85502a', light: '#e0a468' };
   const braces = 'M-28,-60L28,-10M28,-60L-28,-10';
-  return (
-    groundShadow(40, 11) +
-    outlined(
-      parachute() +
-        toon(roundRect(-34, -68, 68, 68, 8), wood, { shadeEdge: 8 }) +
-        stroke(braces, '#9c6230', 9) +
-        stroke(braces, '#e8b072', 5) +
-        toon(roundRect(-36, -70, 72, 13, 5), rim, { shadeEdge: 4 }) +
-        toon(roundRect(-36, -13, 72, 13, 5), rim, { shadeEdge: 4 }) +
-        toon(ellipse(0, -35, 15), tones.gold, { shadeEdge: 3 }) +
-        text(0, -27, '?', 24, { colour: colours.ink, line: 0 }),
-    )
+  return outlined(
+    parachute() +
+      toon(roundRect(-34, -68, 68, 68, 8), wood, { shadeEdge: 8 }) +
+      stroke(braces, '#9c6230', 9) +
+      stroke(braces, '#e8b072', 5) +
+      toon(roundRect(-36, -70, 72, 13, 5), rim, { shadeEdge: 4 }) +
+      toon(roundRect(-36, -13, 72, 13, 5), rim, { shadeEdge: 4 }) +
+      toon(ellipse(0, -35, 15), tones.gold, { shadeEdge: 3 }) +
+      text(0, -27, '?', 24, { colour: colours.ink, line: 0 }),
   );
 }
 

@@ -1,5 +1,5 @@
 import { ACTION_TYPE, SKIN_NAME_TYPE } from './Const';
-import { GameModeType, GhostSkill } from './GameDefine';
+import { GameModeType, GhostSkill, SkillGroup } from './GameDefine';
 
 /** Texts for some of the keys; the others have none. */
 type Some<Key extends number> = { readonly [key in Key]?: string };
@@ -153,7 +153,20 @@ export const Lg = {
     NO_COIN: '金币不足',
     AT_TOP: '已达最大等级',
     HAS_SKILL: '技能已解锁',
+    FULL_LEVEL: '已满级',
+    BOUGHT: '已购买',
+    LEVEL: 'Lv.{0}',
+    NEXT_LEVEL: '升到Lv.{0}',
+    SKILL_NAME: { [GhostSkill.SKILL1]: '狂暴', [GhostSkill.SKILL2]: '震撼', [GhostSkill.SKILL3]: '神速' },
   },
+
+  /** The skills that cost a video. `{0}` is how many seconds one lasts. */
+  USE_SKILL: {
+    [SkillGroup.ONE_CLICK_UPGRADE]: { NAME: '一键装修', EFFECT: '{0}秒内，点一下自己的建筑\n它就直接升到满级' },
+    [SkillGroup.INVINCIBLE_CANNON]: { NAME: '无敌炮台', EFFECT: '门边的墙上架满最强的炮台\n{0}秒内谁也砸不坏' },
+    [SkillGroup.SNOW]: { NAME: '大雪球', EFFECT: '朝门外扔一个大雪球\n冻住一只噬眠者，它可能再也醒不来' },
+    [SkillGroup.RED_HAT]: { NAME: '狼来了', EFFECT: '所有噬眠者吓得跑回老家\n好一阵子不敢出门' },
+  } as Readonly<Partial<Record<number, { NAME: string; EFFECT: string }>>>,
 
   UNLOCK_MODE: {
     MODE: {

@@ -13,6 +13,7 @@ type Building = TypeOf<OfflineEventTypes, 'building'>;
 
 /** What each screen is opened with, in this order. A screen that isn't listed takes nothing. */
 export interface ViewParams {
+  [UI.AIRDROP]: [answered: (taken: boolean) => void];
   [UI.DREAM_START]: [answered: (watched: boolean) => void];
   [UI.EXPAND]: [answered: (accepted: boolean) => void];
   [UI.FIX_DOOR]: [answered: (repaired: boolean) => void];

@@ -13,8 +13,8 @@ import { ifAccepted, sleeper } from './player';
 const ENDLESS_COINS = 1000;
 const TUTORIAL_COINS = 50;
 /** What a video brings then. */
-const BONUS_COINS = 150;
-const BONUS_ENERGY = 50;
+export const BONUS_COINS = 150;
+export const BONUS_ENERGY = 50;
 
 /**
  * For the button at a bed and for `SET_ROLE_IN_BED`. False when somebody was quicker, or the bed is gone. `draw` runs

@@ -14,7 +14,7 @@ import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { Cascade } from '../../shell/uiEffects/Cascade';
 import { type Binding, bind } from '../../shell/views/binding';
-import { BedDialog } from './BedDialog';
+import { ShopDialog } from './ShopDialog';
 import { besidePrice, lookOfTab, paintButton, showBuilding, showPrice } from './shopCards';
 
 type Item = Binding<'BuildingView'>;
@@ -23,7 +23,7 @@ type Item = Binding<'BuildingView'>;
 const CANNON_STEP = 4;
 
 /** The menu of what can be built on the free cell that the player has tapped. */
-export class BuildingView extends BedDialog<'BuildingView', UI.BUILDING_VIEW> {
+export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'BuildingView';
 
@@ -54,7 +54,6 @@ export class BuildingView extends BedDialog<'BuildingView', UI.BUILDING_VIEW> {
         LoadMgr.inst.setSprite(face.child('_icon'), BundleName.COMMON, `icon/${lookOfTab(type).icon}`);
       }
     }
-    this.readPurse();
     this.clickTitle(0);
   }
 

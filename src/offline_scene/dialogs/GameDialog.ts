@@ -14,12 +14,7 @@ export abstract class GameDialog<Name extends PrefabName, Key extends UI> extend
   }
 
   override update(): void {
-    if (this.isOutdated()) this.close();
-  }
-
-  /** True when the player has nothing left to decide here. */
-  protected isOutdated(): boolean {
-    return this.map.hasEnded;
+    if (this.map.hasEnded) this.close();
   }
 
   protected override initEvent(): void {

@@ -11,14 +11,14 @@ import { BuildingMgr } from '../../offline/tables/BuildingMgr';
 import type { BuildingConfig } from '../../offline/tables/BuildingTable';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { setLabel } from '../../shell/nodes/labels';
-import { BedDialog } from './BedDialog';
+import { ShopDialog } from './ShopDialog';
 import { besidePrice, paintButton, showBuilding, showPrice } from './shopCards';
 
 /** What the tutorial wants raised, by its steps. */
 const TUTORIAL_UPGRADES: Readonly<Partial<Record<number, BUILD>>> = { 2: BUILD.BED, 3: BUILD.DOOR };
 
 /** One of the player's buildings: its next level for a price, a door's for a video, and its sale. */
-export class UpgradeView extends BedDialog<'UpgradeView', UI.UPGRADE_VIEW> {
+export class UpgradeView extends ShopDialog<'UpgradeView', UI.UPGRADE_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'UpgradeView';
 
@@ -47,9 +47,7 @@ export class UpgradeView extends BedDialog<'UpgradeView', UI.UPGRADE_VIEW> {
 
   protected override onInit(building: BuildingBase): void {
     this._building = building;
-    if (building.room !== this.map.mine?.room) return this.close();
-    this.readPurse();
-    this.updateShow();
+    if (building.room !== this.map.mine?.room) this.close();
   }
 
   /** Only its own finger: the game may have put up the next one already. */

@@ -48,12 +48,12 @@ export function showBuilding(row: BuildingConfig, art: Node, name: Node, content
 }
 
 /** One that is too long for the piece that holds it gets smaller. */
-export function showPrice(price: Node, costs: readonly Cost[]): void {
+export function showPrice(price: Node, costs: readonly Cost[], written: (amount: number) => string = String): void {
   for (const [type, name] of CURRENCIES) {
     const cost = costs.find((each) => each.type === type);
     const part = price.child(name);
     if (part) part.active = cost !== undefined;
-    if (cost) setLabel(part?.child('_amount'), cost.num);
+    if (cost) setLabel(part?.child('_amount'), written(cost.num));
   }
   price.get(Layout)?.arrange();
   price.scale = Math.min(1, ((price.parent?.width ?? 0) - BUTTON_ENDS) / price.width);

@@ -11,11 +11,16 @@ import { SelectMapView } from '../../menus/modes/SelectMapView';
 import { PauseView } from '../../menus/PauseView';
 import { ResultsView } from '../../menus/results/ResultsView';
 import { SettingView } from '../../menus/SettingView';
+import { AirdropView } from '../../offline_scene/dialogs/AirdropView';
 import { BuildingView } from '../../offline_scene/dialogs/BuildingView';
+import { DreamStartView } from '../../offline_scene/dialogs/DreamStartView';
+import { FixDoorView } from '../../offline_scene/dialogs/FixDoorView';
 import { MatchingKingView } from '../../offline_scene/dialogs/matching/MatchingKingView';
 import { MatchingView } from '../../offline_scene/dialogs/matching/MatchingView';
 import { SpecialSkillSelectView } from '../../offline_scene/dialogs/SpecialSkillSelectView';
+import { UpgradeGhostView } from '../../offline_scene/dialogs/UpgradeGhostView';
 import { UpgradeView } from '../../offline_scene/dialogs/UpgradeView';
+import { UseSkillView } from '../../offline_scene/dialogs/UseSkillView';
 import { SkinDemoView } from '../../progression/skins/SkinDemoView';
 import { SkinEggView } from '../../progression/skins/SkinEggView';
 import { GuideGameTipsView } from '../guide/GuideGameTipsView';
@@ -41,6 +46,11 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.PAUSE_VIEW]: [PauseView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.LOGIN]: [LoginView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.CONNECT_ERROR]: [ConnectErrorView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.UPGRADE_GHOST_VIEW]: [UpgradeGhostView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.FIX_DOOR]: [FixDoorView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.AIRDROP]: [AirdropView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.USE_SKILL]: [UseSkillView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.DREAM_START]: [DreamStartView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.GUIDE_GAME_TIPS]: [GuideGameTipsView, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.SKIN_DEMO_VIEW]: [SkinDemoView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.SKIN_EGG]: [SkinEggView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
@@ -56,7 +66,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.GAME_AD,
   UI.MYSETERY_VIEW,
   UI.BOX_VIEW,
-  UI.UPGRADE_GHOST_VIEW,
   UI.SHARE_VIEW,
   UI.PRIVACY_VIEW,
   UI.PRIVACYCONTENT_VIEW,
@@ -64,13 +73,11 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.SPECIALSKILL_VIEW,
   UI.SINGLE_SKILL,
   UI.WITCH_VIEW,
-  UI.FIX_DOOR,
   UI.INSIDER_TIPS,
   UI.GHOST_STORY,
   UI.SKILL_INFO,
   UI.GAMEBOX_VIEW,
   UI.DANCEVIPVIEW,
-  UI.AIRDROP,
   UI.HARD_SELECT,
   UI.CREATE_ROOM,
   UI.JOIN_ROOM,
@@ -85,8 +92,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.BUILD_ACTION,
   UI.BATTLE_PASS_TASK,
   UI.BATTLE_PASS,
-  UI.USE_SKILL,
-  UI.DREAM_START,
   UI.UNLOCK_CELL,
   UI.GRADE,
   UI.GRADE_HELP,

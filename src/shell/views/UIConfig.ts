@@ -14,6 +14,8 @@ export interface ViewClass<Key extends UI> {
   new (): BaseView & { uiKey: Key };
   readonly bundleName: string;
   readonly viewName: string;
+  /** Runs in place of an opening, with its parameters, when the screen can't be loaded or made. */
+  onLoadFailed?(params: readonly unknown[]): void;
 }
 
 /** One entry of the registry of screens; `UIKey` names its places. */

@@ -1,5 +1,6 @@
 import { instantiate } from '../../engine/assets/instantiate';
 import type { NodeData } from '../../engine/assets/PrefabData';
+import { attempt } from '../../engine/host/report';
 import type { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
@@ -135,12 +136,12 @@ export class ViewMgr extends Singleton {
       // It was asked for in the scene before this one.
       if (records !== this._showRecords) return;
       this.wait.hide();
-      const node = stretch(instantiate(prefab));
-      const view = node.addComponent(entry[UIKey.CLASS]);
+      const view = attempt(() => stretch(instantiate(prefab)).addComponent(entry[UIKey.CLASS]), giveUp);
+      if (!view) return;
       view.params = params;
       view.uiKey = key;
       view.viewType = entry[UIKey.TYPE];
-      LayerMgr.inst.getLayer(entry[UIKey.LAYER])?.add(node);
+      LayerMgr.inst.getLayer(entry[UIKey.LAYER])?.add(view.node);
       this._views.set(key, view);
       view.show();
       // Another screen may have opened above it meanwhile.
@@ -149,6 +150,7 @@ export class ViewMgr extends Singleton {
     const giveUp = (): void => {
       this.wait.hide();
       this.afterClose(key);
+      entry[UIKey.CLASS].onLoadFailed?.(params);
     };
     this.showWaiting(() => LoadMgr.inst.loadView(bundleName, viewName, open, giveUp));
   }

@@ -19,11 +19,11 @@ import {
   text,
   withParts,
 } from '../../../kit';
+import { coinCounter, energyCounter } from '../shared/purse';
 import { buildingArt, CARD_WIDTH, description, PANEL_WIDTH, price } from '../shared/shopCards';
 
 /** No building table has more tabs, or more rows on one. */
 const FIVE = [0, 1, 2, 3, 4];
-const BUTTON_X = 203;
 
 const video = group('imgVideo', [
   at(-50, 0, icon('video', 44)),
@@ -43,8 +43,7 @@ const item = card('item', CARD_WIDTH, 146, [
   at(-200, -38, tag('x2', 'green', { name: 'imgNumBg', labelName: 'labNum' })),
   at(-160, 36, text('labName', '玩具炮台', 'name', { align: 'left', width: 266 })),
   at(-160, -18, description('labContent', 266)),
-  at(BUTTON_X, 8, buy),
-  at(BUTTON_X, -43, text('labBuildingNum', '可建造:0/2', 'body', { size: 19, width: 170 })),
+  at(203, -1, column([buy, text('labBuildingNum', '可建造:0/2', 'body', { size: 19, width: 170 })], { gap: -4 })),
 ]);
 
 const menu = tabs(
@@ -64,4 +63,9 @@ const dialog = withParts(growingPanel('建造', PANEL_WIDTH, [menu, cascading(co
 });
 
 /** What can be built on a free cell. It hangs from its header, so that the tabs stay under the finger. */
-export default screen('BuildingView', [backdrop('imgMask'), at(0, 456, popping({ ...dialog, anchorY: 1 }))]);
+export default screen('BuildingView', [
+  backdrop('imgMask'),
+  coinCounter,
+  energyCounter,
+  at(0, 456, popping({ ...dialog, anchorY: 1 })),
+]);

@@ -1,32 +1,16 @@
-import { at, bar, digits, group, hidden, icon, pin, sliced, stretched } from '../../../kit';
-
-const [WIDTH, HEIGHT] = [200, 64];
-
-/** The kit's counter, with digit pictures: these numbers change many times a second. */
-const purse = (name: string, kind: 'coin' | 'energy', labelName: string) =>
-  group(
-    name,
-    [at(10, -2, sliced('_pill', 'pill', WIDTH - 20, 58)), at(-72, 0, icon(kind, 64)), at(23, 0, digits(labelName))],
-    WIDTH,
-    HEIGHT,
-  );
+import { at, bar, digits, group, hidden, icon, stretched } from '../../../kit';
+import { COUNTER_HEIGHT, COUNTER_WIDTH, coinCounter, energyCounter, inCorner } from '../shared/purse';
 
 const health = group(
   'imgGhostHp',
   [
-    at(10, 0, bar('pro', WIDTH - 20, { colour: 'red', trail: true })),
+    at(10, 0, bar('pro', COUNTER_WIDTH - 20, { colour: 'red', trail: true })),
     at(-72, 0, icon('hearts', 56)),
     at(23, 0, digits('labGhostHp')),
   ],
-  WIDTH,
-  HEIGHT,
+  COUNTER_WIDTH,
+  COUNTER_HEIGHT,
 );
 
 /** A ghost has no energy: its health stands there. */
-export default stretched(
-  group('Counters', [
-    pin({ left: 10, top: 16 }, purse('imgCoin', 'coin', 'labCoin')),
-    pin({ left: 10, top: 80 }, purse('imgStamina', 'energy', 'labStamina')),
-    pin({ left: 10, top: 80 }, hidden(health)),
-  ]),
-);
+export default stretched(group('Counters', [coinCounter, energyCounter, inCorner(1, hidden(health))]));

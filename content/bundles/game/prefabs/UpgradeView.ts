@@ -12,6 +12,7 @@ import {
   videoButton,
   well,
 } from '../../../kit';
+import { coinCounter, energyCounter } from '../shared/purse';
 import { buildingArt, CARD_WIDTH, description, PANEL_WIDTH, price } from '../shared/shopCards';
 
 const buy = holding(
@@ -49,5 +50,7 @@ const sale = well(
 /** One of the player's buildings: its next level, a door's level for a video, and its sale. */
 export default screen('UpgradeView', [
   backdrop('imgMask'),
+  coinCounter,
+  energyCounter,
   popping(growingPanel('升级', PANEL_WIDTH, [upgrade, forVideo, sale], { name: 'dlgbg' })),
 ]);

@@ -1,15 +1,17 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
-import { cardArt, group, type IconName, icon, row, type TextOptions, type TextStyle, text } from '../../../kit';
+import { cardArt, type IconName, icon, row, type TextOptions, type TextStyle, text } from '../../../kit';
 
 /** What the dialogs have in common in which something is bought during a game. `shopCards.ts` of the scene fills it. */
 
 export const PANEL_WIDTH = 660;
 export const CARD_WIDTH = 620;
+/** A building with a little room around it. */
+const BUILDING_SIZE = 120;
 
 /** A building on its tinted square. */
 export function buildingArt(name: string, size: number): NodeData {
-  const stand = { ...group('_stand', []), scale: size / 122 };
-  return cardArt('basic', [stand], size, name);
+  const scale = size / BUILDING_SIZE;
+  return cardArt('basic', [{ name: '_stand', scaleX: scale, scaleY: scale }], size, name);
 }
 
 /** Coins and energy side by side, after whatever `before` holds. What a price hasn't, the code hides. */

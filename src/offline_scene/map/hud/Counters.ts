@@ -8,13 +8,13 @@ import { ScenePart } from '../ScenePart';
 import { onChange, writeDigits } from './showing';
 
 /** Pixels between a counter's icon and its end. */
-const ROOM = 120;
+export const COUNTER_ROOM = 120;
 
 /** The player's coins and energy. As a ghost he has its coins, and its health. */
 export class Counters extends ScenePart {
   ui!: Binding<'Counters'>;
-  private readonly showCoins = onChange((coins: number) => writeDigits(this.ui.labCoin, coins, ROOM));
-  private readonly showEnergy = onChange((energy: number) => writeDigits(this.ui.labStamina, energy, ROOM));
+  private readonly showCoins = onChange((coins: number) => writeDigits(this.ui.labCoin, coins, COUNTER_ROOM));
+  private readonly showEnergy = onChange((energy: number) => writeDigits(this.ui.labStamina, energy, COUNTER_ROOM));
   private hp = -1;
   private maxHp = -1;
 
@@ -40,7 +40,12 @@ export class Counters extends ScenePart {
     if (hp === this.hp && maxHp === this.maxHp) return;
     this.hp = hp;
     this.maxHp = maxHp;
-    writeDigits(this.ui.labGhostHp, fmt(Lg.GAME.LAB_PRO, numfmt(Math.ceil(hp)), numfmt(maxHp)), ROOM + 12, 0.75);
+    writeDigits(
+      this.ui.labGhostHp,
+      fmt(Lg.GAME.LAB_PRO, numfmt(Math.ceil(hp)), numfmt(maxHp)),
+      COUNTER_ROOM + 12,
+      0.75,
+    );
     const bar = this.ui.pro.get(ProgressBar);
     if (bar) bar.progress = hp / maxHp;
   }

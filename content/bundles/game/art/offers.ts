@@ -1,0 +1,13 @@
+import { standing } from '../../../art/boxes';
+import { place } from '../../../art/draw';
+import { later, type Pictures } from '../../../art/Picture';
+import { crateInFlight } from '../../../art/things/crate';
+import { brokenDoor, skyOverRoofs } from '../../../art/ui/offerScenes';
+
+export default {
+  ...later({ 'offer/fixDoor': brokenDoor() }),
+  ...later({
+    'offer/sky': skyOverRoofs(),
+    'offer/crate': standing(208, 284, place(0, 0, crateInFlight(), { scale: 1.4 })),
+  }),
+} satisfies Pictures;

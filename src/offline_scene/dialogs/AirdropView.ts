@@ -1,0 +1,31 @@
+import { App } from '../../foundation/channels/App';
+import { BundleName } from '../../foundation/define/Const';
+import type { UI } from '../../foundation/define/UIDefine';
+import { AirdropMgr } from '../../offline/extras/AirdropMgr';
+import { OfferDialog } from './OfferDialog';
+
+/** Offers what a crate holds: a player's very first for nothing, the others for a video. The game waits meanwhile. */
+export class AirdropView extends OfferDialog<'AirdropView', UI.AIRDROP> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'AirdropView';
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnGet, this.onClickBtnGet);
+    this.addClick(this.ui.btnClose, this.onClose);
+  }
+
+  protected override onInit(): void {
+    this.map.setPause('airdrop', true);
+    this.ui.imgVideo.active = AirdropMgr.inst.isVideo() && !App.NO_AD;
+  }
+
+  protected override onClosed(): void {
+    this.map.setPause('airdrop', false);
+    super.onClosed();
+  }
+
+  private onClickBtnGet(): void {
+    if (AirdropMgr.inst.isVideo()) this.acceptForVideo(this.ui.btnGet);
+    else this.answer(true);
+  }
+}

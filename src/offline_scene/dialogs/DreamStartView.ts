@@ -1,0 +1,23 @@
+import { BundleName } from '../../foundation/define/Const';
+import type { UI } from '../../foundation/define/UIDefine';
+import { BONUS_COINS, BONUS_ENERGY } from '../../offline/orders/bed';
+import { setLabel } from '../../shell/nodes/labels';
+import { OfferDialog } from './OfferDialog';
+
+/** Offers a head start when the player first lies down. The game goes on behind it. */
+export class DreamStartView extends OfferDialog<'DreamStartView', UI.DREAM_START> {
+  static readonly bundleName = BundleName.GAME_UI;
+  static readonly viewName = 'DreamStartView';
+
+  protected override onCreate(): void {
+    setLabel(this.ui.labCoin, `+${BONUS_COINS}`);
+    setLabel(this.ui.labEnergy, `+${BONUS_ENERGY}`);
+    this.updateVideoIcon(this.ui.btnVideo);
+  }
+
+  protected override initButton(): void {
+    const { btnVideo, btnClose } = this.ui;
+    this.addClick(btnVideo, () => this.acceptForVideo(btnVideo));
+    this.addClick(btnClose, this.onClose);
+  }
+}

@@ -1,0 +1,44 @@
+import { BundleName } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import type { UI } from '../../foundation/define/UIDefine';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { fmt } from '../../foundation/utils/texts';
+import { LogicMgr } from '../../lockstep/LogicMgr';
+import { SkillMgr } from '../../offline/tables/SkillMgr';
+import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
+import { setLabel } from '../../shell/nodes/labels';
+import { clearSprite } from '../../shell/nodes/pictures';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { OfferDialog } from './OfferDialog';
+
+/** Tells what a skill does, and offers one use of it for a video. */
+export class UseSkillView extends OfferDialog<'UseSkillView', UI.USE_SKILL> {
+  static readonly bundleName = BundleName.GAME_UI;
+  static readonly viewName = 'UseSkillView';
+
+  protected override onCreate(): void {
+    this.updateVideoIcon(this.ui.btnVideo);
+  }
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnVideo, this.onVideo);
+    this.addClick(this.ui.btnClose, this.onClose);
+  }
+
+  protected override onInit(skillId: number): void {
+    const { labTitle, labDes, icon } = this.ui;
+    const row = SkillMgr.inst.getCfgById(skillId);
+    if (!row) return this.close();
+    const words = Lg.USE_SKILL[row.group_id];
+    setLabel(labTitle, words?.NAME);
+    setLabel(labDes, words && fmt(words.EFFECT, row.param1));
+    clearSprite(icon);
+    LoadMgr.inst.setSprite(icon, BundleName.REMOTE, `useSkillIcon/${row.group_id}`);
+  }
+
+  /** An online match can't wait for a video. */
+  private onVideo(): void {
+    if (LogicMgr.inst.isNet && !FreeADMgr.inst.hasCount()) FlashTextMgr.toast(Lg.FREE_AD.TIP_USE);
+    else this.acceptForVideo(this.ui.btnVideo);
+  }
+}
