@@ -5,6 +5,7 @@ import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
+import { GuideStep } from '../../offline/map/GuideMarks';
 import { build, isAtLimit, lacksVoucher } from '../../offline/orders/building';
 import { useOf } from '../../offline/orders/cells';
 import { BuildingMgr } from '../../offline/tables/BuildingMgr';
@@ -18,9 +19,6 @@ import { ShopDialog } from './ShopDialog';
 import { besidePrice, lookOfTab, paintButton, showBuilding, showPrice } from './shopCards';
 
 type Item = Binding<'BuildingView'>;
-
-/** The step of the tutorial that asks for cannons. */
-const CANNON_STEP = 4;
 
 /** The menu of what can be built on the free cell that the player has tapped. */
 export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
@@ -104,7 +102,7 @@ export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
     setLabel(item.labBuildingNum, fmt(Lg.BUILD.COUNT, map.buildings.getIDTypeBuildNum(row.id), row.built_limit));
 
     const guide = GuideMgr.inst;
-    const isNextStep = map.isGuideMode && guide.startId === CANNON_STEP && row.group_id === BUILD.CANNON;
+    const isNextStep = map.isGuideMode && guide.startId === GuideStep.CANNONS && row.group_id === BUILD.CANNON;
     guide.addFinger(item.btnBuilding, isNextStep, besidePrice(item.btnBuilding));
   }
 

@@ -66,7 +66,7 @@ export class UpgradeGhostView extends ShopDialog<'UpgradeGhostView', UI.UPGRADE_
       setLabel(item[`labAttrNext${n}`], next?.[column] ? numfmt(next[column]) : '');
       item[`imgArrow${n}`].active = next !== undefined;
     }
-    this.showOffer(item, ghosts.getLevelExpById(level), next ? '' : Lg.GHOST_SHOP.FULL_LEVEL);
+    this.showOffer(item, ghosts.getLevelExpById(level), next ? '' : Lg.GHOST_SHOP.FULL_LEVEL, numfmt);
     setBtnDot(item.btnUp, ghosts.hasUpgradeById(level, this.purse.coin));
   }
 
@@ -74,15 +74,15 @@ export class UpgradeGhostView extends ShopDialog<'UpgradeGhostView', UI.UPGRADE_
     showIcon(item.imgIcon, config.icon);
     setLabel(item.labName, Lg.GHOST_SHOP.SKILL_NAME[id]);
     setLabel(item.labContent, config.content);
-    this.showOffer(item, config.cost, unlock ? Lg.GHOST_SHOP.BOUGHT : '');
+    this.showOffer(item, config.cost, unlock ? Lg.GHOST_SHOP.BOUGHT : '', String);
   }
 
   /** Where nothing is left to buy, `soldOut` stands in the button's place. */
-  private showOffer(item: Item, price: number, soldOut: string): void {
+  private showOffer(item: Item, price: number, soldOut: string, written: (price: number) => string): void {
     item.btnUp.active = !soldOut;
     item.labBtnTip.active = Boolean(soldOut);
     setLabel(item.labBtnTip, soldOut);
-    showPrice(item.Layout, [{ type: PRODCUT.GOLD, num: price }], numfmt);
+    showPrice(item.Layout, [{ type: PRODCUT.GOLD, num: price }], written);
     paintButton(item.btnUp, price <= this.purse.coin ? 'orange' : 'grey');
   }
 

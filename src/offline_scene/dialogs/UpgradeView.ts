@@ -6,6 +6,7 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
+import { GuideStep } from '../../offline/map/GuideMarks';
 import { isAtTop, offersFreeUpgrade, refundOf, sell, upgrade, upgradeForVideo } from '../../offline/orders/building';
 import { BuildingMgr } from '../../offline/tables/BuildingMgr';
 import type { BuildingConfig } from '../../offline/tables/BuildingTable';
@@ -15,7 +16,10 @@ import { ShopDialog } from './ShopDialog';
 import { besidePrice, paintButton, showBuilding, showPrice } from './shopCards';
 
 /** What the tutorial wants raised, by its steps. */
-const TUTORIAL_UPGRADES: Readonly<Partial<Record<number, BUILD>>> = { 2: BUILD.BED, 3: BUILD.DOOR };
+const TUTORIAL_UPGRADES: Readonly<Partial<Record<number, BUILD>>> = {
+  [GuideStep.BED]: BUILD.BED,
+  [GuideStep.DOOR]: BUILD.DOOR,
+};
 
 /** One of the player's buildings: its next level for a price, a door's for a video, and its sale. */
 export class UpgradeView extends ShopDialog<'UpgradeView', UI.UPGRADE_VIEW> {

@@ -39,8 +39,8 @@ const buy = holding(
 
 const item = card('item', CARD_WIDTH, 146, [
   at(-236, 2, buildingArt('imgIcon', 114)),
-  hidden(at(-194, -30, mark('lock', 'imgLock'))),
-  at(-200, -38, tag('x2', 'green', { name: 'imgNumBg', labelName: 'labNum' })),
+  hidden(at(-198, -30, mark('lock', 'imgLock'))),
+  at(-206, -40, tag('x2', 'green', { name: 'imgNumBg', labelName: 'labNum' })),
   at(-160, 36, text('labName', '玩具炮台', 'name', { align: 'left', width: 266 })),
   at(-160, -18, description('labContent', 266)),
   at(203, -1, column([buy, text('labBuildingNum', '可建造:0/2', 'body', { size: 19, width: 170 })], { gap: -4 })),
@@ -53,8 +53,9 @@ const menu = tabs(
   'layoutMenuBg',
 );
 
+/** Upper cards lie above lower ones, which the tutorial's finger hangs over. */
 const content = column(
-  FIVE.map(() => item),
+  FIVE.map((i) => ({ ...item, z: -i })),
   { name: 'content', gap: 0 },
 );
 

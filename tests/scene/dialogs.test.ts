@@ -1,0 +1,347 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import type { RewardVideoRequest } from '../../src/ads/reward/RewardVideoRequest';
+import type { Node } from '../../src/engine/tree/Node';
+import { Channel } from '../../src/foundation/channels/Channel';
+import { BUILD, SkillGroup } from '../../src/foundation/define/GameDefine';
+import { UI } from '../../src/foundation/define/UIDefine';
+import type { Cell } from '../../src/foundation/grid/Cell';
+import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
+import { onScreen } from '../support/onScreen';
+
+vi.setConfig({ testTimeout: 60_000 });
+
+const CANNON = BUILD.CANNON * 100 + 1;
+
+/** A game with the player in bed, if he has one. Videos are held back until the test ends them. */
+async function start(mode = 'single') {
+  const run = await onScreen({ app: { DELAY_SHOW_CLOSE: false } });
+  const { game, map, stage, ViewMgr, LoadMgr } = run;
+  const cells = await import('../../src/offline/orders/cells');
+  const videos: RewardVideoRequest[] = [];
+  vi.spyOn(run.BaseH5Game.prototype, 'request').mockImplementation((cb) => void videos.push(cb));
+  const toasts = vi.spyOn(run.FlashTextMgr, 'toast');
+  const pictures = vi.spyOn(LoadMgr.inst, 'setSprite');
+  await run.play(mode);
+  if (map.mine) run.lieDown();
+
+  const views = ViewMgr.inst;
+  const own = (group: BUILD) =>
+    map.getBuildingAll().find((each) => each.room === map.mine?.room && each.group_id === group) as BuildingBase;
+  const onCard = (index: number, name: string): Node | undefined => {
+    const queue = game.node('content')?.children.slice(index, index + 1) ?? [];
+    for (const node of queue) queue.push(...node.children);
+    return queue.find((node) => node.name === name && node.live);
+  };
+  return {
+    ...run,
+    videos,
+    views,
+    own,
+    onCard,
+    mine: map.mine ?? { coin: 0, energy: 0 },
+    lastToast: () => toasts.mock.lastCall?.[0],
+    colourOf: (button?: Node) => pictures.mock.calls.findLast(([node]) => node === button)?.[2],
+    /** By its name, or a node that has namesakes. */
+    tap(button: string | Node | undefined): void {
+      vi.setSystemTime(Date.now() + 1000);
+      if (typeof button === 'string') return game.tap(button);
+      if (!button) throw new Error('the button is not there');
+      const { x, y } = button.toWorld({ x: 0, y: 0 });
+      stage.touches.start(0, x, y);
+      stage.touches.end(0, x, y);
+    },
+    openMenu(): Cell {
+      const [cell] = cells.freeCells(map) as [Cell];
+      cells.tapCell(map, cell);
+      views.show(UI.BUILDING_VIEW);
+      game.step(0.5);
+      return cell;
+    },
+    openBuilding(building: BuildingBase): BuildingBase {
+      views.show(UI.UPGRADE_VIEW, building);
+      game.step(0.5);
+      return building;
+    },
+    addCannon: () => map.addBuilding(map.myIndex, CANNON, cells.freeCells(map)[0] as Cell) as BuildingBase,
+    breakDoor(): BuildingBase {
+      const door = own(BUILD.DOOR);
+      door.subHP(door.hp);
+      game.step(0.5);
+      return door;
+    },
+  };
+}
+
+type Run = Awaited<ReturnType<typeof start>>;
+
+beforeEach(() => {
+  for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+describe('the build dialog', () => {
+  test('refuses with a grey button and stays, lights up with the coins, and then builds', async () => {
+    const { game, map, mine, views, openMenu, onCard, tap, colourOf, lastToast } = await start();
+    mine.coin = 0;
+    const cell = openMenu();
+    const button = onCard(0, 'btnBuilding');
+    tap(button);
+    expect([colourOf(button), lastToast()]).toEqual(['button/grey', '金币不足，请提升床铺']);
+
+    mine.coin = 500;
+    game.step(1 / 60);
+    expect(colourOf(button)).toBe('button/orange');
+    mine.coin = 500;
+    tap(button);
+    const built = map.getBuilding(cell.x, cell.y);
+    expect([built?.config.id, views.isShow(UI.BUILDING_VIEW)]).toEqual([CANNON, false]);
+    expect(mine.coin).toBe(500 - (built?.config.costs[0]?.num ?? 0));
+  });
+
+  test('closes without charge when its cell was filled meanwhile, and when a dance begins', async () => {
+    const { map, mine, views, openMenu, addCannon, onCard, tap } = await start('dance');
+    openMenu();
+    addCannon();
+    mine.coin = 500;
+    tap(onCard(0, 'btnBuilding'));
+    expect([mine.coin, views.isShow(UI.BUILDING_VIEW)]).toEqual([500, false]);
+
+    const { startDance } = await import('../../src/offline/orders/dance');
+    openMenu();
+    startDance(map);
+    expect(views.isShow(UI.BUILDING_VIEW)).toBe(false);
+  });
+
+  test('a video brings a voucher, also after the dialog has closed, and the next tap builds with it', async () => {
+    const { game, map, mine, videos, openMenu, onCard, tap } = await start();
+    const table = (await import('../../src/offline/tables/BuildingMgr')).BuildingMgr.inst;
+    const id = table.getBuiltTypeData(5)[0]?.id ?? 0;
+    while (table.getPropNum(id)) table.setPropNum(id, false);
+    mine.energy = 5000;
+    const openWorkshop = (): Cell => {
+      const cell = openMenu();
+      tap('tab4');
+      game.step(0.5);
+      return cell;
+    };
+    openWorkshop();
+    expect([Boolean(onCard(0, 'imgVideo')), Boolean(onCard(0, 'Layout'))]).toEqual([true, false]);
+    tap(onCard(0, 'btnBuilding'));
+    videos.shift()?.(false);
+    expect(table.getPropNum(id)).toBe(0);
+    tap(onCard(0, 'btnBuilding'));
+    tap('#header/btnClose');
+    videos.shift()?.(true);
+    expect([table.getPropNum(id), mine.energy]).toEqual([1, 5000]);
+
+    const cell = openWorkshop();
+    tap(onCard(0, 'btnBuilding'));
+    expect([map.getBuilding(cell.x, cell.y)?.config.id, table.getPropNum(id)]).toEqual([id, 0]);
+  });
+});
+
+describe('the upgrade dialog', () => {
+  test('shows and charges the level that comes next, after one behind its back', async () => {
+    const { game, map, mine, CompUtils, openBuilding, addCannon, tap } = await start();
+    const cannon = openBuilding(addCannon());
+    map.upgradeBuilding(cannon);
+    const price = cannon.getNextLevelConfig()?.costs[0]?.num ?? 0;
+    expect(CompUtils.getLabel(game.node('price/_coin/_amount'))).toBe(String(price));
+    mine.coin = price;
+    tap('btnUpgrade');
+    expect([cannon.level, mine.coin, game.node('UpgradeView')]).toEqual([3, 0, undefined]);
+  });
+
+  test.each(['btnSale', 'btnUpgrade'])('%s of a destroyed building closes it and moves no coin', async (button) => {
+    const { game, map, mine, openBuilding, addCannon, tap, lastToast } = await start();
+    map.destroyBuilding(map.myIndex, openBuilding(addCannon()));
+    mine.coin = 500;
+    tap(button);
+    expect([mine.coin, lastToast(), game.node('UpgradeView')]).toEqual([500, '该建筑已被摧毁', undefined]);
+  });
+
+  test('a door rises for a video once in a game, and a door at the top asks for none', async () => {
+    const { game, map, videos, own, openBuilding, tap, lastToast, play, lieDown } = await start();
+    const door = openBuilding(own(BUILD.DOOR));
+    tap('btnUpgrade2');
+    expect(map.isRunning).toBe(false);
+    videos.shift()?.(true);
+    game.step(0.5);
+    expect([door.level, map.isRunning, game.node('UpgradeView')]).toEqual([2, true, undefined]);
+    openBuilding(door);
+    expect(game.node('upgrade2')).toBeUndefined();
+
+    await play('single');
+    lieDown();
+    const best = own(BUILD.DOOR);
+    while (best.getNextLevelConfig()) map.upgradeBuilding(best);
+    openBuilding(best);
+    tap('btnUpgrade2');
+    expect([videos, lastToast(), map.isRunning]).toEqual([[], '该建筑已升至满级', true]);
+    expect([game.node('upgrade2'), game.node('labMaxLevel')]).not.toContain(undefined);
+  });
+
+  test('a tap beside its buttons closes it, and the game no longer waits for its video', async () => {
+    const { game, map, own, openBuilding, tap } = await start();
+    openBuilding(own(BUILD.DOOR));
+    tap('btnUpgrade2');
+    tap(game.node('upgrade/imgIcon'));
+    expect([game.node('UpgradeView'), map.isRunning]).toEqual([undefined, true]);
+  });
+});
+
+test("the tutorial's finger leads through bed, door and cannon, and a closing dialog leaves the next one alone", async () => {
+  const { game, mine, own, openBuilding, openMenu, tap } = await start('guide');
+  mine.coin = 500;
+  openBuilding(own(BUILD.BED));
+  expect(game.node('btnUpgrade/finger')).toBeDefined();
+  tap('btnUpgrade');
+  expect(game.node('building/finger')).toBeDefined();
+
+  openBuilding(own(BUILD.DOOR));
+  expect([Boolean(game.node('btnUpgrade/finger')), game.node('upgrade2')]).toEqual([true, undefined]);
+  tap('btnUpgrade');
+
+  openMenu();
+  expect(game.node('btnBuilding/finger')).toBeDefined();
+  tap('tab1');
+  expect(game.node('btnBuilding/finger')).toBeUndefined();
+});
+
+describe('the offer to repair a door', () => {
+  test('puts the other dialogs away, stays after a broken video, and repairs once it has closed', async () => {
+    const { App, game, map, views, videos, openMenu, breakDoor, tap } = await start();
+    App.CHANNEL = Channel.TEST;
+    openMenu();
+    const door = breakDoor();
+    expect(views.getShowRecords()).toEqual([UI.FIX_DOOR]);
+    tap('FixDoorView/btnVideo');
+    videos.shift()?.(false);
+    tap('FixDoorView/btnVideo');
+    videos.shift()?.(true);
+    expect([views.getShowRecords(), door.hp, map.isPause]).toEqual([[], 0, true]);
+    game.step(0.4);
+    expect([door.level, door.hp, map.isPause]).toEqual([2, door.maxHP, false]);
+  });
+
+  test('lies above a dialog that stays open, whichever was made first', async () => {
+    const { game, views, openMenu, breakDoor, tap } = await start();
+    views.show(UI.FIX_DOOR, () => {});
+    views.close(UI.FIX_DOOR);
+    openMenu();
+    const door = breakDoor();
+    tap('btnNormal');
+    expect([door.isKilled, Boolean(game.node('BuildingView'))]).toEqual([true, true]);
+  });
+
+  const fail = (): never => {
+    throw new Error('broken');
+  };
+  const TROUBLES: Record<string, (run: Run, view: object) => unknown> = {
+    "can't be loaded": ({ LoadMgr }) =>
+      vi.spyOn(LoadMgr.inst, 'loadView').mockImplementation((_, __, ___, failed) => failed?.(null)),
+    'has a broken prefab': ({ LoadMgr }) =>
+      vi
+        .spyOn(LoadMgr.inst, 'loadView')
+        .mockImplementation((_, name, open) => open(null, { name, parts: [{ type: 'NoSuchPart' }] })),
+    'throws while it is made': (_, view) => Object.assign(view, { onCreate: fail }),
+    'throws while it opens': (_, view) => Object.assign(view, { onInit: fail }),
+    'is closed from outside': ({ map, views }) => map.delay(0.2, () => views.close(UI.FIX_DOOR)),
+  };
+
+  test.each(Object.keys(TROUBLES))('counts as declined when it %s', async (trouble) => {
+    const run = await start();
+    const { FixDoorView } = await import('../../src/offline_scene/dialogs/FixDoorView');
+    TROUBLES[trouble]?.(run, FixDoorView.prototype);
+    const door = run.breakDoor();
+    expect([door.isKilled, run.map.isPause, run.views.isShow(UI.FIX_DOOR)]).toEqual([true, false, false]);
+  });
+});
+
+test('the game waits for a crate, of which only the first is free', async () => {
+  const { game, map, views, videos, tap } = await start();
+  const { openCrate } = await import('../../src/offline/orders/gifts');
+  const answers: boolean[] = [];
+  const offer = (): void => {
+    views.show(UI.AIRDROP, (taken) => {
+      answers.push(taken);
+      if (taken) openCrate(map);
+    });
+    game.step(0.5);
+  };
+  offer();
+  expect([map.isPause, game.node('btnGet/imgVideo')]).toEqual([true, undefined]);
+  tap('btnGet');
+  expect([answers, videos, map.isPause]).toEqual([[true], [], false]);
+
+  offer();
+  tap('btnGet');
+  expect(videos).toHaveLength(1);
+  tap('AirdropView/btnClose');
+  videos.shift()?.(true);
+  game.step(0.5);
+  expect([answers, map.isPause]).toEqual([[true, false], false]);
+});
+
+test('every skill that costs a video has its words and its picture', async () => {
+  const { LoadMgr } = await start();
+  const { SkillMgr } = await import('../../src/offline/tables/SkillMgr');
+  const { Lg } = await import('../../src/foundation/define/Language');
+  const ids = Object.values(SkillGroup).filter((id) => SkillMgr.inst.getCfgById(id as number)?.video) as number[];
+  const hasPicture = (id: number) =>
+    new Promise((resolve) => LoadMgr.inst.loadAssetFromBundle('remote', `useSkillIcon/${id}`, (no) => resolve(!no)));
+  expect(ids).toEqual(Object.keys(Lg.USE_SKILL).map(Number));
+  expect(await Promise.all(ids.map(hasPicture))).not.toContain(false);
+});
+
+test('offers close with their game and tell nobody, whatever a late video says', async () => {
+  const { game, map, views, videos, tap, play } = await start();
+  const answered = vi.fn();
+  const offers: [open: () => void, button: string][] = [
+    [() => views.show(UI.DREAM_START, answered), 'DreamStartView/btnVideo'],
+    [() => views.show(UI.USE_SKILL, SkillGroup.SNOW, answered), 'UseSkillView/btnVideo'],
+    [() => views.show(UI.FIX_DOOR, answered), 'FixDoorView/btnVideo'],
+  ];
+  for (const end of [() => map.reset(), () => map.rules.end('hiddenEnding')]) {
+    for (const [open, button] of offers) {
+      await play('single');
+      open();
+      game.step(0.5);
+      tap(button);
+      end();
+      game.step(0.1);
+      expect(game.node(button)).toBeUndefined();
+      videos.shift()?.(true);
+      game.step(0.5);
+    }
+  }
+  expect(answered).not.toHaveBeenCalled();
+});
+
+test("the ghosts' shop follows the coins, sells a skill once, and has no level above the top", async () => {
+  const { game, map, views, GhostMgr, CompUtils, onCard, tap, colourOf, lastToast } = await start('hunter');
+  const ghost = map.mineGhost;
+  if (!ghost) throw new Error('the player is no ghost');
+  views.show(UI.UPGRADE_GHOST_VIEW);
+  game.step(0.5);
+  tap(onCard(1, 'btnUp'));
+  expect([colourOf(onCard(1, 'btnUp')), lastToast()]).toEqual(['button/grey', '金币不足']);
+
+  ghost.addExp(300 - ghost.exp);
+  game.step(1 / 60);
+  expect(colourOf(onCard(1, 'btnUp'))).toBe('button/orange');
+  tap(onCard(1, 'btnUp'));
+  expect([onCard(1, 'btnUp'), CompUtils.getLabel(onCard(1, 'labBtnTip'))]).toEqual([undefined, '已购买']);
+
+  for (let level = 1; level < GhostMgr.inst.maxLv; level++) {
+    ghost.addExp(GhostMgr.inst.getLevelExpById(level) - ghost.exp);
+    tap(onCard(0, 'btnUp'));
+    expect([ghost.lv, ghost.exp]).toEqual([level + 1, 0]);
+  }
+  expect([onCard(0, 'btnUp'), CompUtils.getLabel(onCard(0, 'labBtnTip'))]).toEqual([undefined, '已满级']);
+});
