@@ -3,6 +3,7 @@ import { centred } from '../boxes';
 import { door } from '../buildings/door';
 import { clip } from '../clip';
 import { fill, inkedFill, place, stroke } from '../draw';
+import { cracks } from '../effects/buildingSigns';
 import { glow } from '../effects/glow';
 import { zzz } from '../effects/zzz';
 import { ghost } from '../ghosts/ghost';
@@ -23,6 +24,8 @@ import { MOON, puffy } from '../trinkets';
 
 type Spot = readonly [x: number, y: number, size: number];
 
+const WOODEN_DOOR = 2;
+const KINGS_BED = 10;
 const WINDOW = roundRect(-270, -150, 540, 300, 26);
 
 const framed = (drawing: string): Picture => centred(548, 308, clip(WINDOW, drawing) + stroke(WINDOW, colours.ink, 5));
@@ -47,7 +50,7 @@ export function brokenDoor(): Picture {
       floor +
       place(170, 40, glow('warm', 150)) +
       place(-168, 128, ghost('drifter', 'attack'), { scale: 1.4, turn: 10 }) +
-      place(8, 118, door(1, 2), { scale: 2.05, turn: 5 }) +
+      place(8, 118, door(WOODEN_DOOR, true) + place(0, -50, cracks(2)), { scale: 2.05, turn: 5 }) +
       place(-72, -52, inkedFill(star(38, { points: 7, waist: 0.55 }), tones.gold.base, 4)) +
       place(-72, -52, fill(star(20, { points: 7, waist: 0.55 }), '#fff')) +
       splinters.map(splinter).join('') +
@@ -81,7 +84,7 @@ export function richDream(): Picture {
   const strewn = (drawing: string, spots: readonly Spot[]): string =>
     spots.map(([x, y, scale], i) => place(x, y, drawing, { scale, turn: i % 2 ? 14 : -12 })).join('');
   const bank = outlined(toon(puffy(0, 168, 330, 66, 20), { base: '#f6ecff', shade: colours.lilacLip }));
-  const inBed = bed(4) + place(0, -38, head(looks.me, { mood: 'asleep' }), { scale: 0.8 });
+  const inBed = bed(KINGS_BED) + place(0, -38, head(looks.me, { mood: 'asleep' }), { scale: 0.8 });
   return framed(
     nightSky() +
       place(0, 10, glow('warm', 250)) +
