@@ -122,7 +122,6 @@ describe('the build dialog', () => {
     const table = (await import('../../src/offline/tables/BuildingMgr')).BuildingMgr.inst;
     const id = table.getBuiltTypeData(5)[0]?.id ?? 0;
     while (table.getPropNum(id)) table.setPropNum(id, false);
-    mine.energy = 5000;
     const openWorkshop = (): Cell => {
       const cell = openMenu();
       tap('tab4');
@@ -130,6 +129,7 @@ describe('the build dialog', () => {
       return cell;
     };
     openWorkshop();
+    mine.energy = 5000;
     expect([Boolean(onCard(0, 'imgVideo')), Boolean(onCard(0, 'Layout'))]).toEqual([true, false]);
     tap(onCard(0, 'btnBuilding'));
     videos.shift()?.(false);
