@@ -11,7 +11,7 @@ export const SHOT_SECONDS = 0.2;
 /** A ghost's chest is this far above its place. */
 const CHEST = 24;
 /** From the middle of a cannon to its muzzle. */
-const MUZZLE = 60;
+const MUZZLE = 56;
 const FLASH = { seconds: 0.08, scale: 0.6 };
 const BURST = { seconds: 0.14, from: 0.3, to: 0.7 };
 /** Shots come down this far around the chest, so that those of a whole room don't merge into one. */

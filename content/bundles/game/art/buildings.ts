@@ -13,13 +13,16 @@ import { vendingMachines } from '../../../art/buildings/vendingMachines';
 import { place } from '../../../art/draw';
 import { later, type Picture, type Pictures } from '../../../art/Picture';
 
+/** Leaves some floor between the buildings of a full room, and lets the bed stand out. */
+const SIZE = 0.92;
+
 /** All have the middle of their cell in their own middle, so they stack as they are, and a barrel turns in its place. */
-const onCell = (drawing: string): Picture => centred(130, 160, place(0, -PIVOT, drawing));
+const onCell = (drawing: string): Picture => centred(130, 160, place(0, -PIVOT * SIZE, drawing, { scale: SIZE }));
 /** Beds and doors reach down to the cell's edge. */
 const fillingCell = (drawing: string): Picture => centred(140, 220, place(0, 50, drawing));
 const shot = (drawing: string): Picture => centred(90, 120, drawing);
 
-/** A first game gets no further than this before the other pictures have come. */
+/** These come with the game. The scene asks for the others when a building is one level short of them. */
 const FIRST_LEVELS = 4;
 
 type Page = Record<string, Picture>;

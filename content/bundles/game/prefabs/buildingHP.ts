@@ -1,3 +1,4 @@
-import { bar } from '../../../kit';
+import { bar, holding, sliced } from '../../../kit';
 
-export default bar('buildingHP', 92, { thin: true, trail: true });
+/** The light rim sets it off from the ghosts' bars, and from whatever is built behind it. */
+export default holding(sliced('buildingHP', 'bar/pale/thick', 108, 38), bar('bar', 92, { thin: true, trail: true }));

@@ -1,0 +1,164 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import type { Node } from '../../src/engine/tree/Node';
+import { EGG_SKIN } from '../../src/foundation/define/Const';
+import { GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SNOW } from '../../src/foundation/define/GameDefine';
+import { BuildingBuff } from '../../src/foundation/define/LogicDefine';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { Evt } from '../../src/foundation/events/Evt';
+import type { Cell } from '../../src/foundation/grid/Cell';
+import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
+import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
+import type { Scene } from '../../src/offline_scene/map/Scene';
+import { onScreen } from '../support/onScreen';
+
+afterEach(() => vi.restoreAllMocks());
+
+const [CANNON, MONEY_BOX, ICEBOX] = [301, 601, 1001];
+
+/** The player lies in bed, and no ghost has set out yet. */
+async function inBed() {
+  const screen = await onScreen();
+  const { game, map } = screen;
+  await screen.play('double');
+  const bed = screen.lieDown();
+  const { Map: MapScene } = await import('../../src/offline_scene/map/Map');
+  const { RoomUtils } = await import('../../src/offline/map/RoomUtils');
+  const scene = game.node('Canvas/game')?.get(MapScene)?.scene as Scene;
+  const nodeOf = (building: BuildingBase) => scene.buildings.nodeOf(building) as Node;
+  const nearBed = (cell: Cell) => Math.hypot(cell.x - bed.x, cell.y - bed.y);
+  const freeCell = () => RoomUtils.getUnBuildingCellAll(bed.room).sort((a, b) => nearBed(a) - nearBed(b))[0] as Cell;
+  return {
+    ...screen,
+    scene,
+    bed,
+    door: RoomUtils.getRoomDoor(bed.room)[0] as BuildingBase,
+    nodeOf,
+    build: (id: number, cell = freeCell()) => map.addBuilding(map.myIndex, id, cell) as BuildingBase,
+    /** The names of the marks that show after the next frame. */
+    marksOf(building: BuildingBase): string[] {
+      game.step(1 / 60);
+      const shown = nodeOf(building).children.filter(
+        ({ active, name }) => active && !['body', 'middle'].includes(name),
+      );
+      return shown.map(({ name }) => name);
+    },
+  };
+}
+
+test('the upgrade mark shows exactly while the building can rise, however often that is said', async () => {
+  const { bed, map, game, marksOf, EventMgr } = await inBed();
+  Object.assign(map.mine ?? {}, { coin: 1000 });
+  // Income makes the scene look at the prices, at most once in 900 ms of real time.
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
+  game.step(1.1);
+  expect(marksOf(bed)).toEqual(['upgrade']);
+  EventMgr.inst.fire(Evt.BUILDING_CAN_UPGRADE, bed);
+  expect(marksOf(bed)).toEqual(['upgrade']);
+  bed.showUpgradeMark(false);
+  expect(marksOf(bed)).toEqual([]);
+});
+
+test('marks come once and end with their cause, also out of sight', async () => {
+  const { build, door, game, scene, nodeOf, marksOf, EventMgr } = await inBed();
+  const [first, second] = [build(ICEBOX), build(ICEBOX)] as const;
+  first.destroy();
+  expect(marksOf(door)).toContain('buff_10');
+
+  for (const seconds of [2, 0.5]) {
+    second.hitDizzy(seconds);
+    EventMgr.inst.fire(Evt.BUILD_BUFF, second, BuildingBuff.bearSpirit, 9);
+  }
+  game.step(1);
+  expect(marksOf(second)).toEqual(['dizzy', 'bearSpirit']);
+  EventMgr.inst.fire(Evt.BUILD_BUFF_OFF, second, BuildingBuff.bearSpirit);
+  scene.camera.follow({ x: -5000, y: 0 });
+  game.step(1.1);
+  expect(nodeOf(second).active).toBe(false);
+  expect(marksOf(second)).toEqual([]);
+
+  second.destroy();
+  expect(marksOf(door)).not.toContain('buff_10');
+});
+
+test('a door cracks in two stages, shows fast blows as one, and is whole again at its next level', async () => {
+  const { door, map, game, scene, nodeOf } = await inBed();
+  const { ProgressBar } = await import('../../src/engine/picture/ProgressBar');
+  scene.camera.follow(door.position);
+  game.step(1 / 60);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now());
+  const look = () => {
+    game.step(1 / 60);
+    const cracks = nodeOf(door).find('body/parts/1')?.children ?? [];
+    return [game.node('buildingHP/bar')?.get(ProgressBar)?.progress, cracks.filter(({ active }) => active).length];
+  };
+  expect(look()).toEqual([undefined, 0]);
+  door.subHP(door.maxHP / 2);
+  expect(look()).toEqual([0.5, 1]);
+  door.subHP(door.maxHP / 4);
+  expect(look()).toEqual([0.25, 2]);
+  expect(scene.field.effect.children.filter(({ name }) => name === 'effect/BossAttack')).toHaveLength(1);
+  map.upgradeBuilding(door);
+  expect(look()).toEqual([1, 0]);
+});
+
+test('a cannon turns to its ghost, and the shot bursts where the ghost has gone meanwhile', async () => {
+  const { build, game, scene, nodeOf, EventMgr } = await inBed();
+  const cannon = build(CANNON);
+  const ghost = { x: cannon.position.x - 300, y: cannon.position.y };
+  EventMgr.inst.fire(Evt.BUILDING_ATTACK, cannon, ghost as Ghost);
+  game.step(0.1);
+  ghost.y -= 200;
+  game.step(0.15);
+  expect(scene.field.bullet.children.map(({ name }) => name)).toEqual(['burst']);
+  const burst = scene.field.bullet.children[0] as Node;
+  expect(Math.hypot(burst.x - ghost.x, burst.y - ghost.y)).toBeLessThan(50);
+  game.step(0.5);
+  expect(scene.field.bullet.children).toEqual([]);
+  expect(nodeOf(cannon).find('body/parts/2')?.angle).toBeCloseTo(85, -1);
+});
+
+test('a tap on an own building opens its dialog; a drag, snow, and a tap after getting up do not', async () => {
+  const { build, map, scene, nodeOf, drag, ViewMgr } = await inBed();
+  const { getUp } = await import('../../src/offline/orders/bed');
+  const [box, snow] = [build(MONEY_BOX), build(SNOW)] as const;
+  const show = vi.spyOn(ViewMgr.inst, 'show').mockImplementation(() => undefined as never);
+  const opens = (building: BuildingBase, dx = 0): boolean => {
+    show.mockClear();
+    scene.camera.follow(building.position);
+    drag(dx, 0, nodeOf(building))();
+    return show.mock.calls.some(([key, shown]) => key === UI.UPGRADE_VIEW && shown === building);
+  };
+  expect([opens(box), opens(box, 30), opens(snow)]).toEqual([true, false, false]);
+  getUp(map);
+  expect(opens(box)).toBe(false);
+});
+
+test('eight cannons around the bed are a find, once, and the game waits for its dialog', async () => {
+  const { build, bed, map, ViewMgr } = await inBed();
+  const show = vi.spyOn(ViewMgr.inst, 'show').mockImplementation(() => undefined as never);
+  const ring = GRID_OUT_CELLS.map(({ x, y }) => ({ x: bed.x + x, y: bed.y + y }) as Cell);
+  const last = ring.pop() as Cell;
+  for (const cell of ring) build(CANNON, cell);
+  expect(show).not.toHaveBeenCalled();
+  const closing = build(CANNON, last);
+  expect(show.mock.calls).toEqual([[UI.SKIN_EGG, EGG_SKIN.BUILD_ACTION, RINGED_BED_ACTION_FIND, expect.any(Function)]]);
+  expect(map.isPlay).toBe(false);
+  const answer = show.mock.calls[0]?.[3] as () => void;
+  answer();
+  closing.destroy();
+  build(CANNON, last);
+  expect([show.mock.calls.length, map.isPlay]).toEqual([1, true]);
+});
+
+test('buildings move as the player has chosen, and stand still while they belong to nobody', async () => {
+  const { bed, map, game, nodeOf, BuildActionMgr } = await inBed();
+  const heightOfSleeper = () => nodeOf(bed).child('middle')?.y as number;
+  const onTheFloor = heightOfSleeper();
+  BuildActionMgr.inst.useSkin(bed.group_id, RINGED_BED_ACTION_FIND);
+  map.upgradeBuilding(bed);
+  game.step(0.5);
+  expect(heightOfSleeper()).toBeGreaterThan(onTheFloor);
+  bed.role = null;
+  game.step(0.5);
+  expect(heightOfSleeper()).toBe(onTheFloor);
+});
