@@ -162,3 +162,16 @@ test('buildings move as the player has chosen, and stand still while they belong
   game.step(0.5);
   expect(heightOfSleeper()).toBe(onTheFloor);
 });
+
+test('a door that closes out of sight is shut when the camera comes', async () => {
+  const { door, map, game, scene, nodeOf } = await inBed();
+  map.doors.dealDoor(door.room, false);
+  scene.camera.follow(door.position);
+  game.step(1);
+  expect(nodeOf(door)).not.toMatchObject(door.position);
+  scene.camera.follow({ x: -5000, y: 0 });
+  game.step(0.1);
+  map.doors.dealDoor(door.room, true);
+  game.step(1);
+  expect([nodeOf(door).x, nodeOf(door).y]).toEqual([door.position.x, door.position.y]);
+});

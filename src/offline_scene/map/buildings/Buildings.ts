@@ -69,7 +69,7 @@ export class Buildings extends ScenePart {
   override lateUpdate(): void {
     for (const drawn of this.drawn.values()) {
       const { building, figure } = drawn;
-      figure.node.active = this.isInSight(figure.node);
+      figure.node.active = this.isAwake(building);
       if (drawn.owner === building.role) continue;
       drawn.owner = building.role;
       figure.setAction(getBuildingAction(building));
@@ -78,7 +78,7 @@ export class Buildings extends ScenePart {
 
   private draw(building: BuildingBase): BuildingFigure {
     const figure = new BuildingFigure(this.field.game, building.position, building.config);
-    figure.node.active = this.isInSight(figure.node);
+    figure.node.active = this.isAwake(building);
     this.drawn.set(building, { building, figure, owner: null });
     return figure;
   }
@@ -122,9 +122,12 @@ export class Buildings extends ScenePart {
     if (node.active) playEffect(node, skeleton, this.field.spineEffect, animation);
   }
 
-  /** A whole cell around the screen, for beds and barrels reach beyond their own. */
-  private isInSight(node: Node): boolean {
-    return this.scene.camera.isNodeInScreen(node, CELL_WIDTH);
+  /**
+   * What is more than a cell from the screen rests, for beds and barrels reach beyond their own. Not so a door: it must
+   * slide shut whether or not anybody looks.
+   */
+  private isAwake({ group_id, position }: BuildingBase): boolean {
+    return group_id === BUILD.DOOR || this.scene.camera.isNodeInScreen(position, CELL_WIDTH);
   }
 }
 
