@@ -1,6 +1,6 @@
 import { fill, place, stroke } from '../draw';
 import { glow } from '../effects/glow';
-import { colours } from '../palette';
+import { colours, tones } from '../palette';
 import { ellipse, roundRect, star } from '../paths';
 import { toon } from '../toon';
 
@@ -25,4 +25,10 @@ export function firstAidBox(): string {
 /** Shows the way into a room. It points down. */
 export function doorArrow(): string {
   return stroke('M-22,-24L0,-6L22,-24M-22,4L0,22L22,4', '#fff', 11);
+}
+
+/** One of the row that leads a new player to his bed. It points up. */
+export function guideArrow(): string {
+  const arrow = 'M0,-27L25,1H11V24H-11V1H-25Z';
+  return glow('warm', 48) + toon(arrow, tones.gold, { line: 4.4 });
 }

@@ -6,7 +6,7 @@ import { zzz } from '../../../art/effects/zzz';
 import type { Pictures } from '../../../art/Picture';
 import { tones } from '../../../art/palette';
 import { chest } from '../../../art/things/chest';
-import { crate } from '../../../art/things/crate';
+import { crate, crateInFlight } from '../../../art/things/crate';
 import { joystickBase, joystickKnob } from '../../../art/things/joystick';
 import { portraitRing } from '../../../art/ui/portrait';
 
@@ -14,6 +14,7 @@ export default {
   chest: standing(128, 124, chest(false)),
   'chest/open': standing(128, 132, chest(true)),
   crate: standing(148, 212, crate()),
+  'crate/flying': standing(148, 212, crateInFlight()),
   joystick: centred(156, 156, joystickBase()),
   'joystick/knob': centred(76, 76, joystickKnob()),
 

@@ -1,0 +1,94 @@
+import type { Point } from '../../../engine/tree/geometry';
+import type { Node } from '../../../engine/tree/Node';
+import type { Motion } from '../../../engine/tween/Motion';
+import { tween } from '../../../engine/tween/tween';
+import { PropType } from '../../../foundation/define/Const';
+import { UI } from '../../../foundation/define/UIDefine';
+import { Evt } from '../../../foundation/events/Evt';
+import { getOffScreenDirPos, getOffScreenPos } from '../../../foundation/utils/flight';
+import { randInt } from '../../../foundation/utils/picks';
+import { openCrate } from '../../../offline/orders/gifts';
+import { ifAccepted } from '../../../offline/orders/player';
+import { propFlyAnimation } from '../../../shell/nodes/flights';
+import { addClick } from '../../../shell/nodes/touches';
+import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { ScenePart } from '../ScenePart';
+
+const PIXELS_A_SECOND = 200;
+const SECONDS_OF_BOUNCING = 20;
+/** It sets out this far beyond the screen, and its last leg is this long. */
+const START_MARGIN = 200;
+const WAY_OUT = 2000;
+
+/** The crate that drifts over the screen on its parachute, from edge to edge, until it is tapped or has had enough. */
+export class Crate extends ScenePart {
+  private airdrop!: Node;
+  private flight: Motion | undefined;
+
+  override onLoad(): void {
+    this.airdrop = this.scene.ui.add(this.scene.make('airdrop'));
+    addClick(this.airdrop, this.clickAirdrop, this);
+    this.on(Evt.AIRDROP, this.startAirdrop);
+    this.on(Evt.AIRDROP_ACTION, this.waitWithGame);
+  }
+
+  private startAirdrop(): void {
+    const { airdrop } = this;
+    const { width, height } = this.scene.ui;
+    let from = getOffScreenPos(width + 2 * START_MARGIN, height + 2 * START_MARGIN);
+    this.flight?.stop();
+    airdrop.setPosition(from.x, from.y);
+    airdrop.active = true;
+    const flight = tween(airdrop);
+    for (const { x, y } of turningPoints(from, width, height)) {
+      flight.to(distance(from, { x, y }) / PIXELS_A_SECOND, { x, y });
+      from = { x, y };
+    }
+    this.flight = flight.call(() => this.park()).start();
+  }
+
+  /** One pause may end while another lasts. */
+  private waitWithGame(): void {
+    if (this.flight) this.flight.paused = !this.map.isRunning;
+  }
+
+  /** Refused, it flies on. */
+  private clickAirdrop(): void {
+    if (!this.map.isPlay) return;
+    ViewMgr.inst.show(
+      UI.AIRDROP,
+      ifAccepted(this.map, () => this.open()),
+    );
+  }
+
+  private open(): void {
+    const gift = openCrate(this.map);
+    if (gift && 'coins' in gift) propFlyAnimation(this.airdrop, this.scene.hud.labCoin, PropType.COIN);
+    this.park();
+  }
+
+  private park(): void {
+    this.flight?.stop();
+    this.flight = undefined;
+    this.airdrop.active = false;
+  }
+}
+
+/** Across the screen, off its edges like a ball, and at last straight on and away. */
+function turningPoints(start: Point, width: number, height: number): Point[] {
+  let from = start;
+  let to = { x: randInt(0, width / 2) - width / 4, y: start.y > 0 ? -height / 2 : height / 2 };
+  const points = [to];
+  let flown = distance(from, to);
+  while (flown < SECONDS_OF_BOUNCING * PIXELS_A_SECOND) {
+    const next = getOffScreenDirPos(from, to, width, height);
+    if (!distance(to, next)) break;
+    flown += distance(to, next);
+    [from, to] = [to, next];
+    points.push(to);
+  }
+  const onward = WAY_OUT / distance(from, to);
+  return [...points, { x: to.x + (to.x - from.x) * onward, y: to.y + (to.y - from.y) * onward }];
+}
+
+const distance = (from: Point, to: Point): number => Math.hypot(to.x - from.x, to.y - from.y);
