@@ -1,4 +1,4 @@
-import { bothSides, fill, inkedFill, limb, place, stroke } from '../draw';
+import { bothSides, fill, limb, place, stroke } from '../draw';
 import { glow } from '../effects/glow';
 import { outlined } from '../outline';
 import { colours, type Tone, tones } from '../palette';

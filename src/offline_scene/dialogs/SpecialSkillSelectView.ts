@@ -28,7 +28,8 @@ export class SpecialSkillSelectView extends GameDialog<'game/SpecialSkillSelectV
       if (!skill) continue;
       LoadMgr.inst.setSprite(ui.imgIcon, BundleName.GAME, `specialSkill/skill${skill.groupid}`);
       CompUtils.setLabel(ui.labName, skill.name);
-      CompUtils.setLabel(ui.labContent, skill.des);
+      // A line for each clause keeps the numbers with their units.
+      CompUtils.setLabel(ui.labContent, skill.des.replaceAll('，', '\n'));
       this.addClick(ui.btnUpgrade, () => this.opening.answer(() => this.choose(skill, chosen)));
       dropIn(ui.all, place);
     }

@@ -15,8 +15,11 @@ import { AirdropView } from '../../offline_scene/dialogs/AirdropView';
 import { BuildingView } from '../../offline_scene/dialogs/BuildingView';
 import { DreamStartView } from '../../offline_scene/dialogs/DreamStartView';
 import { FixDoorView } from '../../offline_scene/dialogs/FixDoorView';
+import { InsiderTipsView } from '../../offline_scene/dialogs/InsiderTipsView';
 import { MatchingKingView } from '../../offline_scene/dialogs/matching/MatchingKingView';
 import { MatchingView } from '../../offline_scene/dialogs/matching/MatchingView';
+import { SingleSkillView } from '../../offline_scene/dialogs/SingleSkillView';
+import { SkillInfoView } from '../../offline_scene/dialogs/SkillInfoView';
 import { SpecialSkillSelectView } from '../../offline_scene/dialogs/SpecialSkillSelectView';
 import { UpgradeGhostView } from '../../offline_scene/dialogs/UpgradeGhostView';
 import { UpgradeView } from '../../offline_scene/dialogs/UpgradeView';
@@ -35,6 +38,9 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.MATCH_VIEW]: [MatchingView, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
   [UI.MATCH_KING_VIEW]: [MatchingKingView, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
   [UI.SPECIALSKILL_SELECT_VIEW]: [SpecialSkillSelectView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.SINGLE_SKILL]: [SingleSkillView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.SKILL_INFO]: [SkillInfoView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.INSIDER_TIPS]: [InsiderTipsView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.KEY_VIEW]: [KeyView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.UNLOCK_MODE_VIEW]: [UnlockModeView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.SELECT_MAP]: [SelectMapView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
@@ -71,11 +77,8 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.PRIVACYCONTENT_VIEW,
   UI.SKIN_VIEW,
   UI.SPECIALSKILL_VIEW,
-  UI.SINGLE_SKILL,
   UI.WITCH_VIEW,
-  UI.INSIDER_TIPS,
   UI.GHOST_STORY,
-  UI.SKILL_INFO,
   UI.GAMEBOX_VIEW,
   UI.DANCEVIPVIEW,
   UI.HARD_SELECT,

@@ -6,9 +6,9 @@ const skills = cards(
   184,
   [blank('imgIcon', 1.1)],
   [
-    at(WORDS_LEFT, 46, text('labName', '创可贴', 'name', { size: 36, align: 'left', width: 250 })),
+    at(WORDS_LEFT, 52, text('labName', '创可贴', 'name', { size: 36, align: 'left', width: 250 })),
     {
-      ...at(WORDS_LEFT, 16, paragraph('labContent', '房门立刻恢复20%耐久', 250, 'body', { align: 'left' })),
+      ...at(WORDS_LEFT, 24, paragraph('labContent', '房门立刻恢复20%耐久', 250, 'body', { align: 'left' })),
       anchorY: 1,
     },
     at(204, 0, button('btnUpgrade', 'orange', '带上', { size: 'small' })),

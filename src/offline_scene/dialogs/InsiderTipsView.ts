@@ -1,0 +1,16 @@
+import { BundleName } from '../../foundation/define/Const';
+import type { UI } from '../../foundation/define/UIDefine';
+import { GameDialog } from './GameDialog';
+
+/** Before an insider or an egg game: what is different tonight. */
+export class InsiderTipsView extends GameDialog<'InsiderTipsView', UI.INSIDER_TIPS> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'InsiderTipsView';
+
+  protected override onInit(read: () => void): void {
+    const { insider, egg, btnGo } = this.ui;
+    egg.active = this.map.isEggMode;
+    insider.active = !egg.active;
+    this.addClick(btnGo, () => this.opening.answer(read));
+  }
+}

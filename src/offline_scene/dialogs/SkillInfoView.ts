@@ -1,0 +1,41 @@
+import { BundleName } from '../../foundation/define/Const';
+import {
+  type AIRoleSkill,
+  AIRoleSkillInfo,
+  InsiderAIRoleSkillList,
+  KingAIRoleSkillList,
+} from '../../foundation/define/GameDefine';
+import type { UI } from '../../foundation/define/UIDefine';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { dropIn, slotsOf } from '../../menus/modes/slots';
+import { CompUtils } from '../../shell/nodes/CompUtils';
+import { GameDialog } from './GameDialog';
+
+/** What the buttons of an insider or of a ghost king do. The game goes on behind it. */
+export class SkillInfoView extends GameDialog<'ui/game/SkillInfoView', UI.SKILL_INFO> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'ui/game/SkillInfoView';
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnClose, this.onClose);
+  }
+
+  protected override onInit(): void {
+    const { skills } = this;
+    for (const [place, { node, ui }] of slotsOf<'ui/game/SkillInfoView'>(this.ui.content).entries()) {
+      const skill = skills[place];
+      node.active = skill !== undefined;
+      if (skill === undefined) continue;
+      const { icon, name, content } = AIRoleSkillInfo[skill];
+      LoadMgr.inst.setSprite(ui.icon, BundleName.GAME, icon);
+      LoadMgr.inst.setSprite(ui.imgName, BundleName.GAME, name);
+      CompUtils.setLabel(ui.labContent, content);
+      dropIn(ui.all, place);
+    }
+  }
+
+  private get skills(): readonly AIRoleSkill[] {
+    if (this.map.isInsiderMode) return InsiderAIRoleSkillList;
+    return this.map.isGhostKingMode ? KingAIRoleSkillList : [];
+  }
+}
