@@ -29,8 +29,8 @@ function tips(name: string, path: string, headline: string, steps: readonly stri
       ]),
     );
   return group(name, [
-    at(0, 206, showcase(WIDTH, 280, picture('_picture', 'game', path))),
-    at(0, 84, text('_headline', headline, 'title', { size: 40 })),
+    at(0, 206, showcase(WIDTH, 280, picture('_picture', 'game', path, { y: 22 }))),
+    at(0, 104, text('_headline', headline, 'title', { size: 40 })),
     ...steps.map(step),
   ]);
 }
@@ -38,7 +38,7 @@ function tips(name: string, path: string, headline: string, steps: readonly stri
 const insider = tips('insider', 'tips/insider', '嘘，你就是内诡', [
   '装作普通室友，先把自己的房门守好',
   '用技能帮噬眠者攻破别人的门\n倒下的室友会把建筑留给你',
-  '等到只剩你一个人，再打败噬眠者\n赢得太早可不算数',
+  '等到只剩你一个人，再打败噬眠者\n它倒得太早，你就输了',
 ]);
 
 const egg = tips('egg', 'tips/egg', '今晚全看手气', [
