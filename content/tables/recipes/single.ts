@@ -1,9 +1,31 @@
-import { furniture } from './shared/furniture';
+import { type Economy, furniture } from './shared/furniture';
 import { ghostLevels, roomGhost } from './shared/ghosts';
 import type { Tables } from './shared/numbers';
 import { waves } from './shared/waves';
 
 /** One sleeper against waves: the single mode, its game with endless coins, and the tutorial. */
+
+/**
+ * This is where people learn the game, so a slow player stays within reach of a quick one: the first levels are cheap
+ * and add much, the later ones are dear and add about a tenth each. That would make a room full of cheap cannons the
+ * best plan, hence the limit. Eight is what the secret of the cannons around the bed takes.
+ */
+const economy: Economy = {
+  income: 1,
+  doors: 1,
+  cannons: 1,
+  cannonLimit: 8,
+  own: {
+    door: { hp: { 1: 300, 3: 800, 5: 1100, 15: 2400 }, coins: { 2: 20, 5: 900, 10: 27_000, 15: 100_000 } },
+    cannon: {
+      damage: { 1: 12, 2: 20, 3: 26, 5: 33, 15: 80 },
+      coins: { 1: 20, 2: 30, 5: 1000, 10: 30_000, 15: 120_000 },
+    },
+    bed: { yields: { 1: 4, 2: 6, 6: 18, 12: 60 }, coins: { 2: 25, 4: 200, 6: 1400, 12: 50_000 } },
+    vending: { yields: { 1: 1, 2: 2, 3: 3, 5: 5, 10: 20 }, coins: { 1: 80, 2: 200, 10: 40_000 } },
+    moneyBox: { yields: { 1: 2, 2: 3, 10: 30 }, energy: { 1: 50, 2: 150, 10: 30_000 } },
+  },
+};
 
 const habits = { fleesAt: 0.08, rageFrom: 8, shakeFrom: 15 };
 
@@ -12,26 +34,33 @@ const WRECKED = 2;
 
 export default {
   /** For all three, and for the egg mode. */
-  building_single: furniture({ income: 1, doors: 1, cannons: 1 }),
+  building_single: furniture(economy),
 
   boss_att_single: [
     ...ghostLevels({
       ...habits,
-      hp: { 1: 45, 5: 180, 10: 800, 20: 4500 },
-      attack: { 1: 4, 5: 14, 10: 60, 20: 300 },
-      gold: { 1: 8, 20: 150 },
+      // Even the first one gets past the attic's cannons to the door.
+      hp: { 1: 260, 15: 420, 20: 755 },
+      attack: { 1: 4, 15: 20, 20: 58 },
+      gold: { 1: 20, 20: 110 },
     }),
-    roomGhost(20_000),
+    roomGhost(5000),
   ],
   /** The small room's secret needs time after wave 30: a minute and a half for its ghost, and then six waves. */
-  clone_setting_single: waves({ count: 45, seconds: 16, ghosts: { 1: 1, 10: 2, 45: 5 }, bigEvery: 5, superEvery: 15 }),
+  clone_setting_single: waves({
+    count: 45,
+    seconds: 17.5,
+    ghosts: { 1: 1, 10: 2, 45: 3 },
+    bigEvery: 5,
+    superEvery: 15,
+  }),
 
   /** Here buying pays, so everything is at its top within minutes. */
   boss_att_single_infinite: [
     ...ghostLevels({
       ...habits,
-      hp: { 1: 300, 5: 8000, 10: 60_000, 20: 250_000 },
-      attack: { 1: 15, 5: 200, 10: 900, 20: 2500 },
+      hp: { 1: 200, 8: 550, 20: 720 },
+      attack: { 1: 4, 10: 25, 20: 60 },
       gold: { 1: 50, 20: 5000 },
     }),
     roomGhost(200_000),

@@ -12,7 +12,19 @@ export interface Economy {
   readonly doors: number;
   /** The damage of cannons. */
   readonly cannons: number;
+  /** The most cannons that a player may have, if there is a limit. */
+  readonly cannonLimit?: number;
+  /** Where a mode climbs in another way than the others: its curves instead of the usual ones. */
+  readonly own?: {
+    readonly door?: Curves<'hp' | 'coins' | 'energy'>;
+    readonly bed?: Curves<'yields' | 'coins' | 'hp'>;
+    readonly cannon?: Curves<'damage' | 'coins' | 'energy'>;
+    readonly vending?: Curves<'yields' | 'coins'>;
+    readonly moneyBox?: Curves<'yields' | 'energy'>;
+  };
 }
+
+type Curves<Name extends string> = { readonly [name in Name]?: Curve };
 
 // biome-ignore format: five names a line
 const DOOR = {
@@ -88,41 +100,44 @@ const climb = (names: readonly string[], cellsAt: (level: number) => Level): Lev
 
 const everySecond = (what: PRODCUT, amount: number): Level => ({ product: `${what}_${amount}`, product_time: 1 });
 
-function doors(factor: number): BuildingRow[] {
+function doors({ doors: factor, own }: Economy): BuildingRow[] {
+  const curves = { ...DOOR, ...own?.door };
   const levels = climb(DOOR.names, (level) => {
-    const hp = tidy(at(DOOR.hp, level) * factor);
+    const hp = tidy(at(curves.hp, level) * factor);
     const heals = level > 1 ? tidy(hp * DOOR.heals) : 0;
     return {
       des: lines(`耐久${hp}`, heals ? `每秒自己恢复${heals}` : '挡风还行，挡别的够呛'),
       res: `door/${level}/leaf_door/${level}/posts`,
       hp,
       resume_hp: heals,
-      price: { coins: priceAt(DOOR.coins, level), energy: priceAt(DOOR.energy, level) },
+      price: { coins: priceAt(curves.coins, level), energy: priceAt(curves.energy, level) },
     };
   });
   return group(BUILD.DOOR, levels);
 }
 
-function beds(factor: number): BuildingRow[] {
+function beds({ income: factor, own }: Economy): BuildingRow[] {
+  const curves = { ...BED, ...own?.bed };
   const levels = climb(BED.names, (level) => {
-    const coins = tidy(at(BED.yields, level) * factor);
+    const coins = tidy(at(curves.yields, level) * factor);
     const doorLevel = level - BED.doorLag;
     return {
       des: lines(`每秒梦到${coins}金币`, '躺着也能把钱赚'),
       res: `bed/${level}`,
       anim: 'bedIdle',
-      hp: tidy(at(BED.hp, level)),
+      hp: tidy(at(curves.hp, level)),
       ...everySecond(PRODCUT.GOLD, coins),
-      price: { coins: priceAt(BED.coins, level) },
+      price: { coins: priceAt(curves.coins, level) },
       ...(doorLevel > 1 && { levelup_need_id: idOf(BUILD.DOOR, doorLevel) }),
     };
   });
   return group(BUILD.BED, levels);
 }
 
-function cannons(factor: number, isOffered: boolean): BuildingRow[] {
+function cannons({ cannons: factor, cannonLimit: limit, own }: Economy, isOffered: boolean): BuildingRow[] {
+  const curves = { ...CANNON, ...own?.cannon };
   const levels = climb(CANNON.names, (level) => {
-    const damage = tidy(at(CANNON.damage, level) * factor);
+    const damage = tidy(at(curves.damage, level) * factor);
     const range = Math.round(at(CANNON.range, level));
     const carriage = CANNON.carriages.filter((first) => first <= level).length;
     return {
@@ -134,35 +149,37 @@ function cannons(factor: number, isOffered: boolean): BuildingRow[] {
       attack: damage,
       attack_speed: CANNON.reloadMs,
       range,
-      price: { coins: priceAt(CANNON.coins, level), energy: priceAt(CANNON.energy, level) },
+      price: { coins: priceAt(curves.coins, level), energy: priceAt(curves.energy, level) },
     };
   });
-  return group(BUILD.CANNON, levels, isOffered ? { tab: BuildingType.Basic } : undefined);
+  return group(BUILD.CANNON, levels, isOffered ? { tab: BuildingType.Basic, limit } : undefined);
 }
 
-function vendingMachines(factor: number): BuildingRow[] {
+function vendingMachines({ income: factor, own }: Economy): BuildingRow[] {
+  const curves = { ...VENDING, ...own?.vending };
   const levels = climb(VENDING.names, (level) => {
-    const energy = tidy(at(VENDING.yields, level) * factor);
+    const energy = tidy(at(curves.yields, level) * factor);
     return {
       des: lines(`每秒产出${energy}闪电`, '不卖零食，只漏电'),
       res: `vending/${level}`,
       anim: 'vendingIdle',
       ...everySecond(PRODCUT.ENERGY, energy),
-      price: { coins: priceAt(VENDING.coins, level) },
+      price: { coins: priceAt(curves.coins, level) },
     };
   });
   return group(BUILD.GAME_MACHINE, levels, { tab: BuildingType.Produces, limit: VENDING.limit });
 }
 
-function moneyBoxes(factor: number): BuildingRow[] {
+function moneyBoxes({ income: factor, own }: Economy): BuildingRow[] {
+  const curves = { ...MONEY_BOX, ...own?.moneyBox };
   const levels = climb(MONEY_BOX.names, (level) => {
-    const coins = tidy(at(MONEY_BOX.yields, level) * factor);
+    const coins = tidy(at(curves.yields, level) * factor);
     return {
       des: lines(`每秒产出${coins}金币`, '吃的是闪电，吐的是钱'),
       res: `moneyBox/${level}`,
       anim: 'moneyBoxIdle',
       ...everySecond(PRODCUT.GOLD, coins),
-      price: { energy: priceAt(MONEY_BOX.energy, level) },
+      price: { energy: priceAt(curves.energy, level) },
     };
   });
   return group(BUILD.MINERAL, levels, { tab: BuildingType.Produces });
@@ -171,11 +188,11 @@ function moneyBoxes(factor: number): BuildingRow[] {
 /** A building table. Where camps fight each other, nothing is offered that would hit one's own ghosts too. */
 export function furniture(economy: Economy, { camps = false } = {}): BuildingRow[] {
   return [
-    ...doors(economy.doors),
-    ...beds(economy.income),
-    ...cannons(economy.cannons, !camps),
-    ...vendingMachines(economy.income),
-    ...moneyBoxes(economy.income),
+    ...doors(economy),
+    ...beds(economy),
+    ...cannons(economy, !camps),
+    ...vendingMachines(economy),
+    ...moneyBoxes(economy),
     ...gadgets(camps),
   ];
 }
