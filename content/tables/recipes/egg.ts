@@ -7,43 +7,48 @@ import { waves } from './shared/waves';
 /** Waves, and eggs that may hold anything. The buildings are those of the single mode. */
 
 const ghosts = ghostLevels({
-  hp: { 1: 45, 7: 180, 14: 800, 20: 2550 },
-  attack: { 1: 4, 7: 14, 14: 60, 20: 160 },
-  gold: { 1: 8, 20: 80 },
+  hp: { 1: 280, 14: 420, 20: 2500 },
+  attack: { 1: 4, 14: 11, 20: 24 },
+  gold: { 1: 15, 20: 60 },
   fleesAt: 0.08,
   rageFrom: 10,
 });
 
-const eggWaves = waves({ count: 25, seconds: 16, ghosts: { 1: 1, 8: 2, 25: 4 }, bigEvery: 5 });
+const eggWaves = waves({ count: 30, seconds: 16, ghosts: { 1: 1, 8: 2, 30: 3 }, bigEvery: 5 });
 
-/** Coins and energy are paid times the wave. Buildings are given as id: weight. */
+const ODDS = { coins: 25, energy: 10, ghost: 15, building: 40 };
+
+/**
+ * Coins and energy are paid times the wave. Buildings are given as id: weight. The cannons are better than what one can
+ * afford at their time, and the drum (1501) is the main prize: with it even a slow player can win.
+ */
 const EGGS: Readonly<Record<number, Contents>> = {
   1: {
-    odds: { coins: 35, energy: 20, ghost: 10, building: 35 },
+    odds: { coins: 10, energy: 5, ghost: 5, building: 40 },
     coins: 15,
     energy: 6,
-    ghostLevel: 2,
-    buildings: { 301: 5, 401: 2, 601: 2 },
+    ghostLevel: 8,
+    buildings: { 308: 12, 402: 2, 501: 2, 602: 2, 1501: 3 },
   },
   2: {
-    odds: { coins: 35, energy: 20, ghost: 20, building: 25 },
+    odds: ODDS,
     coins: 25,
     energy: 8,
-    ghostLevel: 7,
-    buildings: { 303: 5, 402: 2, 602: 2, 1001: 1 },
+    ghostLevel: 16,
+    buildings: { 312: 6, 403: 1, 603: 1, 1001: 1 },
   },
   3: {
-    odds: { coins: 35, energy: 20, ghost: 25, building: 20 },
+    odds: ODDS,
     coins: 40,
     energy: 10,
-    ghostLevel: 13,
-    buildings: { 305: 5, 403: 2, 604: 2 },
+    ghostLevel: 20,
+    buildings: { 315: 6, 404: 1, 604: 1 },
   },
   [SUPER_EGG_ID]: {
     odds: { coins: 30, energy: 20, building: 50 },
     coins: 80,
     energy: 25,
-    buildings: { 305: 4, 404: 2, 604: 2, 1501: 1 },
+    buildings: { 312: 4, 405: 2, 605: 2, 1501: 1 },
   },
 };
 
@@ -57,8 +62,7 @@ const events = upTo(EVENTS.count).map((id) => {
     time_cd: EVENTS.first + (id - 1) * EVENTS.apart,
     egg_id: '1;2;3',
     weight: weights,
-    // The first two eggs have their places beside the door.
-    quantity: id === 1 ? 2 : 1,
+    quantity: 1,
   };
 });
 
