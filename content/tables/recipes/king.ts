@@ -8,22 +8,23 @@ import { roommates } from './shared/roommates';
 
 /**
  * Four kings send ghosts at each other's doors. A moment without any ghost would end the game, so a ghost outlasts
- * some forty blows of its equal. Five of them stay at a door until it falls, so doors are thick.
+ * eighteen blows of its equal. Five of them stay at a door until it falls, so the first doors are thick. Then the
+ * ghosts outgrow them, or kings with repairers would hold out against each other for ever.
  */
 
-const economy = { income: 1, doors: 5, cannons: 1 };
+const economy = { income: 1.15, doors: 1, cannons: 1, own: { door: { hp: { 1: 1800, 10: 13_000, 15: 26_000 } } } };
 
-const ghosts = { hp: { 1: 200, 12: 30_000, 20: 300_000 }, attack: { 1: 5, 12: 750, 20: 7500 }, fleesAt: 0 };
+const ghosts = { hp: { 1: 90, 12: 70_000, 20: 700_000 }, attack: { 1: 5, 12: 3900, 20: 39_000 }, fleesAt: 0 };
 
 const rivals = {
-  coins: 60,
+  coins: 120,
   energy: 0,
   buildShare: 0.3,
   builds: { [BUILD.GHOST_MAKE]: 1, [BUILD.GAME_MACHINE]: 1, [BUILD.MINERAL]: 1, [BUILD.REPAIR]: 1 },
   weapon: BUILD.GHOST_MAKE,
 };
 
-const MAKER = { levels: 12, coins: { 1: 30, 2: 60, 12: 40_000 } };
+const MAKER = { levels: 12, coins: { 1: 30, 2: 60, 12: 25_000 } };
 const WARDROBE = { levels: 6, coins: { 1: 40, 2: 150, 6: 5000 }, firstCap: 5 };
 const HONEY_POT = { levels: 5, energy: { 1: 40, 5: 1200 }, chancePerLevel: 0.03 };
 const CHOCOLATE = { levels: 5, energy: { 1: 60, 5: 1800 }, chancePerLevel: 0.1 };
