@@ -4,21 +4,30 @@ import type { Tables } from './shared/numbers';
 import { roommates } from './shared/roommates';
 
 /** The player is the ghost and buys its levels. The six sleepers are half a minute ahead, with the dormitory's buildings. */
+
+const sleepers = roommates({
+  coins: 80,
+  energy: 0,
+  buildShare: 0.35,
+  builds: { [BUILD.CANNON]: 4, [BUILD.GAME_MACHINE]: 1, [BUILD.MINERAL]: 2, [BUILD.REPAIR]: 1, [BUILD.ICEBOX]: 1 },
+});
+
+/**
+ * Two skins that care most for their cannon come with savings, and one of them is in about half of all games. Without
+ * them a ghost that flees in time could never lose.
+ */
+const RICH = { skins: [8, 13], purse: { initial_gold: 15_000, initial_lightning: 1500 } };
+
 export default {
   boss_att_hunter: ghostLevels({
-    hp: { 1: 400, 10: 2200, 20: 12_000 },
-    attack: { 1: 14, 10: 150, 20: 1500 },
+    hp: { 1: 790, 10: 3450, 20: 12_500 },
+    attack: { 1: 13, 10: 220, 20: 2200 },
     speed: { 1: 280, 20: 340 },
-    secondsPerLevel: 25,
+    secondsPerLevel: 26,
     // Nobody makes this ghost flee: the player is told to.
-    fleesAt: 0.3,
+    fleesAt: 0.32,
   }),
 
   /** They also face a player who takes the ghost's side in the double mode. */
-  npc_ai_hunter: roommates({
-    coins: 80,
-    energy: 0,
-    buildShare: 0.35,
-    builds: { [BUILD.CANNON]: 4, [BUILD.GAME_MACHINE]: 1, [BUILD.MINERAL]: 2, [BUILD.REPAIR]: 1, [BUILD.ICEBOX]: 1 },
-  }),
+  npc_ai_hunter: sleepers.map((row, index) => (RICH.skins.includes(index + 1) ? { ...row, ...RICH.purse } : row)),
 } satisfies Tables;
