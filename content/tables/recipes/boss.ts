@@ -10,10 +10,10 @@ import { waves } from './shared/waves';
 const economy = { income: 1, doors: 1, cannons: 1 };
 
 /** Life and damage rise together, as the boss's banner says: both are the first level's times the strength. */
-const GHOSTS = { hp: 50, attack: 4, strength: { 1: 1, 4: 6, 10: 45, 20: 290 }, gold: { 1: 8, 20: 800 } };
+const GHOSTS = { hp: 50, attack: 4, strength: { 1: 1, 4: 6, 10: 45, 20: 340 }, gold: { 1: 8, 20: 800 } };
 
 /** As the player meets it. */
-const BOSS = { hp: 220_000, attack: 1800, speed: 120 };
+const BOSS = { hp: 572_000, attack: 1980, speed: 120 };
 
 const WAVES = { count: 100, seconds: 12, ghosts: { 1: 1, 20: 2, 100: 4 }, bigEvery: 10, superEvery: 25 };
 

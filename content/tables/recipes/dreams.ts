@@ -33,8 +33,8 @@ export default {
   /** The first: waves, and from the sixteenth on twice the room. */
   dream_1_building: furniture({ income: 1.25, doors: 1, cannons: 1 }),
   dream_1_boss_att: ghostLevels({
-    hp: { 1: 60, 5: 260, 10: 1200, 20: 6900 },
-    attack: { 1: 5, 5: 20, 10: 80, 20: 430 },
+    hp: { 1: 45, 5: 190, 10: 950, 20: 5600 },
+    attack: { 1: 4, 5: 14, 10: 65, 20: 360 },
     fleesAt: 0.08,
     rageFrom: 6,
     shakeFrom: 13,
@@ -48,7 +48,7 @@ export default {
   dream_2_building: furniture({ income: 1.25, doors: 1, cannons: 1 }),
   dream_2_boss_att: ghostLevels({
     hp: { 1: 1000, 7: 5000, 14: 24_000, 19: 70_000, 20: 2_000_000 },
-    attack: { 1: 8, 7: 60, 14: 320, 19: 900, 20: 20_000 },
+    attack: { 1: 4, 7: 50, 14: 1600, 19: 5150, 20: 40_000 },
     speed: { 1: 260, 20: 340 },
     fleesAt: 0.5,
     secondsPerLevel: 34,
