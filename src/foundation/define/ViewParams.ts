@@ -1,6 +1,6 @@
 import type { OfflineEventTypes, TypeOf } from '../events/EventTypes';
 import type { RowOf } from '../tables/ConfigMgr';
-import type { EGG_SKIN } from './Const';
+import type { ACTION_TYPE, EGG_SKIN } from './Const';
 import type { UI } from './UIDefine';
 
 /** What the player was given, as the reward popup shows it. */
@@ -14,6 +14,7 @@ type Building = TypeOf<OfflineEventTypes, 'building'>;
 /** What each screen is opened with, in this order. A screen that isn't listed takes nothing. */
 export interface ViewParams {
   [UI.AIRDROP]: [answered: (taken: boolean) => void];
+  [UI.BUILD_ACTION]: [tab?: ACTION_TYPE];
   [UI.DREAM_START]: [answered: (watched: boolean) => void];
   [UI.EXPAND]: [answered: (accepted: boolean) => void];
   [UI.FIX_DOOR]: [answered: (repaired: boolean) => void];

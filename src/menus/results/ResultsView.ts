@@ -13,6 +13,7 @@ import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { host } from '../../platform/host';
 import { ShareMgr } from '../../platform/share/ShareMgr';
+import { GradeView } from '../../progression/grade/GradeView';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
@@ -23,7 +24,7 @@ import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { mainMenuKey } from '../modes/startRoad';
-import { type Outcome, outcomeOf } from './outcome';
+import { cheeringPicture, type Outcome, outcomeOf } from './outcome';
 
 const GAME_SCREENS = [
   UI.UPGRADE_VIEW,
@@ -48,6 +49,14 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   private _eggZixiaWin = false;
   /** OPPO's players are offered a shortcut on the desktop, once in a run. */
   private _desktopState = true;
+
+  /** While the game runs, so that nothing pops in at its end. */
+  static preload(map: MapMgr): void {
+    const loads = LoadMgr.inst;
+    loads.preloadPictures(ResultsView.bundleName, ResultsView.viewName, 'prefab', () => {});
+    loads.preloadPictures(BundleName.DIALOG, cheeringPicture(map), 'frame', () => {});
+    loads.preloadPictures(GradeView.bundleName, GradeView.viewName, 'prefab', () => {});
+  }
 
   protected override initButton(): void {
     this.addClick(this.ui.btnGet, this.clickGet);
@@ -107,11 +116,10 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
 
   private showWinner(): void {
     const { ui } = this;
-    const { winnerSkin, isEliminated } = this.outcome;
-    const isDawn = winnerSkin !== undefined;
-    ui.dawnSky.active = ui.dawnTown.active = isDawn;
-    ui.nightSky.active = ui.nightTown.active = !isDawn;
-    LoadMgr.inst.setSprite(ui.imgHand, BundleName.DIALOG, isDawn ? `role/${winnerSkin}/cheering` : 'images/head');
+    const { haveSleepersWon, winner, isEliminated } = this.outcome;
+    ui.dawnSky.active = ui.dawnTown.active = haveSleepersWon;
+    ui.nightSky.active = ui.nightTown.active = !haveSleepersWon;
+    LoadMgr.inst.setSprite(ui.imgHand, BundleName.DIALOG, winner);
     ui.imgHand.active = !this._eggZixiaWin;
     ui.eggNode.active = this._eggZixiaWin;
     if (isEliminated) FlashTextMgr.toast(Lg.RESULT.ELIMINATED);

@@ -16,8 +16,10 @@ export interface Outcome {
   readonly title: string;
   /** Games of waves tell their figures instead. */
   readonly figures?: string;
-  /** The skin of the sleeper who stands on the winner's bed; none when the night belongs to the ghosts. */
-  readonly winnerSkin?: number;
+  /** Whichever side the player was on. */
+  readonly haveSleepersWon: boolean;
+  /** The picture of a sleeper or a ghost, accordingly. */
+  readonly winner: string;
   /** The player's sleeper didn't last the night. */
   readonly isEliminated: boolean;
 }
@@ -36,9 +38,15 @@ export function outcomeOf(map: MapMgr, isWin: boolean): Outcome {
     pieces: piecesOf(map, isWin),
     title: titleOf(map, playsGhost, isWin),
     figures: figuresOf(map, isWin),
-    winnerSkin: haveSleepersWon ? (map.mine?.skinConfig?.id ?? FIRST_SKIN) : undefined,
+    haveSleepersWon,
+    winner: haveSleepersWon ? cheeringPicture(map) : 'images/head',
     isEliminated: !haveSleepersWon && !map.isHunting,
   };
+}
+
+/** The player's sleeper, or the first of all where he has none. */
+export function cheeringPicture(map: MapMgr): string {
+  return `role/${map.mine?.skinConfig?.id ?? FIRST_SKIN}/cheering`;
 }
 
 function coinsOf(map: MapMgr, isWin: boolean): number {

@@ -6,6 +6,7 @@ import { UI } from '../../foundation/define/UIDefine';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { randInt } from '../../foundation/utils/picks';
+import { ResultsView } from '../../menus/results/ResultsView';
 import { onGameStarted } from '../../offline/orders/start';
 import { ByteRecordMgr } from '../../platform/record/ByteRecordMgr';
 import { KsmRecordMgr } from '../../platform/record/KsmRecordMgr';
@@ -19,6 +20,8 @@ import { ScenePart } from './ScenePart';
 
 /** The guide's state between the tutorial and the player's first game of the single mode. */
 const AFTER_TUTORIAL = 2;
+/** The first seconds of a game need the line for their own pictures. */
+const SECONDS_UNTIL_PRELOAD = 10;
 const SECONDS_BETWEEN_CROWS = [10, 20] as const;
 
 /** What a game means for the rest of the app: the player's marks and tasks, reports, ads, recording and the night's noises. */
@@ -37,6 +40,7 @@ export class Session extends ScenePart {
     AudioMgr.inst.play(false, Mp3Key.RAY);
     guide.showGameTips();
     WxCustomAdMgr.inst.showMatrixAd(this.scene.ui);
+    this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload(this.map));
   }
 
   /** At the first tense moment of a game, the hosts that can do so begin to record it. */

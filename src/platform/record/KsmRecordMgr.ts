@@ -7,6 +7,8 @@ export class KsmRecordMgr extends Singleton {
     return KsmRecordMgr.getInstance(Channel.KS_M);
   }
 
+  shareRecord(_report: string, _published: () => void): void {}
+
   tryRecord(): void {}
   _stopRecord(): void {}
 }

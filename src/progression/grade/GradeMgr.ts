@@ -22,6 +22,10 @@ export class GradeMgr extends Singleton {
     return this.grades.get(level);
   }
 
+  getGroupName(group: number): string | undefined {
+    return [...this.grades.values()].find((grade) => grade.gradegroup === group)?.name;
+  }
+
   isMax(level: number): boolean {
     return !this.grades.has(level + 1);
   }

@@ -196,3 +196,15 @@ test.each([
   audio.playRemote('hello');
   expect(await heard()).toEqual([address]);
 });
+
+test('a pause holds the effects but not the music, and wakes none that was paused before', async () => {
+  audio.play(true, 'a', true);
+  audio.play(false, 'click', true);
+  audio.play(false, 'heart', true);
+  await settle();
+  audio.pause('heart');
+  const resume = audio.pauseAllEffects();
+  expect(await heard()).toEqual(['a']);
+  resume();
+  expect(await heard()).toEqual(['a', 'click']);
+});

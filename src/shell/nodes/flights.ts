@@ -20,6 +20,8 @@ const GAP = 0.1;
 const FLIGHT = 0.75;
 /** How far the way bows out to one side. */
 const BOW = 100;
+/** The pictures themselves are large enough for a popup. */
+const ICON_SIZE = 72;
 
 const ORIGIN: Point = { x: 0, y: 0 };
 
@@ -83,7 +85,8 @@ function makeIcon(pool: string, frame: Frame | null = null): Node {
   PoolMgr.inst.createPool(pool);
   const icon = new Node(pool);
   const sprite = icon.addComponent(Sprite);
-  sprite.sizeMode = 'trimmed';
+  sprite.sizeMode = 'own';
+  icon.setSize(ICON_SIZE, ICON_SIZE);
   sprite.frame = frame;
   return icon;
 }

@@ -16,10 +16,12 @@ export function setBtnSpr(node: Node, selected: boolean): void {
 /** Shows a picture as large as the node's parent has room for. The one before goes at once, not when this one has come. */
 export function showFitted(node: Node, bundle: string, path: string): void {
   clearSprite(node);
-  LoadMgr.inst.setSprite(node, bundle, path, () => {
-    const room = node.parent ?? node;
-    node.scale = Math.min(room.width / node.width, room.height / node.height);
-  });
+  LoadMgr.inst.setSprite(node, bundle, path, fitIntoParent);
+}
+
+export function fitIntoParent(node: Node): void {
+  const room = node.parent ?? node;
+  node.scale = Math.min(room.width / node.width, room.height / node.height);
 }
 
 export function clearSprite(node: Node): void {

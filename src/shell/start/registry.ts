@@ -8,8 +8,11 @@ import { MainView } from '../../menus/main/MainView';
 import { DreamView } from '../../menus/modes/DreamView';
 import { HWGuideView } from '../../menus/modes/HWGuideView';
 import { SelectMapView } from '../../menus/modes/SelectMapView';
+import { NoticeView } from '../../menus/NoticeView';
 import { PauseView } from '../../menus/PauseView';
+import { ResultAniView } from '../../menus/results/ResultAniView';
 import { ResultsView } from '../../menus/results/ResultsView';
+import { ShareView } from '../../menus/results/ShareView';
 import { SettingView } from '../../menus/SettingView';
 import { AirdropView } from '../../offline_scene/dialogs/AirdropView';
 import { BuildingView } from '../../offline_scene/dialogs/BuildingView';
@@ -24,6 +27,10 @@ import { SpecialSkillSelectView } from '../../offline_scene/dialogs/SpecialSkill
 import { UpgradeGhostView } from '../../offline_scene/dialogs/UpgradeGhostView';
 import { UpgradeView } from '../../offline_scene/dialogs/UpgradeView';
 import { UseSkillView } from '../../offline_scene/dialogs/UseSkillView';
+import { GradeHelpView } from '../../progression/grade/GradeHelpView';
+import { GradeView } from '../../progression/grade/GradeView';
+import { GetPieceView } from '../../progression/items/GetPieceView';
+import { PropBoxGetView } from '../../progression/items/PropBoxGetView';
 import { SkinDemoView } from '../../progression/skins/SkinDemoView';
 import { SkinEggView } from '../../progression/skins/SkinEggView';
 import { GuideGameTipsView } from '../guide/GuideGameTipsView';
@@ -50,6 +57,13 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.SETTING]: [SettingView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.RESULTS_VIEW]: [ResultsView, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.PAUSE_VIEW]: [PauseView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.RESULT_ANI_VIEW]: [ResultAniView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.SHARE_VIEW]: [ShareView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.NOTICE]: [NoticeView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.GRADE]: [GradeView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.GRADE_HELP]: [GradeHelpView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.GET_PIECE]: [GetPieceView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.PROP_BOX_GET]: [PropBoxGetView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.LOGIN]: [LoginView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.CONNECT_ERROR]: [ConnectErrorView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.UPGRADE_GHOST_VIEW]: [UpgradeGhostView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
@@ -72,7 +86,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.GAME_AD,
   UI.MYSETERY_VIEW,
   UI.BOX_VIEW,
-  UI.SHARE_VIEW,
   UI.PRIVACY_VIEW,
   UI.PRIVACYCONTENT_VIEW,
   UI.SKIN_VIEW,
@@ -96,21 +109,15 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.BATTLE_PASS_TASK,
   UI.BATTLE_PASS,
   UI.UNLOCK_CELL,
-  UI.GRADE,
-  UI.GRADE_HELP,
   UI.MAIN_NO_NET_VIEW,
   UI.USER_AUTH_VIEW,
   UI.CONTINUE_CLICK,
   UI.DOUYIN_VOTE,
-  UI.NOTICE,
   UI.POLICY,
   UI.UPGRADE_JUMP_VIEW,
   UI.PROP_BOX,
-  UI.PROP_BOX_GET,
   UI.WRITEL_YRICS_VIEW,
-  UI.RESULT_ANI_VIEW,
   UI.ROOM_SOLE_VIEW,
   UI.ROGUE_SKILL,
   UI.EXPAND,
-  UI.GET_PIECE,
 ];

@@ -12,7 +12,8 @@ const JIGSAW =
 /** A piece of a jigsaw with the face of the skin that it adds up to. */
 function piece(name: SleeperName, tone: Tone): Picture {
   const face = place(-4, 40, head(looks[name]), { scale: 0.44 });
-  return centred(88, 88, toon(JIGSAW, tone, { line: 4.5, shadeEdge: 4, over: face }));
+  // Large enough to fill the popup that hands it over.
+  return centred(264, 264, place(0, 0, toon(JIGSAW, tone, { line: 3.5, shadeEdge: 4, over: face }), { scale: 3 }));
 }
 
 export default later({ 1001: piece('sprout1', tones.green), 1002: piece('drummer1', tones.orange) });

@@ -107,8 +107,8 @@ const reward = band(578, 130, [
 ]);
 
 const buttons = [
-  hidden(onCorner(button('btnShareGet', 'blue', '三倍领取', { size: 'large', icon: 'party' }), seal('×3'))),
-  mainButton('btnGet', '领取'),
+  hidden(onCorner(button('btnShareGet', 'blue', '三倍领取', { size: 'large', width: 500, icon: 'party' }), seal('×3'))),
+  mainButton('btnGet', '领取', { width: 500 }),
 ];
 
 export default screen('ResultsView', [

@@ -1,8 +1,9 @@
 import type { Puppet } from '../../../../kit/skeleton/puppet';
 import * as buildings from './buildings';
 import * as ghostly from './ghostly';
+import grade from './grade';
 import * as pets from './pets';
 import * as spirits from './spirits';
 
 /** By the names that the game asks for. */
-export const puppets: Readonly<Record<string, Puppet>> = { ...buildings, ...ghostly, ...pets, ...spirits };
+export const puppets: Readonly<Record<string, Puppet>> = { ...buildings, ...ghostly, ...grade, ...pets, ...spirits };

@@ -1,0 +1,89 @@
+import { ProgressBar } from '../../engine/picture/ProgressBar';
+import { stopTweens, tween } from '../../engine/tween/tween';
+import { BundleName } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import { UI } from '../../foundation/define/UIDefine';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { Utils } from '../../foundation/utils/Utils';
+import { setLabel } from '../../shell/nodes/labels';
+import { BaseView } from '../../shell/views/BaseView';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+import { Emblem } from './Emblem';
+import { type GradeConfig, GradeMgr } from './GradeMgr';
+
+/** The player's grade. After a game it adds the experience gained, and shows how far that takes him. */
+export class GradeView extends BaseView<'GradeView', UI.GRADE> {
+  static readonly bundleName = BundleName.GRADE;
+  static readonly viewName = 'GradeView';
+
+  private emblem!: Emblem;
+  private bar!: ProgressBar;
+
+  override onClose(): void {
+    this.close();
+  }
+
+  protected override onCreate(): void {
+    this.emblem = new Emblem(this.ui);
+    this.bar = this.ui.bar.get(ProgressBar) as ProgressBar;
+  }
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnHelp, () => ViewMgr.inst.show(UI.GRADE_HELP));
+    this.addClick(this.ui.btnClose, this.onClose);
+    this.addClick(this.ui.btnConfirm, this.onClose);
+  }
+
+  protected override onInit(gain = 0): void {
+    const grades = GradeMgr.inst;
+    const { level, exp } = grades.getInfo();
+    const grade = grades.getCfgById(level);
+    // A record may name a level that the table doesn't have.
+    if (!grade) return this.close();
+    this.ui.dialog.active = gain <= 0;
+    this.ui.darkness.active = this.ui.btnConfirm.active = gain > 0;
+    this.emblem.show(grade);
+    this.showProgress(grade, exp);
+    if (gain <= 0) return;
+    grades.addExp(gain);
+    this.showGain(grade, exp, gain);
+  }
+
+  protected override onClosed(): void {
+    super.onClosed();
+    stopTweens(this.bar);
+    this.emblem.stop();
+  }
+
+  private showProgress(grade: GradeConfig, exp: number): void {
+    this.ui.bar.active = !GradeMgr.inst.isMax(grade.id);
+    this.bar.progress = exp / grade.num;
+    setLabel(this.ui.labProgress, Utils.fmt(Lg.GRADE.PRO, exp, grade.num));
+  }
+
+  /** The bar fills once for each level that is passed. The whole gain takes a second. */
+  private showGain(from: GradeConfig, expBefore: number, gain: number): void {
+    const grades = GradeMgr.inst;
+    const { bar } = this;
+    const { level, exp } = grades.getInfo();
+    const to = grades.getCfgById(level) ?? from;
+    const count = (): void =>
+      setLabel(this.ui.labProgress, Utils.fmt(Lg.GRADE.PRO, Math.round(bar.progress * from.num), from.num));
+    const counting = TimerMgr.inst.addUpdater(count, this);
+    const arrive = (): void => {
+      TimerMgr.inst.remove(counting);
+      this.showProgress(to, exp);
+      if (to !== from) this.emblem.rankUp(from, to);
+    };
+
+    const filling = tween(bar);
+    let filled = expBefore;
+    for (let passed = from.id; passed < to.id; passed++) {
+      const needed = grades.getCfgById(passed)?.num ?? 0;
+      filling.to((needed - filled) / gain, { progress: 1 }).set({ progress: 0 });
+      filled = 0;
+    }
+    filling.to((exp - filled) / gain, { progress: exp / to.num });
+    filling.call(arrive).start();
+  }
+}

@@ -1,0 +1,40 @@
+import { BundleName } from '../../foundation/define/Const';
+import type { UI } from '../../foundation/define/UIDefine';
+import { Value } from '../../foundation/save/DataDefine';
+import { DataMgr } from '../../foundation/save/DataMgr';
+import { setLabel } from '../../shell/nodes/labels';
+import { showFitted } from '../../shell/nodes/pictures';
+import { BaseView } from '../../shell/views/BaseView';
+
+/** The skin pieces of a game on the boss map: the player takes them as they are, or twice as many for a video. */
+export class GetPieceView extends BaseView<'GetPieceView', UI.GET_PIECE> {
+  static readonly bundleName = BundleName.BATTLE_PASS;
+  static readonly viewName = 'GetPieceView';
+
+  private pieceId = 0;
+  private count = 0;
+  private closed?: () => void;
+
+  protected override initButton(): void {
+    const { btnGet, btnDouble } = this.ui;
+    this.addClick(btnGet, () => this.take(this.count));
+    this.addClick(btnDouble, () => this.opening.video(btnDouble, () => this.take(2 * this.count)));
+  }
+
+  protected override onInit(pieceId: number, count: number, closed?: () => void): void {
+    this.pieceId = pieceId;
+    this.count = count;
+    this.closed = closed;
+    this.updateVideoIcon(this.ui.btnDouble);
+    setLabel(this.ui.labNum, `x${count}`);
+    showFitted(this.ui.imgPiece, BundleName.SKIN_PIECE, String(pieceId));
+  }
+
+  private take(count: number): void {
+    this.opening.answer(() => {
+      const held = DataMgr.inst.getValue(Value.SKIN_PIECE, this.pieceId) ?? 0;
+      DataMgr.inst.setValue(Value.SKIN_PIECE, this.pieceId, held + count);
+      this.closed?.();
+    });
+  }
+}

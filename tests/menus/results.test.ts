@@ -1,0 +1,263 @@
+import { expect, test, vi } from 'vitest';
+import type { BaseConfig } from '../../src/foundation/channels/BaseConfig';
+import { Channel } from '../../src/foundation/channels/Channel';
+import { ACTION_TYPE } from '../../src/foundation/define/Const';
+import { DREAM_GHOST_FIND, ItemId, RED_HAT_FIND } from '../../src/foundation/define/GameDefine';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { Evt } from '../../src/foundation/events/Evt';
+import { Value } from '../../src/foundation/save/DataDefine';
+import { openMenu, useMenuTests } from './menu';
+
+useMenuTests();
+
+const BOSS_MAP = 5;
+const SPROUT_PIECE = 1001;
+const COINS_SHOWN = '#band/labNum';
+const NOTHING_TO_SUGGEST = { [Value.GUIDE_DOUBLE_PLAYER]: 1, [Value.GUIDE_1V1_PLAYER]: 1, [Value.GUIDE_EGG]: 1 };
+
+async function start(app?: Partial<BaseConfig>) {
+  const menu = await openMenu(NOTHING_TO_SUGGEST, { app: { DELAY_SHOW_CLOSE: false, ...app } });
+  const { quickStart } = await import('../../src/offline_scene/quickStart');
+  const map = menu.MapMgr.inst;
+  const pictures = vi.spyOn(menu.LoadMgr.inst, 'setSprite');
+  const play = async (mode: string, variant?: number): Promise<void> => {
+    void quickStart(mode, variant);
+    await menu.until(() => map.hasStarted);
+    await menu.wait(1);
+  };
+  return {
+    ...menu,
+    map,
+    play,
+    /** Plays a game and ends it at once, in this wave. */
+    async finish(mode: string, isWin: boolean, { variant = 1, wave = 1 } = {}): Promise<void> {
+      await play(mode, variant);
+      map.waves.singleLevel = wave;
+      menu.heard.length = 0;
+      map.rules.end(isWin ? 'won' : 'lost');
+      await menu.wait(0.5);
+    },
+    pictureOf: (name: string) => pictures.mock.calls.findLast(([node]) => node?.name === name)?.[2],
+    shows: (name: string) => Boolean(menu.game.node(name)?.live),
+    coins: () => menu.GameMgr.inst.getCurrentProp().coin,
+    pieces: () => menu.DataMgr.inst.getValue(Value.SKIN_PIECE, SPROUT_PIECE) ?? 0,
+  };
+}
+
+test('the results tell how each mode ended, and the coins that they show are paid on the way to the menu', async () => {
+  const { finish, pictureOf, shows, text, heard, tap, coins, screens, map } = await start();
+  const [sleeper, ghost] = ['role/1/cheering', 'images/head'];
+  for (const [mode, isWin, title, winner, isOut] of [
+    ['double', true, 'win', sleeper, false],
+    ['double', false, 'lose', ghost, true],
+    ['hunter', true, 'hunterWin', ghost, false],
+    ['hunter', false, 'hunterLose', sleeper, false],
+    ['insider', false, 'insiderLose', ghost, true],
+    ['ghost_king', true, 'kingWin', sleeper, false],
+  ] as const) {
+    await finish(mode, isWin);
+    const shown = Number(text(COINS_SHOWN));
+    expect([pictureOf('imgTitle'), pictureOf('imgHand'), shows('labSingle')], mode).toEqual([title, winner, false]);
+    expect(heard.includes('玩家：我已被淘汰！'), mode).toBe(isOut);
+    expect(isWin ? shown >= 40 && shown <= 50 : shown >= 10 && shown <= 15, `${shown} coins`).toBe(true);
+    expect([screens(), map.hasStarted]).toEqual([['RESULTS_VIEW', 'GRADE'], false]);
+
+    const before = coins();
+    await tap('GradeView/btnConfirm');
+    await tap('layout/btnGet');
+    expect([coins() - before, screens()]).toEqual([shown, ['MAIN_VIEW']]);
+  }
+});
+
+test('a game of waves pays by the wave reached, and the tutorial leads to no grade but on to the next guide', async () => {
+  const { play, finish, text, shows, screens, GhostMgr, GuideMgr } = await start();
+  await play('single');
+  const pay = GhostMgr.inst.getSingleLevelConfig(29)?.end_num;
+  await finish('single', false, { wave: 30 });
+  expect([text(COINS_SHOWN), text('labSingle')]).toEqual([String(pay), '通过关数：30\n击败噬眠者数量：0']);
+  expect(shows('imgTitle')).toBe(false);
+
+  GuideMgr.inst.setState(1);
+  await finish('guide', true);
+  expect([screens(), GuideMgr.inst.getState()]).toEqual([['RESULTS_VIEW'], 2]);
+});
+
+test('a share that succeeds pays three times, but not after the plain coins were taken', async () => {
+  const { finish, play, tap, text, coins, screens, App } = await start();
+  const { ShareMgr } = await import('../../src/platform/share/ShareMgr');
+  vi.spyOn(App, 'REALLY_SHARE', 'get').mockReturnValue(true);
+  const share = vi.spyOn(ShareMgr.inst, 'sysReallyShare').mockImplementation(() => {});
+  const answer = (shared: boolean) => share.mock.lastCall?.[1](shared);
+  const beginShare = async (): Promise<number> => {
+    await finish('double', true);
+    await tap('GradeView/btnConfirm');
+    await tap('layout/btnShareGet');
+    return Number(text(COINS_SHOWN));
+  };
+
+  const first = await beginShare();
+  answer(false);
+  expect([coins(), screens()]).toEqual([0, ['RESULTS_VIEW']]);
+  await tap('layout/btnShareGet');
+  answer(true);
+  expect([coins(), screens()]).toEqual([3 * first, ['MAIN_VIEW']]);
+
+  const second = await beginShare();
+  await tap('layout/btnGet');
+  await play('double');
+  answer(true);
+  expect([coins(), screens()]).toEqual([3 * first + second, []]);
+});
+
+test('the boss map pays its pieces once, doubled by a video, before the grade', async () => {
+  const { finish, tap, endVideo, pieces, screens, heard, text } = await start();
+  await finish('single', false, { variant: BOSS_MAP, wave: 1 });
+  expect(screens()).toEqual(['RESULTS_VIEW', 'GRADE']);
+  await finish('single', false, { variant: BOSS_MAP, wave: 24 });
+  expect(text('GetPieceView/labNum')).toBe('x1');
+
+  await finish('single', true, { variant: BOSS_MAP });
+  await tap('GetPieceView/btnDouble');
+  await endVideo(false);
+  expect([pieces(), screens()]).toEqual([0, ['RESULTS_VIEW', 'GET_PIECE']]);
+  await tap('GetPieceView/btnDouble');
+  await endVideo(true);
+  expect([pieces(), screens()]).toEqual([10, ['RESULTS_VIEW', 'GRADE']]);
+
+  await finish('single', true, { variant: BOSS_MAP });
+  await tap('GetPieceView/btnDouble');
+  await tap('GetPieceView/btnGet');
+  await tap('GradeView/btnConfirm');
+  await endVideo(true);
+  expect([pieces(), heard]).toEqual([15, ['RESULTS_VIEW', 'GET_PIECE', 'GRADE']]);
+});
+
+test('the first win in the first dream finds a skin', async () => {
+  const { finish, tap, screens, SkinMgr } = await start();
+  await finish('dream', false);
+  expect(screens()).toEqual(['RESULTS_VIEW', 'GRADE']);
+  await finish('dream', true);
+  expect([screens(), SkinMgr.inst.hasUnlockFindById(RED_HAT_FIND)]).toEqual([['RESULTS_VIEW', 'SKIN_EGG'], true]);
+  await tap('SkinEggView/btnOnce');
+  expect(screens()).toEqual(['RESULTS_VIEW', 'GRADE']);
+  await finish('dream', true);
+  expect(screens()).toEqual(['RESULTS_VIEW', 'GRADE']);
+});
+
+test('where games are recorded, the rewards of the game that was reset wait for the share dialog', async () => {
+  const { finish, wait, tap, text, screens, coins, App, GameMgr } = await start();
+  vi.spyOn(App, 'RECORD', 'get').mockReturnValue(true);
+  await finish('single', true, { variant: BOSS_MAP });
+  expect(screens()).toEqual(['RESULTS_VIEW']);
+  await wait(1);
+  await wait(1);
+  expect(screens()).toEqual(['RESULTS_VIEW', 'SHARE_VIEW']);
+
+  const share = vi.spyOn(GameMgr.inst, 'shareReport').mockImplementation(() => {});
+  Object.assign(App, { CHANNEL: Channel.BYTE });
+  await tap('#panel/btnShare');
+  expect([screens(), text('GetPieceView/labNum'), coins()]).toEqual([['RESULTS_VIEW', 'GET_PIECE'], 'x5', 0]);
+  share.mock.lastCall?.[1]?.(undefined, true);
+  expect(coins()).toBe(100);
+});
+
+test('a pause holds the game until it goes on, is given up, or turns out to be over', async () => {
+  const { play, tap, wait, map, screens, coins } = await start();
+  await play('double');
+  await tap('HudButtons/btnClose');
+  const stoppedAt = map.getGameTime();
+  await wait(2);
+  expect(map.getGameTime()).toBe(stoppedAt);
+  await tap('btnContinue');
+  expect(map.getGameTime()).toBeGreaterThan(stoppedAt);
+
+  await tap('HudButtons/btnClose');
+  const closeFind = map.stopPlay();
+  await tap('btnContinue');
+  expect(map.isPlay).toBe(false);
+  closeFind();
+
+  await tap('HudButtons/btnClose');
+  await tap('btnMain');
+  expect([screens(), map.hasStarted, coins()]).toEqual([['MAIN_VIEW'], false, 0]);
+
+  await play('double');
+  await tap('HudButtons/btnClose');
+  map.rules.end('lost');
+  await wait(1);
+  expect(screens()).toEqual(['RESULTS_VIEW', 'GRADE']);
+});
+
+test('the grade takes its gain at once, and then shows the way to the new level', async () => {
+  const { ViewMgr, GradeMgr, game, wait, text, shows, pictureOf } = await start();
+  const grades = GradeMgr.inst;
+  const open = async (level: number, gain: number, seconds: number): Promise<void> => {
+    ViewMgr.inst.close(UI.GRADE);
+    grades.setLevel(level);
+    grades.setExp(0);
+    ViewMgr.inst.show(UI.GRADE, gain);
+    await wait(seconds);
+  };
+  const seen = () => [
+    pictureOf('imgEmblem'),
+    text('#grade/labName'),
+    shows('#grade/stars')
+      ? game.node('#grade/stars')?.children.filter((star) => star.child('_lit')?.opacity === 255).length
+      : text('labNumber'),
+    shows('labProgress') && text('labProgress'),
+  ];
+  const needed = (from: number, to: number): number =>
+    from < to ? (grades.getCfgById(from)?.num ?? 0) + needed(from + 1, to) : 0;
+  const progress = (exp: number, level: number): string => `进度${exp}/${needed(level, level + 1)}`;
+
+  await open(4, needed(4, 12) + 7, 0.1);
+  expect(grades.getInfo()).toEqual({ level: 12, exp: 7 });
+  expect([...seen().slice(0, 3), shows('btnHelp')]).toEqual(['gradeIcon/icon_1', '打盹新生', 4, false]);
+  await wait(11);
+  expect(seen()).toEqual(['gradeIcon/icon_3', '好梦达人', 2, progress(7, 12)]);
+
+  // Five stars need no second landing, so the number is there after two seconds.
+  await open(30, needed(30, 31), 2.2);
+  expect(seen()).toEqual(['gradeIcon/icon_7', '梦境之王', '1', progress(0, 31)]);
+  await open(49, 100_000, 3);
+  expect(seen()).toEqual(['gradeIcon/icon_7', '梦境之王', '20', false]);
+
+  // What was cut short doesn't go on in the next opening.
+  await open(4, needed(4, 12), 2);
+  await open(1, 0, 11);
+  expect([...seen(), shows('btnHelp')]).toEqual(['gradeIcon/icon_1', '打盹新生', 1, progress(0, 1), true]);
+});
+
+test('the second dream ends in two pictures, each with its button when it has faded in', async () => {
+  const { ViewMgr, EventMgr, wait, tap, shows, screens } = await start();
+  const found = vi.fn();
+  EventMgr.inst.on(Evt.TWIN_FLOWER, found, found);
+  const seen = () => ['sprImg1', 'sprImg2', 'btnGo', 'btnEnd'].filter((name) => shows(`ResultAniView/${name}`));
+  ViewMgr.inst.show(UI.RESULT_ANI_VIEW);
+  await wait(2.5);
+  expect(seen()).toEqual(['sprImg1']);
+  await wait(1);
+  await tap('ResultAniView/btnGo', 2.5);
+  expect(seen()).toEqual(['sprImg2']);
+  await wait(1);
+  await tap('ResultAniView/btnEnd');
+  expect([found.mock.calls, screens()]).toEqual([[[DREAM_GHOST_FIND]], ['MAIN_VIEW']]);
+});
+
+test("a gift's popup leads to where the gift is used", async () => {
+  const { ViewMgr, wait, tap, again } = await start();
+  for (const [item, opened] of [
+    [[ItemId.COIN, 1], undefined],
+    [[ItemId.PET_COIN, 1], ACTION_TYPE.PET],
+    [[202, 2], ACTION_TYPE.CAR],
+  ] as const) {
+    const closed = vi.fn();
+    ViewMgr.inst.show(UI.PROP_BOX_GET, [{ item, value: 1 }], closed);
+    await wait(1);
+    vi.mocked(ViewMgr.inst.show).mockClear();
+    await tap('PropBoxGetView/btnGo');
+    expect(vi.mocked(ViewMgr.inst.show).mock.calls).toEqual(opened ? [[UI.BUILD_ACTION, opened]] : []);
+    expect(closed).toHaveBeenCalledOnce();
+    await again();
+  }
+});
