@@ -16,7 +16,13 @@ export async function bundled<T>(script: string, use: (file: string) => Promise<
     logLevel: 'error',
     publicDir: false,
     define: { 'import.meta.env.CHANNEL': '"WX"' },
-    build: { ssr: script, outDir: FOLDER, emptyOutDir: false, rolldownOptions: { output: { entryFileNames: name } } },
+    build: {
+      ssr: script,
+      outDir: FOLDER,
+      emptyOutDir: false,
+      sourcemap: 'inline',
+      rolldownOptions: { output: { entryFileNames: name } },
+    },
   });
   try {
     return await use(join(FOLDER, name));

@@ -1,0 +1,44 @@
+import { BUILD } from '../../src/foundation/define/GameDefine';
+import type { MapMgr } from '../../src/offline/map/MapMgr';
+import { byWeight, chance, oneOf } from './dice';
+
+const LUCK = { none: 4, rich: 3, blessed: 3 };
+const FULL_PURSE = 50_000;
+/** Waves in a hurry, as the debug panel sets them. */
+const SECONDS_OF_A_WAVE = 4;
+
+/**
+ * A finger alone would see neither the dear buildings nor a victory. So in some games its purse is kept full, and in
+ * some its enemies fall by themselves as well. Nothing else of the monkey goes past the screen.
+ */
+export class Luck {
+  private readonly kind = byWeight(LUCK);
+
+  constructor(private readonly map: MapMgr) {
+    map.gmTime = this.kind === 'blessed' ? SECONDS_OF_A_WAVE : 0;
+  }
+
+  /** Before every touch. */
+  help(): void {
+    const { map, kind } = this;
+    if (kind === 'none' || !map.isRunning) return;
+    const { actions } = map;
+    if (actions.getCoin() < FULL_PURSE / 2) actions.addCoin(FULL_PURSE);
+    if (actions.getEnergy() < FULL_PURSE / 2) actions.addEnergy(FULL_PURSE);
+    if (actions.getGhostCoin() < FULL_PURSE / 2) actions.addGhostCoin(FULL_PURSE);
+    if (kind === 'blessed' && map.getGameTime() > map.ghostStartTime) this.strike();
+  }
+
+  private strike(): void {
+    const { map } = this;
+    if (map.mineGhost || map.isInsiderMode || map.isGhostKingMode) {
+      const bed = oneOf(
+        map.getBuildingAll().filter(({ role, group_id }) => group_id === BUILD.BED && role?.isSleep && !role.isUser),
+      );
+      if (bed?.role && chance(0.1)) map.destroyBuilding(bed.role.roleIndex, bed);
+      if (!map.isInsiderSingle) return;
+    }
+    const ghost = oneOf(map.ghostList);
+    if (ghost && (map.isSingleType || chance(0.03))) map.ghostDead(ghost);
+  }
+}

@@ -1,0 +1,99 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { setImmediate as promisesSettled } from 'node:timers/promises';
+import { WeChatStandIn } from '../../hosts/WeChatStandIn';
+import { Ad } from '../../src/ads/AdDefine';
+import { stage } from '../../src/engine/Stage';
+import { registerComponents } from '../../src/shell/register';
+import { loadScene, loadStartBundle } from '../../src/shell/scenes';
+import { between, byWeight, chance } from './dice';
+
+const BUILT = join(import.meta.dirname, '../../generated/public');
+const SHAPES = { phone: [360, 640], longPhone: [390, 844], tablet: [768, 1024] } as const;
+const SHARE_IN_WECHAT = 0.8;
+/** On a slow line a file takes up to so many seconds. */
+const SLOWEST_FILE = 3;
+
+/** What outlasts a restart. */
+export interface Device {
+  readonly store: Map<string, string>;
+  /** The wall clock, in milliseconds. */
+  now: number;
+}
+
+/** All that is around the game: a clock, a store, a line, a screen, and mostly WeChat. Time passes only when it is told to. */
+export class Phone {
+  readonly weChat = chance(SHARE_IN_WECHAT) ? new WeChatStandIn() : undefined;
+  /** The time that the game has had in front. */
+  seconds = 0;
+  private readonly isLineSlow = chance(0.3);
+  private waiting: { readonly due: number; readonly then: () => void }[] = [];
+
+  constructor(readonly device: Device) {}
+
+  /** Once in a process: the game takes all this from its globals. */
+  async launch(): Promise<void> {
+    const { device, weChat } = this;
+    const { store } = device;
+    Object.assign(globalThis, {
+      wx: weChat,
+      Date: dateOf(device),
+      fetch: (url: string) => this.download(url),
+      createImageBitmap: async () => ({}),
+      localStorage: {
+        getItem: (key: string) => store.get(key) ?? null,
+        setItem: (key: string, text: string) => store.set(key, text),
+        removeItem: (key: string) => store.delete(key),
+      },
+    });
+    if (weChat) Ad.VIDEO = 'video';
+    const [width, height] = SHAPES[byWeight({ phone: 2, longPhone: 2, tablet: 1 })];
+    stage.resize(width, height);
+    registerComponents();
+    await loadStartBundle();
+    loadScene('load');
+  }
+
+  async frame(dt: number): Promise<void> {
+    this.seconds += dt;
+    this.device.now += Math.round(dt * 1000);
+    const due = this.waiting.filter((each) => each.due <= this.seconds);
+    if (due.length) this.waiting = this.waiting.filter((each) => !due.includes(each));
+    for (const { then } of due) then();
+    stage.step(dt);
+    await promisesSettled();
+  }
+
+  after(seconds: number, then: () => void): void {
+    this.waiting.push({ due: this.seconds + seconds, then });
+  }
+
+  hide(): void {
+    stage.touches.cancelAll();
+    if (this.weChat) this.weChat.hide();
+    else stage.root.emit('hide');
+  }
+
+  /** No frame is drawn meanwhile. */
+  leaveFor(seconds: number): void {
+    this.hide();
+    this.device.now += Math.round(seconds * 1000);
+    if (this.weChat) this.weChat.show();
+    else stage.root.emit('show');
+  }
+
+  /** No real `Response`: that would come in a frame of its own choice, and a seed wouldn't repeat. */
+  private async download(url: string): Promise<Partial<Response>> {
+    // Before the first scene there are no frames to wait for.
+    if (this.isLineSlow && stage.scene) await new Promise<void>((come) => this.after(between(0, SLOWEST_FILE), come));
+    const bytes = new Uint8Array(readFileSync(join(BUILT, url)));
+    return { ok: true, arrayBuffer: async () => bytes.buffer };
+  }
+}
+
+function dateOf(device: Device): DateConstructor {
+  return new Proxy(Date, {
+    construct: (RealDate, args) => Reflect.construct(RealDate, args.length ? args : [device.now]),
+    get: (RealDate, key) => (key === 'now' ? () => device.now : Reflect.get(RealDate, key)),
+  });
+}

@@ -1,0 +1,134 @@
+import { stage } from '../../src/engine/Stage';
+import { Label } from '../../src/engine/text/Label';
+import type { Node } from '../../src/engine/tree/Node';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { KeyMgr } from '../../src/menus/keys/KeyMgr';
+import { MapMgr } from '../../src/offline/map/MapMgr';
+import { FreeADMgr } from '../../src/progression/tickets/FreeADMgr';
+import { getCurrentProp } from '../../src/shell/app/purse';
+import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { findButton, pathOf } from './buttons';
+import type { MoodyHost } from './MoodyHost';
+import type { Phone } from './Phone';
+
+/** A state that may last for a moment, while something fades or loads, but not for longer than `seconds`. */
+interface Passing {
+  readonly fault: string;
+  readonly seconds: number;
+  holds(): boolean;
+}
+
+const BEFORE_A_GAME = [UI.MAIN_VIEW, UI.MATCH_VIEW, UI.MATCH_KING_VIEW, UI.SELECT_MAP, UI.KEY_VIEW, UI.SKIN_DEMO_VIEW];
+const BROKEN_TEXT = /undefined|NaN|null|\[object|Infinity|\{\d\}/;
+const TOUCHES_BETWEEN_READINGS = 10;
+
+/** The open screens, without the tutorial's tip, which covers nothing. */
+export function openDialogs(): UI[] {
+  return ViewMgr.inst.getShowRecords().filter((key) => key !== UI.GUIDE_GAME_TIPS);
+}
+
+/** What must hold after every touch. */
+export class Watch {
+  private readonly map = MapMgr.inst;
+  private readonly since = new Map<Passing, number>();
+  private touches = 0;
+  private lastScreens = '';
+
+  private readonly passing: readonly Passing[] = [
+    {
+      fault: 'the game stands still, and waits for no dialog and no video',
+      seconds: 10,
+      holds: () => this.isInGame && !this.map.isRunning && !openDialogs().length && !this.host.owesAnswer,
+    },
+    {
+      fault: 'the game has ended, and no results come',
+      seconds: 30,
+      holds: () => this.map.hasEnded && !openDialogs().length,
+    },
+    { fault: 'there is nothing to tap', seconds: 30, holds: () => !this.map.isRunning && !findButton() },
+    {
+      fault: 'there is neither a screen nor a game',
+      seconds: 10,
+      holds: () => !this.map.hasStarted && !openDialogs().length,
+    },
+    {
+      fault: 'no tap leads away from these screens',
+      seconds: 600,
+      holds: () => !this.haveScreensChanged() && openDialogs().length > 0,
+    },
+    {
+      fault: 'a menu lies over the game',
+      seconds: 0,
+      holds: () => this.isInGame && BEFORE_A_GAME.some((key) => ViewMgr.inst.isShow(key)),
+    },
+  ];
+
+  constructor(
+    private readonly phone: Phone,
+    private readonly host: MoodyHost,
+  ) {}
+
+  /** What is wrong, if anything. */
+  check(): string | undefined {
+    const readsTexts = ++this.touches % TOUCHES_BETWEEN_READINGS === 0;
+    return (
+      this.checkPurses() ?? this.checkField() ?? this.checkWayOn() ?? (readsTexts ? brokenText(stage.root) : undefined)
+    );
+  }
+
+  private get isInGame(): boolean {
+    return this.map.hasStarted && !this.map.hasEnded;
+  }
+
+  private checkPurses(): string | undefined {
+    const { map } = this;
+    const amounts = [
+      ...Object.entries(getCurrentProp()),
+      ['keys', KeyMgr.inst.getKeyPro()[0]],
+      ['tickets', FreeADMgr.inst.getFreeAdCount()],
+      ["the ghost's coins", map.actions.getGhostCoin()],
+      ...map.players.flatMap(({ roleIndex, coin, energy }) => [
+        [`coins of sleeper ${roleIndex}`, coin],
+        [`energy of sleeper ${roleIndex}`, energy],
+      ]),
+    ];
+    const wrong = amounts.find(([, amount]) => !(Number.isFinite(amount) && amount >= 0));
+    return wrong?.join(': ');
+  }
+
+  private checkField(): string | undefined {
+    const { map } = this;
+    if (!this.isInGame) return undefined;
+    const astray = map.getBuildingAll().find((building) => map.getBuilding(building.x, building.y) !== building);
+    if (astray) return `a building without a cell: ${astray.config.name} at ${astray.x},${astray.y}`;
+    const figure = map.mineGhost ?? map.mine;
+    if (figure && !map.board.has(map.cellOf(figure))) return `the player is off the map, at ${figure.x},${figure.y}`;
+    return undefined;
+  }
+
+  private checkWayOn(): string | undefined {
+    const { seconds } = this.phone;
+    for (const state of this.passing) {
+      if (!state.holds()) this.since.delete(state);
+      else if (!this.since.has(state)) this.since.set(state, seconds);
+      else if (seconds - (this.since.get(state) ?? seconds) > state.seconds) return state.fault;
+    }
+    return undefined;
+  }
+
+  private haveScreensChanged(): boolean {
+    const before = this.lastScreens;
+    this.lastScreens = openDialogs().join();
+    return this.lastScreens !== before;
+  }
+}
+
+function brokenText(node: Node): string | undefined {
+  const text = node.get(Label)?.text;
+  if (text && BROKEN_TEXT.test(text)) return `${pathOf(node)} reads "${text}"`;
+  for (const child of node.children) {
+    const broken = child.active && brokenText(child);
+    if (broken) return broken;
+  }
+  return undefined;
+}

@@ -1,0 +1,31 @@
+import { parseArgs } from 'node:util';
+import { runMonkey } from './run';
+
+/** `npm run monkey -- --seed 7`: see "The monkey" in the README. */
+
+const { values } = parseArgs({
+  args: process.argv.slice(3),
+  options: {
+    seed: { type: 'string', default: '1' },
+    taps: { type: 'string', default: '100000' },
+    faults: { type: 'string', default: '1' },
+  },
+});
+
+const { seed } = values;
+const { taps, seconds, counts, faults } = await runMonkey({ seed, taps: countOf('taps'), faults: countOf('faults') });
+
+for (const [chapter, seen] of Object.entries(counts)) {
+  console.log(`\n${chapter}`);
+  for (const name of Object.keys(seen).sort()) console.log(`${String(seen[name]).padStart(8)}  ${name}`);
+}
+for (const fault of faults) console.error(`\n${fault}`);
+console.log(`\nSeed ${seed}: ${taps} taps, ${(seconds / 3600).toFixed(1)} hours of play, faults: ${faults.length}.`);
+process.exitCode = faults.length ? 1 : 0;
+
+function countOf(option: 'taps' | 'faults'): number {
+  const number = Number(values[option]);
+  if (Number.isInteger(number) && number > 0) return number;
+  console.error(`--${option} takes a whole number from 1 on.`);
+  process.exit(1);
+}

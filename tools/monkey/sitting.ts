@@ -1,0 +1,117 @@
+import { inspect } from 'node:util';
+import { GameModeType } from '../../src/foundation/define/GameDefine';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { EventMgr } from '../../src/foundation/events/EventMgr';
+import { Evt } from '../../src/foundation/events/Evt';
+import { LogUtils } from '../../src/foundation/utils/LogUtils';
+import { KeyMgr } from '../../src/menus/keys/KeyMgr';
+import { MapMgr } from '../../src/offline/map/MapMgr';
+import { getCurrentProp } from '../../src/shell/app/purse';
+import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { type Counts, Diary } from './Diary';
+import { chance, seedDice } from './dice';
+import { Monkey } from './Monkey';
+import { MoodyHost } from './MoodyHost';
+import { type Device, Phone } from './Phone';
+import { Watch } from './Watch';
+
+/** A process in which the game runs once, from its loading page until the monkey has tapped enough or found a fault. */
+
+export interface Sitting {
+  readonly seed: string;
+  readonly taps: number;
+  readonly device: Device;
+  readonly counts: Counts;
+  /** What the player had when he left in an orderly way, and must find again. */
+  readonly owned?: string;
+}
+
+/** `taps` are those that were made. */
+export interface SittingEnd extends Sitting {
+  readonly seconds: number;
+  readonly fault?: string;
+  readonly lastLines: readonly string[];
+}
+
+const SECONDS_TO_LOAD = 300;
+const LOADING_FRAME = 0.25;
+
+let fault: string | undefined;
+
+// The game survives what it throws, and reports it here.
+console.error = (...what) => {
+  fault ??= what.map((each) => inspect(each)).join(' ');
+};
+console.log = console.warn = () => {};
+process.on('uncaughtException', console.error);
+process.once('message', async (sitting: Sitting) => process.send?.(await sit(sitting), () => process.exit()));
+process.send?.('ready');
+
+async function sit(sitting: Sitting): Promise<SittingEnd> {
+  seedDice(sitting.seed);
+  const phone = new Phone(sitting.device);
+  const diary = new Diary(sitting.counts, () => phone.seconds);
+  const host = new MoodyHost(phone, diary);
+  const frame = async (dt: number): Promise<void> => {
+    await phone.frame(dt);
+    host.update();
+  };
+  let taps = 0;
+  let owned: string | undefined;
+  try {
+    await phone.launch();
+    keepCount(diary);
+    while (!fault && !ViewMgr.inst.getShowRecords().length) {
+      if (phone.seconds > SECONDS_TO_LOAD) fault = 'the loading page stays';
+      await frame(LOADING_FRAME);
+    }
+    if (sitting.owned && sitting.owned !== belongings())
+      fault ??= `he left with ${sitting.owned}, and has ${belongings()}`;
+    const monkey = new Monkey(phone, diary, frame);
+    const watch = new Watch(phone, host);
+    for (; taps < sitting.taps && !fault; taps++) {
+      await monkey.move();
+      fault ??= watch.check();
+    }
+    // Otherwise the battery has run out.
+    if (chance(0.5)) {
+      phone.hide();
+      owned = belongings();
+    }
+  } catch (error) {
+    console.error(error);
+  }
+  diary.write(`  in ${gameName()}, with the screens: ${ViewMgr.inst.getShowRecords().map((key) => UI[key])}`);
+  return { ...sitting, taps, owned, fault, seconds: phone.seconds, lastLines: diary.lastLines };
+}
+
+function keepCount(diary: Diary): void {
+  const map = MapMgr.inst;
+  const onScreen = (key: UI): void => {
+    diary.count('screens', UI[key]);
+    diary.write(`  ${UI[key]} opens`);
+  };
+  const onReset = (): void => {
+    if (!map.hasStarted) return;
+    const ending = `${gameName()} ${map.rules.ending ?? 'left'}`;
+    diary.count('endings', ending);
+    diary.write(`  ${ending}`);
+  };
+  EventMgr.inst.on(Evt.VIEW_SHOW, onScreen, diary);
+  EventMgr.inst.on(Evt.RESET_MAP, onReset, diary);
+  // Such lines tell of something that the game has expected, such as a screen that isn't built yet.
+  LogUtils.error = (text, detail) => {
+    const isScreen = String(text).includes('[ViewMgr]');
+    diary.count('logged', isScreen ? `${text} ${UI[detail as UI]}` : String(text));
+  };
+}
+
+function gameName(): string {
+  const map = MapMgr.inst;
+  const mode = GameModeType[map.gameMode]?.toLowerCase() ?? 'no game';
+  return mode + (map.isSingleMode && map.isSingleBossMode() ? ' (boss)' : '') + (map.isGhostState ? ' (ghost)' : '');
+}
+
+function belongings(): string {
+  return `${getCurrentProp().coin} coins and ${KeyMgr.inst.getKeyPro()[0]} keys`;
+}
