@@ -2,26 +2,40 @@ import { GameModeType } from '../foundation/define/GameDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { MapMgr } from '../offline/map/MapMgr';
-import { makeActors } from '../offline/orders/start';
+import { chooseMode, isModeName, MODE_NAMES, MODES, type Mode } from '../offline/namedModes';
 import { SelectMapMgr } from '../offline/tables/SelectMapMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
 
-/** For developers and tests: starts a game past all menus and offers, as `play('double')` or `play('single', 5)`. */
-export function quickStart(modeName: string, variant = 1): Promise<MapMgr> {
-  const mode = GameModeType[modeName.toUpperCase() as keyof typeof GameModeType];
-  const row = SelectMapMgr.inst.getCfgByMode(mode, variant);
-  if (!row) throw new Error(`there is no map for "${modeName}" ${variant}`);
+/**
+ * For developers and tests: starts a game past all menus and offers, as `play('double')` or `play('boss')`. A number
+ * chooses another of the mode's maps: `play('single', 3)`.
+ */
+export async function quickStart(modeName: string, variant?: number): Promise<MapMgr> {
+  const map = await quickLoad(modeName, variant);
+  map.startGame();
+  return map;
+}
+
+/** The same up to where the matching screen ends: the map is drawn, and the game is yet to be started. */
+export function quickLoad(modeName: string, variant?: number): Promise<MapMgr> {
+  const mode = modeOf(modeName, variant);
   const map = MapMgr.inst;
   for (const key of [...ViewMgr.inst.getShowRecords()]) ViewMgr.inst.close(key);
   map.reset();
-  map.setGameMode(mode);
-  SelectMapMgr.inst.setSelectMapId(row.id);
-  makeActors(map);
+  chooseMode(map, mode);
   return new Promise((resolve) => {
-    EventMgr.inst.once(Evt.LOADMAP_OVER, () => {
-      map.startGame();
-      resolve(map);
-    });
+    EventMgr.inst.once(Evt.LOADMAP_OVER, () => resolve(map));
     EventMgr.inst.fire(Evt.LOAD_MAP);
   });
+}
+
+/** A mode also answers to its name in `GameModeType`. */
+function modeOf(name: string, variant?: number): Mode {
+  const type = GameModeType[name.toUpperCase() as keyof typeof GameModeType];
+  const mode = isModeName(name) ? MODES[name] : { type };
+  if (mode.type === undefined) throw new Error(`"${name}" is no mode (${MODE_NAMES.join(' ')})`);
+  if (variant === undefined) return mode;
+  const row = SelectMapMgr.inst.getCfgByMode(mode.type, variant);
+  if (!row) throw new Error(`there is no map for "${name}" ${variant}`);
+  return { ...mode, mapRow: row.id };
 }

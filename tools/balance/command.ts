@@ -1,8 +1,8 @@
 import { availableParallelism } from 'node:os';
 import { parseArgs } from 'node:util';
+import { MODE_NAMES, type ModeName } from '../../src/offline/namedModes';
 import { PLAYER_NAMES, type PlayerName } from '../players/names';
 import { figuresOf, MODES_OF_CHOICES, tableOf } from './figures';
-import { MODE_NAMES, type ModeName } from './modes';
 import { playAll } from './workers';
 
 /** `npm run balance -- double dance steady --games 300`: see "Balance" in the README. */

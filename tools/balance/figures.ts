@@ -1,5 +1,5 @@
 import { CHOICE_SECONDS, type GameRecord } from './GameRecord';
-import { MODES, type Mode, type Range } from './modes';
+import { AIMS, type Range } from './modes';
 import type { Game } from './playGame';
 
 /** What the games of one player in one mode come to. A figure that no game gives is null. */
@@ -62,7 +62,7 @@ export function figuresOf({ mode, player }: Omit<Game, 'seed'>, records: readonl
     close: won.length ? rounded(won.filter(({ lowestDoor }) => lowestDoor < 0.5).length / won.length, 2) : null,
   };
 
-  const { aims }: Mode = MODES[mode];
+  const aims = AIMS[mode];
   const misses: string[] = [];
   const check = (name: string, figure: number | null | undefined, [least, most]: Range): void => {
     if (typeof figure === 'number' && (figure < least || figure > most)) misses.push(`${name} ${least}–${most}`);

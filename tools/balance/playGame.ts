@@ -1,15 +1,14 @@
 import { randArray } from '../../src/foundation/utils/picks';
 import { MapMgr } from '../../src/offline/map/MapMgr';
+import { chooseMode, MODES, type Mode, type ModeName } from '../../src/offline/namedModes';
 import { chooseSpecialSkill, drawSpecialSkills, hasSpecialSkill } from '../../src/offline/orders/choices';
-import { drawMapPath, makeActors, setUpMap, switchSide } from '../../src/offline/orders/start';
-import { SelectMapMgr } from '../../src/offline/tables/SelectMapMgr';
+import { drawMapPath, setUpMap } from '../../src/offline/orders/start';
 import { loadMap, startAfresh, step } from '../headless/headless';
 import { SceneStandIn } from '../headless/SceneStandIn';
 import type { PlayerName } from '../players/names';
 import { Player } from '../players/Player';
 import { scriptOf } from '../players/scripts';
 import { type GameRecord, Recorder } from './GameRecord';
-import { MODES, type Mode, type ModeName } from './modes';
 
 export interface Game {
   readonly mode: ModeName;
@@ -45,13 +44,8 @@ export async function playNextGame({ mode, player: name }: Omit<Game, 'seed'>): 
 }
 
 /** All that the menus do. */
-async function setUp(map: MapMgr, { type, mapRow, hasEndlessCoins = false, asGhost }: Mode): Promise<void> {
-  const maps = SelectMapMgr.inst;
-  maps.setSelectMapId(mapRow ?? maps.getCfgByMode(type)?.id);
-  map.setGameMode(type);
-  map.setSingleModeInfinite(hasEndlessCoins);
-  if (asGhost) switchSide(map);
-  makeActors(map);
+async function setUp(map: MapMgr, mode: Mode): Promise<void> {
+  chooseMode(map, mode);
   setUpMap(map, await loadMap(drawMapPath() ?? ''));
   const special = hasSpecialSkill(map) && randArray(drawSpecialSkills());
   if (special) chooseSpecialSkill(special);

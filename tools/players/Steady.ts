@@ -12,8 +12,7 @@ import { useGhostSkill } from '../../src/offline/orders/ghost';
 import { repair, useSpecialSkill } from '../../src/offline/orders/skills';
 import { countdown } from '../../src/offline/orders/start';
 import { SpecialSkillMgr } from '../../src/offline/tables/SpecialSkillMgr';
-import type { SceneStandIn } from '../headless/SceneStandIn';
-import { freeButtons, modeTaps } from './buttons';
+import { freeButtons, modeTaps, type Nest } from './buttons';
 import { CAREFUL, Haunting } from './Haunting';
 import { type Branch, branchOf, Plan, type Shares } from './Plan';
 import type { Script } from './Player';
@@ -46,7 +45,7 @@ export class Steady implements Script {
   private scare: { readonly door: BuildingBase; readonly level: number } | undefined;
 
   constructor(
-    private readonly scene: SceneStandIn,
+    private readonly scene: Nest,
     private readonly first?: Branch,
   ) {
     const whim = (share: number): number => share * WHIM ** (2 * random() - 1);

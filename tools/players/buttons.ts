@@ -1,14 +1,19 @@
 import { Sending } from '../../src/offline/actors/roles/GhostKing';
 import type { Role } from '../../src/offline/actors/roles/Role';
 import { EggModeMgr } from '../../src/offline/extras/EggModeMgr';
-import { laySuperEggs, openEgg } from '../../src/offline/orders/gifts';
+import { type Egg, laySuperEggs, openEgg } from '../../src/offline/orders/gifts';
 import { attack, type BarSkill, barCooldown, barSkills, useBarSkill } from '../../src/offline/orders/skills';
-import type { SceneStandIn } from '../headless/SceneStandIn';
 
 export type Tap = () => void;
 
+/** Whoever keeps the eggs that lie in the player's room. */
+export interface Nest {
+  readonly eggs: readonly Egg[];
+  addEggs(eggs: readonly Egg[]): void;
+}
+
 /** What the mode holds ready for a tap and costs nothing: eggs, the free super egg, a king's attack. */
-export function modeTaps(mine: Role, scene: SceneStandIn): Tap[] {
+export function modeTaps(mine: Role, scene: Nest): Tap[] {
   const { map } = mine;
   if (map.isGhostKingMode) return mine.king.canRandomlyNewGhost() === Sending.POSSIBLE ? [() => attack(map)] : [];
   if (!map.isEggMode) return [];

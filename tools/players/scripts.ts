@@ -4,8 +4,7 @@ import type { Role } from '../../src/offline/actors/roles/Role';
 import { GuideStep } from '../../src/offline/map/GuideMarks';
 import type { MapMgr } from '../../src/offline/map/MapMgr';
 import { GuideMgr } from '../../src/shell/guide/GuideMgr';
-import type { SceneStandIn } from '../headless/SceneStandIn';
-import { modeTaps } from './buttons';
+import { modeTaps, type Nest } from './buttons';
 import { CARELESS, Haunting } from './Haunting';
 import type { PlayerName } from './names';
 import type { Script } from './Player';
@@ -21,7 +20,7 @@ const POINTED_AT: Partial<Record<number, BUILD>> = {
   [GuideStep.CANNONS]: BUILD.CANNON,
 };
 
-export function scriptOf(name: PlayerName, map: MapMgr, scene: SceneStandIn): Script {
+export function scriptOf(name: PlayerName, map: MapMgr, scene: Nest): Script {
   switch (name) {
     case 'steady':
       return map.isGuideMode ? buyer(isPointedAt) : new Steady(scene);
@@ -45,7 +44,7 @@ export function scriptOf(name: PlayerName, map: MapMgr, scene: SceneStandIn): Sc
 }
 
 /** Now and then he taps on anything that he can have. He knows neither the wrench nor any skill. */
-function beginner(scene: SceneStandIn): Script {
+function beginner(scene: Nest): Script {
   return {
     secondsBetweenTaps: BEGINNERS_SECONDS,
     haunting: new Haunting(CARELESS),

@@ -1,0 +1,49 @@
+import { BOSS_MAP_ROW, GameModeType } from '../foundation/define/GameDefine';
+import type { MapMgr } from './map/MapMgr';
+import { makeActors, switchSide } from './orders/start';
+import { SelectMapMgr } from './tables/SelectMapMgr';
+
+/** A way to play, as the menus offer it. */
+export interface Mode {
+  readonly type: GameModeType;
+  /** The row of "map_manager", where it isn't the mode's first. */
+  readonly mapRow?: number;
+  readonly hasEndlessCoins?: boolean;
+  readonly asGhost?: boolean;
+}
+
+/** By the names that the console, the balance runs and the films know them by. */
+export const MODES = {
+  guide: { type: GameModeType.GUIDE },
+  double: { type: GameModeType.DOUBLE },
+  dance: { type: GameModeType.DANCE },
+  single: { type: GameModeType.SINGLE },
+  join: { type: GameModeType.JOIN },
+  egg: { type: GameModeType.EGG },
+  insider: { type: GameModeType.INSIDER },
+  king: { type: GameModeType.GHOST_KING },
+  hunter: { type: GameModeType.HUNTER },
+  dream: { type: GameModeType.DREAM },
+  dream2: { type: GameModeType.DREAM_TWO },
+  boss: { type: GameModeType.SINGLE, mapRow: BOSS_MAP_ROW },
+  normal: { type: GameModeType.NORMAL },
+  hard: { type: GameModeType.HARD },
+  endless: { type: GameModeType.SINGLE, hasEndlessCoins: true },
+  'double-ghost': { type: GameModeType.DOUBLE, asGhost: true },
+} as const satisfies Record<string, Mode>;
+
+export type ModeName = keyof typeof MODES;
+
+export const MODE_NAMES = Object.keys(MODES) as ModeName[];
+
+export const isModeName = (name: string): name is ModeName => Object.hasOwn(MODES, name);
+
+/** All that the menus do before the map is loaded. */
+export function chooseMode(map: MapMgr, { type, mapRow, hasEndlessCoins = false, asGhost }: Mode): void {
+  const maps = SelectMapMgr.inst;
+  maps.setSelectMapId(mapRow ?? maps.getCfgByMode(type)?.id);
+  map.setGameMode(type);
+  map.setSingleModeInfinite(hasEndlessCoins);
+  if (asGhost) switchSide(map);
+  makeActors(map);
+}

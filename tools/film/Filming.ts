@@ -1,0 +1,121 @@
+import type { GameConsole } from '../../src/engine/GameConsole';
+import { stage } from '../../src/engine/Stage';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { RandUtil } from '../../src/foundation/utils/RandUtil';
+import { MapMgr } from '../../src/offline/map/MapMgr';
+import type { ModeName } from '../../src/offline/namedModes';
+import { leadIntoGame } from '../../src/offline_scene/dialogs/matching/leadIntoGame';
+import { quickLoad } from '../../src/offline_scene/quickStart';
+import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import type { Nest } from '../players/buttons';
+import { Player } from '../players/Player';
+import { scriptOf } from '../players/scripts';
+
+export interface Take {
+  readonly mode: ModeName;
+  readonly seed: string;
+  /** Seconds between two pictures, and until the film ends at the latest. */
+  readonly every: number;
+  readonly until: number;
+}
+
+const FRAME = 1 / 60;
+/** The first picture shows the run for the beds. */
+const FIRST_PICTURE_SECONDS = 1;
+/** How long a screen takes to come in. */
+const DIALOG_SECONDS = 1;
+const ENDING_SECONDS = 2.5;
+const ENDINGS = [UI.RESULTS_VIEW, UI.RESULT_ANI_VIEW];
+
+/** The button that costs no video, in the dialogs that don't just close. */
+const FREE_CHOICE: { readonly [Key in UI]?: string } = {
+  [UI.SPECIALSKILL_SELECT_VIEW]: 'btnUpgrade',
+  [UI.SINGLE_SKILL]: 'btnNormal',
+};
+
+/** The player can't see the eggs of the real scene. */
+const NO_EGGS: Nest = { eggs: [], addEggs() {} };
+
+/** Runs in the game's page: the steady player plays on the real scene, and nothing is drawn between the pictures. */
+export class Filming {
+  private readonly map = MapMgr.inst;
+  private readonly views = ViewMgr.inst;
+  private seconds = 0;
+  private hasTipsShown = false;
+
+  constructor(
+    private readonly game: GameConsole,
+    private readonly take: Take,
+  ) {}
+
+  /** Plays on to the next moment that is worth a picture, and gives its caption. */
+  async *moments(): AsyncGenerator<string> {
+    const { map, take } = this;
+    const player = await this.begin();
+    let nextPicture = FIRST_PICTURE_SECONDS;
+    while (this.seconds < take.until) {
+      const screen = this.newScreen();
+      if (screen !== undefined) {
+        await this.letOpen(screen);
+        yield `${this.clock} ${UI[screen]}`;
+        if (ENDINGS.includes(screen)) return;
+        this.answer(screen);
+      } else if (this.seconds >= nextPicture) {
+        nextPicture = (Math.floor(this.seconds / take.every) + 1) * take.every;
+        yield this.clock;
+      }
+      this.frame();
+      if (map.hasStarted) player.update(FRAME);
+    }
+    yield this.clock;
+  }
+
+  private async begin(): Promise<Player> {
+    const { map, take } = this;
+    this.game.step(0);
+    // What the game throttles by the wall's clock happens as often as it would for a player.
+    const began = Date.now();
+    Date.now = () => began + Math.round(this.seconds * 1000);
+    RandUtil.seed = take.seed;
+    await quickLoad(take.mode);
+    leadIntoGame(map);
+    return new Player(map, scriptOf('steady', map, NO_EGGS));
+  }
+
+  private get clock(): string {
+    const seconds = Math.floor(this.seconds);
+    return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
+  }
+
+  private frame(): void {
+    stage.step(FRAME);
+    this.seconds += FRAME;
+  }
+
+  /** The guide's tips stay while the player goes on, and count once. */
+  private newScreen(): UI | undefined {
+    this.hasTipsShown &&= this.views.isShow(UI.GUIDE_GAME_TIPS);
+    return this.views.getShowRecords().findLast((key) => key !== UI.GUIDE_GAME_TIPS || !this.hasTipsShown);
+  }
+
+  /** No time passes while its prefab loads, so that a seed gives the same game on a slow machine. */
+  private async letOpen(screen: UI): Promise<void> {
+    const { views } = this;
+    while (views.isShow(screen) && !views.existsUI(screen)) await new Promise((resolve) => setTimeout(resolve));
+    const end = this.seconds + (ENDINGS.includes(screen) ? ENDING_SECONDS : DIALOG_SECONDS);
+    while (this.seconds < end) this.frame();
+  }
+
+  /** As a player who watches no videos. */
+  private answer(screen: UI): void {
+    const { views } = this;
+    if (screen === UI.GUIDE_GAME_TIPS) {
+      this.hasTipsShown = true;
+      return;
+    }
+    const choice = FREE_CHOICE[screen];
+    if (choice && views.getTopUI() === screen) this.game.tap(choice);
+    else if (views.isShow(screen)) views.getView(screen)?.onClose();
+    if (views.isShow(screen)) views.close(screen);
+  }
+}
