@@ -1,35 +1,48 @@
 import { clip } from '../clip';
-import { fill, place } from '../draw';
-import { roundRect } from '../paths';
-import { cellBoards } from './boards';
-import { corridor } from './corridor';
-import { doorway } from './doorway';
-import { lamp } from './furniture';
-import { lawn } from './lawn';
-import { wall } from './wall';
-import { type Floor, floorTiles, type WallPiece, wallPieces } from './wallPieces';
+import { place, stroke } from '../draw';
+import { colours } from '../palette';
+import { bunShop } from './skins/bunShop';
+import { cloudPasture } from './skins/cloudPasture';
+import { dormitory } from './skins/dormitory';
+import { igloo } from './skins/igloo';
+import type { MapSkin } from './skins/MapSkin';
+import { moonHotel } from './skins/moonHotel';
+import { submarine } from './skins/submarine';
+import { train } from './skins/train';
+import { treeHouse } from './skins/treeHouse';
+import { floorTiles, type WallPiece, wallPieces } from './wallPieces';
+import { wallShadow } from './wallShadow';
+import { WALL_LINE } from './wallShape';
 
-const room = (): string => cellBoards('honey');
+/** By their `order` in the table "skin", which is also their `res`. */
+export const mapSkins: Readonly<Record<string, MapSkin>> = {
+  1: dormitory,
+  2: train,
+  3: igloo,
+  4: treeHouse,
+  5: submarine,
+  6: bunShop,
+  7: moonHotel,
+  8: cloudPasture,
+};
 
-const floors: Record<Floor, () => string> = { corridor, room };
-
-/** Where a wall turns up, a lamp hangs at its front, so far from the cell's left edge. */
+/** Where a wall turns up, a lamp hangs at its front, so far from the cell's left edge. `NightLight` shines from there. */
 const LAMPS: Readonly<Record<string, number>> = { NE: 64, NEW: 50, NW: 36 };
 
 /** The pictures that a map is made of, by number. Each fills one cell from its upper left corner. */
-export function mapTiles(): Record<number, string> {
-  const walls = Object.entries(wallPieces).map(([id, piece]) => [id, wallTile(piece)]);
+export function mapTiles(skin: MapSkin = dormitory): Record<number, string> {
+  const walls = Object.entries(wallPieces).map(([id, piece]) => [id, wallTile(skin, piece)]);
   return {
-    [floorTiles.corridor]: corridor(),
-    [floorTiles.lawn]: lawn(),
-    [floorTiles.doorway]: doorway(),
-    [floorTiles.room]: room(),
-    [floorTiles.underBed]: room() + mat(),
+    [floorTiles.corridor]: skin.corridor,
+    [floorTiles.lawn]: skin.outside,
+    [floorTiles.doorway]: doorway(skin),
+    [floorTiles.room]: skin.room,
+    [floorTiles.underBed]: skin.room + skin.bedMat,
     ...Object.fromEntries(walls),
   };
 }
 
-function wallTile({ goesOn, west = 'corridor', east = 'corridor' }: WallPiece): string {
+function wallTile(skin: MapSkin, { goesOn, west = 'corridor', east = 'corridor' }: WallPiece): string {
   const neighbours = {
     north: goesOn.includes('N'),
     east: goesOn.includes('E'),
@@ -38,14 +51,15 @@ function wallTile({ goesOn, west = 'corridor', east = 'corridor' }: WallPiece): 
   };
   const lampX = LAMPS[goesOn];
   return (
-    clip('M0,0H50V100H0Z', floors[west]()) +
-    clip('M50,0H100V100H50Z', floors[east]()) +
-    wall(neighbours, 'panel') +
-    (lampX ? place(lampX, 66, lamp()) : '')
+    clip('M0,0H50V100H0Z', skin[west]) +
+    clip('M50,0H100V100H50Z', skin[east]) +
+    skin.wall(neighbours) +
+    (lampX ? place(lampX, 66, skin.lamp) : '')
   );
 }
 
-/** Comes to light when a bed is gone. */
-function mat(): string {
-  return fill(roundRect(3, 8, 94, 90, 22), '#9c3a58') + fill(roundRect(6, 8, 88, 86, 20), '#e25f78');
+/** The gap that an open door leaves in a wall running across. */
+function doorway({ corridor, doormat }: MapSkin): string {
+  const shadowOfTheWall = place(-78, 0, wallShadow({ north: true, east: false, south: true, west: false }));
+  return corridor + shadowOfTheWall + place(50, 54, doormat) + stroke('M0,0V100M100,0V100', colours.ink, WALL_LINE);
 }

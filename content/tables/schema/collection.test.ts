@@ -38,6 +38,8 @@ test.each([
   ['boss16', 'order'],
   ['role/boss_4', 'res'],
   ['13_3', 'stage_res'],
+  ['map/8/8_25', 'order'],
+  ['skinMapIcon/3', 'res'],
 ])('the build refuses the skins without "%s"', async (path, column) => {
   const faults = await faultsAfter('skin', '1', {}, path);
   expect(faults).toContainEqual(expect.stringMatching(`column "${column}": there is no \\w+ "${path}"`));

@@ -15,6 +15,7 @@ import {
   SkillGroup,
   SkinUnlockType,
   SNOW_FIND,
+  TILE_COUNT,
   UNLOCK_FIND_CLICK_INFO,
   VENDING_FIND,
 } from '../../../src/foundation/define/GameDefine';
@@ -76,6 +77,15 @@ const lookCalled = (name: string): AssetRef[] => [
   { asset: 'skeleton', bundle: 'spine', path: name.replace('boss_', 'boss') },
 ];
 
+const mapIcon = (name: string): AssetRef => ({ asset: 'frame', bundle: 'dialog', path: `skinMapIcon/${name}` });
+
+const tileSet = (order: string): AssetRef[] =>
+  Array.from({ length: TILE_COUNT }, (_, i) => ({
+    asset: 'frame',
+    bundle: 'game',
+    path: `map/${order}/${order}_${i + 1}`,
+  }));
+
 /** The game asks for a skin's pictures by several of its columns, and not by the same for each type. */
 function drawn(column: Column, needs: Partial<Record<SKIN_TYPE, (cell: string) => AssetRef[]>>): Column {
   return also(column, (cell, { rows, index, has }) => {
@@ -127,13 +137,13 @@ export const collection = {
       'a hidden skin that the game looks for under another type or order',
     ),
     type: oneOf(SKIN_TYPE),
-    order: drawn(order, { [ROLE]: lookCalled, [GHOST]: (order) => lookCalled(`boss_${order}`) }),
+    order: drawn(order, { [ROLE]: lookCalled, [GHOST]: (order) => lookCalled(`boss_${order}`), [MAP]: tileSet }),
     /** The shop shows the highest first. */
     soft: whole(),
     name: text(5),
     /** What its pictures and its skeleton are called. */
     res: rule(
-      drawn(optional(text()), { [ROLE]: lookCalled, [GHOST]: lookCalled }),
+      drawn(optional(text()), { [ROLE]: lookCalled, [GHOST]: lookCalled, [MAP]: (res) => [mapIcon(res)] }),
       (row) => !row.res === isHadBy(PIECE, row),
       'wrong: only skins made of pieces have none',
     ),

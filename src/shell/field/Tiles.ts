@@ -4,14 +4,13 @@ import { stage } from '../../engine/Stage';
 import type { Point } from '../../engine/tree/geometry';
 import { Node } from '../../engine/tree/Node';
 import { BundleName, Res } from '../../foundation/define/Const';
-import { CELL_WIDTH } from '../../foundation/define/GameDefine';
+import { CELL_WIDTH, TILE_COUNT } from '../../foundation/define/GameDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
 
 /** The number of a tile's picture for each cell, as [x][y]. */
 export type TileGrid = readonly (readonly number[])[];
 
-const TILE_COUNT = 25;
 /** What lies around every map. */
 const LAWN = 2;
 

@@ -1,9 +1,7 @@
 import { Res } from '../../foundation/define/Const';
-import { GHOST_SKIN_COUNT, MAP_SKIN_COUNT, PLAYER_SKIN_COUNT } from '../../foundation/define/GameDefine';
+import { GHOST_SKIN_COUNT, MAP_SKIN_COUNT, PLAYER_SKIN_COUNT, TILE_COUNT } from '../../foundation/define/GameDefine';
 import { PoolMgr } from '../../foundation/pools/PoolMgr';
 import { Utils } from '../../foundation/utils/Utils';
-
-const TILE_COUNT = 25;
 
 const upTo = (last: number): number[] => Array.from({ length: last }, (_, i) => i + 1);
 

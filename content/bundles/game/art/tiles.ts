@@ -1,8 +1,19 @@
-import { mapTiles } from '../../../art/map/tiles';
-import type { Pictures } from '../../../art/Picture';
+import { mapSkins, mapTiles } from '../../../art/map/tiles';
+import { later, type Pictures } from '../../../art/Picture';
 
-const SKIN = 1;
+/** The first game is played in this one. */
+const FIRST_SKIN = '1';
 
-export default Object.fromEntries(
-  Object.entries(mapTiles()).map(([id, svg]) => [`map/${SKIN}/${SKIN}_${id}`, { svg, width: 100, height: 100 }]),
-) satisfies Pictures;
+const pictures: Pictures = {};
+
+for (const [order, skin] of Object.entries(mapSkins)) {
+  const tiles = Object.fromEntries(
+    Object.entries(mapTiles(skin)).map(([id, svg]) => [
+      `map/${order}/${order}_${id}`,
+      { svg, width: 100, height: 100 },
+    ]),
+  );
+  Object.assign(pictures, order === FIRST_SKIN ? tiles : later(tiles));
+}
+
+export default pictures;

@@ -14,6 +14,8 @@ export const ghostNumberOf = (index: SkinIndex): GhostNumber => index + 1;
 export const GHOST_SKIN_COUNT = 15;
 export const PLAYER_SKIN_COUNT = 13;
 export const MAP_SKIN_COUNT = 8;
+/** The pictures of floors and walls in each map skin. */
+export const TILE_COUNT = 25;
 
 /** How a skin is had that costs more than one video. In the table a number follows: tickets, trials, or which piece. */
 export enum SkinUnlockType {

@@ -1,0 +1,127 @@
+import { materials as m } from '../../buildings/materials';
+import { crescent, dot, each, ink, oval, puffs, starAt, twinkle } from '../../buildings/pieces';
+import { bothSides, fill, limb, place, stroke } from '../../draw';
+import { ellipse } from '../../paths';
+import { toon } from '../../toon';
+import { CELL, ground, halo, type MapSkin, repeatAcross, stripeAcross, wallOf } from './MapSkin';
+
+type Puff = readonly [x: number, y: number, radius: number];
+
+const CLOUD = { base: '#f4f6ff', shade: '#bcc8f2', light: '#ffffff' };
+const WOOL = { base: '#fff6e2', shade: '#ecd2b8', light: '#ffffff' };
+const MUZZLE = { base: '#8a6a66', shade: '#6b4f52' };
+
+const outlineOf = (balls: readonly Puff[]): string => balls.map(([x, y, radius]) => ellipse(x, y, radius)).join('');
+
+/** A small cloud with a flat bottom around the origin. */
+const CLOUDLET = 'M-24,10a10,10 0 0 1 0,-20a15,15 0 0 1 27,-6a12,12 0 0 1 19,6a10,10 0 0 1 2,20z';
+
+const billow = (x: number, y: number, colour: string, rim: string): string =>
+  place(x, y, fill(CLOUDLET, rim) + place(0, 2.4, fill(CLOUDLET, colour)), { scale: 1.25 });
+
+const nightClouds = ground('#28497a', billow(28, 30, '#2d5285', '#3c659a') + billow(78, 80, '#2d5285', '#3c659a'));
+
+const daisy = (x: number, y: number): string =>
+  each([0, 72, 144, 216, 288], (turn) => place(x, y, dot(0, -4.4, 3, '#f7cfc0'), { turn })) + dot(x, y, 2.4, '#f5c060');
+
+const duskClouds = ground(
+  '#d9958f',
+  billow(72, 32, '#dd9c94', '#e9b1a4') + billow(22, 82, '#dd9c94', '#e9b1a4') + daisy(18, 26) + daisy(74, 74),
+);
+
+/** Its body is around the origin, and it looks at the player. */
+function sheep(): string {
+  const wool = puffs(
+    WOOL,
+    [-24, 0, 13],
+    [24, 0, 13],
+    [-14, -11, 13],
+    [14, -11, 13],
+    [0, -13, 12],
+    [-14, 11, 13],
+    [14, 11, 13],
+    [0, 8, 17],
+  );
+  const ear = place(17, 1, oval(0, 0, 8, 4.4, MUZZLE), { turn: 25 });
+  const eye = stroke('M3.5,6q3,3 6,0', '#fff', 2);
+  return (
+    wool +
+    bothSides(ear) +
+    oval(0, 7, 13, 14, MUZZLE) +
+    bothSides(eye) +
+    dot(0, 14, 2.2, m.rose.base) +
+    puffs(WOOL, [-7, -6, 6], [0, -8, 7], [7, -6, 6])
+  );
+}
+
+const sky = ground(
+  '#18245c',
+  twinkle(18, 20, 7, '#ffe9a0') +
+    twinkle(84, 38, 4.4, '#ffe9a0') +
+    dot(56, 10, 1.8, '#c9d4ff') +
+    dot(10, 62, 1.6, '#c9d4ff') +
+    place(52, 68, fill(CLOUDLET, '#5468b0') + place(0, -3, fill(CLOUDLET, '#7488cc'), { scale: 0.9 }), { scale: 0.9 }),
+);
+
+/** The puffs of one cell, repeated as one shape so that no line runs between the cells. */
+function bank(balls: readonly Puff[], dx: number, dy: number): string {
+  const path = outlineOf([-1, 0, 1].flatMap((i) => balls.map(([x, y, r]): Puff => [x + i * dx, y + i * dy, r])));
+  return ink(path, 8) + toon(path, CLOUD, { line: 0, shadeEdge: 9 });
+}
+
+const picket = (x: number): string => limb(`M${x},48V91`, 8, m.cardboard.base) + starAt(x, 45, 13);
+
+const across =
+  fill(stripeAcross(0, 100), '#28497a') +
+  bank(
+    [
+      [0, 76, 20],
+      [33, 78, 18],
+      [66, 76, 20],
+    ],
+    CELL,
+    0,
+  ) +
+  bank(
+    [
+      [0, 30, 26],
+      [35, 27, 23],
+      [66, 32, 27],
+    ],
+    CELL,
+    0,
+  ) +
+  each([64, 81], (y) => limb(`M-20,${y}H120`, 6, m.plank.base)) +
+  repeatAcross(picket(25) + picket(75));
+
+const down =
+  bank(
+    [
+      [48, 0, 26],
+      [54, 34, 25],
+      [47, 66, 26],
+    ],
+    0,
+    CELL,
+  ) +
+  limb('M50,-20V120', 6, m.plank.base) +
+  each([25, 75], (y) => limb(`M50,${y}v14`, 8, m.cardboard.base) + starAt(50, y, 13));
+
+/** One colour of a rainbow. */
+const arch = (radius: number): string => `M${-radius},14a${radius},${radius} 0 0 1 ${2 * radius},0`;
+
+/** Where the counted sheep live: banks of cloud behind a fence of stars, with a sheep asleep on every corner. */
+export const cloudPasture: MapSkin = {
+  corridor: nightClouds,
+  room: duskClouds,
+  outside: sky,
+  wall: wallOf({
+    across,
+    down,
+    post: puffs(CLOUD, [30, 54, 20], [70, 54, 20], [28, 78, 18], [72, 78, 18], [50, 72, 25]),
+    cap: place(50, 30, sheep()),
+  }),
+  lamp: halo('#ffd75a') + crescent(0, 7, 18),
+  doormat: ['#c9687c', '#d9b860', '#4fa8a0'].map((colour, i) => stroke(arch(28 - 8 * i), colour, 8)).join(''),
+  bedMat: place(50, 58, fill(CLOUDLET, '#f7dcd2'), { scale: 1.4 }),
+};
