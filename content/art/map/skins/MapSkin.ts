@@ -1,7 +1,9 @@
 import { clip } from '../../clip';
-import { fill, place } from '../../draw';
+import { fill, place, stroke } from '../../draw';
 import { radialGradient } from '../../gradients';
+import { colours, type Tone } from '../../palette';
 import { ellipse, roundRect } from '../../paths';
+import { toon } from '../../toon';
 import { wallShadow } from '../wallShadow';
 import type { Neighbours } from '../wallShape';
 
@@ -52,6 +54,16 @@ export function halo(colour: string): string {
     [1, colour, 0],
   ]);
   return fading + fill(ellipse(0, 0, 34), `url(#${id})`);
+}
+
+type Puff = readonly [x: number, y: number, radius: number];
+
+/** A wall of balls, such as clouds or leaves. Those of the cells beside it join the shape, so that no line runs between. */
+export function billowing(way: 'across' | 'down', tone: Tone, puffs: readonly Puff[]): string {
+  const moved = (by: number): string[] =>
+    puffs.map(([x, y, radius]) => (way === 'across' ? ellipse(x + by, y, radius) : ellipse(x, y + by, radius)));
+  const path = NEIGHBOURING.flatMap(moved).join('');
+  return stroke(path, colours.ink, 8) + toon(path, tone, { line: 0, shadeEdge: 9 });
 }
 
 interface WallParts {

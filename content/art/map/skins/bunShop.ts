@@ -76,10 +76,17 @@ const openBasket = (x: number, y: number, radiusX: number, radiusY: number): str
   inkedFill(ellipse(x, y, radiusX, radiusY), BAMBOO.light, 3.4) +
   fill(ellipse(x, y, radiusX - 6, radiusY - 5), '#96692f');
 
-const stack = (x: number): string => each([72, 52, 32], (y) => basket(x, y)) + basket(x, 22);
+const stack = (x: number): string => basket(x, 41) + basket(x, 22);
+
+/** The baskets stand on a counter with a blue cloth, or wooden doors would be lost among them. */
+const counter =
+  inkedFill(stripeAcross(56, 97.5), '#2f5fa8', WALL_LINE) +
+  fill(stripeAcross(90, 95), '#24487f') +
+  each([0, 25, 50, 75, 100], (x) => place(x, 80, blossom('#dcebff', x % 50 ? 2 : 4)));
 
 const across =
-  inkedFill(stripeAcross(2.5, 97.5), m.cocoa.shade, WALL_LINE) +
+  inkedFill(stripeAcross(2.5, 60), m.cocoa.shade, WALL_LINE) +
+  counter +
   repeatAcross(stack(25) + lid(25, 22, 25, 19) + stack(75) + openBasket(75, 24, 25, 18) + bun(75, 34, 0.95));
 
 const down = repeatDown(

@@ -1,17 +1,11 @@
 import { materials as m } from '../../buildings/materials';
-import { crescent, dot, each, ink, oval, puffs, starAt, twinkle } from '../../buildings/pieces';
+import { crescent, dot, each, oval, puffs, starAt, twinkle } from '../../buildings/pieces';
 import { bothSides, fill, limb, place, stroke } from '../../draw';
-import { ellipse } from '../../paths';
-import { toon } from '../../toon';
-import { CELL, ground, halo, type MapSkin, repeatAcross, stripeAcross, wallOf } from './MapSkin';
-
-type Puff = readonly [x: number, y: number, radius: number];
+import { billowing, ground, halo, type MapSkin, repeatAcross, stripeAcross, wallOf } from './MapSkin';
 
 const CLOUD = { base: '#f4f6ff', shade: '#bcc8f2', light: '#ffffff' };
 const WOOL = { base: '#fff6e2', shade: '#ecd2b8', light: '#ffffff' };
 const MUZZLE = { base: '#8a6a66', shade: '#6b4f52' };
-
-const outlineOf = (balls: readonly Puff[]): string => balls.map(([x, y, radius]) => ellipse(x, y, radius)).join('');
 
 /** A small cloud with a flat bottom around the origin. */
 const CLOUDLET = 'M-24,10a10,10 0 0 1 0,-20a15,15 0 0 1 27,-6a12,12 0 0 1 19,6a10,10 0 0 1 2,20z';
@@ -21,13 +15,7 @@ const billow = (x: number, y: number, colour: string, rim: string): string =>
 
 const nightClouds = ground('#28497a', billow(28, 30, '#2d5285', '#3c659a') + billow(78, 80, '#2d5285', '#3c659a'));
 
-const daisy = (x: number, y: number): string =>
-  each([0, 72, 144, 216, 288], (turn) => place(x, y, dot(0, -4.4, 3, '#f7cfc0'), { turn })) + dot(x, y, 2.4, '#f5c060');
-
-const duskClouds = ground(
-  '#d9958f',
-  billow(72, 32, '#dd9c94', '#e9b1a4') + billow(22, 82, '#dd9c94', '#e9b1a4') + daisy(18, 26) + daisy(74, 74),
-);
+const duskClouds = ground('#d9958f', billow(72, 32, '#dd9c94', '#e6ab9f') + billow(22, 82, '#dd9c94', '#e6ab9f'));
 
 /** Its body is around the origin, and it looks at the player. */
 function sheep(): string {
@@ -63,47 +51,29 @@ const sky = ground(
     place(52, 68, fill(CLOUDLET, '#5468b0') + place(0, -3, fill(CLOUDLET, '#7488cc'), { scale: 0.9 }), { scale: 0.9 }),
 );
 
-/** The puffs of one cell, repeated as one shape so that no line runs between the cells. */
-function bank(balls: readonly Puff[], dx: number, dy: number): string {
-  const path = outlineOf([-1, 0, 1].flatMap((i) => balls.map(([x, y, r]): Puff => [x + i * dx, y + i * dy, r])));
-  return ink(path, 8) + toon(path, CLOUD, { line: 0, shadeEdge: 9 });
-}
-
 const picket = (x: number): string => limb(`M${x},48V91`, 8, m.cardboard.base) + starAt(x, 45, 13);
 
 const across =
   fill(stripeAcross(0, 100), '#28497a') +
-  bank(
-    [
-      [0, 76, 20],
-      [33, 78, 18],
-      [66, 76, 20],
-    ],
-    CELL,
-    0,
-  ) +
-  bank(
-    [
-      [0, 30, 26],
-      [35, 27, 23],
-      [66, 32, 27],
-    ],
-    CELL,
-    0,
-  ) +
+  billowing('across', CLOUD, [
+    [0, 76, 20],
+    [33, 78, 18],
+    [66, 76, 20],
+  ]) +
+  billowing('across', CLOUD, [
+    [0, 30, 26],
+    [35, 27, 23],
+    [66, 32, 27],
+  ]) +
   each([64, 81], (y) => limb(`M-20,${y}H120`, 6, m.plank.base)) +
   repeatAcross(picket(25) + picket(75));
 
 const down =
-  bank(
-    [
-      [48, 0, 26],
-      [54, 34, 25],
-      [47, 66, 26],
-    ],
-    0,
-    CELL,
-  ) +
+  billowing('down', CLOUD, [
+    [48, 0, 26],
+    [54, 34, 25],
+    [47, 66, 26],
+  ]) +
   limb('M50,-20V120', 6, m.plank.base) +
   each([25, 75], (y) => limb(`M50,${y}v14`, 8, m.cardboard.base) + starAt(50, y, 13));
 

@@ -37,12 +37,10 @@ const knitting = ground(
   '#d08668',
   each([0, 20, 40, 60, 80], (x) =>
     each([22, 36, 50, 64, 78], (y) => stroke(`M${x + 4},${y - 3}l6,6l6,-6`, '#c57a5e', 3.4)),
-  ) +
-    stroke(`M0,5${'l12.5,-10l12.5,10'.repeat(4)}`, '#e3a784', 5) +
-    place(50, 50, snowflake('#e3a784', 18)),
+  ) + stroke(`M0,5${'l12.5,-10l12.5,10'.repeat(4)}`, '#dc9a7a', 5),
 );
 
-const floe = (path: string): string => place(0, 6, fill(path, '#3f8fb8')) + fill(path, '#a9d6ea');
+const floe = (path: string): string => place(0, 6, fill(path, '#2d7099')) + fill(path, '#74aecb');
 
 const polarSea = ground(
   '#123a55',

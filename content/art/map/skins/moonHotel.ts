@@ -1,20 +1,10 @@
 import { materials as m } from '../../buildings/materials';
 import { ball, box, dot, each, glint, ink, twinkle } from '../../buildings/pieces';
-import { fill, inkedFill, place, stroke } from '../../draw';
+import { bothSides, fill, inkedFill, limb, place, stroke } from '../../draw';
 import { ellipse, roundRect } from '../../paths';
 import { toon } from '../../toon';
 import { WALL_LINE } from '../wallShape';
-import {
-  DOORMAT,
-  ground,
-  halo,
-  type MapSkin,
-  repeatAcross,
-  repeatDown,
-  stripeAcross,
-  stripeDown,
-  wallOf,
-} from './MapSkin';
+import { DOORMAT, ground, halo, type MapSkin, stripeAcross, stripeDown, wallOf } from './MapSkin';
 
 const SHELL = { base: '#e4e9f2', shade: '#a9b4cc', light: '#ffffff' };
 const SPACE = '#0d1230';
@@ -26,7 +16,7 @@ const crater = (x: number, y: number, radius: number): string =>
 
 const moonDust = ground(
   '#494c56',
-  crater(30, 32, 17) +
+  crater(32, 34, 23) +
     crater(78, 76, 10) +
     dot(76, 22, 3, '#42454f') +
     dot(22, 80, 3.6, '#42454f') +
@@ -62,53 +52,48 @@ const earth = (x: number, y: number, radius: number): string => {
   return place(x, y, ball(0, 0, 16, { base: '#6cc8ff', shade: m.blue.base }, land), { scale: radius / 16 });
 };
 
-/** The modules are joined by bellows, one on every edge between two cells. */
+/** One long window, with the Earth rising over the moon's horizon. */
+const view =
+  fill(stripeAcross(44, 84), SPACE) +
+  earth(62, 68, 14) +
+  twinkle(24, 57, 6) +
+  dot(38, 68, 1.6, '#fff') +
+  dot(88, 54, 1.6, '#fff') +
+  fill('M0,77Q25,71 50,77T100,77V86H0Z', '#8d93a3');
+
 const across =
-  inkedFill(stripeAcross(2.5, 97.5), m.castIron.shade, WALL_LINE) +
-  repeatAcross(each([-7, 7, 0], (x) => box(x, 48, 9, 78, 4, m.iron))) +
-  toon(roundRect(9, 2.5, 82, 95, 20), SHELL, {
+  view +
+  each([0, 100], (x) => limb(`M${x},40V86`, 4, SHELL.shade, 2)) +
+  toon(stripeAcross(85, 97.5), { base: SHELL.shade }, { line: WALL_LINE }) +
+  toon(stripeAcross(2.5, 44), SHELL, {
     line: WALL_LINE,
-    over:
-      fill(stripeAcross(44, 100), SHELL.shade) +
-      fill(stripeAcross(38, 47), m.flame.base) +
-      box(50, 20, 44, 17, 3, m.cobalt, stroke('M39,12v16M50,12v16M61,12v16', m.cobalt.light, 1.8)),
-  }) +
-  inkedFill(roundRect(24, 55, 52, 31, 15), SPACE, 3.4) +
-  earth(57, 71, 10) +
-  twinkle(37, 68, 5);
+    shadeEdge: 10,
+    lightEdge: 8,
+    over: each([0, 100], (x) => stroke(`M${x},0V44`, SHELL.shade, 2.4)) + fill(stripeAcross(16, 25), m.flame.base),
+  });
 
 const down =
-  repeatDown(each([-7, 7, 0], (y) => box(50, y, 46, 9, 4, m.iron))) +
-  toon(roundRect(22, 9, 56, 82, 17), SHELL, {
-    line: WALL_LINE,
-    over: fill(stripeDown(68, 80), SHELL.shade) + fill(stripeAcross(70, 77), m.flame.base),
-  }) +
-  box(49, 42, 20, 38, 3, m.cobalt, stroke('M40,32h18M40,42h18M40,52h18', m.cobalt.light, 1.8));
+  inkedFill(stripeDown(22, 78), SHELL.base, WALL_LINE) +
+  fill(stripeDown(24.5, 31), SHELL.light) +
+  fill(stripeDown(66, 75.5), SHELL.shade) +
+  each([0, 50, 100], (y) => stroke(`M26,${y - 3}Q50,${y + 7} 74,${y - 3}`, SHELL.shade, 2.4)) +
+  fill(stripeDown(44, 54), m.flame.base);
 
-const glassDome =
-  toon(ellipse(50, 41, 39, 16), m.flame, { line: 4.4, shadeEdge: 5 }) +
-  toon(
-    'M20,38Q20,4 50,4Q80,4 80,38Q50,54 20,38Z',
-    { base: '#7fdcf5', shade: '#4fb0dc' },
-    {
-      line: 4,
-      over: stroke('M50,4V48M50,4Q32,14 33,44M50,4Q68,14 67,44M22,25Q50,36 78,25', '#d9f8ff', 2),
-    },
-  ) +
-  glint(35, 16, 7);
+/** The guests' rockets are parked at the corners. */
+const rocket =
+  place(50, 0, bothSides(toon('M22,56Q42,66 41,97L22,88Z', m.cherry, { line: 4.4 }))) +
+  box(50, 91, 32, 12, 3, m.iron) +
+  toon('M23,38Q17,66 28,89H72Q83,66 77,38Z', SHELL, { line: 4.4 });
 
-/** A hotel on the moon: white modules and glass domes among the craters, with padded floors and globes for lamps. */
+const nose = toon('M21,43Q26,16 50,5Q74,16 79,43Q50,53 21,43Z', m.cherry, { line: 4.4 }) + glint(39, 24, 7);
+
+/** A hotel on the moon: white halls with a view of the Earth among the craters, padded floors, globes for lamps. */
 export const moonHotel: MapSkin = {
   corridor: moonDust,
   room: padding,
   outside: stars,
-  wall: wallOf({
-    across,
-    down,
-    post: toon(roundRect(12, 36, 76, 61.5, 12), m.iron, { line: WALL_LINE }),
-    cap: glassDome,
-  }),
-  lamp: halo('#c8f0ff') + earth(0, 5, 18) + glint(-7, -4, 5),
+  wall: wallOf({ across, down, post: rocket, cap: nose }),
+  lamp: halo('#c8f0ff') + earth(0, 4, 16) + glint(-6, -4, 5),
   // The first step.
   doormat:
     fill(DOORMAT, '#7c818f') +

@@ -1,14 +1,14 @@
 import { materials as m } from '../../buildings/materials';
 import { box, dot, each, ink, shape } from '../../buildings/pieces';
-import { fill, inkedFill, place, stroke } from '../../draw';
+import { fill, inkedFill, limb, place, stroke } from '../../draw';
 import { ellipse, roundRect } from '../../paths';
 import { toon } from '../../toon';
-import { WALL_LINE } from '../wallShape';
-import { ground, halo, type MapSkin, repeatAcross, repeatDown, stripeAcross, stripeDown, wallOf } from './MapSkin';
+import { billowing, ground, halo, type MapSkin, repeatAcross, repeatDown, stripeAcross, wallOf } from './MapSkin';
 
 const BARK = { base: '#96603a', shade: '#6b4028', light: '#c08652' };
 const SHADED_BARK = { base: '#7a4a2e', shade: '#55311f', light: '#96603a' };
 const CUT_WOOD = { base: '#f0cb8c', shade: '#d9a865' };
+const FOLIAGE = { base: '#62b548', shade: '#3c8a40', light: '#a4e06a' };
 const FIREFLY = '#eaff7a';
 
 /** Its stalk is at the origin, its tip above. */
@@ -17,15 +17,17 @@ const LEAF = 'M0,0Q-13,-12 0,-27Q13,-12 0,0Z';
 const leaf = (x: number, y: number, turn: number, colour: string, scale = 1): string =>
   place(x, y, fill(LEAF, colour), { turn, scale });
 
-const ivy = (x: number, y: number, turn: number): string =>
-  place(x, y, inkedFill(LEAF, m.green.base, 3) + stroke('M0,-4V-17', m.green.shade, 2.2), { turn, scale: 0.85 });
-
-const moss = ground(
-  '#27493a',
-  fill(ellipse(28, 30, 30, 20) + ellipse(78, 78, 28, 19), '#2c5240') +
-    leaf(66, 34, 50, '#38634a', 0.8) +
-    leaf(30, 84, -60, '#48603c', 0.7) +
-    stroke('M20,34l-3,-7M26,34l1,-9M32,34l4,-6M74,82l-2,-7M81,82l3,-7', '#3b6a4e', 2.6),
+/** The planks of the hanging bridges, tied to their ropes. */
+const bridge = ground(
+  '#392b22',
+  each([0, 25, 50, 75], (y, row) => {
+    const x = row % 2 ? 50 : 0;
+    return (
+      fill(roundRect(x + 1.5, y + 1.5, 97, 22, 5), row % 2 ? '#4d3a2b' : '#554130') +
+      stroke(`M${x + 9},${y + 7}v11M${x + 91},${y + 7}v11`, '#6e593c', 3) +
+      stroke(`M${x + 28},${y + 13}q16,-4 34,0`, '#433225', 2.2)
+    );
+  }) + leaf(62, 46, 60, '#4a6038', 0.7),
 );
 
 const slice = (x: number, y: number, radius: number): string =>
@@ -48,31 +50,44 @@ const treetops = ground(
     dot(54, 46, 3.4, FIREFLY),
 );
 
-const log = (top: number, bottom: number, tone: typeof BARK, x: number): string =>
-  toon(stripeAcross(top, bottom), tone, {
-    line: WALL_LINE,
-    lightEdge: 7,
-    over: repeatAcross(stroke(`M${x},${(top + bottom) / 2}q14,-3 30,0m14,3h14`, tone.shade, 2.6)),
+const acorn = (x: number, y: number): string =>
+  place(x, y, shape('M-6,0Q-7,11 0,14Q7,11 6,0Z', m.orange) + shape('M-8,2Q-8,-6 0,-6Q8,-6 8,2Z', m.cocoa));
+
+const sprig = (x: number, y: number, turn: number): string =>
+  leaf(x, y, turn - 35, FOLIAGE.light, 0.55) + leaf(x, y, turn + 35, FOLIAGE.shade, 0.55);
+
+const stake = (x: number): string =>
+  toon(roundRect(x, 20, 25, 77, 7), SHADED_BARK, {
+    line: 3.6,
+    over: stroke(`M${x + 9},66v8M${x + 16},58v6`, SHADED_BARK.shade, 2.4),
   });
 
 const across =
-  log(70, 97.5, SHADED_BARK, 55) +
-  log(43, 70, SHADED_BARK, 10) +
-  log(2.5, 43, BARK, 68) +
-  stroke('M42,6Q30,26 46,42T44,68', m.green.shade, 4) +
-  ivy(38, 24, -70) +
-  ivy(44, 38, 65) +
-  ivy(48, 58, -130);
+  fill(stripeAcross(0, 100), '#12332c') +
+  each([0, 25, 50, 75], stake) +
+  limb('M-50,80q25,6 50,0t50,0t50,0t50,0', 3.4, CUT_WOOD.shade, 1.8) +
+  billowing('across', FOLIAGE, [
+    [0, 26, 22],
+    [33, 25, 21],
+    [66, 27, 23],
+    [16, 45, 16],
+    [50, 48, 17],
+    [83, 44, 15],
+  ]) +
+  repeatAcross(sprig(14, 32, 10) + sprig(48, 48, -20) + sprig(76, 26, 30)) +
+  acorn(80, 60);
 
 const down =
-  inkedFill(stripeDown(24, 76), BARK.base, WALL_LINE) +
-  fill(stripeDown(26.5, 33), BARK.light) +
-  fill(stripeDown(65, 73.5), BARK.shade) +
-  repeatDown(stroke('M43,74q-3,16 0,34M56,-6v22', BARK.shade, 2.6)) +
-  stroke('M25,62Q52,58 75,34', m.green.shade, 4) +
-  ivy(32, 60, -50) +
-  ivy(50, 54, 150) +
-  ivy(66, 42, 35);
+  billowing('down', FOLIAGE, [
+    [39, 0, 19],
+    [62, 16, 18],
+    [38, 33, 18],
+    [61, 50, 19],
+    [39, 66, 19],
+    [62, 83, 18],
+  ]) +
+  repeatDown(sprig(40, 14, -20) + sprig(60, 50, 30) + sprig(42, 84, 0)) +
+  acorn(38, 46);
 
 const trunk = toon('M13,28V78Q13,90 8,97H92Q87,90 87,78V28Z', BARK, {
   line: 4.4,
@@ -88,9 +103,9 @@ const sawnTop =
   box(72, 27, 9, 15, 3, m.linen) +
   shape('M58,23Q60,6 72,6Q84,6 86,23Z', m.cherry, dot(68, 13, 2.6, '#fff') + dot(77, 16, 2, '#fff'));
 
-/** A house in an old oak: logs with ivy, floors of tree rings, and fireflies in jars. */
+/** A house in an old oak: hanging bridges, stakes under leaves, floors of tree rings, and fireflies in jars. */
 export const treeHouse: MapSkin = {
-  corridor: moss,
+  corridor: bridge,
   room: treeRings,
   outside: treetops,
   wall: wallOf({ across, down, post: trunk, cap: sawnTop }),
