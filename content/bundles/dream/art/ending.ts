@@ -42,7 +42,7 @@ function meadow([above, below]: readonly [string, string], grass: Tone, scene: s
     toon('M-380,110C-200,30 160,20 380,120V560H-380Z', grass, { line: 5, lightEdge: 14, shadeEdge: 0 }) +
     scene;
   const rim = stroke(DREAM, colours.ink, 24) + stroke(DREAM, colours.lilac, 12);
-  return centred(720, 1100, clip(DREAM, inside) + rim + text(0, 392, words, 38));
+  return centred(740, 1140, clip(DREAM, inside) + rim + text(0, 392, words, 38));
 }
 
 function fence(): string {
