@@ -7,16 +7,17 @@ import { waves } from './shared/waves';
 /** Waves, and eggs that may hold anything. The buildings are those of the single mode. */
 
 const ghosts = ghostLevels({
-  hp: { 1: 280, 14: 420, 20: 2500 },
-  attack: { 1: 4, 14: 11, 20: 24 },
+  hp: { 1: 220, 14: 520, 20: 1170 },
+  attack: { 1: 4, 14: 10, 20: 18 },
   gold: { 1: 15, 20: 60 },
   fleesAt: 0.08,
   rageFrom: 10,
 });
 
-const eggWaves = waves({ count: 30, seconds: 16, ghosts: { 1: 1, 8: 2, 30: 3 }, bigEvery: 5 });
+const eggWaves = waves({ count: 30, seconds: 17, ghosts: { 1: 1, 8: 2, 30: 3 }, bigEvery: 5 });
 
-const ODDS = { coins: 25, energy: 10, ghost: 15, building: 40 };
+/** A quick player opens every egg and a slow one about half, so the later ones hold little that would part them more. */
+const LATER_ODDS = { coins: 25, energy: 10, ghost: 25, building: 8 };
 
 /**
  * Coins and energy are paid times the wave. Buildings are given as id: weight. The cannons are better than what one can
@@ -28,24 +29,24 @@ const EGGS: Readonly<Record<number, Contents>> = {
     coins: 15,
     energy: 6,
     ghostLevel: 8,
-    buildings: { 308: 12, 402: 2, 501: 2, 602: 2, 1501: 3 },
+    buildings: { 308: 10, 402: 1, 501: 1, 602: 1, 1501: 2 },
   },
   2: {
-    odds: ODDS,
-    coins: 25,
+    odds: LATER_ODDS,
+    coins: 12,
     energy: 8,
     ghostLevel: 16,
     buildings: { 312: 6, 403: 1, 603: 1, 1001: 1 },
   },
   3: {
-    odds: ODDS,
-    coins: 40,
+    odds: LATER_ODDS,
+    coins: 12,
     energy: 10,
     ghostLevel: 20,
     buildings: { 315: 6, 404: 1, 604: 1 },
   },
   [SUPER_EGG_ID]: {
-    odds: { coins: 30, energy: 20, building: 50 },
+    odds: { coins: 30, energy: 20, building: 20 },
     coins: 80,
     energy: 25,
     buildings: { 312: 4, 405: 2, 605: 2, 1501: 1 },
