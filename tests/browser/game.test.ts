@@ -35,18 +35,18 @@ test('the game starts by itself, and a drag steers the player with the camera be
 
 test("a screen opens over its mask, plays WeChat's video and closes by its late button", async () => {
   const { page, errors } = await browser.open('?renderer=canvas');
-  await sees(page, 'Canvas/game');
+  await sees(page, 'GuideGameTipsView');
   await page.evaluate(`import('/hosts/WeChatStandIn.ts').then((made) => { window.wx = new made.WeChatStandIn(); })`);
   await page.evaluate(`import('/tests/browser/screens.fixture.ts').then((made) => made.openDialog())`);
   await sees(page, 'SampleDialog/nodeGrayBg');
-  expect(await page.evaluate('game.screens()')).toEqual(['SampleDialog']);
+  expect(await page.evaluate('game.screens()')).toEqual(['GuideGameTipsView', 'SampleDialog']);
   await expect(page.evaluate('game.tap("Canvas/game")')).rejects.toThrow('is covered');
   await click(page, '#row/btnVideo');
   await page.waitForFunction('wx.videos.at(-1)?.isPlaying');
   await page.evaluate('wx.video.finish()');
   expect(await textOf(page, 'labText')).toBe('true');
   await click(page, 'btnClose');
-  expect([await page.evaluate('game.screens()'), errors]).toEqual([[], []]);
+  expect([await page.evaluate('game.screens()'), errors]).toEqual([['GuideGameTipsView'], []]);
 });
 
 test("the start doesn't wait for a skin, and its figure shows when the line is back", async () => {
