@@ -19,13 +19,13 @@ const PANE = 'M-78,88V-22C-78,-112 78,-112 78,-22V88Z';
 
 const count = (length: number): number[] => Array.from({ length }, (_, i) => i);
 
-/** 640 by 560. */
+/** 60 by 120, to be stretched between the shadow of the eaves and its foot. */
 export function wall(): string {
-  const bricks = count(46).map((i) => roundRect(((i * 227) % 620) - 330, ((i * 5) % 17) * 32 - 270, 52, 22, 6));
-  const eavesShadow = fill(roundRect(-320, -290, 640, 50, 0), colours.shadow, 0.35);
-  const pattern = fill(bricks.join(''), colours.wallFarEdge, 0.45) + eavesShadow;
-  return toon(roundRect(-316, -276, 632, 552, 8), WALL, { line: 6, shadeEdge: 30, pattern });
+  const pattern = fill(roundRect(-30, -60, 60, 40, 0), colours.shadow, 0.35);
+  return toon(roundRect(-26, -56, 52, 112, 8), WALL, { line: 6, shadeEdge: 30, pattern });
 }
+
+export const brick = (): string => fill(roundRect(-26, -11, 52, 22, 6), colours.wallFarEdge, 0.45);
 
 /** 700 by 190. */
 export function roof(): string {

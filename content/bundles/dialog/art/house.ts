@@ -4,7 +4,8 @@ import type { Pictures } from '../../../art/Picture';
 
 /** The matching screens are the first thing that a new player sees, so none of this comes later. */
 export default {
-  'house/wall': centred(640, 560, house.wall()),
+  'house/wall': { ...centred(60, 120, house.wall()), border: [16, 44, 16, 48] },
+  'house/brick': centred(56, 26, house.brick()),
   'house/roof': centred(700, 190, house.roof()),
   'house/window': centred(184, 204, house.litWindow()),
   'house/curtains': centred(184, 204, house.drawnCurtains()),

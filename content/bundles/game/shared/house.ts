@@ -35,6 +35,12 @@ const FOOT = 0.05;
 export const piece = (path: string, x: number, y: number, look: Look = {}): NodeData =>
   picture(`_${path}`, 'dialog', `house/${path}`, { x, y, ...look });
 
+const stretchedPiece = (path: string, y: number, width: number, height: number): NodeData =>
+  withParts(
+    { name: `_${path}`, y, width, height },
+    { type: 'Sprite', mode: 'sliced', sizeMode: 'own', frame: frame('dialog', `house/${path}`) },
+  );
+
 /** Where the code puts a portrait. It springs up when it shows. */
 export const figure = (name: string, scale: number): NodeData =>
   popping({ name, anchorY: FOOT, scaleX: scale, scaleY: scale, parts: [{ type: 'Sprite' }] }, 0, 0.4);
@@ -63,9 +69,9 @@ function room(slot: number, x: number, y: number): NodeData {
 /** `columns` are the places of a floor's windows; `onRoof` stands before the moon. */
 export function house(columns: readonly number[], onRoof: readonly NodeData[]): NodeData[] {
   const sky = withParts(stretched({ name: '_sky' }), filling('backdrop/wall'), { type: 'InputBlocker' });
-  const street = withParts(
-    { name: '_street', y: STREET_Y, anchorY: 1, width: REACH.width, height: REACH.down },
-    { type: 'Sprite', mode: 'sliced', sizeMode: 'own', frame: frame('dialog', 'house/street') },
+  const street = { ...stretchedPiece('street', STREET_Y, REACH.width, REACH.down), anchorY: 1 };
+  const bricks = Array.from({ length: 40 }, (_, i) =>
+    piece('brick', ((i * 237) % 560) - 280, ((i * 4) % 15) * 32 - 336),
   );
   const rooms = FLOORS.flatMap((y, floor) => columns.map((x, i) => room(floor * columns.length + i + 1, x, y)));
   return [
@@ -73,7 +79,8 @@ export function house(columns: readonly number[], onRoof: readonly NodeData[]): 
     group('_stars', stars()),
     piece('moon', 0, RIDGE + 130),
     street,
-    piece('wall', 0, -110),
+    stretchedPiece('wall', -110, 640, 560),
+    group('_bricks', bricks),
     piece('roof', 0, RIDGE - 34),
     piece('hedge', -330, STREET_Y + 4),
     piece('hedge', 330, STREET_Y + 4, { scaleX: -1 }),
