@@ -48,7 +48,7 @@ export default {
   dream_2_building: furniture({ income: 1.25, doors: 1, cannons: 1 }),
   dream_2_boss_att: ghostLevels({
     hp: { 1: 1000, 7: 5000, 14: 24_000, 19: 70_000, 20: 2_000_000 },
-    attack: { 1: 4, 7: 50, 14: 1540, 19: 4950, 20: 40_000 },
+    attack: { 1: 4, 7: 50, 14: 1500, 19: 4830, 20: 40_000 },
     speed: { 1: 260, 20: 340 },
     fleesAt: 0.5,
     secondsPerLevel: 34,

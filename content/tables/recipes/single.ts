@@ -40,7 +40,7 @@ export default {
     ...ghostLevels({
       ...habits,
       // Even the first one gets past the attic's cannons to the door.
-      hp: { 1: 260, 15: 420, 20: 755 },
+      hp: { 1: 260, 15: 420, 20: 762 },
       attack: { 1: 4, 15: 20, 20: 58 },
       gold: { 1: 20, 20: 110 },
     }),
