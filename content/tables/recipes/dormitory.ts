@@ -15,17 +15,20 @@ import { roommates } from './shared/roommates';
 
 const habits = { secondsPerLevel: 33, speed: { 1: 200, 20: 280 }, rageFrom: 4, shakeFrom: 9 };
 
-/** Without energy to begin with, many would never get past the last door that costs only coins. */
+/** From the third on a door takes energy, or a sleeper who buys nothing but doors could sit out the game. */
+const door = { energy: { 3: 5, 4: 10, 6: 20, 10: 400, 15: 10_000 } };
+
+/** They are slow to build a vending machine, so they bring the energy for their first doors along. */
 const sleepers = {
   coins: 150,
-  energy: 70,
+  energy: 100,
   buildShare: 0.26,
   builds: { [BUILD.CANNON]: 4, [BUILD.GAME_MACHINE]: 1, [BUILD.MINERAL]: 1, [BUILD.REPAIR]: 1, [BUILD.TRAP]: 1 },
 };
 
 export default {
   /** For all of these modes, and for the hunter's. */
-  building: furniture({ income: 1, doors: 1, cannons: 1 }),
+  building: furniture({ income: 1, doors: 1, cannons: 1, own: { door } }),
   npc_ai: roommates(sleepers),
 
   /** The double mode, and the insider's, who has the ghost to himself at about level 13. */
@@ -33,16 +36,16 @@ export default {
     ...habits,
     secondsPerLevel: 35,
     fleesAt: 0.05,
-    hp: { 1: 2000, 4: 8500, 8: 16_000, 13: 17_000, 20: 30_000 },
-    attack: { 1: 10, 4: 15, 8: 24, 11: 58, 14: 1050, 20: 4000 },
+    hp: { 1: 2000, 4: 8500, 8: 15_000, 11: 15_500, 13: 19_000, 20: 30_000 },
+    attack: { 1: 10, 4: 14, 8: 22, 11: 62, 14: 1050, 20: 4000 },
   }),
 
   /** The dance, and the normal mode. Each dance heals the ghost, and after the third it is at level 12. */
   boss_att: ghostLevels({
     ...habits,
-    fleesAt: 0.08,
-    hp: { 1: 2000, 5: 5000, 11: 5500, 12: 14_000, 20: 30_000 },
-    attack: { 1: 12, 7: 30, 10: 60, 12: 1000, 20: 3000 },
+    fleesAt: 0.13,
+    hp: { 1: 2000, 5: 3200, 10: 3400, 12: 14_000, 20: 30_000 },
+    attack: { 1: 10, 7: 30, 10: 80, 12: 1200, 20: 3000 },
   }),
 
   /** The hard mode: another ghost every half minute, and ten minutes to last. */
@@ -57,8 +60,8 @@ export default {
   boss_att_add: ghostLevels({
     ...habits,
     fleesAt: 0.1,
-    hp: { 1: 2000, 7: 8000, 14: 10_000, 20: 14_000 },
-    attack: { 1: 14, 7: 115, 14: 600, 20: 1800 },
+    hp: { 1: 2000, 7: 8200, 14: 10_500, 20: 14_000 },
+    attack: { 1: 13, 7: 98, 14: 680, 20: 1800 },
   }),
   npc_ai_add: roommates(sleepers),
 } satisfies Tables;

@@ -7,7 +7,7 @@ import { roommates } from './shared/roommates';
 
 const sleepers = roommates({
   coins: 80,
-  energy: 0,
+  energy: 30,
   buildShare: 0.35,
   builds: { [BUILD.CANNON]: 4, [BUILD.GAME_MACHINE]: 1, [BUILD.MINERAL]: 2, [BUILD.REPAIR]: 1, [BUILD.ICEBOX]: 1 },
 });
