@@ -1,0 +1,49 @@
+import type { GameConsole } from '../../src/engine/GameConsole';
+import { stage } from '../../src/engine/Stage';
+import type { Point } from '../../src/engine/tree/geometry';
+import type { Node } from '../../src/engine/tree/Node';
+import { Res } from '../../src/foundation/define/Const';
+import { ViewMgr } from '../../src/shell/views/ViewMgr';
+
+const FRAME = 1 / 60;
+
+/** What a player sees, in pixels of the page. The game's time passes only here, and nothing here gives it an order. */
+export class Eyes {
+  private now = Date.now();
+
+  constructor(private readonly game: GameConsole) {
+    game.step(0);
+    // Buttons are throttled by the wall's clock.
+    Date.now = () => Math.round(this.now);
+  }
+
+  /** Time stands still while a screen is on its way, however slow the machine is. */
+  async pass(seconds: number): Promise<void> {
+    const views = ViewMgr.inst;
+    for (let passed = FRAME / 2; passed < seconds; passed += FRAME) {
+      while (views.getShowRecords().some((key) => !views.existsUI(key))) {
+        await new Promise((resolve) => setTimeout(resolve, 5));
+      }
+      this.now += FRAME * 1000;
+      stage.step(FRAME);
+    }
+  }
+
+  /** Nothing, unless it shows and is on the screen. */
+  placeOf(path: string): Point | undefined {
+    const node = this.game.node(path);
+    const place = node && onPage(node);
+    return place && place.x > 0 && place.x < innerWidth && place.y > 0 && place.y < innerHeight ? place : undefined;
+  }
+
+  /** The tutorial's arrows, from the start to the bed. */
+  arrows(): Point[] {
+    const marks = this.game.node('field/guide')?.children ?? [];
+    return marks.filter(({ name }) => name === Res.ARROW_GUIDE).map(onPage);
+  }
+}
+
+function onPage(node: Node): Point {
+  const { x, y } = node.toWorld({ x: 0, y: 0 });
+  return { x: x * stage.scale, y: (stage.height - y) * stage.scale };
+}
