@@ -15,6 +15,7 @@ type Building = TypeOf<OfflineEventTypes, 'building'>;
 export interface ViewParams {
   [UI.AIRDROP]: [answered: (taken: boolean) => void];
   [UI.BUILD_ACTION]: [tab?: ACTION_TYPE];
+  [UI.DANCEVIPVIEW]: [mine: TypeOf<OfflineEventTypes, 'role'>];
   [UI.DREAM_START]: [answered: (watched: boolean) => void];
   [UI.EXPAND]: [answered: (accepted: boolean) => void];
   [UI.FIX_DOOR]: [answered: (repaired: boolean) => void];
@@ -46,6 +47,7 @@ export interface ViewParams {
   [UI.UNLOCK_MODE_VIEW]: [text: string, answered: (watched: boolean) => void];
   [UI.USER_AUTH_VIEW]: [allowed: () => void];
   [UI.USE_SKILL]: [skillId: number, answered: (watched: boolean) => void];
+  [UI.WRITEL_YRICS_VIEW]: [answered: (isSolved: boolean) => void];
 }
 
 export type ParamsOf<Key extends UI> = { [Each in UI]: Each extends keyof ViewParams ? ViewParams[Each] : [] }[Key];

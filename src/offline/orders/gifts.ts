@@ -11,7 +11,7 @@ import { AirdropMgr, CrateContent } from '../extras/AirdropMgr';
 import { EggModeMgr, type EggReward, type RandomEventConfig } from '../extras/EggModeMgr';
 import type { MapMgr } from '../map/MapMgr';
 import { RoomUtils } from '../map/RoomUtils';
-import { type AskVideo, noVideo, onceInThisGame, sleeper } from './player';
+import { type AskVideo, noVideo, onceInThisGame, refuse, sleeper } from './player';
 
 export type CrateGift = { readonly coins: number } | { readonly building: BuildingBase };
 
@@ -53,6 +53,7 @@ export function layEggs(map: MapMgr, event: RandomEventConfig): Egg[] {
 export function laySuperEggs(map: MapMgr, laid: (eggs: Egg[]) => void, video: AskVideo = noVideo): void {
   const eggs = EggModeMgr.inst;
   if (!map.isEggMode || !sleeper(map) || eggs.getSuperEggCd() > 0) return;
+  if (!hasRoomForEgg(map)) return void refuse(Lg.BUILD.NO_ROOM_FOR_EGG);
   const grant = (): void => {
     eggs.isSuperEggFree = false;
     eggs.setSuperEggCd();
@@ -81,6 +82,11 @@ export function openEgg(map: MapMgr, egg: Egg, draw?: (reward: EggReward, hatch:
   if (draw) draw(reward, hatch);
   else hatch();
   return true;
+}
+
+function hasRoomForEgg({ mine }: MapMgr): boolean {
+  const taken = EggModeMgr.inst.getAllEggPosition();
+  return !!mine?.room && RoomUtils.getRandomBuildingCellPosList(mine.room, taken, Number.POSITIVE_INFINITY).length > 0;
 }
 
 function lay(map: MapMgr, count: number, drawId: () => number): Egg[] {

@@ -35,11 +35,15 @@ export function ifAccepted(map: MapMgr, grant: () => void): (accepted: boolean) 
   });
 }
 
-/** A hidden skin is found only once. The game waits while it is shown. */
-export function findSkin(map: MapMgr, id: number): void {
-  if (above.SkinMgr.hasUnlockFindById(id)) return;
+/** A hidden skin is found only once. The game waits while it is shown; `then` follows, or runs at once for an old find. */
+export function findSkin(map: MapMgr, id: number, then?: () => void): void {
+  if (above.SkinMgr.hasUnlockFindById(id)) return then?.();
   above.SkinMgr.addUnlockFindById(id);
-  above.ViewMgr.show(UI.SKIN_EGG, EGG_SKIN.SKIN, id, map.stopPlay());
+  const resume = map.stopPlay();
+  above.ViewMgr.show(UI.SKIN_EGG, EGG_SKIN.SKIN, id, () => {
+    resume();
+    then?.();
+  });
 }
 
 /** Tells the player why not. */

@@ -1,14 +1,12 @@
-import { EGG_SKIN, Mp3Key } from '../../../foundation/define/Const';
+import { Mp3Key } from '../../../foundation/define/Const';
 import { BUILD, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SNOW } from '../../../foundation/define/GameDefine';
 import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { Block, BlockMgr } from '../../../foundation/time/BlockMgr';
-import { LogUtils } from '../../../foundation/utils/LogUtils';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import { GuideStep } from '../../../offline/map/GuideMarks';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
 import { isOwn, tapBuilding } from '../../../offline/orders/building';
-import { BuildActionMgr } from '../../../progression/buildActions/BuildActionMgr';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { GuideMgr } from '../../../shell/guide/GuideMgr';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
@@ -54,15 +52,12 @@ export class OwnBuildings extends ScenePart {
   /** Whoever closes a ring of eight cannons around his bed finds another way for beds to move. */
   private lookForRing(cannon: BuildingBase): void {
     const { map } = this;
-    const actions = BuildActionMgr.inst;
-    if (!map.mine || actions.canUnlockById(RINGED_BED_ACTION_FIND)) return;
+    if (!map.mine) return;
     const isClosedRing = (bed: BuildingBase): boolean => {
       const ring = GRID_OUT_CELLS.map(({ x, y }) => map.getBuilding(bed.x + x, bed.y + y));
       return ring.includes(cannon) && ring.every((neighbour) => neighbour?.group_id === BUILD.CANNON);
     };
     if (!RoomUtils.getRoleBuildings(map.mine, BUILD.BED).some(isClosedRing)) return;
-    actions.addCanUnlockById(RINGED_BED_ACTION_FIND);
-    LogUtils.log('解锁建筑动作：', RINGED_BED_ACTION_FIND);
-    ViewMgr.inst.show(UI.SKIN_EGG, EGG_SKIN.BUILD_ACTION, RINGED_BED_ACTION_FIND, map.stopPlay());
+    this.scene.features.finds.findAction(RINGED_BED_ACTION_FIND);
   }
 }

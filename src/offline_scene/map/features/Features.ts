@@ -1,9 +1,23 @@
 import { ScenePart } from '../ScenePart';
+import { BoySkill } from './BoySkill';
+import { CellScenes } from './CellScenes';
 import { Crate } from './Crate';
+import { DanceFloor } from './DanceFloor';
+import { Decoy } from './Decoy';
+import { Eggs } from './Eggs';
+import { Finds } from './Finds';
+import { HiddenEnding } from './HiddenEnding';
 import { TutorialMarks } from './TutorialMarks';
 
 /** What only some modes have, and what happens only now and then. */
 export class Features extends ScenePart {
   readonly tutorial = new TutorialMarks(this.scene);
   readonly crate = new Crate(this.scene);
+  readonly dance = new DanceFloor(this.scene);
+  readonly eggs = new Eggs(this.scene);
+  readonly cellScenes = new CellScenes(this.scene);
+  readonly finds = new Finds(this.scene);
+  readonly boySkill = new BoySkill(this.scene);
+  readonly decoy = new Decoy(this.scene);
+  readonly hiddenEnding = new HiddenEnding(this.scene);
 }

@@ -56,7 +56,8 @@ export class Overlays extends ScenePart {
     else this.stop(res);
   }
 
-  private play(bundle: string, prefab: string, clip: string): void {
+  /** Shows a prefab until its clip has ended, which begins so many seconds in. */
+  play(bundle: string, prefab: string, clip: string, from = 0): void {
     this.stop(prefab);
     const show: { node?: Node } = {};
     this.shows.set(prefab, show);
@@ -64,7 +65,7 @@ export class Overlays extends ScenePart {
       if (this.isOver || this.shows.get(prefab) !== show) return node.destroy();
       show.node = this.lay(node);
       node.on('finished', () => this.after(SECONDS_AFTER_CLIP, () => node.destroy()));
-      node.get(FrameAnimation)?.play(clip);
+      node.get(FrameAnimation)?.play(clip, from);
     });
   }
 

@@ -1,7 +1,7 @@
 import { Evt } from '../../../foundation/events/Evt';
 import { sleeper } from '../../../offline/orders/player';
 import { ScenePart } from '../ScenePart';
-import { leftColumn, rightColumn } from './offered';
+import { featureSkills, leftColumn, rightColumn } from './offered';
 import { SkillColumn } from './SkillColumn';
 
 /** Often enough for a cooldown to look smooth, and the lists aren't made anew in every frame. */
@@ -36,7 +36,7 @@ export class Skills extends ScenePart {
     if (this.untilNextLook > 0) return;
     this.untilNextLook = SECONDS_BETWEEN_LOOKS;
     const { map } = this;
-    this.right.show(rightColumn(map));
+    this.right.show([...rightColumn(map), ...featureSkills(this.scene)]);
     this.left.show(this.isDoorAttacked || sleeper(map) ? leftColumn(map) : []);
   }
 }

@@ -2,6 +2,7 @@ import { BundleName } from '../../../foundation/define/Const';
 import {
   AIRoleSkill,
   AIRoleSkillInfo,
+  EGG_SUPER_CD,
   GHOST_MAX_TIMES,
   GhostSkill,
   GhostSkillInfoList,
@@ -11,6 +12,7 @@ import { UI } from '../../../foundation/define/UIDefine';
 import type { CooldownStatus } from '../../../offline/actors/Cooldowns';
 import type { GhostPlayer } from '../../../offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../../offline/actors/roles/Role';
+import { EggModeMgr } from '../../../offline/extras/EggModeMgr';
 import type { MapMgr } from '../../../offline/map/MapMgr';
 import { hasSpecialSkill } from '../../../offline/orders/choices';
 import { useGhostSkill } from '../../../offline/orders/ghost';
@@ -20,6 +22,7 @@ import { attack, barCooldown, barSkills, repair, useBarSkill, useSpecialSkill } 
 import { GhostMgr } from '../../../offline/tables/GhostMgr';
 import { SpecialSkillMgr } from '../../../offline/tables/SpecialSkillMgr';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
+import type { Scene } from '../Scene';
 import type { Skill } from './SkillColumn';
 
 const GHOST_SKILLS = [GhostSkill.SKILL1, GhostSkill.SKILL2, GhostSkill.SKILL3];
@@ -32,6 +35,28 @@ export function rightColumn(map: MapMgr): Skill[] {
   return mine
     ? [...repairSkill(map, mine), ...specialSkill(map, mine), ...kingsAttack(map, mine), ...bar(map, mine)]
     : [];
+}
+
+/** What the egg mode and a hidden skin add to the right column. */
+export function featureSkills({ map, features }: Scene): Skill[] {
+  if (!sleeper(map)) return [];
+  const skills: Skill[] = [];
+  if (map.isEggMode) {
+    const eggs = EggModeMgr.inst;
+    skills.push({
+      name: 'btnSurperEgg',
+      icon: 'skillIcon/superEgg',
+      caption: 'skillIcon/superEggName',
+      resting: shareLeft({ remain: eggs.getSuperEggCd(), total: EGG_SUPER_CD }),
+      costsVideo: !eggs.isSuperEggFree,
+      use: (video) => features.eggs.onSuperEgg(video),
+    });
+  }
+  if (features.boySkill.isOffered) {
+    const use = (): void => features.boySkill.onKuiLuoXiaoZi();
+    skills.push({ name: 'btnBoySkill', icon: 'skillIcon/boySkill', caption: 'skillIcon/boySkillName', use });
+  }
+  return skills;
 }
 
 /** The skills that come with the mode and the skin. A video ends the cooldown of most. */

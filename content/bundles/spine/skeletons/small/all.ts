@@ -4,6 +4,14 @@ import * as ghostly from './ghostly';
 import grade from './grade';
 import * as pets from './pets';
 import * as spirits from './spirits';
+import * as surprises from './surprises';
 
 /** By the names that the game asks for. */
-export const puppets: Readonly<Record<string, Puppet>> = { ...buildings, ...ghostly, ...grade, ...pets, ...spirits };
+export const puppets: Readonly<Record<string, Puppet>> = {
+  ...buildings,
+  ...ghostly,
+  ...grade,
+  ...pets,
+  ...spirits,
+  ...surprises,
+};

@@ -1,0 +1,59 @@
+import { FrameAnimation } from '../../../engine/picture/FrameAnimation';
+import { tween } from '../../../engine/tween/tween';
+import { BundleName } from '../../../foundation/define/Const';
+import { UI } from '../../../foundation/define/UIDefine';
+import { Evt } from '../../../foundation/events/Evt';
+import { LoadMgr } from '../../../foundation/loading/LoadMgr';
+import { releaseDancers, startDance } from '../../../offline/orders/dance';
+import { addClick } from '../../../shell/nodes/touches';
+import type { Binding } from '../../../shell/views/binding';
+import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { ScenePart } from '../ScenePart';
+
+/** Of the start cells, the camera shows this one. */
+const MIDDLE_OF_FLOOR = 3;
+const SECONDS_TO_FADE = 0.4;
+
+/** The dance's curtain, its lights and the button for its offer. Sleepers and ghosts dance by themselves. */
+export class DanceFloor extends ScenePart {
+  /** There while the sleepers dance. */
+  private show: Binding<'danceLayer'> | undefined;
+
+  override onLoad(): void {
+    if (!this.map.isDanceMode) return;
+    // The curtain has to hide the first frame, in which everybody jumps out of bed.
+    LoadMgr.inst.preloadPictures(BundleName.GAME, 'danceLayer', 'prefab', () => {});
+    this.on(Evt.DANCE_OPEN, this.onRemoveConnect);
+    this.on(Evt.ROLE_DANCE_END, this.onRoleDanceEnd);
+    this.on(Evt.DANCE_PAUSE, () => this.show?.stage.get(FrameAnimation)?.pause());
+    this.on(Evt.DANCE_RESUME, () => this.show?.stage.get(FrameAnimation)?.resume());
+  }
+
+  private onRemoveConnect(): void {
+    const { map, scene } = this;
+    startDance(map);
+    const middle = map.roleStartPoses[MIDDLE_OF_FLOOR];
+    if (middle) scene.camera.lookAt(map.cellPos(middle));
+    this.show = scene.mount('danceLayer');
+    if (this.show.stage.parent) this.show.stage.parent.siblingIndex = 0;
+    addClick(this.show.btnDanceVip, this.onDanceVip, this);
+  }
+
+  private onDanceVip(): void {
+    const { isPlay, mine } = this.map;
+    if (isPlay && mine) ViewMgr.inst.show(UI.DANCEVIPVIEW, mine);
+  }
+
+  /** The show ends by the game's clock, however long a video or a pause has held its curtain. */
+  private onRoleDanceEnd(): void {
+    releaseDancers(this.map);
+    const layer = this.show?.stage.parent;
+    this.show?.btnDanceVip.destroy();
+    this.show = undefined;
+    if (!layer) return;
+    tween(layer)
+      .to(SECONDS_TO_FADE, { opacity: 0 })
+      .call(() => layer.destroy())
+      .start();
+  }
+}

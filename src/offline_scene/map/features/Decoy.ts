@@ -1,0 +1,30 @@
+import { Node } from '../../../engine/tree/Node';
+import { BundleName } from '../../../foundation/define/Const';
+import { Evt } from '../../../foundation/events/Evt';
+import { DREAM_SECONDS, dream } from '../../../offline/orders/ghost';
+import { loadSprite, spriteNode } from '../../../shell/field/props';
+import { ScenePart } from '../ScenePart';
+
+const SLEEPER = { y: 10, scale: 0.5 };
+const BLANKET = { x: 0, y: -10 };
+
+/** The dream ghost's skill: it dreams up a sleeper in a bed, and feeds on him for a while. */
+export class Decoy extends ScenePart {
+  override onLoad(): void {
+    this.on(Evt.DREAM_SHE, this.dreamAni);
+  }
+
+  private dreamAni(): void {
+    const { map } = this;
+    this.scene.ghosts.overlays.play(BundleName.DREAM_ANI, 'prefab/skillSheEffect', 'skillSheEffect');
+    if (!dream(map) || !map.mineGhost) return;
+    const decoy = this.field.map.add(new Node('decoy'));
+    decoy.setPosition(map.mineGhost.x, map.mineGhost.y);
+    loadSprite('buildingIcon/210', decoy);
+    const sleeper = decoy.add(spriteNode('role/1', BundleName.DIALOG));
+    sleeper.y = SLEEPER.y;
+    sleeper.scale = SLEEPER.scale;
+    loadSprite('buildingIcon/220', decoy, BLANKET);
+    map.delay(DREAM_SECONDS, () => decoy.destroy());
+  }
+}

@@ -1,0 +1,90 @@
+import type { Node } from '../../../engine/tree/Node';
+import { EGG_SKIN } from '../../../foundation/define/Const';
+import {
+  BUILD,
+  DANCE_ACTION_FIND,
+  DREAM_GHOST_FIND,
+  EGG_CELL_ACTION_FIND,
+  EGG_CELL_FIND,
+  SNOW_FIND,
+} from '../../../foundation/define/GameDefine';
+import { Lg } from '../../../foundation/define/Language';
+import { UI } from '../../../foundation/define/UIDefine';
+import { Evt } from '../../../foundation/events/Evt';
+import { LogUtils } from '../../../foundation/utils/LogUtils';
+import { fmt } from '../../../foundation/utils/texts';
+import type { EggCellRecord } from '../../../offline/map/EggTies';
+import { findSkin } from '../../../offline/orders/player';
+import { BuildActionMgr } from '../../../progression/buildActions/BuildActionMgr';
+import { setLabel } from '../../../shell/nodes/labels';
+import type { Binding } from '../../../shell/views/binding';
+import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { writeDigits } from '../hud/showing';
+import { ScenePart } from '../ScenePart';
+
+const SNOW_PILES = 10;
+const SECONDS_IN_NET = 10;
+const SQUARES_OF_MONEY_BOXES = 3;
+/** The count stands over the player's head, and over all other effects. */
+const COUNT = { above: 104, z: 10_001 };
+
+/** Hidden skins and hidden ways for buildings to move, and what tells the player that he is on the way to one. */
+export class Finds extends ScenePart {
+  private snow: Binding<'SnowHint'> | undefined;
+  private _labCountElectricNet: Node | undefined;
+  private secondsShown = -1;
+
+  override onLoad(): void {
+    const { map } = this;
+    this.on(Evt.SHOW_SNOW_ACTION, this.onSnowBuildAction);
+    this.on(Evt.UPDATE_ELECTRIC_TIME, this.onUpdateElectricTime);
+    this.on(Evt.TWIN_FLOWER, this.onTwinFlower);
+    this.on(Evt.ADD_EGG_CELL, this.onAddEggCell);
+    this.on(Evt.EGG_BUILD_ACTION, (role) => map.isDanceMode && role === map.mine && this.findAction(DANCE_ACTION_FIND));
+  }
+
+  /** It is found only once. The game waits while it is shown. */
+  findAction(id: number): void {
+    const actions = BuildActionMgr.inst;
+    if (actions.canUnlockById(id)) return;
+    actions.addCanUnlockById(id);
+    LogUtils.log('解锁建筑动作：', id);
+    ViewMgr.inst.show(UI.SKIN_EGG, EGG_SKIN.BUILD_ACTION, id, this.map.stopPlay());
+  }
+
+  private onSnowBuildAction(collected: number): void {
+    this.snow ??= this.scene.mount('SnowHint');
+    this.snow.snowHint.active = collected < SNOW_PILES;
+    setLabel(this.snow.labSnow, fmt(Lg.SNOW, collected));
+    if (collected === SNOW_PILES) findSkin(this.map, SNOW_FIND);
+  }
+
+  /** It comes in every frame while there is a net. */
+  private onUpdateElectricTime(seconds: number, isStanding: boolean): void {
+    const { mine } = this.map;
+    if (isStanding) this._labCountElectricNet ??= this.field.effect.add(this.scene.make('labCountElectricNet'));
+    const count = this._labCountElectricNet;
+    if (!count || !mine) return;
+    count.active = isStanding;
+    count.setPosition(mine.x, mine.y + COUNT.above);
+    count.z = COUNT.z;
+    if (seconds !== this.secondsShown) writeDigits(count.child('labNum') as Node, SECONDS_IN_NET - seconds);
+    this.secondsShown = seconds;
+  }
+
+  /** The second dream's find comes after its ending, and the results wait for it. */
+  private onTwinFlower(id: number): void {
+    findSkin(this.map, id, () => {
+      if (id === DREAM_GHOST_FIND && !this.isOver) ViewMgr.inst.show(UI.RESULTS_VIEW, false);
+    });
+  }
+
+  private onAddEggCell(square: EggCellRecord): void {
+    const { map } = this;
+    if (map.isEggMode) findSkin(map, EGG_CELL_FIND);
+    if (!map.isSingleMode) return;
+    const isOfMoneyBoxes = ({ x, y }: EggCellRecord): boolean => map.getBuilding(x, y)?.group_id === BUILD.MINERAL;
+    const squares = [...map.eggTies._eggCells].filter(isOfMoneyBoxes);
+    if (squares.includes(square) && squares.length >= SQUARES_OF_MONEY_BOXES) this.findAction(EGG_CELL_ACTION_FIND);
+  }
+}
