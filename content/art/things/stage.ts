@@ -45,8 +45,8 @@ export function valance(): Picture {
 /** A spotlight's cone from the middle of the upper edge, white, to be coloured and shown much larger. */
 export function beam(): Picture {
   const fading = linearGradient('beam', [
-    [0, '#fff', 0.5],
-    [0.6, '#fff', 0.2],
+    [0, '#fff', 0.34],
+    [0.6, '#fff', 0.13],
     [1, '#fff', 0],
   ]);
   const cone = (half: number): string => fill(`M58,0h4L${60 + half},320H${60 - half}z`, 'url(#beam)', 0.7);

@@ -16,11 +16,12 @@ export class Field {
   readonly map = this.node.add(new Node('map'));
   /** The marks of the cells that can be built on. */
   readonly touch = this.node.add(new Node('touch'));
-  readonly guide = this.node.add(new Node('guide'));
   /** Buildings, with the sleepers in their beds. */
   readonly game = this.node.add(group('game'));
   /** The night darkens all that lies below it. */
   readonly night = this.node.add(new Node('night'));
+  /** The tutorial's arrows shine in the dark. */
+  readonly guide = this.node.add(new Node('guide'));
   /** Whoever moves about. */
   readonly actor = this.node.add(group('actor'));
   readonly fog = this.node.add(new Node('fog'));

@@ -118,3 +118,15 @@ test('the first super egg takes a minute in bed, the second another and a video,
   }
   expect([laid.length, EggModeMgr.inst.getSuperEggCd()]).toEqual([2, EGG_SUPER_CD]);
 });
+
+test('in a room without a free cell the super egg asks for no video and stays ready', () => {
+  const game = nest().seconds(EGG_SUPER_CD + 1);
+  const video = longVideo();
+  const laid = vi.fn();
+  EggModeMgr.inst.addPosition(game.mine.room?.cells ?? []);
+  for (const isFree of [true, false]) {
+    EggModeMgr.inst.isSuperEggFree = isFree;
+    laySuperEggs(game.map, laid, video.ask);
+  }
+  expect([laid.mock.calls.length, video.asked, EggModeMgr.inst.getSuperEggCd() > 0]).toEqual([0, 0, false]);
+});

@@ -1,10 +1,10 @@
 import { madeBed, mattress, pillow } from '../../../art/beds/bedding';
 import { centred } from '../../../art/boxes';
-import { place } from '../../../art/draw';
+import { place, stroke } from '../../../art/draw';
 import { ribbon } from '../../../art/hud/signs';
 import { outlined } from '../../../art/outline';
 import { later, type Picture, type Pictures } from '../../../art/Picture';
-import { tones } from '../../../art/palette';
+import { colours, tones } from '../../../art/palette';
 import { skillButton, skillCaption } from '../../../art/skills/button';
 import { clouds, eggStages, nest, shells } from '../../../art/things/eggs';
 import { beam, curtain, valance } from '../../../art/things/stage';
@@ -35,6 +35,7 @@ export default {
     'stage/curtain': curtain(),
     'stage/valance': valance(),
     'stage/beam': beam(),
+    'stage/cord': centred(10, 250, stroke('M0,-122V122', colours.lilacLip, 3)),
     'stage/spot': centred(64, 64, halo('#ffffff', 30)),
   }),
   ...later({
@@ -47,7 +48,7 @@ export default {
   }),
   // The dream ghost's decoy lies between these two.
   ...later({
-    'buildingIcon/210': centred(180, 180, halo('#c86bff', 88) + place(0, 62, outlined(mattress() + pillow('#fff')))),
-    'buildingIcon/220': centred(180, 180, place(0, 56, madeBed())),
+    'buildingIcon/210': centred(180, 180, halo('#c86bff', 88) + place(0, 76, outlined(mattress() + pillow('#fff')))),
+    'buildingIcon/220': centred(180, 180, place(0, 66, madeBed())),
   }),
 } satisfies Pictures;

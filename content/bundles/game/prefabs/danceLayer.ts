@@ -4,6 +4,7 @@ import {
   group,
   icon,
   looping,
+  picture,
   pin,
   pinToEdge,
   popping,
@@ -16,7 +17,14 @@ import {
 import { curtainLayer, discoLights, drawing, SHUT } from '../shared/stage';
 
 const mirrorBall = (name: string, x: number, seconds: number) =>
-  at(x, 0, looping(group(name, [{ ...icon('mirror-ball', 104), y: -290 }]), swing('angle', -4, 4, seconds)));
+  at(
+    x,
+    0,
+    looping(
+      group(name, [at(0, -120, picture('_cord', 'game', 'stage/cord')), at(0, -290, icon('mirror-ball', 104))]),
+      swing('angle', -4, 4, seconds),
+    ),
+  );
 
 const opening = [
   ...drawing([0.35, SHUT], [1.3, 0.06, 'sineInOut'], [1.5, 0.085, 'sineInOut'], [1.8, 0.075, 'sineInOut']),

@@ -10,8 +10,6 @@ import type { Binding } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { ScenePart } from '../ScenePart';
 
-/** Of the start cells, the camera shows this one. */
-const MIDDLE_OF_FLOOR = 3;
 const SECONDS_TO_FADE = 0.4;
 
 /** The dance's curtain, its lights and the button for its offer. Sleepers and ghosts dance by themselves. */
@@ -32,8 +30,8 @@ export class DanceFloor extends ScenePart {
   private onRemoveConnect(): void {
     const { map, scene } = this;
     startDance(map);
-    const middle = map.roleStartPoses[MIDDLE_OF_FLOOR];
-    if (middle) scene.camera.lookAt(map.cellPos(middle));
+    // The dancers' places are shuffled around this cell: centred on one of them, the screen may miss the player.
+    scene.camera.lookAt(map.cellPos(map.board.layout.start));
     this.show = scene.mount('danceLayer');
     if (this.show.stage.parent) this.show.stage.parent.siblingIndex = 0;
     addClick(this.show.btnDanceVip, this.onDanceVip, this);

@@ -1,7 +1,9 @@
 import { Node } from '../../../engine/tree/Node';
 import { BundleName } from '../../../foundation/define/Const';
+import { CELL_WIDTH } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { DREAM_SECONDS, dream } from '../../../offline/orders/ghost';
+import { standAt } from '../../../shell/field/Field';
 import { loadSprite, spriteNode } from '../../../shell/field/props';
 import { ScenePart } from '../ScenePart';
 
@@ -18,8 +20,8 @@ export class Decoy extends ScenePart {
     const { map } = this;
     this.scene.ghosts.overlays.play(BundleName.DREAM_ANI, 'prefab/skillSheEffect', 'skillSheEffect');
     if (!dream(map) || !map.mineGhost) return;
-    const decoy = this.field.map.add(new Node('decoy'));
-    decoy.setPosition(map.mineGhost.x, map.mineGhost.y);
+    const decoy = this.field.actor.add(new Node('decoy'));
+    standAt(decoy, map.mineGhost.x, map.mineGhost.y, -CELL_WIDTH);
     loadSprite('buildingIcon/210', decoy);
     const sleeper = decoy.add(spriteNode('role/1', BundleName.DIALOG));
     sleeper.y = SLEEPER.y;

@@ -1,0 +1,312 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import type { Node } from '../../src/engine/tree/Node';
+import { EGG_SKIN } from '../../src/foundation/define/Const';
+import {
+  BUILD,
+  DANCE_ACTION_FIND,
+  DANCE_TIME,
+  DREAM_GHOST_FIND,
+  EGG_CELL_ACTION_FIND,
+  EGG_CELL_FIND,
+  KUILUOXIAOZI_SKIN_INDEX,
+  RewardType,
+  SNOW_FIND,
+} from '../../src/foundation/define/GameDefine';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { Evt } from '../../src/foundation/events/Evt';
+import { cellAt } from '../../src/foundation/grid/Cell';
+import { onScreen } from '../support/onScreen';
+
+/** Long enough for the skill buttons to have looked at the game. */
+const MOMENT = 0.25;
+const CANNON = 301;
+
+let app: Awaited<ReturnType<typeof load>>;
+
+async function load() {
+  const program = await onScreen();
+  const { EggModeMgr } = await import('../../src/offline/extras/EggModeMgr');
+  const { AtlasText } = await import('../../src/shell/display/AtlasText');
+  const { RoomUtils } = await import('../../src/offline/map/RoomUtils');
+  return { ...program, eggs: EggModeMgr.inst, AtlasText, RoomUtils, events: program.EventMgr.inst };
+}
+
+beforeAll(async () => {
+  app = await load();
+});
+afterEach(() => vi.restoreAllMocks());
+
+const shows = (path: string): boolean => app.game.node(path) !== undefined;
+const all = (layer: string, name: string): Node[] =>
+  app.game.node(`field/${layer}`)?.children.filter((node) => node.name === name) ?? [];
+
+/** Screens no longer open; what they are asked with is kept, and the last one can be answered. */
+function askedScreens() {
+  const { calls } = vi.spyOn(app.ViewMgr.inst, 'show').mockImplementation(() => {}).mock;
+  return {
+    list: () => calls.map((call) => (call as unknown[]).filter((param) => typeof param !== 'function')),
+    answer: (yes: boolean) => (calls.flat().at(-1) as (yes: boolean) => void)(yes),
+  };
+}
+
+function tapOnField(node: Node | undefined): void {
+  if (!node) throw new Error('nothing to tap');
+  const { x, y } = node.toWorld({ x: 0, y: 20 });
+  app.stage.touches.start(0, x, y);
+  app.stage.touches.end(0, x, y);
+}
+
+test("the tutorial's arrows each point to the next, and go when the player lies down", async () => {
+  const { game, play, lieDown } = app;
+  await play('guide');
+  game.step(MOMENT);
+  const arrows = all('guide', 'arrowGuide');
+  expect(arrows.length).toBeGreaterThan(3);
+  for (const [i, { x, y, angle }] of [...arrows.entries()].slice(1)) {
+    const radians = (angle * Math.PI) / 180;
+    const behind = [x + 100 * Math.sin(radians), y - 100 * Math.cos(radians)].map(Math.round);
+    expect(behind).toEqual([arrows[i - 1]?.x, arrows[i - 1]?.y]);
+  }
+  lieDown();
+  expect(all('guide', 'arrowGuide')).toEqual([]);
+});
+
+test('a crate hangs still while any pause lasts, flies on when refused, pays once, and leaves by itself', async () => {
+  const { game, map, play, events } = app;
+  await play('double');
+  const screens = askedScreens();
+  events.fire(Evt.AIRDROP);
+  game.step(3);
+  const crate = game.node('airdrop') as Node;
+  const moves = (): boolean => {
+    const { x, y } = crate;
+    game.step(0.1);
+    return crate.x !== x || crate.y !== y;
+  };
+  map.setPause('airdrop', true);
+  map.isGamePause = true;
+  map.isGamePause = false;
+  expect(moves()).toBe(false);
+  map.setPause('airdrop', false);
+
+  crate.emit('touchend');
+  screens.answer(false);
+  expect([moves(), map.mine?.coin]).toEqual([true, 0]);
+  crate.emit('touchend');
+  screens.answer(true);
+  const paid = map.mine?.coin;
+  screens.answer(true);
+  expect(paid).toBeGreaterThan(0);
+  expect([map.mine?.coin, shows('airdrop')]).toEqual([paid, false]);
+
+  await play('double');
+  events.fire(Evt.AIRDROP);
+  game.step(45);
+  expect(shows('airdrop')).toBe(false);
+});
+
+test('a dance clears bars, marks and buttons, ends although its curtain was held, and the room is as before afterwards', async () => {
+  const { game, map, play, lieDown, events, RoomUtils } = app;
+  await play('dance');
+  const bed = lieDown();
+  const { mine } = map;
+  const [door] = RoomUtils.getRoomDoor(bed.room);
+  if (!mine || !door) throw new Error('no room');
+  mine.coin = 1000;
+  map.buildings.checkBuildingUpgrade();
+  door.subHP(1);
+  game.step(2);
+  const ofRoom = (): boolean[] => ['btnServicing', 'upgrade', 'buildingHP'].map(shows);
+  expect(ofRoom()).toEqual([true, true, true]);
+
+  const screens = askedScreens();
+  map.dance.startDanceNow();
+  game.step(2);
+  expect([mine.isSleep, ...ofRoom(), shows('ghostInfo')]).toEqual([false, false, false, false, false]);
+  expect(Math.abs(mine.x + (game.node('field')?.x ?? 0))).toBeLessThanOrEqual(200);
+  game.tap('btnDanceVip');
+  expect(screens.list()).toEqual([[UI.DANCEVIPVIEW, mine]]);
+  events.fire(Evt.DANCE_PAUSE);
+  game.step(DANCE_TIME);
+  expect(shows('danceLayer')).toBe(false);
+
+  mine.standOn(bed);
+  game.step(1 / 60);
+  game.tap('btnGoBed');
+  game.step(2);
+  expect(ofRoom()).toEqual([true, true, false]);
+  const [drawnBed] =
+    game.node('field/game')?.children.filter(({ x, y }) => x === bed.position.x && y === bed.position.y) ?? [];
+  tapOnField(drawnBed);
+  expect(screens.list().at(-1)).toEqual([UI.UPGRADE_VIEW, bed]);
+  game.step(12);
+  expect(map.players.every((role) => role.isSleep)).toBe(true);
+});
+
+test('an egg pays once and after its clip, waits under a building, and pays nothing into the next game', async () => {
+  const { game, map, play, lieDown, events, eggs } = app;
+  vi.spyOn(eggs, 'getEggRewardById').mockReturnValue({ type: RewardType.LIGHTNING, ratio: 1000 });
+  // The room earns a little by itself.
+  const eggsPaid = (): number => Math.floor((map.mine?.energy ?? 0) / 1000);
+  const layEgg = (): Node => {
+    events.fire(Evt.EGG_RANDOM, eggs.getRandomCfgById(1) as never);
+    game.step(0.1);
+    return all('game', 'eggNode').at(-1) as Node;
+  };
+  await play('egg');
+  lieDown();
+  const egg = layEgg();
+  const cell = map.cellOf({ x: egg.x, y: egg.y + 50 });
+  const cannon = map.addBuilding(map.myIndex, CANNON, cell);
+  egg.emit('touchend');
+  game.step(2);
+  expect([egg.isValid, eggsPaid()]).toEqual([true, 0]);
+
+  if (cannon) map.destroyBuilding(map.myIndex, cannon);
+  tapOnField(egg);
+  game.step(0.5);
+  tapOnField(egg);
+  expect(eggsPaid()).toBe(0);
+  game.step(2);
+  expect([egg.isValid, eggsPaid()]).toEqual([false, map.singleLevel]);
+
+  tapOnField(layEgg());
+  await play('egg');
+  game.step(2);
+  expect([all('game', 'eggNode'), eggsPaid()]).toEqual([[], 0]);
+});
+
+test('the super egg lays its eggs when it is ready, and then asks for a video', async () => {
+  const { game, play, lieDown, eggs } = app;
+  await play('egg');
+  expect(shows('btnSurperEgg')).toBe(false);
+  lieDown();
+  const before = all('game', 'eggNode').length;
+  game.tap('btnSurperEgg');
+  expect([all('game', 'eggNode').length, shows('btnSurperEgg/imgVideo')]).toEqual([before, false]);
+  vi.spyOn(eggs, 'getSuperEggCd').mockReturnValueOnce(0);
+  game.tap('btnSurperEgg');
+  game.step(MOMENT);
+  expect(all('game', 'eggNode').length).toBeGreaterThan(before);
+  expect(shows('btnSurperEgg/imgVideo')).toBe(true);
+});
+
+/** So many squares of money boxes, as far as the scene can tell. */
+function moneySquares(count: number): void {
+  const { map, events } = app;
+  vi.spyOn(map, 'getBuilding').mockReturnValue({ group_id: BUILD.MINERAL } as never);
+  for (let i = 0; i < count; i++) {
+    events.fire(
+      Evt.ADD_EGG_CELL,
+      map.eggTies._eggCells.add((index) => ({ ...cellAt(i, 0), index, buildIds: [] })),
+    );
+  }
+  vi.mocked(map.getBuilding).mockRestore();
+}
+
+const snow = (count: number) => app.events.fire(Evt.SHOW_SNOW_ACTION, count);
+const nightOwl = (index: number) => app.events.fire(Evt.EGG_BUILD_ACTION, app.map.players[index] as never);
+
+test.each([
+  ['double', EGG_SKIN.SKIN, SNOW_FIND, () => snow(9), () => snow(10)],
+  ['dance', EGG_SKIN.BUILD_ACTION, DANCE_ACTION_FIND, () => nightOwl(0), () => nightOwl(app.map.myIndex)],
+  ['single', EGG_SKIN.BUILD_ACTION, EGG_CELL_ACTION_FIND, () => moneySquares(2), () => moneySquares(1)],
+  ['egg', EGG_SKIN.SKIN, EGG_CELL_FIND, () => {}, () => moneySquares(1)],
+])(
+  'in the %s mode a find stops the game until it is answered, and is made only once',
+  async (mode, kind, id, nearly, find) => {
+    const { map, play } = app;
+    await play(mode);
+    const screens = askedScreens();
+    nearly();
+    expect(screens.list()).toEqual([]);
+    find();
+    expect(map.isPlay).toBe(false);
+    screens.answer(false);
+    find();
+    expect([map.isPlay, screens.list()]).toEqual([true, [[UI.SKIN_EGG, kind, id]]]);
+  },
+);
+
+test("the second dream's find leads to the results, new or not", async () => {
+  await app.play('double');
+  const screens = askedScreens();
+  app.events.fire(Evt.TWIN_FLOWER, DREAM_GHOST_FIND);
+  expect(screens.list()).toHaveLength(1);
+  screens.answer(true);
+  app.events.fire(Evt.TWIN_FLOWER, DREAM_GHOST_FIND);
+  expect(screens.list().slice(1)).toEqual([
+    [UI.RESULTS_VIEW, false],
+    [UI.RESULTS_VIEW, false],
+  ]);
+});
+
+test("the snow's hint goes for good with the tenth pile, and the net counts down only while the player stands in it", async () => {
+  const { game, events } = app;
+  await app.play('double');
+  askedScreens();
+  snow(3);
+  expect(app.CompUtils.getLabel(game.node('labSnow'))).toBe('收集地图中的雪糕3/10');
+  snow(11);
+  expect(shows('snowHint')).toBe(false);
+  events.fire(Evt.UPDATE_ELECTRIC_TIME, 3, true);
+  expect(game.node('labCountElectricNet/labNum')?.get(app.AtlasText)?.value).toBe(7);
+  events.fire(Evt.UPDATE_ELECTRIC_TIME, 0, false);
+  expect(shows('labCountElectricNet')).toBe(false);
+});
+
+test('the code word raises the room once; a puzzle that never opens or answers too late starts and stops nothing', async () => {
+  const { game, map, play, lieDown, ViewMgr } = app;
+  const goToBed = async () => {
+    await play('double');
+    Object.assign(map.mine ?? {}, { skinIndex: KUILUOXIAOZI_SKIN_INDEX });
+    return lieDown();
+  };
+  const bed = await goToBed();
+  const screens = askedScreens();
+  game.tap('btnBoySkill');
+  game.step(MOMENT);
+  expect(map.isPlay).toBe(true);
+
+  const isOpen = vi.spyOn(ViewMgr.inst, 'isShow').mockReturnValue(true);
+  const { level } = bed.config;
+  game.tap('btnBoySkill');
+  game.step(MOMENT);
+  expect(map.isPlay).toBe(false);
+  screens.answer(true);
+  isOpen.mockRestore();
+  game.step(3.5);
+  expect([map.isPlay, bed.config.level, shows('btnBoySkill')]).toEqual([true, level + 1, false]);
+
+  await goToBed();
+  game.tap('btnBoySkill');
+  const close = vi.spyOn(ViewMgr.inst, 'close').mockImplementation(() => {});
+  map.reset();
+  screens.answer(true);
+  game.step(MOMENT);
+  expect(close).toHaveBeenCalledWith(UI.WRITEL_YRICS_VIEW);
+  expect(map.isPlay).toBe(false);
+});
+
+test("the dream ghost's decoy stands for as long as it feeds, and only in a room", async () => {
+  const { game, map, events } = app;
+  await app.play('hunter');
+  events.fire(Evt.DREAM_SHE);
+  expect(shows('decoy')).toBe(false);
+  vi.spyOn(map.mineGhost as NonNullable<typeof map.mineGhost>, 'room', 'get').mockReturnValueOnce(map.getRooms()[0]);
+  events.fire(Evt.DREAM_SHE);
+  game.step(9);
+  expect(shows('decoy')).toBe(true);
+  game.step(1.5);
+  expect(shows('decoy')).toBe(false);
+});
+
+test('the hidden ending counts as won when its curtain has fallen', async () => {
+  await app.play('double');
+  const screens = askedScreens();
+  app.events.fire(Evt.EGG_MONKEY_ZIXIA);
+  app.game.step(1);
+  expect(screens.list()).toEqual([]);
+  app.game.step(5);
+  expect(screens.list()).toEqual([[UI.RESULTS_VIEW, true, undefined, true]]);
+});
