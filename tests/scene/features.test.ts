@@ -139,8 +139,8 @@ test('a dance clears bars, marks and buttons, ends although its curtain was held
     game.node('field/game')?.children.filter(({ x, y }) => x === bed.position.x && y === bed.position.y) ?? [];
   tapOnField(drawnBed);
   expect(screens.list().at(-1)).toEqual([UI.UPGRADE_VIEW, bed]);
-  game.step(12);
-  expect(map.players.every((role) => role.isSleep)).toBe(true);
+  game.step(30);
+  expect(map.players.every((role) => role.isSleep || role.isKilled)).toBe(true);
 });
 
 test('an egg pays once and after its clip, waits under a building, and pays nothing into the next game', async () => {

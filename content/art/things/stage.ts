@@ -7,9 +7,9 @@ const VELVET = { base: '#d8345f', shade: '#94204f', light: '#f2668a' };
 const FOLD = 60;
 const FOLDS = 4;
 
-/** The left half of a curtain. All but its hem may be stretched. */
+/** The left half of a curtain. It is stretched to the screen's height. */
 export function curtain(): Picture {
-  const [width, height] = [FOLD * FOLDS, 100];
+  const [width, height] = [FOLD * FOLDS, 400];
   const folds = Array.from({ length: FOLDS }, (_, i) => {
     const stripe = (from: number, wide: number, colour: string, top = 0, tall = height): string =>
       fill(`M${i * FOLD + from},${top}h${wide}v${tall}h${-wide}z`, colour);
@@ -17,13 +17,13 @@ export function curtain(): Picture {
       stripe(0, FOLD, VELVET.base) +
       stripe(8, 11, VELVET.light) +
       stripe(43, 17, VELVET.shade) +
-      stripe(0, FOLD, tones.gold.base, 58, 16) +
-      stripe(43, 17, tones.gold.shade, 58, 16) +
+      stripe(0, FOLD, tones.gold.base, 384, 5) +
+      stripe(43, 17, tones.gold.shade, 384, 5) +
       stripe(57, 3, colours.ink)
     );
   });
   const braid = fill(`M${width - 12},0h9v${height}h-9z`, tones.gold.base);
-  return { svg: folds.join('') + braid, width, height, border: [0, 4, 0, 50] };
+  return { svg: folds.join('') + braid, width, height };
 }
 
 /** The swags above a stage. */

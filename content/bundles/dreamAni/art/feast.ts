@@ -12,8 +12,8 @@ const stars = [-112, -70, 78, 116].map((x, i) => place(x, i % 3 ? -52 : 22, fill
 
 export default later({
   'feast/cloud': centred(
-    400,
-    300,
+    440,
+    330,
     cloud(puffy(0, 0, 168, 108, 11), stars.join('')) + place(0, -4, speck(MOON, '#ffd23f'), { scale: 6.5 }),
   ),
   'feast/bubble': centred(70, 70, cloud(ellipse(0, 0, 26))),

@@ -11,7 +11,7 @@ import { beam, curtain, valance } from '../../../art/things/stage';
 import { toon } from '../../../art/toon';
 import { BOLT, HEART, halo } from '../../../art/trinkets';
 
-const eggs: Record<string, Picture> = { 'egg/nest': centred(90, 40, nest()) };
+const eggs: Record<string, Picture> = { 'egg/nest': centred(104, 56, nest()) };
 for (const [icon, shell] of Object.entries(shells)) {
   for (const [stage, drawing] of eggStages(shell).entries()) {
     eggs[`egg/egg${icon}_${stage}`] = centred(110, 130, place(0, 56, drawing));
@@ -32,9 +32,9 @@ export default {
     'skillIcon/superEggName': skillCaption('超级蛋'),
   }),
   ...later({
-    'stage/curtain': curtain(),
-    'stage/valance': valance(),
-    'stage/beam': beam(),
+    'backdrop/curtain': curtain(),
+    'backdrop/valance': valance(),
+    'backdrop/beam': beam(),
     'stage/cord': centred(10, 250, stroke('M0,-122V122', colours.lilacLip, 3)),
     'stage/spot': centred(64, 64, halo('#ffffff', 30)),
   }),

@@ -9,14 +9,14 @@ const DISCO_COLOURS = [0xff4fa0, 0x4fd8ff, 0xffd23f, 0x8dff6a, 0xb06cff];
 /** The halves of a shut curtain overlap a little. */
 export const SHUT = 0.51;
 
-const stretchable = (name: string, path: string, mode: 'sliced' | 'simple' = 'simple'): NodeData => ({
+const stretchable = (name: string, path: string): NodeData => ({
   name,
-  parts: [{ type: 'Sprite', mode, sizeMode: 'own', frame: frame('game', path) }],
+  parts: [{ type: 'Sprite', sizeMode: 'own', frame: frame('game', path) }],
 });
 
 /** As wide as the screen and scaled towards its edge, where it gathers: so it fits every screen. */
 function half(name: string, side: 'left' | 'right'): NodeData {
-  const cloth = { ...stretchable('_cloth', 'stage/curtain', 'sliced'), scaleX: side === 'left' ? 1 : -1 };
+  const cloth = { ...stretchable('_cloth', 'backdrop/curtain'), scaleX: side === 'left' ? 1 : -1 };
   return stretched({ ...group(name, [stretched(cloth)]), anchorX: side === 'left' ? 0 : 1 });
 }
 
@@ -25,7 +25,7 @@ export const curtainLayer = (): NodeData =>
     group('curtainLayer', [
       half('imgLeft', 'left'),
       half('imgRight', 'right'),
-      pinToEdge({ top: 0, left: 0, right: 0 }, { ...stretchable('_valance', 'stage/valance'), height: 92 }),
+      pinToEdge({ top: 0, left: 0, right: 0 }, { ...stretchable('_valance', 'backdrop/valance'), height: 92 }),
     ]),
   );
 
@@ -42,7 +42,7 @@ const light = (path: string, i: number, look: Partial<NodeData>): NodeData => {
 export function discoLights(): NodeData {
   const beams = [-300, -110, 110, 300].map((x, i) => {
     const [middle, reach] = [-x / 22, i % 2 ? 20 : -20];
-    const cone = light('stage/beam', i, { x, anchorY: 1, scaleX: 3.4, scaleY: 4.4 });
+    const cone = light('backdrop/beam', i, { x, anchorY: 1, scaleX: 3.4, scaleY: 4.4 });
     return looping(cone, swing('angle', middle - reach, middle + reach, 0.9 + i * 0.17));
   });
   const specks = Array.from({ length: 22 }, (_, i) => {
