@@ -1,5 +1,9 @@
+import { SKIN_TYPE } from '../../src/foundation/define/Const';
 import { BUILD } from '../../src/foundation/define/GameDefine';
 import type { MapMgr } from '../../src/offline/map/MapMgr';
+import { PetMgr } from '../../src/offline/tables/PetMgr';
+import { BuildActionMgr } from '../../src/progression/buildActions/BuildActionMgr';
+import { SkinMgr } from '../../src/progression/skins/SkinMgr';
 import { byWeight, chance, oneOf } from './dice';
 
 const LUCK = { none: 4, rich: 3, blessed: 3 };
@@ -8,14 +12,16 @@ const FULL_PURSE = 50_000;
 const SECONDS_OF_A_WAVE = 4;
 
 /**
- * A finger alone would see neither the dear buildings nor a victory. So in some games its purse is kept full, and in
- * some its enemies fall by themselves as well. Nothing else of the monkey goes past the screen.
+ * A finger alone would see neither the dear buildings nor a victory. So in some games its purse is kept full and it
+ * is given skins and pets, and in some its enemies fall by themselves as well.
+ * Nothing else of the monkey goes past the screen.
  */
 export class Luck {
   private readonly kind = byWeight(LUCK);
 
   constructor(private readonly map: MapMgr) {
     map.gmTime = this.kind === 'blessed' ? SECONDS_OF_A_WAVE : 0;
+    if (this.kind !== 'none') dressUp();
   }
 
   /** Before every touch. */
@@ -41,4 +47,18 @@ export class Luck {
     const ghost = oneOf(map.ghostList);
     if (ghost && (map.isSingleType || chance(0.03))) map.ghostDead(ghost);
   }
+}
+
+/** Skins, pets and build actions bring skills and pictures of their own. */
+function dressUp(): void {
+  const [skins, pets, actions] = [SkinMgr.inst, PetMgr.inst, BuildActionMgr.inst];
+  for (const type of [SKIN_TYPE.ROLE, SKIN_TYPE.GHOST, SKIN_TYPE.MAP]) {
+    const id = oneOf(skins.getSkinIdAll(type)) ?? 0;
+    skins.addSkinIdById(id);
+    skins.useSkinId(id);
+  }
+  const pet = oneOf(pets.getShowList()) ?? 0;
+  pets.addUnlockById(pet);
+  pets.useSkin(pet);
+  for (const group of actions.getGroups()) actions.useSkin(group, oneOf(actions.getIdsByGroup(group)) ?? 0);
 }

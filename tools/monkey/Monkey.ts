@@ -131,17 +131,17 @@ export class Monkey {
     if (!goal) return this.doAnything();
     const from = { x: stage.width / 2, y: stage.height / 3 };
     this.press(`walk to ${goal.x},${goal.y} from`, from);
+    let isThere = false;
     const thumb = new Thumb(map, {
       push: ({ x, y }) => {
         const scale = STICK_PIXELS / Math.hypot(x, y);
         stage.touches.move(FINGER, from.x + x * scale, from.y + y * scale);
       },
-      release: () => stage.touches.cancel(FINGER),
+      release: () => (isThere = true),
     });
     thumb.lead(figure, goal);
-    for (let seconds = 0; seconds < SECONDS_OF_A_WALK; seconds += WALKING_FRAME) {
+    for (let seconds = 0; seconds < SECONDS_OF_A_WALK && !isThere; seconds += WALKING_FRAME) {
       thumb.update();
-      if (!figure.v) break;
       await this.frame(WALKING_FRAME);
     }
     stage.touches.cancel(FINGER);

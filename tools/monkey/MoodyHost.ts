@@ -1,4 +1,5 @@
 import type { RewardedVideoStandIn } from '../../hosts/RewardedVideoStandIn';
+import type { ShareMessage } from '../../src/platform/MiniGameHost';
 import type { Diary } from './Diary';
 import { between, byWeight, chance } from './dice';
 import type { Phone } from './Phone';
@@ -6,13 +7,12 @@ import type { Phone } from './Phone';
 const VIDEO_ENDS = { watched: 6, 'cut short': 2, failed: 1, 'closed twice': 1 };
 /** A late video leaves the finger so many seconds to go on with other things. */
 const LATE_SECONDS = [1, 20] as const;
-const SHARE_LATE = 0.3;
-const SHARE_REFUSED = 0.15;
+const CHANCE_OF_LATE = 0.3;
+const CHANCE_OF_REFUSAL = 0.15;
 
-/** WeChat on a bad day: it refuses videos, and answers them and shares late, twice or with an error. */
+/** The host on a bad day: it refuses videos, and answers them and shares late, twice or with an error. */
 export class MoodyHost {
   private playing: RewardedVideoStandIn | undefined;
-  private isSharing = false;
 
   constructor(
     private readonly phone: Phone,
@@ -20,21 +20,21 @@ export class MoodyHost {
   ) {}
 
   /** The game may be waiting for it. */
-  get owesAnswer(): boolean {
-    return this.playing !== undefined || this.isSharing;
+  get owesVideo(): boolean {
+    return this.playing !== undefined;
   }
 
   /** After every frame. */
   update(): void {
-    const { weChat } = this.phone;
-    const video = weChat?.videos.at(-1);
+    const { app } = this.phone;
+    const video = app?.videos.at(-1);
     if (video?.isPlaying && !this.playing) this.play(video);
-    if (weChat?.shares.splice(0).length) this.share();
+    for (const message of app?.shares.splice(0) ?? []) this.share(message);
   }
 
   private play(video: RewardedVideoStandIn): void {
     const end = byWeight(VIDEO_ENDS);
-    const isLate = chance(SHARE_LATE);
+    const isLate = chance(CHANCE_OF_LATE);
     this.playing = video;
     this.phone.after(isLate ? between(...LATE_SECONDS) : 0, () => {
       this.playing = undefined;
@@ -43,8 +43,8 @@ export class MoodyHost {
       if (end !== 'failed') this.phone.leaveFor(between(5, 30));
       if (end === 'failed') video.fail();
       else video.close({ isEnded: end !== 'cut short' });
-      if (end === 'closed twice') this.phone.after(between(0, 1), () => video.finish());
-      if (chance(SHARE_REFUSED)) this.refuseNext(video);
+      if (end === 'closed twice') this.phone.after(between(0, 1), () => closeAgain(video));
+      if (chance(CHANCE_OF_REFUSAL)) this.refuseNext(video);
     });
   }
 
@@ -54,14 +54,23 @@ export class MoodyHost {
     this.diary.happens('next video refused');
   }
 
-  private share(): void {
-    const isLate = chance(SHARE_LATE);
+  private share({ success, fail }: ShareMessage): void {
+    const isLate = chance(CHANCE_OF_LATE);
     const isSent = chance(0.7);
-    this.isSharing = true;
+    const isDoubled = chance(0.2);
     this.phone.after(isLate ? between(...LATE_SECONDS) : 0, () => {
-      this.isSharing = false;
-      this.diary.happens(`share ${isSent ? 'sent' : 'given up'}${isLate ? ', late' : ''}`);
+      this.diary.happens(`share ${isSent ? 'sent' : 'given up'}${isDoubled ? ' twice' : ''}${isLate ? ', late' : ''}`);
       this.phone.leaveFor(isSent ? between(4, 20) : 0.5);
+      if (isSent) success?.();
+      else fail?.();
+      if (isDoubled) this.phone.after(between(0, 5), () => success?.());
     });
   }
+}
+
+/** Only the word comes twice: a video that has begun meanwhile plays on. */
+function closeAgain(video: RewardedVideoStandIn): void {
+  const { isPlaying } = video;
+  video.finish();
+  video.isPlaying = isPlaying;
 }

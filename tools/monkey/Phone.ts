@@ -4,15 +4,18 @@ import { setImmediate as promisesSettled } from 'node:timers/promises';
 import { WeChatStandIn } from '../../hosts/WeChatStandIn';
 import { Ad } from '../../src/ads/AdDefine';
 import { stage } from '../../src/engine/Stage';
+import { setLimitConfig } from '../../src/foundation/channels/remoteSwitches';
 import { registerComponents } from '../../src/shell/register';
 import { loadScene, loadStartBundle } from '../../src/shell/scenes';
 import { between, byWeight, chance } from './dice';
 
 const BUILT = join(import.meta.dirname, '../../generated/public');
 const SHAPES = { phone: [360, 640], longPhone: [390, 844], tablet: [768, 1024] } as const;
-const SHARE_IN_WECHAT = 0.8;
 /** On a slow line a file takes up to so many seconds. */
 const SLOWEST_FILE = 3;
+
+/** WeChat has the videos, and Douyin the shares that pay. */
+export type HostName = 'weChat' | 'douyin' | 'browser';
 
 /** What outlasts a restart. */
 export interface Device {
@@ -21,22 +24,29 @@ export interface Device {
   now: number;
 }
 
-/** All that is around the game: a clock, a store, a line, a screen, and mostly WeChat. Time passes only when it is told to. */
+/** All that is around the game: a clock, a store, a line, a screen, and mostly a host's app. Time passes only when it is told to. */
 export class Phone {
-  readonly weChat = chance(SHARE_IN_WECHAT) ? new WeChatStandIn() : undefined;
+  /** What the game uses of Douyin is the same in WeChat, so one stand-in does for both. */
+  readonly app: WeChatStandIn | undefined;
   /** The time that the game has had in front. */
   seconds = 0;
   private readonly isLineSlow = chance(0.3);
   private waiting: { readonly due: number; readonly then: () => void }[] = [];
 
-  constructor(readonly device: Device) {}
+  constructor(
+    private readonly device: Device,
+    private readonly host: HostName,
+  ) {
+    this.app = host === 'browser' ? undefined : new WeChatStandIn();
+    if (this.app && host === 'douyin') this.app.system = { ...this.app.system, appName: 'Douyin' };
+  }
 
   /** Once in a process: the game takes all this from its globals. */
   async launch(): Promise<void> {
-    const { device, weChat } = this;
+    const { device, host } = this;
     const { store } = device;
     Object.assign(globalThis, {
-      wx: weChat,
+      [host === 'douyin' ? 'tt' : 'wx']: this.app,
       Date: dateOf(device),
       fetch: (url: string) => this.download(url),
       createImageBitmap: async () => ({}),
@@ -46,7 +56,9 @@ export class Phone {
         removeItem: (key: string) => store.delete(key),
       },
     });
-    if (weChat) Ad.VIDEO = 'video';
+    if (host === 'weChat') Ad.VIDEO = 'video';
+    // The operator's switches for unlocking by video, late close buttons and moved ones.
+    if (chance(0.4)) setLimitConfig({ checkunlockopen: 1, wzyc: 2, checkopen: 1 });
     const [width, height] = SHAPES[byWeight({ phone: 2, longPhone: 2, tablet: 1 })];
     stage.resize(width, height);
     registerComponents();
@@ -70,7 +82,7 @@ export class Phone {
 
   hide(): void {
     stage.touches.cancelAll();
-    if (this.weChat) this.weChat.hide();
+    if (this.app) this.app.hide();
     else stage.root.emit('hide');
   }
 
@@ -78,7 +90,7 @@ export class Phone {
   leaveFor(seconds: number): void {
     this.hide();
     this.device.now += Math.round(seconds * 1000);
-    if (this.weChat) this.weChat.show();
+    if (this.app) this.app.show();
     else stage.root.emit('show');
   }
 

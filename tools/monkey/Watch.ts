@@ -1,11 +1,14 @@
 import { stage } from '../../src/engine/Stage';
 import { Label } from '../../src/engine/text/Label';
 import type { Node } from '../../src/engine/tree/Node';
+import { Def } from '../../src/foundation/define/Const';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { KeyMgr } from '../../src/menus/keys/KeyMgr';
 import { MapMgr } from '../../src/offline/map/MapMgr';
+import { GameDialog } from '../../src/offline_scene/dialogs/GameDialog';
 import { FreeADMgr } from '../../src/progression/tickets/FreeADMgr';
 import { getCurrentProp } from '../../src/shell/app/purse';
+import { AudioMgr } from '../../src/shell/audio/AudioMgr';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import { findButton, pathOf } from './buttons';
 import type { MoodyHost } from './MoodyHost';
@@ -19,6 +22,8 @@ interface Passing {
 }
 
 const BEFORE_A_GAME = [UI.MAIN_VIEW, UI.MATCH_VIEW, UI.MATCH_KING_VIEW, UI.SELECT_MAP, UI.KEY_VIEW, UI.SKIN_DEMO_VIEW];
+const WAITED_FOR = [UI.PAUSE_VIEW, UI.FIX_DOOR, UI.AIRDROP, UI.SINGLE_SKILL, UI.SKIN_EGG];
+const LONGEST_GAME_SECONDS = 3600;
 const BROKEN_TEXT = /undefined|NaN|null|\[object|Infinity|\{\d\}/;
 const TOUCHES_BETWEEN_READINGS = 10;
 
@@ -38,7 +43,7 @@ export class Watch {
     {
       fault: 'the game stands still, and waits for no dialog and no video',
       seconds: 10,
-      holds: () => this.isInGame && !this.map.isRunning && !openDialogs().length && !this.host.owesAnswer,
+      holds: () => this.isInGame && !this.map.isRunning && !openDialogs().length && !this.host.owesVideo,
     },
     {
       fault: 'the game has ended, and no results come',
@@ -57,6 +62,29 @@ export class Watch {
       holds: () => !this.haveScreensChanged() && openDialogs().length > 0,
     },
     {
+      fault: 'the game runs behind a dialog that it should wait for',
+      seconds: 0,
+      holds: () => this.map.isRunning && WAITED_FOR.some((key) => ViewMgr.inst.getUI(key)?.active),
+    },
+    {
+      fault: "a game's dialog has outlasted it",
+      seconds: 0,
+      holds: () =>
+        this.map.gameMode === Def.INVALID &&
+        openDialogs().some((key) => key === UI.PAUSE_VIEW || ViewMgr.inst.getView(key) instanceof GameDialog),
+    },
+    {
+      fault: 'the sound is still held for a video',
+      seconds: 10,
+      holds: () => AudioMgr.inst.isShowVideo && !this.host.owesVideo,
+    },
+    {
+      fault: 'the player walks by himself',
+      seconds: 0,
+      holds: () => Boolean(this.map.isRunning && !this.map.isDancing && this.map.mine?.v),
+    },
+    { fault: 'the game finds no end', seconds: 0, holds: () => this.map.getGameTime() > LONGEST_GAME_SECONDS },
+    {
       fault: 'a menu lies over the game',
       seconds: 0,
       holds: () => this.isInGame && BEFORE_A_GAME.some((key) => ViewMgr.inst.isShow(key)),
@@ -70,9 +98,9 @@ export class Watch {
 
   /** What is wrong, if anything. */
   check(): string | undefined {
-    const readsTexts = ++this.touches % TOUCHES_BETWEEN_READINGS === 0;
+    const readsTree = ++this.touches % TOUCHES_BETWEEN_READINGS === 0;
     return (
-      this.checkPurses() ?? this.checkField() ?? this.checkWayOn() ?? (readsTexts ? brokenText(stage.root) : undefined)
+      this.checkPurses() ?? this.checkField() ?? this.checkWayOn() ?? (readsTree ? brokenNode(stage.root) : undefined)
     );
   }
 
@@ -123,11 +151,13 @@ export class Watch {
   }
 }
 
-function brokenText(node: Node): string | undefined {
+function brokenNode(node: Node): string | undefined {
+  if (!Number.isFinite(node.x + node.y + node.scaleX + node.opacity))
+    return `${pathOf(node)} has lost its place or size`;
   const text = node.get(Label)?.text;
   if (text && BROKEN_TEXT.test(text)) return `${pathOf(node)} reads "${text}"`;
   for (const child of node.children) {
-    const broken = child.active && brokenText(child);
+    const broken = child.active && brokenNode(child);
     if (broken) return broken;
   }
   return undefined;

@@ -2,6 +2,7 @@ import { fork } from 'node:child_process';
 import { join } from 'node:path';
 import { bundled } from '../balance/bundled';
 import { type Counts, noCounts } from './Diary';
+import type { HostName } from './Phone';
 import type { Sitting, SittingEnd } from './sitting';
 
 export interface Run {
@@ -22,6 +23,7 @@ export interface Findings {
 
 /** Taps from one start of the game to the next, in turn. */
 const SITTINGS = [1500, 40, 4000, 6000, 300, 5000];
+const HOSTS: readonly HostName[] = ['weChat', 'browser', 'douyin', 'weChat', 'weChat', 'douyin', 'weChat'];
 const FIRST_MORNING = Date.UTC(2026, 0, 5, 2);
 const DAY_MS = 24 * 3600 * 1000;
 const SITTINGS_A_DAY = 2;
@@ -32,13 +34,14 @@ const LONGEST_SITTING_MS = 10 * 60 * 1000;
 
 /** Lets the monkey play. Every start of the game is a process of its own, so only the store outlasts it. */
 export function runMonkey({ seed, taps, faults = 1 }: Run): Promise<Findings> {
-  return bundled(join(import.meta.dirname, 'sitting.ts'), async (file) => {
+  const play = async (file: string): Promise<Findings> => {
     const found: Findings = { taps: 0, seconds: 0, counts: noCounts(), faults: [] };
     let last: Pick<Sitting, 'device' | 'owned'> = { device: { store: new Map(), now: FIRST_MORNING } };
     for (let n = 0; found.taps < taps && found.faults.length < faults; n++) {
       if (n > 0) last = restart(last, n, found.counts);
       const share = Math.min(SITTINGS[n % SITTINGS.length] ?? taps, taps - found.taps);
-      const end = await sitInProcess(file, { ...last, seed: `${seed}/${n}`, taps: share, counts: found.counts });
+      const host = HOSTS[n % HOSTS.length] ?? 'browser';
+      const end = await sitInProcess(file, { ...last, host, seed: `${seed}/${n}`, taps: share, counts: found.counts });
       found.taps += end.taps;
       found.seconds += end.seconds;
       found.counts = end.counts;
@@ -46,7 +49,8 @@ export function runMonkey({ seed, taps, faults = 1 }: Run): Promise<Findings> {
       last = end;
     }
     return found;
-  });
+  };
+  return bundled(join(import.meta.dirname, 'sitting.ts'), play, 'process.env.CHANNEL');
 }
 
 function restart({ device, owned }: Pick<Sitting, 'device' | 'owned'>, n: number, { events }: Counts) {
@@ -61,6 +65,7 @@ function restart({ device, owned }: Pick<Sitting, 'device' | 'owned'>, n: number
 function sitInProcess(file: string, sitting: Sitting): Promise<SittingEnd> {
   return new Promise((resolve, reject) => {
     const child = fork(file, {
+      env: { CHANNEL: sitting.host === 'douyin' ? 'BYTE' : 'WX' },
       serialization: 'advanced',
       execArgv: ['--enable-source-maps'],
       timeout: LONGEST_SITTING_MS,

@@ -12,7 +12,7 @@ import { type Counts, Diary } from './Diary';
 import { chance, seedDice } from './dice';
 import { Monkey } from './Monkey';
 import { MoodyHost } from './MoodyHost';
-import { type Device, Phone } from './Phone';
+import { type Device, type HostName, Phone } from './Phone';
 import { Watch } from './Watch';
 
 /** A process in which the game runs once, from its loading page until the monkey has tapped enough or found a fault. */
@@ -20,6 +20,7 @@ import { Watch } from './Watch';
 export interface Sitting {
   readonly seed: string;
   readonly taps: number;
+  readonly host: HostName;
   readonly device: Device;
   readonly counts: Counts;
   /** What the player had when he left in an orderly way, and must find again. */
@@ -49,7 +50,7 @@ process.send?.('ready');
 
 async function sit(sitting: Sitting): Promise<SittingEnd> {
   seedDice(sitting.seed);
-  const phone = new Phone(sitting.device);
+  const phone = new Phone(sitting.device, sitting.host);
   const diary = new Diary(sitting.counts, () => phone.seconds);
   const host = new MoodyHost(phone, diary);
   const frame = async (dt: number): Promise<void> => {
@@ -81,7 +82,9 @@ async function sit(sitting: Sitting): Promise<SittingEnd> {
   } catch (error) {
     console.error(error);
   }
-  diary.write(`  in ${gameName()}, with the screens: ${ViewMgr.inst.getShowRecords().map((key) => UI[key])}`);
+  diary.write(
+    `  in ${gameName()} on ${sitting.host}, with the screens: ${ViewMgr.inst.getShowRecords().map((key) => UI[key])}`,
+  );
   return { ...sitting, taps, owned, fault, seconds: phone.seconds, lastLines: diary.lastLines };
 }
 
