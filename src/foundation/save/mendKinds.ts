@@ -7,7 +7,7 @@ import { read } from './keyPath';
 /** Keys that are ids. They hold counts, levels and flags: all numbers. */
 const NUMBERED = /^\d+$/;
 
-/** Every known key, with what it is taken for while it is absent. */
+/** Every known key, with what it is taken for while it is absent. A list holds ids, unless it shows a sample. */
 function fullRecord(): Required<GameDataRecord> {
   const usual = defaults();
   return {
@@ -17,6 +17,7 @@ function fullRecord(): Required<GameDataRecord> {
     [Value.ONCE]: { tiktokFocus: 0, pkAskWxAuth: 0 },
     [Value.CURRENCY]: { coin: 0, diamond: 0 },
     [Value.PROP]: {},
+    [Value.PET]: { ...usual[Value.PET], unlock: [{ id: 0, lv: 1 }] },
     [Value.CAR]: { useSkin: 0 },
     [Value.USE_SKIN]: { ...usual[Value.USE_SKIN], map: 0 },
   };
@@ -40,17 +41,24 @@ export function mendKinds(record: object): GameDataRecord {
 
 /** Undefined when the value can't be understood as such a thing. */
 function asKindOf(sample: unknown, value: unknown): unknown {
-  if (Array.isArray(sample)) return Array.isArray(value) ? value.flatMap((id) => asNumber(id) ?? []) : undefined;
+  if (Array.isArray(sample))
+    return Array.isArray(value) ? value.flatMap((entry) => asEntry(sample[0], entry) ?? []) : undefined;
   if (isMap(sample)) return isMap(value) ? mendMap(sample, value) : undefined;
   if (typeof sample === 'number') return asNumber(value);
   if (typeof sample === 'boolean') return Boolean(asNumber(value));
   return typeof value === typeof sample ? value : undefined;
 }
 
+/** An id, or a map that has one. */
+function asEntry(sample: unknown, entry: unknown): unknown {
+  if (!isMap(sample)) return asNumber(entry);
+  return isMap(entry) && asNumber(read(entry, 'id')) ? { ...sample, ...mendMap(sample, entry) } : undefined;
+}
+
 function mendMap(samples: object, map: object): object {
   return mapEntries(map, (key, value) => {
     const sample = read(samples, key);
-    if (sample !== undefined) return asKindOf(sample, value) ?? sample;
+    if (sample !== undefined) return asKindOf(sample, value) ?? (Array.isArray(sample) ? [] : sample);
     return NUMBERED.test(key) ? asNumber(value) : value;
   });
 }

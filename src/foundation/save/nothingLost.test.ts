@@ -332,11 +332,19 @@ describe('keys of the wrong kind', () => {
       { dress: [0, 3], prop: { 7: 2 } },
     ],
     [{ vipSkins: { 1: '2', 2: { videoNum: '3' } } }, { vipSkins: { 1: 2, 2: { videoNum: 3 } } }],
+    [{ pet: { unlock: [7, { id: '2' }, { lv: 3 }], useSkin: 2 } }, { pet: { unlock: [{ id: 2, lv: 1 }], useSkin: 2 } }],
   ])('%j is mended, and its text is kept', async (record, mended) => {
     const text = JSON.stringify(record);
     device.set(RECORD, text);
     await open();
     expect([JSON.parse(device.get(RECORD) ?? ''), copies()]).toEqual([{ ...defaults(), ...mended }, [text]]);
+  });
+
+  test('are not seen in a list of pets, the only list that holds more than ids', async () => {
+    const record = { ...defaults(), pet: { unlock: [{ id: 1, lv: 3 }], useSkin: 1 } };
+    device.set(RECORD, JSON.stringify(record));
+    await open();
+    expect([JSON.parse(device.get(RECORD) ?? ''), copies()]).toEqual([record, []]);
   });
 
   test("are mended in the server's record too", async () => {
