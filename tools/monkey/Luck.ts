@@ -1,5 +1,5 @@
 import { SKIN_TYPE } from '../../src/foundation/define/Const';
-import { BUILD } from '../../src/foundation/define/GameDefine';
+import { BUILD, DREAM_TWO_ENDING_LEVEL } from '../../src/foundation/define/GameDefine';
 import type { MapMgr } from '../../src/offline/map/MapMgr';
 import { PetMgr } from '../../src/offline/tables/PetMgr';
 import { BuildActionMgr } from '../../src/progression/buildActions/BuildActionMgr';
@@ -37,6 +37,11 @@ export class Luck {
 
   private strike(): void {
     const { map } = this;
+    // This dream has no victory, but an ending for who falls at its last level.
+    if (map.isDreamTwoMode) {
+      if (map.mine && map.singleLevel === DREAM_TWO_ENDING_LEVEL) map.playerDead(map.mine);
+      return;
+    }
     if (map.mineGhost || map.isInsiderMode || map.isGhostKingMode) {
       const bed = oneOf(
         map.getBuildingAll().filter(({ role, group_id }) => group_id === BUILD.BED && role?.isSleep && !role.isUser),

@@ -1,4 +1,5 @@
 import { inspect } from 'node:util';
+import { StorageKey } from '../../src/foundation/define/const/Def';
 import { GameModeType } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { EventMgr } from '../../src/foundation/events/EventMgr';
@@ -66,6 +67,7 @@ async function sit(sitting: Sitting): Promise<SittingEnd> {
       if (phone.seconds > SECONDS_TO_LOAD) fault = 'the loading page stays';
       await frame(LOADING_FRAME);
     }
+    if (sitting.device.store.has(`${StorageKey.Data}.damaged`)) fault ??= 'the game takes its own record for damaged';
     if (sitting.owned && sitting.owned !== belongings())
       fault ??= `he left with ${sitting.owned}, and has ${belongings()}`;
     const monkey = new Monkey(phone, diary, frame);
