@@ -21,8 +21,11 @@ export default defineConfig({
           name: 'browser',
           include: ['tests/browser/**/*.test.ts'],
           globalSetup: 'tests/browser/server.ts',
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
+          // Without a graphics card one page keeps several cores busy: few at a time, and after all other tests.
+          maxWorkers: 2,
+          sequence: { groupOrder: 1 },
+          testTimeout: 180_000,
+          hookTimeout: 180_000,
         },
       },
     ],

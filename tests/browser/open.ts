@@ -1,6 +1,8 @@
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, inject } from 'vitest';
 
+const PATIENCE_MS = 90_000;
+
 export interface Opened {
   page: Page;
   /** What the page complained about so far. */
@@ -24,6 +26,7 @@ export function useBrowser(waitUntil: 'load' | 'commit' = 'load'): Opener {
   return {
     async open(path, prepare, context) {
       const page = await (context ?? (await browser.newContext({ viewport: { width: 720, height: 1280 } }))).newPage();
+      page.setDefaultTimeout(PATIENCE_MS);
       const errors: string[] = [];
       page.on('pageerror', (error) => errors.push(String(error)));
       page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));

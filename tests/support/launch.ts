@@ -25,6 +25,8 @@ export async function launch({ app, gate, store = new Map() }: Launch = {}) {
   program.registerComponents();
   await program.loadStartBundle();
   program.loadScene('load');
+  // The scene has seeded chance with the clock, and a test should meet the same maps and crates in every run.
+  program.RandUtil.seed = 1;
 
   const game = new program.GameConsole({ stop() {}, resume() {}, draw() {} }, () => []);
   /** Lets frames pass and files arrive until something holds. */

@@ -14,6 +14,7 @@ export async function onScreen(options: Launch = {}) {
     ...program,
     map,
     async play(mode: string, variant?: number): Promise<void> {
+      program.RandUtil.seed = 1;
       void quickStart(mode, variant);
       await until(() => map.hasStarted);
     },
