@@ -15,13 +15,25 @@ test('all maps can be played, and the one for most games has a bed for each of s
   expect(beds.data.filter(Boolean).length).toBeGreaterThanOrEqual(6);
 });
 
-test('the attic has space for its secrets: three blocks of nine buildings, and eight around the bed', async () => {
-  const plan = (await readPlans(process.cwd())).get('attic') as Plan;
-  const room = bedroomsOf(plan).sort((a, b) => b.cells.length - a.cells.length)[0] as Room;
+/** The cells that can be built on in a room, and the eight around any cell. */
+function floorOf(plan: Plan, room: Room) {
   const free = new Set<Cell | undefined>(freeCells(plan, room));
   const ringOf = (cell: Cell) => GRID_OUT_CELLS.map(({ x, y }) => plan.at(cell.x + x, cell.y + y));
-  expect(room.beds.flatMap(ringOf).filter((cell) => free.has(cell))).toHaveLength(8);
+  return { free, ringOf };
+}
 
+test('the lodge has a bed with space for the secret ring of eight cannons', async () => {
+  const plan = (await readPlans(process.cwd())).get('lodge') as Plan;
+  const rings = bedroomsOf(plan).flatMap((room) => {
+    const { free, ringOf } = floorOf(plan, room);
+    return room.beds.map((bed) => ringOf(bed).filter((cell) => free.has(cell)).length);
+  });
+  expect(rings).toContain(8);
+});
+
+test('the cellar has space for the secret three blocks of nine money boxes', async () => {
+  const plan = (await readPlans(process.cwd())).get('cellar') as Plan;
+  const { free, ringOf } = floorOf(plan, bedroomsOf(plan)[0] as Room);
   let blocks = 0;
   for (const centre of plan.cells.toReversed()) {
     const block = [centre, ...ringOf(centre)];
