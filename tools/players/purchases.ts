@@ -1,4 +1,10 @@
-import { type BUILD, GhostSkillInfoList, GhostSkillList, PRODCUT } from '../../src/foundation/define/GameDefine';
+import {
+  type BUILD,
+  DREAM_LOWER_HALF_TOP,
+  GhostSkillInfoList,
+  GhostSkillList,
+  PRODCUT,
+} from '../../src/foundation/define/GameDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { GhostPlayer } from '../../src/offline/actors/ghosts/GhostPlayer';
@@ -8,7 +14,7 @@ import { RoomUtils } from '../../src/offline/map/RoomUtils';
 import { build, isAtLimit, isOwn, upgrade } from '../../src/offline/orders/building';
 import { expand, freeCells, ownCells, useOf } from '../../src/offline/orders/cells';
 import { buyGhostLevel, buyGhostSkill } from '../../src/offline/orders/ghost';
-import { DREAM_BORDER_Y, isDreamClosed } from '../../src/offline/orders/walking';
+import { isDreamClosed } from '../../src/offline/orders/walking';
 import { BuildingMgr } from '../../src/offline/tables/BuildingMgr';
 import type { BuildingConfig } from '../../src/offline/tables/BuildingTable';
 import { type Cost, shortfall } from '../../src/offline/tables/costs';
@@ -87,7 +93,7 @@ function upgrades(mine: Role): Purchase[] {
 
 /** What shoots or snaps stands near the door, all else at the back. In a full room, a building begins with digging. */
 function newBuildings(map: MapMgr): Purchase[] {
-  const free = freeCells(map).filter(({ y }) => !isDreamClosed(map) || map.cellY(y) >= DREAM_BORDER_Y);
+  const free = freeCells(map).filter(({ y }) => !isDreamClosed(map) || map.cellY(y) >= DREAM_LOWER_HALF_TOP);
   const fogPrice = map.isSingleBossMode() && !free.length ? map.lockedCells.expansionPrice : undefined;
   const fog = fogPrice && ownCells(map).find((cell) => map.getFogCell(cell.x, cell.y) && useOf(map, cell) === 'expand');
   const offered = BuildingMgr.inst.table.rows.filter((row) => row.built_type && !row.shop_type && !isAtLimit(map, row));

@@ -1,5 +1,5 @@
 import { DREAM_LEVEL } from '../../foundation/define/Const';
-import { VELOCITY } from '../../foundation/define/GameDefine';
+import { DREAM_LOWER_HALF_TOP, VELOCITY } from '../../foundation/define/GameDefine';
 import type { Point } from '../../foundation/grid/Cell';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
 import type { GhostPlayer } from '../actors/ghosts/GhostPlayer';
@@ -7,9 +7,6 @@ import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
 import { RoomUtils } from '../map/RoomUtils';
 import { SelectMapMgr } from '../tables/SelectMapMgr';
-
-/** In pixels. The first dream's map is closed below this height until its wave has come. */
-export const DREAM_BORDER_Y = 1500;
 
 /** Whom the thumb steers now: nobody while the player lies in bed or has to dance. */
 export function steered(map: MapMgr): Role | GhostPlayer | undefined {
@@ -27,7 +24,7 @@ export function isDreamClosed(map: MapMgr): boolean {
 export function walk(map: MapMgr, way: Readonly<Point>): void {
   const actor = steered(map);
   if (!actor || !map.isPlay) return;
-  const isBarred = actor === map.mine && way.y <= 0 && actor.y < DREAM_BORDER_Y && isDreamClosed(map);
+  const isBarred = actor === map.mine && way.y <= 0 && actor.y < DREAM_LOWER_HALF_TOP && isDreamClosed(map);
   actor.angle = (Math.atan2(way.y, way.x) * 180) / Math.PI;
   actor.setV(isBarred ? 0 : VELOCITY);
 }
