@@ -8,6 +8,8 @@ import { type Binding, bind } from '../views/binding';
 
 /** Pixels above and below the text together. */
 const PADDING = 26;
+/** Left and right of it. The bubble is no wider, for it rises in front of the player. */
+const SIDES = 72;
 const LEAST_HEIGHT = 70;
 
 /** The bubble of one toast, which grows with its text. It is no screen: the toast manager pools it. */
@@ -37,6 +39,7 @@ export class FlashTextView extends Component {
 
   private write(text: string): void {
     setLabel(this.ui.RichText, text);
+    this.node.width = this.ui.RichText.width + SIDES;
     this.node.height = Math.max(this.ui.RichText.height + PADDING, LEAST_HEIGHT);
   }
 }
