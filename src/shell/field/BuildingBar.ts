@@ -4,8 +4,8 @@ import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 
-/** A ghost that stands below a door has its own bar at the door's top, so the door's moves out of the way. */
-const ABOVE = { usually: 50, ghostsBelow: 74 };
+/** On the building's upper edge. */
+const ABOVE = 50;
 
 /** The bar changes its colour where a door gets its next cracks. */
 export const CRACKS_AT = [0.6, 0.3] as const;
@@ -15,13 +15,8 @@ const colourAt = (share: number): string => (share > CRACKS_AT[0] ? 'green' : sh
 /** The life of a door, or of anything else that a ghost has struck. Its node is made from the prefab "buildingHP". */
 export class BuildingBar {
   private readonly bar: ProgressBar;
-  private readonly above: number;
 
-  constructor(
-    readonly node: Node,
-    hasGhostsBelow: boolean,
-  ) {
-    this.above = hasGhostsBelow ? ABOVE.ghostsBelow : ABOVE.usually;
+  constructor(readonly node: Node) {
     // Among the ghosts' bars, it is the one that matters most.
     node.z = Number.MAX_SAFE_INTEGER;
     this.bar = node.child('bar')?.get(ProgressBar) as ProgressBar;
@@ -29,8 +24,8 @@ export class BuildingBar {
 
   /** Cheap enough for every frame. */
   show(share: number, building: Readonly<Point>): void {
-    const { node, bar, above } = this;
-    if (node.x !== building.x || node.y !== building.y + above) node.setPosition(building.x, building.y + above);
+    const { node, bar } = this;
+    if (node.x !== building.x || node.y !== building.y + ABOVE) node.setPosition(building.x, building.y + ABOVE);
     if (share === bar.progress) return;
     const colour = colourAt(share);
     if (colour !== colourAt(bar.progress)) LoadMgr.inst.setSprite(bar.bar, BundleName.COMMON, `bar/${colour}`);

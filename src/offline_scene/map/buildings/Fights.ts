@@ -1,5 +1,5 @@
 import { Mp3Key, Res } from '../../../foundation/define/Const';
-import { BUILD, DIR, GHOST_ATTACK_EGG } from '../../../foundation/define/GameDefine';
+import { BUILD, GHOST_ATTACK_EGG } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Point } from '../../../foundation/grid/Cell';
 import { Block, BlockMgr } from '../../../foundation/time/BlockMgr';
@@ -67,8 +67,7 @@ export class Fights extends ScenePart {
 
   private addBar(building: BuildingBase): void {
     if (this.bars.has(building) || !this.scene.buildings.figureOf(building)) return;
-    const leadsUp = RoomUtils.getRoomDoorInfo(building)?.arrow === DIR.UP;
-    const bar = new BuildingBar(this.scene.make('buildingHP'), leadsUp);
+    const bar = new BuildingBar(this.scene.make('buildingHP'));
     this.bars.set(building, bar);
     this.field.bars.add(bar.node);
     this.freshDoorHP(bar, building);

@@ -1,4 +1,5 @@
-import { GhostBuff } from '../../../foundation/define/GameDefine';
+import { ease } from '../../../engine/tween/ease';
+import { BUILD, CELL_WIDTH, GhostBuff } from '../../../foundation/define/GameDefine';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import { GhostPlayer } from '../../../offline/actors/ghosts/GhostPlayer';
 import type { Field } from '../../../shell/field/Field';
@@ -7,6 +8,8 @@ import { GhostFigure, type GhostLoop } from '../../../shell/field/GhostFigure';
 
 /** A ghost that halts for less than this, as at a corner, hasn't stopped walking. */
 const SECONDS_TO_HALT = 0.15;
+/** A ghost right below a door would hide it, so it is drawn a step back. A larger one takes a larger step. */
+const STEP_BACK = { pixels: 80, seconds: 0.2 };
 
 /** Makes a figure and a bar follow one ghost of the game: where it is, where it looks, what it does and what ails it. */
 export class ShownGhost {
@@ -14,6 +17,9 @@ export class ShownGhost {
   private lastX: number;
   private lastY: number;
   private sinceStep = SECONDS_TO_HALT;
+  /** How much of the step back it has taken, 0 to 1. */
+  private back = 0;
+  private readonly place = { x: 0, y: 0 };
 
   constructor(
     private readonly ghost: Ghost,
@@ -29,13 +35,14 @@ export class ShownGhost {
   }
 
   update(dt: number): void {
-    const { ghost, figure, bar } = this;
+    const { ghost, figure, bar, place } = this;
     this.followSteps(dt);
-    figure.update(dt, ghost, ghost.ratio);
+    this.findPlace(dt);
+    figure.update(dt, place, ghost.ratio);
     figure.paused = ghost.freeze;
     figure.keepDoing(this.activity);
     this.showMarks();
-    bar.node.setPosition(ghost.x, ghost.y + ghost.infoPosY);
+    bar.node.setPosition(place.x, place.y + ghost.infoPosY);
     if (bar.node.z !== figure.node.z) bar.node.z = figure.node.z;
   }
 
@@ -52,6 +59,20 @@ export class ShownGhost {
     this.lastX = ghost.x;
     this.lastY = ghost.y;
     this.figure.face(ghost instanceof GhostPlayer ? Math.cos((ghost.angle * Math.PI) / 180) : dx);
+  }
+
+  private findPlace(dt: number): void {
+    const { ghost, place } = this;
+    const change = (this.isBelowDoor ? dt : -dt) / STEP_BACK.seconds;
+    this.back = Math.max(0, Math.min(1, this.back + change));
+    place.x = ghost.x;
+    place.y = ghost.y - ease.sineInOut(this.back) * STEP_BACK.pixels * ghost.ratio;
+  }
+
+  private get isBelowDoor(): boolean {
+    const { map, x, y } = this.ghost;
+    const above = this.activity === 'idle' ? map.getBuilding(map.indexX(x), map.indexY(y + CELL_WIDTH)) : undefined;
+    return above?.group_id === BUILD.DOOR && above.closed;
   }
 
   private showMarks(): void {
