@@ -12,6 +12,12 @@ export class SingleSkillView extends GameDialog<'game/SingleSkillView', UI.SINGL
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/SingleSkillView';
 
+  /** While the first waves are fought, so that no card is blank. Their pictures share a page. */
+  static preload(): void {
+    LoadMgr.inst.preloadPictures(SingleSkillView.bundleName, SingleSkillView.viewName, 'prefab', () => {});
+    LoadMgr.inst.preloadPictures(BundleName.GAME, 'singleSkill/icon_1', 'frame', () => {});
+  }
+
   protected override onCreate(): void {
     this.updateVideoIcon(this.ui.btnVideo);
   }

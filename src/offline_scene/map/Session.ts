@@ -16,6 +16,7 @@ import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
+import { SingleSkillView } from '../dialogs/SingleSkillView';
 import { ScenePart } from './ScenePart';
 
 /** The guide's state between the tutorial and the player's first game of the single mode. */
@@ -41,6 +42,7 @@ export class Session extends ScenePart {
     guide.showGameTips();
     WxCustomAdMgr.inst.showMatrixAd(this.scene.ui);
     this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload(this.map));
+    if (this.map.isSingleType) this.after(SECONDS_UNTIL_PRELOAD, SingleSkillView.preload);
   }
 
   /** At the first tense moment of a game, the hosts that can do so begin to record it. */

@@ -4,7 +4,8 @@ import type { Point } from '../../engine/tree/geometry';
 import { Node } from '../../engine/tree/Node';
 import { ease } from '../../engine/tween/ease';
 import { stopTweens, tween } from '../../engine/tween/tween';
-import { BOSS_SKIN, RED_SKIN, Res } from '../../foundation/define/Const';
+import { BOSS_SKIN, BundleName, RED_SKIN, Res } from '../../foundation/define/Const';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { SpineMgr } from '../effects/SpineMgr';
 import { type Field, standAt } from './Field';
 import { GhostMarks } from './GhostMarks';
@@ -54,6 +55,8 @@ export class GhostFigure {
     const drawing = this.spine.add(new Node(`boss${skin}`));
     if (skin === BOSS_SKIN) drawing.scale = BOSS_DRAWING;
     this.skeleton = SpineMgr.inst.createSpine(drawing, drawing.name);
+    // It may come out of sight, and should be ready to be drawn when it is first seen.
+    LoadMgr.inst.preloadPictures(BundleName.SPINE, drawing.name, 'skeleton', () => {});
     this.skeleton.onComplete = () => this.endOutburst();
     // Ghosts that come together shouldn't bob in step.
     this.skeleton.play(this.loop, { loop: true, from: Math.random() });

@@ -25,7 +25,10 @@ export class BossReward extends ScenePart {
     this.ui = this.scene.mount('BossReward');
     const reward = GhostMgr.inst.getSingleBossNextReward(0);
     this.pieceId = reward.pieceId ?? '';
-    if (this.pieceId) LoadMgr.inst.setSprite(this.ui.imgPiece, BundleName.SKIN_PIECE, this.pieceId);
+    if (this.pieceId) {
+      LoadMgr.inst.setSprite(this.ui.imgPiece, BundleName.SKIN_PIECE, this.pieceId);
+      LoadMgr.inst.preloadPictures(BundleName.SKIN_PIECE, this.pieceId, 'frame', () => {});
+    }
     this.show(reward);
     this.on(Evt.NEXT_WAVE, this.onSingleNextWave);
   }

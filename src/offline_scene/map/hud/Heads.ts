@@ -33,6 +33,8 @@ export class Heads extends ScenePart {
   override onLoad(): void {
     this.ui = this.scene.mount('Heads');
     const { map, ui } = this;
+    // All heads share a page, and the HUD shows only from the start.
+    LoadMgr.inst.preloadPictures(BundleName.GAME, 'head/boss_1', 'frame', () => {});
     const reflect = map.isGhostKingMode ? KINGS_HEAD_REFLECT : HEAD_REFLECT;
     for (const [slot, head] of ui.heads.children.entries()) this.seat(head, map.players[reflect[slot] ?? NOBODY]);
     ui.labTips.active = map.isNormalMode || map.isDanceMode;
