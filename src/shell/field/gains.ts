@@ -16,13 +16,15 @@ export type Gain = keyof typeof LOOKS;
 /** Small, for a full room has thirty of them in every second. */
 const DIGITS_SCALE = 0.7;
 const ICON_WIDTH = 22;
+/** Where a number is drawn from its place, so that it covers no face. */
+export const BESIDE = { cell: { x: 0, y: 38 }, ghost: { x: 92, y: 50 } };
 const RISE = { pixels: 50, seconds: 0.5 };
 const SHRINK_SECONDS = 0.5;
 
 /** A number with its coin or its flash, which rises from where it was earned and vanishes. */
-export function showGain(gain: Gain, amount: number, layer: Node, at: Readonly<Point>): Node {
+export function showGain(gain: Gain, amount: number, layer: Node, at: Readonly<Point>, beside = BESIDE.cell): Node {
   const node = borrow(gain, layer, at, () => make(gain));
-  write(node, `+${Math.round(amount)}`);
+  write(node, `+${Math.round(amount)}`, beside);
   tween(node)
     .by(RISE.seconds, { y: RISE.pixels }, ease.quadOut)
     .to(SHRINK_SECONDS, { scale: 0 }, ease.cubicIn)
@@ -41,13 +43,12 @@ function make(gain: Gain): Node {
   return node;
 }
 
-/** Icon and digits together have their middle on the node. */
-function write(node: Node, text: string): void {
+/** Icon and digits together have their middle at that place. */
+function write(node: Node, text: string, middle: Readonly<Point>): void {
   const [labNum, icon] = node.children as [Node, Node];
   const digits = labNum.get(AtlasText) as AtlasText;
-  if (digits.value === text) return;
-  digits.value = text;
-  const left = -(ICON_WIDTH + text.length * digits.width * DIGITS_SCALE) / 2;
-  icon.x = left + ICON_WIDTH / 2;
-  labNum.x = left + ICON_WIDTH - 3;
+  if (digits.value !== text) digits.value = text;
+  const left = middle.x - (ICON_WIDTH + text.length * digits.width * DIGITS_SCALE) / 2;
+  icon.setPosition(left + ICON_WIDTH / 2, middle.y);
+  labNum.setPosition(left + ICON_WIDTH - 3, middle.y);
 }

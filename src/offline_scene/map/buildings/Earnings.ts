@@ -2,7 +2,7 @@ import { Res } from '../../../foundation/define/Const';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Cell, Point } from '../../../foundation/grid/Cell';
 import { Block, BlockMgr } from '../../../foundation/time/BlockMgr';
-import { type Gain, showGain } from '../../../shell/field/gains';
+import { BESIDE, type Gain, showGain } from '../../../shell/field/gains';
 import { ScenePart } from '../ScenePart';
 
 /** What is earned in other rooms lies in the night. */
@@ -23,7 +23,10 @@ export class Earnings extends ScenePart {
       this.refreshUpgradeMarks();
     });
     this.on(Evt.ADDENERGY, (cell, amount) => this.riseFromCell(Res.ADD_ENERGY, amount, cell));
-    this.on(Evt.ADDGHOSTCOIN, (ghost, amount) => this.rise(Res.ADD_COIN, amount, ghost));
+    this.on(Evt.ADDGHOSTCOIN, (ghost, amount) => {
+      if (this.scene.camera.isNodeInScreen(ghost))
+        showGain(Res.ADD_COIN, amount, this.field.effect, ghost, BESIDE.ghost);
+    });
     this.on(Evt.GM_COIN, (isShown) => {
       _showCoin = isShown;
     });
