@@ -1,6 +1,6 @@
 import { centred } from '../boxes';
 import { fill, inkedFill, place, stroke } from '../draw';
-import { linearGradient } from '../gradients';
+import { linearGradient, radialGradient } from '../gradients';
 import type { Picture } from '../Picture';
 import { colours, type Tone, tones } from '../palette';
 import { ellipse, roundRect, star } from '../paths';
@@ -46,6 +46,19 @@ export function dangerFrame(): Picture {
   const edges = [0, 90, 180, 270].map((turn) => place(0, 0, edge, { turn }));
   const rim = depth + 2;
   return { ...centred(size + 4, size + 4, light + edges.join('')), border: [rim, rim, rim, rim] };
+}
+
+/** The night closes in from the screen's edges. It is stretched in its clear middle. */
+export function vignette(): Picture {
+  const radius = 200;
+  const dusk = radialGradient('vignette', [
+    [0.1, colours.shadow, 0],
+    [0.5, colours.shadow, 0.1],
+    [0.8, colours.shadow, 0.34],
+    [1, colours.shadow, 0.56],
+  ]);
+  const square = fill(roundRect(-radius, -radius, 2 * radius, 2 * radius, 0), 'url(#vignette)');
+  return { ...centred(2 * radius + 4, 2 * radius + 4, dusk + square), border: [radius, radius, radius, radius] };
 }
 
 /** One tongue of fire, 100 high, its foot at the origin. */

@@ -27,6 +27,11 @@ export function doorArrow(): string {
   return stroke('M-22,-24L0,-6L22,-24M-22,4L0,22L22,4', '#fff', 11);
 }
 
+/** A bubble for one letter, with its tip on the head below. */
+export function ownMark(): string {
+  return toon('M0,36L-13,19A29,29 0 1 1 13,19Z', tones.green, { line: 4.4 });
+}
+
 /** One of the row that leads a new player to his bed. It points up. */
 export function guideArrow(): string {
   const arrow = 'M0,-27L25,1H11V24H-11V1H-25Z';

@@ -25,6 +25,7 @@ export class Ground extends ScenePart {
     const { map, field } = this;
     this.tiles = new Tiles(field.ground, map.getCells(), this.scene.MAP_ID);
     this.night = new NightLight(field.night, map.getCells());
+    this.scene.mount('Vignette');
     for (const home of map.ghostHomes) this.drawHome(home);
     for (const door of map.getRooms().flatMap((room) => room.doors)) this.drawArrow(door);
   }
@@ -39,11 +40,16 @@ export class Ground extends ScenePart {
 
   /** Free beds shine only while the player looks for one. */
   private paintNight(): void {
-    const { mine } = this.map;
+    const { mine, mineGhost, players } = this.map;
     const room = mine?.isKilled ? undefined : mine?.room;
     const beds = this.map.getRooms().flatMap((each) => RoomUtils.getRoomAliveBeds(each));
+    // A ghost must see where somebody is left, and the cannons that it is up against.
+    const prey = new Set(mineGhost ? players.filter((role) => !role.isKilled).map((role) => role.room) : []);
     this.night.show({
       ownRoom: room ? [...room.cells, ...room.beds, ...room.doors] : [],
+      ownDoors: room?.doors ?? [],
+      way: mine?.room ? [] : [...this.map.guideMarks._arrowGuides],
+      dimRooms: [...prey].flatMap((each) => each?.cells ?? []),
       takenBeds: beds.filter((bed) => RoomUtils.isRoleRoom(bed)),
       freeBeds: mine && !mine.room ? beds.filter((bed) => !RoomUtils.isRoleRoom(bed)) : [],
     });

@@ -2,12 +2,18 @@ import { Painting } from '../../engine/picture/Painting';
 import { Node } from '../../engine/tree/Node';
 import { CELL_WIDTH } from '../../foundation/define/GameDefine';
 import type { Cell } from '../../foundation/grid/Cell';
-import type { TileGrid } from './Tiles';
+import { LAWN, type TileGrid } from './Tiles';
 
 /** Who sleeps where. */
 export interface Lights {
   /** The cells of the player's room and its doors: no night lies on them. */
   readonly ownRoom: readonly Cell[];
+  /** Light falls on who stands before them. */
+  readonly ownDoors: readonly Cell[];
+  /** The cells along which a new player is led to his bed. */
+  readonly way: readonly Cell[];
+  /** The cells of other rooms, where the player should see what is built. */
+  readonly dimRooms: readonly Cell[];
   /** The beds in which somebody sleeps, and those that are still free. */
   readonly takenBeds: readonly Cell[];
   readonly freeBeds: readonly Cell[];
@@ -33,6 +39,11 @@ interface Light {
 }
 
 const LAMP: Light = { radius: 1.8, clears: 0.95, warms: 0.26 };
+/** Warm light would turn the lawn yellow. */
+const GARDEN_LAMP: Light = { radius: 1.1, clears: 0.9, warms: 0.2 };
+const DOORSTEP: Light = { radius: 2.8, clears: 1, warms: 0.08 };
+const WAY: Light = { radius: 1.1, clears: 1, warms: 0.06 };
+const DIM_ROOM: Light = { radius: 1.3, clears: 0.35, warms: 0 };
 const TAKEN_BED: Light = { radius: 1.9, clears: 0.85, warms: 0.1 };
 const FREE_BED: Light = { radius: 2.4, clears: 1, warms: 0.14 };
 
@@ -55,14 +66,20 @@ export class NightLight {
     this.painting = node.addComponent(Painting);
   }
 
-  show({ ownRoom, takenBeds, freeBeds }: Lights): void {
+  show({ ownRoom, ownDoors, way, dimRooms, takenBeds, freeBeds }: Lights): void {
     this.painting.paint(this.columns * GRAIN, this.rows * GRAIN, (paper) => {
       paper.save();
       paper.setTransform(GRAIN, 0, 0, GRAIN, MARGIN * GRAIN, MARGIN * GRAIN);
       this.darken(paper);
       for (const [x, column] of this.tiles.entries()) {
-        for (const [y, tile] of column.entries()) if (LAMPS[tile]) shine(paper, x + LAMPS[tile], y + 0.9, LAMP);
+        for (const [y, tile] of column.entries()) {
+          const isOutside = (column[y + 1] ?? LAWN) === LAWN;
+          if (LAMPS[tile]) shine(paper, x + LAMPS[tile], y + 0.9, isOutside ? GARDEN_LAMP : LAMP);
+        }
       }
+      for (const { x, y } of ownDoors) shine(paper, x + 0.5, y + 0.5, DOORSTEP);
+      for (const { x, y } of way) shine(paper, x + 0.5, y + 0.5, WAY);
+      for (const { x, y } of dimRooms) shine(paper, x + 0.5, y + 0.4, DIM_ROOM);
       for (const { x, y } of takenBeds) shine(paper, x + 0.5, y + 0.4, TAKEN_BED);
       for (const { x, y } of freeBeds) shine(paper, x + 0.5, y + 0.4, FREE_BED);
       // The light of neighbouring cells runs together, and spills over the walls.

@@ -12,7 +12,7 @@ import { fmt } from '../../foundation/utils/texts';
 export type TileGrid = readonly (readonly number[])[];
 
 /** What lies around every map. */
-const LAWN = 2;
+export const LAWN = 2;
 
 export const tilePath = (skin: number, tile: number): string => fmt(Res.MAP, skin, tile);
 

@@ -1,6 +1,6 @@
 import { centred } from '../../../art/boxes';
 import { place } from '../../../art/draw';
-import { dangerFrame, deadMark, flame, pauseMark, photo, ribbon, waveMedal } from '../../../art/hud/signs';
+import { dangerFrame, deadMark, flame, pauseMark, photo, ribbon, vignette, waveMedal } from '../../../art/hud/signs';
 import { later, type Picture, type Pictures } from '../../../art/Picture';
 import { type Tone, tones } from '../../../art/palette';
 
@@ -11,6 +11,7 @@ export default {
   'hud/dead': centred(88, 88, deadMark()),
   'hud/wave': centred(88, 88, waveMedal()),
   'hud/danger': dangerFrame(),
+  'hud/vignette': vignette(),
 
   ...later({ 'hud/infinite': sign('无限金币', tones.orange) }),
   ...later({

@@ -4,7 +4,7 @@ import { boards, woods } from '../../../art/map/boards';
 import { cellMark } from '../../../art/map/cellMark';
 import { corridor } from '../../../art/map/corridor';
 import { lamp, rug } from '../../../art/map/furniture';
-import { doorArrow, firstAidBox, ghostHome } from '../../../art/map/marks';
+import { doorArrow, firstAidBox, ghostHome, ownMark } from '../../../art/map/marks';
 import { wall } from '../../../art/map/wall';
 import { SHADOW_DEPTH } from '../../../art/map/wallShadow';
 import type { Picture, Pictures } from '../../../art/Picture';
@@ -31,6 +31,7 @@ const pictures: Record<string, Picture> = {
   'mode/curebg': centred(180, 180, ghostHome()),
   'mode/curebox': centred(70, 70, firstAidBox()),
   'map/arrow': centred(70, 70, doorArrow()),
+  'map/you': centred(70, 84, ownMark()),
   lamp: centred(100, 100, lamp()),
   rug: centred(308, 224, rug()),
 };

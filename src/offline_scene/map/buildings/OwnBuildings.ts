@@ -46,7 +46,7 @@ export class OwnBuildings extends ScenePart {
     const guide = GuideMgr.inst;
     guide.showGameTips();
     const [door] = RoomUtils.getRoleBuildings(role, BUILD.DOOR);
-    if (door && guide.startId === GuideStep.DOOR) guide.addFinger(this.scene.buildings.nodeOf(door), true);
+    if (door) guide.addFinger(this.scene.buildings.nodeOf(door), guide.startId === GuideStep.DOOR);
   }
 
   /** Whoever closes a ring of eight cannons around his bed finds another way for beds to move. */

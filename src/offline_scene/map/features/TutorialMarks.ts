@@ -12,11 +12,12 @@ const ARROW_ANGLES = { [DIR.RIGHT]: 90, [DIR.UP]: 180, [DIR.LEFT]: 270, [DIR.DOW
 /** A swell runs along the arrows towards the bed. */
 const SWELL = { size: 0.14, radiansASecond: 6, radiansAnArrow: 1 };
 
-/** The tutorial on the map: a row of arrows to the bed, and a finger on the cell to build on. */
+/** The tutorial on the map: a thumb that shows how to walk, arrows to the bed, and a finger on the cell to build on. */
 export class TutorialMarks extends ScenePart {
   /** By the index of their mark. */
   private readonly _guidePathArrows: (Node | undefined)[] = [];
   private readonly _fingerBlocks: (Node | undefined)[] = [];
+  private dragHint: Node | undefined;
   private seconds = 0;
 
   override onLoad(): void {
@@ -27,7 +28,13 @@ export class TutorialMarks extends ScenePart {
     this.on(Evt.DESTROY_FINGER_BLOCK, ({ index }) => takeAway(this._fingerBlocks, index));
   }
 
+  override onStart(): void {
+    if (this.map.isGuideMode) this.dragHint = this.scene.ui.add(this.scene.make('DragHint'));
+  }
+
   override lateUpdate(dt: number): void {
+    const { mine } = this.map;
+    if (this.dragHint && (mine?.v || mine?.isSleep)) this.dragHint.active = false;
     this.seconds += dt;
     const { size, radiansASecond, radiansAnArrow } = SWELL;
     for (let index = 0; index < this._guidePathArrows.length; index++) {

@@ -1,10 +1,12 @@
 import type { Node } from '../../../engine/tree/Node';
+import { DIR } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Point } from '../../../foundation/grid/Cell';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import { GuideStep } from '../../../offline/map/GuideMarks';
+import type { MapMgr } from '../../../offline/map/MapMgr';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
 import { canGetUp, getUp, lieDown } from '../../../offline/orders/bed';
 import { tapBuilding } from '../../../offline/orders/building';
@@ -16,7 +18,20 @@ import { type Binding, bind } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { ScenePart } from '../ScenePart';
 
-const VIEW_SHIFT = { x: 150, y: 300 };
+/** How far from the bed the camera may settle. */
+const VIEW_SHIFT = { x: 170, y: 390 };
+/** Pixels that a ghost takes up before a door, and by which the HUD moves the middle of the view down. */
+const DOORSTEP = 200;
+const BELOW_HUD = 60;
+/** A door's arrow points into its room. */
+const OUTWARDS = {
+  [DIR.RIGHT]: { x: -1, y: 0 },
+  [DIR.UP]: { x: 0, y: -1 },
+  [DIR.LEFT]: { x: 1, y: 0 },
+  [DIR.DOWN]: { x: 0, y: 1 },
+};
+/** The finger points from the button's corner, and leaves its word free. */
+const BESIDE_WORD = { x: 46, y: -14 };
 
 /** What the player does with beds and doors: the buttons that show when he comes near, the taps from his bed, getting up. */
 export class RoomButtons extends ScenePart {
@@ -42,7 +57,7 @@ export class RoomButtons extends ScenePart {
   }
 
   override onStart(): void {
-    if (this.map.isGuideMode) GuideMgr.inst.addFinger(this.buttons.btnGoBed, true);
+    if (this.map.isGuideMode) GuideMgr.inst.addFinger(this.buttons.btnGoBed, true, BESIDE_WORD);
   }
 
   /** The bed is looked for in every frame: a roommate may take it, and leave the other half of a double bed. */
@@ -66,7 +81,7 @@ export class RoomButtons extends ScenePart {
       if (node) scene.controls.addClick(node, () => this.tap(fixture));
     }
     scene.buildings.select(bed);
-    scene.camera.glideTo(viewOf(bed));
+    scene.camera.glideTo(viewOf(bed, map));
     if (!map.isGuideMode) return;
     GuideMgr.inst.showGameTips();
     if (GuideMgr.inst.startId === GuideStep.BED) GuideMgr.inst.addFinger(scene.buildings.nodeOf(bed), true);
@@ -79,12 +94,21 @@ export class RoomButtons extends ScenePart {
   }
 }
 
-/** Between the bed and the door, but never so far that the bed leaves the screen. */
-function viewOf({ position, room }: BuildingBase): Point {
-  const door = RoomUtils.getRoomDoor(room)[0]?.position ?? position;
-  const towards = (from: number, to: number, most: number): number =>
-    from + Math.max(-most, Math.min(most, (to - from) / 2));
-  return { x: towards(position.x, door.x, VIEW_SHIFT.x), y: towards(position.y, door.y, VIEW_SHIFT.y) };
+/** The middle of the room and of whoever knocks, but never so far that the bed leaves the screen. */
+function viewOf({ position, room }: BuildingBase, map: MapMgr): Point {
+  const seen = [position, ...room.cells.filter((cell) => !cell.state).map((cell) => map.cellPos(cell))];
+  const [door] = room.doors;
+  if (door) {
+    const { x, y } = map.cellPos(door);
+    const out = OUTWARDS[door.arrow];
+    seen.push({ x: x + out.x * DOORSTEP, y: y + out.y * DOORSTEP });
+  }
+  const middle = (axis: 'x' | 'y', shift: number): number => {
+    const places = seen.map((point) => point[axis] - position[axis]);
+    const fromBed = (Math.min(...places) + Math.max(...places)) / 2 + shift;
+    return position[axis] + Math.max(-VIEW_SHIFT[axis], Math.min(VIEW_SHIFT[axis], fromBed));
+  };
+  return { x: middle('x', 0), y: middle('y', BELOW_HUD) };
 }
 
 function showAt(button: Node, building: BuildingBase | undefined): void {

@@ -9,6 +9,7 @@ import { type Pose, SleeperFigure } from '../../../shell/field/SleeperFigure';
 import { ScenePart } from '../ScenePart';
 import { CellMarks } from './CellMarks';
 import { DoorSlides } from './DoorSlides';
+import { OwnPlace } from './OwnPlace';
 import { RoomButtons } from './RoomButtons';
 
 /** The sleepers on the screen. Each is shown as the game has him in this frame: walking, dancing, in bed or gone. */
@@ -16,6 +17,7 @@ export class Sleepers extends ScenePart {
   readonly doors = new DoorSlides(this.scene);
   readonly cells = new CellMarks(this.scene);
   readonly buttons = new RoomButtons(this.scene);
+  readonly ownPlace = new OwnPlace(this.scene);
   /** By player index. */
   private _players: (SleeperFigure | undefined)[] = [];
 

@@ -1,0 +1,53 @@
+import type { Node } from '../../../engine/tree/Node';
+import { ease } from '../../../engine/tween/ease';
+import { tween } from '../../../engine/tween/tween';
+import { GRID_OUT_CELLS } from '../../../foundation/define/GameDefine';
+import { type Cell, cellAt, isSameCell } from '../../../foundation/grid/Cell';
+import type { RoomRecord } from '../../../offline/map/rooms';
+import { loadSprite } from '../../../shell/field/props';
+import { ScenePart } from '../ScenePart';
+
+const UNROLL_SECONDS = 0.4;
+
+/** Where the player is: a mark above his head while he walks among others, and a rug in the room that he has taken. */
+export class OwnPlace extends ScenePart {
+  private mark!: Node;
+  private rug: Node | undefined;
+  /** The room that the rug was laid for. */
+  private room: RoomRecord | undefined;
+
+  override onLoad(): void {
+    this.mark = this.field.bars.add(this.scene.make('OwnMark'));
+    // A bed's or a door's button may stand at the same place.
+    this.mark.z = -Number.MAX_SAFE_INTEGER;
+  }
+
+  override lateUpdate(): void {
+    const { mine, players } = this.map;
+    const isAlive = mine !== undefined && !mine.isKilled;
+    this.mark.active = isAlive && !mine.isSleep && players.length > 1;
+    if (mine && this.mark.active) this.mark.setPosition(mine.x, mine.y);
+    const room = isAlive ? mine.room : undefined;
+    if (mine && room !== this.room) this.layRug(room, this.map.cellOf(mine));
+  }
+
+  private layRug(room: RoomRecord | undefined, bed: Cell): void {
+    this.room = room;
+    this.rug?.destroy();
+    const middle = room && placeForRug(room, bed);
+    this.rug = middle && loadSprite('rug', this.field.map, this.map.cellPos(middle));
+    if (!this.rug) return;
+    this.rug.z = -1;
+    tween(this.rug).set({ scale: 0 }).to(UNROLL_SECONDS, { scale: 1 }, ease.backOut).start();
+  }
+}
+
+/** As near to the bed as there is floor on all sides. A narrow room has no rug. */
+function placeForRug({ cells, beds }: RoomRecord, bed: Cell): Cell | undefined {
+  const floor = [...beds, ...cells];
+  const isFloor = (cell: Cell): boolean => floor.some((each) => isSameCell(each, cell));
+  const fromBed = ({ x, y }: Cell): number => Math.hypot(x - bed.x, y - bed.y);
+  return floor
+    .filter((cell) => GRID_OUT_CELLS.every(({ x, y }) => isFloor(cellAt(cell.x + x, cell.y + y))))
+    .sort((a, b) => fromBed(a) - fromBed(b))[0];
+}
