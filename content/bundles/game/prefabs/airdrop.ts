@@ -6,4 +6,5 @@ const hanging = looping(
   swing('angle', -7, 7, 1.1),
 );
 
-export default hidden(group('airdrop', [{ ...glow(190), y: -46 }, hanging], 150, 200));
+/** It drifts behind the counters and the buttons, so it never takes the tap that repairs a door. */
+export default hidden({ ...group('airdrop', [{ ...glow(190), y: -46 }, hanging], 150, 200), z: -1 });
