@@ -93,6 +93,33 @@ test.each([
   expect(ViewMgr.inst.isShow(UI.BUILDING_VIEW)).toBe(opens);
 });
 
+test.each([
+  ['guide', undefined],
+  ['double', undefined],
+  ['single', 5],
+])('from his bed in "%s" the player sees his doors, clear of the HUD', async (mode, variant) => {
+  const { game, map, stage, play, lieDown } = await onScreen();
+  await play(mode, variant);
+  const bed = lieDown();
+  for (const cell of [bed, ...bed.room.doors]) {
+    const { y = 0 } = game.node('field')?.toWorld(map.cellPos(cell)) ?? {};
+    expect(y).toBeGreaterThan(200);
+    expect(y).toBeLessThan(stage.height - 350);
+  }
+});
+
+test('the player is marked while he is up, and has a rug while he has a room', async () => {
+  const { game, map, play, lieDown } = await onScreen();
+  await play('double');
+  game.step(0.1);
+  expect(game.node('OwnMark')).toMatchObject({ x: map.mine?.x, y: map.mine?.y });
+  lieDown();
+  expect([game.node('OwnMark'), game.node('map/rug')?.scale]).toEqual([undefined, 1]);
+  game.tap('btnGetUp');
+  game.step(0.1);
+  expect([Boolean(game.node('OwnMark')), game.node('map/rug')]).toEqual([true, undefined]);
+});
+
 test('a sleeper lies in his bed behind a closed door, and stands on the floor again when he gets up', async () => {
   const { play, lieDown, game, map } = await onScreen();
   await play('single');

@@ -63,6 +63,19 @@ test('a ghost walks to a door, strikes at it, and leaves nothing behind when it 
   expect(errors).not.toHaveBeenCalled();
 });
 
+test('a ghost that strikes at a door from below leaves it to be seen', async () => {
+  const { game, map, play, lieDown } = await onScreen();
+  await play('guide');
+  const [door] = lieDown().room.doors;
+  const struck = door && map.getBuilding(door.x, door.y);
+  for (let seconds = 0; seconds < 60 && struck?.hp === struck?.maxHP; seconds++) game.step(1);
+  game.step(0.5);
+  const bar = game.node('bars/ghostInfo');
+  expect(bar?.x).toBe(struck?.position.x);
+  // The bar stands above the hat.
+  expect(bar?.y).toBeLessThan(struck?.position.y ?? 0);
+});
+
 test('hits in quick succession show once, bring the ghost to the front, and dim the bar behind it', async () => {
   const { game, scene, ghost, summon, count } = await haunted();
   const lower = Object.assign(summon(), { x: ghost.x, y: ghost.y - 10 });

@@ -11,6 +11,6 @@ const promise = richText('labRewardNeedLevel', '奖励提升:还需通过10关',
 export default stretched(
   group('BossReward', [
     pin({ right: 10, top: 170 }, pieces),
-    pin({ right: 10, top: 228 }, group('singleBossRewardLevel', [promise], 230, 30)),
+    pin({ right: 10, top: 226 }, holding(sliced('singleBossRewardLevel', 'pill', 262, 58), at(0, 2, promise))),
   ]),
 );

@@ -9,6 +9,7 @@ import { onChange, writeDigits } from './showing';
 
 /** Pixels between a counter's icon and its end. */
 export const COUNTER_ROOM = 120;
+const HEALTH_ROOM = 200;
 
 /** The player's coins and energy. As a ghost he has its coins, and its health. */
 export class Counters extends ScenePart {
@@ -40,12 +41,7 @@ export class Counters extends ScenePart {
     if (hp === this.hp && maxHp === this.maxHp) return;
     this.hp = hp;
     this.maxHp = maxHp;
-    writeDigits(
-      this.ui.labGhostHp,
-      fmt(Lg.GAME.LAB_PRO, numfmt(Math.ceil(hp)), numfmt(maxHp)),
-      COUNTER_ROOM + 12,
-      0.75,
-    );
+    writeDigits(this.ui.labGhostHp, fmt(Lg.GAME.LAB_PRO, numfmt(Math.ceil(hp)), numfmt(maxHp)), HEALTH_ROOM, 0.9);
     const bar = this.ui.pro.get(ProgressBar);
     if (bar) bar.progress = hp / maxHp;
   }

@@ -20,7 +20,9 @@ import { ScenePart } from '../ScenePart';
 
 /** How far from the bed the camera may settle. */
 const VIEW_SHIFT = { x: 170, y: 390 };
-/** Pixels that a ghost takes up before a door, and by which the HUD moves the middle of the view down. */
+/** Of a large room only so much counts, or its door would lie under the HUD. */
+const AROUND_BED = 300;
+/** Pixels that a ghost takes up before a door, and by which the view makes way for the HUD, unless the door is below. */
 const DOORSTEP = 200;
 const BELOW_HUD = 60;
 /** A door's arrow points into its room. */
@@ -96,7 +98,8 @@ export class RoomButtons extends ScenePart {
 
 /** The middle of the room and of whoever knocks, but never so far that the bed leaves the screen. */
 function viewOf({ position, room }: BuildingBase, map: MapMgr): Point {
-  const seen = [position, ...room.cells.filter((cell) => !cell.state).map((cell) => map.cellPos(cell))];
+  const isNear = ({ x, y }: Point): boolean => Math.hypot(x - position.x, y - position.y) <= AROUND_BED;
+  const seen = [position, ...room.cells.map((cell) => map.cellPos(cell)).filter(isNear)];
   const [door] = room.doors;
   if (door) {
     const { x, y } = map.cellPos(door);
@@ -108,7 +111,7 @@ function viewOf({ position, room }: BuildingBase, map: MapMgr): Point {
     const fromBed = (Math.min(...places) + Math.max(...places)) / 2 + shift;
     return position[axis] + Math.max(-VIEW_SHIFT[axis], Math.min(VIEW_SHIFT[axis], fromBed));
   };
-  return { x: middle('x', 0), y: middle('y', BELOW_HUD) };
+  return { x: middle('x', 0), y: middle('y', door?.arrow === DIR.UP ? 0 : BELOW_HUD) };
 }
 
 function showAt(button: Node, building: BuildingBase | undefined): void {
