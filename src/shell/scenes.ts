@@ -1,5 +1,3 @@
-import { refreshBundle } from '../engine/assets/bundles';
-import { report } from '../engine/host/report';
 import { stage } from '../engine/Stage';
 import { LoadMgr } from '../foundation/loading/LoadMgr';
 
@@ -8,11 +6,7 @@ export const START_BUNDLE = 'start';
 
 export function loadStartBundle(): Promise<void> {
   return new Promise((resolve, reject) => {
-    const failed = (): void => {
-      // The page asks for this manifest itself, and would take the browser's copy from an earlier release again.
-      refreshBundle(START_BUNDLE).catch(report);
-      reject(new Error("The loading page couldn't be loaded."));
-    };
+    const failed = (): void => reject(new Error("The loading page couldn't be loaded."));
     LoadMgr.inst.preloadBundle(START_BUNDLE, () => {}, resolve, failed);
   });
 }

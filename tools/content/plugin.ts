@@ -1,6 +1,8 @@
+import { join } from 'node:path';
 import type { ErrorPayload, Plugin, RunnableDevEnvironment, ViteDevServer } from 'vite';
 import { buildContent, SHIPPED, WORKING } from './build';
 import type { RunModules } from './modules';
+import { pageTags } from './pageTags';
 
 /** Builds the content before the game is built or served, and again whenever a piece of it changes. */
 export function content(): Plugin[] {
@@ -20,6 +22,7 @@ function shipContent(): Plugin {
       const { problems } = await buildContent(root, SHIPPED);
       if (problems.length) this.error(problems.join('\n'));
     },
+    transformIndexHtml: () => pageTags(join(root, SHIPPED.folder, 'bundles')),
   };
 }
 

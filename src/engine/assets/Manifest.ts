@@ -1,4 +1,5 @@
 import { readJson } from '../host/files';
+import { pageData } from '../host/page';
 import type { Border } from './Frame';
 
 /**
@@ -36,4 +37,12 @@ export interface Manifest {
 /** All other files are named by their content; a manifest keeps its name from release to release. */
 export async function readManifest(folder: string): Promise<Manifest> {
   return (await readJson(`${folder}manifest.json`, true)) as Manifest;
+}
+
+let shipped: Readonly<Record<string, Manifest>> | undefined;
+
+/** The players' page carries the manifests of its own release. In development there are none. */
+export function shippedManifest(bundle: string): Manifest | undefined {
+  shipped ??= pageData('manifests') as typeof shipped;
+  return shipped?.[bundle];
 }

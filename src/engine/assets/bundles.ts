@@ -1,6 +1,6 @@
 import { report } from '../host/report';
 import { type Answer, Bundle } from './Bundle';
-import { readManifest } from './Manifest';
+import { type Manifest, readManifest, shippedManifest } from './Manifest';
 
 const folderOf = (name: string): string => `bundles/${name}/`;
 
@@ -20,7 +20,7 @@ export function loadBundle(name: string, answer: Answer<Bundle>): void {
   if (ready) return answer(null, ready);
   let work = loading.get(name);
   if (!work) {
-    work = open(name).finally(() => loading.delete(name));
+    work = open(name, shippedManifest(name)).finally(() => loading.delete(name));
     loading.set(name, work);
   }
   work
@@ -51,8 +51,8 @@ export async function refreshBundle(name: string): Promise<void> {
   await open(name);
 }
 
-async function open(name: string): Promise<Bundle> {
-  const manifest = await readManifest(folderOf(name));
+async function open(name: string, atHand?: Manifest): Promise<Bundle> {
+  const manifest = atHand ?? (await readManifest(folderOf(name)));
   const text = JSON.stringify(manifest);
   const known = loaded.get(name);
   if (known && text === manifests.get(name)) return known;

@@ -39,3 +39,9 @@ export function onShowAndHide(show: () => void, hide: () => void): void {
 export function pageSetting(name: string): string | null {
   return new URLSearchParams(window.location.search).get(name);
 }
+
+/** The data that the build has written into the page under this id, if it has. */
+export function pageData(id: string): unknown {
+  const text = globalThis.document?.getElementById(id)?.textContent;
+  return text ? JSON.parse(text) : undefined;
+}

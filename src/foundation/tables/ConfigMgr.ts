@@ -6,7 +6,7 @@ import type { Row, StoredTable } from './StoredTable';
 import { findTables } from './StoredTable';
 
 export const TABLES_BUNDLE = 'resources';
-const ASSET = 'config/config';
+export const TABLES_ASSET = 'config/config';
 
 /** What the rows of a table hold. */
 export type RowOf<Name extends string> = Name extends keyof TableRows ? TableRows[Name] : Row;
@@ -28,13 +28,13 @@ export class ConfigMgr extends Singleton {
     };
     loadBundle(TABLES_BUNDLE, (error, bundle) => {
       if (!bundle) return fail(error);
-      bundle.load<ArrayBuffer>(ASSET, 'bytes', (problem, asset) => {
+      bundle.load<ArrayBuffer>(TABLES_ASSET, 'bytes', (problem, asset) => {
         if (!asset) return fail(problem);
         try {
           this.tables = findTables(asset);
         } catch (cause) {
           // It may have been cut on its way.
-          bundle.forget(ASSET);
+          bundle.forget(TABLES_ASSET);
           return fail(new Error('[ConfigMgr]loadConfig: the asset is damaged, there are no tables', { cause }));
         }
         done?.();

@@ -2,7 +2,7 @@ import { refreshBundle } from '../../engine/assets/bundles';
 import { report } from '../../engine/host/report';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { ConfigMgr, TABLES_BUNDLE } from '../../foundation/tables/ConfigMgr';
+import { ConfigMgr, TABLES_ASSET, TABLES_BUNDLE } from '../../foundation/tables/ConfigMgr';
 import { GameUtils } from '../nodes/GameUtils';
 import { START_BUNDLE } from '../scenes';
 
@@ -66,7 +66,7 @@ export function fetchAhead(): void {
 
 /** All files set out at once. A failure shows when its bundle's turn has come. */
 function requestAllFiles(): void {
-  LoadMgr.inst.loadBundle(TABLES_BUNDLE, ignore);
+  LoadMgr.inst.loadBundle(TABLES_BUNDLE, (_, bundle) => bundle?.preload([TABLES_ASSET], ignore, ignore));
   for (const name of BUNDLES) {
     LoadMgr.inst.loadBundle(name, (_, bundle) => bundle?.preload(bundle.paths, ignore, ignore));
   }
