@@ -1,5 +1,7 @@
 import type { GameConsole } from '../../src/engine/GameConsole';
+import { Visual } from '../../src/engine/picture/Visual';
 import { stage } from '../../src/engine/Stage';
+import type { Node } from '../../src/engine/tree/Node';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { RandUtil } from '../../src/foundation/utils/RandUtil';
 import { MapMgr } from '../../src/offline/map/MapMgr';
@@ -25,6 +27,7 @@ const FIRST_PICTURE_SECONDS = 1;
 /** How long a screen takes to come in. */
 const DIALOG_SECONDS = 1;
 const ENDING_SECONDS = 2.5;
+const DECODING = { ms: 10, tries: 500 };
 const ENDINGS = [UI.RESULTS_VIEW, UI.RESULT_ANI_VIEW];
 
 /** The button that costs no video, in the dialogs that don't just close. */
@@ -48,7 +51,7 @@ export class Filming {
     private readonly take: Take,
   ) {}
 
-  /** Plays on to the next moment that is worth a picture, and gives its caption. */
+  /** Plays on to the next moment that is worth a picture, draws it, and gives its caption. */
   async *moments(): AsyncGenerator<string> {
     const { map, take } = this;
     const player = await this.begin();
@@ -57,17 +60,17 @@ export class Filming {
       const screen = this.newScreen();
       if (screen !== undefined) {
         await this.letOpen(screen);
-        yield `${this.clock} ${UI[screen]}`;
+        yield this.draw(`${this.clock} ${UI[screen]}`);
         if (ENDINGS.includes(screen)) return;
         this.answer(screen);
       } else if (this.seconds >= nextPicture) {
         nextPicture = (Math.floor(this.seconds / take.every) + 1) * take.every;
-        yield this.clock;
+        yield this.draw(this.clock);
       }
       this.frame();
       if (map.hasStarted) player.update(FRAME);
     }
-    yield this.clock;
+    yield this.draw(this.clock);
   }
 
   private async begin(): Promise<Player> {
@@ -85,6 +88,16 @@ export class Filming {
   private get clock(): string {
     const seconds = Math.floor(this.seconds);
     return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
+  }
+
+  /** A page of pictures that comes later is decoded when it is first drawn, and shows from then on. */
+  private async draw(caption: string): Promise<string> {
+    this.game.step(0);
+    for (let tries = 0; tries < DECODING.tries && awaitsPictures(stage.root); tries++) {
+      await new Promise((resolve) => setTimeout(resolve, DECODING.ms));
+    }
+    this.game.step(0);
+    return caption;
   }
 
   private frame(): void {
@@ -118,4 +131,8 @@ export class Filming {
     else if (views.isShow(screen)) views.getView(screen)?.onClose();
     if (views.isShow(screen)) views.close(screen);
   }
+}
+
+function awaitsPictures(node: Node): boolean {
+  return node.live && (node.get(Visual)?.awaitedPage() !== undefined || node.children.some(awaitsPictures));
 }

@@ -1,0 +1,50 @@
+import type { CDPSession } from 'playwright-core';
+import { withGame } from '../../tools/film/withGame';
+import { median } from '../compare';
+import { type Result, result } from '../Result';
+
+/** A phone's shape, but tiny: without a graphics card, painting would take all the time. */
+export const SMALL_PHONE = { width: 90, height: 160 };
+
+const MOST_DRAW_CALLS = 20;
+const BLOCKS = 16;
+/** A second, because that is the beat of beds and cannons. */
+const FRAMES = 60;
+/** The first blocks run before the browser has made fast code of it. */
+const WARM_UP = 5;
+
+/** Phones draw from sixteen textures at once, and the stand-in for the graphics card would take more. */
+const SIXTEEN_TEXTURES = `{
+  const { getParameter, MAX_TEXTURE_IMAGE_UNITS } = WebGL2RenderingContext.prototype;
+  WebGL2RenderingContext.prototype.getParameter = function (name) {
+    return name === MAX_TEXTURE_IMAGE_UNITS ? 16 : getParameter.call(this, name);
+  };
+}`;
+
+/** A frame of the fullest scene, rules and all, against the same pictures in bare Pixi. Both take turns in one page. */
+export function frame(): Promise<Result[]> {
+  return withGame({ viewport: SMALL_PHONE, before: SIXTEEN_TEXTURES }, async (page) => {
+    await page.evaluate(`import('/bench/game/frame.page.ts').then((sides) => { window.sides = sides; })`);
+    const devTools = await page.context().newCDPSession(page);
+    await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
+    const times = { game: [] as number[], replay: [] as number[] };
+    for (let block = 0; block < BLOCKS; block++) {
+      for (const [side, list] of Object.entries(times)) {
+        const before = await processorMs(devTools);
+        await page.evaluate(`for (let frame = 0; frame < ${FRAMES}; frame++) sides.${side}.step()`);
+        if (block >= WARM_UP) list.push(((await processorMs(devTools)) - before) / FRAMES);
+      }
+    }
+    await page.evaluate('sides.scene.check()');
+    return [
+      result('game-frame', median(times.game), 'ms a frame', median(times.replay), 1.3),
+      result('game-draws', await page.evaluate('sides.mostDrawCalls'), 'calls', MOST_DRAW_CALLS, 1),
+    ];
+  });
+}
+
+/** What the page's thread has used. The wall's clock would count the waiting for the painter too. */
+async function processorMs(devTools: CDPSession): Promise<number> {
+  const { metrics } = await devTools.send('Performance.getMetrics');
+  return 1000 * (metrics.find(({ name }) => name === 'ThreadTime')?.value ?? Number.NaN);
+}

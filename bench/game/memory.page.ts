@@ -1,0 +1,35 @@
+import { TextureSource } from 'pixi.js';
+import type { GameConsole } from '../../src/engine/GameConsole';
+import { Node } from '../../src/engine/tree/Node';
+import { Motion } from '../../src/engine/tween/Motion';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { Handler } from '../../src/foundation/Handler';
+import { DataMgr } from '../../src/foundation/save/DataMgr';
+import { MapMgr } from '../../src/offline/map/MapMgr';
+import type { ModeName } from '../../src/offline/namedModes';
+import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { Filming } from '../../tools/film/Filming';
+
+/** What is counted. Listeners and timers each have a handler. */
+export const KINDS = { nodes: Node, listeners: Handler, tweens: Motion, textures: TextureSource };
+
+const SECONDS_BETWEEN_DRAWINGS = 5;
+const LONGEST_GAME_SECONDS = 1800;
+/** Toasts and the menu's entrance have ended by then. */
+const SECONDS_IN_MENU = 10;
+
+/** Each game begins with this record: a rising grade would bring new pictures, and other games. */
+const record = structuredClone(DataMgr.inst.getGameData());
+
+/** The steady player plays to the results, and goes back to the menu. */
+export async function play(game: GameConsole, mode: ModeName): Promise<void> {
+  const views = ViewMgr.inst;
+  DataMgr.inst.setGameData(structuredClone(record));
+  const take = { mode, seed: '1', every: SECONDS_BETWEEN_DRAWINGS, until: LONGEST_GAME_SECONDS };
+  for await (const _ of new Filming(game, take).moments());
+  if (!views.isShow(UI.RESULTS_VIEW)) throw new Error(`a game of "${mode}" has come to no results`);
+  for (const key of [...views.getShowRecords()]) views.close(key);
+  MapMgr.inst.reset();
+  views.show(UI.MAIN_VIEW);
+  game.step(SECONDS_IN_MENU);
+}
