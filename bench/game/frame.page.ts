@@ -9,10 +9,12 @@ import { Replay } from './Replay';
 const FRAMES_TO_SETTLE = 60;
 
 let drawCalls = 0;
+const contexts = new Set<WebGL2RenderingContext>();
 for (const name of ['drawElements', 'drawArrays'] as const) {
   const draw = WebGL2RenderingContext.prototype[name];
   WebGL2RenderingContext.prototype[name] = function (this: WebGL2RenderingContext, ...args: number[]) {
     drawCalls++;
+    contexts.add(this);
     Reflect.apply(draw, this, args);
   };
 }
@@ -30,6 +32,11 @@ export const game = {
     drawing.render();
   },
 };
+
+/** Else one side would have to wait for the pictures of the other. */
+export function awaitPainter(): void {
+  for (const gl of contexts) gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
+}
 
 /** The pages that come later are decoded between the frames. */
 async function play(frames: number, drawn: () => void = () => {}): Promise<void> {

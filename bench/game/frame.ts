@@ -7,11 +7,11 @@ import { type Result, result } from '../Result';
 export const SMALL_PHONE = { width: 90, height: 160 };
 
 const MOST_DRAW_CALLS = 20;
-const BLOCKS = 16;
+const BLOCKS = 30;
 /** A second, because that is the beat of beds and cannons. */
 const FRAMES = 60;
 /** The first blocks run before the browser has made fast code of it. */
-const WARM_UP = 5;
+const WARM_UP = 8;
 
 /** Phones draw from sixteen textures at once, and the stand-in for the graphics card would take more. */
 const SIXTEEN_TEXTURES = `{
@@ -30,6 +30,7 @@ export function frame(): Promise<Result[]> {
     const times = { game: [] as number[], replay: [] as number[] };
     for (let block = 0; block < BLOCKS; block++) {
       for (const [side, list] of Object.entries(times)) {
+        await page.evaluate('sides.awaitPainter()');
         const before = await processorMs(devTools);
         await page.evaluate(`for (let frame = 0; frame < ${FRAMES}; frame++) sides.${side}.step()`);
         if (block >= WARM_UP) list.push(((await processorMs(devTools)) - before) / FRAMES);
