@@ -7,11 +7,11 @@ import { MapMgr } from '../../src/offline/map/MapMgr';
 import { RoomUtils } from '../../src/offline/map/RoomUtils';
 import { lieDown } from '../../src/offline/orders/bed';
 import { BuildingMgr } from '../../src/offline/tables/BuildingMgr';
-import { Map as MapView } from '../../src/offline_scene/map/Map';
 import type { Scene } from '../../src/offline_scene/map/Scene';
 import { quickStart } from '../../src/offline_scene/quickStart';
 import { Camera } from '../../src/shell/field/Camera';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { shownScene } from '../../tools/film/Filming';
 
 const FRAME = 1 / 60;
 const ROOMS = 6;
@@ -37,7 +37,7 @@ export class FullScene {
     const began = Date.now();
     Date.now = () => began + Math.round(this.frames * FRAME * 1000);
     await quickStart('normal');
-    this.scene = stage.scene?.child('game')?.get(MapView)?.scene as Scene;
+    this.scene = shownScene();
     this.goToBed();
     this.furnish();
     for (let skin = 1; map.ghostList.length < GHOSTS; skin++) map.ghosts.newGhost({ skin });

@@ -56,7 +56,6 @@ export class Replay {
     const { tx, ty, a, d } = group.worldTransform;
     still.set(layer, { x: tx, y: ty, rotation: 0, scaleX: a, scaleY: d, alpha: 1, texture: Texture.EMPTY });
     const visit = (view: Container): void => {
-      if (!view.visible) return;
       if (view.isRenderGroup) return this.recordGroup(view, still);
       if (view instanceof ViewContainer)
         still.set(

@@ -5,6 +5,7 @@ import { Motion } from '../../src/engine/tween/Motion';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Handler } from '../../src/foundation/Handler';
 import { DataMgr } from '../../src/foundation/save/DataMgr';
+import type { GameDataRecord } from '../../src/foundation/save/GameDataRecord';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import type { ModeName } from '../../src/offline/namedModes';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
@@ -19,7 +20,7 @@ const LONGEST_GAME_SECONDS = 1800;
 const SECONDS_IN_MENU = 10;
 
 /** Each game begins with this record: a rising grade would bring new pictures, and other games. */
-const record = structuredClone(DataMgr.inst.getGameData());
+const record = structuredClone(DataMgr.inst.getGameData()) as GameDataRecord;
 
 /** The steady player plays to the results, and goes back to the menu. */
 export async function play(game: GameConsole, mode: ModeName): Promise<void> {

@@ -2,11 +2,15 @@ import type { GameConsole } from '../../src/engine/GameConsole';
 import { Visual } from '../../src/engine/picture/Visual';
 import { stage } from '../../src/engine/Stage';
 import type { Node } from '../../src/engine/tree/Node';
+import { Res } from '../../src/foundation/define/Const';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { RandUtil } from '../../src/foundation/utils/RandUtil';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import type { ModeName } from '../../src/offline/namedModes';
+import { noVideo } from '../../src/offline/orders/player';
 import { leadIntoGame } from '../../src/offline_scene/dialogs/matching/leadIntoGame';
+import { Map as MapView } from '../../src/offline_scene/map/Map';
+import type { Scene } from '../../src/offline_scene/map/Scene';
 import { quickLoad } from '../../src/offline_scene/quickStart';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import type { Nest } from '../players/buttons';
@@ -35,9 +39,6 @@ const FREE_CHOICE: { readonly [Key in UI]?: string } = {
   [UI.SPECIALSKILL_SELECT_VIEW]: 'btnUpgrade',
   [UI.SINGLE_SKILL]: 'btnNormal',
 };
-
-/** The player can't see the eggs of the real scene. */
-const NO_EGGS: Nest = { eggs: [], addEggs() {} };
 
 /** Runs in the game's page: the steady player plays on the real scene, and nothing is drawn between the pictures. */
 export class Filming {
@@ -82,7 +83,7 @@ export class Filming {
     RandUtil.seed = take.seed;
     await quickLoad(take.mode);
     leadIntoGame(map);
-    return new Player(map, scriptOf('steady', map, NO_EGGS));
+    return new Player(map, scriptOf('steady', map, nestOf(shownScene())));
   }
 
   private get clock(): string {
@@ -135,4 +136,22 @@ export class Filming {
 
 function awaitsPictures(node: Node): boolean {
   return node.live && (node.get(Visual)?.awaitedPage() !== undefined || node.children.some(awaitsPictures));
+}
+
+export function shownScene(): Scene {
+  const scene = stage.scene?.child('game')?.get(MapView)?.scene;
+  if (!scene) throw new Error('no game is shown');
+  return scene;
+}
+
+function nestOf({ map, field, features }: Scene): Nest {
+  const isWaiting = (node: Node): boolean => {
+    if (node.name !== Res.EGGNODE || !node.hears('touchend')) return false;
+    // An egg's node stands on the lower edge of its cell.
+    return !map.getBuilding(map.indexX(node.x), map.indexY(node.y + 1));
+  };
+  return {
+    eggTaps: () => field.game.children.filter(isWaiting).map((egg) => () => egg.emit('touchend')),
+    tapSuperEgg: () => features.eggs.onSuperEgg(noVideo),
+  };
 }

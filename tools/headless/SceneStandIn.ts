@@ -6,7 +6,7 @@ import { closeDoorsBehind, lieDown } from '../../src/offline/orders/bed';
 import { offerWaveSkills } from '../../src/offline/orders/choices';
 import { releaseDancers, startDance } from '../../src/offline/orders/dance';
 import { dream, sendRedSoul, sendTwinSoul } from '../../src/offline/orders/ghost';
-import { type Egg, layEggs } from '../../src/offline/orders/gifts';
+import { type Egg, layEggs, laySuperEggs, openEgg } from '../../src/offline/orders/gifts';
 import { countdown, endCountdown, onGameStarted } from '../../src/offline/orders/start';
 import { leaveDoor } from '../../src/offline/orders/walking';
 
@@ -39,6 +39,15 @@ export class SceneStandIn {
   /** Those that wait for a tap, the oldest first. */
   get eggs(): readonly Egg[] {
     return this.laid.filter((egg) => !egg.isOpened);
+  }
+
+  eggTaps(): (() => void)[] {
+    const { map } = this;
+    return this.eggs.filter(({ cell }) => !map.getBuilding(cell.x, cell.y)).map((egg) => () => openEgg(map, egg));
+  }
+
+  tapSuperEgg(): void {
+    laySuperEggs(this.map, (laid) => this.addEggs(laid));
   }
 
   addEggs(eggs: readonly Egg[]): void {

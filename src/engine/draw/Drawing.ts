@@ -65,7 +65,6 @@ export class Drawing implements Painter {
     const box = node.parent?.view as NodeView | undefined;
     if (!box || !node.parent) return;
     const view = (node.view as NodeView | null) ?? this.create(node, this.viewType(node));
-    view.visible = true;
     if (view.parent !== box) {
       box.addChild(view);
       this.reordered.add(node.parent);
@@ -163,12 +162,11 @@ export class Drawing implements Painter {
   private exchange(node: Node, Type: ViewType): NodeView {
     const old = node.view as NodeView;
     const view = this.create(node, Type);
-    view.visible = old.visible;
     if (node.parent && old.parent) {
       old.parent.addChild(view);
       this.reordered.add(node.parent);
     }
-    for (const child of node.children) if (child.view) view.addChild(child.view as NodeView);
+    for (const child of node.children) if (child.view && child.active) view.addChild(child.view as NodeView);
     this.reordered.add(node);
     old.destroy({ children: true });
     return view;

@@ -175,7 +175,8 @@ export class Node {
   set active(on: boolean) {
     if (on === this.wanted) return;
     this.wanted = on;
-    if (this.view) this.view.visible = on;
+    // A view that is only hidden would still be moved along with its parent, in every frame.
+    if (!on) this.view?.removeFromParent();
     this.settle();
   }
 

@@ -2,10 +2,9 @@ import type { Node } from './Node';
 
 /** The drawn side of one node. */
 export interface View {
-  visible: boolean;
   /** The node's place, turn, scale or opacity changed. Called once, then not again before the next drawing. */
   moved(): void;
-  /** The node left its parent. It may come back or go elsewhere. */
+  /** The node left its parent, or is hidden. It may come back or go elsewhere. */
   removeFromParent(): void;
   destroy(options: { children: true }): void;
 }

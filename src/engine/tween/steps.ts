@@ -1,4 +1,4 @@
-import { Interpolation, Tween } from '@tweenjs/tween.js';
+import { Interpolation } from '@tweenjs/tween.js';
 import type { Point } from '../tree/geometry';
 import { type Ease, ease } from './ease';
 
@@ -13,7 +13,7 @@ export type Step = (start: number) => Run;
 
 export type Numbers = Readonly<Record<string, number>>;
 
-type Bag = Record<string, unknown>;
+type Bag = Record<string, number>;
 
 export const wait =
   (seconds: number): Step =>
@@ -31,14 +31,19 @@ export const call =
 /** Moves properties to fixed values. */
 export const moveTo =
   (target: object, seconds: number, end: Numbers, curve: Ease = ease.linear): Step =>
-  (start) =>
-    play(new Tween(target as Bag).to({ ...end }, seconds).easing(curve), start, seconds);
+  (start) => {
+    const now = target as Bag;
+    const ways = Object.entries(end).map(([key, to]) => ({ key, from: now[key] ?? 0, to }));
+    return play(start, seconds, curve, (share) => {
+      for (const { key, from, to } of ways) now[key] = from + (to - from) * share;
+    });
+  };
 
 /** Moves properties by amounts, from wherever they are when the step begins. */
 export const moveBy =
   (target: object, seconds: number, change: Numbers, curve?: Ease): Step =>
   (start) => {
-    const now = target as Record<string, number>;
+    const now = target as Bag;
     const end = Object.fromEntries(Object.entries(change).map(([key, by]) => [key, (now[key] ?? 0) + by]));
     return moveTo(target, seconds, end, curve)(start);
   };
@@ -47,9 +52,13 @@ export const moveBy =
 export const moveAlong =
   (target: object, seconds: number, c1: Point, c2: Point, end: Point, curve: Ease = ease.linear): Step =>
   (start) => {
-    const path = { x: [c1.x, c2.x, end.x], y: [c1.y, c2.y, end.y] };
-    const tween = new Tween(target as Bag).to(path, seconds).easing(curve).interpolation(Interpolation.Bezier);
-    return play(tween, start, seconds);
+    const now = target as Point;
+    const xs = [now.x, c1.x, c2.x, end.x];
+    const ys = [now.y, c1.y, c2.y, end.y];
+    return play(start, seconds, curve, (share) => {
+      now.x = Interpolation.Bezier(xs, share);
+      now.y = Interpolation.Bezier(ys, share);
+    });
   };
 
 export const together =
@@ -102,12 +111,13 @@ export const inTurn =
     };
   };
 
-function play(tween: Tween, start: number, seconds: number): Run {
-  tween.start(start);
+/** `show` gets the share of the way that has been gone. */
+function play(start: number, seconds: number, curve: Ease, show: (share: number) => void): Run {
   return {
     advance(time) {
-      tween.update(time);
-      return time >= start + seconds ? start + seconds : null;
+      const isOver = time >= start + seconds;
+      if (time >= start) show(curve(isOver ? 1 : (time - start) / seconds));
+      return isOver ? start + seconds : null;
     },
   };
 }
