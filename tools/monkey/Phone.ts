@@ -14,6 +14,9 @@ const SHAPES = { phone: [360, 640], longPhone: [390, 844], tablet: [768, 1024] }
 /** On a slow line a file takes up to so many seconds. */
 const SLOWEST_FILE = 3;
 
+/** What the game rightly reports of a file that a shaky line has lost. */
+export const LINE_DOWN = 'the line is down';
+
 /** WeChat has the videos, and Douyin the shares that pay. */
 export type HostName = 'weChat' | 'douyin' | 'browser';
 
@@ -30,7 +33,7 @@ export class Phone {
   readonly app: WeChatStandIn | undefined;
   /** The time that the game has had in front. */
   seconds = 0;
-  private readonly isLineSlow = chance(0.3);
+  private readonly line = byWeight({ fast: 4, slow: 3, shaky: 3 });
   private waiting: { readonly due: number; readonly then: () => void }[] = [];
 
   constructor(
@@ -56,6 +59,7 @@ export class Phone {
         removeItem: (key: string) => store.delete(key),
       },
     });
+    performance.now = () => this.seconds * 1000;
     if (host === 'weChat') Ad.VIDEO = 'video';
     // The operator's switches for unlocking by video, late close buttons and moved ones.
     if (chance(0.4)) setLimitConfig({ checkunlockopen: 1, wzyc: 2, checkopen: 1 });
@@ -97,7 +101,8 @@ export class Phone {
   /** No real `Response`: that would come in a frame of its own choice, and a seed wouldn't repeat. */
   private async download(url: string): Promise<Partial<Response>> {
     // Before the first scene there are no frames to wait for.
-    if (this.isLineSlow && stage.scene) await new Promise<void>((come) => this.after(between(0, SLOWEST_FILE), come));
+    if (this.line !== 'fast' && stage.scene) await new Promise<void>((come) => this.after(between(0, SLOWEST_FILE), come));
+    if (this.line === 'shaky' && stage.root.find('Canvas/game') && chance(0.3)) throw new Error(LINE_DOWN);
     const bytes = new Uint8Array(readFileSync(join(BUILT, url)));
     return { ok: true, arrayBuffer: async () => bytes.buffer };
   }

@@ -22,7 +22,7 @@ export interface Findings {
 }
 
 /** Taps from one start of the game to the next, in turn. */
-const SITTINGS = [1500, 40, 4000, 6000, 300, 5000];
+const SITTINGS = [80, 2000, 4000, 6000, 300, 5000];
 const HOSTS: readonly HostName[] = ['weChat', 'browser', 'douyin', 'weChat', 'weChat', 'douyin', 'weChat'];
 const FIRST_MORNING = Date.UTC(2026, 0, 5, 2);
 const DAY_MS = 24 * 3600 * 1000;

@@ -13,7 +13,7 @@ import { type Counts, Diary } from './Diary';
 import { chance, seedDice } from './dice';
 import { Monkey } from './Monkey';
 import { MoodyHost } from './MoodyHost';
-import { type Device, type HostName, Phone } from './Phone';
+import { type Device, type HostName, LINE_DOWN, Phone } from './Phone';
 import { Watch } from './Watch';
 
 /** A process in which the game runs once, from its loading page until the monkey has tapped enough or found a fault. */
@@ -42,10 +42,11 @@ let fault: string | undefined;
 
 // The game survives what it throws, and reports it here.
 console.error = (...what) => {
-  fault ??= what.map((each) => inspect(each)).join(' ');
+  const text = what.map((each) => inspect(each)).join(' ');
+  if (!text.includes(LINE_DOWN)) fault ??= text;
 };
 console.log = console.warn = () => {};
-process.on('uncaughtException', console.error);
+process.on('uncaughtException', (error) => (fault ??= inspect(error)));
 process.once('message', async (sitting: Sitting) => process.send?.(await sit(sitting), () => process.exit()));
 process.send?.('ready');
 
