@@ -15,6 +15,7 @@ import {
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { cellAt } from '../../src/foundation/grid/Cell';
+import { defaults } from '../../src/foundation/save/defaults';
 import { onScreen } from '../support/onScreen';
 
 /** Long enough for the skill buttons to have looked at the game. */
@@ -227,6 +228,23 @@ test.each([
     expect([map.isPlay, screens.list()]).toEqual([true, [[UI.SKIN_EGG, kind, id]]]);
   },
 );
+
+test('two finds in one moment are shown one after the other, and then the game goes on', async () => {
+  const { game, map, play, ViewMgr, DataMgr } = app;
+  await play('dance');
+  const before = structuredClone(DataMgr.inst.getGameData()) ?? defaults();
+  DataMgr.inst.setGameData({ ...defaults(), guide: before.guide });
+  snow(10);
+  nightOwl(map.myIndex);
+  for (const found of [SNOW_FIND, DANCE_ACTION_FIND]) {
+    game.step(1);
+    const dialog = ViewMgr.inst.getView(UI.SKIN_EGG);
+    expect([dialog?.isClosed(), dialog?.params[1], map.isPlay]).toEqual([false, found, false]);
+    dialog?.onClose();
+  }
+  expect(map.isPlay).toBe(true);
+  DataMgr.inst.setGameData(before);
+});
 
 test("the second dream's find leads to the results, new or not", async () => {
   await app.play('double');

@@ -101,7 +101,8 @@ export class Phone {
   /** No real `Response`: that would come in a frame of its own choice, and a seed wouldn't repeat. */
   private async download(url: string): Promise<Partial<Response>> {
     // Before the first scene there are no frames to wait for.
-    if (this.line !== 'fast' && stage.scene) await new Promise<void>((come) => this.after(between(0, SLOWEST_FILE), come));
+    if (this.line !== 'fast' && stage.scene)
+      await new Promise<void>((come) => this.after(between(0, SLOWEST_FILE), come));
     if (this.line === 'shaky' && stage.root.find('Canvas/game') && chance(0.3)) throw new Error(LINE_DOWN);
     const bytes = new Uint8Array(readFileSync(join(BUILT, url)));
     return { ok: true, arrayBuffer: async () => bytes.buffer };

@@ -30,6 +30,8 @@ const { BTN, TIP } = Lg.SKIN_EGG;
 export class SkinEggView extends BaseView<'SkinEggView', UI.SKIN_EGG> {
   static readonly bundleName = BundleName.SKIN;
   static readonly viewName = 'SkinEggView';
+  /** One building can complete two finds, and the game waits for both. */
+  static readonly takesTurns = true;
 
   private find?: Find;
   private answered?: (taken: boolean) => void;

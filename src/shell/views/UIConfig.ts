@@ -14,6 +14,8 @@ export interface ViewClass<Key extends UI> {
   new (): BaseView & { uiKey: Key };
   readonly bundleName: string;
   readonly viewName: string;
+  /** Asked for while it is open, it opens once more afterwards: each who asks waits for an answer of his own. */
+  readonly takesTurns?: boolean;
   /** Runs in place of an opening, with its parameters, when the screen can't be loaded or made. */
   onLoadFailed?(params: readonly unknown[]): void;
 }

@@ -10,6 +10,7 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { Singleton } from '../../foundation/Singleton';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { host } from '../../platform/host';
 import type { BaseView } from './BaseView';
@@ -17,6 +18,8 @@ import { LayerMgr } from './LayerMgr';
 import { stretch } from './stretch';
 import type { UIConfigItem } from './UIConfig';
 import { WaitingOverlay } from './WaitingOverlay';
+
+const SECONDS_UNTIL_NEXT_TRY = 0.3;
 
 /** Opens and closes screens by their keys. A screen is made when it is first opened, and then kept for ever. */
 export class ViewMgr extends Singleton {
@@ -39,11 +42,14 @@ export class ViewMgr extends Singleton {
     this.wait = new WaitingOverlay();
   }
 
-  /** The screen's `onInit` gets the parameters. A screen that is open already stays as it is. */
+  /** The screen's `onInit` gets the parameters. A screen that is open already stays as it is, unless it `takesTurns`. */
   show<Key extends UI>(key: Key, ...params: ParamsOf<Key>): void {
     LogUtils.warn('[show]:', key, '---', params);
     const entry: UIConfigItem | undefined = this.UIConfig[key];
     if (!entry) return LogUtils.error('[ViewMgr]show:找不到配置 key:', key);
+    if (this.isShow(key) && entry[UIKey.CLASS].takesTurns) {
+      return void TimerMgr.inst.once(SECONDS_UNTIL_NEXT_TRY, () => this.show(key, ...params), this);
+    }
     if (this.isShow(key)) return LogUtils.warn('[ViewMgr]show重复调用 key:', key);
     this._showRecords.push(key);
     const view = this._views.get(key);
