@@ -1,78 +1,11 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import type { RewardVideoRequest } from '../../src/ads/reward/RewardVideoRequest';
-import type { Node } from '../../src/engine/tree/Node';
 import { Channel } from '../../src/foundation/channels/Channel';
 import { BUILD, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
-import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
-import { onScreen } from '../support/onScreen';
+import { CANNON, type Run, start } from '../support/inBed';
 
 vi.setConfig({ testTimeout: 60_000 });
-
-const CANNON = BUILD.CANNON * 100 + 1;
-
-/** A game with the player in bed, if he has one. Videos are held back until the test ends them. */
-async function start(mode = 'single') {
-  const run = await onScreen({ app: { DELAY_SHOW_CLOSE: false } });
-  const { game, map, stage, ViewMgr, LoadMgr } = run;
-  const cells = await import('../../src/offline/orders/cells');
-  const videos: RewardVideoRequest[] = [];
-  vi.spyOn(run.BaseH5Game.prototype, 'request').mockImplementation((cb) => void videos.push(cb));
-  const toasts = vi.spyOn(run.FlashTextMgr, 'toast');
-  const pictures = vi.spyOn(LoadMgr.inst, 'setSprite');
-  await run.play(mode);
-  if (map.mine) run.lieDown();
-
-  const views = ViewMgr.inst;
-  const own = (group: BUILD) =>
-    map.getBuildingAll().find((each) => each.room === map.mine?.room && each.group_id === group) as BuildingBase;
-  const onCard = (index: number, name: string): Node | undefined => {
-    const queue = game.node('content')?.children.slice(index, index + 1) ?? [];
-    for (const node of queue) queue.push(...node.children);
-    return queue.find((node) => node.name === name && node.live);
-  };
-  return {
-    ...run,
-    videos,
-    views,
-    own,
-    onCard,
-    mine: map.mine ?? { coin: 0, energy: 0 },
-    lastToast: () => toasts.mock.lastCall?.[0],
-    colourOf: (button?: Node) => pictures.mock.calls.findLast(([node]) => node === button)?.[2],
-    /** By its name, or a node that has namesakes. */
-    tap(button: string | Node | undefined): void {
-      vi.setSystemTime(Date.now() + 1000);
-      if (typeof button === 'string') return game.tap(button);
-      if (!button) throw new Error('the button is not there');
-      const { x, y } = button.toWorld({ x: 0, y: 0 });
-      stage.touches.start(0, x, y);
-      stage.touches.end(0, x, y);
-    },
-    openMenu(): Cell {
-      const [cell] = cells.freeCells(map) as [Cell];
-      cells.tapCell(map, cell);
-      views.show(UI.BUILDING_VIEW);
-      game.step(0.5);
-      return cell;
-    },
-    openBuilding(building: BuildingBase): BuildingBase {
-      views.show(UI.UPGRADE_VIEW, building);
-      game.step(0.5);
-      return building;
-    },
-    addCannon: () => map.addBuilding(map.myIndex, CANNON, cells.freeCells(map)[0] as Cell) as BuildingBase,
-    breakDoor(): BuildingBase {
-      const door = own(BUILD.DOOR);
-      door.subHP(door.hp);
-      game.step(0.5);
-      return door;
-    },
-  };
-}
-
-type Run = Awaited<ReturnType<typeof start>>;
 
 beforeEach(() => {
   for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
@@ -306,10 +239,13 @@ test('offers close with their game and tell nobody, whatever a late video says',
     [() => views.show(UI.DREAM_START, answered), 'DreamStartView/btnVideo'],
     [() => views.show(UI.USE_SKILL, SkillGroup.SNOW, answered), 'UseSkillView/btnVideo'],
     [() => views.show(UI.FIX_DOOR, answered), 'FixDoorView/btnVideo'],
+    [() => views.show(UI.UNLOCK_CELL, answered), 'UnlockCellView/btnVideo'],
+    [() => views.show(UI.EXPAND, answered), 'btnExpand'],
   ];
   for (const end of [() => map.reset(), () => map.rules.end('hiddenEnding')]) {
     for (const [open, button] of offers) {
       await play('single');
+      if (map.mine) map.mine.coin = 0;
       open();
       game.step(0.5);
       tap(button);

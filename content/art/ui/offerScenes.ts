@@ -28,7 +28,8 @@ const WOODEN_DOOR = 2;
 const KINGS_BED = 10;
 const WINDOW = roundRect(-270, -150, 540, 300, 26);
 
-const framed = (drawing: string): Picture => centred(548, 308, clip(WINDOW, drawing) + stroke(WINDOW, colours.ink, 5));
+export const framed = (drawing: string): Picture =>
+  centred(548, 308, clip(WINDOW, drawing) + stroke(WINDOW, colours.ink, 5));
 
 /** A ghost is about to come through the broken door. */
 export function brokenDoor(): Picture {
@@ -117,7 +118,7 @@ const STARS: readonly Spot[] = [
   [172, 66, 5],
 ];
 
-function nightSky(): string {
+export function nightSky(): string {
   const sky = linearGradient('offer-sky', [
     [0, colours.well, 1],
     [1, colours.wallFarEdge, 1],

@@ -3,12 +3,9 @@ import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
-import { LogicMgr } from '../../lockstep/LogicMgr';
 import { SkillMgr } from '../../offline/tables/SkillMgr';
-import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { clearSprite } from '../../shell/nodes/pictures';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { OfferDialog } from './OfferDialog';
 
 /** Tells what a skill does, and offers one use of it for a video. */
@@ -21,7 +18,7 @@ export class UseSkillView extends OfferDialog<'UseSkillView', UI.USE_SKILL> {
   }
 
   protected override initButton(): void {
-    this.addClick(this.ui.btnVideo, this.onVideo);
+    this.addClick(this.ui.btnVideo, () => this.acceptForVideo(this.ui.btnVideo));
     this.addClick(this.ui.btnClose, this.onClose);
   }
 
@@ -34,11 +31,5 @@ export class UseSkillView extends OfferDialog<'UseSkillView', UI.USE_SKILL> {
     setLabel(labDes, words && fmt(words.EFFECT, row.param1));
     clearSprite(icon);
     LoadMgr.inst.setSprite(icon, BundleName.REMOTE, `useSkillIcon/${row.group_id}`);
-  }
-
-  /** An online match can't wait for a video. */
-  private onVideo(): void {
-    if (LogicMgr.inst.isNet && !FreeADMgr.inst.hasCount()) FlashTextMgr.toast(Lg.FREE_AD.TIP_USE);
-    else this.acceptForVideo(this.ui.btnVideo);
   }
 }

@@ -17,6 +17,7 @@ import { SettingView } from '../../menus/SettingView';
 import { AirdropView } from '../../offline_scene/dialogs/AirdropView';
 import { BuildingView } from '../../offline_scene/dialogs/BuildingView';
 import { DreamStartView } from '../../offline_scene/dialogs/DreamStartView';
+import { ExpandView } from '../../offline_scene/dialogs/ExpandView';
 import { FixDoorView } from '../../offline_scene/dialogs/FixDoorView';
 import { InsiderTipsView } from '../../offline_scene/dialogs/InsiderTipsView';
 import { MatchingKingView } from '../../offline_scene/dialogs/matching/MatchingKingView';
@@ -24,6 +25,7 @@ import { MatchingView } from '../../offline_scene/dialogs/matching/MatchingView'
 import { SingleSkillView } from '../../offline_scene/dialogs/SingleSkillView';
 import { SkillInfoView } from '../../offline_scene/dialogs/SkillInfoView';
 import { SpecialSkillSelectView } from '../../offline_scene/dialogs/SpecialSkillSelectView';
+import { UnlockCellView } from '../../offline_scene/dialogs/UnlockCellView';
 import { UpgradeGhostView } from '../../offline_scene/dialogs/UpgradeGhostView';
 import { UpgradeView } from '../../offline_scene/dialogs/UpgradeView';
 import { UseSkillView } from '../../offline_scene/dialogs/UseSkillView';
@@ -71,6 +73,8 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.AIRDROP]: [AirdropView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.USE_SKILL]: [UseSkillView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.DREAM_START]: [DreamStartView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.EXPAND]: [ExpandView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.UNLOCK_CELL]: [UnlockCellView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.GUIDE_GAME_TIPS]: [GuideGameTipsView, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.SKIN_DEMO_VIEW]: [SkinDemoView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.SKIN_EGG]: [SkinEggView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
@@ -108,7 +112,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.BUILD_ACTION,
   UI.BATTLE_PASS_TASK,
   UI.BATTLE_PASS,
-  UI.UNLOCK_CELL,
   UI.MAIN_NO_NET_VIEW,
   UI.USER_AUTH_VIEW,
   UI.CONTINUE_CLICK,
@@ -119,5 +122,4 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.WRITEL_YRICS_VIEW,
   UI.ROOM_SOLE_VIEW,
   UI.ROGUE_SKILL,
-  UI.EXPAND,
 ];

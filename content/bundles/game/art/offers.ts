@@ -2,6 +2,7 @@ import { standing } from '../../../art/boxes';
 import { place } from '../../../art/draw';
 import { later, type Pictures } from '../../../art/Picture';
 import { crateInFlight } from '../../../art/things/crate';
+import { diggingFog } from '../../../art/ui/cellScenes';
 import { brokenDoor, skyOverRoofs } from '../../../art/ui/offerScenes';
 
 export default {
@@ -10,4 +11,5 @@ export default {
     'offer/sky': skyOverRoofs(),
     'offer/crate': standing(208, 284, place(0, 0, crateInFlight(), { scale: 1.4 })),
   }),
+  ...later({ 'offer/expand': diggingFog() }),
 } satisfies Pictures;

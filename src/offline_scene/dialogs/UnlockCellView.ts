@@ -1,0 +1,19 @@
+import { BundleName } from '../../foundation/define/Const';
+import type { UI } from '../../foundation/define/UIDefine';
+import { OfferDialog } from './OfferDialog';
+
+/** Offers to open a locked cell of the player's room for a video. The game goes on behind it. */
+export class UnlockCellView extends OfferDialog<'UnlockCellView', UI.UNLOCK_CELL> {
+  static readonly bundleName = BundleName.GAME_UI;
+  static readonly viewName = 'UnlockCellView';
+
+  protected override onCreate(): void {
+    this.updateVideoIcon(this.ui.btnVideo);
+  }
+
+  protected override initButton(): void {
+    const { btnVideo, btnClose } = this.ui;
+    this.addClick(btnVideo, () => this.acceptForVideo(btnVideo));
+    this.addClick(btnClose, this.onClose);
+  }
+}

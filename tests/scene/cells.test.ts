@@ -1,0 +1,78 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Node } from '../../src/engine/tree/Node';
+import { UI } from '../../src/foundation/define/UIDefine';
+import type { Cell } from '../../src/foundation/grid/Cell';
+import type { CellUse } from '../../src/offline/orders/cells';
+import { type Run, start } from '../support/inBed';
+
+vi.setConfig({ testTimeout: 60_000 });
+
+beforeEach(() => {
+  for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+/** Taps a cell of the player's room that has this use and is in sight. Gives what tells its use afterwards. */
+async function tapCellTo(use: CellUse, { game, map, stage, tap }: Run): Promise<() => CellUse | undefined> {
+  const { ownCells, useOf } = await import('../../src/offline/orders/cells');
+  const markOf = (cell: Cell) =>
+    game.node('roomSelect')?.parent?.children.find(({ x, y }) => x === map.cellX(cell.x) && y === map.cellY(cell.y));
+  const isFree = (mark?: Node) => mark && stage.touches.at(mark.toWorld({ x: 0, y: 0 })) === mark;
+  const cell = ownCells(map).find((each) => useOf(map, each) === use && isFree(markOf(each)));
+  if (!cell) throw new Error(`no cell to ${use}`);
+  tap(markOf(cell));
+  game.step(0.5);
+  return () => useOf(map, cell);
+}
+
+test('fog is dug for its price, which the button follows; closing costs nothing, and the next cell is dearer', async () => {
+  const run = await start('boss');
+  const { game, mine, views, CompUtils, tap, colourOf, lastToast } = run;
+  const price = (): number => Number(CompUtils.getLabel(game.node('labCoinNum')));
+  mine.coin = 0;
+  const useNow = await tapCellTo('expand', run);
+  const first = price();
+  tap('btnExpand');
+  expect([colourOf(game.node('btnExpand')), lastToast()]).toEqual(['button/grey', '金币不足，请提升床铺']);
+  expect(game.node('imgLightning')).toBeUndefined();
+
+  mine.coin = first;
+  game.step(1 / 60);
+  expect(colourOf(game.node('btnExpand'))).toBe('button/orange');
+  tap('#panel/btnClose');
+  game.step(0.5);
+  expect([useNow(), mine.coin >= first]).toEqual(['expand', true]);
+
+  await tapCellTo('expand', run);
+  mine.coin = first;
+  tap('btnExpand');
+  expect([useNow(), mine.coin, views.isShow(UI.EXPAND)]).toEqual(['build', 0, false]);
+  await tapCellTo('expand', run);
+  expect(price()).toBeGreaterThan(first);
+});
+
+test('a locked cell opens for a whole video only, and online for a ticket only', async () => {
+  const run = await start('single');
+  const { map, views, videos, tap, lastToast } = run;
+  await run.play('single');
+  for (const room of map.getRooms()) room.isLock = !room.cells.some(({ x, y }) => map.isUnlock(x, y));
+  run.lieDown();
+  const { LogicMgr } = await import('../../src/lockstep/LogicMgr');
+  const useNow = await tapCellTo('unlock', run);
+  const online = vi.spyOn(LogicMgr.inst, 'isNet', 'get').mockReturnValue(true);
+  tap('UnlockCellView/btnVideo');
+  expect([videos, lastToast()]).toEqual([[], '该模式仅可使用免广告券']);
+  online.mockRestore();
+
+  tap('UnlockCellView/btnVideo');
+  videos.shift()?.(false);
+  expect([useNow(), views.isShow(UI.UNLOCK_CELL)]).toEqual(['unlock', true]);
+  tap('UnlockCellView/btnVideo');
+  videos.shift()?.(true);
+  expect([useNow() === 'unlock', views.isShow(UI.UNLOCK_CELL)]).toEqual([false, false]);
+});
