@@ -1,4 +1,10 @@
-import { BattlePassType, FreeAdTaskType, SKIN_NAME_TYPE, SKIN_TYPE } from '../../../src/foundation/define/Const';
+import {
+  BattlePassType,
+  FreeAdTaskType,
+  SKIN_NAME_TYPE,
+  SKIN_TYPE,
+  TaskKind,
+} from '../../../src/foundation/define/Const';
 import {
   DANCE_ACTION_FIND,
   EGG_CELL_ACTION_FIND,
@@ -7,7 +13,7 @@ import {
 } from '../../../src/foundation/define/GameDefine';
 import type { Cells, Column, Place, Schema } from '../Column';
 import { also, counted, flag, id, list, number, oneOf, optional, ref, rule, text, unless, whole } from '../columns';
-import { atLeastRows, clip, demanding, group, numbersOf } from './shared';
+import { atLeastRows, buildingOf, clip, demanding, group, numbersOf } from './shared';
 
 /** The pass's screens promise these in their texts: a level for a task, and half as much again with the VIP pass. */
 const LEVEL_EXP = 100;
@@ -44,6 +50,25 @@ const giftDrop = optional(
     }, 'left to chance: a gift needs a certain drop with one slot and one count'),
   ),
 );
+
+/** Of all the modes that show tasks. */
+const taskBuilding = buildingOf(
+  'building',
+  'building_single',
+  'building_single_boss',
+  'dream_1_building',
+  'dream_2_building',
+);
+
+/** Typed as "kind_building_count", with 0 for what a kind doesn't need. */
+const taskCondition: Column = {
+  type: 'text',
+  fault: (text, place) => {
+    const [, kind, building = ''] = /^(\d+)_(\d+)_\d+$/.exec(text) ?? [];
+    if (!numbersOf(TaskKind).includes(Number(kind))) return `"${text}" is no task "kind_building_count"`;
+    return Number(kind) === TaskKind.LIE_DOWN ? undefined : taskBuilding.fault(building, place);
+  },
+};
 
 const iconOf = (dropColumn: string): Column => ({
   type: 'text',
@@ -104,6 +129,15 @@ export const progressTables = {
     /** The clips that all buildings of the group play at rest and when they shoot. */
     anim: clip,
     attack_anim: optional(clip),
+  },
+
+  /** The chain that leads a new player through his first games. */
+  task: {
+    id: counted(),
+    des: text(9),
+    task_type: taskCondition,
+    /** Coins of the account. */
+    reward: whole(1),
   },
 
   battlepass_task: {

@@ -79,6 +79,12 @@ export const Lg = {
     PIECE_LESS: '当前皮肤碎片不足！',
   },
 
+  TASK: {
+    COLLECT: '领取',
+    INCOMPLETE: '未完成',
+    REWARD: '神秘币 + {0}',
+    ALL_DONE: '您已完成所有任务，请尽情开始体验游戏',
+  },
   BUILD: {
     NO_COIN: '金币不足，请提升床铺',
     NO_ENERGY: '闪电不足，请提升售货机',

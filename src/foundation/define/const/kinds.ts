@@ -57,3 +57,11 @@ export const PropType = {
   LIGHT: 'light',
 } as const;
 export type PropType = (typeof PropType)[keyof typeof PropType];
+
+/** What a task of a player's first games asks for. */
+export enum TaskKind {
+  LIE_DOWN,
+  /** The building that the task names, or a better one of its kind. */
+  REACH_LEVEL,
+  OWN_SEVERAL,
+}

@@ -11,6 +11,7 @@ import { Counters } from './Counters';
 import { Danger } from './Danger';
 import { Heads } from './Heads';
 import { Signs } from './Signs';
+import { TaskPanel } from './TaskPanel';
 
 const SECONDS_UNTIL_AD = 0.5;
 
@@ -21,6 +22,7 @@ export class Hud extends ScenePart {
   readonly clocks = new Clocks(this.scene);
   readonly heads = new Heads(this.scene);
   readonly bossReward = new BossReward(this.scene);
+  readonly tasks = new TaskPanel(this.scene);
   readonly signs = new Signs(this.scene);
 
   /** Where coins fly to. */

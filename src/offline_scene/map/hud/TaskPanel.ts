@@ -1,0 +1,73 @@
+import { stopTweens, tween } from '../../../engine/tween/tween';
+import { Lg } from '../../../foundation/define/Language';
+import { Evt } from '../../../foundation/events/Evt';
+import { fmt } from '../../../foundation/utils/texts';
+import { setLabColor, setLabel } from '../../../shell/nodes/labels';
+import { addClick } from '../../../shell/nodes/touches';
+import type { Binding } from '../../../shell/views/binding';
+import { TaskMgr } from '../../TaskMgr';
+import { ScenePart } from '../ScenePart';
+import { onChange } from './showing';
+
+const COMPLETE = '#49FF49';
+const INCOMPLETE = '#9E9E9E';
+const REWARD_RISE = { from: 32, to: 42, seconds: 1 };
+/** Gifts raise buildings and ghosts destroy them, and neither knows of tasks. */
+const CHANGES = [Evt.UPDATE_TASK, Evt.ADD_BUILDING, Evt.UPGRADE_BUILDING, Evt.DESTROY_BUIDING, Evt.JOIN_GHOST] as const;
+
+/** A new player's current task, and the button that collects it. */
+export class TaskPanel extends ScenePart {
+  private readonly tasks = TaskMgr.inst;
+  /** Not there in a game without tasks. */
+  private ui: Binding<'TaskPanel'> | undefined;
+  private isStale = true;
+
+  private readonly followSleep = onChange((isSleep?: boolean) => {
+    if (isSleep) this.tasks.completionBed();
+    this.isStale = true;
+  });
+
+  override onStart(): void {
+    const { isEggMode, isGuideMode, isGhostKingMode } = this.map;
+    this.tasks.reset();
+    if (isEggMode || isGuideMode || isGhostKingMode || this.tasks.isFinish()) return;
+    const ui = this.scene.mount('TaskPanel');
+    this.ui = ui;
+    addClick(ui.btnGet, () => this.clickGet(ui));
+    for (const change of CHANGES) this.on(change, () => (this.isStale = true));
+  }
+
+  override lateUpdate(): void {
+    if (!this.ui) return;
+    this.followSleep(this.map.mine?.isSleep);
+    if (this.isStale) this.showTask(this.ui);
+  }
+
+  private showTask({ bg, labContent, labGet, imgDot }: Binding<'TaskPanel'>): void {
+    const task = this.tasks.getIdTask();
+    this.isStale = false;
+    bg.active = task !== undefined && !this.map.myGhostIndex;
+    if (!bg.active) return;
+    const isComplete = this.tasks.getIsCompletion();
+    setLabel(labContent, task?.des);
+    setLabel(labGet, isComplete ? Lg.TASK.COLLECT : Lg.TASK.INCOMPLETE);
+    setLabColor(labGet, isComplete ? COMPLETE : INCOMPLETE);
+    imgDot.active = isComplete;
+  }
+
+  private clickGet({ labRewards }: Binding<'TaskPanel'>): void {
+    const task = this.tasks.getIdTask();
+    if (!task || !this.tasks.getIsCompletion()) return;
+    if (this.tasks.isUnpaid(task)) {
+      stopTweens(labRewards);
+      setLabel(labRewards, fmt(Lg.TASK.REWARD, task.reward));
+      labRewards.active = true;
+      labRewards.y = REWARD_RISE.from;
+      tween(labRewards)
+        .to(REWARD_RISE.seconds, { y: REWARD_RISE.to })
+        .call(() => (labRewards.active = false))
+        .start();
+    }
+    this.tasks.completionTask();
+  }
+}
