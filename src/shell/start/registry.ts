@@ -16,6 +16,7 @@ import { ShareView } from '../../menus/results/ShareView';
 import { SettingView } from '../../menus/SettingView';
 import { AirdropView } from '../../offline_scene/dialogs/AirdropView';
 import { BuildingView } from '../../offline_scene/dialogs/BuildingView';
+import { DanceVipView } from '../../offline_scene/dialogs/DanceVipView';
 import { DreamStartView } from '../../offline_scene/dialogs/DreamStartView';
 import { ExpandView } from '../../offline_scene/dialogs/ExpandView';
 import { FixDoorView } from '../../offline_scene/dialogs/FixDoorView';
@@ -75,6 +76,7 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.DREAM_START]: [DreamStartView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.EXPAND]: [ExpandView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.UNLOCK_CELL]: [UnlockCellView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.DANCEVIPVIEW]: [DanceVipView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.GUIDE_GAME_TIPS]: [GuideGameTipsView, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.SKIN_DEMO_VIEW]: [SkinDemoView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.SKIN_EGG]: [SkinEggView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
@@ -97,7 +99,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.WITCH_VIEW,
   UI.GHOST_STORY,
   UI.GAMEBOX_VIEW,
-  UI.DANCEVIPVIEW,
   UI.HARD_SELECT,
   UI.CREATE_ROOM,
   UI.JOIN_ROOM,
