@@ -22,6 +22,7 @@ import { type AskVideo, findSkin, onceInThisGame, refuse, sleeper } from './play
 
 /** The video has just gone, and the player should see his door rise. */
 const SECONDS_AFTER_VIDEO = 0.3;
+const SECONDS_BETWEEN_LEVELS = 0.25;
 const SALES_TO_FIND = 5;
 
 /** A building of the shop can't be had without a voucher, which a video brings. */
@@ -129,9 +130,32 @@ export function sell(map: MapMgr, building: BuildingBase): boolean {
 }
 
 /** The dialogs ask this after a building or an upgrade. A yes counts as an offer that was made. */
-export function mayOfferRoulette(map: MapMgr): boolean {
-  if (!map.isPlay || map.isGuideMode) return false;
+export function mayOfferRoulette(map: MapMgr, building: BuildingBase): boolean {
+  if (!map.isPlay || map.isGuideMode || building.isKilled || isAtTop(building)) return false;
   return UpgradeJumpMgr.inst.canShowJump() && !BlockMgr.inst.isBlock(Block.UPGRADE_JUMP);
+}
+
+/** The roulette's prize: after a video the building climbs so many levels, or to its top. */
+export function jumpForVideo(
+  map: MapMgr,
+  building: BuildingBase,
+  levels: number,
+  video: AskVideo,
+  ended?: (watched: boolean) => void,
+): void {
+  if (!mayRise(map, building)) return;
+  const climb = (left: number): void => {
+    if (map.hasEnded || building.isKilled || isAtTop(building)) return;
+    raise(map, building);
+    if (left > 1) map.delay(SECONDS_BETWEEN_LEVELS, () => climb(left - 1));
+  };
+  video(
+    onceInThisGame(map, (watched) => {
+      ended?.(watched);
+      if (watched && building.isKilled) above.FlashTextMgr.toast(Lg.BUILD.BROKE_MEANWHILE);
+      else if (watched) climb(levels);
+    }),
+  );
 }
 
 function mayRise(map: MapMgr, building: BuildingBase): boolean {

@@ -13,7 +13,7 @@ export abstract class GameDialog<Name extends PrefabName, Key extends UI> extend
     this.close();
   }
 
-  override update(): void {
+  override update(_dt: number): void {
     if (this.map.hasEnded) this.close();
   }
 

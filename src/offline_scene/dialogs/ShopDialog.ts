@@ -18,8 +18,8 @@ export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extend
   /** What the counters show. A ghost has only coins. */
   protected readonly purse: Purse = { coin: 0, energy: 0 };
 
-  override update(): void {
-    super.update();
+  override update(dt: number): void {
+    super.update(dt);
     if (this.isClosed()) return;
     if (this.coin !== this.purse.coin || this.energy !== this.purse.energy) this.showPurse();
   }
@@ -39,7 +39,7 @@ export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extend
   }
 
   protected tryUpgradeJump(building: BuildingBase): void {
-    if (mayOfferRoulette(this.map)) ViewMgr.inst.show(UI.UPGRADE_JUMP_VIEW, building);
+    if (mayOfferRoulette(this.map, building)) ViewMgr.inst.show(UI.UPGRADE_JUMP_VIEW, building);
   }
 
   private get coin(): number {

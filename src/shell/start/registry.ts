@@ -28,6 +28,7 @@ import { SkillInfoView } from '../../offline_scene/dialogs/SkillInfoView';
 import { SpecialSkillSelectView } from '../../offline_scene/dialogs/SpecialSkillSelectView';
 import { UnlockCellView } from '../../offline_scene/dialogs/UnlockCellView';
 import { UpgradeGhostView } from '../../offline_scene/dialogs/UpgradeGhostView';
+import { UpgradeJumpView } from '../../offline_scene/dialogs/UpgradeJumpView';
 import { UpgradeView } from '../../offline_scene/dialogs/UpgradeView';
 import { UseSkillView } from '../../offline_scene/dialogs/UseSkillView';
 import { GradeHelpView } from '../../progression/grade/GradeHelpView';
@@ -77,6 +78,7 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.EXPAND]: [ExpandView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.UNLOCK_CELL]: [UnlockCellView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.DANCEVIPVIEW]: [DanceVipView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.UPGRADE_JUMP_VIEW]: [UpgradeJumpView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.GUIDE_GAME_TIPS]: [GuideGameTipsView, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.SKIN_DEMO_VIEW]: [SkinDemoView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.SKIN_EGG]: [SkinEggView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
@@ -118,7 +120,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.CONTINUE_CLICK,
   UI.DOUYIN_VOTE,
   UI.POLICY,
-  UI.UPGRADE_JUMP_VIEW,
   UI.PROP_BOX,
   UI.WRITEL_YRICS_VIEW,
   UI.ROOM_SOLE_VIEW,
