@@ -1,21 +1,11 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import type { CellUse } from '../../src/offline/orders/cells';
-import { type Run, start } from '../support/inBed';
+import { type Run, setUpWholeGames, start } from '../support/inBed';
 
-vi.setConfig({ testTimeout: 60_000 });
-
-beforeEach(() => {
-  for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
-});
-
-afterEach(() => {
-  vi.useRealTimers();
-  vi.restoreAllMocks();
-  vi.unstubAllGlobals();
-});
+setUpWholeGames();
 
 /** Taps a cell of the player's room that has this use and is in sight. Gives what tells its use afterwards. */
 async function tapCellTo(use: CellUse, { game, map, stage, tap }: Run): Promise<() => CellUse | undefined> {

@@ -1,19 +1,9 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { DANCE_FREEZING_TIME } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
-import { start } from '../support/inBed';
+import { setUpWholeGames, start } from '../support/inBed';
 
-vi.setConfig({ testTimeout: 60_000 });
-
-beforeEach(() => {
-  for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
-});
-
-afterEach(() => {
-  vi.useRealTimers();
-  vi.restoreAllMocks();
-  vi.unstubAllGlobals();
-});
+setUpWholeGames();
 
 async function atTheOffer(seconds: number) {
   const run = await start('dance');

@@ -1,19 +1,9 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
-import { type Run, start } from '../support/inBed';
+import { type Run, setUpWholeGames, start } from '../support/inBed';
 
-vi.setConfig({ testTimeout: 60_000 });
-
-beforeEach(() => {
-  for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
-});
-
-afterEach(() => {
-  vi.useRealTimers();
-  vi.restoreAllMocks();
-  vi.unstubAllGlobals();
-});
+setUpWholeGames();
 
 /** A cannon has just been raised, and the gate lets every offer through. */
 async function afterUpgrade(levelsToTop = 10) {

@@ -1,19 +1,9 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { BUILD } from '../../src/foundation/define/GameDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
-import { CANNON, start } from '../support/inBed';
+import { CANNON, setUpWholeGames, start } from '../support/inBed';
 
-vi.setConfig({ testTimeout: 60_000 });
-
-beforeEach(() => {
-  for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
-});
-
-afterEach(() => {
-  vi.useRealTimers();
-  vi.restoreAllMocks();
-  vi.unstubAllGlobals();
-});
+setUpWholeGames();
 
 const VENDING_MACHINE = BUILD.GAME_MACHINE * 100 + 1;
 

@@ -1,4 +1,4 @@
-import { vi } from 'vitest';
+import { afterEach, beforeEach, vi } from 'vitest';
 import type { RewardVideoRequest } from '../../src/ads/reward/RewardVideoRequest';
 import type { Node } from '../../src/engine/tree/Node';
 import { BUILD } from '../../src/foundation/define/GameDefine';
@@ -70,3 +70,16 @@ export async function start(mode = 'single') {
 }
 
 export type Run = Awaited<ReturnType<typeof start>>;
+
+/** For the top of a file whose tests each start the whole program: they get time, a quiet console and a clean slate. */
+export function setUpWholeGames(): void {
+  vi.setConfig({ testTimeout: 60_000 });
+  beforeEach(() => {
+    for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+    vi.unstubAllGlobals();
+  });
+}
