@@ -1,8 +1,9 @@
+import { EventMgr } from '../../src/foundation/events/EventMgr';
+import { Evt } from '../../src/foundation/events/Evt';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { GhostPlayer } from '../../src/offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../src/offline/actors/roles/Role';
 import type { MapMgr } from '../../src/offline/map/MapMgr';
-import { lieDown } from '../../src/offline/orders/bed';
 import { steered } from '../../src/offline/orders/walking';
 import { chooseBed } from './beds';
 import type { Haunting } from './Haunting';
@@ -67,7 +68,8 @@ export class Player {
     const beside = this.map.board.contactBed(mine);
     if (beside?.room !== this.bed.room) return this.thumb.lead(mine, this.bed);
     this.thumb.letGo();
-    lieDown(this.map, beside);
+    // Through the scene, if there is one, so that a film's camera settles where a player's would.
+    EventMgr.inst.fire(Evt.SET_ROLE_IN_BED, beside);
     this.untilTap = Math.max(this.untilTap, 1);
   }
 

@@ -46,7 +46,8 @@ export class OwnBuildings extends ScenePart {
     const guide = GuideMgr.inst;
     guide.showGameTips();
     const [door] = RoomUtils.getRoleBuildings(role, BUILD.DOOR);
-    if (door) guide.addFinger(this.scene.buildings.nodeOf(door), guide.startId === GuideStep.DOOR);
+    guide.addFinger(this.scene.buildings.nodeOf(building), false);
+    if (door && guide.startId === GuideStep.DOOR) guide.addFinger(this.scene.buildings.nodeOf(door), true);
   }
 
   /** Whoever closes a ring of eight cannons around his bed finds another way for beds to move. */
