@@ -39,7 +39,8 @@ export class Luck {
     const { map } = this;
     // This dream has no victory, but an ending for who falls at its last level.
     if (map.isDreamTwoMode) {
-      if (map.mine && map.singleLevel === DREAM_TWO_ENDING_LEVEL) map.playerDead(map.mine);
+      map.waves.singleLevel = DREAM_TWO_ENDING_LEVEL;
+      if (map.mine && chance(0.05)) map.playerDead(map.mine);
       return;
     }
     if (map.mineGhost || map.isInsiderMode || map.isGhostKingMode) {
@@ -49,8 +50,7 @@ export class Luck {
       if (bed?.role && chance(0.1)) map.destroyBuilding(bed.role.roleIndex, bed);
       if (!map.isInsiderSingle) return;
     }
-    const ghost = oneOf(map.ghostList);
-    if (ghost && (map.isSingleType || chance(0.03))) map.ghostDead(ghost);
+    for (const ghost of map.ghostList) if (chance(map.isSingleType ? 0.3 : 0.03)) map.ghostDead(ghost);
   }
 }
 

@@ -58,7 +58,7 @@ export class Watch {
     },
     {
       fault: 'no tap leads away from these screens',
-      seconds: 600,
+      seconds: 200,
       holds: () => !this.haveScreensChanged() && openDialogs().length > 0,
     },
     {
