@@ -11,4 +11,5 @@ const strip = holding(
   hidden(at(60, 32, text('labRewards', '神秘币 + 5', 'gain', { size: 26, width: 180 }))),
 );
 
-export default stretched(group('TaskPanel', [pin({ left: 10, top: 340 }, strip)]));
+/** Between the skills and above the warnings: at the top it would hide the cannons behind the door. */
+export default stretched(group('TaskPanel', [pin({ bottom: 108 }, strip)]));
