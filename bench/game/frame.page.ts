@@ -6,6 +6,8 @@ import { Replay } from './Replay';
 
 /** Runs in the game's page: sets the full scene up, records it for the other side, and counts its draw calls. */
 
+export { CIRCLE };
+
 const FRAMES_TO_SETTLE = 60;
 
 let drawCalls = 0;

@@ -7,11 +7,9 @@ import { type Result, result } from '../Result';
 export const SMALL_PHONE = { width: 90, height: 160 };
 
 const MOST_DRAW_CALLS = 20;
-const BLOCKS = 30;
-/** A second, because that is the beat of beds and cannons. */
-const FRAMES = 60;
+const BLOCKS = 14;
 /** The first blocks run before the browser has made fast code of it. */
-const WARM_UP = 8;
+const WARM_UP = 3;
 
 /** Phones draw from sixteen textures at once, and the stand-in for the graphics card would take more. */
 const SIXTEEN_TEXTURES = `{
@@ -27,13 +25,15 @@ export function frame(): Promise<Result[]> {
     await page.evaluate(`import('/bench/game/frame.page.ts').then((sides) => { window.sides = sides; })`);
     const devTools = await page.context().newCDPSession(page);
     await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
+    // A block is a whole circle of the camera, so that both sides see the same.
+    const frames = await page.evaluate<number>('sides.CIRCLE.frames');
     const times = { game: [] as number[], replay: [] as number[] };
     for (let block = 0; block < BLOCKS; block++) {
       for (const [side, list] of Object.entries(times)) {
         await page.evaluate('sides.awaitPainter()');
         const before = await processorMs(devTools);
-        await page.evaluate(`for (let frame = 0; frame < ${FRAMES}; frame++) sides.${side}.step()`);
-        if (block >= WARM_UP) list.push(((await processorMs(devTools)) - before) / FRAMES);
+        await page.evaluate(`for (let frame = 0; frame < ${frames}; frame++) sides.${side}.step()`);
+        if (block >= WARM_UP) list.push(((await processorMs(devTools)) - before) / frames);
       }
     }
     await page.evaluate('sides.scene.check()');
