@@ -13,7 +13,7 @@ const economy = { income: 1, doors: 1, cannons: 1 };
 const GHOSTS = { hp: 50, attack: 4, strength: { 1: 1, 4: 6, 10: 45, 20: 340 }, gold: { 1: 8, 20: 800 } };
 
 /** As the player meets it. */
-const BOSS = { hp: 517_000, attack: 1980, speed: 120 };
+const BOSS = { hp: 462_000, attack: 1980, speed: 120 };
 
 const WAVES = { count: 100, seconds: 12, ghosts: { 1: 1, 20: 2, 100: 4 }, bigEvery: 10, superEvery: 25 };
 

@@ -7,7 +7,7 @@ import { waves } from './shared/waves';
 /** Waves, and eggs that may hold anything. The buildings are those of the single mode. */
 
 const ghosts = ghostLevels({
-  hp: { 1: 220, 14: 520, 20: 1170 },
+  hp: { 1: 220, 14: 520, 20: 1260 },
   attack: { 1: 4, 14: 10, 20: 18 },
   gold: { 1: 15, 20: 60 },
   fleesAt: 0.08,

@@ -20,8 +20,8 @@ const RICH = { skins: [8, 13], purse: { initial_gold: 15_000, initial_lightning:
 
 export default {
   boss_att_hunter: ghostLevels({
-    hp: { 1: 790, 10: 3450, 20: 12_500 },
-    attack: { 1: 13, 10: 220, 20: 2200 },
+    hp: { 1: 820, 10: 3700, 20: 14_000 },
+    attack: { 1: 25, 10: 240, 15: 1300, 20: 4500 },
     speed: { 1: 280, 20: 340 },
     secondsPerLevel: 26,
     // Nobody makes this ghost flee: the player is told to.

@@ -1,7 +1,10 @@
 import { per10000, type Tables } from './shared/numbers';
 import { type Contents, contents } from './shared/prizes';
 
-/** Crates and locked cells. A crate is worth about half a minute of what a good player earns at that time. */
+/**
+ * Crates and locked cells. All modes share them, so a crate is measured by the flattest economy: it is worth about half
+ * a minute of what a good player earns at that time in the single mode.
+ */
 
 const FIRST_CRATE_SECOND = 45;
 const SECONDS_APART = '60_90';
@@ -10,10 +13,10 @@ const COIN_CHANCE = 0.6;
 /** Until which second each holds, and its buildings as id: weight. */
 const CRATES = [
   { until: 120, coins: 200, buildings: { 303: 4, 402: 3, 602: 3 } },
-  { until: 240, coins: 700, buildings: { 305: 4, 403: 2, 603: 2, 501: 2 } },
-  { until: 420, coins: 2000, buildings: { 306: 5, 405: 2, 605: 2, 1501: 1 } },
-  { until: 720, coins: 7000, buildings: { 308: 5, 406: 2, 606: 2, 1501: 1 } },
-  { until: 999_999, coins: 25_000, buildings: { 310: 6, 408: 2, 608: 2 } },
+  { until: 240, coins: 500, buildings: { 304: 4, 403: 2, 602: 2, 501: 2 } },
+  { until: 420, coins: 1000, buildings: { 305: 5, 403: 2, 603: 2, 1501: 1 } },
+  { until: 720, coins: 1800, buildings: { 305: 5, 404: 2, 604: 2, 1501: 1 } },
+  { until: 999_999, coins: 4000, buildings: { 306: 6, 405: 2, 605: 2 } },
 ];
 
 /** A purse, a store of energy, and a toy box. */

@@ -49,7 +49,7 @@ export default {
   /** The small room's secret needs time after wave 30: a minute and a half for its ghost, and then six waves. */
   clone_setting_single: waves({
     count: 45,
-    seconds: 17.5,
+    seconds: 16.5,
     ghosts: { 1: 1, 10: 2, 45: 3 },
     bigEvery: 5,
     superEvery: 15,

@@ -1,7 +1,7 @@
 import { BuildingType } from '../../../../src/foundation/define/const/kinds';
 import { BUILD, PRODCUT } from '../../../../src/foundation/define/game/buildings';
 import { type BuildingRow, group, idOf, type Level, lines } from './buildings';
-import { gadgets } from './gadgets';
+import { type GadgetPrices, gadgets } from './gadgets';
 import { at, type Curve, roundPrice, tidy } from './numbers';
 
 /** The buildings that climb from level to level. Their curves hold for all modes; each mode has its own factors. */
@@ -14,6 +14,10 @@ export interface Economy {
   readonly cannons: number;
   /** The most cannons that a player may have, if there is a limit. */
   readonly cannonLimit?: number;
+  /** The first door that mends itself, if not the second. */
+  readonly firstHealingDoor?: number;
+  /** What a gadget costs, where not the usual. */
+  readonly gadgetPrices?: GadgetPrices;
   /** Where a mode climbs in another way than the others: its curves instead of the usual ones. */
   readonly own?: {
     readonly door?: Curves<'hp' | 'coins' | 'energy'>;
@@ -100,11 +104,11 @@ const climb = (names: readonly string[], cellsAt: (level: number) => Level): Lev
 
 const everySecond = (what: PRODCUT, amount: number): Level => ({ product: `${what}_${amount}`, product_time: 1 });
 
-function doors({ doors: factor, own }: Economy): BuildingRow[] {
+function doors({ doors: factor, firstHealingDoor = 2, own }: Economy): BuildingRow[] {
   const curves = { ...DOOR, ...own?.door };
   const levels = climb(DOOR.names, (level) => {
     const hp = tidy(at(curves.hp, level) * factor);
-    const heals = level > 1 ? tidy(hp * DOOR.heals) : 0;
+    const heals = level >= firstHealingDoor ? tidy(hp * DOOR.heals) : 0;
     return {
       des: lines(`耐久${hp}`, heals ? `每秒自己恢复${heals}` : '挡风还行，挡别的够呛'),
       res: `door/${level}/leaf_door/${level}/posts`,
@@ -193,6 +197,6 @@ export function furniture(economy: Economy, { camps = false } = {}): BuildingRow
     ...cannons(economy, !camps),
     ...vendingMachines(economy),
     ...moneyBoxes(economy),
-    ...gadgets(camps),
+    ...gadgets(camps, economy.gadgetPrices),
   ];
 }

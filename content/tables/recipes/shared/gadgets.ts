@@ -1,6 +1,7 @@
 import { BuildingType } from '../../../../src/foundation/define/const/kinds';
 import { BUILD, PRODCUT } from '../../../../src/foundation/define/game/buildings';
 import { type BuildingRow, group, type Level, lines, type Offer } from './buildings';
+import type { Price } from './numbers';
 
 /** A building with one level and one trick. What the trick does is built in, and so are the numbers in its text. */
 interface Gadget extends Level {
@@ -122,8 +123,10 @@ const GADGETS: readonly Gadget[] = [
   { group: BUILD.SNOW, name: '雪糕', des: '快捡起来，要化了', res: 'iceLolly' },
 ];
 
-export function gadgets(camps: boolean): BuildingRow[] {
+export type GadgetPrices = { readonly [group in BUILD]?: Price };
+
+export function gadgets(camps: boolean, prices: GadgetPrices = {}): BuildingRow[] {
   return GADGETS.flatMap(({ group: id, offer, knowsNoCamps, ...level }) =>
-    group(id, [level], camps && knowsNoCamps ? undefined : offer),
+    group(id, [{ ...level, price: prices[id] ?? level.price }], camps && knowsNoCamps ? undefined : offer),
   );
 }

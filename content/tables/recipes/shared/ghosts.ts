@@ -8,6 +8,8 @@ export interface Ghosts {
   readonly hp: Curve;
   /** The damage of a blow. There are about six in five seconds. */
   readonly attack: Curve;
+  /** Their rhythm, if not the usual one. */
+  readonly blows?: typeof BLOWS;
   /** The share of its life at which it flees. To kill it, cannons must do that much before it is out of range. */
   readonly fleesAt: number;
   /** For a ghost that spends half its time at a door. Without it the ghost stays as it came. */
@@ -47,7 +49,7 @@ export function ghostLevel(ghosts: Ghosts, level: number): RowFor<'boss_att'> {
     rage: Number(level >= rageFrom),
     shake: Number(level >= shakeFrom),
     dangerous_hp: per10000(ghosts.fleesAt),
-    ...BLOWS,
+    ...(ghosts.blows ?? BLOWS),
     level_exp: secondsPerLevel ? Math.round(secondsPerLevel * experience * (1 + BLOWS_A_SECOND_WHILE_HUNTING)) : 1,
     gold: gold ? Math.round(at(gold, level)) : 0,
   };
