@@ -40,8 +40,8 @@ export default {
     ...ghostLevels({
       ...habits,
       // Even the first one gets past the attic's cannons to the door.
-      hp: { 1: 260, 15: 420, 20: 762 },
-      attack: { 1: 4, 15: 20, 20: 58 },
+      hp: { 1: 260, 15: 420, 20: 755 },
+      attack: { 1: 4, 15: 19, 20: 54 },
       gold: { 1: 20, 20: 110 },
     }),
     roomGhost(5000),
@@ -49,7 +49,7 @@ export default {
   /** The small room's secret needs time after wave 30: a minute and a half for its ghost, and then six waves. */
   clone_setting_single: waves({
     count: 45,
-    seconds: 16.5,
+    seconds: 17,
     ghosts: { 1: 1, 10: 2, 45: 3 },
     bigEvery: 5,
     superEvery: 15,
