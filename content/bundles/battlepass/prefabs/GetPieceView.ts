@@ -1,5 +1,5 @@
 import { at, breathing, button, picture, popping, screen, text, videoButton } from '../../../kit';
-import { prize } from '../shared/prize';
+import { prize } from '../pieces/prize';
 
 export default screen('GetPieceView', [
   ...prize('获得皮肤碎片', picture('imgPiece', 'skinpiece', '1001')),

@@ -1,5 +1,5 @@
 import { at, button, picture, screen } from '../../../kit';
-import { prize } from '../shared/prize';
+import { prize } from '../pieces/prize';
 
 export default screen('PropBoxGetView', [
   ...prize('恭喜获得', picture('imgIcon', 'remote', 'itemIcon/202')),

@@ -3,7 +3,7 @@ import { PET_SKIN_ANIM } from '../../../../src/foundation/define/GameDefine';
 import { at, picture } from '../../../kit/nodes';
 import { figure } from '../../../kit/skeleton/figure';
 import vehicles from '../../game/art/vehicles';
-import { floor } from '../shared/figures';
+import { floor } from '../pieces/figures';
 
 const spread = (y: number, nodes: NodeData[]): NodeData[] =>
   nodes.map((node, i) => at(((i + 0.5) / nodes.length - 0.5) * 700, y, node));

@@ -3,7 +3,7 @@ import { at, holding, inked, picture } from '../../../kit/nodes';
 import { figure } from '../../../kit/skeleton/figure';
 import skeletons from '../../spine/skeletons/figures';
 import { IN_BED } from '../../spine/skeletons/sleeper/costumes';
-import { floor, scaled } from '../shared/figures';
+import { floor, scaled } from '../pieces/figures';
 
 /** A bed's picture has its foot this far below its middle. */
 const BED_FOOT = 50;

@@ -2,7 +2,7 @@ import type { NodeData } from '../../../../src/engine/assets/PrefabData';
 import { mapSkins } from '../../../art/map/tiles';
 import { at, holding, picture } from '../../../kit/nodes';
 import { figure } from '../../../kit/skeleton/figure';
-import { scaled } from '../shared/figures';
+import { scaled } from '../pieces/figures';
 
 const HOUSE = [
   [2, 2, 2, 2, 2, 2, 2],

@@ -1,5 +1,5 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
-import { allSkins, floor } from '../shared/figures';
+import { allSkins, floor } from '../pieces/figures';
 
 /** Filled with black, any two skins must still differ. */
 export default {

@@ -19,8 +19,8 @@ import {
   text,
   withParts,
 } from '../../../kit';
-import { coinCounter, energyCounter } from '../shared/purse';
-import { buildingArt, CARD_WIDTH, description, PANEL_WIDTH, price } from '../shared/shopCards';
+import { coinCounter, energyCounter } from '../pieces/purse';
+import { buildingArt, CARD_WIDTH, description, PANEL_WIDTH, price } from '../pieces/shopCards';
 
 /** No building table has more tabs, or more rows on one. */
 const FIVE = [0, 1, 2, 3, 4];

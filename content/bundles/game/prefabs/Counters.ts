@@ -1,5 +1,5 @@
 import { at, bar, digits, group, hidden, icon, stretched } from '../../../kit';
-import { COUNTER_HEIGHT, COUNTER_WIDTH, coinCounter, energyCounter, inCorner } from '../shared/purse';
+import { COUNTER_HEIGHT, COUNTER_WIDTH, coinCounter, energyCounter, inCorner } from '../pieces/purse';
 
 /** Wider than a counter, for it holds two numbers. The clock beside it is a line higher. */
 const MORE = 70;

@@ -20,8 +20,8 @@ import {
   text,
   withParts,
 } from '../../../kit';
-import { coinCounter } from '../shared/purse';
-import { CARD_WIDTH, PANEL_WIDTH, price } from '../shared/shopCards';
+import { coinCounter } from '../pieces/purse';
+import { CARD_WIDTH, PANEL_WIDTH, price } from '../pieces/shopCards';
 
 const BUTTON_X = 210;
 const ITEMS = [0, 1, 2, 3];

@@ -12,8 +12,8 @@ import {
   videoButton,
   well,
 } from '../../../kit';
-import { coinCounter, energyCounter } from '../shared/purse';
-import { buildingArt, CARD_WIDTH, description, PANEL_WIDTH, price } from '../shared/shopCards';
+import { coinCounter, energyCounter } from '../pieces/purse';
+import { buildingArt, CARD_WIDTH, description, PANEL_WIDTH, price } from '../pieces/shopCards';
 
 const buy = holding(
   button('btnUpgrade', 'orange', '', { width: 572 }),

@@ -1,5 +1,5 @@
 import { at, group, picture, rays, stretched, track, tracksOf, withParts } from '../../../kit';
-import { curtainLayer, drawing, SHUT } from '../shared/stage';
+import { curtainLayer, drawing, SHUT } from '../pieces/stage';
 
 const tracks = [
   ...drawing([0, 0], [1.2, SHUT, 'sineInOut']),

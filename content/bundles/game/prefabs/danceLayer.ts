@@ -14,7 +14,7 @@ import {
   tracksOf,
   withParts,
 } from '../../../kit';
-import { curtainLayer, discoLights, drawing, SHUT } from '../shared/stage';
+import { curtainLayer, discoLights, drawing, SHUT } from '../pieces/stage';
 
 const mirrorBall = (name: string, x: number, seconds: number) =>
   at(

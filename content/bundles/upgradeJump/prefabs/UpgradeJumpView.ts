@@ -1,5 +1,5 @@
 import { at, button, card, group, holding, panel, picture, popping, screen, text, videoButton } from '../../../kit';
-import { buildingArt, description } from '../../game/shared/shopCards';
+import { buildingArt, description } from '../../game/pieces/shopCards';
 
 const levels = (x: number, y: number, count: number, size = 42) =>
   at(x, y, text('_levels', `+${count}`, 'title', { size }));

@@ -1,6 +1,6 @@
 import type { IconName } from '../../../../kit';
 import { at, button, card, icon, panel, picture, row, screen, text } from '../../../../kit';
-import { coinCounter, energyCounter } from '../../shared/purse';
+import { coinCounter, energyCounter } from '../../pieces/purse';
 
 const cost = (name: string, kind: IconName, labelName: string) =>
   card(name, 220, 84, [

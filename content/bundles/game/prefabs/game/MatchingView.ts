@@ -1,5 +1,5 @@
 import { at, button, group, looping, namePlate, screen, swing, tag, videoButton } from '../../../../kit';
-import { BUTTONS_Y, corner, figure, house, piece, RIDGE } from '../../shared/house';
+import { BUTTONS_Y, corner, figure, house, piece, RIDGE } from '../../pieces/house';
 
 const ghost = group('#floating', [figure('itemBossIcon', 1.1), { ...piece('lurker', 0, 92), name: 'imgitemBossNo' }]);
 

@@ -20,7 +20,7 @@ import {
 } from '../../../../kit';
 import { rgb } from '../../../../kit/nodes';
 import { adMarkers } from '../../menu/offers';
-import { blank } from '../../shared/skillCards';
+import { blank } from '../../pieces/skillCards';
 
 const CARD = { width: 300, height: 520, words: 276 };
 const [PICTURE_Y, NAME_Y, BUTTON_Y] = [124, -6, -192];

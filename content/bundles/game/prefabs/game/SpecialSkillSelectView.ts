@@ -1,5 +1,5 @@
 import { at, button, group, hidden, panel, paragraph, screen, text } from '../../../../kit';
-import { blank, cards, WORDS_LEFT } from '../../shared/skillCards';
+import { blank, cards, WORDS_LEFT } from '../../pieces/skillCards';
 
 const skills = cards(
   3,

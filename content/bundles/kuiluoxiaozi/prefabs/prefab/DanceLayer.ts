@@ -1,5 +1,5 @@
 import { group, stretched, track, withClip } from '../../../../kit';
-import { discoLights } from '../../../game/shared/stage';
+import { discoLights } from '../../../game/pieces/stage';
 
 export default withClip(
   stretched(group('DanceLayer', [discoLights()])),

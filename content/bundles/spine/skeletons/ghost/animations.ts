@@ -1,6 +1,6 @@
 import type { AnimationData, Key } from '../../../../../src/engine/skeleton/SkeletonData';
 import { moments, rhythm, springy } from '../../../../kit/skeleton/keys';
-import { withExtras } from '../shared/extras';
+import { withExtras } from '../pieces/extras';
 import { hem, ripple } from './hem';
 import { blow, cry, howl } from './outbursts';
 

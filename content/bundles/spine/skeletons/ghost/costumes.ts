@@ -9,7 +9,7 @@ import { colours } from '../../../../art/palette';
 import { ellipse } from '../../../../art/paths';
 import { DROP } from '../../../../art/trinkets';
 import { type Costume, costumesOf, edged, reaching } from '../../../../kit/skeleton/puppet';
-import { extraParts, extraSpots } from '../shared/extras';
+import { extraParts, extraSpots } from '../pieces/extras';
 import { cutHem, hangTatters } from './hem';
 
 const LORD_FACE = 1.5;

@@ -5,7 +5,7 @@ import type {
   SlotMotion,
 } from '../../../../../src/engine/skeleton/SkeletonData';
 import { moments, rhythm, springy } from '../../../../kit/skeleton/keys';
-import { withExtras } from '../shared/extras';
+import { withExtras } from '../pieces/extras';
 import { IN_BED } from './costumes';
 
 const BLINK = 0.11;

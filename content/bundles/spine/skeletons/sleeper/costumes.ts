@@ -14,7 +14,7 @@ import { bareHead } from '../../../../art/sleepers/head';
 import { type Look, looks } from '../../../../art/sleepers/looks';
 import { text } from '../../../../art/text';
 import { type Costume, costumesOf, edged, reaching } from '../../../../kit/skeleton/puppet';
-import { extraParts, extraSpots } from '../shared/extras';
+import { extraParts, extraSpots } from '../pieces/extras';
 
 /** The scenes shrink a sleeper who lies down to this size. With the bed's foot for an origin, the blanket fits then. */
 export const IN_BED = 0.8;

@@ -1,5 +1,5 @@
 import type { Puppet } from '../../../../kit/skeleton/puppet';
-import { extraJoints, slotsBehind, slotsInFront } from '../shared/extras';
+import { extraJoints, slotsBehind, slotsInFront } from '../pieces/extras';
 import { animations } from './animations';
 import { commonParts, costumes } from './costumes';
 

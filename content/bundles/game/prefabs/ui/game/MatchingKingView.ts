@@ -1,5 +1,5 @@
 import { at, button, looping, picture, screen, swing, text } from '../../../../../kit';
-import { BUTTONS_Y, corner, house, RIDGE } from '../../../shared/house';
+import { BUTTONS_Y, corner, house, RIDGE } from '../../../pieces/house';
 
 const king = picture('_king', 'dialog', 'role/boss_17', { anchorY: 0 });
 

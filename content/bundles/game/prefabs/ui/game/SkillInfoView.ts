@@ -1,5 +1,5 @@
 import { at, panel, paragraph, screen } from '../../../../../kit';
-import { blank, cards, WORDS_LEFT } from '../../../shared/skillCards';
+import { blank, cards, WORDS_LEFT } from '../../../pieces/skillCards';
 
 const words = paragraph('labContent', '狂暴：可以让噬眠者生气进入狂暴状态，攻击速度提高', 408, 'message', {
   size: 27,
