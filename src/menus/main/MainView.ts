@@ -18,6 +18,7 @@ import { CompUtils } from '../../shell/nodes/CompUtils';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
+import { EggTaps } from '../eggs/EggTaps';
 import { KeyMgr } from '../keys/KeyMgr';
 import { LimitMgr } from '../LimitMgr';
 import { isStarting, selectMapOfMode, showMatching, startMode } from '../modes/startRoad';
@@ -62,6 +63,7 @@ export class MainView extends BaseView<'game/MainView', UI.MAIN_VIEW> {
   private readonly menuAds = new MenuAds(this);
   private readonly authOverlay = new AuthOverlay(this);
   private readonly friendRoom = new FriendRoom(this);
+  private readonly eggs = new EggTaps();
   private markers!: Markers;
 
   gotoGame(mode: GameModeType): void {
@@ -106,6 +108,8 @@ export class MainView extends BaseView<'game/MainView', UI.MAIN_VIEW> {
     this.addClick(ui.btnFollow, () => extras.follow());
     this.addClick(ui.btnGameBox, () => extras.showGameBox());
     this.addClick(ui.btnShare, () => ShareMgr.inst.sysShare());
+    this.addClick(ui.windowTwinkle, () => this.eggs.onEggCrazyBuff());
+    this.addClick(ui.roleNodeTouch, () => this.eggs.onEgg18Ages(ui.Node));
     for (const button of [ui.btnPrivacy, ui.boxPrivacyVivo]) {
       this.addClick(button, () => ViewMgr.inst.show(UI.PRIVACYCONTENT_VIEW, 1));
     }

@@ -62,7 +62,8 @@ function makeComputer(map: MapMgr, index: number): AIRole {
 export function makeGhosts(map: MapMgr): void {
   map.ghosts.clear();
   if (map.isHunting) {
-    map.hunterEggSpeedUp = Boolean(DataMgr.inst.getValue(Value.Egg, EggKey.crazy));
+    // A menu and the matching screen may both prepare the same game, so only `reset` takes the gift away.
+    if (DataMgr.inst.getValue(Value.Egg, EggKey.crazy)) map.hunterEggSpeedUp = true;
     DataMgr.inst.setValue(Value.Egg, EggKey.crazy, 0);
     map.ghosts.addUserGhost(ghostNumberOf(map.getMySkin()));
     return;

@@ -145,6 +145,8 @@ describe('setting up', () => {
   test("the hunter's speed is used up by one game", () => {
     const { map } = play(SIX_ROOMS, { mode: HUNTER, arrange: () => DataMgr.inst.setValue(Value.Egg, EggKey.crazy, 1) });
     expect([map.hunterEggSpeedUp, DataMgr.inst.getValue(Value.Egg, EggKey.crazy)]).toEqual([true, 0]);
+    map.randGhost();
+    expect(map.hunterEggSpeedUp).toBe(true);
     map.reset();
     expect(map.hunterEggSpeedUp).toBe(false);
   });
