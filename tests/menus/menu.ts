@@ -4,7 +4,7 @@ import { Evt } from '../../src/foundation/events/Evt';
 import { type Launch, launch } from '../support/launch';
 
 /** They would go on into a game or a room, so they are only noted. */
-const NOT_OPENED = [UI.MATCH_VIEW, UI.MATCH_KING_VIEW, UI.USER_AUTH_VIEW, UI.MAIN_NO_NET_VIEW];
+const NOT_OPENED = [UI.MATCH_VIEW, UI.MATCH_KING_VIEW, UI.USER_AUTH_VIEW];
 
 /** Buttons are throttled by the wall clock, so it only moves with the game's. */
 export function useMenuTests(): void {
@@ -28,12 +28,13 @@ export async function openMenu(saved: object = {}, { app }: Launch = {}) {
   const run = await launch({ app, store: new Map([['tekrpulo', JSON.stringify(record)]]) });
   const { game, until, ViewMgr, AdMgr, EventMgr, FlashTextMgr, CompUtils } = run;
   const views = ViewMgr.inst;
+  const menuKey = () => (run.App.SHOW_NEW_MAINUI ? UI.MAIN_NO_NET_VIEW : UI.MAIN_VIEW);
 
   /** The names of the keys of all screens that were asked for, and the texts of all toasts. */
   const heard: string[] = [];
   const show = views.show.bind(views);
   vi.spyOn(views, 'show').mockImplementation((key, ...params) => {
-    if (key !== UI.MAIN_VIEW) heard.push(UI[key]);
+    if (key !== menuKey()) heard.push(UI[key]);
     if (!NOT_OPENED.includes(key)) show(key, ...(params as []));
   });
   vi.spyOn(FlashTextMgr, 'toast').mockImplementation((text) => void heard.push(text));
@@ -44,7 +45,7 @@ export async function openMenu(saved: object = {}, { app }: Launch = {}) {
     vi.advanceTimersByTime(seconds * 1000);
     game.step(seconds);
   };
-  await until(() => game.node('MainView'));
+  await until(() => views.getView(menuKey()));
   await wait(1);
 
   const tap = async (path: string, seconds = 1): Promise<void> => {
@@ -55,7 +56,7 @@ export async function openMenu(saved: object = {}, { app }: Launch = {}) {
     EventMgr.inst.fire(Evt.VIDEO_RESULT, watched);
     await wait(1);
   };
-  const top = () => views.getView(views.getTopUI() ?? UI.MAIN_VIEW)?.entries ?? {};
+  const top = () => views.getView(views.getTopUI() ?? menuKey())?.entries ?? {};
   /** Taps a node of the top screen by its name. */
   const press = (name: string): Promise<void> => tap(`${top()[name]?.parent?.name}/${name}`);
   return {
@@ -74,7 +75,7 @@ export async function openMenu(saved: object = {}, { app }: Launch = {}) {
     /** Back in the menu, with nothing heard. */
     async again(): Promise<void> {
       for (const key of [...views.getShowRecords()]) views.close(key);
-      views.show(UI.MAIN_VIEW);
+      views.show(menuKey());
       heard.length = 0;
       await wait(1);
     },

@@ -123,7 +123,7 @@ test('the settings ignore a bouncing finger, and keep their two secrets for quic
 });
 
 test.each([false, true])('a lost line leaves no room screen open (the new menu: %s)', async (SHOW_NEW_MAINUI) => {
-  const { App, ViewMgr, wait, tap, screens, heard } = await openMenu();
+  const { App, ViewMgr, wait, tap, screens } = await openMenu();
   Object.assign(App, { SHOW_NEW_MAINUI });
   const views = ViewMgr.inst;
   // Any screen will do for that of a room.
@@ -134,9 +134,7 @@ test.each([false, true])('a lost line leaves no room screen open (the new menu: 
     await wait(1);
   }
   await tap('btnMain');
-  expect([screens(), heard.includes('MAIN_NO_NET_VIEW')]).toEqual(
-    SHOW_NEW_MAINUI ? [[], true] : [['MAIN_VIEW'], false],
-  );
+  expect(screens()).toEqual([SHOW_NEW_MAINUI ? 'MAIN_NO_NET_VIEW' : 'MAIN_VIEW']);
 });
 
 test("Huawei's login can be tried again and again, and begins the game once", async () => {

@@ -14,9 +14,18 @@ const LOCKED = Lg.GUIDE.UNLOCK_TIPS;
 
 type Answer = Parameters<Menu['answer']>[0];
 type Prompt = 'off' | 'on' | 'passed';
+type Start = [
+  button: string,
+  guide: number,
+  keys: number,
+  prompt: Prompt,
+  answers: Answer[],
+  left: number,
+  opens: string[],
+];
 
 // biome-ignore format: a table
-const STARTS: [button: string, guide: number, keys: number, prompt: Prompt, answers: Answer[], left: number, opens: string[]][] = [
+const STARTS: Start[] = [
   ['btnDouble',    3, 3,  'off',    ['close'],          2, [TRIAL, MATCH]],
   ['btnHunter',    3, 1,  'off',    ['watch'],          0, [TRIAL, MATCH]],
   ['btnGhostKing', 3, 10, 'off',    ['close'],          4, [TRIAL, 'MATCH_KING_VIEW']],
@@ -36,25 +45,49 @@ const STARTS: [button: string, guide: number, keys: number, prompt: Prompt, answ
   ['btnAddPower',  3, 0,  'off',    ['watch'],          5, [KEY]],
 ];
 
-test('a tap costs and opens what guide, keys and the unlock switch say', async () => {
-  const menu = await openMenu();
-  const data = menu.DataMgr.inst;
-  for (const row of STARTS) {
-    const [button, state, keys, prompt, answers, left, opens] = row;
-    data.setValue(Value.GUIDE, { state });
-    data.setValue(Value.POWER, keys);
-    data.setValue(Value.UNLOCK_MODE_ASK, prompt === 'passed' ? { [Mode.EGG]: 1 } : {});
-    menu.GameMgr.inst.setLimitConfig({ checkunlockopen: prompt === 'off' ? '0' : '1' });
-    await menu.again();
-    await menu.tap(button);
-    for (const answer of answers) await menu.answer(answer);
-    expect([data.getValue(Value.POWER), menu.heard], String(row)).toEqual([left, opens]);
-    const hasStarted = opens.some((key) => key.startsWith('MATCH'));
-    expect(menu.text('labPower'), String(row)).toBe(hasStarted ? undefined : `${left}/5`);
-    if (opens[0] === UNLOCK)
-      expect(data.getValue(Value.UNLOCK_MODE_ASK)).toEqual(hasStarted ? { [Mode.DANCE]: 1 } : {});
-  }
-});
+// biome-ignore format: a table
+const STARTS_OF_SMALL_MENU: Start[] = [
+  ['btnHunter',    2, 3, 'on',     ['close'],          2, [TRIAL, MATCH]],
+  ['btnHunter',    2, 0, 'off',    ['watch'],          4, [KEY, MATCH]],
+  ['btnJoin',      2, 2, 'on',     ['close'],          1, [TRIAL, MATCH]],
+  ['btnInsider',   2, 0, 'on',     ['abort', 'close'], 0, [KEY]],
+  ['btnDance',     3, 0, 'on',     ['watch'],          4, [KEY, MATCH]],
+  ['btnDouble',    2, 0, 'on',     ['watch'],          0, [UNLOCK, MATCH]],
+  ['btnDouble',    2, 2, 'passed', ['close'],          1, [TRIAL, MATCH]],
+  ['btnGhostKing', 2, 2, 'on',     ['abort', 'close'], 2, [UNLOCK]],
+  ['btnGhostKing', 2, 2, 'off',    ['close'],          1, [TRIAL, 'MATCH_KING_VIEW']],
+  ['btnSingle',    2, 0, 'on',     [],                 0, ['SELECT_MAP']],
+  ['btnLimit',     2, 0, 'on',     [],                 0, ['LIMIT']],
+  ['btnNet',       2, 3, 'off',    [],                 3, [Lg.MAIN.NET_NOT_OPEN]],
+  ['btnAddPower',  3, 5, 'off',    ['watch'],          5, [KEY]],
+];
+
+test.each([
+  { SHOW_NEW_MAINUI: false, starts: STARTS, unlocked: Mode.DANCE },
+  { SHOW_NEW_MAINUI: true, starts: STARTS_OF_SMALL_MENU, unlocked: Mode.DOUBLE },
+])(
+  'a tap costs and opens what guide, keys and the unlock switch say (the new menu: $SHOW_NEW_MAINUI)',
+  async (each) => {
+    const { SHOW_NEW_MAINUI, starts, unlocked } = each;
+    const menu = await openMenu({}, { app: { SHOW_NEW_MAINUI } });
+    const data = menu.DataMgr.inst;
+    for (const row of starts) {
+      const [button, state, keys, prompt, answers, left, opens] = row;
+      data.setValue(Value.GUIDE, { state });
+      data.setValue(Value.POWER, keys);
+      data.setValue(Value.UNLOCK_MODE_ASK, prompt === 'passed' ? { [Mode.EGG]: 1, [Mode.DOUBLE]: 1 } : {});
+      menu.GameMgr.inst.setLimitConfig({ checkunlockopen: prompt === 'off' ? '0' : '1' });
+      await menu.again();
+      await menu.tap(button);
+      for (const answer of answers) await menu.answer(answer);
+      expect([data.getValue(Value.POWER), menu.heard], String(row)).toEqual([left, opens]);
+      const hasStarted = opens.some((key) => key.startsWith('MATCH'));
+      expect(menu.text('labPower'), String(row)).toBe(hasStarted ? undefined : `${left}/5`);
+      if (opens[0] === UNLOCK)
+        expect(data.getValue(Value.UNLOCK_MODE_ASK)).toEqual(hasStarted ? { [unlocked]: 1 } : {});
+    }
+  },
+);
 
 test('the hunter tries a ghost on, OPPO asks for nothing, and a video may stand for the trial', async () => {
   const menu = await openMenu({ power: 3 });

@@ -11,23 +11,27 @@ import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { host } from '../../platform/host';
 import { GameMgr } from '../../shell/app/GameMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
-import type { MainView } from './MainView';
+import type { Menu } from './MainMenu';
 
 /** OPPO's ad lies at the bottom of the menu. */
-const LIFTED_ON_OPPO = ['btnShop', 'btnSkin', 'btnDesktop', 'mode', 'btnGameBox'] as const;
+const LIFTED_ON_OPPO = ['btnShop', 'btnSkin', 'btnDesktop', 'btnSkill', 'mode', 'btnGameBox'];
 const LIFT = 100;
 const QUICK_GAMES = [Channel.VIVO, Channel.OPPO, Channel.OVX, Channel.HW];
 /** ByteDance knows of a new shortcut only after a moment. */
 const SECONDS_TO_INSTALL = 1;
 const XIAOMI_GRID = 100;
 
-/** What the main menu does for single channels and for the operator. Their buttons are hidden in the prefab. */
+/** What a main menu does for single channels and for the operator. Their buttons are hidden in the prefab. */
 export class ChannelExtras {
-  constructor(private readonly view: MainView) {}
+  constructor(protected readonly view: Menu) {}
 
   create(): void {
-    if (App.CHANNEL === Channel.OPPO) for (const name of LIFTED_ON_OPPO) this.view.ui[name].y += LIFT;
-    if (App.CHANNEL !== Channel.OVX) attempt(() => host.kavo?.Sdk.registered());
+    if (this.tellsOperator()) attempt(() => host.kavo?.Sdk.registered());
+    if (App.CHANNEL !== Channel.OPPO) return;
+    for (const name of LIFTED_ON_OPPO) {
+      const node = this.view.entries[name];
+      if (node) node.y += LIFT;
+    }
   }
 
   open(): void {
@@ -56,8 +60,16 @@ export class ChannelExtras {
 
   showGameBox(): void {
     if (App.CHANNEL === Channel.OPPO) AdMgr.inst.ctrlPortalVis(true);
-    else if (App.CHANNEL === Channel.XM) AdMgr.inst.showBoxIcon(Ad.ELECT_SUDOKO, XIAOMI_GRID);
+    else if (this.hasXiaomiBox()) AdMgr.inst.showBoxIcon(Ad.ELECT_SUDOKO, XIAOMI_GRID);
     else ViewMgr.inst.show(UI.GAMEBOX_VIEW);
+  }
+
+  protected tellsOperator(): boolean {
+    return App.CHANNEL !== Channel.OVX;
+  }
+
+  protected hasXiaomiBox(): boolean {
+    return App.CHANNEL === Channel.XM;
   }
 
   private checkDeskStatus(): void {
@@ -66,6 +78,28 @@ export class ChannelExtras {
 
   private showDesktop(visible: boolean): void {
     this.view.ui.btnDesktop.active = visible;
+  }
+}
+
+/** The smaller menu has room for the privacy notice, sharing and our other games. */
+export class SmallMenuExtras extends ChannelExtras {
+  override open(): void {
+    super.open();
+    const { ui } = this.view;
+    const { CHANNEL } = App;
+    ui.btnPrivacy.active = CHANNEL === Channel.OPPO;
+    ui.boxPrivacyVivo.active = CHANNEL === Channel.VIVO;
+    ui.btnGameBox.active = CHANNEL === Channel.OPPO ? AdMgr.inst.isValid() : App.SHOW_GAMEBOX;
+    ui.btnShare.active = CHANNEL === Channel.BYTE && App.RECORD;
+    ui.btnNet.active = CHANNEL !== Channel.BYTE;
+  }
+
+  protected override tellsOperator(): boolean {
+    return App.CHANNEL === Channel.OPPO || App.CHANNEL === Channel.VIVO;
+  }
+
+  protected override hasXiaomiBox(): boolean {
+    return false;
   }
 }
 

@@ -9,6 +9,7 @@ import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { SkinNameMgr } from '../../progression/titles/SkinNameMgr';
 import { GameUtils } from '../../shell/nodes/GameUtils';
+import type { Menu } from './MainMenu';
 import type { MainView } from './MainView';
 
 const ATTENTION_SECONDS = 3;
@@ -16,6 +17,8 @@ const ATTENTION_SECONDS = 3;
 const PET_SECONDS = 1;
 const PULSE = { most: 0.8, least: 0.5 };
 const SHAKE = { degrees: 5, seconds: 0.1, times: 2 };
+
+type DotEvent = Evt.FREE_AD_REDDOT_VIS | Evt.SKIN_NAME_REDDOT_VIS | Evt.BATTLE_PASS_REDDOT_VIS;
 
 /** A red dot that hops for as long as it shows. */
 class RedDot {
@@ -36,51 +39,71 @@ class RedDot {
   }
 }
 
-/** What draws the eye in the main menu: red dots where something waits, and tags that stir now and then. */
+/** What draws the eye in a main menu: red dots where something waits, and tags that stir now and then. */
 export class Markers {
-  private readonly dots: Record<'freeAd' | 'skinName' | 'battlePass' | 'buildAction', RedDot>;
+  private readonly freeAd: RedDot;
 
   /** The dots must stand in their places by now. */
+  constructor(private readonly menu: Menu) {
+    this.freeAd = new RedDot(menu.ui.reddotFreeAd);
+  }
+
+  open(): void {
+    this.follow(this.freeAd, Evt.FREE_AD_REDDOT_VIS, FreeADMgr.inst.haveReddot());
+    this.showNewSkin();
+    TimerMgr.inst.loop(ATTENTION_SECONDS, () => this.stir(), this.menu);
+  }
+
+  showNewSkin(): void {
+    const { newSkin } = this.menu.ui;
+    newSkin.active = SkinMgr.inst.hasHot();
+    if (newSkin.active) shake(newSkin);
+  }
+
+  protected follow(dot: RedDot, event: DotEvent, waits: boolean): void {
+    dot.setVisible(waits);
+    EventMgr.inst.on(event, (visible) => dot.setVisible(visible), this.menu);
+  }
+
+  protected stirNews(): void {
+    shake(this.menu.ui.new);
+  }
+
+  private stir(): void {
+    shake(this.menu.ui.hot);
+    this.stirNews();
+    this.showNewSkin();
+  }
+}
+
+/** Also those of the titles, the pass and the collection. */
+export class FullMarkers extends Markers {
+  private readonly dots: Record<'skinName' | 'battlePass' | 'buildAction', RedDot>;
+
   constructor(private readonly view: MainView) {
+    super(view);
     const { ui } = view;
     this.dots = {
-      freeAd: new RedDot(ui.reddotFreeAd),
       skinName: new RedDot(ui.imgSkinNameReddotFreeAd),
       battlePass: new RedDot(ui.imgBattlePassDot),
       buildAction: new RedDot(ui.btnBuildAction.child('_imgDot')),
     };
   }
 
-  open(): void {
+  override open(): void {
+    super.open();
     const { view, dots } = this;
-    const told = [
-      [dots.freeAd, Evt.FREE_AD_REDDOT_VIS, FreeADMgr.inst.haveReddot()],
-      [dots.skinName, Evt.SKIN_NAME_REDDOT_VIS, SkinNameMgr.inst.hasDot()],
-      [dots.battlePass, Evt.BATTLE_PASS_REDDOT_VIS, BattlePassMgr.inst.hasDot()],
-    ] as const;
-    for (const [dot, event, waits] of told) {
-      dot.setVisible(waits);
-      EventMgr.inst.on(event, (visible) => dot.setVisible(visible), view);
-    }
+    this.follow(dots.skinName, Evt.SKIN_NAME_REDDOT_VIS, SkinNameMgr.inst.hasDot());
+    this.follow(dots.battlePass, Evt.BATTLE_PASS_REDDOT_VIS, BattlePassMgr.inst.hasDot());
     const lookAtPets = (): void => dots.buildAction.setVisible(PetMgr.inst.hasDot());
     lookAtPets();
     TimerMgr.inst.loop(PET_SECONDS, lookAtPets, view);
-    this.showNewSkin();
-    TimerMgr.inst.loop(ATTENTION_SECONDS, () => this.stir(), view);
   }
 
-  showNewSkin(): void {
-    const { newSkin } = this.view.ui;
-    newSkin.active = SkinMgr.inst.hasHot();
-    if (newSkin.active) shake(newSkin);
-  }
-
-  private stir(): void {
+  protected override stirNews(): void {
     const { ui } = this.view;
-    shake(ui.hot);
     shake(ui.newSkinName);
     GameUtils.heartBreathe(ui.new, PULSE.most, PULSE.least);
-    this.showNewSkin();
   }
 }
 

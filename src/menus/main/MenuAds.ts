@@ -14,10 +14,12 @@ import { hasCustomAds } from '../../shell/views/ads/customAds';
 import { hostPointOf, topLeft } from '../../shell/views/ads/hostPlaces';
 import { PromotionList } from '../../shell/views/ads/PromotionList';
 import { ViewMgr } from '../../shell/views/ViewMgr';
+import type { Menu } from './MainMenu';
 import type { MainView } from './MainView';
 
 const XIAOMI_ICON = 150;
 const CUSTOM_ADS_BELOW_COINS = 60;
+const CUSTOM_ADS_BELOW_COINS_OF_SMALL_MENU = 120;
 const LIST = { games: 2, scale: 0.7, margin: 40, belowCoins: 70, refillSeconds: 30 };
 
 /** The ads that the main menu places itself, on WeChat and on Xiaomi. */
@@ -52,9 +54,7 @@ export class MenuAds {
       if (ownGames) list.show();
       else list.hide();
     }
-    if (ownGames || !hasCustomAds()) return;
-    WxCustomAdMgr.inst.initMainViewCustoms(hostPointOf(below(this.view.ui.coin, CUSTOM_ADS_BELOW_COINS)));
-    EventMgr.inst.fire(Evt.CHECK_MAIN_CUSTOM_AD, true);
+    placeCustomAds(this.view, CUSTOM_ADS_BELOW_COINS);
   }
 
   /** Our own games take the place of an ad that fails. */
@@ -63,6 +63,24 @@ export class MenuAds {
     if (shown) list?.hide();
     else if (!list?.isShown) list?.show();
   }
+}
+
+/** The smaller menu places ads on WeChat only. Still to come: one of our own games in the place of the left ad. */
+export class SmallMenuAds {
+  constructor(private readonly menu: Menu) {}
+
+  open(): void {
+    if (App.CHANNEL !== Channel.WX) return;
+    AdMgr.inst.showBannerAd(Ad.BANNER, false);
+    placeCustomAds(this.menu, CUSTOM_ADS_BELOW_COINS_OF_SMALL_MENU);
+  }
+}
+
+/** Unless the operator wants our own games there. */
+function placeCustomAds(menu: Menu, belowCoins: number): void {
+  if (getLimitConfig().dcgm || !hasCustomAds()) return;
+  WxCustomAdMgr.inst.initMainViewCustoms(hostPointOf(below(menu.ui.coin, belowCoins)));
+  EventMgr.inst.fire(Evt.CHECK_MAIN_CUSTOM_AD, true);
 }
 
 /** A column of our other games below the counters, which shows other ones from time to time. */

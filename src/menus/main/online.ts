@@ -1,5 +1,6 @@
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
+import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -27,10 +28,22 @@ const SECONDS_AFTER_PROFILE = 0.1;
 
 export function openOnlineModes(): void {
   if (!ViewMgr.inst.UIConfig[UI.SELECT_NET_MODE]) return FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
-  const open = (): void => {
+  askForProfile(() => {
     ViewMgr.inst.show(UI.SELECT_NET_MODE);
     ViewMgr.inst.show(UI.FREE_AD);
-  };
+  });
+}
+
+/** The smaller menu has no choice of modes: where the operator allows it, its button leads straight into a room. */
+export function enterOnlineRoom(): void {
+  const isOpen = Boolean(Number(getLimitConfig().netgameopen));
+  if (!ViewMgr.inst.UIConfig[isOpen ? UI.ROOM_VIEW : UI.NET_GAME_DEV]) FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
+  else if (isOpen) askForProfile(showNetRoom);
+  else ViewMgr.inst.show(UI.NET_GAME_DEV);
+}
+
+/** Only ByteDance must be asked. A player who refuses there stays in the menu. */
+function askForProfile(open: () => void): void {
   if (App.CHANNEL !== Channel.BYTE || !host.byteDance) return open();
   const keep = ({ userInfo }: { userInfo: UserInfo }): void => {
     PlatMgr.inst.userInfo = userInfo;

@@ -4,6 +4,7 @@ import { KeyView } from '../../menus/keys/KeyView';
 import { UnlockModeView } from '../../menus/keys/UnlockModeView';
 import { LimitView } from '../../menus/LimitView';
 import { LoginView } from '../../menus/LoginView';
+import { MainNoNetView } from '../../menus/main/MainNoNetView';
 import { MainView } from '../../menus/main/MainView';
 import { DreamView } from '../../menus/modes/DreamView';
 import { HWGuideView } from '../../menus/modes/HWGuideView';
@@ -46,6 +47,7 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.BUILDING_VIEW]: [BuildingView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.UPGRADE_VIEW]: [UpgradeView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.MAIN_VIEW]: [MainView, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
+  [UI.MAIN_NO_NET_VIEW]: [MainNoNetView, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
   [UI.MATCH_VIEW]: [MatchingView, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
   [UI.MATCH_KING_VIEW]: [MatchingKingView, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
   [UI.SPECIALSKILL_SELECT_VIEW]: [SpecialSkillSelectView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
@@ -115,7 +117,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.BUILD_ACTION,
   UI.BATTLE_PASS_TASK,
   UI.BATTLE_PASS,
-  UI.MAIN_NO_NET_VIEW,
   UI.USER_AUTH_VIEW,
   UI.CONTINUE_CLICK,
   UI.DOUYIN_VOTE,

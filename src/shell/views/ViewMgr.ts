@@ -132,7 +132,7 @@ export class ViewMgr extends Singleton {
   }
 
   private get isMenuAlone(): boolean {
-    return this._showRecords.length === 1 && this.isShow(UI.MAIN_VIEW);
+    return this._showRecords.length === 1 && (this.isShow(UI.MAIN_VIEW) || this.isShow(UI.MAIN_NO_NET_VIEW));
   }
 
   private load(key: UI, entry: UIConfigItem, params: unknown[]): void {

@@ -60,6 +60,8 @@ export abstract class MatchingScreen<Key extends UI> extends BaseView<'ui/game/M
     this._matchTime = 0;
     this._loadingOver = false;
     this._isReady = false;
+    // A menu may have made the sleepers already, but until they are made here the player can still change sides.
+    this.map.players = [];
     // Only a game unlocks the menu for a new player.
     this.ui.btnClose.active = !this.map.isGuideMode;
     this.showTime();

@@ -1,0 +1,58 @@
+import { BundleName } from '../../foundation/define/Const';
+import { GameModeType } from '../../foundation/define/GameDefine';
+import { UI } from '../../foundation/define/UIDefine';
+import { MapMgr } from '../../offline/map/MapMgr';
+import { makeActors } from '../../offline/orders/start';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+import { type Price, startMode } from '../modes/startRoad';
+import { SmallMenuExtras } from './ChannelExtras';
+import { MainMenu } from './MainMenu';
+import { Markers } from './Markers';
+import { SmallMenuAds } from './MenuAds';
+import { enterOnlineRoom } from './online';
+
+const KEY: Price = { key: true, noTrialAfterVideo: true };
+const UNLOCK_OR_KEY: Price = { ...KEY, unlock: true };
+
+const MODES = [
+  ['btnHunter', GameModeType.HUNTER, KEY],
+  ['btnJoin', GameModeType.JOIN, KEY],
+  ['btnInsider', GameModeType.INSIDER, KEY],
+  ['btnDance', GameModeType.DANCE, KEY],
+  ['btnDouble', GameModeType.DOUBLE, UNLOCK_OR_KEY],
+  ['btnGhostKing', GameModeType.GHOST_KING, UNLOCK_OR_KEY],
+] as const;
+
+/** Buttons that only open a screen. */
+const SCREENS = [
+  ['btnSkill', UI.SPECIALSKILL_VIEW],
+  ['btnAddPower', UI.KEY_VIEW],
+  ['btnStartGame', UI.MORE_MODE],
+] as const;
+
+/** The smaller main menu, for channels with `SHOW_NEW_MAINUI`: fewer ways to play, and none of them locked. */
+export class MainNoNetView extends MainMenu<'game/MainNoNetView', UI.MAIN_NO_NET_VIEW> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'game/MainNoNetView';
+
+  protected readonly extras = new SmallMenuExtras(this);
+  protected readonly menuAds = new SmallMenuAds(this);
+
+  protected override prepareGame(): void {
+    makeActors(MapMgr.inst);
+  }
+
+  protected makeMarkers(): Markers {
+    return new Markers(this);
+  }
+
+  protected override initButton(): void {
+    super.initButton();
+    const { ui } = this;
+    for (const [name, mode, price] of MODES) {
+      this.addClick(ui[name], () => startMode(mode, price, () => this.onStartGame()));
+    }
+    for (const [name, key] of SCREENS) this.addClick(ui[name], () => ViewMgr.inst.show(key));
+    this.addClick(ui.btnNet, enterOnlineRoom);
+  }
+}

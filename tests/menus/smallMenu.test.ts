@@ -1,0 +1,75 @@
+import { expect, test, vi } from 'vitest';
+import { Channel } from '../../src/foundation/channels/Channel';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { EggKey, Value } from '../../src/foundation/save/DataDefine';
+import { openMenu, useMenuTests } from './menu';
+
+useMenuTests();
+
+const openSmallMenu = () => openMenu({ power: 5 }, { app: { SHOW_NEW_MAINUI: true } });
+
+test('the players that the menu makes cost neither the crazy egg nor the choice of a side', async () => {
+  const menu = await openSmallMenu();
+  const { game, MapMgr, DataMgr, ViewMgr } = menu;
+  const startMatching = async (button: string): Promise<void> => {
+    await menu.tap(button);
+    await menu.answer('close');
+    expect(MapMgr.inst.players).not.toEqual([]);
+    ViewMgr.prototype.show.call(ViewMgr.inst, UI.MATCH_VIEW);
+    await menu.wait(0.5);
+  };
+  DataMgr.inst.setValue(Value.Egg, EggKey.crazy, 1);
+  await startMatching('btnHunter');
+  expect([MapMgr.inst.hunterEggSpeedUp, DataMgr.inst.getValue(Value.Egg, EggKey.crazy)]).toEqual([true, 0]);
+  await menu.answer('close');
+  expect([menu.screens(), MapMgr.inst.hunterEggSpeedUp]).toEqual([['MAIN_NO_NET_VIEW'], false]);
+
+  await startMatching('btnDouble');
+  expect(game.node('btnSwitch')?.live).toBe(true);
+  await menu.tap('btnSwitch');
+  await menu.endVideo(true);
+  expect(MapMgr.inst.isGhostState).toBe(true);
+});
+
+test('each channel has its own buttons', async () => {
+  const { App, AdMgr, ViewMgr, again } = await openSmallMenu();
+  vi.spyOn(AdMgr.inst, 'isValid').mockReturnValue(true);
+  vi.spyOn(App, 'RECORD', 'get').mockReturnValue(true);
+  const names = ['btnNet', 'btnPrivacy', 'boxPrivacyVivo', 'btnGameBox', 'btnShare'];
+  for (const [CHANNEL, SHOW_GAMEBOX, shown] of [
+    [Channel.OPPO, false, ['btnNet', 'btnPrivacy', 'btnGameBox']],
+    [Channel.VIVO, false, ['btnNet', 'boxPrivacyVivo']],
+    [Channel.BYTE, false, ['btnShare']],
+    [Channel.HW, true, ['btnNet', 'btnGameBox']],
+  ] as const) {
+    Object.assign(App, { CHANNEL, SHOW_GAMEBOX });
+    await again();
+    const nodes = ViewMgr.inst.getView(UI.MAIN_NO_NET_VIEW)?.entries ?? {};
+    expect(
+      names.filter((name) => nodes[name]?.live),
+      String(CHANNEL),
+    ).toEqual(shown);
+  }
+});
+
+test('once there are rooms, the online button asks for a server only where the operator allows it', async () => {
+  const { ViewMgr, GameMgr, HttpMgr, tap, heard, again } = await openSmallMenu();
+  const { UIConfig } = ViewMgr.inst;
+  // Any screen will do for these.
+  Object.assign(UIConfig, { [UI.ROOM_VIEW]: UIConfig[UI.LOGIN], [UI.NET_GAME_DEV]: UIConfig[UI.LOGIN] });
+  const ask = vi.spyOn(HttpMgr.inst, 'getServerInfo').mockImplementation(() => {});
+  GameMgr.inst.setLimitConfig({ netgameopen: '0' });
+  await tap('btnNet');
+  expect([heard, ask.mock.calls.length]).toEqual([['NET_GAME_DEV'], 0]);
+  GameMgr.inst.setLimitConfig({ netgameopen: '1' });
+  await again();
+  await tap('btnNet');
+  await tap('btnNet');
+  expect([heard, ask.mock.calls.length]).toEqual([[], 1]);
+});
+
+test('its room has the same secrets', async () => {
+  const { tap, heard } = await openSmallMenu();
+  for (let i = 0; i < 3; i++) await tap('windowTwinkle', 0.1);
+  expect(heard).toEqual(['EGG_CRAZY_VIEW']);
+});
