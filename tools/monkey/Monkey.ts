@@ -17,8 +17,8 @@ import type { Phone } from './Phone';
 import { openDialogs } from './Watch';
 
 const MOVES = { button: 70, anywhere: 6, again: 8, hold: 3, drag: 4, twoFingers: 1, leave: 0.3, wait: 3 };
-/** Buttons that stop a game or throw it away. Only a restless monkey taps them as readily as the others. */
-const RASH = /(btnMain|btnSale|btnGetUp|(Matching|HudButtons).*btnClose)$/;
+/** Buttons that stop a game, throw it away or cheat. Only a restless monkey taps them as readily as the others. */
+const RASH = /(btnMain|btnSale|btnGetUp|Node_GM|(Matching|HudButtons).*btnClose)$/;
 const SHARE_RESTLESS = 0.2;
 /** Frames are long, as on the slowest phone: it takes hours of play to see many endings. */
 const LONGEST_FRAME = 0.25;

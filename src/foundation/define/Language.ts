@@ -207,6 +207,12 @@ export const Lg = {
     ADD_KEY: '+{0}',
   },
 
+  GM: {
+    ROOM_ID: '房间号:{0}',
+    VIDEO_ERROR_ON: '视频异常：开',
+    VIDEO_ERROR_OFF: '视频异常：关',
+  },
+
   MAIN: {
     PRO: '{0}/{1}',
     NET_NOT_OPEN: '联机宿舍还在装修，敬请期待',

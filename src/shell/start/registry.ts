@@ -1,5 +1,6 @@
 import { UI } from '../../foundation/define/UIDefine';
 import { ConnectErrorView } from '../../menus/ConnectErrorView';
+import { GMView } from '../../menus/debug/GMView';
 import { KeyView } from '../../menus/keys/KeyView';
 import { UnlockModeView } from '../../menus/keys/UnlockModeView';
 import { LimitView } from '../../menus/LimitView';
@@ -44,6 +45,7 @@ import { type UIConfigItem, ViewType } from '../views/UIConfig';
 
 /** Every screen: its class, its kind and its layer. A class fits only the key whose parameters it takes. */
 export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
+  [UI.GM]: [GMView, ViewType.X_WINDOW, ViewLayerType.GM_LAYER],
   [UI.BUILDING_VIEW]: [BuildingView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.UPGRADE_VIEW]: [UpgradeView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.MAIN_VIEW]: [MainView, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
@@ -91,7 +93,6 @@ export const WITHOUT_SCREEN: readonly UI[] = [UI.MORE_MODE, UI.UNLOCK_SKIN];
 
 /** Screens that aren't built yet. A key leaves this list when it enters the registry. */
 export const STILL_TO_COME: readonly UI[] = [
-  UI.GM,
   UI.GAME,
   UI.GAME_AD,
   UI.MYSETERY_VIEW,

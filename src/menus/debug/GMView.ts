@@ -1,0 +1,116 @@
+import type { Node } from '../../engine/tree/Node';
+import { App } from '../../foundation/channels/App';
+import { Channel } from '../../foundation/channels/Channel';
+import { BundleName } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { DataMgr } from '../../foundation/save/DataMgr';
+import { Utils } from '../../foundation/utils/Utils';
+import { LogicMgr } from '../../lockstep/LogicMgr';
+import { NetMgr } from '../../net/NetMgr';
+import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
+import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
+import { GameMgr } from '../../shell/app/GameMgr';
+import { SpineMgr } from '../../shell/effects/SpineMgr';
+import { GuideMgr } from '../../shell/guide/GuideMgr';
+import { CompUtils } from '../../shell/nodes/CompUtils';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { BaseView } from '../../shell/views/BaseView';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+import { addPieces, addRiches, earnNextTitle, findSkins, raiseGhosts, toggleShortWaves } from './cheats';
+
+const TUTORIAL_OVER = 3;
+
+type DisplayEvent = Evt.GM_SPINE | Evt.GM_GHOSTHP | Evt.GM_COIN | Evt.GM_UPGRADE | Evt.GM_EFFECT;
+
+/** Cheats and switches for developers and testers. Only the invisible corner of `debugCorner.ts` opens it. */
+export class GMView extends BaseView<'game/GMView', UI.GM> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'game/GMView';
+
+  /** They hold for the run, and are never saved. */
+  private static readonly shown = { _isSpineShow: true, _ghostHP: true, _coin: true, _upgrade: true, _effect: true };
+
+  override onClose(): void {
+    this.close();
+  }
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnClose, this.onClose);
+    this.initCheats();
+    this.initSwitches();
+    this.initOnline();
+  }
+
+  protected override onInit(): void {
+    const { roomid } = NetMgr.inst;
+    CompUtils.setLabel(this.ui.labRoomId, roomid ? Utils.fmt(Lg.GM.ROOM_ID, roomid) : '');
+    this.ui.retired.active = App.CHANNEL === Channel.WX;
+    this.showVideoError();
+  }
+
+  private initCheats(): void {
+    const { ui } = this;
+    this.addClick(ui.btnAddCoin, addRiches);
+    this.addClick(ui.btnNextWave, toggleShortWaves);
+    this.addClick(ui.btnAddGhostLv, raiseGhosts);
+    this.addClick(ui.btnGuideJump, () => GuideMgr.inst.setState(TUTORIAL_OVER));
+    this.addClick(ui.btnAddFreeAd, () => FreeADMgr.inst.addFreeAdCount(1));
+    this.addClick(ui.btnUnlockNick, earnNextTitle);
+    this.addClick(ui.btnFindSkin, findSkins);
+    this.addClick(ui.btnPiece, addPieces);
+    this.addClick(ui.btnAddGradeExp100, () => this.addGradeExp(100));
+    this.addClick(ui.btnAddGradeExp10000, () => this.addGradeExp(10_000));
+    this.addClick(ui.btnAddBattlePassExp, () => BattlePassMgr.inst.addExp(100));
+    this.addClick(ui.btnReset, () => DataMgr.inst.reset());
+  }
+
+  private initSwitches(): void {
+    const { ui } = this;
+    this.addSwitch(ui.btnSpine, '_isSpineShow', Evt.GM_SPINE);
+    this.addSwitch(ui.btnGhostHP, '_ghostHP', Evt.GM_GHOSTHP);
+    this.addSwitch(ui.btnCoin, '_coin', Evt.GM_COIN);
+    this.addSwitch(ui.btnUpgrade, '_upgrade', Evt.GM_UPGRADE);
+    this.addSwitch(ui.btnEffect, '_effect', Evt.GM_EFFECT);
+    this.addClick(ui.btnVideo, () => {
+      GameMgr.inst.videoToggle = !GameMgr.inst.videoToggle;
+    });
+    this.addClick(ui.btnVideoError, () => {
+      App.VIDEO_ERROR = !App.VIDEO_ERROR;
+      this.showVideoError();
+    });
+  }
+
+  /** Still to come, with the online game: connection, room code, records and the cheats of a match. */
+  private initOnline(): void {
+    const { ui } = this;
+    // The panel lies above the toasts, so it has to make way.
+    const notYet = (): void => this.opening.answer(() => FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN));
+    for (const button of [ui.btnTest, ui.btnEnter, ui.btnReplay, ui.btnUploadReplay, ui.btnSave, ui.btnSaveServer]) {
+      this.addClick(button, notYet);
+    }
+    for (const button of [ui.btnNetAddLevel, ui.btnNetAddCoin]) {
+      this.addClick(button, () => LogicMgr.inst.isNet && notYet());
+    }
+  }
+
+  private addSwitch(button: Node, name: keyof typeof GMView.shown, event: DisplayEvent): void {
+    const { shown } = GMView;
+    this.addClick(button, () => {
+      shown[name] = !shown[name];
+      if (event === Evt.GM_SPINE) SpineMgr.inst.showSpine = shown[name];
+      EventMgr.inst.fire(event, shown[name]);
+    });
+  }
+
+  private addGradeExp(gain: number): void {
+    this.opening.answer(() => ViewMgr.inst.show(UI.GRADE, gain));
+  }
+
+  private showVideoError(): void {
+    const caption = App.VIDEO_ERROR ? Lg.GM.VIDEO_ERROR_ON : Lg.GM.VIDEO_ERROR_OFF;
+    CompUtils.setLabel(this.ui.btnVideoError.child('_label'), caption);
+  }
+}

@@ -1,0 +1,63 @@
+import { expect, test, vi } from 'vitest';
+import { Lg } from '../../src/foundation/define/Language';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { Value } from '../../src/foundation/save/DataDefine';
+import { start } from '../support/inBed';
+import { openMenu, useMenuTests } from './menu';
+
+useMenuTests();
+
+test('in the menu, without a game or a stored record, no button fails and the gifts reach the save record', async () => {
+  const { ViewMgr, DataMgr, tap, heard, screens, text } = await openMenu(
+    { currency: { coin: 40 } },
+    { app: { DEBUG: true } },
+  );
+  await tap('Node_GM');
+  const buttons = Object.entries(ViewMgr.inst.getView(UI.GM)?.entries ?? {})
+    .filter(([name, node]) => node?.live && /^btn(?!Close|AddGrade)/.test(name))
+    .map(([name, node]) => `${node?.parent?.name}/${name}`);
+  for (const name of [...buttons, 'btnPiece']) {
+    await tap(name, 0.5);
+    if (!screens().includes('GM')) await tap('Node_GM', 0.5);
+  }
+
+  expect(console.error).not.toHaveBeenCalled();
+  expect(heard.filter((each) => each !== 'GM')).toEqual(Array(6).fill(Lg.MAIN.NET_NOT_OPEN));
+  expect(text('labCoin')).not.toBe('40');
+  expect(text('btnVideoError/_label')).toBe(Lg.GM.VIDEO_ERROR_ON);
+  expect(new Set(Object.values(DataMgr.inst.getValue(Value.SKIN_PIECE)))).toEqual(new Set([26]));
+  await tap('btnAddGradeExp10000');
+  expect(screens()).toEqual(['MAIN_VIEW', 'GRADE']);
+});
+
+async function overGame(mode: string) {
+  const run = await start(mode);
+  vi.spyOn(console, 'error');
+  run.views.show(UI.GM);
+  run.game.step(0.5);
+  return run;
+}
+
+test('over a game it pays the sleeper, raises the ghosts and shortens the waves until the second tap', async () => {
+  const { map, mine, tap } = await overGame('single');
+  const { coin, energy } = mine;
+  tap('btnAddCoin');
+  expect([mine.coin - coin, mine.energy - energy]).toEqual([1_000_000, 1_000_000]);
+  const level = map.ghostList[0]?.lv ?? 0;
+  tap('btnAddGhostLv');
+  expect(map.ghostList[0]?.lv).toBe(level + 1);
+  tap('btnNextWave');
+  expect([map.gmTime, map.waves.singleTime]).toEqual([5, 1]);
+  map.waves.singleTime = 4;
+  tap('btnNextWave');
+  expect([map.gmTime, map.waves.singleTime]).toEqual([0, 4]);
+});
+
+test('a player without a sleeper gets experience for his ghost, and no free level', async () => {
+  const { map, tap } = await overGame('hunter');
+  tap('btnAddGhostLv');
+  expect(map.mineGhost?.lv).toBe(1);
+  tap('btnAddCoin');
+  expect(map.mineGhost?.exp).toBeGreaterThanOrEqual(100_000);
+  expect(console.error).not.toHaveBeenCalled();
+});
