@@ -5,8 +5,8 @@ import type { Tables } from './shared/numbers';
 import { roommates } from './shared/roommates';
 
 /**
- * Six sleepers in one dormitory. The ghost stays a quarter of a minute at a door, about twenty blows, is worn down from
- * door to door, and dies where cannons finish it while it flees. Its life says when a game is won, its attack how often.
+ * Six sleepers in one dormitory. The ghost stays a quarter of a minute at a door, is worn down from door to door, and
+ * dies where cannons finish it while it flees. Its life says when a game is won, its attack how often.
  *
  * So its life climbs steeply at first, which keeps it alive for five minutes, and then rests while the cannons catch
  * up. A beginner wins only with his roommates' help, so his poor door has to last until then. After that it turns
@@ -53,11 +53,11 @@ export default {
   /** The double mode, and the insider's, who has the ghost to himself at about level 13. */
   boss_att_double: ghostLevels({
     ...habits,
-    secondsPerLevel: 37,
+    secondsPerLevel: 39,
     fleesAt: 0.028,
     blows: DRUMROLL,
-    hp: { 1: 4000, 4: 17_500, 8: 33_500, 11: 35_000, 13: 53_000, 20: 85_000 },
-    attack: { 1: 55, 8: 66, 11: 70, 12: 120, 14: 2000, 20: 6000 },
+    hp: { 1: 4200, 4: 18_500, 8: 35_000, 11: 36_000, 13: 63_000, 20: 100_000 },
+    attack: { 1: 56, 4: 63, 11: 66, 12: 120, 14: 2150, 20: 7000 },
   }),
 
   /** The dance, and the normal mode. Each dance heals the ghost, and after the third it is at level 12. */
@@ -80,8 +80,8 @@ export default {
   boss_att_add: ghostLevels({
     ...habits,
     fleesAt: 0.1,
-    hp: { 1: 2000, 7: 7800, 14: 11_000, 20: 16_000 },
-    attack: { 1: 25, 7: 58, 9: 100, 14: 900, 20: 1800 },
+    hp: { 1: 2000, 7: 8200, 14: 10_500, 20: 14_000 },
+    attack: { 1: 27, 4: 63, 7: 95, 14: 530, 20: 1800 },
   }),
   npc_ai_add: roommates(sleepers),
 } satisfies Tables;

@@ -20,8 +20,8 @@ const RICH = { skins: [8, 13], purse: { initial_gold: 15_000, initial_lightning:
 
 export default {
   boss_att_hunter: ghostLevels({
-    hp: { 1: 820, 10: 3700, 20: 14_000 },
-    attack: { 1: 25, 10: 240, 15: 1300, 20: 4500 },
+    hp: { 1: 835, 10: 3800, 20: 14_200 },
+    attack: { 1: 20, 10: 160, 15: 1600, 20: 8000 },
     speed: { 1: 280, 20: 340 },
     secondsPerLevel: 26,
     // Nobody makes this ghost flee: the player is told to.

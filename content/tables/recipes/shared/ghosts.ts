@@ -6,7 +6,7 @@ export const TOP_LEVEL = DREAM_TWO_ENDING_LEVEL;
 /** What makes the ghosts of one mode. The curves go by level. */
 export interface Ghosts {
   readonly hp: Curve;
-  /** The damage of a blow. There are about six in five seconds. */
+  /** The damage of a blow. There are usually about six in five seconds. */
   readonly attack: Curve;
   /** Their rhythm, if not the usual one. */
   readonly blows?: typeof BLOWS;
