@@ -81,7 +81,7 @@ export default {
     ...habits,
     fleesAt: 0.1,
     hp: { 1: 2000, 7: 8200, 14: 10_500, 20: 14_000 },
-    attack: { 1: 27, 4: 63, 7: 95, 14: 530, 20: 1800 },
+    attack: { 1: 27, 4: 63, 7: 92, 14: 490, 20: 1800 },
   }),
   npc_ai_add: roommates(sleepers),
 } satisfies Tables;
