@@ -306,6 +306,32 @@ test('the code word raises the room once; a puzzle that never opens or answers t
   expect(map.isPlay).toBe(false);
 });
 
+test('the open puzzle holds the game, and goes with a game that is left', async () => {
+  const { game, map, play, lieDown, until, ViewMgr } = app;
+  const puzzle = () => ViewMgr.inst.getView(UI.WRITEL_YRICS_VIEW);
+  await play('double');
+  Object.assign(map.mine ?? {}, { skinIndex: KUILUOXIAOZI_SKIN_INDEX });
+  await lieDown();
+  const open = async () => {
+    game.tap('btnBoySkill');
+    await until(() => shows('WritelyricsView'));
+    game.step(MOMENT);
+  };
+  await open();
+  expect(map.isPlay).toBe(false);
+  puzzle()?.onClose();
+  game.step(MOMENT);
+  expect(map.isPlay).toBe(true);
+
+  await open();
+  const left = puzzle();
+  map.reset();
+  expect(shows('WritelyricsView')).toBe(false);
+  left?.onClose();
+  game.step(MOMENT);
+  expect(map.isPlay).toBe(false);
+});
+
 test("the dream ghost's decoy stands for as long as it feeds, and only in a room", async () => {
   const { game, map, events } = app;
   await app.play('hunter');

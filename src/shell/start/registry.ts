@@ -1,6 +1,9 @@
 import { UI } from '../../foundation/define/UIDefine';
 import { ConnectErrorView } from '../../menus/ConnectErrorView';
 import { GMView } from '../../menus/debug/GMView';
+import { EggCrazyView } from '../../menus/eggs/EggCrazyView';
+import { EggEighteenView } from '../../menus/eggs/EggEighteenView';
+import { WritelyricsView } from '../../menus/eggs/WritelyricsView';
 import { KeyView } from '../../menus/keys/KeyView';
 import { UnlockModeView } from '../../menus/keys/UnlockModeView';
 import { LimitView } from '../../menus/LimitView';
@@ -68,6 +71,9 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.RESULT_ANI_VIEW]: [ResultAniView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.SHARE_VIEW]: [ShareView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.NOTICE]: [NoticeView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.EGG_18_AGES_VIEW]: [EggEighteenView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.EGG_CRAZY_VIEW]: [EggCrazyView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.WRITEL_YRICS_VIEW]: [WritelyricsView, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.GRADE]: [GradeView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.GRADE_HELP]: [GradeHelpView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.GET_PIECE]: [GetPieceView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
@@ -110,8 +116,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.ROOM_VIEW,
   UI.ROOM_MATCH_VIEW,
   UI.FREE_AD,
-  UI.EGG_18_AGES_VIEW,
-  UI.EGG_CRAZY_VIEW,
   UI.NET_GAME_DEV,
   UI.SELECT_NET_MODE,
   UI.SKIN_NAME,
@@ -123,7 +127,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.DOUYIN_VOTE,
   UI.POLICY,
   UI.PROP_BOX,
-  UI.WRITEL_YRICS_VIEW,
   UI.ROOM_SOLE_VIEW,
   UI.ROGUE_SKILL,
 ];

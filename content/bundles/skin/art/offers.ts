@@ -2,6 +2,7 @@ import { centred } from '../../../art/boxes';
 import { clip } from '../../../art/clip';
 import { bothSides, fill, inkedFill, place, stroke } from '../../../art/draw';
 import { glow } from '../../../art/effects/glow';
+import { eavesdropper } from '../../../art/menu/secrets';
 import { outlined } from '../../../art/outline';
 import { later } from '../../../art/Picture';
 import { colours, tones } from '../../../art/palette';
@@ -73,6 +74,7 @@ function confetti(): string {
 }
 
 export default {
+  ...later({ eavesdropper: centred(340, 210, eavesdropper()) }),
   ...later({ fittingRoom: centred(548, 448, fittingRoom()) }),
   ...later({
     shell: centred(408, 172, shell()),

@@ -1,0 +1,68 @@
+import { BundleName } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import type { UI } from '../../foundation/define/UIDefine';
+import { randomArr } from '../../foundation/utils/picks';
+import { CompUtils } from '../../shell/nodes/CompUtils';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { BaseView } from '../../shell/views/BaseView';
+
+const PLACES = [1, 2, 3, 4, 5] as const;
+const EMPTY_SLOT = '一';
+const BETWEEN_TRIES_MS = 1200;
+
+/** The puzzle of a hidden skin: five shuffled characters, to be tapped in the order of the code word. */
+export class WritelyricsView extends BaseView<'WritelyricsView', UI.WRITEL_YRICS_VIEW> {
+  static readonly bundleName = BundleName.SKIN;
+  static readonly viewName = 'WritelyricsView';
+
+  private callback?: (isSolved: boolean) => void;
+  /** What has been entered. */
+  private _list: string[] = [];
+  /** What the buttons show. */
+  private _arr: string[] = [];
+  /** When the last try was made, in this opening or an earlier one. */
+  private _lastVideoTime = 0;
+
+  override onClose(): void {
+    this.opening.answer(() => this.callback?.(false));
+  }
+
+  protected override initButton(): void {
+    for (const place of PLACES) this.addClick(this.ui[`btnText${place}`], () => this.enter(this._arr[place - 1]));
+    this.addClick(this.ui.btnClear, this.onClear);
+    this.addClick(this.ui.btnOk, this.onOk);
+    this.addClick(this.ui.btnClose, this.onClose);
+  }
+
+  protected override onInit(callback: (isSolved: boolean) => void): void {
+    this.callback = callback;
+    this._list = [];
+    this.initList();
+    this._arr = randomArr(Lg.WORD);
+    for (const place of PLACES)
+      CompUtils.setLabel(this.ui[`btnText${place}`].child('Label'), this._arr[place - 1] ?? '');
+  }
+
+  private initList(): void {
+    for (const place of PLACES) CompUtils.setLabel(this.ui[`LabText${place}`], this._list[place - 1] ?? EMPTY_SLOT);
+  }
+
+  private enter(character: string | undefined): void {
+    if (character && this._list.length < PLACES.length) this._list.push(character);
+    this.initList();
+  }
+
+  private onClear(): void {
+    this._list.pop();
+    this.initList();
+  }
+
+  private onOk(): void {
+    const now = Date.now();
+    if (Math.abs(now - this._lastVideoTime) < BETWEEN_TRIES_MS) return;
+    this._lastVideoTime = now;
+    const isSolved = Lg.WORD_OK.every((character, i) => character === this._list[i]);
+    if (isSolved) this.opening.answer(() => this.callback?.(true));
+    else FlashTextMgr.show(Lg.WORD_ID_ERROR);
+  }
+}
