@@ -2,8 +2,8 @@ import { BattlePassType, Def, FreeAdTaskType } from '../../foundation/define/Con
 import { Value, WxVideoKey } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { isSameDay } from '../../foundation/utils/dates';
-import { DouyinVoteMgr } from '../../menus/DouyinVoteMgr';
 import { LimitMgr } from '../../menus/LimitMgr';
+import { DouyinVoteMgr } from '../../menus/vote/DouyinVoteMgr';
 import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 

@@ -19,6 +19,7 @@ import { ResultAniView } from '../../menus/results/ResultAniView';
 import { ResultsView } from '../../menus/results/ResultsView';
 import { ShareView } from '../../menus/results/ShareView';
 import { SettingView } from '../../menus/SettingView';
+import { DouyinVoteView } from '../../menus/vote/DouyinVoteView';
 import { AirdropView } from '../../offline_scene/dialogs/AirdropView';
 import { BuildingView } from '../../offline_scene/dialogs/BuildingView';
 import { DanceVipView } from '../../offline_scene/dialogs/DanceVipView';
@@ -70,6 +71,7 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.PAUSE_VIEW]: [PauseView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.RESULT_ANI_VIEW]: [ResultAniView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.SHARE_VIEW]: [ShareView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.DOUYIN_VOTE]: [DouyinVoteView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.NOTICE]: [NoticeView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.EGG_18_AGES_VIEW]: [EggEighteenView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.EGG_CRAZY_VIEW]: [EggCrazyView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
@@ -124,7 +126,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.BATTLE_PASS,
   UI.USER_AUTH_VIEW,
   UI.CONTINUE_CLICK,
-  UI.DOUYIN_VOTE,
   UI.POLICY,
   UI.PROP_BOX,
   UI.ROOM_SOLE_VIEW,

@@ -1,0 +1,62 @@
+import { FrameAnimation } from '../../engine/picture/FrameAnimation';
+import { Sprite } from '../../engine/picture/Sprite';
+import { BundleName } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import type { UI } from '../../foundation/define/UIDefine';
+import { Cfg } from '../../foundation/tables/Cfg';
+import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
+import { Utils } from '../../foundation/utils/Utils';
+import { CompUtils } from '../../shell/nodes/CompUtils';
+import { BaseView } from '../../shell/views/BaseView';
+import { DouyinVoteMgr } from './DouyinVoteMgr';
+
+/** Six streamers with their votes, and a video to vote for each. The menu's button for it is hidden. */
+export class DouyinVoteView extends BaseView<'DouyinVoteView', UI.DOUYIN_VOTE> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'DouyinVoteView';
+
+  override onClose(): void {
+    this.close();
+  }
+
+  protected override onCreate(): void {
+    const { voteList, headStore, voteAniNode } = this.ui;
+    const rows = ConfigMgr.inst.getCfg(Cfg.FakeVote) ?? [];
+    for (const [i, entry] of voteList.children.entries()) {
+      CompUtils.setLabel(entry.child('labName'), rows[i]?.name ?? '');
+      CompUtils.setSpr(entry.child('sprHead'), headStore.child(`_${rows[i]?.res}`)?.get(Sprite)?.frame ?? null);
+    }
+    voteAniNode.on('finished', this.onFinishVoteAni, this);
+  }
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnClose, this.onClose);
+    for (const [i, entry] of this.ui.voteList.children.entries()) {
+      const button = entry.child('btnVote');
+      if (button) this.addClick(button, () => this.opening.video(button, () => this.onVoted(i)));
+    }
+  }
+
+  protected override onInit(): void {
+    const votes = DouyinVoteMgr.inst;
+    const phase = votes.curPhase() + votes.getExtraPhaseVal();
+    this.ui.voteAniNode.active = false;
+    for (const [i, entry] of this.ui.voteList.children.entries()) {
+      CompUtils.setLabel(entry.child('labVoteNum'), Utils.fmt(Lg.DOUYIN_VOTE, votes.getReaderVoteNum(i, phase)));
+    }
+  }
+
+  private onVoted(candidate: number): void {
+    DouyinVoteMgr.inst.tryVote(candidate);
+    this.showThankYou();
+  }
+
+  private showThankYou(): void {
+    this.ui.voteAniNode.active = true;
+    this.ui.voteAniNode.get(FrameAnimation)?.play();
+  }
+
+  private onFinishVoteAni(): void {
+    this.ui.voteAniNode.active = false;
+  }
+}
