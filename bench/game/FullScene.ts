@@ -27,6 +27,8 @@ export const CIRCLE = { pixels: 1.5 * CELL_WIDTH, frames: 240 };
 export class FullScene {
   private readonly map = MapMgr.inst;
   private scene!: Scene;
+  private doors: BuildingBase[] = [];
+  private ownDoor = { x: 0, y: 0 };
   private frames = 0;
   private mostShots = 0;
 
@@ -40,6 +42,8 @@ export class FullScene {
     this.scene = shownScene();
     this.goToBed();
     this.furnish();
+    this.doors = map.getRooms().flatMap((room) => RoomUtils.getRoomDoor(room));
+    this.ownDoor = (RoomUtils.getRoomDoor(map.mine?.room)[0] as BuildingBase).position;
     for (let skin = 1; map.ghostList.length < GHOSTS; skin++) map.ghosts.newGhost({ skin });
     while (this.frames * FRAME < SECONDS_TO_DOOR) this.step();
   }
@@ -48,14 +52,14 @@ export class FullScene {
   step(): void {
     const { map, scene } = this;
     const mine = map.mine as Role;
-    const { x, y } = (RoomUtils.getRoomDoor(mine.room)[0] as BuildingBase).position;
+    const { x, y } = this.ownDoor;
     const turn = (2 * Math.PI * this.frames++) / CIRCLE.frames;
     scene.camera.lookAt({ x: x + CIRCLE.pixels * Math.cos(turn), y: y + CIRCLE.pixels * Math.sin(turn) });
     for (const ghost of map.ghostList) {
       if (ghost.maxHp < ENDLESS_LIFE) ghost.hp = ghost.maxHp = ENDLESS_LIFE;
       if (ghost.target && ghost.target !== mine) ghost.searchEnemy(mine);
     }
-    for (const room of map.getRooms()) for (const door of RoomUtils.getRoomDoor(room)) door.hp = ENDLESS_LIFE;
+    for (const door of this.doors) door.hp = ENDLESS_LIFE;
     stage.step(FRAME);
     this.mostShots = Math.max(this.mostShots, scene.field.bullet.children.length);
   }

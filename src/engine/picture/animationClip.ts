@@ -2,7 +2,8 @@ import type { Frame } from '../assets/Frame';
 import { fetchAsset } from '../assets/fetchAsset';
 import { report } from '../host/report';
 import type { Node } from '../tree/Node';
-import { ease } from '../tween/ease';
+import { type Ease, ease } from '../tween/ease';
+import { setterOf } from '../tween/setters';
 import { Sprite } from './Sprite';
 
 /** Pictures that the node's sprite shows one after another. */
@@ -67,32 +68,53 @@ function pictures(node: Node, { frames, rate, bundle = '', loop = false }: Pictu
 }
 
 function movements(node: Node, { tracks, loop = false }: KeyClip): Show {
-  const parts: { target: Record<string, unknown>; property: string; keys: Track['keys'] }[] = [];
-  for (const { node: path, property, keys } of tracks) {
-    const target = path ? node.find(path) : node;
-    if (target) parts.push({ target: target as unknown as Record<string, unknown>, property, keys });
-    else report(new Error(`${node.name}: nothing to animate at "${path}"`));
+  const parts: { target: Node; write: Write; stretches: readonly Stretch[] }[] = [];
+  for (const track of tracks) {
+    const target = track.node ? node.find(track.node) : node;
+    if (target) parts.push({ target, write: writerOf(track.property), stretches: stretchesOf(track) });
+    else report(new Error(`${node.name}: nothing to animate at "${track.node}"`));
   }
   return {
     seconds: Math.max(0, ...tracks.map(({ keys }) => keys.at(-1)?.[0] ?? 0)),
     loop,
     at(time) {
-      for (const { target, property, keys } of parts) target[property] = valueAt(keys, time);
+      for (const { target, write, stretches } of parts) write(target, valueAt(stretches, time));
     },
   };
 }
 
-function valueAt(keys: Track['keys'], time: number): number | boolean {
-  let last = keys[0];
-  for (const key of keys) {
-    const [start, from] = last;
-    const [end, to, curve = 'linear'] = key;
-    if (end > time) {
-      // Before the first key its value holds already, and what is on or off has nothing in between.
-      if (key === last || typeof from === 'boolean' || typeof to === 'boolean') return from;
-      return from + (to - from) * ease[curve]((time - start) / (end - start));
-    }
-    last = key;
+type Write = (node: Node, value: number) => void;
+
+function writerOf(property: Track['property']): Write {
+  if (property !== 'active') return setterOf(property);
+  return (node, value) => {
+    node.active = value !== 0;
+  };
+}
+
+/** From one key to the next. */
+interface Stretch {
+  readonly start: number;
+  readonly end: number;
+  readonly from: number;
+  readonly to: number;
+  readonly curve: Ease;
+}
+
+/** Before the first key its value holds already, and what is on or off has nothing in between. */
+function stretchesOf({ keys }: Track): Stretch[] {
+  return keys.map(([end, to, curve = 'linear'], i) => {
+    const [start, from] = keys[i - 1] ?? [end, to];
+    const jumps = i === 0 || typeof to === 'boolean';
+    return { start, end, from: Number(from), to: Number(to), curve: jumps ? stay : ease[curve] };
+  });
+}
+
+const stay: Ease = () => 0;
+
+function valueAt(stretches: readonly Stretch[], time: number): number {
+  for (const { start, end, from, to, curve } of stretches) {
+    if (end > time) return from + (to - from) * curve((time - start) / (end - start));
   }
-  return last[1];
+  return stretches.at(-1)?.to ?? 0;
 }

@@ -1,7 +1,7 @@
 import { Node } from '../tree/Node';
 import { Bone } from './Bone';
 import { PER_BONE, Pose } from './Pose';
-import type { PictureData, SkeletonData, SkinData } from './SkeletonData';
+import type { SkeletonData, SkinData } from './SkeletonData';
 import { Slot } from './Slot';
 
 /** The part of a skeleton that shows: plain sprites side by side, which every renderer draws in one go. */
@@ -10,7 +10,7 @@ export class Figure {
   readonly node = new Node('_figure');
   readonly slots: readonly Slot[];
   private readonly bones: Bone[] = [];
-  private pictures = new Map<string | null | undefined, PictureData>();
+  private pictures: SkinData['pictures'] = {};
 
   constructor(private readonly data: SkeletonData) {
     const bone = (name?: string): Bone | undefined => this.bones[data.bones.findIndex((each) => each.name === name)];
@@ -24,14 +24,18 @@ export class Figure {
 
   wear({ pictures, bones = {} }: SkinData): void {
     this.node.opacity = 0;
-    this.pictures = new Map(Object.entries(pictures));
+    this.pictures = pictures;
     for (const [i, rest] of this.data.bones.entries()) this.bones[i]?.restAt({ ...rest, ...bones[rest.name] });
   }
 
   take(pose: Pose): void {
     const { slots } = this;
     for (const bone of this.bones) bone.take(pose);
-    for (let i = 0; i < slots.length; i++) slots[i]?.take(pose, this.pictures.get(pose.pictures[i]));
+    for (let i = 0; i < slots.length; i++) {
+      const slot = slots[i] as Slot;
+      slot.choose(pose.pictures[i], this.pictures);
+      slot.take(pose);
+    }
   }
 
   /** A new skin shows when its pictures have come, or the eyes that all skins share would hang in the air. */

@@ -4,7 +4,7 @@ import { Sprite } from '../picture/Sprite';
 import { Node } from '../tree/Node';
 import type { Bone } from './Bone';
 import type { Pose } from './Pose';
-import type { PictureData } from './SkeletonData';
+import type { PictureData, SkinData } from './SkeletonData';
 
 /** What the game changed about a slot. It outlasts animations and skins. */
 export interface SlotChange {
@@ -19,6 +19,8 @@ const WHITE = 0xffffff;
 export class Slot {
   private readonly front: Sprite;
   private outline: Sprite | null = null;
+  private pictures: SkinData['pictures'] | undefined;
+  private pictureName: string | null | undefined;
   private picture: PictureData | undefined;
   private replacement: Frame | null = null;
   private color = WHITE;
@@ -50,21 +52,23 @@ export class Slot {
     return this.front.node.active && this.front.awaitedPage() !== undefined;
   }
 
-  take(pose: Pose, picture: PictureData | undefined): void {
+  /** Looks its picture up among those of a skin, but only when the name or the skin is another one. */
+  choose(name: string | null | undefined, pictures: SkinData['pictures']): void {
+    if (name === this.pictureName && pictures === this.pictures) return;
+    this.pictureName = name;
+    this.pictures = pictures;
+    const picture = name ? pictures[name] : undefined;
     if (picture !== this.picture) this.show(picture);
+  }
+
+  take(pose: Pose): void {
     this.follow(this.front.node, pose);
     if (this.outline) this.follow(this.outline.node, pose);
   }
 
   private follow(node: Node, { numbers }: Pose): void {
     if (!node.active) return;
-    const { bone } = this;
-    node.x = bone.x;
-    node.y = bone.y;
-    node.angle = bone.angle;
-    node.scaleX = bone.scaleX;
-    node.scaleY = bone.scaleY;
-    node.opacity = Math.max(0, Math.min(255, numbers[this.opacityAt] as number)) * this.strength;
+    node.placeWithSiblings(this.bone, Math.max(0, Math.min(255, numbers[this.opacityAt] as number)) * this.strength);
   }
 
   private show(picture: PictureData | undefined): void {

@@ -6,6 +6,8 @@ import type { Root } from './Root';
 
 export type ComponentType<T extends Component = Component> = abstract new (...args: never[]) => T;
 
+type Placing = Pick<Node, 'x' | 'y' | 'angle' | 'scaleX' | 'scaleY'>;
+
 const DEG = Math.PI / 180;
 
 /**
@@ -53,6 +55,7 @@ export class Node {
     return this.px;
   }
   set x(v: number) {
+    if (v === this.px) return;
     this.px = v;
     if (!this.stale) this.moved();
   }
@@ -60,6 +63,7 @@ export class Node {
     return this.py;
   }
   set y(v: number) {
+    if (v === this.py) return;
     this.py = v;
     if (!this.stale) this.moved();
   }
@@ -67,6 +71,7 @@ export class Node {
     return this.turn;
   }
   set angle(v: number) {
+    if (v === this.turn) return;
     this.turn = v;
     if (!this.stale) this.moved();
   }
@@ -74,6 +79,7 @@ export class Node {
     return this.sx;
   }
   set scaleX(v: number) {
+    if (v === this.sx) return;
     this.sx = v;
     if (!this.stale) this.moved();
   }
@@ -81,6 +87,7 @@ export class Node {
     return this.sy;
   }
   set scaleY(v: number) {
+    if (v === this.sy) return;
     this.sy = v;
     if (!this.stale) this.moved();
   }
@@ -89,6 +96,7 @@ export class Node {
     return this.sx;
   }
   set scale(v: number) {
+    if (v === this.sx && v === this.sy) return;
     this.sx = v;
     this.sy = v;
     if (!this.stale) this.moved();
@@ -98,6 +106,7 @@ export class Node {
     return this.puff;
   }
   set effectScale(v: number) {
+    if (v === this.puff) return;
     this.puff = v;
     if (!this.stale) this.moved();
   }
@@ -105,6 +114,7 @@ export class Node {
     return this.alpha;
   }
   set opacity(v: number) {
+    if (v === this.alpha) return;
     this.alpha = v;
     if (!this.stale) this.moved();
   }
@@ -155,9 +165,22 @@ export class Node {
   }
 
   setPosition(x: number, y: number): void {
+    if (x === this.px && y === this.py) return;
     this.px = x;
     this.py = y;
     if (!this.stale) this.moved();
+  }
+
+  /** For many siblings that all move in every frame: the renderer hears only of their parent, and takes them along. */
+  placeWithSiblings({ x, y, angle, scaleX, scaleY }: Placing, opacity: number): void {
+    this.px = x;
+    this.py = y;
+    this.turn = angle;
+    this.sx = scaleX;
+    this.sy = scaleY;
+    this.alpha = opacity;
+    this.stale = true;
+    if (this.parent?.stale === false) this.parent.moved();
   }
 
   /** Fires "sizechange" when the size is another one. */

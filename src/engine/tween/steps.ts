@@ -1,6 +1,7 @@
 import { Interpolation } from '@tweenjs/tween.js';
 import type { Point } from '../tree/geometry';
 import { type Ease, ease } from './ease';
+import { setterOf } from './setters';
 
 /** A step under way. */
 export interface Run {
@@ -33,9 +34,9 @@ export const moveTo =
   (target: object, seconds: number, end: Numbers, curve: Ease = ease.linear): Step =>
   (start) => {
     const now = target as Bag;
-    const ways = Object.entries(end).map(([key, to]) => ({ key, from: now[key] ?? 0, to }));
+    const ways = Object.entries(end).map(([key, to]) => ({ set: setterOf(key), from: now[key] ?? 0, to }));
     return play(start, seconds, curve, (share) => {
-      for (const { key, from, to } of ways) now[key] = from + (to - from) * share;
+      for (const { set, from, to } of ways) set(target, from + (to - from) * share);
     });
   };
 
@@ -64,16 +65,17 @@ export const moveAlong =
 export const together =
   (steps: readonly Step[]): Step =>
   (start) => {
-    let running = steps.map((step) => step(start));
+    const running = new Set(steps.map((step) => step(start)));
     let last = start;
     return {
       advance(time) {
-        running = running.filter((run) => {
+        for (const run of running) {
           const end = run.advance(time);
-          if (end !== null) last = Math.max(last, end);
-          return end === null;
-        });
-        return running.length ? null : last;
+          if (end === null) continue;
+          last = Math.max(last, end);
+          running.delete(run);
+        }
+        return running.size ? null : last;
       },
     };
   };
