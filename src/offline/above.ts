@@ -27,7 +27,7 @@ export interface AboveOffline {
   readonly AudioMgr: Pick<AudioMgr, 'play' | 'stopAllEffects'>;
   readonly GameUtils: Pick<typeof GameUtils, 'vibrateShort'>;
   readonly GuideMgr: Pick<GuideMgr, 'startId' | 'startGameGuide' | 'gotoSkip'>;
-  readonly ItemMgr: Pick<ItemMgr, 'getItemById'>;
+  readonly ItemMgr: Pick<ItemMgr, 'addItemById' | 'getItemById'>;
   readonly SkinMgr: Pick<
     SkinMgr,
     | 'addUnlockFindById'

@@ -1,4 +1,4 @@
-import { type BUILD, GameModeType } from '../../foundation/define/GameDefine';
+import { type BUILD, GameModeType, ItemId } from '../../foundation/define/GameDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { Singleton } from '../../foundation/Singleton';
@@ -7,7 +7,10 @@ import { DataMgr } from '../../foundation/save/DataMgr';
 import { Cfg } from '../../foundation/tables/Cfg';
 import { above } from '../above';
 import { type BuildingConfig, type BuildingRow, BuildingTable } from './BuildingTable';
-import { rowsOf } from './rows';
+import { numbersOf, rowsOf } from './rows';
+
+/** The first number of a `shop_price`. */
+const PAID_IN_COINS = 1;
 
 /** What can be built in the game that is about to run, and the player's vouchers for free buildings. */
 export class BuildingMgr extends Singleton {
@@ -60,6 +63,21 @@ export class BuildingMgr extends Singleton {
   /** How many vouchers the player holds for this building. */
   getPropNum(id: number): number {
     return DataMgr.inst.getValue(Value.PROP)?.[id] ?? 0;
+  }
+
+  /** The coins that a voucher costs in the shop; 0 when it takes a video instead. */
+  getVoucherPrice(id: number): number {
+    const [kind, amount = 0] = numbersOf(this.getBuildingByID(id)?.shop_price ?? '');
+    return kind === PAID_IN_COINS ? amount : 0;
+  }
+
+  /** False with too few coins, and for a voucher that coins don't buy. */
+  buyVoucher(id: number): boolean {
+    const price = this.getVoucherPrice(id);
+    if (!price || above.ItemMgr.getItemById(ItemId.COIN) < price) return false;
+    above.ItemMgr.addItemById(ItemId.COIN, -price);
+    this.setPropNum(id);
+    return true;
   }
 
   /** One voucher more, or one less. */

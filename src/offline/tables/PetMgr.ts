@@ -65,6 +65,14 @@ export class PetMgr extends Singleton {
     this.setUnlock(this.getUnlock().map((pet) => (pet.id === id ? { id, lv: pet.lv + 1 } : pet)));
   }
 
+  /** Raises an owned pet by a level for pet coins. False at its top, or with too few of them. */
+  buyLevel(id: number): boolean {
+    if (!this.canRise(id)) return false;
+    above.ItemMgr.addItemById(ItemId.PET_COIN, -(this.pets.get(id)?.lv_spend ?? 0));
+    this.levelUp(id);
+    return true;
+  }
+
   /** 0 for none. */
   getUseSkin(): number {
     return DataMgr.inst.getValue(Value.PET, PetKey.useSkin) ?? 0;
@@ -82,11 +90,14 @@ export class PetMgr extends Singleton {
 
   /** Whether the player could raise one of his pets now. */
   hasDot(): boolean {
-    const coins = above.ItemMgr.getItemById(ItemId.PET_COIN);
-    return this.getUnlock().some(({ id, lv }) => {
-      const row = this.pets.get(id);
-      return row !== undefined && lv < row.lv_max && row.lv_spend <= coins;
-    });
+    return this.getUnlock().some(({ id }) => this.canRise(id));
+  }
+
+  private canRise(id: number): boolean {
+    const row = this.pets.get(id);
+    const pet = this.getPetInfo(id);
+    if (!row || !pet) return false;
+    return pet.lv < row.lv_max && row.lv_spend <= above.ItemMgr.getItemById(ItemId.PET_COIN);
   }
 }
 

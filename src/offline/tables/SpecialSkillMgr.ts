@@ -49,6 +49,14 @@ export class SpecialSkillMgr extends Singleton {
     return levels[level - 1] ?? levels.at(-1);
   }
 
+  /** What a video buys. False at the top level. */
+  levelUp(group: SpecialSkill): boolean {
+    const next = this.getSkillConfigs(group)[this.getCfgByGroupId(group)?.level ?? 0];
+    if (!next) return false;
+    DataMgr.inst.setValue(Value.SPECIAL_SKILL, group, next.level);
+    return true;
+  }
+
   useSpecialSkill(group: SpecialSkill): void {
     if (this.running.has(group)) return;
     const row = this.getCfgByGroupId(group);

@@ -1,6 +1,6 @@
 import { OppoMgr } from '../../ads/placement/OppoMgr';
 import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
-import { BattlePassType, FreeAdTaskType, Mp3Key } from '../../foundation/define/Const';
+import { Mp3Key } from '../../foundation/define/Const';
 import { Report } from '../../foundation/define/Report';
 import { UI } from '../../foundation/define/UIDefine';
 import { Value } from '../../foundation/save/DataDefine';
@@ -11,8 +11,7 @@ import { onGameStarted } from '../../offline/orders/start';
 import { ByteRecordMgr } from '../../platform/record/ByteRecordMgr';
 import { KsmRecordMgr } from '../../platform/record/KsmRecordMgr';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
-import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
-import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
+import { countGameStart } from '../../shell/app/daily';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
@@ -33,8 +32,7 @@ export class Session extends ScenePart {
     const guide = GuideMgr.inst;
     if (guide.hasState(AFTER_TUTORIAL)) this.markModeAsPlayed();
     if (this.map.isSingleMode) guide.gotoSkipState(AFTER_TUTORIAL);
-    FreeADMgr.inst.addTaskValue(FreeAdTaskType.PLAY_COUNT);
-    BattlePassMgr.inst.addTaskValue(BattlePassType.PLAY_COUNT);
+    countGameStart();
     this.reportStart();
     onGameStarted(this.map);
     this.squawkLater();

@@ -1,10 +1,9 @@
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
-import { Value } from '../../foundation/save/DataDefine';
-import { DataMgr } from '../../foundation/save/DataMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { showFitted } from '../../shell/nodes/pictures';
 import { BaseView } from '../../shell/views/BaseView';
+import { SkinMgr } from '../skins/SkinMgr';
 
 /** The skin pieces of a game on the boss map: the player takes them as they are, or twice as many for a video. */
 export class GetPieceView extends BaseView<'GetPieceView', UI.GET_PIECE> {
@@ -32,8 +31,7 @@ export class GetPieceView extends BaseView<'GetPieceView', UI.GET_PIECE> {
 
   private take(count: number): void {
     this.opening.answer(() => {
-      const held = DataMgr.inst.getValue(Value.SKIN_PIECE, this.pieceId) ?? 0;
-      DataMgr.inst.setValue(Value.SKIN_PIECE, this.pieceId, held + count);
+      SkinMgr.inst.addPieces(this.pieceId, count);
       this.closed?.();
     });
   }

@@ -15,6 +15,8 @@ const NORMAL = { drop: 'drop_normal', taken: BattlePassKey.getGiftNormalIds } as
 const SPECIAL = { drop: 'drop_special', taken: BattlePassKey.getGiftSpecialIds } as const;
 type Track = typeof NORMAL | typeof SPECIAL;
 
+const LEVEL_EXP = 100;
+
 /** The pass: daily tasks that pay experience as soon as they are complete, and a road of gifts that is walked once. */
 export class BattlePassMgr extends DailyTasks<BattlePassType> {
   protected readonly entry = Value.BATTLE_PASS;
@@ -105,12 +107,21 @@ export class BattlePassMgr extends DailyTasks<BattlePassType> {
     this.setBtnAddExp(Math.min(Math.max(this.getBtnAddExp() + value, 0), 1));
   }
 
+  /** What the video of that offer pays. */
+  takeExtraLevel(): void {
+    this.addExp(LEVEL_EXP);
+    this.addBtnAddExp(-1);
+  }
+
   getGiftCfgById(id: number): PassGiftConfig | undefined {
     return this.gifts.find((gift) => gift.id === id);
   }
   getGiftIdxById(id: number): number | undefined {
     const index = this.gifts.findIndex((gift) => gift.id === id);
     return index < 0 ? undefined : index;
+  }
+  isReached(id: number): boolean {
+    return (this.getGiftCfgById(id)?.score_lv ?? Infinity) <= this.getExp();
   }
   getBattlePassGiftIds(): number[] {
     return this.gifts.map((gift) => gift.id);
@@ -157,7 +168,7 @@ export class BattlePassMgr extends DailyTasks<BattlePassType> {
   /** Whether a level that was reached still holds a gift. */
   hasDot(): boolean {
     const gift = this.firstLeft(NORMAL, SPECIAL);
-    return gift !== undefined && gift.score_lv <= this.getExp();
+    return gift !== undefined && this.isReached(gift.id);
   }
 
   private countLogin(): void {

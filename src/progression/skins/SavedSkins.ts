@@ -3,6 +3,7 @@ import { type SkinId, type SkinIndex, SkinUnlockType } from '../../foundation/de
 import { Singleton } from '../../foundation/Singleton';
 import { SkinKey, UseSkinKey, Value, VipSkinKey } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
+import { FreeADMgr } from '../tickets/FreeADMgr';
 import { indexOf, type SkinConfig, unlockNumber } from './SkinConfig';
 
 /** Where the record keeps the owned skins and the worn one of each type. */
@@ -69,6 +70,38 @@ export abstract class SavedSkins extends Singleton {
   getVipSkinVideoNumStatus(skin?: SkinConfig): [count: number, needed: number] {
     const needed = skin?.vip ? unlockNumber(skin, SkinUnlockType.VIP) : 0;
     return skin && needed ? [this.getVipSkinCount(skin.id), needed] : [0, 1];
+  }
+
+  getPieceCount(pieceId: number): number {
+    return DataMgr.inst.getValue(Value.SKIN_PIECE, pieceId) ?? 0;
+  }
+
+  addPieces(pieceId: number, count: number): void {
+    DataMgr.inst.setValue(Value.SKIN_PIECE, pieceId, this.getPieceCount(pieceId) + count);
+  }
+
+  /** The pieces that the skin's next level takes; 0 at its top, and for skins that aren't made of pieces. */
+  getPiecePrice(skin: SkinConfig): number {
+    return Number(skin.skin_consume.split(';')[this.levelOf(skin)]?.split('_')[1] ?? 0);
+  }
+
+  /** One level, if the player has its pieces, however many more he has. */
+  raiseForPieces(skin: SkinConfig): boolean {
+    const pieceId = unlockNumber(skin, SkinUnlockType.PIECE);
+    const price = this.getPiecePrice(skin);
+    if (!price || this.getPieceCount(pieceId) < price) return false;
+    this.addPieces(pieceId, -price);
+    DataMgr.inst.setValue(Value.SKIN_LEVEL, skin.id, this.levelOf(skin) + 1);
+    return true;
+  }
+
+  /** Makes a ticket skin the player's, if he has the tickets. It isn't put on. */
+  buyForTickets(skin: SkinConfig): boolean {
+    const price = unlockNumber(skin, SkinUnlockType.FREE_AD);
+    if (!price || this.isListed(skin) || !FreeADMgr.inst.hasCount(price)) return false;
+    this.addSkinById(skin.type, indexOf(skin));
+    FreeADMgr.inst.addFreeAdCount(-price);
+    return true;
   }
 
   protected isListed(skin: SkinConfig): boolean {

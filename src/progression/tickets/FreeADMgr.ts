@@ -101,6 +101,12 @@ export class FreeADMgr extends DailyTasks<FreeAdTaskType> {
     this.setAdDailyCount(this.getAdDailyCount() + amount);
   }
 
+  /** What a video pays. */
+  addVideoTicket(): void {
+    this.addFreeAdCount();
+    this.addAdDailyCount();
+  }
+
   isDailyMax(): boolean {
     return this.getAdDailyCount() >= (Number(getLimitConfig().adastrict) || VIDEO_TICKETS_A_DAY);
   }
@@ -115,7 +121,7 @@ export class FreeADMgr extends DailyTasks<FreeAdTaskType> {
     this.enter();
   }
 
-  private isClaimable(task: FreeAdConfig): boolean {
+  isClaimable(task: FreeAdConfig): boolean {
     return !this.hasTaskIsGet(task.id) && this.getTaskValue(task.type) >= task.pram;
   }
 

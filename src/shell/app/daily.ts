@@ -31,6 +31,11 @@ export function getOnlineDayTime(): number {
   return DataMgr.inst.getValue(Value.ONLINE_DAY_TIME) ?? 0;
 }
 
+export function countGameStart(): void {
+  FreeADMgr.inst.addTaskValue(FreeAdTaskType.PLAY_COUNT);
+  BattlePassMgr.inst.addTaskValue(BattlePassType.PLAY_COUNT);
+}
+
 export function countOnlineSecond(): void {
   const seconds = getOnlineDayTime() + 1;
   DataMgr.inst.setValue(Value.ONLINE_DAY_TIME, seconds);
