@@ -16,4 +16,5 @@ export * from './screen';
 export * from './tabs';
 export * from './tags';
 export * from './texts';
+export * from './tiltedCard';
 export * from './triumph';

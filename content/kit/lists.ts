@@ -1,7 +1,7 @@
 import type { NodeData } from '../../src/engine/assets/PrefabData';
 import { column, grid, group, row, SPACE } from './layout';
 import { cascading } from './motion';
-import { at, holding, sliced, withParts } from './nodes';
+import { at, holding, named, sliced, withParts } from './nodes';
 
 const FADE = 50;
 const BAR = 10;
@@ -14,7 +14,13 @@ export interface ListOptions {
   fade?: boolean;
   /** The name of the window around the content, which has the ScrollView. */
   viewName?: string;
+  /** The items drop in from above. Each must be a `droppingRow`. */
+  dropping?: boolean;
 }
+
+/** An item of a `dropping` list. The row keeps its place; what is seen of it is its child "#face". */
+export const droppingRow = (name: string, face: NodeData): NodeData =>
+  group(name, [named('#face', face)], face.width, face.height);
 
 /** Items that scroll up and down in a window of this size. `name` is that of their parent, which the code fills. */
 export function list(
@@ -22,14 +28,15 @@ export function list(
   width: number,
   height: number,
   items: readonly NodeData[],
-  { gap = SPACE.tight, columns = 1, fade = true, viewName = '#list' }: ListOptions = {},
+  { gap = SPACE.tight, columns = 1, fade = true, viewName = '#list', dropping = false }: ListOptions = {},
 ): NodeData {
   const cells = columns > 1 ? grid(columns, items, { name, gap }) : column(items, { name, gap });
   // A scroll view puts its content against its left edge.
   const side = Math.max(0, (width - (cells.width ?? 0)) / 2);
   const padding = { paddingLeft: side, paddingRight: side, paddingTop: 4, paddingBottom: fade ? FADE / 2 : 4 };
   const parts = cells.parts?.map((layout) => ({ ...layout, ...padding }));
-  const content = cascading({ ...cells, width, anchorY: 1, parts });
+  const placed = { ...cells, width, anchorY: 1, parts };
+  const content = dropping ? withParts(placed, { type: 'DropIn' }) : cascading(placed);
   const track = group('_track', [sliced('_bar', 'list/bar', BAR, height)], BAR, height - 2 * SPACE.tight);
   const end = at(0, (FADE - height) / 2 - 2, sliced('_fade', 'list/fade', width + 4, FADE));
   const view = group(viewName, fade ? [content, end] : [content], width, height);

@@ -11,8 +11,9 @@ import { rowsOf } from '../../offline/tables/rows';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { GameUtils } from '../../shell/nodes/GameUtils';
+import { dropIn } from '../../shell/uiEffects/DropIn';
 import { BaseView } from '../../shell/views/BaseView';
-import { dropIn, type Slot, slotsOf } from './slots';
+import { type Slot, slotsOf } from './slots';
 
 type Tile = Slot<'ui/dream/DreamView'>;
 

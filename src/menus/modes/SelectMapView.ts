@@ -6,8 +6,9 @@ import { MapMgr } from '../../offline/map/MapMgr';
 import { type MapManagerConfig, SelectMapMgr } from '../../offline/tables/SelectMapMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { GameUtils } from '../../shell/nodes/GameUtils';
+import { dropIn } from '../../shell/uiEffects/DropIn';
 import { BaseView } from '../../shell/views/BaseView';
-import { dropIn, type Slot, slotsOf } from './slots';
+import { type Slot, slotsOf } from './slots';
 import { isStarting, payForStart } from './startRoad';
 
 type MapSlot = Slot<'ui/home/SelectMapView'>;

@@ -7,8 +7,9 @@ import {
 } from '../../foundation/define/GameDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { dropIn, slotsOf } from '../../menus/modes/slots';
+import { slotsOf } from '../../menus/modes/slots';
 import { CompUtils } from '../../shell/nodes/CompUtils';
+import { dropIn } from '../../shell/uiEffects/DropIn';
 import { GameDialog } from './GameDialog';
 
 /** What the buttons of an insider or of a ghost king do. The game goes on behind it. */

@@ -4,11 +4,12 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { dropIn, slotsOf } from '../../menus/modes/slots';
+import { slotsOf } from '../../menus/modes/slots';
 import { chooseSpecialSkill, drawSpecialSkills } from '../../offline/orders/choices';
 import type { SpecialSkillConfig } from '../../offline/tables/SpecialSkillMgr';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
+import { dropIn } from '../../shell/uiEffects/DropIn';
 import { GameDialog } from './GameDialog';
 
 /** The hint with which a dream begins. */

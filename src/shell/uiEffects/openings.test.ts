@@ -3,6 +3,7 @@ import { pass } from '../../../tests/support/frames';
 import { stage } from '../../engine/Stage';
 import { Node } from '../../engine/tree/Node';
 import { Cascade } from './Cascade';
+import { DropIn } from './DropIn';
 import { FadeIn } from './FadeIn';
 import { PopIn } from './PopIn';
 
@@ -53,4 +54,19 @@ test('cards that are added after the opening follow each other, and hidden ones 
     expect(cards.every((card) => card.effectScale === 1 && card.components.length === 1)).toBe(true);
     reopen();
   }
+});
+
+test('rows drop in 0.07 s apart, again at every opening, also after one that was cut short', () => {
+  screen.addComponent(DropIn);
+  const faces = Array.from({ length: 4 }, () => screen.add(new Node('row')).add(new Node('#face')));
+  const seenAfter = (seconds: number): number => {
+    pass(seconds);
+    return faces.filter((face) => face.opacity > 0).length;
+  };
+  pass(0.1);
+  reopen();
+  expect([0.05, 0.07, 0.07, 0.07].map(seenAfter)).toEqual([1, 2, 3, 4]);
+  expect(faces[3]?.y).toBeGreaterThan(0);
+  pass(0.1);
+  expect(faces.map((face) => [face.y, face.scale])).toEqual(Array(4).fill([0, 1]));
 });

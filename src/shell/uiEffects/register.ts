@@ -3,6 +3,7 @@ import { AtlasText } from '../display/AtlasText';
 import { ScrollViewUtils } from '../display/ScrollViewUtils';
 import { Breathe } from './Breathe';
 import { Cascade } from './Cascade';
+import { DropIn } from './DropIn';
 import { FadeIn } from './FadeIn';
 import { IconBeside } from './IconBeside';
 import { PopIn } from './PopIn';
@@ -14,6 +15,7 @@ export function registerUiEffects(): void {
   registerComponent('ScrollViewUtils', ScrollViewUtils);
   registerComponent('Breathe', Breathe);
   registerComponent('Cascade', Cascade);
+  registerComponent('DropIn', DropIn);
   registerComponent('FadeIn', FadeIn);
   registerComponent('IconBeside', IconBeside);
   registerComponent('PopIn', PopIn);

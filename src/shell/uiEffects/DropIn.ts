@@ -1,0 +1,45 @@
+import { Component } from '../../engine/tree/Component';
+import type { Node } from '../../engine/tree/Node';
+import { stopTweens, tween } from '../../engine/tween/tween';
+
+const DROP = { seconds: 0.07, height: 200, scale: 0.5 };
+
+/**
+ * The rows of a list drop into their places one after the other, each time that it shows. The list places the rows
+ * themselves, so what falls is their child "#face".
+ */
+export class DropIn extends Component {
+  private due = false;
+
+  override onEnable(): void {
+    this.play();
+  }
+
+  /** Lets them come again, as after a change of tabs. */
+  play(): void {
+    this.due = true;
+  }
+
+  /** A screen fills its list after it has become active, so the rows are counted just before they are drawn. */
+  override lateUpdate(): void {
+    if (!this.due) return;
+    this.due = false;
+    for (const [i, row] of this.node.children.filter((child) => child.active).entries()) {
+      const face = row.child('#face');
+      if (face) dropIn(face, i);
+    }
+  }
+}
+
+/** A card's body falls into its place, when those above it have. */
+export function dropIn(body: Node, place: number): void {
+  stopTweens(body);
+  body.opacity = 0;
+  body.scale = DROP.scale;
+  body.y = DROP.height;
+  tween(body)
+    .delay(DROP.seconds * place)
+    .set({ opacity: 255 })
+    .to(DROP.seconds, { scale: 1, y: 0 })
+    .start();
+}
