@@ -12,6 +12,7 @@ export * from './motion';
 export * from './nodes';
 export * from './offers';
 export * from './panels';
+export * from './rewardRows';
 export * from './screen';
 export * from './tabs';
 export * from './tags';

@@ -59,3 +59,15 @@ export function shelf(
   const scrolling = { type: 'ScrollView', vertical: false, horizontal: true, content: { node: `./${name}` } };
   return withParts(group(viewName, [content], width, height), scrolling);
 }
+
+/**
+ * A window on any number of rows, for which so many copies of one take turns. The node has the `List`; it needs a size
+ * or pins.
+ */
+export function longList(name: string, item: NodeData, copies: number): NodeData {
+  const { width = 0, height = 0 } = item;
+  const items = Array.from({ length: copies }, (_, i) => at(0, -(i + 0.5) * height, item));
+  const content = { ...group('#rows', items, width, copies * height), anchorY: 1 };
+  const view = group(name, [content], width, (copies - 1) * height);
+  return withParts(view, { type: 'ScrollView', content: { node: './#rows' } }, { type: 'List' });
+}

@@ -1,5 +1,6 @@
 import { registerComponent } from '../../engine/assets/instantiate';
 import { AtlasText } from '../display/AtlasText';
+import { List } from '../display/List';
 import { ScrollViewUtils } from '../display/ScrollViewUtils';
 import { Breathe } from './Breathe';
 import { Cascade } from './Cascade';
@@ -12,6 +13,7 @@ import { Squash } from './Squash';
 /** Makes the components known to prefabs that only make them look alive, and need nothing of the running game. */
 export function registerUiEffects(): void {
   registerComponent('AtlasText', AtlasText);
+  registerComponent('List', List);
   registerComponent('ScrollViewUtils', ScrollViewUtils);
   registerComponent('Breathe', Breathe);
   registerComponent('Cascade', Cascade);

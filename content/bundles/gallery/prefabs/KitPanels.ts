@@ -1,6 +1,8 @@
 import { cardArts } from '../../../art/ui/card';
 import {
   at,
+  bar,
+  button,
   card,
   cardArt,
   column,
@@ -9,6 +11,7 @@ import {
   list,
   panel,
   paragraph,
+  rewardRow,
   richText,
   row,
   screen,
@@ -60,7 +63,13 @@ export default screen('KitPanels', [
           124,
           cardArts.map((kind) => cardArt(kind, [icon('gem', 80)])),
         ),
-        list('_', 644, 420, cells, { columns: 4 }),
+        rewardRow('_', {
+          prize: [icon('ticket', 80)],
+          task: '先玩2局暖暖被窝',
+          progress: bar('_', 260, { progress: 0.5, caption: '1/2' }),
+          action: button('_', 'green', '领取', { size: 'small' }),
+        }),
+        list('_', 644, 268, cells, { columns: 4 }),
       ]),
     ),
   ]),
