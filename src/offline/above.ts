@@ -14,7 +14,7 @@ interface OnlineMatch {
   readonly isNoramleMode: boolean;
   readonly isSoleMode: boolean;
   readonly isSingleBossMode: boolean;
-  readonly mineMonster?: { getUnlockSkill(skill: GhostSkill): number };
+  readonly mineMonster?: { getUnlockSkill(skill: GhostSkill): boolean };
 }
 
 /** All that the offline game calls outside itself. It may not import these managers, because they import it. */

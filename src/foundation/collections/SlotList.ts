@@ -33,6 +33,11 @@ export class SlotList<T> implements Iterable<T> {
     return item;
   }
 
+  clear(): void {
+    this.slots.length = 0;
+    this.free.length = 0;
+  }
+
   /** Things may be removed on the way. */
   *[Symbol.iterator](): Iterator<T> {
     for (const item of this.slots) if (item !== null) yield item;

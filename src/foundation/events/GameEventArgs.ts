@@ -6,11 +6,12 @@ type Building = TypeOf<LockstepEventTypes, 'building'>;
 type ChatMessage = TypeOf<LockstepEventTypes, 'chatMessage'>;
 type Core = TypeOf<LockstepEventTypes, 'core'>;
 type EggCell = TypeOf<LockstepEventTypes, 'eggCell'>;
+type EggPetCell = TypeOf<LockstepEventTypes, 'eggPetCell'>;
+type EggRoleCell = TypeOf<LockstepEventTypes, 'eggRoleCell'>;
 type Monster = TypeOf<LockstepEventTypes, 'monster'>;
 type Npc = TypeOf<LockstepEventTypes, 'npc'>;
 type Pet = TypeOf<LockstepEventTypes, 'pet'>;
 type Role = TypeOf<LockstepEventTypes, 'role'>;
-type RogueSkill = TypeOf<LockstepEventTypes, 'rogueSkill'>;
 
 /** What each event of `GameEvent` carries, in this order. Some names are also in `Evt`, where they carry something else. */
 export interface GameEventArgs {
@@ -37,7 +38,7 @@ export interface GameEventArgs {
   [GameEvent.CONTECT_BED]: [bed: Building];
   [GameEvent.CONTECT_BEDOFF]: [];
   [GameEvent.CONTECT_DOOR]: [door: Building];
-  [GameEvent.CONTECT_DOOROFF]: [door: Building];
+  [GameEvent.CONTECT_DOOROFF]: [];
   [GameEvent.PLAYER_DEAD]: [role: Role];
   [GameEvent.UPDATE_PLAYER_DEAD]: [role: Role];
   [GameEvent.MOVE_TO_USER]: [roleIndex: number];
@@ -53,7 +54,8 @@ export interface GameEventArgs {
   /** The last four come with the snow skill only: milliseconds, two points in pixels and the cell. */
   [GameEvent.USE_PUBLIC_SKILL]: [skillId: number, flight?: number, from?: Point, to?: Point, target?: Cell];
   [GameEvent.USE_PUBLIC_SKILL_EFFECT]: [text: string];
-  [GameEvent.RED_HAT]: [beforeDoor: Cell];
+  /** Online the door, offline the cell before it. */
+  [GameEvent.RED_HAT]: [at: Building | Cell];
   [GameEvent.FREEZE_ONE_GHOST]: [monster: Monster, frozen: boolean];
   [GameEvent.ROLE_BUFF]: [role: Role, buff: number, seconds: number];
 
@@ -64,7 +66,7 @@ export interface GameEventArgs {
   [GameEvent.DESTROY_BUIDING]: [building: Building];
   [GameEvent.DEAL_DOOR]: [door: Building];
   [GameEvent.BUILDING_ATTACK]: [building: Building, target: Monster | Building];
-  [GameEvent.SUB_BUILDING_HP]: [building: Building, by: Monster];
+  [GameEvent.SUB_BUILDING_HP]: [building: Building, by?: Monster];
   [GameEvent.CURE_BUILDING_HP]: [building: Building];
   [GameEvent.BUILDING_CAN_UPGRADE]: [building: Building];
   [GameEvent.BUILD_BUFF]: [building: Building, buff: number, seconds: number];
@@ -80,10 +82,10 @@ export interface GameEventArgs {
   [GameEvent.CELL_FOG_REMOVE_CLOUD]: [cells: readonly Cell[]];
   [GameEvent.ADD_EGG_CELL]: [egg: EggCell];
   [GameEvent.DESTROY_EGG_CELL]: [egg: EggCell];
-  [GameEvent.ADD_EGG_PET_CELL]: [egg: EggCell];
-  [GameEvent.DESTROY_EGG_PET_CELL]: [egg: EggCell];
-  [GameEvent.ADD_EGG_ROLE_CELL]: [egg: EggCell];
-  [GameEvent.DESTROY_EGG_ROLE_CELL]: [egg: EggCell];
+  [GameEvent.ADD_EGG_PET_CELL]: [egg: EggPetCell];
+  [GameEvent.DESTROY_EGG_PET_CELL]: [egg: EggPetCell];
+  [GameEvent.ADD_EGG_ROLE_CELL]: [egg: EggRoleCell];
+  [GameEvent.DESTROY_EGG_ROLE_CELL]: [egg: EggRoleCell];
 
   // Monsters, pets and passers-by
   [GameEvent.ADD_GHOST]: [monster: Monster];
@@ -91,7 +93,8 @@ export interface GameEventArgs {
   [GameEvent.GHOST_HP]: [monster: Monster];
   [GameEvent.GHOST_LV]: [monster: Monster];
   [GameEvent.GHOST_BUFF]: [monster: Monster, buff: number, seconds: number];
-  [GameEvent.GHOST_USE_SKILL]: [monster: Monster, skill: number, started: boolean];
+  /** The boss's skills come with no monster where there is no boss. */
+  [GameEvent.GHOST_USE_SKILL]: [monster: Monster | undefined, skill: number, started: boolean];
   [GameEvent.BOSS_STATE]: [monsterIndex: number, state: number];
   [GameEvent.BOSS_SUB_STATE]: [monsterIndex: number, state: number];
   [GameEvent.GHOST_DEAD]: [monster: Monster];
@@ -114,7 +117,7 @@ export interface GameEventArgs {
   [GameEvent.VINE_VORTEX]: [];
 
   // Duels and camps
-  [GameEvent.PVP_3V3_NEXT_SKILL]: [shown: boolean, offered?: readonly RogueSkill[]];
+  [GameEvent.PVP_3V3_NEXT_SKILL]: [shown: boolean, offeredIds?: readonly number[]];
   [GameEvent.PVP_3VP_USE_ROGUE]: [taken?: readonly number[]];
   [GameEvent.PVP_3V3_UPDATE_LIGHT]: [monster: Monster];
   [GameEvent.UPDATE_CALL_MONSTER]: [button: object, monster: Monster];

@@ -11,7 +11,8 @@ import { FAILED } from '../../foundation/http/HttpResult';
 import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
-import { CO_OP_ROOM, NetMgr } from '../../net/NetMgr';
+import { NetMgr } from '../../net/NetMgr';
+import { ROOM_TYPE } from '../../net/protocol/MsgDefine';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { host } from '../../platform/host';
 import type { UserInfo } from '../../platform/MiniGameHost';
@@ -106,6 +107,6 @@ function createRoom(): void {
   HttpMgr.inst.getServerInfo(({ err, msg = FAILED.status.msg, server }) => {
     if (err || !server) return FlashTextMgr.toast(msg);
     const net = NetMgr.inst;
-    net.connectRoom(server, net.openid, () => net.createRoom(net.openid, CO_OP_ROOM));
+    net.connectRoom(server, net.openid, () => net.createRoom(net.openid, ROOM_TYPE.NORAMLE));
   });
 }

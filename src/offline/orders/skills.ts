@@ -1,3 +1,4 @@
+import type { CooldownStatus } from '../../foundation/collections/Cooldowns';
 import { Mp3Key } from '../../foundation/define/Const';
 import {
   AIRoleSkill,
@@ -13,7 +14,6 @@ import { Lg } from '../../foundation/define/Language';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { above } from '../above';
-import type { CooldownStatus } from '../actors/Cooldowns';
 import { Sending } from '../actors/roles/GhostKing';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';

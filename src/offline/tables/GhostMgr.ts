@@ -149,7 +149,7 @@ export class GhostMgr extends Singleton {
         id,
         config: GhostSkillInfoList[id],
         lv: 1,
-        unlock: ghost.getUnlockSkill(id),
+        unlock: Number(ghost.getUnlockSkill(id)),
       }),
     );
     return [{ type: GhostUpgardeType.level }, ...skills];

@@ -8,6 +8,8 @@ export type SkillNpcConfig = {
   readonly name: string;
   readonly des: string;
   readonly res: string;
+  /** Seconds. */
+  readonly cd: number;
   readonly param1: number;
   readonly param2: number;
   /** Of the red potion's two outcomes. */

@@ -1,5 +1,7 @@
 import { connectLockstep } from '../../lockstep/above';
 import { LogicMgr } from '../../lockstep/LogicMgr';
+import { FileMgr } from '../../menus/debug/FileMgr';
+import { NetMgr } from '../../net/NetMgr';
 import { connectOffline } from '../../offline/above';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { ItemMgr } from '../../progression/items/ItemMgr';
@@ -23,5 +25,5 @@ export function connectSimulations(): void {
     ItemMgr: ItemMgr.inst,
     SkinMgr: SkinMgr.inst,
   });
-  connectLockstep({ ViewMgr: ViewMgr.inst });
+  connectLockstep({ NetMgr: NetMgr.inst, FileMgr: FileMgr.inst, FlashTextMgr, SkinMgr: SkinMgr.inst });
 }

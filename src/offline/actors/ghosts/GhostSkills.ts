@@ -1,4 +1,5 @@
 import { BuffStore } from '../../../foundation/collections/BuffStore';
+import { type CooldownStatus, Cooldowns } from '../../../foundation/collections/Cooldowns';
 import {
   BUILD,
   GHOST_SKILL_PUBLIC_CD,
@@ -11,7 +12,6 @@ import { Evt } from '../../../foundation/events/Evt';
 import { LogUtils } from '../../../foundation/utils/LogUtils';
 import { isHitPer10000 } from '../../../foundation/utils/picks';
 import type { SkillPublicConfig } from '../../tables/SkillMgr';
-import { type CooldownStatus, Cooldowns } from '../Cooldowns';
 import type { Ghost } from './Ghost';
 
 const { SKILL1: RAGE, SKILL2: SHAKE, SKILL3: SPEED } = GhostSkill;

@@ -1,4 +1,5 @@
 import { BuffStore } from '../../../foundation/collections/BuffStore';
+import { type CooldownStatus, Cooldowns } from '../../../foundation/collections/Cooldowns';
 import {
   AIRoleSkill,
   AIRoleSkillInfo,
@@ -13,7 +14,6 @@ import { LogUtils } from '../../../foundation/utils/LogUtils';
 import { above } from '../../above';
 import { RoomUtils } from '../../map/RoomUtils';
 import type { SkillPublicConfig } from '../../tables/SkillMgr';
-import { type CooldownStatus, Cooldowns } from '../Cooldowns';
 import type { AIRole } from './AIRole';
 import { castPublicSkill } from './publicSkills';
 

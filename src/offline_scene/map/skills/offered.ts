@@ -1,3 +1,4 @@
+import type { CooldownStatus } from '../../../foundation/collections/Cooldowns';
 import { BundleName } from '../../../foundation/define/Const';
 import {
   AIRoleSkill,
@@ -9,7 +10,6 @@ import {
   SpecialSkill,
 } from '../../../foundation/define/GameDefine';
 import { UI } from '../../../foundation/define/UIDefine';
-import type { CooldownStatus } from '../../../offline/actors/Cooldowns';
 import type { GhostPlayer } from '../../../offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../../offline/actors/roles/Role';
 import { EggModeMgr } from '../../../offline/extras/EggModeMgr';

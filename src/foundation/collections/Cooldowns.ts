@@ -1,6 +1,6 @@
-import { BuffStore } from '../../foundation/collections/BuffStore';
+import { BuffStore } from './BuffStore';
 
-/** What a skill's button shows, in seconds. */
+/** What a skill's button shows, in the unit of time of the skill's owner. */
 export interface CooldownStatus {
   readonly total: number;
   readonly remain: number;
@@ -10,9 +10,10 @@ export interface CooldownStatus {
 export class Cooldowns<Skill extends number> {
   private readonly resting = new BuffStore<Skill>();
 
-  start(skill: Skill, seconds: number): void {
+  /** `total` is what the button's bar is measured against. */
+  start(skill: Skill, time: number, total = time): void {
     this.resting.remove(skill);
-    this.resting.add(skill, seconds, [seconds]);
+    this.resting.add(skill, time, [total]);
   }
 
   clear(skill: Skill): void {

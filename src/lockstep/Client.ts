@@ -1,0 +1,50 @@
+import { App } from '../foundation/channels/App';
+import { EventMgr } from '../foundation/events/EventMgr';
+import { GameEvent } from '../foundation/events/GameEvent';
+import { Value } from '../foundation/save/DataDefine';
+import { StorageMgr } from '../foundation/save/StorageMgr';
+import { TimerMgr } from '../foundation/time/TimerMgr';
+import { BuildingMgr } from '../offline/tables/BuildingMgr';
+import { SelectMapMgr } from '../offline/tables/SelectMapMgr';
+import { SingleSkillMgr } from '../offline/tables/SingleSkillMgr';
+import { UpgradeJumpMgr } from '../offline/tables/UpgradeJumpMgr';
+import { above, type RoomLink } from './above';
+import type { Building } from './actors/building/Building';
+import type { ReplayRecord } from './core/ActionStream';
+import type { Audience, GameCore } from './GameCore';
+
+/** All that one player's front has around it. The game has one; scripted players bring their own, several to a process. */
+export interface Client extends Audience {
+  readonly link: RoomLink;
+  /** On the player's own clock, not the match's. */
+  after(seconds: number, run: () => void): void;
+  /** The core knows its room type, and its actors come next. */
+  prepareScreens?(core: GameCore): void;
+  keepRecord?(record: ReplayRecord): void;
+}
+
+/** The game itself. */
+export const appClient: Client = {
+  get link() {
+    return above.NetMgr;
+  },
+
+  fire(event, ...args) {
+    EventMgr.inst.fire(event, ...args);
+    if (event === GameEvent.ADD_BUILDING) UpgradeJumpMgr.inst.setBuildCount((args[0] as Building).core.getWave);
+  },
+
+  onDraw: (draw) => above.FileMgr.pushRand(draw),
+
+  after: (seconds, run) => TimerMgr.inst.once(seconds, run),
+
+  prepareScreens(core) {
+    SelectMapMgr.inst.setSmallRoom(core.board.hasSmallRoom);
+    BuildingMgr.inst.init();
+    SingleSkillMgr.inst.init();
+  },
+
+  keepRecord(record) {
+    if (App.DEBUG) StorageMgr.inst.setJson(Value.RECORD, record);
+  },
+};

@@ -1,0 +1,207 @@
+import { BUILD, BUILD_TYPE, type DIR, PRODCUT } from '../../../foundation/define/GameDefine';
+import { Lg } from '../../../foundation/define/Language';
+import { BuildingBuff, MonsterBuff, RoleBuff, scale1024 } from '../../../foundation/define/LogicDefine';
+import { GameEvent } from '../../../foundation/events/GameEvent';
+import { type Cell, cellAt } from '../../../foundation/grid/Cell';
+import type { BuildingConfig } from '../../../offline/tables/BuildingTable';
+import { canPayShow } from '../../../offline/tables/costs';
+import { above } from '../../above';
+import type { RoomRecord } from '../../core/Board';
+import { LogicRoomUtils } from '../../core/LogicRoom';
+import type { GameCore } from '../../GameCore';
+import type { OnlineBuildingRow, RogueSkillType } from '../../MatchTables';
+import { EVT } from '../../tools/EventUtils';
+import { type LogicPoint, LogicUtils } from '../../tools/LogicUtils';
+import { Actor } from '../Actor';
+import type { Monster } from '../monster/Monster';
+import type { Role } from '../role/Role';
+import { updateCannon, updateScatterTower } from './turrets';
+import { produce, updateDoor, updateHood, updateRepair } from './upkeep';
+
+export const TURRETS: readonly BUILD[] = [BUILD.CANNON, BUILD.TOWER_SCATTER, BUILD.TOWER_THROUGH];
+
+const LOOKOUT_RANGE = 1229;
+const SKILL_RANGE_CELLS = 3;
+const TRAP_SECONDS = 2;
+/** The HUD's hint to run. */
+const BROKEN_OUT_TOAST = 2;
+
+/** A bed, a door, or whatever a sleeper has built. Unlike other actors' places, its `x` and `y` are a cell. */
+export class Building extends Actor<BuildingBuff> {
+  readonly groupid: BUILD;
+  readonly cell: Cell;
+  readonly point: LogicPoint;
+  /** Who built it, or lies in it. Doors and what the map gives belong to nobody. */
+  roleindex: number | undefined;
+  // A door's. The small room's has `state`.
+  dir: DIR | undefined;
+  state = false;
+  closed = false;
+  isLock = false;
+  // A bed's.
+  isSleep = false;
+  doubleBedId = -1;
+  /** The green arrow. The front sets it, for its own player only. */
+  isCanUpgrade = false;
+  /** Units of time: towards the next payment or repair, towards a door's next healing, until the next shot. */
+  costTime = 0;
+  resumeTime = 0;
+  _attackCostTime = 0;
+  /** An energy hood's rest so far; nothing while it is ready. */
+  _invicibleCool: number | undefined;
+
+  constructor(
+    core: GameCore,
+    index: number,
+    public config: BuildingConfig & OnlineBuildingRow,
+    { x, y }: Cell,
+    readonly room: RoomRecord,
+  ) {
+    super(core, index);
+    this.groupid = config.group_id;
+    this.x = x;
+    this.y = y;
+    this.cell = cellAt(x, y);
+    this.point = LogicUtils.pointOf(this.cell);
+    this.hp = this.maxHP = config.hp;
+    if (this.groupid === BUILD.TRAP) core.event.on(EVT.GHOST_SEARCH_HOME, this.onTrap, this);
+  }
+
+  get level(): number {
+    return this.config.level;
+  }
+
+  get roomid(): number {
+    return this.room.id;
+  }
+
+  get role(): Role | undefined {
+    return this.roleindex === undefined ? undefined : this.core.roles[this.roleindex];
+  }
+
+  /** A door or a bed: it came with the room, and can't be sold, stolen or smashed. */
+  get isFixture(): boolean {
+    return this.groupid === BUILD.DOOR || this.groupid === BUILD.BED;
+  }
+
+  /** A ghost has to break it to get past. */
+  get isObstacle(): boolean {
+    return !this.isKilled && (this.groupid !== BUILD.DOOR || this.closed);
+  }
+
+  get isDoubleBed(): boolean {
+    return this.doubleBedId >= 0;
+  }
+
+  /** The other half of a double bed, while it stands. */
+  get partner(): Building | undefined {
+    return LogicRoomUtils.getRoomBeds(this.room).find(({ index }) => index === this.doubleBedId);
+  }
+
+  /** In cells. */
+  get attackRange(): number {
+    const { role } = this;
+    const usual = LogicRoomUtils.isHaveBuilding(this.room, BUILD.LOOKOUT) ? LOOKOUT_RANGE : 1024;
+    const rangeRatio = Math.floor(usual * (role?.getBuffFactor(RoleBuff.fireStarter) ?? 1));
+    return (
+      scale1024(this.config.range, rangeRatio) + (role?.isBuffActive(RoleBuff.attackRange) ? SKILL_RANGE_CELLS : 0)
+    );
+  }
+
+  /** What the picks of its owner's camp have made of this kind of skill. */
+  rogueValue(kind: RogueSkillType): number {
+    return this.role?.rogueValue(kind) ?? 0;
+  }
+
+  update(dt: number): void {
+    if (this.isKilled) return;
+    this.buffs.step(dt);
+    if (this.buffs.has(BuildingBuff.dizzy)) return;
+    const product = this.config.productType;
+    if (product === PRODCUT.GOLD || product === PRODCUT.ENERGY) produce(this, dt);
+    switch (this.groupid) {
+      case BUILD.CANNON:
+        return updateCannon(this, dt);
+      case BUILD.DOOR:
+        return updateDoor(this, dt);
+      case BUILD.REPAIR:
+        return updateRepair(this, dt);
+      case BUILD.ENERGY_HOOD:
+        return updateHood(this, dt);
+      case BUILD.TOWER_SCATTER:
+        return updateScatterTower(this, dt);
+    }
+  }
+
+  subHP(amount: number, attacker?: Monster): void {
+    if (this.isKilled || this.isBuffActive(BuildingBuff.invincible)) return;
+    const { core, role } = this;
+    this.hp -= amount;
+    if (this.hp > 0) return core.fire(GameEvent.SUB_BUILDING_HP, this, attacker);
+    this.setSkilled();
+    if (this.isSleep && role) core.deaths.playerDead(role);
+    core.construction.destroyBuilding(this);
+    if (!this.state) return;
+    if (attacker) core.deaths.ghostDead(attacker, true);
+    core.fire(GameEvent.SHOW_TOAST_NET, BROKEN_OUT_TOAST);
+  }
+
+  cure(amount: number): void {
+    this.hp = Math.min(this.maxHP, this.hp + amount);
+    this.core.fire(GameEvent.CURE_BUILDING_HP, this);
+  }
+
+  getNextLevelConfig(): BuildingConfig | undefined {
+    return this.core.buildingTable.getBuilding(this.groupid, this.level + 1) ?? undefined;
+  }
+
+  /** It is as good as new afterwards. */
+  levelUp(): void {
+    const next = this.getNextLevelConfig();
+    if (!next) return;
+    this.config = next;
+    this.hp = this.maxHP = next.hp;
+  }
+
+  canUpgrade(role: Role): boolean {
+    const next = this.getNextLevelConfig();
+    return next !== undefined && role.isCostOK(next) && !this.missingFor(next, role);
+  }
+
+  /** For the screens: the same, with a toast that tells what is missing. */
+  canUpgradeShow(role: Role): boolean {
+    const next = this.getNextLevelConfig();
+    if (!next || !canPayShow(role, next.costs)) return false;
+    const missing = this.missingFor(next, role);
+    if (missing) above.FlashTextMgr.toast(Lg.BUILD.NEEDS + missing.name);
+    return !missing;
+  }
+
+  removeEvent(): void {
+    if (this.groupid === BUILD.TRAP) this.core.event.remove(EVT.GHOST_SEARCH_HOME, this.onTrap, this);
+  }
+
+  protected override onBuff(type: BuildingBuff, seconds: number, wasActive: boolean): void {
+    this.core.fire(GameEvent.BUILD_BUFF, this, type, wasActive ? this.buffSecondsLeft(type) : seconds);
+  }
+
+  protected override onBuffEnd(type: BuildingBuff): void {
+    if (type === BuildingBuff.destroy) this.core.construction.destroyBuilding(this, BUILD_TYPE.invincible);
+  }
+
+  /** The building that a level asks for and the sleeper doesn't have. */
+  private missingFor(level: BuildingConfig, role: Role): BuildingConfig | undefined {
+    const needed = this.core.buildingTable.getBuildingByID(level.levelup_need_id);
+    if (!needed) return undefined;
+    const owned = LogicRoomUtils.getRoleBuildings(role, needed.group_id);
+    return owned.some((building) => building.level >= needed.level) ? undefined : needed;
+  }
+
+  /** A trap needs nobody to work it: it also snaps while dizzy, and after its owner's death. */
+  private onTrap(ghost: Monster): void {
+    if (!LogicUtils.isWithin(LogicUtils.cellOf(ghost), this.cell, this.attackRange)) return;
+    ghost.addBuff(MonsterBuff.trap, TRAP_SECONDS);
+    this.core.fire(GameEvent.BUILDING_ATTACK, this, ghost);
+    this.core.fire(GameEvent.GHOST_TRAP, TRAP_SECONDS, this, ghost);
+  }
+}

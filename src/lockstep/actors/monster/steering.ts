@@ -1,0 +1,35 @@
+import { CELL_LOGIC_HALF, LogicGhostSubState, MonsterBuff } from '../../../foundation/define/LogicDefine';
+import { LogicUtils } from '../../tools/LogicUtils';
+import { slide } from '../movement';
+import { pointOf, type Victim } from './Blows';
+import type { Monster } from './Monster';
+
+/** Squared: a sleeper is seized from a little less than a cell away. */
+const SEIZE_DISTANCE = 3 * CELL_LOGIC_HALF * CELL_LOGIC_HALF;
+
+/** A player's ghost goes where the finger says, and strikes by itself whenever it stands still. */
+export function movePlayer(ghost: Monster, dt: number): void {
+  const { blows, core } = ghost;
+  if (ghost.vx || ghost.vy) {
+    const time = ghost.isBuffActive(MonsterBuff.speedUp) ? 2 * dt : dt;
+    slide(ghost, ghost.vx * time, ghost.vy * time, (x, y) => core.board.isMonsterWall(x, y));
+    return ghost.setSubState(LogicGhostSubState.MOVE);
+  }
+  if (!blows.target || !blows.isAttackRange(blows.target)) blows.target = searchEnemyTarget(ghost);
+  if (blows.target) blows.strike(blows.target);
+  else if (!blows.isAttackCool) ghost.setSubState(LogicGhostSubState.IDLE);
+}
+
+function searchEnemyTarget(ghost: Monster): Victim | undefined {
+  const { roles, buildings } = ghost.core;
+  const sleeper = nearest(ghost, roles, (role) => !role.isKilled && LogicUtils.lenPow(ghost, role) < SEIZE_DISTANCE);
+  return sleeper ?? nearest(ghost, buildings, (building) => building.isObstacle && ghost.blows.isAttackRange(building));
+}
+
+/** Of two, the earlier in the list. */
+function nearest<T extends Victim>(ghost: Monster, victims: Iterable<T>, fits: (victim: T) => boolean): T | undefined {
+  const distance = (victim: T): number => LogicUtils.lenPow(ghost, pointOf(victim));
+  let best: T | undefined;
+  for (const victim of victims) if (fits(victim) && (!best || distance(victim) < distance(best))) best = victim;
+  return best;
+}

@@ -1,0 +1,54 @@
+import { CELL_LOGIC_HALF_HALF } from '../../foundation/define/LogicDefine';
+import { type LogicPoint, LogicUtils } from '../tools/LogicUtils';
+
+interface Mover {
+  x: number;
+  y: number;
+}
+
+/** A way that somebody walks, point by point. */
+export class Route {
+  pathPoints: LogicPoint[] = [];
+  /** The point that is being walked to. */
+  nextPos: LogicPoint | undefined;
+
+  get isDone(): boolean {
+    return !this.nextPos && !this.pathPoints.length;
+  }
+
+  set(points: LogicPoint[]): void {
+    this.pathPoints = points;
+    this.nextPos = undefined;
+  }
+
+  /** Turns to the next point; false when there is none. */
+  turn(): boolean {
+    this.nextPos = this.pathPoints.shift();
+    return this.nextPos !== undefined;
+  }
+
+  /** Goes towards `nextPos` along one axis, x first, and never past it. True when that was the end of the way. */
+  walk(mover: Mover, distance: number): boolean {
+    const goal = this.nextPos;
+    if (!goal) return false;
+    if (mover.x !== goal.x) mover.x = towards(mover.x, goal.x, distance);
+    else mover.y = towards(mover.y, goal.y, distance);
+    return mover.x === goal.x && mover.y === goal.y && !this.turn();
+  }
+}
+
+/**
+ * A player's step. An axis that leads into a wall is taken back, so one slides along walls. Sideways and upwards one
+ * stops a quarter of a cell before the wall, downwards with the feet at it.
+ */
+export function slide(mover: Mover, dx: number, dy: number, isWall: (x: number, y: number) => boolean): void {
+  const { logicToIndex } = LogicUtils;
+  const column = logicToIndex(mover.x + dx + Math.sign(dx) * CELL_LOGIC_HALF_HALF);
+  if (dx && !isWall(column, logicToIndex(mover.y))) mover.x += dx;
+  const row = logicToIndex(mover.y + dy + (dy > 0 ? CELL_LOGIC_HALF_HALF : 0));
+  if (dy && !isWall(logicToIndex(mover.x), row)) mover.y += dy;
+}
+
+function towards(from: number, to: number, distance: number): number {
+  return from < to ? Math.min(to, from + distance) : Math.max(to, from - distance);
+}

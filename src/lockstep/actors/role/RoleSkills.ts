@@ -1,0 +1,151 @@
+import { Cooldowns } from '../../../foundation/collections/Cooldowns';
+import {
+  AIRoleSkill,
+  AIRoleSkillInfo,
+  BUILD,
+  NPCSkill,
+  SINGLE_SKILL_TYPE,
+  SingleSkill,
+  SpecialSkill,
+} from '../../../foundation/define/GameDefine';
+import { BuildingBuff, GameBuff, RoleBuff, SECOUND, scale1024 } from '../../../foundation/define/LogicDefine';
+import { GameEvent } from '../../../foundation/events/GameEvent';
+import { numbersOf } from '../../../offline/tables/rows';
+import type { SkillPublicConfig } from '../../../offline/tables/SkillMgr';
+import type { SpecialSkillConfig } from '../../../offline/tables/SpecialSkillMgr';
+import type { SkillNpcConfig } from '../../../offline/tables/WitchMgr';
+import { LogicRoomUtils } from '../../core/LogicRoom';
+import type { SingleSkillRow } from '../../MatchTables';
+import { REPAIR_PER_CENT } from '../building/upkeep';
+import { PublicSkills, type SkillCD, skillCD } from '../Player';
+import { applyPublicSkill, effectText } from './publicSkills';
+import type { Role } from './Role';
+
+const ATTACK_ADDITION = 1.5;
+const POTION_DAMAGE = 100;
+
+enum RedPotion {
+  KILLS_GHOSTS,
+  HURTS_BUILDINGS,
+}
+
+/** A sleeper's skills. The cooldowns are for the buttons: it is the screens that refuse a skill which still rests. */
+export class RoleSkills extends PublicSkills {
+  private readonly _skillCD = new Cooldowns<AIRoleSkill>();
+  private readonly _singleSkillCD = new Cooldowns<SingleSkill>();
+  private readonly _specialSkillCD = new Cooldowns<SpecialSkill>();
+  private readonly _NPCSkillCD = new Cooldowns<NPCSkill>();
+
+  constructor(private readonly role: Role) {
+    super(role.core);
+  }
+
+  update(dt: number): void {
+    this._skillCD.step(dt);
+    this._singleSkillCD.step(dt);
+    this._specialSkillCD.step(dt);
+    this._NPCSkillCD.step(dt);
+    this._publicSkillCD.step(dt);
+  }
+
+  getSkillCD(skill: AIRoleSkill): SkillCD {
+    return [this._skillCD.status(skill).remain, AIRoleSkillInfo[skill].cd * SECOUND];
+  }
+
+  getSpecialSkillCD(group: SpecialSkill): SkillCD {
+    return skillCD(this._specialSkillCD, group);
+  }
+
+  getNPCSkillCD(potion: NPCSkill): SkillCD {
+    return skillCD(this._NPCSkillCD, potion);
+  }
+
+  /** Online only the repair does anything. */
+  useSkill(skill: AIRoleSkill): void {
+    const { cd, time } = AIRoleSkillInfo[skill];
+    this._skillCD.start(skill, cd * SECOUND);
+    this.core.fire(GameEvent.USE_SKILL, skill);
+    if (skill === AIRoleSkill.SKILL1) this.buffDoors(BuildingBuff.servicing, time);
+  }
+
+  /** The card of a big wave. */
+  useSingleSkill({ groupid, type, cd, pram1, pram2 }: SingleSkillRow): void {
+    const { core, role } = this;
+    this._singleSkillCD.start(groupid, cd * SECOUND);
+    switch (groupid) {
+      case SingleSkill.COIN_UP:
+        return role.addBuff(RoleBuff.bedCoinUp, pram2, pram1);
+      case SingleSkill.ENERGY_UP:
+        return role.addBuff(RoleBuff.energyUp, pram2, pram1);
+      case SingleSkill.TOWER_UP:
+        return role.room && role.addBuff(RoleBuff.fireStarter, pram2, pram1);
+      case SingleSkill.SLOW_GHOST:
+        return core.addBuff(GameBuff.frozen, pram2, pram1);
+      case SingleSkill.STOP_GHOST:
+        core.timer.delay(pram1, () => core.addBuff(GameBuff.freeze, pram2), role);
+        return;
+      case SingleSkill.FIX_DOOR:
+        return this.buffDoors(BuildingBuff.servicing2, pram2, pram1);
+      case SingleSkill.UPGRADE:
+        return core.construction.upgradeAll(
+          type === SINGLE_SKILL_TYPE.SUPER
+            ? LogicRoomUtils.getRoleBuildings(role)
+            : LogicRoomUtils.getRoleBuildingsByGroups(role, [BUILD.BED, BUILD.DOOR]),
+        );
+    }
+  }
+
+  /** The skill that was chosen before the match. */
+  useSpecialSkill({ groupid, cd, pram }: SpecialSkillConfig): void {
+    const { core, role } = this;
+    this._specialSkillCD.start(groupid, cd * SECOUND);
+    core.fire(GameEvent.USE_SPECIAL_SKILL, groupid);
+    switch (groupid) {
+      case SpecialSkill.FIX:
+        for (const door of LogicRoomUtils.getRoomDoor(role.room))
+          door.cure(scale1024(door.maxHP, pram * REPAIR_PER_CENT));
+        return;
+      case SpecialSkill.ATTACK_ADDITION:
+        return role.addBuff(RoleBuff.attackAddition, pram, ATTACK_ADDITION);
+      case SpecialSkill.MAKE_MONEY:
+        return role.addBuff(RoleBuff.makeMoney, pram);
+      case SpecialSkill.ATTACK_RANGE:
+        return role.addBuff(RoleBuff.attackRange, pram);
+      case SpecialSkill.SLOW:
+        return core.addBuff(GameBuff.slow, pram);
+    }
+  }
+
+  useNPCSkill(potion: SkillNpcConfig): void {
+    this._NPCSkillCD.start(potion.id, 0, potion.cd * SECOUND);
+    this.core.fire(GameEvent.USE_NPC_SKILL, potion.id);
+    if (potion.id === NPCSkill.RED_POTION) return this.drinkRedPotion(potion);
+    this.buffDoors(BuildingBuff.invincible, potion.param1);
+    this.tellEffect(potion.content1);
+  }
+
+  protected applyPublicSkill(row: SkillPublicConfig): void {
+    applyPublicSkill(this.role, row);
+  }
+
+  private drinkRedPotion({ weight, param1, param2, content1, content2 }: SkillNpcConfig): void {
+    const { rand, monsters, deaths } = this.core;
+    const outcome = rand.randArrayByWeightIndex(numbersOf(weight));
+    if (outcome === RedPotion.KILLS_GHOSTS) {
+      for (const ghost of rand.randCountArray([...monsters], param1)) deaths.ghostDead(ghost);
+      this.tellEffect(content1);
+    } else if (outcome === RedPotion.HURTS_BUILDINGS) {
+      const own = LogicRoomUtils.getRoleBuildings(this.role).filter(({ isFixture }) => !isFixture);
+      for (const building of rand.randCountArray(own, param2)) building.subHP(POTION_DAMAGE);
+      this.tellEffect(content2);
+    }
+  }
+
+  private tellEffect(text: string): void {
+    this.core.fire(GameEvent.USE_NPC_SKILL_EFFECT, effectText(text, this.role));
+  }
+
+  private buffDoors(type: BuildingBuff, seconds: number, ...params: number[]): void {
+    for (const door of LogicRoomUtils.getRoomDoor(this.role.room)) door.addBuff(type, seconds, ...params);
+  }
+}

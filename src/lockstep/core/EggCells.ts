@@ -1,0 +1,143 @@
+import { SlotList } from '../../foundation/collections/SlotList';
+import { BuildingBuff, EGG_DIR, PetBuff, RoleBuff } from '../../foundation/define/LogicDefine';
+import { GameEvent } from '../../foundation/events/GameEvent';
+import { LogUtils } from '../../foundation/utils/LogUtils';
+import type { Building } from '../actors/building/Building';
+import type { Pet } from '../actors/Pet';
+import type { Role } from '../actors/role/Role';
+import type { GameCore } from '../GameCore';
+import { LogicUtils } from '../tools/LogicUtils';
+import type { RoomRecord } from './Board';
+import { LogicRoomUtils } from './LogicRoom';
+
+interface Formation {
+  readonly index: number;
+  readonly x: number;
+  readonly y: number;
+}
+
+/** Nine equal buildings around this cell, column by column. */
+export interface EggCell extends Formation {
+  readonly buildIds: readonly number[];
+}
+
+/** Two pets before a double bed; the cell and the first index are the left one's. */
+export interface EggPetCell extends Formation {
+  readonly petIds: readonly number[];
+}
+
+/** The couple in a double bed, likewise. */
+export interface EggRoleCell extends Formation {
+  readonly ids: readonly number[];
+  readonly dir: EGG_DIR;
+}
+
+const SIDE = 3;
+const TIES_SECONDS = 10_000;
+const COUPLE_SECONDS = 9999;
+const COUPLE_SKINS = [9, 10];
+
+/** What happens when the right things stand together. Each member's buff holds the index of its formation. */
+export class EggCells {
+  readonly _eggCells = new SlotList<EggCell>();
+  readonly _eggPetCells = new SlotList<EggPetCell>();
+  readonly _eggRoleCells = new SlotList<EggRoleCell>();
+
+  constructor(private readonly core: GameCore) {}
+
+  clear(): void {
+    for (const list of [this._eggCells, this._eggPetCells, this._eggRoleCells]) list.clear();
+  }
+
+  /** A building has risen or gone: its square is broken, and others may form. */
+  afterChangeOf(building: Building): void {
+    this.destroyEggCell(building.getBuffParams(BuildingBuff.eggTies)[0]);
+    this.checkEggCell(building.room);
+  }
+
+  checkEggCell(room: RoomRecord): void {
+    const { core } = this;
+    const loose = room.cells
+      .flatMap(({ x, y }) => core.getBuilding(x, y) ?? [])
+      .filter((building) => !building.isBuffActive(BuildingBuff.eggTies));
+    if (loose.length < SIDE * SIDE) return;
+    const free = new Set(loose);
+    const corners = loose.filter((corner) => this.squareFrom(corner, free));
+    for (const corner of core.rand.sort(corners, (a, b) => a.x - b.x || a.y - b.y)) {
+      const square = this.squareFrom(corner, free);
+      if (!square) continue;
+      const buildIds = square.map(({ index }) => index);
+      const egg = this._eggCells.add((index) => ({ index, x: corner.x + 1, y: corner.y + 1, buildIds }));
+      for (const building of square) {
+        free.delete(building);
+        building.addBuff(BuildingBuff.eggTies, TIES_SECONDS, egg.index);
+      }
+      core.fire(GameEvent.ADD_EGG_CELL, egg);
+    }
+  }
+
+  /** Whether the pet sits at the foot of the bed. */
+  isPetPos(pet: Pet, bed: Building): boolean {
+    const { x, y } = LogicUtils.cellOf(pet);
+    return x === bed.x && y === bed.y - 1;
+  }
+
+  checkEggPetCell(pet: Pet): void {
+    const bed = LogicRoomUtils.getRoleSleepBed(pet.role);
+    const otherBed = bed?.partner;
+    const other = otherBed?.role?.pet;
+    if (!bed || !otherBed || !other || pet.isBuffActive(PetBuff.noEgg)) return;
+    if (!this.isPetPos(pet, bed) || !this.isPetPos(other, otherBed)) return;
+    const [left, right] = pet.x < other.x ? [pet, other] : [other, pet];
+    const place = { x: Math.min(bed.x, otherBed.x), y: bed.y - 1 };
+    const egg = this._eggPetCells.add((index) => ({ index, ...place, petIds: [left.index, right.index] }));
+    left.hatch(egg.index, 1);
+    right.hatch(egg.index, -1);
+    this.core.fire(GameEvent.ADD_EGG_PET_CELL, egg);
+  }
+
+  destroyEggPetCell(index: number | undefined): void {
+    const egg = this._eggPetCells.remove(index);
+    if (!egg) return;
+    for (const id of egg.petIds) this.core.pets.get(id)?.stopHatching();
+    this.core.fire(GameEvent.DESTROY_EGG_PET_CELL, egg);
+  }
+
+  checkEggRoleCell(role: Role): void {
+    const otherBed = LogicRoomUtils.getRoleSleepBed(role)?.partner;
+    const other = otherBed?.role;
+    if (!other || LogicRoomUtils.getRoleSleepBed(other) !== otherBed) return;
+    if (!COUPLE_SKINS.every((skin) => role.skin === skin || other.skin === skin)) return;
+    const [left, right] = role.x < other.x ? [role, other] : [other, role];
+    const { x, y } = LogicUtils.cellOf(left);
+    const dir = left.skin === COUPLE_SKINS[0] ? EGG_DIR.RIGHT : EGG_DIR.LEFT;
+    const egg = this._eggRoleCells.add((index) => ({ index, x, y, ids: [left.index, right.index], dir }));
+    for (const sleeper of [left, right]) sleeper.addBuff(RoleBuff.egg, COUPLE_SECONDS, egg.index);
+    this.core.fire(GameEvent.ADD_EGG_ROLE_CELL, egg);
+  }
+
+  destroyEggRoleCell(index: number | undefined): void {
+    const egg = this._eggRoleCells.remove(index);
+    if (!egg) return;
+    for (const id of egg.ids) this.core.roles[id]?.removeBuff(RoleBuff.egg);
+    this.core.fire(GameEvent.DESTROY_EGG_ROLE_CELL, egg);
+  }
+
+  private destroyEggCell(index: number | undefined): void {
+    const egg = this._eggCells.remove(index);
+    if (!egg) return;
+    for (const id of egg.buildIds) this.core.buildings.get(id)?.removeBuff(BuildingBuff.eggTies);
+    LogUtils.log('销毁');
+    this.core.fire(GameEvent.DESTROY_EGG_CELL, egg);
+  }
+
+  private squareFrom(corner: Building, free: ReadonlySet<Building>): Building[] | undefined {
+    const square: Building[] = [];
+    for (let i = 0; i < SIDE * SIDE; i++) {
+      const next = this.core.getBuilding(corner.x + Math.floor(i / SIDE), corner.y + (i % SIDE));
+      if (next?.config.id !== corner.config.id || !free.has(next)) return undefined;
+      square.push(next);
+    }
+    return square;
+  }
+}

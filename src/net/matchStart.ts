@@ -1,0 +1,45 @@
+import { SKIN_TYPE } from '../foundation/define/Const';
+import { GameModeType } from '../foundation/define/GameDefine';
+import { Evt } from '../foundation/events/Evt';
+import { GameEvent } from '../foundation/events/GameEvent';
+import { RandUtil } from '../foundation/utils/RandUtil';
+import type { LogicMgr } from '../lockstep/LogicMgr';
+import type { OnlineMapFile } from '../lockstep/OnlineMapFile';
+import { tablesFor } from '../lockstep/tablesFor';
+import { SelectMapMgr } from '../offline/tables/SelectMapMgr';
+import { SkinMgr } from '../progression/skins/SkinMgr';
+import type { Room } from './protocol/messages';
+
+const FALLBACK_MAP = 'map/netmap';
+
+export interface MapChoice {
+  /** In the bundle "resources". */
+  readonly path: string;
+  /** The map skin, from 1. Unlike the path it may differ from player to player. */
+  readonly skin: number;
+}
+
+/** Draws the room's map from the room's id, so that all its members load the same one. */
+export function chooseMap({ roomid, type }: Room): MapChoice {
+  RandUtil.seed = roomid;
+  const maps = SelectMapMgr.inst;
+  const row = maps.getCfgByMode(GameModeType.NET, type);
+  return {
+    path: (row && maps.getMapPathById(row.id)) ?? FALLBACK_MAP,
+    skin: row?.map_skin || SkinMgr.inst.getUseSkin(SKIN_TYPE.MAP) + 1,
+  };
+}
+
+export function countPresent({ users }: Room): number {
+  return users.filter((user) => !user.exit).length;
+}
+
+/** Sets the match up once its map is loaded. It begins to run when the caller sets the core's `isPlay`. */
+export function setUpMatch(front: LogicMgr, room: Room, map: OnlineMapFile, userid: number): void {
+  front.isNet = true;
+  front.init({ seed: room.roomid, map, tables: tablesFor(room.type, countPresent(room)), filterAI: true });
+  front.initMode(room.type);
+  front.initRole(room.users, room.users.find((user) => user.userid === userid)?.index);
+  front.client.fire(GameEvent.START_GAME);
+  front.client.fire(Evt.START_GAME);
+}
