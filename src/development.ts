@@ -1,6 +1,7 @@
 import { renewBundle } from './engine/assets/bundles';
 import type { Clock } from './engine/boot';
 import { GameConsole } from './engine/GameConsole';
+import { Collage } from './engine/picture/Collage';
 import { Sprite } from './engine/picture/Sprite';
 import { stage } from './engine/Stage';
 import type { Node } from './engine/tree/Node';
@@ -33,5 +34,6 @@ function showAnew(node: Node): void {
   const sprite = node.get(Sprite);
   const frame = sprite?.frame;
   if (frame) sprite.frame = frame;
+  node.get(Collage)?.changed();
   for (const child of node.children) showAnew(child);
 }

@@ -1,4 +1,14 @@
-import { Container, NineSliceSprite, type Renderer, Sprite, Texture, ViewContainer } from 'pixi.js';
+import {
+  type BoundsData,
+  Container,
+  type Matrix,
+  NineSliceSprite,
+  type Renderer,
+  Sprite,
+  Texture,
+  ViewContainer,
+} from 'pixi.js';
+import { CollageView, type Quad } from '../../src/engine/draw/CollageView';
 
 /** How something stands in one frame. */
 interface Pose {
@@ -26,7 +36,7 @@ interface Changes {
  */
 export class Replay {
   private readonly stage = new Container();
-  private readonly copies = new Map<Container, Container>();
+  private readonly copies = new Map<Container | Quad, Container>();
   private readonly stills: Still[] = [];
   private changes: Changes[] = [];
   private frame = 0;
@@ -55,19 +65,18 @@ export class Replay {
     const layer = this.copyOf(group, this.stage, () => new Container({ isRenderGroup: true }));
     const { tx, ty, a, d } = group.worldTransform;
     still.set(layer, { x: tx, y: ty, rotation: 0, scaleX: a, scaleY: d, alpha: 1, texture: Texture.EMPTY });
+    const spriteFor = (drawn: Container | Quad): Container => this.copyOf(drawn, layer, () => new Sprite());
     const visit = (view: Container): void => {
       if (view.isRenderGroup) return this.recordGroup(view, still);
-      if (view instanceof ViewContainer)
-        still.set(
-          this.copyOf(view, layer, () => new Sprite()),
-          poseOf(view),
-        );
+      if (view instanceof CollageView)
+        for (const quad of view.shown) still.set(spriteFor(quad), poseOfQuad(quad, view));
+      else if (view instanceof ViewContainer) still.set(spriteFor(view), poseOfView(view));
       view.children.forEach(visit);
     };
     group.children.forEach(visit);
   }
 
-  private copyOf(view: Container, parent: Container, make: () => Container): Container {
+  private copyOf(view: Container | Quad, parent: Container, make: () => Container): Container {
     const copy = this.copies.get(view) ?? parent.addChild(make());
     copy.visible = false;
     this.copies.set(view, copy);
@@ -75,17 +84,29 @@ export class Replay {
   }
 }
 
-function poseOf(view: ViewContainer): Pose {
+function poseOfView(view: ViewContainer): Pose {
   const texture = view instanceof Sprite || view instanceof NineSliceSprite ? view.texture : Texture.WHITE;
-  const { minX, minY, maxX, maxY } = view instanceof Sprite ? view.visualBounds : view.bounds;
-  const { a, b, c, d } = view.groupTransform;
+  return poseOf(
+    texture,
+    view instanceof Sprite ? view.visualBounds : view.bounds,
+    view.groupTransform,
+    view.groupAlpha,
+  );
+}
+
+function poseOfQuad({ element, piece }: Quad, view: CollageView): Pose {
+  return poseOf(element.texture, element.bounds, element.transform, (view.groupAlpha * piece.opacity) / 255);
+}
+
+function poseOf(texture: Texture, { minX, minY, maxX, maxY }: BoundsData, transform: Matrix, alpha: number): Pose {
+  const { a, b, c, d } = transform;
   const stretch = Math.hypot(a, b);
   return {
-    ...view.groupTransform.apply({ x: minX, y: minY }),
+    ...transform.apply({ x: minX, y: minY }),
     rotation: Math.atan2(b, a),
     scaleX: (stretch * (maxX - minX)) / texture.width,
     scaleY: stretch && (((a * d - b * c) / stretch) * (maxY - minY)) / texture.height,
-    alpha: view.groupAlpha,
+    alpha,
     texture,
   };
 }

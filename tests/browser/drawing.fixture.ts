@@ -2,6 +2,7 @@ import type { Frame } from '../../src/engine/assets/Frame';
 import { boot } from '../../src/engine/boot';
 import { Clip } from '../../src/engine/layout/Clip';
 import { Particles } from '../../src/engine/particles/Particles';
+import { Collage, Piece } from '../../src/engine/picture/Collage';
 import { flashWhite } from '../../src/engine/picture/flashWhite';
 import { Graphics } from '../../src/engine/picture/Graphics';
 import { Painting } from '../../src/engine/picture/Painting';
@@ -115,7 +116,87 @@ function lateFrame(): Frame {
   return { ...frame, page };
 }
 
+/** In place of the node's own picture: two pieces on one carrier, the second still without a picture. */
+function collage(node: Node, picture = frame): Collage {
+  spriteOf(node).frame = null;
+  const made = node.add(new Node()).addComponent(Collage);
+  const carrier = { x: 0, y: 0, cos: 1, sin: 0, scaleX: 1, scaleY: 1 };
+  made.pieces = [Object.assign(new Piece('back', carrier), { frame: picture }), new Piece('front', carrier)];
+  return made;
+}
+
+const collageOf = (node: Node): Collage => node.children[0]?.get(Collage) as Collage;
+const pieceOf = (node: Node, i: number): Piece => collageOf(node).pieces[i] as Piece;
+
+/** In a group of its own, so that no other case makes Pixi plan it anew. */
+function collageCase(name: string, change: (node: Node) => void, spots: Spot[]): Case {
+  const make = (node: Node): void => {
+    spriteOf(node).frame = null;
+    collage(child(group(node)));
+  };
+  return { name: `collage: ${name}`, make, later: (node) => change(node.find('node/node') as Node), spots };
+}
+
 const cases: Case[] = [
+  { name: 'collage on a page that comes later', make: (node) => collage(node, lateFrame()), spots: whole },
+  collageCase(
+    'a carrier moves, turns and is mirrored',
+    (node) => {
+      Object.assign(pieceOf(node, 0).carrier, { x: 10, y: 20, cos: 0, sin: 1, scaleX: -0.5 });
+      collageOf(node).moved();
+    },
+    [
+      [-5, 25, RED],
+      [-5, 15, GREEN],
+      [25, 25, BLUE],
+      [25, 15, WHITE],
+      [0, 0, NIGHT],
+    ],
+  ),
+  collageCase(
+    'it turns with its node',
+    (node) => {
+      Object.assign(pieceOf(node, 0).carrier, { x: 20 });
+      node.angle = 90;
+    },
+    [
+      [-15, 5, RED],
+      [-15, 35, GREEN],
+      [15, 5, BLUE],
+      [15, -10, NIGHT],
+    ],
+  ),
+  collageCase(
+    'a tinted piece comes, beside its carrier',
+    (node) => {
+      Object.assign(pieceOf(node, 1), { frame, x: -20, y: 20, color: 0xff0000 });
+      collageOf(node).changed();
+    },
+    [
+      [-35, 35, RED],
+      [-15, 35, '000000'],
+      [-15, 15, RED],
+      [15, 15, GREEN],
+    ],
+  ),
+  collageCase(
+    'a piece goes',
+    (node) => {
+      pieceOf(node, 0).frame = null;
+      collageOf(node).changed();
+    },
+    [[15, 15, NIGHT]],
+  ),
+  collageCase(
+    'a piece fades',
+    (node) => {
+      pieceOf(node, 0).opacity = 0;
+      collageOf(node).moved();
+    },
+    [[15, 15, NIGHT]],
+  ),
+  collageCase('it fades with its node', (node) => (node.opacity = 0), [[15, 15, NIGHT]]),
+  collageCase('a hit', (node) => flashWhite(node, 1000), [[15, 15, 'ccffcc']]),
   { name: 'on a page that comes later', make: (_, sprite) => (sprite.frame = lateFrame()), spots: whole },
   { name: 'plain', make: () => {}, spots: whole },
   {

@@ -1,7 +1,8 @@
 import { Container, Graphics as PixiGraphics, type Renderer, Texture } from 'pixi.js';
-import type { Page } from '../assets/Frame';
+import { awaitedPage, type Page } from '../assets/Frame';
 import { Clip } from '../layout/Clip';
 import { Particles } from '../particles/Particles';
+import { Collage } from '../picture/Collage';
 import { Graphics } from '../picture/Graphics';
 import { Painting } from '../picture/Painting';
 import { RenderGroup } from '../picture/RenderGroup';
@@ -12,6 +13,7 @@ import type { Node } from '../tree/Node';
 import type { Painter, View } from '../tree/Painter';
 import type { Root } from '../tree/Root';
 import { BoxView, GroupView } from './BoxView';
+import { CollageView } from './CollageView';
 import { filledEdges, inkEdges, NOWHERE } from './edges';
 import { GraphicsView } from './GraphicsView';
 import { PaintingView } from './PaintingView';
@@ -20,7 +22,7 @@ import { PieView } from './PieView';
 import { SlicedView } from './SlicedView';
 import { SpriteView } from './SpriteView';
 import { TextPainter } from './TextPainter';
-import { Textures } from './Textures';
+import { Textures, washOf } from './Textures';
 
 type NodeView = Container & View;
 type ViewType = new (node: Node) => NodeView;
@@ -102,6 +104,7 @@ export class Drawing implements Painter {
 
   private viewType(node: Node): ViewType {
     const visual = lookOf(node);
+    if (visual instanceof Collage) return CollageView;
     if (visual instanceof Graphics) return GraphicsView;
     if (visual instanceof Particles) return ParticlesView;
     if (visual instanceof Painting) return PaintingView;
@@ -121,6 +124,7 @@ export class Drawing implements Painter {
     // Every view says how it blends: Pixi would hand a glow's way down to its children.
     view.blendMode = visual instanceof Sprite && visual.additive ? 'add' : 'normal';
     if (visual instanceof Sprite) this.paintSprite(visual, view);
+    if (visual instanceof Collage) this.paintCollage(visual, view as CollageView);
     if (visual instanceof Graphics) (view as GraphicsView).show(visual);
     if (visual instanceof Particles) (view as ParticlesView).show(visual, this.textures);
     if (visual instanceof Painting) (view as PaintingView).showPainting(visual);
@@ -136,14 +140,19 @@ export class Drawing implements Painter {
 
   private paintSprite(sprite: Sprite, view: NodeView): void {
     const frame = sprite.frame?.page.image ? sprite.frame : null;
-    const wash = sprite.white ? 'white' : sprite.grey ? 'grey' : 'none';
-    const texture = frame ? this.textures.get(frame, wash) : Texture.EMPTY;
+    const texture = frame ? this.textures.get(frame, washOf(sprite)) : Texture.EMPTY;
     if (view instanceof SlicedView) return view.show(texture, frame?.border);
     const whole = frame ? inkEdges(sprite, frame) : NOWHERE;
     if (view instanceof PieView) return view.showSector(sprite, texture, whole);
     const body = view as SpriteView;
     if (frame && sprite.mode === 'filled') body.showPart(texture, whole, filledEdges(sprite, whole));
     else body.show(texture, whole);
+  }
+
+  private paintCollage(collage: Collage, view: CollageView): void {
+    // All its pages are asked for at once, not one after another.
+    if (collage.node.live) for (const { frame } of collage.pieces) awaitedPage(frame)?.need?.();
+    view.show(collage, this.textures);
   }
 
   private clip(node: Node, view: NodeView): void {

@@ -11,6 +11,9 @@ interface Made {
 /** How a picture is coloured: as it was drawn, without colour, or nearly white. */
 export type Wash = 'none' | 'grey' | 'white';
 
+export const washOf = ({ white, grey }: { readonly white: boolean; readonly grey: boolean }): Wash =>
+  white ? 'white' : grey ? 'grey' : 'none';
+
 /** Not quite white: a face that is hit can still be made out. */
 const WHITE_WASH = 'rgba(255, 255, 255, 0.8)';
 

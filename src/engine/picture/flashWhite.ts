@@ -1,5 +1,6 @@
 import { Component } from '../tree/Component';
 import type { Node } from '../tree/Node';
+import { Collage } from './Collage';
 import { Sprite } from './Sprite';
 
 const HIT_SECONDS = 0.08;
@@ -11,7 +12,7 @@ export function flashWhite(node: Node, seconds = HIT_SECONDS): void {
 
 /** Ends early when its node is put away, so that nothing comes out of a pool white. */
 class WhiteFlash extends Component {
-  private readonly whitened = new Set<Sprite>();
+  private readonly whitened = new Set<Sprite | Collage>();
   private secondsLeft = 0;
 
   play(seconds: number): void {
@@ -27,15 +28,15 @@ class WhiteFlash extends Component {
   }
 
   override onDisable(): void {
-    for (const sprite of this.whitened) sprite.white = false;
+    for (const picture of this.whitened) picture.white = false;
     this.whitened.clear();
   }
 
   private whiten(node: Node): void {
-    const sprite = node.get(Sprite);
-    if (sprite) {
-      sprite.white = true;
-      this.whitened.add(sprite);
+    const picture = node.get(Sprite) ?? node.get(Collage);
+    if (picture) {
+      picture.white = true;
+      this.whitened.add(picture);
     }
     for (const child of node.children) this.whiten(child);
   }

@@ -1,17 +1,18 @@
+import type { Carrier } from '../picture/Collage';
 import { BONE, type Pose } from './Pose';
 import type { Placement } from './SkeletonData';
 
 const DEG = Math.PI / 180;
 
 /** Where a bone is within the figure. It takes its parent's scales along its own axes, so no picture is ever sheared. */
-export class Bone {
+export class Bone implements Carrier {
   x = 0;
   y = 0;
   angle = 0;
   scaleX = 1;
   scaleY = 1;
-  private cos = 1;
-  private sin = 0;
+  cos = 1;
+  sin = 0;
   private rest = { x: 0, y: 0, angle: 0, scale: 1 };
 
   /** `at` is where a pose has its numbers. */

@@ -1,13 +1,15 @@
+import { Collage } from '../picture/Collage';
 import { Node } from '../tree/Node';
 import { Bone } from './Bone';
 import { PER_BONE, Pose } from './Pose';
 import type { SkeletonData, SkinData } from './SkeletonData';
 import { Slot } from './Slot';
 
-/** The part of a skeleton that shows: plain sprites side by side, which every renderer draws in one go. */
+/** The part of a skeleton that shows: a collage whose pieces hang on the bones. */
 export class Figure {
-  /** With this name, screens don't take the slots for nodes of their own. */
+  /** With this name, screens don't take it for a node of their own. */
   readonly node = new Node('_figure');
+  readonly collage = this.node.addComponent(Collage);
   readonly slots: readonly Slot[];
   private readonly bones: Bone[] = [];
   private pictures: SkinData['pictures'] = {};
@@ -16,8 +18,9 @@ export class Figure {
     const bone = (name?: string): Bone | undefined => this.bones[data.bones.findIndex((each) => each.name === name)];
     for (const [i, { parent }] of data.bones.entries()) this.bones.push(new Bone(bone(parent), i * PER_BONE));
     this.slots = data.slots.map(
-      (slot, i) => new Slot(this.node, slot.name, bone(slot.bone) as Bone, Pose.opacityAt(data, i)),
+      (slot, i) => new Slot(this.collage, slot.name, bone(slot.bone) as Bone, Pose.opacityAt(data, i)),
     );
+    this.collage.pieces = [...this.slots.map((slot) => slot.outline), ...this.slots.map((slot) => slot.front)];
     // What else hangs on the skeleton's node lies in front of the figure.
     this.node.z = -1;
   }
@@ -36,10 +39,11 @@ export class Figure {
       slot.choose(pose.pictures[i], this.pictures);
       slot.take(pose);
     }
+    this.collage.moved();
   }
 
   /** A new skin shows when its pictures have come, or the eyes that all skins share would hang in the air. */
   showIfWhole(): void {
-    if (!this.node.opacity && !this.slots.some((slot) => slot.awaitsPicture())) this.node.opacity = 255;
+    if (!this.node.opacity && !this.collage.awaitedPage()) this.node.opacity = 255;
   }
 }

@@ -4,10 +4,11 @@ import { keepBundle } from '../assets/bundles';
 import type { Frame } from '../assets/Frame';
 import type { AssetRef } from '../assets/fetchAsset';
 import { instantiate } from '../assets/instantiate';
-import { Sprite } from '../picture/Sprite';
+import { Collage, type Piece } from '../picture/Collage';
 import { registerEngine } from '../register';
 import { Stage } from '../Stage';
 import { Node } from '../tree/Node';
+import type { Bone } from './Bone';
 import { Skeleton } from './Skeleton';
 import type { SkeletonData } from './SkeletonData';
 
@@ -42,8 +43,10 @@ let skeleton: Skeleton;
 let bundle: Bundle;
 let ends: string[];
 
-const part = (name: string): Node => node.find(`_figure/${name}`) as Node;
-const shown = (name: string): string | undefined => (part(name).active ? part(name).get(Sprite)?.frame?.name : 'none');
+const collage = (): Collage => node.child('_figure')?.get(Collage) as Collage;
+const part = (name: string): Piece => collage().pieces.find((piece) => piece.name === name) as Piece;
+const bone = (name: string): Bone => part(name).carrier as Bone;
+const shown = (name: string): string => part(name).frame?.name ?? 'none';
 const picturesArrive = (): Promise<unknown> => new Promise((done) => bundle.preload(bundle.paths, () => {}, done));
 
 beforeEach(() => {
@@ -65,9 +68,10 @@ afterEach(() => void vi.restoreAllMocks());
 
 test('a bone carries those below it, also when it is turned and mirrored', () => {
   skeleton.play('tumble');
-  const hand = part('hand');
+  const hand = bone('hand');
   expect([hand.x, hand.y, hand.angle, hand.scaleX, hand.scaleY]).toEqual([expect.closeTo(0), -30, 60, -2, 1]);
-  expect(part('hand outline')).toMatchObject({ y: -30, angle: 60, z: -1 });
+  expect(bone('hand outline')).toBe(hand);
+  expect(collage().pieces.map(({ name }) => name)).toEqual(['body outline', 'hand outline', 'body', 'hand']);
 });
 
 test('keys hold before the first and after the last, and are joined softly; pictures change at their moments', async () => {
@@ -75,7 +79,7 @@ test('keys hold before the first and after the last, and are joined softly; pict
   skeleton.play('wave');
   const seen = [0.5, 1, 0.5, 1.5].map((dt) => {
     stage.step(dt);
-    return [shown('hand'), shown('hand outline'), Math.round(part('hand').y), part('hand').opacity];
+    return [shown('hand'), shown('hand outline'), Math.round(bone('hand').y), part('hand').opacity];
   });
   expect(seen.slice(0, 3)).toEqual([
     ['open', 'line', 10, 205],
@@ -84,22 +88,22 @@ test('keys hold before the first and after the last, and are joined softly; pict
   ]);
   expect(seen[3]?.[0]).toBe('none');
   skeleton.play('stand', { mix: 0 });
-  expect([shown('hand'), part('hand').y, part('hand').opacity, part('hand').anchorX]).toEqual(['open', 0, 255, 0.25]);
+  expect([shown('hand'), bone('hand').y, part('hand').opacity, part('hand').x]).toEqual(['open', 0, 255, 5]);
 });
 
 test('an animation ends once and holds its pose, a loop reports every pass, a pause stops both', () => {
   skeleton.play('walk');
   for (const dt of [1.5, 60, 1]) stage.step(dt);
-  expect([part('body').x, ends]).toEqual([200, ['walk']]);
+  expect([bone('body').x, ends]).toEqual([200, ['walk']]);
 
   skeleton.play('walk', { loop: true, mix: 0 });
   stage.step(2.5);
   skeleton.paused = true;
   stage.step(5);
-  expect([part('body').x, ends.length]).toEqual([50, 2]);
+  expect([bone('body').x, ends.length]).toEqual([50, 2]);
   skeleton.paused = false;
   stage.step(2);
-  expect([part('body').x, ends.length]).toEqual([50, 3]);
+  expect([bone('body').x, ends.length]).toEqual([50, 3]);
 });
 
 test('a loop that is asked for again goes on; a single pass begins anew', () => {
@@ -107,22 +111,22 @@ test('a loop that is asked for again goes on; a single pass begins anew', () => 
     skeleton.play('walk', { loop: true });
     stage.step(0.5);
   }
-  expect(part('body').x).toBe(150);
+  expect(bone('body').x).toBe(150);
   skeleton.play('walk', { mix: 0 });
-  expect(part('body').x).toBe(0);
+  expect(bone('body').x).toBe(0);
 });
 
 test('the figure glides into the next animation, without a jump when that is cut short', () => {
   skeleton.play('stand');
   stage.step(1);
   skeleton.play('walk');
-  expect(part('body').x).toBe(-100);
+  expect(bone('body').x).toBe(-100);
   stage.step(0.5);
-  expect(part('body').x).toBe(-25);
+  expect(bone('body').x).toBe(-25);
   skeleton.play('stand');
-  expect(part('body').x).toBe(-25);
+  expect(bone('body').x).toBe(-25);
   stage.step(1);
-  expect(part('body').x).toBe(-100);
+  expect(bone('body').x).toBe(-100);
 });
 
 test('fresh from a pool, it shows nothing of its former life', () => {
@@ -131,17 +135,17 @@ test('fresh from a pool, it shows nothing of its former life', () => {
   node.remove();
   stage.root.add(node);
   skeleton.play('walk');
-  expect(part('body').x).toBe(0);
+  expect(bone('body').x).toBe(0);
 });
 
 test('a higher track moves its own bones over the lower one, until it is stopped', () => {
   skeleton.play('walk');
   skeleton.play('wave', { track: 2 });
   stage.step(1);
-  expect([part('hand').x, part('hand').y]).toEqual([110, 10]);
+  expect([bone('hand').x, bone('hand').y]).toEqual([110, 10]);
   skeleton.play('stand', { track: 1, mix: 0 });
   skeleton.stop(2, 0);
-  expect([part('hand').x, part('hand').y]).toEqual([-90, 0]);
+  expect([bone('hand').x, bone('hand').y]).toEqual([-90, 0]);
 });
 
 test('cleared tracks leave the figure as it is, and report no end', () => {
@@ -151,7 +155,7 @@ test('cleared tracks leave the figure as it is, and report no end', () => {
   stage.step(5);
   node.color = 0xff0000;
   stage.step(5);
-  expect([part('body').x, skeleton.animation, ends]).toEqual([100, '', []]);
+  expect([bone('body').x, skeleton.animation, ends]).toEqual([100, '', []]);
 });
 
 test('who hears of the end may play on, or destroy the node', () => {
@@ -175,8 +179,9 @@ test('all that is set before data and pictures are there holds, and the animatio
   skeleton.data = doll;
   stage.step(1);
   await picturesArrive();
-  expect([shown('body'), shown('hand'), part('body').get(Sprite)?.grey, ends]).toEqual(['blue', 'none', true, []]);
-  expect(part('body')).toMatchObject({ x: 100, scaleX: 2, color: 0x00ff00, opacity: 51 });
+  expect([shown('body'), shown('hand'), collage().grey, ends]).toEqual(['blue', 'none', true, []]);
+  expect(bone('body')).toMatchObject({ x: 100, scaleX: 2 });
+  expect(part('body')).toMatchObject({ color: 0x00ff00, opacity: 51 });
 });
 
 test("the node's colour reaches pictures and outlines, even in a pause", () => {
@@ -191,7 +196,7 @@ test("a picture of one's own takes the place of the ink, through all animations,
   await picturesArrive();
   skeleton.setSlotPicture('hand', bundle.get<Frame>('own') ?? null);
   expect([shown('hand'), shown('hand outline')]).toEqual(['own', 'none']);
-  expect(part('hand')).toMatchObject({ anchorX: 0.5, anchorY: 0.25 });
+  expect(part('hand')).toMatchObject({ x: 0, y: 5 });
   skeleton.play('wave', { from: 2 });
   expect(shown('hand')).toBe('own');
   skeleton.setSlotPicture('hand', null);
@@ -205,7 +210,7 @@ test('an unknown animation or skin is told, and the figure goes on', async () =>
   skeleton.play('fly');
   skeleton.skin = 'green';
   stage.step(1);
-  expect([part('body').x, shown('body')]).toEqual([100, 'red']);
+  expect([bone('body').x, shown('body')]).toEqual([100, 'red']);
   expect(errors.mock.calls.map(([error]) => error.message)).toEqual([
     'doll: no animation "fly"',
     'doll: no skin "green"',
@@ -217,5 +222,5 @@ test('a prefab names what loops from the start', () => {
   const parts = [{ type: 'Skeleton', data: doll, defaultAnimation: 'walk', defaultFrom: 1 }];
   node = stage.root.add(instantiate({ name: 'doll', parts }));
   stage.step(1.5);
-  expect(part('body').x).toBe(50);
+  expect(bone('body').x).toBe(50);
 });

@@ -178,7 +178,9 @@ export class Skeleton extends Component {
     this.tint = this.node.color;
     if (!this.rig) return;
     const { figure, mixer } = this.rig;
-    for (const slot of figure.slots) slot.dress(this.changes.get(slot.name) ?? {}, this.tint, this.dull);
+    for (const slot of figure.slots) slot.dress(this.changes.get(slot.name) ?? {}, this.tint);
+    figure.collage.grey = this.dull;
+    figure.collage.changed();
     figure.take(mixer.pose);
   }
 }

@@ -1,7 +1,6 @@
 import type { Frame } from '../assets/Frame';
 import { type AssetRef, fetchAsset } from '../assets/fetchAsset';
-import { Sprite } from '../picture/Sprite';
-import { Node } from '../tree/Node';
+import { type Collage, Piece } from '../picture/Collage';
 import type { Bone } from './Bone';
 import type { Pose } from './Pose';
 import type { PictureData, SkinData } from './SkeletonData';
@@ -15,41 +14,34 @@ export interface SlotChange {
 
 const WHITE = 0xffffff;
 
-/** One picture of a figure and its outline, as sprites that follow a bone. */
+/** One picture of a figure and its outline, as pieces that follow a bone. */
 export class Slot {
-  private readonly front: Sprite;
-  private outline: Sprite | null = null;
+  readonly front: Piece;
+  readonly outline: Piece;
   private pictures: SkinData['pictures'] | undefined;
   private pictureName: string | null | undefined;
   private picture: PictureData | undefined;
   private replacement: Frame | null = null;
-  private color = WHITE;
   private strength = 1;
-  private grey = false;
 
   constructor(
-    private readonly holder: Node,
+    private readonly collage: Collage,
     readonly name: string,
-    private readonly bone: Bone,
+    bone: Bone,
     private readonly opacityAt: number,
   ) {
-    this.front = this.addSprite(name);
+    this.front = new Piece(name, bone);
+    this.outline = new Piece(`${name} outline`, bone);
   }
 
   /** Gives the slot the game's changes, and the colour of the whole figure. */
-  dress({ color = WHITE, opacity = 255, frame = null }: SlotChange, tint: number, grey: boolean): void {
-    this.color = multiply(color, tint);
+  dress({ color = WHITE, opacity = 255, frame = null }: SlotChange, tint: number): void {
+    this.front.color = multiply(color, tint);
+    this.outline.color = this.front.color;
     this.strength = opacity / 255;
-    this.grey = grey;
-    this.paint(this.front);
-    if (this.outline) this.paint(this.outline);
     if (frame === this.replacement) return;
     this.replacement = frame;
     this.show(this.picture);
-  }
-
-  awaitsPicture(): boolean {
-    return this.front.node.active && this.front.awaitedPage() !== undefined;
   }
 
   /** Looks its picture up among those of a skin, but only when the name or the skin is another one. */
@@ -61,57 +53,38 @@ export class Slot {
     if (picture !== this.picture) this.show(picture);
   }
 
-  take(pose: Pose): void {
-    this.follow(this.front.node, pose);
-    if (this.outline) this.follow(this.outline.node, pose);
-  }
-
-  private follow(node: Node, { numbers }: Pose): void {
-    if (!node.active) return;
-    node.placeWithSiblings(this.bone, Math.max(0, Math.min(255, numbers[this.opacityAt] as number)) * this.strength);
+  take({ numbers }: Pose): void {
+    const opacity = Math.max(0, Math.min(255, numbers[this.opacityAt] as number)) * this.strength;
+    this.front.opacity = opacity;
+    this.outline.opacity = opacity;
   }
 
   private show(picture: PictureData | undefined): void {
     this.picture = picture;
-    const outline = this.replacement ? undefined : picture?.outline;
-    if (outline && !this.outline) {
-      this.outline = this.addSprite(`${this.name} outline`);
-      this.outline.node.z = -1;
-    }
     this.hang(this.front, picture?.frame);
-    if (this.outline) this.hang(this.outline, outline);
+    this.hang(this.outline, this.replacement ? undefined : picture?.outline);
   }
 
-  private hang(sprite: Sprite, ref: AssetRef | undefined): void {
-    const { picture } = this;
-    const { node } = sprite;
-    node.active = ref !== undefined;
-    if (!ref || !picture) return;
+  private hang(piece: Piece, ref: AssetRef | undefined): void {
+    const { picture, collage } = this;
+    if (!ref || !picture) {
+      if (piece.frame) collage.changed();
+      piece.frame = null;
+      return;
+    }
     fetchAsset<Frame>(ref, (own) => {
-      if (picture !== this.picture || !node.isValid) return;
+      if (picture !== this.picture || (this.replacement && piece === this.outline)) return;
       let { x = 0, y = 0 } = picture;
       if (this.replacement) {
         // It goes where the ink of the skin's picture was, whatever empty edges that has.
         x += own.trimX + (own.rect.width - own.width) / 2;
         y -= own.trimY + (own.rect.height - own.height) / 2;
       }
-      sprite.frame = this.replacement ?? own;
-      node.anchorX = 0.5 - x / node.width;
-      node.anchorY = 0.5 - y / node.height;
+      piece.frame = this.replacement ?? own;
+      piece.x = x;
+      piece.y = y;
+      collage.changed();
     });
-  }
-
-  private addSprite(name: string): Sprite {
-    const node = new Node(name);
-    node.active = false;
-    const sprite = this.holder.add(node).addComponent(Sprite);
-    this.paint(sprite);
-    return sprite;
-  }
-
-  private paint(sprite: Sprite): void {
-    sprite.node.color = this.color;
-    sprite.grey = this.grey;
   }
 }
 

@@ -1,13 +1,16 @@
 import { CURVE_STEPS, curveTable } from './curves';
 import { BONE, PER_BONE, Pose } from './Pose';
-import type { AnimationData, Keys, PictureKey, SkeletonData } from './SkeletonData';
+import type { AnimationData, Key, Keys, PictureKey, SkeletonData } from './SkeletonData';
+
+/** The numbers of a stretch: it lasts from one key to the next. */
+const STRETCH = { end: 0, start: 1, stepsPerSecond: 2, from: 3, change: 4, curve: 5 } as const;
+const PER_STRETCH = 6;
 
 /** One number of the pose over time. */
 interface Channel {
   readonly at: number;
-  readonly times: Float64Array;
-  readonly values: Float64Array;
-  readonly curves: readonly Float64Array[];
+  /** Where its first stretch lies. Its last one never ends. */
+  readonly first: number;
 }
 
 interface Swaps {
@@ -21,6 +24,9 @@ const made = new WeakMap<SkeletonData, Map<string, Timeline>>();
 export class Timeline {
   readonly seconds: number;
   private readonly channels: Channel[] = [];
+  /** Those of all channels in one row: a crowd reads them in every frame, and scattered lists are slow to reach. */
+  private readonly stretches: number[] = [];
+  private readonly curves: Float64Array[] = [];
   private readonly swaps: Swaps[] = [];
 
   static of(data: SkeletonData, name: string): Timeline | undefined {
@@ -49,20 +55,22 @@ export class Timeline {
 
   /** Writes what the animation moves into the pose, and leaves the rest of it alone. */
   write(pose: Pose, time: number): void {
-    for (const { at, times, values, curves } of this.channels) {
-      let next = 0;
-      while (next < times.length && (times[next] as number) <= time) next++;
-      let value = values[Math.max(0, next - 1)] as number;
-      if (next > 0 && next < times.length) {
-        const start = times[next - 1] as number;
-        const curve = curves[next] as Float64Array;
-        const along = ((time - start) / ((times[next] as number) - start)) * CURVE_STEPS;
+    const { stretches, curves } = this;
+    const { numbers } = pose;
+    for (const { at, first } of this.channels) {
+      let i = first;
+      while ((stretches[i + STRETCH.end] as number) <= time) i += PER_STRETCH;
+      let value = stretches[i + STRETCH.from] as number;
+      const change = stretches[i + STRETCH.change] as number;
+      if (change) {
+        const curve = curves[stretches[i + STRETCH.curve] as number] as Float64Array;
+        const along =
+          (time - (stretches[i + STRETCH.start] as number)) * (stretches[i + STRETCH.stepsPerSecond] as number);
         const step = Math.floor(along);
         const low = curve[step] as number;
-        const share = low + ((curve[step + 1] as number) - low) * (along - step);
-        value += ((values[next] as number) - value) * share;
+        value += change * (low + ((curve[step + 1] as number) - low) * (along - step));
       }
-      pose.numbers[at] = value;
+      numbers[at] = value;
     }
     for (const { slot, keys } of this.swaps) {
       let last = keys.length - 1;
@@ -74,11 +82,19 @@ export class Timeline {
   private add(at: number, given: Keys | undefined): void {
     if (given === undefined) return;
     const keys: Exclude<Keys, number> = typeof given === 'number' ? [[0, given]] : given;
-    this.channels.push({
-      at,
-      times: Float64Array.from(keys, ([time]) => time),
-      values: Float64Array.from(keys, ([, value]) => value),
-      curves: keys.map(([, , curve = 'sineInOut']) => curveTable(curve)),
-    });
+    if (!keys.length) return;
+    this.channels.push({ at, first: this.stretches.length });
+    for (const [i, key] of keys.entries()) {
+      const before = keys[i - 1];
+      if (before) this.addStretch(before, key);
+      else this.addStretch([Number.NEGATIVE_INFINITY, key[1]], key);
+      if (i === keys.length - 1) this.addStretch(key, [Number.POSITIVE_INFINITY, key[1]]);
+    }
+  }
+
+  private addStretch([start, from]: Key, [end, to, curve = 'sineInOut']: Key): void {
+    const table = curveTable(curve);
+    if (!this.curves.includes(table)) this.curves.push(table);
+    this.stretches.push(end, start, CURVE_STEPS / (end - start), from, to - from, this.curves.indexOf(table));
   }
 }

@@ -6,8 +6,6 @@ import type { Root } from './Root';
 
 export type ComponentType<T extends Component = Component> = abstract new (...args: never[]) => T;
 
-type Placing = Pick<Node, 'x' | 'y' | 'angle' | 'scaleX' | 'scaleY'>;
-
 const DEG = Math.PI / 180;
 
 /**
@@ -169,18 +167,6 @@ export class Node {
     this.px = x;
     this.py = y;
     if (!this.stale) this.moved();
-  }
-
-  /** For many siblings that all move in every frame: the renderer hears only of their parent, and takes them along. */
-  placeWithSiblings({ x, y, angle, scaleX, scaleY }: Placing, opacity: number): void {
-    this.px = x;
-    this.py = y;
-    this.turn = angle;
-    this.sx = scaleX;
-    this.sy = scaleY;
-    this.alpha = opacity;
-    this.stale = true;
-    if (this.parent?.stale === false) this.parent.moved();
   }
 
   /** Fires "sizechange" when the size is another one. */

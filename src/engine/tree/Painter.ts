@@ -2,7 +2,7 @@ import type { Node } from './Node';
 
 /** The drawn side of one node. */
 export interface View {
-  /** The node's place, turn, scale or opacity changed. Called once, then not again before the next drawing. */
+  /** The place, turn, scale or opacity of the node changed, or of the pieces that it shows. */
   moved(): void;
   /** The node left its parent, or is hidden. It may come back or go elsewhere. */
   removeFromParent(): void;

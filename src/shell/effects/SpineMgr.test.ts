@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { loadContent, serveContent } from '../../../tests/support/content';
 import { pass } from '../../../tests/support/frames';
-import { Sprite } from '../../engine/picture/Sprite';
+import { Collage, type Piece } from '../../engine/picture/Collage';
 import { stage } from '../../engine/Stage';
 import { Skeleton } from '../../engine/skeleton/Skeleton';
 import { Node } from '../../engine/tree/Node';
@@ -17,7 +17,11 @@ let spine: SpineMgr;
 
 const play = (path: string, animation: string, loop?: boolean, complete?: () => void, skin?: string): Skeleton =>
   spine.playAnimation(parent, path, animation, HERE, 0, WHOLE, loop, complete, skin) as Skeleton;
-const part = ({ node }: Skeleton, name: string): Node => node.find(`_figure/${name}`) as Node;
+const part = ({ node }: Skeleton, name: string): Piece =>
+  node
+    .child('_figure')
+    ?.get(Collage)
+    ?.pieces.find((piece) => piece.name === name) as Piece;
 
 beforeEach(() => {
   spine = new SpineMgr();
@@ -43,7 +47,7 @@ test('a failed load is tried again; of the requests before the data comes, the l
   play('boss2', 'move').node.destroy();
   await loadContent('spine');
   expect(ghost).toMatchObject({ animation: 'move', paused: true });
-  expect(part(ghost, 'body').get(Sprite)?.frame?.name).toBe('ghost/drifter/body');
+  expect(part(ghost, 'body').frame?.name).toBe('ghost/drifter/body');
   expect(error.mock.calls).toEqual([['spine node not valid']]);
 });
 
@@ -58,7 +62,7 @@ test('one child for a path is placed, woken and given the new animation, skin an
   pass(5);
   expect(parent.children).toEqual([sleeper.node]);
   expect(sleeper.node).toMatchObject({ x: 4, y: 5, z: 3, angle: 6, scaleX: -1, scaleY: 2 });
-  expect(part(sleeper, 'body').get(Sprite)?.frame?.name).toBe('sleeper/rose/body');
+  expect(part(sleeper, 'body').frame?.name).toBe('sleeper/rose/body');
   expect([first.mock.calls.length, second.mock.calls.length]).toEqual([0, 2]);
 
   spine.clearTracks(sleeper.node);

@@ -1,0 +1,62 @@
+import { awaitedPage, type Frame, type Page } from '../assets/Frame';
+import { Visual } from './Visual';
+
+/** What a piece is stuck to, in the space of the collage's node. Its angle is given as cosine and sine. */
+export interface Carrier {
+  readonly x: number;
+  readonly y: number;
+  readonly cos: number;
+  readonly sin: number;
+  readonly scaleX: number;
+  readonly scaleY: number;
+}
+
+/** One picture of a collage. */
+export class Piece {
+  /** Without one it doesn't show. */
+  frame: Frame | null = null;
+  /** Where the picture's middle lies, seen from the carrier. */
+  x = 0;
+  y = 0;
+  color = 0xffffff;
+  opacity = 255;
+
+  constructor(
+    readonly name: string,
+    readonly carrier: Carrier,
+  ) {}
+}
+
+/**
+ * Many pictures on one node, for what moves all over in every frame. A node for each of them would cost several times as
+ * much. Whoever changes the pieces says so afterwards, with `moved` or `changed`.
+ */
+export class Collage extends Visual {
+  /** From back to front. */
+  pieces: readonly Piece[] = [];
+  grey = false;
+  private pale = false;
+
+  /** As a sprite's. */
+  get white(): boolean {
+    return this.pale;
+  }
+  set white(on: boolean) {
+    if (on === this.pale) return;
+    this.pale = on;
+    this.changed();
+  }
+
+  /** Only carriers have moved, or pieces have faded. */
+  moved(): void {
+    this.node.view?.moved();
+  }
+
+  override changed(): void {
+    super.changed();
+  }
+
+  override awaitedPage(): Page | undefined {
+    return this.pieces.find(({ frame }) => awaitedPage(frame))?.frame?.page;
+  }
+}
