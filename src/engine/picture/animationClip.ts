@@ -101,8 +101,17 @@ interface Stretch {
   readonly curve: Ease;
 }
 
+/** A room full of cannons begins the same clip with every shot. */
+const madeStretches = new WeakMap<Track, readonly Stretch[]>();
+
+function stretchesOf(track: Track): readonly Stretch[] {
+  const stretches = madeStretches.get(track) ?? makeStretches(track);
+  madeStretches.set(track, stretches);
+  return stretches;
+}
+
 /** Before the first key its value holds already, and what is on or off has nothing in between. */
-function stretchesOf({ keys }: Track): Stretch[] {
+function makeStretches({ keys }: Track): Stretch[] {
   return keys.map(([end, to, curve = 'linear'], i) => {
     const [start, from] = keys[i - 1] ?? [end, to];
     const jumps = i === 0 || typeof to === 'boolean';

@@ -12,9 +12,13 @@ export class Motion<T extends object = object> {
   private steps: Step[] = [];
   private time = 0;
   private run: Run | null = null;
+  /** The node that it rests and ends with. */
+  private readonly node: Node | null;
   paused = false;
 
-  constructor(readonly target: T) {}
+  constructor(readonly target: T) {
+    this.node = target instanceof Component ? target.node : target instanceof Node ? target : null;
+  }
 
   to(seconds: number, end: Movable<T>, curve?: Ease): this {
     return this.next(moveTo(this.target, seconds, end as Numbers, curve));
@@ -76,11 +80,6 @@ export class Motion<T extends object = object> {
     if (this.paused) return;
     this.time += dt;
     if (this.run?.advance(this.time) !== null) this.stop();
-  }
-
-  private get node(): Node | null {
-    const { target } = this;
-    return target instanceof Component ? target.node : target instanceof Node ? target : null;
   }
 
   /** The node may lie in a pool for long, or never come back: meanwhile nothing but the node holds on to the motion. */

@@ -30,24 +30,25 @@ export const call =
   });
 
 /** Moves properties to fixed values. */
-export const moveTo =
-  (target: object, seconds: number, end: Numbers, curve: Ease = ease.linear): Step =>
-  (start) => {
-    const now = target as Bag;
-    const ways = Object.entries(end).map(([key, to]) => ({ set: setterOf(key), from: now[key] ?? 0, to }));
+export const moveTo = (target: object, seconds: number, end: Numbers, curve?: Ease): Step =>
+  move(target, seconds, end, false, curve);
+
+/** Moves properties by amounts, from wherever they are when the step begins. */
+export const moveBy = (target: object, seconds: number, change: Numbers, curve?: Ease): Step =>
+  move(target, seconds, change, true, curve);
+
+function move(target: object, seconds: number, values: Numbers, areAmounts: boolean, curve: Ease = ease.linear): Step {
+  const keys = Object.keys(values);
+  return (start) => {
+    const ways = keys.map((key) => {
+      const from = (target as Bag)[key] ?? 0;
+      return { set: setterOf(key), from, to: (areAmounts ? from : 0) + (values[key] as number) };
+    });
     return play(start, seconds, curve, (share) => {
       for (const { set, from, to } of ways) set(target, from + (to - from) * share);
     });
   };
-
-/** Moves properties by amounts, from wherever they are when the step begins. */
-export const moveBy =
-  (target: object, seconds: number, change: Numbers, curve?: Ease): Step =>
-  (start) => {
-    const now = target as Bag;
-    const end = Object.fromEntries(Object.entries(change).map(([key, by]) => [key, (now[key] ?? 0) + by]));
-    return moveTo(target, seconds, end, curve)(start);
-  };
+}
 
 /** Moves `x` and `y` along a cubic Bézier curve. */
 export const moveAlong =

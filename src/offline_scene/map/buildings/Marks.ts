@@ -26,7 +26,7 @@ export class Marks extends ScenePart {
 
   override lateUpdate(dt: number): void {
     for (const { building, figure } of this.scene.buildings.drawn.values()) {
-      figure.marks.show('upgrade', _showUpgrade && building.isCanUpgrade && !building.isKilled);
+      if (figure.node.active) figure.marks.show('upgrade', _showUpgrade && building.isCanUpgrade && !building.isKilled);
       figure.marks.step(dt);
     }
   }
