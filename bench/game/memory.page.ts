@@ -26,7 +26,13 @@ const record = structuredClone(DataMgr.inst.getGameData()) as GameDataRecord;
 export async function play(game: GameConsole, mode: ModeName): Promise<void> {
   const views = ViewMgr.inst;
   DataMgr.inst.setGameData(structuredClone(record));
-  const take = { mode, seed: '1', every: SECONDS_BETWEEN_DRAWINGS, until: LONGEST_GAME_SECONDS };
+  const take = {
+    mode,
+    player: 'steady' as const,
+    seed: '1',
+    every: SECONDS_BETWEEN_DRAWINGS,
+    until: LONGEST_GAME_SECONDS,
+  };
   for await (const _ of new Filming(game, take).moments());
   if (!views.isShow(UI.RESULTS_VIEW)) throw new Error(`a game of "${mode}" has come to no results`);
   for (const key of [...views.getShowRecords()]) views.close(key);

@@ -14,11 +14,13 @@ import type { Scene } from '../../src/offline_scene/map/Scene';
 import { quickLoad } from '../../src/offline_scene/quickStart';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import type { Nest } from '../players/buttons';
+import type { PlayerName } from '../players/names';
 import { Player } from '../players/Player';
 import { scriptOf } from '../players/scripts';
 
 export interface Take {
   readonly mode: ModeName;
+  readonly player: PlayerName;
   readonly seed: string;
   /** Seconds between two pictures, and until the film ends at the latest. */
   readonly every: number;
@@ -40,7 +42,7 @@ const FREE_CHOICE: { readonly [Key in UI]?: string } = {
   [UI.SINGLE_SKILL]: 'btnNormal',
 };
 
-/** Runs in the game's page: the steady player plays on the real scene, and nothing is drawn between the pictures. */
+/** Runs in the game's page: a scripted player plays on the real scene, and nothing is drawn between the pictures. */
 export class Filming {
   private readonly map = MapMgr.inst;
   private readonly views = ViewMgr.inst;
@@ -83,7 +85,7 @@ export class Filming {
     RandUtil.seed = take.seed;
     await quickLoad(take.mode);
     leadIntoGame(map);
-    return new Player(map, scriptOf('steady', map, nestOf(shownScene())));
+    return new Player(map, scriptOf(take.player, map, nestOf(shownScene())));
   }
 
   private get clock(): string {

@@ -3,12 +3,14 @@ import { parseArgs } from 'node:util';
 import type { Page } from 'playwright-core';
 import { isModeName, MODE_NAMES } from '../../src/offline/namedModes';
 import { isShape, SHAPES, type Shape } from '../gallery/shapes';
+import { PLAYER_NAMES } from '../players/names';
 import type { Take } from './Filming';
 import { PICTURES_ON_A_SHEET, type Picture, writeSheet } from './sheet';
 import { withGame } from './withGame';
 
 const USAGE = `npm run film -- <mode> [options]
   mode                        ${MODE_NAMES.join(' ')}
+  --player beginner           ${PLAYER_NAMES.join(' ')} (steady)
   --seed 7                    the same seed gives the same game (1)
   --shape phone|long|tablet   the screen (phone)
   --every 10                  seconds between two pictures (30)
@@ -19,6 +21,7 @@ const { values: options, positionals } = parseArgs({
   args: process.argv.slice(3),
   allowPositionals: true,
   options: {
+    player: { type: 'string', default: 'steady' },
     seed: { type: 'string', default: '1' },
     shape: { type: 'string', default: 'phone' },
     every: { type: 'string', default: '30' },
@@ -26,18 +29,20 @@ const { values: options, positionals } = parseArgs({
   },
 });
 const [mode = ''] = positionals;
+const player = PLAYER_NAMES.find((name) => name === options.player);
 const every = Number(options.every);
 const until = Number(options.until);
 
-if (isModeName(mode) && isShape(options.shape) && every > 0 && until > 0) {
-  await film({ mode, seed: options.seed, every, until }, options.shape);
+if (isModeName(mode) && player && isShape(options.shape) && every > 0 && until > 0) {
+  await film({ mode, player, seed: options.seed, every, until }, options.shape);
 } else {
   console.error(USAGE);
   process.exitCode = 1;
 }
 
 function film(take: Take, shape: Shape): Promise<void> {
-  const name = [take.mode, encodeURIComponent(take.seed), ...(shape === 'phone' ? [] : [shape])].join('-');
+  const unusual = [take.player, shape].filter((option) => option !== 'steady' && option !== 'phone');
+  const name = [take.mode, encodeURIComponent(take.seed), ...unusual].join('-');
   return withGame({ viewport: SHAPES[shape], isNewPlayer: take.mode === 'guide' }, async (page) => {
     await page.evaluate(`import('/tools/film/Filming.ts').then(({ Filming }) => {
       window.moments = new Filming(game, ${JSON.stringify(take)}).moments();
