@@ -75,5 +75,5 @@ export default {
 
   /** The two plain cannons that the finger asks for are enough. Without any, the door holds for two minutes. */
   boss_att_guide: ghostLevels({ hp: { 1: 30, 20: 55 }, attack: { 1: 1, 20: 2 }, fleesAt: 0, gold: { 1: 10, 20: 20 } }),
-  clone_setting_guide: waves({ count: 5, seconds: 18, ghosts: { 2: 1, 5: 2 } }),
+  clone_setting_guide: waves({ count: 7, seconds: 11, ghosts: { 2: 1, 7: 2 } }),
 } satisfies Tables;

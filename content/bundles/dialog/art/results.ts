@@ -28,8 +28,8 @@ const TITLES = {
   lose: '好梦被吃掉',
   hunterWin: '今晚吃饱啦',
   hunterLose: '饿着回家了',
-  insiderWin: '内鬼得手啦',
-  insiderLose: '内鬼失算了',
+  insiderWin: '内诡得手啦',
+  insiderLose: '内诡失算了',
   kingWin: '今夜我称王',
   kingLose: '王冠掉地上',
 };
