@@ -22,9 +22,11 @@ export function firstAidBox(): string {
   return handle + box + stroke('M-10,0H10M0,-10V10', '#8a3cff', 8);
 }
 
-/** Shows the way into a room. It points down. */
+const DOOR_ARROW = 'M0,36L33,0H14V-34H-14V0H-33Z';
+
+/** Shows the way into a room. It points down, and is larger than any doormat: it is never more than half there. */
 export function doorArrow(): string {
-  return stroke('M-22,-24L0,-6L22,-24M-22,4L0,22L22,4', '#fff', 11);
+  return stroke(DOOR_ARROW, colours.ink, 12) + fill(DOOR_ARROW, '#fff');
 }
 
 /** A bubble for one letter, with its tip on the head below. */

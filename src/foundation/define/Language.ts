@@ -138,6 +138,25 @@ export const Lg = {
     CELL_EXPANDED: '格子已解锁',
   },
 
+  /** Who the player is, and how he wins. */
+  GOAL: {
+    GHOST: ['你是噬眠者', '撞开房门，吃掉所有人的好梦'],
+    JOINED: ['你也成了噬眠者', '和同伙一起，吃掉剩下的好梦'],
+    SLEEPER: {
+      [GameModeType.NORMAL]: ['熄灯了，快上床', '守住房门，造炮台打败噬眠者'],
+      [GameModeType.HARD]: ['噬眠者越来越多', '守住房门，撑到逃脱倒计时结束'],
+      [GameModeType.SINGLE]: ['今晚只有你', '守住房门，闯过全部{0}关'],
+      [GameModeType.JOIN]: ['熄灯了，快上床', '守住房门，打败所有噬眠者'],
+      [GameModeType.DOUBLE]: ['熄灯了，快上床', '和室友一起守门，打败噬眠者'],
+      [GameModeType.INSIDER]: ['你是内诡', '等室友全部倒下，再打败噬眠者'],
+      [GameModeType.DANCE]: ['今晚有舞会', '每跳完一支舞就抢床，打败噬眠者'],
+      [GameModeType.EGG]: ['今晚全看手气', '敲开彩蛋，闯过全部{0}关'],
+      [GameModeType.GHOST_KING]: ['你是诡王', '占一间房，派噬眠者攻破另外三家'],
+      [GameModeType.DREAM]: ['你掉进了梦里', '闯过全部{0}关才能醒来'],
+      [GameModeType.DREAM_TWO]: ['它又来敲门了', '撑到第{0}关，别提前打倒它'],
+    } as { readonly [mode: number]: readonly [who: string, how: string] },
+  } as const,
+
   GHOST: {
     SKILL_TIPS: {
       [GhostSkill.SKILL1]: '噬眠者狂暴了！',

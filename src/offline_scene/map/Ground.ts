@@ -45,6 +45,8 @@ export class Ground extends ScenePart {
     const beds = this.map.getRooms().flatMap((each) => RoomUtils.getRoomAliveBeds(each));
     // A ghost must see where somebody is left, and the cannons that it is up against.
     const prey = new Set(mineGhost ? players.filter((role) => !role.isKilled).map((role) => role.room) : []);
+    const { camps, dance } = this.scene.features;
+    const openRooms = mine && !mine.room ? this.map.getRooms().filter((each) => !each.isLock) : [];
     this.night.show({
       ownRoom: room ? [...room.cells, ...room.beds, ...room.doors] : [],
       ownDoors: room?.doors ?? [],
@@ -52,6 +54,8 @@ export class Ground extends ScenePart {
       dimRooms: [...prey].flatMap((each) => each?.cells ?? []),
       takenBeds: beds.filter((bed) => RoomUtils.isRoleRoom(bed)),
       freeBeds: mine && !mine.room ? beds.filter((bed) => !RoomUtils.isRoleRoom(bed)) : [],
+      openDoors: openRooms.flatMap((each) => each.doors),
+      glows: [...camps.glows, ...dance.glows],
     });
   }
 

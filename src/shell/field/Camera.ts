@@ -50,7 +50,8 @@ export class Camera implements Point {
     return Math.abs(x - this.x) <= stage.width / 2 + reach && Math.abs(y - this.y) <= stage.height / 2 + reach;
   }
 
-  private nearestTo({ x, y }: Readonly<Point>): Point {
+  /** The view that the map's edges allow. */
+  nearestTo({ x, y }: Readonly<Point>): Point {
     const { width, height } = this.cells;
     return { x: within(x, width, stage.width / 2 - OVERSHOOT.x), y: within(y, height, stage.height / 2 - OVERSHOOT.y) };
   }

@@ -4,6 +4,12 @@ import { CELL_WIDTH } from '../../foundation/define/GameDefine';
 import type { Cell } from '../../foundation/grid/Cell';
 import { LAWN, type TileGrid } from './Tiles';
 
+/** A coloured light on a cell. */
+export interface Glow {
+  readonly cell: Cell;
+  readonly colour: number;
+}
+
 /** Who sleeps where. */
 export interface Lights {
   /** The cells of the player's room and its doors: no night lies on them. */
@@ -17,6 +23,9 @@ export interface Lights {
   /** The beds in which somebody sleeps, and those that are still free. */
   readonly takenBeds: readonly Cell[];
   readonly freeBeds: readonly Cell[];
+  /** The doorways that lead to the free ones. */
+  readonly openDoors: readonly Cell[];
+  readonly glows: readonly Glow[];
 }
 
 /** Pixels of the canvas for each cell. Stretching so few makes every edge soft. */
@@ -27,7 +36,7 @@ const MARGIN = 12;
 const NIGHT = '21, 13, 66';
 const WARM = '255, 160, 70';
 const DARKNESS = { rooms: 0.62, corridor: 0.36 };
-const CORRIDOR_TILES = [1, 3];
+export const CORRIDOR_TILES = [1, 3];
 /** The tiles on which a lamp hangs, and how far across the cell. */
 const LAMPS: Readonly<Partial<Record<number, number>>> = { 6: 0.5, 14: 0.64, 15: 0.64, 20: 0.36, 21: 0.36 };
 
@@ -43,6 +52,8 @@ const LAMP: Light = { radius: 1.8, clears: 0.95, warms: 0.26 };
 const GARDEN_LAMP: Light = { radius: 1.1, clears: 0.9, warms: 0.2 };
 const DOORSTEP: Light = { radius: 2.8, clears: 1, warms: 0.08 };
 const WAY: Light = { radius: 1.1, clears: 1, warms: 0.06 };
+const OPEN_DOOR: Light = { radius: 1.6, clears: 1, warms: 0.12 };
+const GLOW: Light = { radius: 2.6, clears: 0.9, warms: 0.34 };
 const DIM_ROOM: Light = { radius: 1.3, clears: 0.35, warms: 0 };
 const TAKEN_BED: Light = { radius: 1.9, clears: 0.85, warms: 0.1 };
 const FREE_BED: Light = { radius: 2.4, clears: 1, warms: 0.14 };
@@ -66,7 +77,7 @@ export class NightLight {
     this.painting = node.addComponent(Painting);
   }
 
-  show({ ownRoom, ownDoors, way, dimRooms, takenBeds, freeBeds }: Lights): void {
+  show({ ownRoom, ownDoors, way, dimRooms, takenBeds, freeBeds, openDoors, glows }: Lights): void {
     this.painting.paint(this.columns * GRAIN, this.rows * GRAIN, (paper) => {
       paper.save();
       paper.setTransform(GRAIN, 0, 0, GRAIN, MARGIN * GRAIN, MARGIN * GRAIN);
@@ -78,6 +89,8 @@ export class NightLight {
         }
       }
       for (const { x, y } of ownDoors) shine(paper, x + 0.5, y + 0.5, DOORSTEP);
+      for (const { x, y } of openDoors) shine(paper, x + 0.5, y + 0.5, OPEN_DOOR);
+      for (const { cell, colour } of glows) shine(paper, cell.x + 0.5, cell.y + 0.5, GLOW, channelsOf(colour));
       for (const { x, y } of way) shine(paper, x + 0.5, y + 0.5, WAY);
       for (const { x, y } of dimRooms) shine(paper, x + 0.5, y + 0.4, DIM_ROOM);
       for (const { x, y } of takenBeds) shine(paper, x + 0.5, y + 0.4, TAKEN_BED);
@@ -102,12 +115,20 @@ export class NightLight {
   }
 }
 
-function shine(paper: CanvasRenderingContext2D, x: number, y: number, { radius, clears, warms }: Light): void {
+const channelsOf = (colour: number): string => `${colour >> 16}, ${(colour >> 8) & 0xff}, ${colour & 0xff}`;
+
+function shine(
+  paper: CanvasRenderingContext2D,
+  x: number,
+  y: number,
+  { radius, clears, warms }: Light,
+  hue = WARM,
+): void {
   const blot = (blend: GlobalCompositeOperation, strength: number): void => {
     const fade = paper.createRadialGradient(x, y, 0, x, y, radius);
-    fade.addColorStop(0, `rgba(${WARM}, ${strength})`);
-    fade.addColorStop(0.4, `rgba(${WARM}, ${strength * 0.65})`);
-    fade.addColorStop(1, `rgba(${WARM}, 0)`);
+    fade.addColorStop(0, `rgba(${hue}, ${strength})`);
+    fade.addColorStop(0.4, `rgba(${hue}, ${strength * 0.65})`);
+    fade.addColorStop(1, `rgba(${hue}, 0)`);
     paper.globalCompositeOperation = blend;
     paper.fillStyle = fade;
     paper.fillRect(x - radius, y - radius, 2 * radius, 2 * radius);

@@ -1,3 +1,4 @@
+import type { NodeData } from '../../../../src/engine/assets/PrefabData';
 import { at, dot, group, hidden, holding, pin, sliced, squashing, stretched, text } from '../../../kit';
 
 const [WIDTH, HEIGHT] = [290, 58];
@@ -11,5 +12,9 @@ const strip = holding(
   hidden(at(60, 32, text('labRewards', '神秘币 + 5', 'gain', { size: 26, width: 180 }))),
 );
 
-/** Between the skills and above the warnings: at the top it would hide the cannons behind the door. */
-export default stretched(group('TaskPanel', [pin({ bottom: 108 }, strip)]));
+const place = (name: string, ...held: NodeData[]): NodeData => group(name, held, WIDTH, HEIGHT);
+
+/** Between the skills and above the warnings, or beside the pause button where the player's room reaches down so far. */
+export default stretched(
+  group('TaskPanel', [pin({ bottom: 108 }, place('low', strip)), pin({ top: 160, left: 92 }, place('high'))]),
+);

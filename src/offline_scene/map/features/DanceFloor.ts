@@ -3,28 +3,51 @@ import { tween } from '../../../engine/tween/tween';
 import { BundleName } from '../../../foundation/define/Const';
 import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import { cellAt } from '../../../foundation/grid/Cell';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { releaseDancers, startDance } from '../../../offline/orders/dance';
+import { CORRIDOR_TILES, type Glow } from '../../../shell/field/NightLight';
+import { loadSprite } from '../../../shell/field/props';
 import { addClick } from '../../../shell/nodes/touches';
 import type { Binding } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { ScenePart } from '../ScenePart';
 
 const SECONDS_TO_FADE = 0.4;
+const COLOURS = [0xff5ad0, 0x59e0ff, 0xffd23f, 0x8cff7a];
+/** Cells from the middle of the dance floor to its edge. */
+const FLOOR_REACH = 2;
 
 /** The dance's curtain, its lights and the button for its offer. Sleepers and ghosts dance by themselves. */
 export class DanceFloor extends ScenePart {
+  readonly glows: Glow[] = [];
   /** There while the sleepers dance. */
   private show: Binding<'danceLayer'> | undefined;
 
   override onLoad(): void {
     if (!this.map.isDanceMode) return;
+    this.decorate();
     // The curtain has to hide the first frame, in which everybody jumps out of bed.
     LoadMgr.inst.preloadPictures(BundleName.GAME, 'danceLayer', 'prefab', () => {});
     this.on(Evt.DANCE_OPEN, this.onRemoveConnect);
     this.on(Evt.ROLE_DANCE_END, this.onRoleDanceEnd);
     this.on(Evt.DANCE_PAUSE, () => this.show?.stage.get(FrameAnimation)?.pause());
     this.on(Evt.DANCE_RESUME, () => this.show?.stage.get(FrameAnimation)?.resume());
+  }
+
+  /** All night long the house looks like a party: lit tiles where they dance, and a coloured light at every door. */
+  private decorate(): void {
+    const { map, field } = this;
+    const { start } = map.board.layout;
+    const colourOf = (turn: number): number => COLOURS[turn % COLOURS.length] ?? 0;
+    for (let x = start.x - FLOOR_REACH; x <= start.x + FLOOR_REACH; x++) {
+      for (let y = start.y - FLOOR_REACH; y <= start.y + FLOOR_REACH; y++) {
+        if (!CORRIDOR_TILES.includes(map.getCells()[x]?.[y] ?? 0)) continue;
+        loadSprite('map/danceTile', field.map, map.cellPos(cellAt(x, y))).color = colourOf(x + 2 * y);
+      }
+    }
+    const lit = [start, ...map.getRooms().flatMap((room) => room.doors)];
+    this.glows.push(...lit.map((cell, turn) => ({ cell, colour: colourOf(turn) })));
   }
 
   private onRemoveConnect(): void {

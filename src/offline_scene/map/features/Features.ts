@@ -1,5 +1,6 @@
 import { ScenePart } from '../ScenePart';
 import { BoySkill } from './BoySkill';
+import { Camps } from './Camps';
 import { CellScenes } from './CellScenes';
 import { Crate } from './Crate';
 import { DanceFloor } from './DanceFloor';
@@ -14,6 +15,7 @@ export class Features extends ScenePart {
   readonly tutorial = new TutorialMarks(this.scene);
   readonly crate = new Crate(this.scene);
   readonly dance = new DanceFloor(this.scene);
+  readonly camps = new Camps(this.scene);
   readonly eggs = new Eggs(this.scene);
   readonly cellScenes = new CellScenes(this.scene);
   readonly finds = new Finds(this.scene);

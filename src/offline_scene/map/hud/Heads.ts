@@ -51,6 +51,10 @@ export class Heads extends ScenePart {
     this.showCount(map.ghostList.length);
   }
 
+  faceOf(role: AIRole): Node | undefined {
+    return this.heads.get(role)?.child('icon');
+  }
+
   private seat(head: Node, role: AIRole | undefined): void {
     head.active = role !== undefined;
     if (!role) return;

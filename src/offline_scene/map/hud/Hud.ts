@@ -9,6 +9,7 @@ import { BossReward } from './BossReward';
 import { Clocks } from './Clocks';
 import { Counters } from './Counters';
 import { Danger } from './Danger';
+import { Goal } from './Goal';
 import { Heads } from './Heads';
 import { Signs } from './Signs';
 import { TaskPanel } from './TaskPanel';
@@ -23,6 +24,7 @@ export class Hud extends ScenePart {
   readonly heads = new Heads(this.scene);
   readonly bossReward = new BossReward(this.scene);
   readonly tasks = new TaskPanel(this.scene);
+  readonly goal = new Goal(this.scene);
   readonly signs = new Signs(this.scene);
 
   /** Where coins fly to. */

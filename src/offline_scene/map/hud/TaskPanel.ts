@@ -1,12 +1,15 @@
 import { stopTweens, tween } from '../../../engine/tween/tween';
 import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
+import type { Point } from '../../../foundation/grid/Cell';
 import { fmt } from '../../../foundation/utils/texts';
+import type { RoomRecord } from '../../../offline/map/rooms';
 import { setLabColor, setLabel } from '../../../shell/nodes/labels';
 import { addClick } from '../../../shell/nodes/touches';
 import type { Binding } from '../../../shell/views/binding';
 import { TaskMgr } from '../../TaskMgr';
 import { ScenePart } from '../ScenePart';
+import { countHidden } from '../sleepers/roomView';
 import { onChange } from './showing';
 
 const COMPLETE = '#49FF49';
@@ -41,6 +44,14 @@ export class TaskPanel extends ScenePart {
     if (!this.ui) return;
     this.followSleep(this.map.mine?.isSleep);
     if (this.isStale) this.showTask(this.ui);
+  }
+
+  /** Takes the place that hides less of this room when the camera has that view. */
+  keepOff({ cells, beds, doors }: RoomRecord, view: Point): void {
+    if (!this.ui) return;
+    const { bg, low, high } = this.ui;
+    const places = [...cells, ...beds, ...doors].map((cell) => this.map.cellPos(cell));
+    (countHidden(high, places, view) < countHidden(low, places, view) ? high : low).add(bg);
   }
 
   private showTask({ bg, labContent, labGet, imgDot }: Binding<'TaskPanel'>): void {

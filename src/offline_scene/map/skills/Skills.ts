@@ -18,9 +18,7 @@ export class Skills extends ScenePart {
   override onLoad(): void {
     const { scene } = this;
     const { skillLayoutLeft, skillLayoutRight } = scene.mount('Skills');
-    const lookNow = (): void => {
-      this.untilNextLook = 0;
-    };
+    const lookNow = (): void => this.lookNow();
     this.left = new SkillColumn(scene, skillLayoutLeft, lookNow);
     this.right = new SkillColumn(scene, skillLayoutRight, lookNow);
     this.on(Evt.ATTACK_DOOR, () => {
@@ -29,6 +27,10 @@ export class Skills extends ScenePart {
     this.on(Evt.PLAYER_GET_UP, () => {
       this.isDoorAttacked = false;
     });
+  }
+
+  lookNow(): void {
+    this.untilNextLook = 0;
   }
 
   override lateUpdate(dt: number): void {

@@ -7,6 +7,8 @@ import type { RoomRecord } from '../../../offline/map/rooms';
 import { loadSprite } from '../../../shell/field/props';
 import { ScenePart } from '../ScenePart';
 
+/** The mark is made for a sleeper's height. So far below a ghost's bar, it hovers just above it. */
+const GHOST_BAR_TO_MARK = 76;
 const UNROLL_SECONDS = 0.4;
 
 /** Where the player is: a mark above his head while he walks among others, and a rug in the room that he has taken. */
@@ -23,10 +25,13 @@ export class OwnPlace extends ScenePart {
   }
 
   override lateUpdate(): void {
-    const { mine, players } = this.map;
+    const { mine, mineGhost, players, isJoinMode } = this.map;
     const isAlive = mine !== undefined && !mine.isKilled;
-    this.mark.active = isAlive && !mine.isSleep && players.length > 1;
-    if (mine && this.mark.active) this.mark.setPosition(mine.x, mine.y);
+    const isAmongSleepers = isAlive && !mine.isSleep && players.length > 1;
+    const ghost = isJoinMode ? mineGhost : undefined;
+    this.mark.active = isAmongSleepers || ghost !== undefined;
+    if (ghost) this.mark.setPosition(ghost.x, ghost.y + ghost.infoPosY - GHOST_BAR_TO_MARK);
+    else if (isAmongSleepers) this.mark.setPosition(mine.x, mine.y);
     const room = isAlive ? mine.room : undefined;
     if (mine && room !== this.room) this.layRug(room, this.map.cellOf(mine));
   }

@@ -1,12 +1,9 @@
 import type { Node } from '../../../engine/tree/Node';
-import { DIR } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
-import type { Point } from '../../../foundation/grid/Cell';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import { GuideStep } from '../../../offline/map/GuideMarks';
-import type { MapMgr } from '../../../offline/map/MapMgr';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
 import { canGetUp, getUp, lieDown } from '../../../offline/orders/bed';
 import { tapBuilding } from '../../../offline/orders/building';
@@ -17,21 +14,10 @@ import { setLabel } from '../../../shell/nodes/labels';
 import { type Binding, bind } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { ScenePart } from '../ScenePart';
+import { viewOf } from './roomView';
 
-/** How far from the bed the camera may settle. */
-const VIEW_SHIFT = { x: 170, y: 390 };
-/** Of a large room only so much counts, or its door would lie under the HUD. */
-const AROUND_BED = 300;
-/** Pixels that a ghost takes up before a door, and by which the view makes way for the HUD, unless the door is below. */
-const DOORSTEP = 200;
-const BELOW_HUD = 60;
-/** A door's arrow points into its room. */
-const OUTWARDS = {
-  [DIR.RIGHT]: { x: -1, y: 0 },
-  [DIR.UP]: { x: 0, y: -1 },
-  [DIR.LEFT]: { x: 1, y: 0 },
-  [DIR.DOWN]: { x: 0, y: 1 },
-};
+/** The skills of the bed take their places first, for the view makes way for them. */
+const SECONDS_UNTIL_SETTLING = 0.1;
 /** The finger points from the button's corner, and leaves its word free. */
 const BESIDE_WORD = { x: 46, y: -14 };
 
@@ -83,10 +69,21 @@ export class RoomButtons extends ScenePart {
       if (node) scene.controls.addClick(node, () => this.tap(fixture));
     }
     scene.buildings.select(bed);
-    scene.camera.glideTo(viewOf(bed, map));
+    scene.sleepers.bedSigns.takeDown();
+    scene.features.camps.markHead(map.myIndex);
+    scene.skills.lookNow();
+    this.after(SECONDS_UNTIL_SETTLING, () => this.settleOver(bed));
     if (!map.isGuideMode) return;
     GuideMgr.inst.showGameTips();
     if (GuideMgr.inst.startId === GuideStep.BED) GuideMgr.inst.addFinger(scene.buildings.nodeOf(bed), true);
+  }
+
+  private settleOver(bed: BuildingBase): void {
+    const { map, scene } = this;
+    if (map.mine?.room !== bed.room || scene.controls.steered) return;
+    const view = viewOf(bed, scene);
+    scene.camera.glideTo(view);
+    scene.hud.tasks.keepOff(bed.room, view);
   }
 
   private tap(fixture: BuildingBase): void {
@@ -94,24 +91,6 @@ export class RoomButtons extends ScenePart {
     this.scene.buildings.select(fixture);
     ViewMgr.inst.show(UI.UPGRADE_VIEW, fixture);
   }
-}
-
-/** The middle of the room and of whoever knocks, but never so far that the bed leaves the screen. */
-function viewOf({ position, room }: BuildingBase, map: MapMgr): Point {
-  const isNear = ({ x, y }: Point): boolean => Math.hypot(x - position.x, y - position.y) <= AROUND_BED;
-  const seen = [position, ...room.cells.map((cell) => map.cellPos(cell)).filter(isNear)];
-  const [door] = room.doors;
-  if (door) {
-    const { x, y } = map.cellPos(door);
-    const out = OUTWARDS[door.arrow];
-    seen.push({ x: x + out.x * DOORSTEP, y: y + out.y * DOORSTEP });
-  }
-  const middle = (axis: 'x' | 'y', shift: number): number => {
-    const places = seen.map((point) => point[axis] - position[axis]);
-    const fromBed = (Math.min(...places) + Math.max(...places)) / 2 + shift;
-    return position[axis] + Math.max(-VIEW_SHIFT[axis], Math.min(VIEW_SHIFT[axis], fromBed));
-  };
-  return { x: middle('x', 0), y: middle('y', door?.arrow === DIR.UP ? 0 : BELOW_HUD) };
 }
 
 function showAt(button: Node, building: BuildingBase | undefined): void {

@@ -7,6 +7,7 @@ import { closeDoorsBehind } from '../../../offline/orders/bed';
 import { ItemMgr } from '../../../progression/items/ItemMgr';
 import { type Pose, SleeperFigure } from '../../../shell/field/SleeperFigure';
 import { ScenePart } from '../ScenePart';
+import { BedSigns } from './BedSigns';
 import { CellMarks } from './CellMarks';
 import { DoorSlides } from './DoorSlides';
 import { OwnPlace } from './OwnPlace';
@@ -18,6 +19,7 @@ export class Sleepers extends ScenePart {
   readonly cells = new CellMarks(this.scene);
   readonly buttons = new RoomButtons(this.scene);
   readonly ownPlace = new OwnPlace(this.scene);
+  readonly bedSigns = new BedSigns(this.scene);
   /** By player index. */
   private _players: (SleeperFigure | undefined)[] = [];
 

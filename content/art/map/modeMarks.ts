@@ -1,0 +1,46 @@
+import { fill, place, stroke } from '../draw';
+import { glow } from '../effects/glow';
+import { colours, tones } from '../palette';
+import { ellipse, roundRect, star } from '../paths';
+import { text } from '../text';
+import { toon } from '../toon';
+
+/** What is drawn in this tone gets its colour in the game. */
+const PLAIN = { base: '#e6e6e6', shade: '#aaaaaa', light: '#ffffff' };
+const CROWN = 'M-17,11L-21,-11L-9,-2L0,-16L9,-2L21,-11L17,11Z';
+
+/** A camp's flag on the wall beside its door. */
+export function campFlag(): string {
+  const rod = toon(roundRect(-34, -46, 68, 10, 5), PLAIN, { line: 4 });
+  return toon('M-27,-40H27V44L0,28L-27,44Z', PLAIN, { line: 4.4 }) + rod + place(0, -6, fill(CROWN, colours.ink, 0.75));
+}
+
+/** Around a king's head, and flattened under his ghosts. */
+export function campRing(): string {
+  return stroke(ellipse(0, 0, 54), colours.ink, 19) + stroke(ellipse(0, 0, 54), '#fff', 12);
+}
+
+/** The upper right quarter of the round field on which the kings start. */
+export function campQuarter(): string {
+  const outline = 'M8,-8V-210A210,210 0 0 1 210,-8Z';
+  const crown = place(104, -104, fill(CROWN, '#fff'), { scale: 1.7, turn: 45 });
+  return place(-110, 110, fill(outline, '#fff', 0.55) + stroke(outline, '#fff', 7) + crown);
+}
+
+/** One of the dance floor's lit tiles. */
+export function danceTile(): string {
+  const tile = roundRect(-44, -44, 88, 88, 14);
+  const sparkle = fill(star(20, { points: 4, waist: 0.35 }), '#fff', 0.7);
+  return fill(tile, '#fff', 0.72) + stroke(tile, '#fff', 4, 0.9) + sparkle;
+}
+
+/** A round sign that says "free bed". */
+export function bedSign(): string {
+  const words = text(0, 10, '空床', 29, { colour: colours.textDark, line: 0 });
+  return glow('warm', 54) + toon(ellipse(0, 0, 37), tones.linen, { line: 4.4 }) + words;
+}
+
+/** Turns around that sign. It points to the right. */
+export function signTip(): string {
+  return toon('M41,-22L68,0L41,22Q49,0 41,-22Z', tones.gold, { line: 4.4 });
+}

@@ -1,0 +1,22 @@
+import { at, group, hidden, holding, pin, popping, sliced, stretched, text } from '../../../kit';
+
+const [WIDTH, HEIGHT] = [520, 96];
+
+/** Not the kit's panel, which keeps touches: the player is on his way already. */
+const card = group(
+  'card',
+  [
+    at(0, -7, sliced('_body', 'panel', WIDTH + 12, HEIGHT + 22)),
+    at(0, -14, text('labHow', '找张床躺下，造炮台打败噬眠者', 'name', { size: 29, width: WIDTH - 48 })),
+    at(
+      0,
+      HEIGHT / 2,
+      holding(sliced('#plate', 'pill/clock', 290, 70), at(0, 3, text('labWho', '你是噬眠者', 'gain', { width: 250 }))),
+    ),
+  ],
+  WIDTH,
+  HEIGHT,
+);
+
+/** Below the clocks and the heads, above the large signs. */
+export default stretched(group('Goal', [pin({ top: 204, horizontalCenter: 16 }, hidden(popping(card)))]));

@@ -1,0 +1,67 @@
+import type { Node } from '../../../engine/tree/Node';
+import { CELL_WIDTH, DIR } from '../../../foundation/define/GameDefine';
+import { Evt } from '../../../foundation/events/Evt';
+import { cellAt, type Point } from '../../../foundation/grid/Cell';
+import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
+import type { RoomRecord } from '../../../offline/map/rooms';
+import type { Glow } from '../../../shell/field/NightLight';
+import { loadSprite } from '../../../shell/field/props';
+import { ScenePart } from '../ScenePart';
+
+/** Of the camps 1 to 4. */
+const COLOURS = [0xff5a6a, 0x4fb3ff, 0xffd23f, 0x57cf6c];
+const RING = { aroundHead: 0.54, underGhost: 0.42 };
+/** From the middle of the round field to the middle of a quarter's picture. */
+const QUARTER = 110;
+
+/** The four colours of the ghost kings: at their doors, around their heads, under their ghosts, and where they start. */
+export class Camps extends ScenePart {
+  readonly glows: Glow[] = [];
+
+  override onLoad(): void {
+    if (!this.map.isGhostKingMode) return;
+    for (const room of this.map.getRooms()) this.markRoom(room);
+    this.on(Evt.ADD_GHOST, (index) => this.markGhost(this.map.ghosts.get(index)));
+    this.on(Evt.ROLE_INBED, this.markHead);
+  }
+
+  private markRoom({ beds: [bed], doors: [door] }: RoomRecord): void {
+    if (!bed || !door) return;
+    const { map, field } = this;
+    const at = map.cellPos(door);
+    for (const side of [-1, 1]) coloured('camp/flag', bed.camp, field.map, { x: at.x + side * CELL_WIDTH, y: at.y });
+    this.glows.push({ cell: cellAt(door.x, door.y + (door.arrow === DIR.UP ? -1 : 1)), colour: colourOf(bed.camp) });
+
+    const middle = map.cellPos(map.board.layout.start);
+    const [x, y] = [Math.sign(at.x - middle.x), Math.sign(at.y - middle.y)];
+    const quarter = coloured('camp/quarter', bed.camp, field.map, {
+      x: middle.x + x * QUARTER,
+      y: middle.y + y * QUARTER,
+    });
+    quarter.scaleX = x;
+    quarter.scaleY = y;
+  }
+
+  private markGhost(ghost: Ghost | undefined): void {
+    const node = ghost && this.scene.ghosts.nodeOf(ghost);
+    if (!node) return;
+    const ring = coloured('camp/ring', ghost.ghostKingGroup, node);
+    ring.scaleY = RING.underGhost;
+    ring.siblingIndex = 0;
+  }
+
+  /** A king belongs to the camp of the bed that he takes. */
+  markHead(roleIndex: number): void {
+    const king = this.map.players[roleIndex];
+    const face = king && this.scene.hud.heads.faceOf(king);
+    if (face && this.map.isGhostKingMode) coloured('camp/ring', king.ghostKingGroup, face).scale = RING.aroundHead;
+  }
+}
+
+const colourOf = (camp = 0): number => COLOURS[camp - 1] ?? 0xffffff;
+
+function coloured(picture: string, camp: number | undefined, parent: Node, at?: Point): Node {
+  const node = loadSprite(picture, parent, at);
+  node.color = colourOf(camp);
+  return node;
+}

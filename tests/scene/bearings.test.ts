@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import type { Node } from '../../src/engine/tree/Node';
+import { setUpWholeGames } from '../support/inBed';
+import { onScreen } from '../support/onScreen';
+
+setUpWholeGames();
+
+test.each([
+  ['hunter', '你是噬眠者', '撞开房门，吃掉所有人的好梦'],
+  ['double-ghost', '你是噬眠者', '撞开房门，吃掉所有人的好梦'],
+  ['egg', '今晚全看手气', '敲开彩蛋，闯过全部30关'],
+  ['dream2', '它又来敲门了', '撑到第20关，别提前打倒它'],
+])('%s begins by telling who the player is and how he wins', async (mode, who, how) => {
+  const { game, play } = await onScreen();
+  const { getLabel } = (await import('../../src/shell/nodes/CompUtils')).CompUtils;
+  await play(mode);
+  const card = game.node('Goal/card');
+  expect([card?.live, getLabel(game.node('labWho')), getLabel(game.node('labHow'))]).toEqual([true, who, how]);
+  game.step(8);
+  expect(card?.live).toBe(false);
+});
+
+test('signs lead to the beds until the player has one', async () => {
+  const { game, play, lieDown } = await onScreen();
+  await play('boss');
+  expect(game.node('bedSigns')?.children).toHaveLength(1);
+  lieDown();
+  expect(game.node('bedSigns')?.children).toHaveLength(0);
+});
+
+test.each([
+  ['boss', 'labContent'],
+  ['dream', 'labContent'],
+  ['king', 'skillLayoutRight'],
+  ['insider', 'skillLayoutRight'],
+])('in %s, what holds "%s" lies over no cell of the own room', async (mode, name) => {
+  const { game, map, play, lieDown } = await onScreen();
+  await play(mode);
+  const { room } = lieDown();
+  const node = game.node(name) as Node;
+  const piece = name === 'labContent' ? (node.parent as Node) : node;
+  const field = game.node('field') as Node;
+  expect(piece.live).toBe(true);
+  expect(room.cells.filter((cell) => piece.contains(field.toWorld(map.cellPos(cell))))).toEqual([]);
+});
