@@ -54,7 +54,7 @@ function marks(): NodeData[] {
     foot('_tickets', 'blue', icon('ticket', 44), 'x5'),
     foot('_pieces', 'purple', piece(50), '0/10'),
     foot('_trials', 'red', icon('stopwatch', 38), '试用得'),
-    foot('_hidden', 'name', shrunk(mark('lock'), 0.66), '待发现'),
+    foot('_hidden', 'price', shrunk(mark('lock'), 0.66), '待发现'),
   ];
 }
 

@@ -37,12 +37,14 @@ import { UpgradeGhostView } from '../../offline_scene/dialogs/UpgradeGhostView';
 import { UpgradeJumpView } from '../../offline_scene/dialogs/UpgradeJumpView';
 import { UpgradeView } from '../../offline_scene/dialogs/UpgradeView';
 import { UseSkillView } from '../../offline_scene/dialogs/UseSkillView';
+import { GhostStoryView } from '../../progression/codex/GhostStoryView';
 import { GradeHelpView } from '../../progression/grade/GradeHelpView';
 import { GradeView } from '../../progression/grade/GradeView';
 import { GetPieceView } from '../../progression/items/GetPieceView';
 import { PropBoxGetView } from '../../progression/items/PropBoxGetView';
 import { SkinDemoView } from '../../progression/skins/SkinDemoView';
 import { SkinEggView } from '../../progression/skins/SkinEggView';
+import { SkinView } from '../../progression/skins/SkinView';
 import { GuideGameTipsView } from '../guide/GuideGameTipsView';
 import { ViewLayerType } from '../views/LayerMgr';
 import { type UIConfigItem, ViewType } from '../views/UIConfig';
@@ -92,6 +94,8 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.DANCEVIPVIEW]: [DanceVipView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.UPGRADE_JUMP_VIEW]: [UpgradeJumpView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.GUIDE_GAME_TIPS]: [GuideGameTipsView, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.SKIN_VIEW]: [SkinView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.GHOST_STORY]: [GhostStoryView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.SKIN_DEMO_VIEW]: [SkinDemoView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.SKIN_EGG]: [SkinEggView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
 };
@@ -107,10 +111,8 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.BOX_VIEW,
   UI.PRIVACY_VIEW,
   UI.PRIVACYCONTENT_VIEW,
-  UI.SKIN_VIEW,
   UI.SPECIALSKILL_VIEW,
   UI.WITCH_VIEW,
-  UI.GHOST_STORY,
   UI.GAMEBOX_VIEW,
   UI.HARD_SELECT,
   UI.CREATE_ROOM,

@@ -16,6 +16,11 @@ export interface ViewClass<Key extends UI> {
   readonly viewName: string;
   /** Asked for while it is open, it opens once more afterwards: each who asks waits for an answer of his own. */
   readonly takesTurns?: boolean;
+  /**
+   * For a screen that is mostly made of pictures marked `later`: its first opening waits for those of its prefab, and
+   * for these, which its code will set.
+   */
+  picturesToAwait?(): readonly (readonly [bundle: string, path: string])[];
   /** Runs in place of an opening, with its parameters, when the screen can't be loaded or made. */
   onLoadFailed?(params: readonly unknown[]): void;
 }

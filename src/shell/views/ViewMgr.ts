@@ -138,7 +138,7 @@ export class ViewMgr extends Singleton {
   private load(key: UI, entry: UIConfigItem, params: unknown[]): void {
     const { bundleName, viewName } = entry[UIKey.CLASS];
     const records = this._showRecords;
-    const open = (_: null, prefab: NodeData): void => {
+    const open = (prefab: NodeData): void => {
       // It was asked for in the scene before this one.
       if (records !== this._showRecords) return;
       this.wait.hide();
@@ -158,6 +158,19 @@ export class ViewMgr extends Singleton {
       this.afterClose(key);
       entry[UIKey.CLASS].onLoadFailed?.(params);
     };
-    this.showWaiting(() => LoadMgr.inst.loadView(bundleName, viewName, open, giveUp));
+    const loaded = (_: null, prefab: NodeData): void => awaitPictures(entry, () => open(prefab));
+    this.showWaiting(() => LoadMgr.inst.loadView(bundleName, viewName, loaded, giveUp));
   }
+}
+
+/** Calls back at once, unless the screen would open with holes in it. */
+function awaitPictures([screen]: UIConfigItem, done: () => void): void {
+  const pictures = screen.picturesToAwait?.();
+  if (!pictures) return done();
+  let missing = pictures.length + 1;
+  const arrived = (): void => {
+    if (--missing === 0) done();
+  };
+  LoadMgr.inst.preloadPictures(screen.bundleName, screen.viewName, 'prefab', arrived);
+  for (const [bundle, path] of pictures) LoadMgr.inst.preloadPictures(bundle, path, 'frame', arrived);
 }

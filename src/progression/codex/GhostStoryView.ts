@@ -1,0 +1,49 @@
+import { Ad } from '../../ads/AdDefine';
+import { AdMgr } from '../../ads/AdMgr';
+import { ScrollView } from '../../engine/layout/ScrollView';
+import { App } from '../../foundation/channels/App';
+import { Channel } from '../../foundation/channels/Channel';
+import { BundleName } from '../../foundation/define/Const';
+import type { UI } from '../../foundation/define/UIDefine';
+import { setLabel } from '../../shell/nodes/labels';
+import { showFitted } from '../../shell/nodes/pictures';
+import { BaseView } from '../../shell/views/BaseView';
+import { bind } from '../../shell/views/binding';
+import { GhostStoryViewMgr } from './GhostStoryViewMgr';
+
+const portraitOf = (id: number) => [BundleName.DIALOG, `role/boss_${id}`] as const;
+
+/** The codex: a snapshot of every ghost, with its story and its hobby. */
+export class GhostStoryView extends BaseView<'GhostStoryView', UI.GHOST_STORY> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'GhostStoryView';
+
+  static picturesToAwait(): ReturnType<typeof portraitOf>[] {
+    return GhostStoryViewMgr.inst.getIdAll().map(portraitOf);
+  }
+
+  override onClose(): void {
+    this.close();
+  }
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnClose, this.onClose);
+  }
+
+  protected override onInit(): void {
+    const { content } = this.ui;
+    const ids = GhostStoryViewMgr.inst.getIdAll();
+    for (const [i, row] of content.children.entries()) {
+      const ghost = GhostStoryViewMgr.inst.getCfgById(ids[i] ?? 0);
+      row.active = ghost !== undefined;
+      if (!ghost) continue;
+      const { imgGhost, labName, labStory, labHobby } = bind<'GhostStoryView'>(row);
+      showFitted(imgGhost, ...portraitOf(ghost.id));
+      setLabel(labName, ghost.name);
+      setLabel(labStory, ghost.des1);
+      setLabel(labHobby, ghost.des2);
+    }
+    content.parent?.get(ScrollView)?.scrollToTop();
+    if (App.CHANNEL === Channel.WX) AdMgr.inst.showBannerAd(Ad.BANNER, false);
+  }
+}
