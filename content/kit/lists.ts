@@ -64,9 +64,9 @@ export function shelf(
  * A window on any number of rows, for which so many copies of one take turns. The node has the `List`; it needs a size
  * or pins.
  */
-export function longList(name: string, item: NodeData, copies: number): NodeData {
-  const { width = 0, height = 0 } = item;
-  const items = Array.from({ length: copies }, (_, i) => at(0, -(i + 0.5) * height, item));
+export function longList(name: string, copies: number, item: (copy: number) => NodeData): NodeData {
+  const { width = 0, height = 0 } = item(0);
+  const items = Array.from({ length: copies }, (_, i) => at(0, -(i + 0.5) * height, item(i)));
   const content = { ...group('#rows', items, width, copies * height), anchorY: 1 };
   const view = group(name, [content], width, (copies - 1) * height);
   return withParts(view, { type: 'ScrollView', content: { node: './#rows' } }, { type: 'List' });

@@ -1,6 +1,6 @@
 import type { NodeData } from '../../src/engine/assets/PrefabData';
 import { card, cardArt } from './cards';
-import { group } from './layout';
+import { droppingRow } from './lists';
 import { at } from './nodes';
 import { text } from './texts';
 
@@ -19,7 +19,7 @@ export interface RewardRow {
   readonly height?: number;
 }
 
-/** A task and its reward, for a `list`. All lies in the child "#face", which can drop into the row's place. */
+/** A task and its reward, for a `dropping` list. */
 export function rewardRow(
   name: string,
   { prize, task, progress, action, width = 620, height = 136 }: RewardRow,
@@ -33,5 +33,5 @@ export function rewardRow(
     at(left + (progress.width ?? 0) * (progress.anchorX ?? 0.5), -20, progress),
     at(right + (action.width ?? 0) / 2, 0, action),
   ]);
-  return group(name, [face], width, height);
+  return droppingRow(name, face);
 }

@@ -42,9 +42,12 @@ import { GradeHelpView } from '../../progression/grade/GradeHelpView';
 import { GradeView } from '../../progression/grade/GradeView';
 import { GetPieceView } from '../../progression/items/GetPieceView';
 import { PropBoxGetView } from '../../progression/items/PropBoxGetView';
+import { BattlePassTaskView } from '../../progression/pass/BattlePassTaskView';
+import { BattlePassView } from '../../progression/pass/BattlePassView';
 import { SkinDemoView } from '../../progression/skins/SkinDemoView';
 import { SkinEggView } from '../../progression/skins/SkinEggView';
 import { SkinView } from '../../progression/skins/SkinView';
+import { FreeADView } from '../../progression/tickets/FreeADView';
 import { GuideGameTipsView } from '../guide/GuideGameTipsView';
 import { ViewLayerType } from '../views/LayerMgr';
 import { type UIConfigItem, ViewType } from '../views/UIConfig';
@@ -82,6 +85,9 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.GRADE_HELP]: [GradeHelpView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.GET_PIECE]: [GetPieceView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.PROP_BOX_GET]: [PropBoxGetView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.BATTLE_PASS]: [BattlePassView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.BATTLE_PASS_TASK]: [BattlePassTaskView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.FREE_AD]: [FreeADView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.LOGIN]: [LoginView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.CONNECT_ERROR]: [ConnectErrorView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.UPGRADE_GHOST_VIEW]: [UpgradeGhostView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
@@ -119,13 +125,10 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.JOIN_ROOM,
   UI.ROOM_VIEW,
   UI.ROOM_MATCH_VIEW,
-  UI.FREE_AD,
   UI.NET_GAME_DEV,
   UI.SELECT_NET_MODE,
   UI.SKIN_NAME,
   UI.BUILD_ACTION,
-  UI.BATTLE_PASS_TASK,
-  UI.BATTLE_PASS,
   UI.USER_AUTH_VIEW,
   UI.CONTINUE_CLICK,
   UI.POLICY,

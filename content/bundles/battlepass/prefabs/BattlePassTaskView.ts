@@ -1,0 +1,53 @@
+import {
+  at,
+  band,
+  bar,
+  holding,
+  list,
+  looping,
+  mark,
+  panel,
+  picture,
+  rays,
+  rewardRow,
+  richText,
+  row,
+  screen,
+  swing,
+  text,
+  videoButton,
+} from '../../../kit';
+
+/** More than the table has. */
+const SLOTS = 8;
+
+const task = rewardRow('#task', {
+  prize: [picture('_exp', 'battlepass', 'task/exp')],
+  task: '钻进被窝，开3局游戏',
+  progress: holding(bar('barPro', 290, { colour: 'amber', progress: 0.3 }), {
+    ...richText('labPro', '1/3', 280, 'caption'),
+    scaleX: 1.25,
+    scaleY: 1.25,
+  }),
+  action: { ...mark('tick', 'imgDone'), width: 64, scaleX: 1.3, scaleY: 1.3 },
+});
+
+const vip = band(620, 180, [
+  at(-208, 4, rays(176)),
+  at(-208, 4, looping(picture('_crown', 'battlepass', 'task/crown'), swing('angle', -5, 5, 1.4))),
+  at(84, 46, text('labTips', '增加50%经验获取', 'gain', { size: 36, width: 380 })),
+  at(84, -28, videoButton('btnVip', 'VIP', { colour: 'orange' })),
+]);
+
+const pay = row([text('_pays', '完成任务获得：', 'message'), text('labExp', '100经验', 'gain', { size: 34 })], {
+  gap: 4,
+});
+
+export default screen('BattlePassTaskView', [
+  panel('每日任务', 660, 1040, [
+    at(0, 322, vip),
+    at(0, 196, pay),
+    at(0, -144, list('content', 644, 604, Array(SLOTS).fill(task), { dropping: true })),
+    at(0, -470, text('labTime', '任务刷新倒计时：08:00:00', 'body', { size: 26, width: 560 })),
+  ]),
+]);

@@ -1,0 +1,19 @@
+import type { Node } from '../engine/tree/Node';
+import { Mp3Key } from '../foundation/define/Const';
+import { AudioMgr } from '../shell/audio/AudioMgr';
+import { Pop } from '../shell/uiEffects/PopIn';
+
+const JUMP_FROM = 1.3;
+
+/** The player has got something: what shows it jumps, and a sound plays. */
+export function cheer(node: Node): void {
+  jump(node);
+  AudioMgr.inst.play(false, Mp3Key.LEVELUP);
+}
+
+/** For the eye alone: the node's own scale and place stay as they are. */
+export function jump(node: Node): void {
+  const pop = node.get(Pop) ?? node.addComponent(Pop);
+  pop.from = JUMP_FROM;
+  pop.play(0);
+}

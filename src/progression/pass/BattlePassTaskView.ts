@@ -1,0 +1,75 @@
+import type { Node } from '../../engine/tree/Node';
+import { BundleName } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import type { UI } from '../../foundation/define/UIDefine';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { getDayRemainTime } from '../../foundation/utils/dates';
+import { fmt } from '../../foundation/utils/texts';
+import { formatSeconds } from '../../foundation/utils/times';
+import { GameMgr } from '../../shell/app/GameMgr';
+import { setLabel } from '../../shell/nodes/labels';
+import { setProgress } from '../../shell/nodes/parts';
+import { BaseView } from '../../shell/views/BaseView';
+import { bind } from '../../shell/views/binding';
+import { cheer } from '../cheer';
+import { BattlePassMgr } from './BattlePassMgr';
+
+/** Today's tasks of the pass, and the VIP pass that makes them pay more. They pay by themselves: nothing is claimed here. */
+export class BattlePassTaskView extends BaseView<'BattlePassTaskView', UI.BATTLE_PASS_TASK> {
+  static readonly bundleName = BundleName.BATTLE_PASS;
+  static readonly viewName = 'BattlePassTaskView';
+  static readonly picturesToAwait = () => [];
+
+  override onClose(): void {
+    this.close();
+  }
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnClose, this.onClose);
+    this.addClick(this.ui.btnVip, this.onVip);
+  }
+
+  protected override onInit(): void {
+    this.drawVip();
+    const ids = BattlePassMgr.inst.getShowTaskId();
+    for (const [i, row] of this.ui.content.children.entries()) drawTask(row, ids[i]);
+    TimerMgr.inst.loop(1, () => this.drawCountdown(), this);
+    this.drawCountdown();
+  }
+
+  private onVip(): void {
+    if (BattlePassMgr.inst.getVIP()) return;
+    this.opening.video(this.ui.btnVip, () => {
+      BattlePassMgr.inst.setVIP(true);
+      this.drawVip();
+      cheer(this.ui.labExp);
+    });
+  }
+
+  private drawVip(): void {
+    const { btnVip, imgVideo, labTips, labExp } = this.ui;
+    const owned = BattlePassMgr.inst.getVIP();
+    imgVideo.active = !owned;
+    this.updateVideoIcon(btnVip);
+    setLabel(labTips, owned ? Lg.BATTLE_PASS.TIPS_VIP : Lg.BATTLE_PASS.TIPS_NO_VIP);
+    setLabel(labExp, owned ? Lg.BATTLE_PASS.LAB_EXP_VIP : Lg.BATTLE_PASS.LAB_EXP_NO_VIP);
+  }
+
+  private drawCountdown(): void {
+    const left = formatSeconds(getDayRemainTime(GameMgr.inst.getSeverTime()));
+    setLabel(this.ui.labTime, fmt(Lg.BATTLE_PASS.LAB_TIME, left.str));
+  }
+}
+
+function drawTask(row: Node, id?: number): void {
+  const task = id === undefined ? undefined : BattlePassMgr.inst.getTaskCfgById(id);
+  row.active = task !== undefined;
+  if (!task) return;
+  const { labTask, labPro, barPro, imgDone } = bind<'BattlePassTaskView'>(row);
+  const [progress, target] = BattlePassMgr.inst.getPro(task.id);
+  const isDone = progress >= target;
+  setLabel(labTask, fmt(task.content, task.pram));
+  setLabel(labPro, fmt(isDone ? Lg.BATTLE_PASS.PRO.FINISH : Lg.BATTLE_PASS.PRO.NO_FINISH, progress, target));
+  setProgress(barPro, progress / target);
+  imgDone.active = isDone;
+}
