@@ -168,3 +168,17 @@ test('the codex opens from the ghosts alone, tells of each of them, and takes th
   await tap('GhostStoryView/#panel/btnClose');
   expect(screens()).toEqual(['MAIN_VIEW', 'SKIN_VIEW']);
 });
+
+test('the smaller menu leads to the wardrobe too, which opens only when its last picture has come', async () => {
+  const { game, until, wait, LoadMgr } = await openMenu({}, { app: { SHOW_NEW_MAINUI: true } });
+  const arrivals: (() => void)[] = [];
+  vi.spyOn(LoadMgr.inst, 'preloadPictures').mockImplementation((...asked) => void arrivals.push(asked[3]));
+  game.tap('btnSkin');
+  await until(() => arrivals.length || game.node('SkinView'));
+  for (const arrive of arrivals) {
+    expect(game.node('SkinView')).toBeUndefined();
+    arrive();
+  }
+  await wait(1);
+  expect([arrivals.length > 1, game.node('SkinView')?.live]).toEqual([true, true]);
+});
