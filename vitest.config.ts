@@ -9,7 +9,7 @@ export default defineConfig({
         define,
         test: {
           name: 'unit',
-          include: ['{src,plugins,hosts,tools,content,tests}/**/*.test.ts'],
+          include: ['{src,plugins,hosts,server,tools,content,tests}/**/*.test.ts'],
           exclude: ['tests/browser/**'],
           // Whole games and the whole program take their time on a busy machine.
           testTimeout: 60_000,
