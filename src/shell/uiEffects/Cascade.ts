@@ -1,4 +1,5 @@
-import { Component } from '../../engine/tree/Component';
+import type { Node } from '../../engine/tree/Node';
+import { Entrance } from './Entrance';
 import { Pop } from './PopIn';
 
 const STEP_SECONDS = 0.04;
@@ -6,24 +7,8 @@ const STEP_SECONDS = 0.04;
 const MOST_STEPS = 12;
 
 /** The cards of a list come one after the other, each time that it shows. */
-export class Cascade extends Component {
-  private due = false;
-
-  override onEnable(): void {
-    this.play();
-  }
-
-  /** Lets them come again, as after a change of tabs. */
-  play(): void {
-    this.due = true;
-  }
-
-  /** A screen fills its list after it has become active, so the cards are counted just before they are drawn. */
-  override lateUpdate(): void {
-    if (!this.due) return;
-    this.due = false;
-    for (const [i, card] of this.node.children.filter((child) => child.active).entries()) {
-      (card.get(Pop) ?? card.addComponent(Pop)).play(Math.min(i, MOST_STEPS) * STEP_SECONDS);
-    }
+export class Cascade extends Entrance {
+  protected enter(card: Node, place: number): void {
+    (card.get(Pop) ?? card.addComponent(Pop)).play(Math.min(place, MOST_STEPS) * STEP_SECONDS);
   }
 }

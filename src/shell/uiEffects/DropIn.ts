@@ -1,6 +1,6 @@
-import { Component } from '../../engine/tree/Component';
 import type { Node } from '../../engine/tree/Node';
 import { stopTweens, tween } from '../../engine/tween/tween';
+import { Entrance } from './Entrance';
 
 const DROP = { seconds: 0.07, height: 200, scale: 0.5 };
 
@@ -8,26 +8,10 @@ const DROP = { seconds: 0.07, height: 200, scale: 0.5 };
  * The rows of a list drop into their places one after the other, each time that it shows. The list places the rows
  * themselves, so what falls is their child "#face".
  */
-export class DropIn extends Component {
-  private due = false;
-
-  override onEnable(): void {
-    this.play();
-  }
-
-  /** Lets them come again, as after a change of tabs. */
-  play(): void {
-    this.due = true;
-  }
-
-  /** A screen fills its list after it has become active, so the rows are counted just before they are drawn. */
-  override lateUpdate(): void {
-    if (!this.due) return;
-    this.due = false;
-    for (const [i, row] of this.node.children.filter((child) => child.active).entries()) {
-      const face = row.child('#face');
-      if (face) dropIn(face, i);
-    }
+export class DropIn extends Entrance {
+  protected enter(row: Node, place: number): void {
+    const face = row.child('#face');
+    if (face) dropIn(face, place);
   }
 }
 
