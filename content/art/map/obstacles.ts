@@ -1,5 +1,5 @@
-import { fill, groundShadow, limb, place, stroke } from '../draw';
-import { colours, tones } from '../palette';
+import { fill, groundShadow, limb, place } from '../draw';
+import { tones } from '../palette';
 import { ellipse, roundRect, star } from '../paths';
 import { toon } from '../toon';
 import { lockMark } from '../ui/marks';
@@ -35,6 +35,10 @@ export function heapWithSpade(): string {
 
 /** Wider than its cell, so that neighbours run together. */
 export function cloud(): string {
+  const billow = (x: number, y: number, radius: number): string =>
+    fill(ellipse(x, y + 5, radius * 1.2, radius), '#7468b4') +
+    fill(ellipse(x, y - 4, radius * 1.2, radius), '#c6bdf0') +
+    fill(ellipse(x + 1, y + 1, radius * 1.2, radius), '#a398dc');
   const puffs = [
     roundRect(-52, -52, 104, 104, 4),
     ellipse(-34, 10, 42),
@@ -43,8 +47,6 @@ export function cloud(): string {
     ellipse(0, 26, 46),
   ];
   return (
-    puffs.map((puff) => fill(puff, '#4b3f8f')).join('') +
-    stroke('M-30,-22Q-14,-48 14,-42', '#7566c4', 6) +
-    stroke('M-8,44Q18,52 40,36', colours.ink, 4, 0.25)
+    puffs.map((puff) => fill(puff, '#8d82c8')).join('') + billow(-18, -12, 27) + billow(20, 4, 23) + billow(-10, 22, 19)
   );
 }
