@@ -292,6 +292,19 @@ export const Lg = {
       '噬眠者模式合并到双人模式中，可以通过切换阵营来选择噬眠者；\n感谢大家一致以来的支持，我们会继续创新给大家更好的游戏体验。',
   },
 
+  MYSTERY: {
+    OWNED: '拥有：{0}',
+    NO_COIN: '资产不够!',
+    ABOUT_VOUCHERS: '一张券建一次\n材料钱另算哦',
+    ABOUT_SKILLS: '本事练到家\n觉才睡得香',
+  },
+
+  SPECIAL_SKILL: {
+    LEVEL: 'Lv.{0}',
+    UPGRADE: '升级',
+    AT_TOP: '已满级',
+  },
+
   SKIN_NAME: {
     MENU: {
       [SKIN_NAME_TYPE.E_MENG]: '噩梦',

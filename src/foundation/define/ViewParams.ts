@@ -1,6 +1,6 @@
 import type { OfflineEventTypes, TypeOf } from '../events/EventTypes';
 import type { RowOf } from '../tables/ConfigMgr';
-import type { ACTION_TYPE, EGG_SKIN } from './Const';
+import type { ACTION_TYPE, BuildingType, EGG_SKIN, SKIN_NAME_TYPE } from './Const';
 import type { UI } from './UIDefine';
 
 /** What the player was given, as the reward popup shows it. */
@@ -28,6 +28,7 @@ export interface ViewParams {
   [UI.INSIDER_TIPS]: [read: () => void];
   [UI.KEY_VIEW]: [answered?: (refilled: boolean) => void];
   [UI.LIMIT]: [unlocked?: () => void];
+  [UI.MYSETERY_VIEW]: [tab?: BuildingType];
   /** 1 for the short notice, anything else for the whole agreement. */
   [UI.PRIVACYCONTENT_VIEW]: [kind?: number];
   [UI.PRIVACY_VIEW]: [agreed: () => void];
@@ -40,6 +41,7 @@ export interface ViewParams {
   [UI.SKIN_DEMO_VIEW]: [skin: RowOf<'skin'>, picture: string, answered: (accepted: boolean) => void];
   /** Taken means that a video was watched, and the find is the player's. */
   [UI.SKIN_EGG]: [kind: EGG_SKIN, id: number, answered?: (taken: boolean) => void];
+  [UI.SKIN_NAME]: [page?: SKIN_NAME_TYPE];
   [UI.SPECIALSKILL_SELECT_VIEW]: [chosen: () => void];
   [UI.UNLOCK_CELL]: [answered: (watched: boolean) => void];
   [UI.UPGRADE_JUMP_VIEW]: [building: Building];

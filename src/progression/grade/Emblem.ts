@@ -1,8 +1,9 @@
 import type { Node } from '../../engine/tree/Node';
 import type { Motion } from '../../engine/tween/Motion';
 import { stopTweens, tween } from '../../engine/tween/tween';
-import { BundleName, Res } from '../../foundation/define/Const';
+import { BundleName, Mp3Key, Res } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import type { Binding } from '../../shell/views/binding';
@@ -63,6 +64,7 @@ export class Emblem {
   }
 
   private reach(grade: GradeConfig): void {
+    AudioMgr.inst.play(false, Mp3Key.LEVELUP);
     this.showGroup(grade.gradegroup);
     this.showNameAndKind(grade);
     if (grade.type === IN_STARS) return this.light(grade.show);

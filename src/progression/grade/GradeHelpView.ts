@@ -8,6 +8,7 @@ import { GradeMgr } from './GradeMgr';
 export class GradeHelpView extends BaseView<'GradeHelpView', UI.GRADE_HELP> {
   static readonly bundleName = BundleName.GRADE;
   static readonly viewName = 'GradeHelpView';
+  static readonly picturesToAwait = () => [];
 
   override onClose(): void {
     this.close();

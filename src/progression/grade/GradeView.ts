@@ -15,6 +15,7 @@ import { type GradeConfig, GradeMgr } from './GradeMgr';
 export class GradeView extends BaseView<'GradeView', UI.GRADE> {
   static readonly bundleName = BundleName.GRADE;
   static readonly viewName = 'GradeView';
+  static readonly picturesToAwait = () => [];
 
   private emblem!: Emblem;
   private bar!: ProgressBar;

@@ -1,5 +1,6 @@
-import { BundleName } from '../../foundation/define/Const';
+import { BundleName, Mp3Key } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { showFitted } from '../../shell/nodes/pictures';
 import { BaseView } from '../../shell/views/BaseView';
@@ -9,6 +10,7 @@ import { SkinMgr } from '../skins/SkinMgr';
 export class GetPieceView extends BaseView<'GetPieceView', UI.GET_PIECE> {
   static readonly bundleName = BundleName.BATTLE_PASS;
   static readonly viewName = 'GetPieceView';
+  static readonly picturesToAwait = () => [];
 
   private pieceId = 0;
   private count = 0;
@@ -32,6 +34,7 @@ export class GetPieceView extends BaseView<'GetPieceView', UI.GET_PIECE> {
   private take(count: number): void {
     this.opening.answer(() => {
       SkinMgr.inst.addPieces(this.pieceId, count);
+      AudioMgr.inst.play(false, Mp3Key.LEVELUP);
       this.closed?.();
     });
   }

@@ -15,6 +15,7 @@ const VEHICLE = 2;
 export class PropBoxGetView extends BaseView<'PropBoxGetView', UI.PROP_BOX_GET> {
   static readonly bundleName = BundleName.BATTLE_PASS;
   static readonly viewName = 'PropBoxGetView';
+  static readonly picturesToAwait = () => [];
 
   private tab?: ACTION_TYPE;
   private closed?: () => void;

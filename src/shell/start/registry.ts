@@ -44,10 +44,13 @@ import { GetPieceView } from '../../progression/items/GetPieceView';
 import { PropBoxGetView } from '../../progression/items/PropBoxGetView';
 import { BattlePassTaskView } from '../../progression/pass/BattlePassTaskView';
 import { BattlePassView } from '../../progression/pass/BattlePassView';
+import { MysteryView } from '../../progression/shop/MysteryView';
+import { SpecialSkillView } from '../../progression/shop/SpecialSkillView';
 import { SkinDemoView } from '../../progression/skins/SkinDemoView';
 import { SkinEggView } from '../../progression/skins/SkinEggView';
 import { SkinView } from '../../progression/skins/SkinView';
 import { FreeADView } from '../../progression/tickets/FreeADView';
+import { SkinNameView } from '../../progression/titles/SkinNameView';
 import { GuideGameTipsView } from '../guide/GuideGameTipsView';
 import { ViewLayerType } from '../views/LayerMgr';
 import { type UIConfigItem, ViewType } from '../views/UIConfig';
@@ -81,6 +84,9 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.EGG_18_AGES_VIEW]: [EggEighteenView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.EGG_CRAZY_VIEW]: [EggCrazyView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.WRITEL_YRICS_VIEW]: [WritelyricsView, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.MYSETERY_VIEW]: [MysteryView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.SPECIALSKILL_VIEW]: [SpecialSkillView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.SKIN_NAME]: [SkinNameView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.GRADE]: [GradeView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.GRADE_HELP]: [GradeHelpView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.GET_PIECE]: [GetPieceView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
@@ -107,17 +113,14 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
 };
 
 /** Keys that lead nowhere on purpose, though tables and buttons name them. */
-export const WITHOUT_SCREEN: readonly UI[] = [UI.MORE_MODE, UI.UNLOCK_SKIN];
+export const WITHOUT_SCREEN: readonly UI[] = [UI.MORE_MODE, UI.UNLOCK_SKIN, UI.BOX_VIEW, UI.PROP_BOX];
 
 /** Screens that aren't built yet. A key leaves this list when it enters the registry. */
 export const STILL_TO_COME: readonly UI[] = [
   UI.GAME,
   UI.GAME_AD,
-  UI.MYSETERY_VIEW,
-  UI.BOX_VIEW,
   UI.PRIVACY_VIEW,
   UI.PRIVACYCONTENT_VIEW,
-  UI.SPECIALSKILL_VIEW,
   UI.WITCH_VIEW,
   UI.GAMEBOX_VIEW,
   UI.HARD_SELECT,
@@ -127,12 +130,10 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.ROOM_MATCH_VIEW,
   UI.NET_GAME_DEV,
   UI.SELECT_NET_MODE,
-  UI.SKIN_NAME,
   UI.BUILD_ACTION,
   UI.USER_AUTH_VIEW,
   UI.CONTINUE_CLICK,
   UI.POLICY,
-  UI.PROP_BOX,
   UI.ROOM_SOLE_VIEW,
   UI.ROGUE_SKILL,
 ];

@@ -1,0 +1,140 @@
+import { BuildingType, BundleName, PropType } from '../../foundation/define/Const';
+import { GameModeType } from '../../foundation/define/GameDefine';
+import { Lg } from '../../foundation/define/Language';
+import { Report } from '../../foundation/define/Report';
+import type { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { Utils } from '../../foundation/utils/Utils';
+import { type Slot, slotsOf } from '../../menus/modes/slots';
+import { MapMgr } from '../../offline/map/MapMgr';
+import { BuildingMgr } from '../../offline/tables/BuildingMgr';
+import type { BuildingConfig } from '../../offline/tables/BuildingTable';
+import { showBuilding } from '../../offline_scene/dialogs/shopCards';
+import { SdkMgr } from '../../platform/sdk/SdkMgr';
+import { getCurrentProp } from '../../shell/app/purse';
+import { propFlyAnimation } from '../../shell/nodes/flights';
+import { setLabel } from '../../shell/nodes/labels';
+import { updateVideoIcon } from '../../shell/nodes/pictures';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { DropIn } from '../../shell/uiEffects/DropIn';
+import { TickingNumber } from '../../shell/uiEffects/TickingNumber';
+import { BaseView } from '../../shell/views/BaseView';
+import { cheer, jump } from '../cheer';
+import { SkillList } from './SkillList';
+
+type Row = Slot<'MysteryView'>;
+
+const TABS = [
+  ['btnHighTech', BuildingType.HighTech],
+  ['btnBlackTech', BuildingType.BlackTech],
+  ['btnMystery', BuildingType.Mystery],
+  ['btnKill', BuildingType.Kill],
+] as const;
+/** The pedlar's crates stand where the last rows would be. */
+const ROWS_ABOVE_CRATES = 3;
+const FLYING_COINS = 4;
+
+/** The pedlar's stall: three tabs of vouchers for the special buildings, and one for the special skills. */
+export class MysteryView extends BaseView<'MysteryView', UI.MYSETERY_VIEW> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'MysteryView';
+  static readonly picturesToAwait = () => [];
+
+  private rows: readonly Row[] = [];
+  private skills!: SkillList;
+  private coins!: TickingNumber;
+  private items: readonly BuildingConfig[] = [];
+
+  override onClose(): void {
+    this.close();
+  }
+
+  protected override onCreate(): void {
+    this.coins = new TickingNumber(this.ui.labCoin);
+    this.rows = slotsOf(this.ui.goods);
+    this.skills = new SkillList(this.ui.skills);
+  }
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnClose, this.onClose);
+    for (const [name, tab] of TABS) this.addClick(this.ui[name], () => this.showTab(tab));
+    for (const row of this.rows) this.addClick(row.ui.btnBuy, () => this.buy(row));
+    for (const row of this.skills.rows) this.addClick(row.ui.btnUpgrade, () => this.skills.upgrade(row, this.opening));
+  }
+
+  protected override initEvent(): void {
+    EventMgr.inst.on(Evt.UPDATE_PROP, this.refresh, this);
+  }
+
+  protected override onInit(tab = BuildingType.HighTech): void {
+    // The goods are those of the normal mode, whatever was played last. Every game loads its own table again.
+    MapMgr.inst.setGameMode(GameModeType.NORMAL);
+    BuildingMgr.inst.init();
+    this.coins.show(getCurrentProp().coin);
+    this.showTab(tab);
+  }
+
+  private showTab(chosen: BuildingType): void {
+    const { ui } = this;
+    for (const [name, tab] of TABS) {
+      const chosenLook = ui[name].child('_on');
+      if (chosenLook) chosenLook.active = tab === chosen;
+    }
+    const isSkills = chosen === BuildingType.Kill;
+    this.items = isSkills ? [] : BuildingMgr.inst.getShopTypeData(chosen);
+    ui.skills.active = isSkills;
+    ui.goods.active = !isSkills;
+    ui.crates.active = !isSkills && this.items.length <= ROWS_ABOVE_CRATES;
+    setLabel(ui.labTalk, isSkills ? Lg.MYSTERY.ABOUT_SKILLS : Lg.MYSTERY.ABOUT_VOUCHERS);
+    this.refresh();
+    if (isSkills) this.skills.show();
+    else ui.goods.get(DropIn)?.play();
+  }
+
+  private refresh(): void {
+    this.coins.tickTo(getCurrentProp().coin);
+    for (const [i, row] of this.rows.entries()) {
+      const item = this.items[i];
+      row.node.active = item !== undefined;
+      if (item) drawItem(row, item);
+    }
+  }
+
+  private buy(row: Row): void {
+    const item = this.items[this.rows.indexOf(row)];
+    if (!item) return;
+    const buildings = BuildingMgr.inst;
+    if (!buildings.getVoucherPrice(item.id)) {
+      return this.opening.video(row.ui.btnBuy, () => {
+        buildings.setPropNum(item.id);
+        this.onBought(item);
+      });
+    }
+    if (!buildings.buyVoucher(item.id)) return FlashTextMgr.toast(Lg.MYSTERY.NO_COIN);
+    propFlyAnimation(this.ui.imgCoin, this.ui.pedlar, PropType.COIN, FLYING_COINS);
+    this.onBought(item);
+  }
+
+  private onBought(item: BuildingConfig): void {
+    SdkMgr.inst.reportEvent(Report.SHOP_BUY, item.id);
+    cheer(this.ui.pedlar);
+    // After a video another tab may be open.
+    const row = this.rows[this.items.indexOf(item)];
+    if (row) jump(row.ui.imgIcon);
+  }
+}
+
+function drawItem({ ui }: Row, item: BuildingConfig): void {
+  const price = BuildingMgr.inst.getVoucherPrice(item.id);
+  const count = BuildingMgr.inst.getPropNum(item.id);
+  showBuilding(item, ui.imgIcon, ui.labName, ui.labContent);
+  setLabel(ui.labNum, `x${count}`);
+  setLabel(ui.labOwned, Utils.fmt(Lg.MYSTERY.OWNED, count));
+  setLabel(ui.labPrice, price);
+  LoadMgr.inst.setSprite(ui.btnBuy, BundleName.COMMON, price ? 'button/red' : 'button/green');
+  ui.cost.active = price > 0;
+  ui.forVideo.active = !price;
+  updateVideoIcon(ui.imgVideo);
+}

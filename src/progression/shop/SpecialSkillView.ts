@@ -1,0 +1,29 @@
+import { BundleName } from '../../foundation/define/Const';
+import type { UI } from '../../foundation/define/UIDefine';
+import { BaseView } from '../../shell/views/BaseView';
+import { SkillList } from './SkillList';
+
+/** The shop's list of special skills, on a screen of its own. */
+export class SpecialSkillView extends BaseView<'SpecialSkillView', UI.SPECIALSKILL_VIEW> {
+  static readonly bundleName = BundleName.GAME;
+  static readonly viewName = 'SpecialSkillView';
+
+  private skills!: SkillList;
+
+  override onClose(): void {
+    this.close();
+  }
+
+  protected override onCreate(): void {
+    this.skills = new SkillList(this.ui.skills);
+  }
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnClose, this.onClose);
+    for (const row of this.skills.rows) this.addClick(row.ui.btnUpgrade, () => this.skills.upgrade(row, this.opening));
+  }
+
+  protected override onInit(): void {
+    this.skills.show();
+  }
+}
