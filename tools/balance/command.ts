@@ -1,7 +1,9 @@
 import { availableParallelism } from 'node:os';
 import { parseArgs } from 'node:util';
 import { MODE_NAMES, type ModeName } from '../../src/offline/namedModes';
+import { loadTables } from '../headless/headless';
 import { PLAYER_NAMES, type PlayerName } from '../players/names';
+import { economyAsJson, economyAsText, measureEconomy } from './economy/economy';
 import { figuresOf, MODES_OF_CHOICES, tableOf } from './figures';
 import { playAll } from './workers';
 
@@ -18,22 +20,41 @@ const { values, positionals: names } = parseArgs({
   },
 });
 
-const known: readonly string[] = [...MODE_NAMES, ...PLAYER_NAMES];
+const ECONOMY = 'economy';
+const known: readonly string[] = [ECONOMY, ...MODE_NAMES, ...PLAYER_NAMES];
 const unknown = names.find((name) => !known.includes(name));
-if (unknown) refuse(`"${unknown}" is no mode (${MODE_NAMES.join(' ')}) and no player (${PLAYER_NAMES.join(' ')}).`);
+if (unknown)
+  refuse(
+    `"${unknown}" is not "${ECONOMY}", no mode (${MODE_NAMES.join(' ')}) and no player (${PLAYER_NAMES.join(' ')}).`,
+  );
 const count = countOf('games');
 const cores = countOf('cores');
 
-const pairs = (named(MODE_NAMES) ?? MODE_NAMES).flatMap((mode) =>
-  (named(PLAYER_NAMES) ?? usualPlayers(mode)).map((player) => ({ mode, player })),
-);
-// A game's seed doesn't depend on what else is played, so a run of one mode repeats that part of a whole run.
-const games = pairs.flatMap((pair) =>
-  Array.from({ length: count }, (_, n) => ({ ...pair, seed: `${values.seed}/${n}` })),
-);
-const records = await playAll(games, cores);
-const figures = pairs.map((pair, index) => figuresOf(pair, records.slice(index * count, (index + 1) * count)));
-console.log(values.json ? figures.map((row) => JSON.stringify(row)).join('\n') : tableOf(figures));
+if (!names.length || names.some((name) => name !== ECONOMY)) await printGames();
+if (!names.length || names.includes(ECONOMY)) await printEconomy();
+
+async function printGames(): Promise<void> {
+  const pairs = (named(MODE_NAMES) ?? MODE_NAMES).flatMap((mode) =>
+    (named(PLAYER_NAMES) ?? usualPlayers(mode)).map((player) => ({ mode, player })),
+  );
+  // A game's seed doesn't depend on what else is played, so a run of one mode repeats that part of a whole run.
+  const games = pairs.flatMap((pair) =>
+    Array.from({ length: count }, (_, n) => ({ ...pair, seed: `${values.seed}/${n}` })),
+  );
+  const records = await playAll(games, cores);
+  const figures = pairs.map((pair, index) => figuresOf(pair, records.slice(index * count, (index + 1) * count)));
+  console.log(values.json ? asLines(figures) : tableOf(figures));
+}
+
+async function printEconomy(): Promise<void> {
+  await loadTables();
+  const economy = measureEconomy(values.seed);
+  console.log(values.json ? asLines(economyAsJson(economy)) : `\n${economyAsText(economy)}`);
+}
+
+function asLines(rows: readonly object[]): string {
+  return rows.map((row) => JSON.stringify(row)).join('\n');
+}
 
 function usualPlayers(mode: ModeName): readonly PlayerName[] {
   if (MODES_OF_CHOICES.includes(mode)) return PLAYER_NAMES.filter((name) => name !== 'idler');

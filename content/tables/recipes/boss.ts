@@ -20,8 +20,8 @@ const WAVES = { count: 100, seconds: 12, ghosts: { 1: 1, 20: 2, 100: 4 }, bigEve
 /** The boss strikes halfway between two big waves, once the player has had time to settle: it stuns, hastens, wrecks. */
 const STRIKES: Readonly<Record<number, number>> = { 15: 1, 25: 3, 35: 2, 45: 1, 55: 3, 65: 2, 75: 1, 85: 2, 95: 1 };
 
-/** The kind of skin pieces, and the waves from which a game brings one more of them. */
-const PIECES = { id: 1001, from: [10, 25, 50, 80, 100] };
+/** The kind of skin pieces, and the waves from which a game brings one more of them. A win always brings five. */
+const PIECES = { id: 1001, from: [10, 35, 70] };
 
 const FOG = { cells: 60, coins: { 1: 20, 20: 600, 60: 20_000 } };
 

@@ -20,8 +20,9 @@ const RICH = { skins: [8, 13], purse: { initial_gold: 15_000, initial_lightning:
 
 export default {
   boss_att_hunter: ghostLevels({
-    hp: { 1: 835, 10: 3800, 20: 14_200 },
-    attack: { 1: 20, 10: 160, 15: 1600, 20: 8000 },
+    hp: { 1: 835, 10: 3800, 20: 16_000 },
+    // It grows slowly: a win pays a fixed sum, and quicker games would make this the mode to farm.
+    attack: { 1: 18, 10: 100, 15: 400, 20: 8000 },
     speed: { 1: 280, 20: 340 },
     secondsPerLevel: 26,
     // Nobody makes this ghost flee: the player is told to.

@@ -67,11 +67,14 @@ const refundsNoMore = unless((sold, { rows, index }) => {
   return sold.split(';').every((part) => Number(part.split('_')[1]) <= paid(part.split('_')[0]));
 }, 'more than the building has cost');
 
-/** Vouchers are bought by the rows of "building", and are good in every mode. */
-const isInTheShop = unless((text, { rows, index, table }) => {
-  const inShop = table('building');
-  return inShop?.some((row) => row.id === rows[index]?.id && row.shop_type === text) ?? true;
-}, 'not the tab on which table "building" sells its voucher');
+/** Vouchers are bought by the rows of "building", and are asked for in every mode that offers their building. */
+const isAsInTheShop: Fault = (text, { rows, index, table }) => {
+  const { id, built_type } = rows[index] as Cells;
+  const shop = table('building');
+  if (!built_type) return text ? 'a voucher for what the build dialog never offers' : undefined;
+  const tab = shop?.find((row) => row.id === id)?.shop_type ?? '';
+  return !shop || text === tab ? undefined : `"${text}" is not the tab on which table "building" sells its voucher`;
+};
 
 /** One row for each level of each group. */
 const buildings = (table: string) => ({
@@ -138,7 +141,7 @@ const buildings = (table: string) => ({
   built_type: tab(TITLED_TABS),
   built_limit: optional(whole()),
   /** If it takes a voucher: its tab in the mystery shop, the price ("1_" coins, or "2_1" a video), and the first stock. */
-  shop_type: optional(also(tab(SHOP_TABS), isInTheShop)),
+  shop_type: also(tab(SHOP_TABS), isAsInTheShop),
   shop_price: rule(
     optional(pair(whole(1, 2), whole(1))),
     (row) => Boolean(row.shop_price) === Boolean(row.shop_type),

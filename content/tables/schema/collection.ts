@@ -21,6 +21,7 @@ import {
 } from '../../../src/foundation/define/GameDefine';
 import type { Cells, Column, Schema } from '../Column';
 import { also, counted, flag, id, list, oneOf, optional, pair, ref, rule, text, whole } from '../columns';
+import { ITEM_KINDS, piecesHaveAWay, vehicleHasAWay } from './ways';
 
 const { ROLE, GHOST, MAP } = SKIN_TYPE;
 const { VIP, PIECE } = SkinUnlockType;
@@ -155,7 +156,7 @@ export const collection = {
     unlock: rule(flag, (row) => (row.unlock === '1') === FINDS.has(Number(row.id)), 'not what the game lets be found'),
     /** "1_tickets", "2_trials" or "3_piece". Without it the skin costs one video. */
     unlock_special: rule(
-      optional(pair(oneOf(SkinUnlockType), whole(1))),
+      optional(also(pair(oneOf(SkinUnlockType), whole(1)), piecesHaveAWay)),
       (row) => !isHadBy(PIECE, row) || isA(ROLE, row),
       'for sleepers only',
     ),
@@ -180,8 +181,8 @@ export const collection = {
 
   item: {
     /** The two vehicles of computer players are built in too. */
-    id: id(ItemId.COIN, ItemId.PET_COIN, 201, 202),
-    type: oneOf({ CURRENCY: 1, VEHICLE: 2 }),
+    id: also(id(ItemId.COIN, ItemId.PET_COIN, 201, 202), vehicleHasAWay),
+    type: oneOf(ITEM_KINDS),
     name: text(),
     /** Its pictures: "itemIcon/<res>", and for a vehicle "car/<res>". */
     res: text(),

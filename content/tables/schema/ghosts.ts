@@ -59,6 +59,12 @@ const isPieceOfASkin = unless(
   'no piece of a skin',
 );
 
+/** A win pays the kind of the last wave, whatever the earlier ones have promised. */
+const isTheOneKind = unless(
+  (text, { rows, index }) => !text || (rows[index + 1]?.skin_num || text).split('_')[0] === text.split('_')[0],
+  'another kind of pieces than the next wave pays',
+);
+
 const piecesOf = (row?: Cells): number => Number(row?.skin_num?.split('_')[1] ?? 0);
 
 /** Waves of the ghosts of that table. */
@@ -127,7 +133,7 @@ export const ghostTables = {
   clone_setting_single_boss: {
     ...bossWaves,
     skin_num: rule(
-      bossWaves.skin_num,
+      also(bossWaves.skin_num, isTheOneKind),
       (row) => Number(row.id) !== BOSS_REWARD_WAVE || piecesOf(row) > 0,
       'empty, but a win takes the kind of its pieces from here',
     ),

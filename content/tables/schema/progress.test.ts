@@ -18,7 +18,8 @@ async function faultsOf(checked: Table, changed: Table, id: string, change: Cell
     };
   };
   const others = new Map<string, readonly Cells[]>();
-  for (const table of ['drop', 'item', 'skin'] as const) others.set(table, (await read(table)).rows);
+  for (const table of ['drop', 'item', 'skin', 'battlepass_gift'] as const) others.set(table, (await read(table)).rows);
+  others.set('clone_setting_single_boss', [{ skin_num: '' }, { skin_num: '1001_3' }]);
   return [...findFaults(await read(checked), SCHEMA[checked], { has: () => true, table: (name) => others.get(name) })];
 }
 
@@ -27,6 +28,9 @@ test.each<[string, Table, string, Cells, column: string, checked?: Table]>([
   ['a gift that may be empty', 'drop', '24', { probability: '9999' }, 'drop_special', 'battlepass_gift'],
   ["a gift with another item's picture", 'battlepass_gift', '1', { icon_normal: '201' }, 'icon_normal'],
   ['a level without gifts', 'battlepass_gift', '1', { drop_normal: '', drop_special: '' }, 'drop_normal'],
+  ['a vehicle that is no gift', 'battlepass_gift', '60', { drop_special: '' }, 'id', 'item'],
+  ['a vehicle that is given twice', 'battlepass_gift', '1', { drop_normal: '24' }, 'id', 'item'],
+  ['a skin whose pieces no boss pays', 'skin', '12', { unlock_special: '3_1003' }, 'unlock_special'],
   ['a task that counts videos', 'battlepass_task', '2', { type: '1' }, 'type'],
   ['two logins in a day', 'battlepass_task', '1', { pram: '2' }, 'pram'],
   ['an invitation where nobody can share', 'free_advertising_noshare', '1', { type: '4' }, 'type'],
@@ -35,4 +39,13 @@ test.each<[string, Table, string, Cells, column: string, checked?: Table]>([
   ['a ghost with two names', 'skin', '201', { name: '无名' }, 'name', 'TAstory'],
 ])('the build refuses %s', async (_, table, id, change, column, checked = table) => {
   expect(await faultsOf(checked, table, id, change)).toContainEqual(expect.stringContaining(`column "${column}"`));
+});
+
+test('the build refuses a pass on which every vehicle takes a video', () => {
+  const tables: Record<string, Cells[]> = {
+    drop: [{ id: '21', item_id1: '201' }],
+    battlepass_gift: [{ drop_normal: '', drop_special: '21' }],
+  };
+  const place = { column: 'id', index: 0, rows: [{ id: '201', type: '2' }], has: () => true };
+  expect(SCHEMA.item.id.fault('201', { ...place, table: (name) => tables[name] })).toContain('takes a video');
 });

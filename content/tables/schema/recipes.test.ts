@@ -17,7 +17,7 @@ import schema from '../schema';
 const made = { ...boss, ...dormitory, ...dreams, ...egg, ...king, ...pets, ...prizes, ...single, ...skills };
 type Table = keyof typeof made;
 
-const SKINS = [{ unlock_special: '3_1001' }];
+const SKINS = [{ unlock_special: '3_1001' }, { unlock_special: '3_1002' }];
 
 const columnsOf = (table: Table): Schema[string] => schema[table];
 const rowsOf = (table: Table): readonly Partial<Row>[] => made[table];
@@ -52,6 +52,7 @@ test.each<[string, Table, number, Row | null, string]>([
   ['a boss map without its hundredth wave', 'clone_setting_single_boss', 100, null, 'id'],
   ['fewer pieces for a later wave', 'clone_setting_single_boss', 99, { skin_num: '' }, 'skin_num'],
   ['pieces of no skin', 'clone_setting_single_boss', 100, { skin_num: '7_5' }, 'skin_num'],
+  ['two kinds of pieces from one boss', 'clone_setting_single_boss', 100, { skin_num: '1002_5' }, 'skin_num'],
   ['no snow to pick up', 'building_king', 2101, null, 'id'],
   ['an id that is not its level', 'building', 315, { id: 316 }, 'id'],
   ['a last level that the others know nothing of', 'building', 315, null, 'max_level'],
@@ -63,6 +64,14 @@ test.each<[string, Table, number, Row | null, string]>([
   ['a door for sale', 'building', 102, { sold: '1_1' }, 'sold'],
   ['a sixth row on a tab', 'building', 301, { built_type: 3 }, 'built_type'],
   ['a voucher that the shop sells elsewhere', 'building_single', 801, { shop_type: 5 }, 'shop_type'],
+  [
+    'a shop building without vouchers',
+    'building_single',
+    801,
+    { shop_type: '', shop_price: '', initial_num: '' },
+    'shop_type',
+  ],
+  ['a voucher that builds nothing', 'building', 801, { built_type: '' }, 'shop_type'],
   ['vouchers whose count is hidden', 'building', 801, { initial_num: '' }, 'initial_num'],
   ['a king whose ghosts have no row', 'building_king', 1702, { king_pram: 21 }, 'king_pram'],
   ['a king who builds cannons', 'npc_ai_add_king', 1, { bulit_limit: '3_1' }, 'bulit_limit'],

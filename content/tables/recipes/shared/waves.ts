@@ -16,8 +16,13 @@ export interface Waves {
 
 const BIG_WAVE_SIZE = 1.5;
 
-/** What a game pays into the player's purse. The rate is the same in all modes, so that none is worth farming. */
-const COINS_A_MINUTE = 4.5;
+/**
+ * What a game pays into the player's purse. Modes without waves pay a sum that is built in: this rate is more than half
+ * of the best of theirs, so that none is worth farming, and low enough that the long boss game doesn't flood a day.
+ */
+const COINS_A_MINUTE = 3.2;
+/** The countdown and the fight after the last wave. */
+const MINUTES_BESIDE_WAVES = 1;
 const FEWEST_COINS = 10;
 
 export function waves({
@@ -37,7 +42,7 @@ export function waves({
       boss_level: 1 + Math.floor(((wave - 1) * TOP_LEVEL) / count),
       if_super: Number(isSuper),
       if_dabo: Number(isBig),
-      end_num: Math.max(FEWEST_COINS, Math.round((COINS_A_MINUTE * wave * seconds) / 60)),
+      end_num: Math.max(FEWEST_COINS, Math.round(COINS_A_MINUTE * ((wave * seconds) / 60 + MINUTES_BESIDE_WAVES))),
     };
   });
 }
