@@ -24,11 +24,10 @@ const SLOTS = 8;
 const task = rewardRow('#task', {
   prize: [picture('_exp', 'battlepass', 'task/exp')],
   task: '钻进被窝，开3局游戏',
-  progress: holding(bar('barPro', 290, { colour: 'amber', progress: 0.3 }), {
-    ...richText('labPro', '1/3', 280, 'caption'),
-    scaleX: 1.25,
-    scaleY: 1.25,
-  }),
+  progress: holding(
+    bar('barPro', 290, { colour: 'amber', progress: 0.3 }),
+    at(202, 0, richText('labPro', '1/3', 130, 'label')),
+  ),
   action: { ...mark('tick', 'imgDone'), width: 64, scaleX: 1.3, scaleY: 1.3 },
 });
 

@@ -30,7 +30,7 @@ import {
   withParts,
 } from '../../../kit';
 
-const ROW_HEIGHT = 212;
+const ROW_HEIGHT = 230;
 /** Enough for the longest phone; an even number, so that lanterns and stars keep changing sides. */
 const ROWS_AT_ONCE = 10;
 /** From the middle of the road to a gift. */
@@ -68,8 +68,8 @@ function level(i: number): NodeData {
     at(0, 2 - ROW_HEIGHT / 2, art('_cobbles', 'cobbles')),
     at(side * 316, 40, looping(art('_lantern', 'lantern'), swing('angle', -3, 3, 1.6 + 0.2 * (i % 3)))),
     at(-side * 326, 30, looping(art('_stars', 'stars'), swing('opacity', 255, 110, 1 + 0.3 * (i % 3)))),
-    at(-ASIDE, -6, gift('btnNormal', 'box')),
-    at(ASIDE, -6, rewarding(gift('btnSpecial', 'box/special', [video]))),
+    at(-ASIDE, 2, gift('btnNormal', 'box')),
+    at(ASIDE, 2, rewarding(gift('btnSpecial', 'box/special', [video]))),
     art('_milestone', 'milestone'),
     art('imgReached', 'milestone/lit'),
     at(0, -2, text('labLevel', String(100 * (i + 1)), 'label', { size: 29, width: 78 })),
