@@ -14,15 +14,17 @@ import { Filming } from '../../tools/film/Filming';
 /** What is counted. Listeners and timers each have a handler. */
 export const KINDS = { nodes: Node, listeners: Handler, tweens: Motion, textures: TextureSource };
 
-const SECONDS_BETWEEN_DRAWINGS = 5;
-const LONGEST_GAME_SECONDS = 1800;
+const SECONDS_BETWEEN_DRAWINGS = 30;
+/** By then every mode has had its fights, its dance or its eggs. */
+const LONGEST_GAME_SECONDS = 180;
+const SECONDS_OF_RESULTS = 3;
 /** Toasts and the menu's entrance have ended by then. */
 const SECONDS_IN_MENU = 10;
 
 /** Each game begins with this record: a rising grade would bring new pictures, and other games. */
 const record = structuredClone(DataMgr.inst.getGameData()) as GameDataRecord;
 
-/** The steady player plays to the results, and goes back to the menu. */
+/** The steady player plays, sees the results, and goes back to the menu. A game that is still open counts as won. */
 export async function play(game: GameConsole, mode: ModeName): Promise<void> {
   const views = ViewMgr.inst;
   DataMgr.inst.setGameData(structuredClone(record));
@@ -34,7 +36,10 @@ export async function play(game: GameConsole, mode: ModeName): Promise<void> {
     until: LONGEST_GAME_SECONDS,
   };
   for await (const _ of new Filming(game, take).moments());
+  if (!views.isShow(UI.RESULTS_VIEW)) MapMgr.inst.rules.end('won');
+  while (views.isShow(UI.RESULTS_VIEW) && !views.existsUI(UI.RESULTS_VIEW)) await new Promise((go) => setTimeout(go));
   if (!views.isShow(UI.RESULTS_VIEW)) throw new Error(`a game of "${mode}" has come to no results`);
+  game.step(SECONDS_OF_RESULTS);
   for (const key of [...views.getShowRecords()]) views.close(key);
   MapMgr.inst.reset();
   views.show(UI.MAIN_VIEW);

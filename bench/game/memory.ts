@@ -1,26 +1,29 @@
 import type { CDPSession } from 'playwright-core';
-import type { ModeName } from '../../src/offline/namedModes';
+import { MODE_NAMES, MODES } from '../../src/offline/namedModes';
 import { withGame } from '../../tools/film/withGame';
 import { type Result, result } from '../Result';
 import { SMALL_PHONE } from './frame';
 
-/** The same three games come again and again, so that the later ones need no figure or building that is new. */
-const FIRST_THREE: readonly ModeName[] = ['double', 'hunter', 'single'];
-const NEXT_SEVEN: readonly ModeName[] = ['double', ...FIRST_THREE, ...FIRST_THREE];
+/** A game of each mode. The same round comes again and again, so that the last needs no figure or building that is new. */
+const ROUND = MODE_NAMES.filter(
+  (name, i) => MODE_NAMES.findIndex((other) => MODES[other].type === MODES[name].type) === i,
+);
 const MOST_GROWTH = 1.1;
 const COUNTED = ['nodes', 'listeners', 'tweens', 'textures'];
 
-/** What is alive in the page after ten games in a row, against what was after three. */
+/** What is alive in the page after thirteen different modes in a row, against what was before them. */
 export function memory(): Promise<Result[]> {
   return withGame({ viewport: SMALL_PHONE }, async (page) => {
     await page.evaluate(`import('/bench/game/memory.page.ts').then((games) => { window.games = games; })`);
     const devTools = await page.context().newCDPSession(page);
-    const play = async (modes: readonly ModeName[]): Promise<Census> => {
-      for (const mode of modes) await page.evaluate(`games.play(game, '${mode}')`);
+    const playRound = async (): Promise<Census> => {
+      for (const mode of ROUND) await page.evaluate(`games.play(game, '${mode}')`);
       return census(devTools);
     };
-    const early = await play(FIRST_THREE);
-    const late = await play(NEXT_SEVEN);
+    // One round doesn't yet show all pages of pictures: the second decodes two more, and later ones none.
+    await playRound();
+    const early = await playRound();
+    const late = await playRound();
     return [
       result('game-memory', late.heap / early.heap, '×', MOST_GROWTH, 1),
       ...COUNTED.map((kind, i) => result(`game-${kind}`, late.counts[i] ?? 0, kind, early.counts[i] ?? 0, 1)),

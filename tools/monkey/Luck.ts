@@ -14,7 +14,7 @@ const SECONDS_OF_A_WAVE = 4;
 /**
  * A finger alone would see neither the dear buildings nor a victory. So in some games its purse is kept full and it
  * is given skins and pets, and in some its enemies fall by themselves as well.
- * Nothing else of the monkey goes past the screen.
+ * Nothing else of the monkey goes past the screen, but the start of a mode that it would hardly come to.
  */
 export class Luck {
   private readonly kind = byWeight(LUCK);

@@ -1,17 +1,20 @@
 import { stage } from '../../src/engine/Stage';
 import type { Point } from '../../src/engine/tree/geometry';
+import { GameModeType } from '../../src/foundation/define/GameDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
+import { mainMenuKey, selectMapOfMode, showMatching } from '../../src/menus/modes/startRoad';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import { GhostPlayer } from '../../src/offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../src/offline/actors/roles/Role';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import { steered } from '../../src/offline/orders/walking';
+import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import { chooseBed } from '../players/beds';
 import { CARELESS, Haunting } from '../players/Haunting';
 import { Thumb } from '../players/Thumb';
 import { anywhere, findButton, isOnScreen, pathOf } from './buttons';
 import type { Diary } from './Diary';
-import { between, byWeight, chance } from './dice';
+import { between, byWeight, chance, oneOf } from './dice';
 import { Luck } from './Luck';
 import type { Phone } from './Phone';
 import { openDialogs } from './Watch';
@@ -20,6 +23,9 @@ const MOVES = { button: 70, anywhere: 6, again: 8, hold: 3, drag: 4, twoFingers:
 /** Buttons that stop a game, throw it away or cheat. Only a restless monkey taps them as readily as the others. */
 const RASH = /(btnMain|btnSale|btnGetUp|Node_GM|(Matching|HudButtons).*btnClose)$/;
 const SHARE_RESTLESS = 0.2;
+/** The first two have no button in either menu, and the way to the dreams is long for a finger without a plan. */
+const HIDDEN_MODES = [GameModeType.NORMAL, GameModeType.HARD, GameModeType.DREAM, GameModeType.DREAM_TWO];
+const SHARE_OF_HIDDEN_STARTS = 0.04;
 /** Frames are long, as on the slowest phone: it takes hours of play to see many endings. */
 const LONGEST_FRAME = 0.25;
 const WALKING_FRAME = 1 / 15;
@@ -51,9 +57,11 @@ export class Monkey {
     if (this.game !== map.rules) this.makeUpMind();
     this.luck.help();
     const isOnField = map.isRunning && !openDialogs().length;
+    const isInMenu = openDialogs().length === 1 && ViewMgr.inst.isShow(mainMenuKey());
     const figure = isOnField && steered(map);
     if (figure && chance(0.5)) await this.walk(figure);
     else if (isOnField && this.isBedOutOfSight() && chance(0.5)) await this.lookHome();
+    else if (isInMenu && chance(SHARE_OF_HIDDEN_STARTS)) this.startHiddenMode();
     else await this.doAnything();
     await this.pass(chance(0.2) ? 1 / 60 : between(0.05, isOnField ? 1.5 : 0.4));
   }
@@ -64,6 +72,15 @@ export class Monkey {
     this.haunting = new Haunting(CARELESS);
     this.bed = undefined;
     this.luck = new Luck(this.map);
+  }
+
+  private startHiddenMode(): void {
+    const mode = oneOf(HIDDEN_MODES) ?? GameModeType.NORMAL;
+    this.diary.happens(`start of ${GameModeType[mode]} without a button`);
+    ViewMgr.inst.close(mainMenuKey());
+    this.map.setGameMode(mode);
+    selectMapOfMode();
+    showMatching();
   }
 
   private async doAnything(): Promise<void> {

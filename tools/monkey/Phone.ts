@@ -17,8 +17,8 @@ const SLOWEST_FILE = 3;
 /** What the game rightly reports of a file that a shaky line has lost. */
 export const LINE_DOWN = 'the line is down';
 
-/** WeChat has the videos, and Douyin the shares that pay. */
-export type HostName = 'weChat' | 'douyin' | 'browser';
+/** WeChat has the videos, Douyin the shares that pay, and the build for iOS the smaller main menu. */
+export type HostName = 'weChat' | 'douyin' | 'browser' | 'ios';
 
 /** What outlasts a restart. */
 export interface Device {
@@ -40,7 +40,7 @@ export class Phone {
     private readonly device: Device,
     private readonly host: HostName,
   ) {
-    this.app = host === 'browser' ? undefined : new WeChatStandIn();
+    this.app = host === 'weChat' || host === 'douyin' ? new WeChatStandIn() : undefined;
     if (this.app && host === 'douyin') this.app.system = { ...this.app.system, appName: 'Douyin' };
   }
 

@@ -23,7 +23,8 @@ export interface Findings {
 
 /** Taps from one start of the game to the next, in turn. */
 const SITTINGS = [80, 2000, 4000, 6000, 300, 5000];
-const HOSTS: readonly HostName[] = ['weChat', 'browser', 'douyin', 'weChat', 'weChat', 'douyin', 'weChat'];
+const HOSTS: readonly HostName[] = ['weChat', 'browser', 'douyin', 'ios', 'weChat', 'douyin', 'weChat'];
+const CHANNELS: Record<HostName, string> = { weChat: 'WX', browser: 'WX', douyin: 'BYTE', ios: 'IOS' };
 const FIRST_MORNING = Date.UTC(2026, 0, 5, 2);
 const DAY_MS = 24 * 3600 * 1000;
 const SITTINGS_A_DAY = 2;
@@ -65,7 +66,7 @@ function restart({ device, owned }: Pick<Sitting, 'device' | 'owned'>, n: number
 function sitInProcess(file: string, sitting: Sitting): Promise<SittingEnd> {
   return new Promise((resolve, reject) => {
     const child = fork(file, {
-      env: { CHANNEL: sitting.host === 'douyin' ? 'BYTE' : 'WX' },
+      env: { CHANNEL: CHANNELS[sitting.host] },
       serialization: 'advanced',
       execArgv: ['--enable-source-maps'],
       timeout: LONGEST_SITTING_MS,
