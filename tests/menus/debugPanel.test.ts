@@ -3,6 +3,7 @@ import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Value } from '../../src/foundation/save/DataDefine';
 import { start } from '../support/inBed';
+import { onScreen } from '../support/onScreen';
 import { openMenu, useMenuTests } from './menu';
 
 useMenuTests();
@@ -60,4 +61,15 @@ test('a player without a sleeper gets experience for his ghost, and no free leve
   tap('btnAddCoin');
   expect(map.mineGhost?.exp).toBeGreaterThanOrEqual(100_000);
   expect(console.error).not.toHaveBeenCalled();
+});
+
+test('a display switch that is flipped in the menu holds for the next game', async () => {
+  const { game, until, ViewMgr, play } = await onScreen();
+  ViewMgr.inst.show(UI.GM);
+  await until(() => game.node('btnEffect'));
+  game.step(0.5);
+  game.tap('btnEffect');
+  await play('single');
+  const { shownScene } = await import('../../tools/film/Filming');
+  expect(shownScene().field.effect.active).toBe(false);
 });

@@ -14,6 +14,7 @@ import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
+import { type DisplaySwitch, displaySwitches as shown } from '../../shell/field/displaySwitches';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
@@ -29,9 +30,6 @@ type DisplayEvent = Evt.GM_SPINE | Evt.GM_GHOSTHP | Evt.GM_COIN | Evt.GM_UPGRADE
 export class GMView extends BaseView<'game/GMView', UI.GM> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/GMView';
-
-  /** They hold for the run, and are never saved. */
-  private static readonly shown = { _isSpineShow: true, _ghostHP: true, _coin: true, _upgrade: true, _effect: true };
 
   override onClose(): void {
     this.close();
@@ -96,8 +94,7 @@ export class GMView extends BaseView<'game/GMView', UI.GM> {
     }
   }
 
-  private addSwitch(button: Node, name: keyof typeof GMView.shown, event: DisplayEvent): void {
-    const { shown } = GMView;
+  private addSwitch(button: Node, name: DisplaySwitch, event: DisplayEvent): void {
     this.addClick(button, () => {
       shown[name] = !shown[name];
       if (event === Evt.GM_SPINE) SpineMgr.inst.showSpine = shown[name];

@@ -2,14 +2,12 @@ import { Res } from '../../../foundation/define/Const';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Cell, Point } from '../../../foundation/grid/Cell';
 import { Block, BlockMgr } from '../../../foundation/time/BlockMgr';
+import { displaySwitches } from '../../../shell/field/displaySwitches';
 import { BESIDE, type Gain, showGain } from '../../../shell/field/gains';
 import { ScenePart } from '../ScenePart';
 
 /** What is earned in other rooms lies in the night. */
 const OTHERS_OPACITY = 130;
-
-/** The debug panel's switch, which outlasts a game. */
-let _showCoin = true;
 
 /** Coins and energy rise from where they are earned, and now and then the player's purse is held against the prices. */
 export class Earnings extends ScenePart {
@@ -19,7 +17,7 @@ export class Earnings extends ScenePart {
       this.refreshUpgradeMarks();
     });
     this.on(Evt.ADDCOIN_LOGIC_POS, (pet, amount) => {
-      if (_showCoin) this.rise(Res.ADD_COIN, amount, pet);
+      if (displaySwitches._coin) this.rise(Res.ADD_COIN, amount, pet);
       this.refreshUpgradeMarks();
     });
     this.on(Evt.ADDENERGY, (cell, amount) => this.riseFromCell(Res.ADD_ENERGY, amount, cell));
@@ -27,15 +25,13 @@ export class Earnings extends ScenePart {
       if (this.scene.camera.isNodeInScreen(ghost))
         showGain(Res.ADD_COIN, amount, this.field.effect, ghost, BESIDE.ghost);
     });
-    this.on(Evt.GM_COIN, (isShown) => {
-      _showCoin = isShown;
-    });
   }
 
   private riseFromCell(gain: Gain, amount: number, cell: Cell): void {
     const { map } = this;
     const room = map.getBuilding(cell.x, cell.y)?.room;
-    if (_showCoin) this.rise(gain, amount, map.cellPos(cell), room !== undefined && room !== map.mine?.room);
+    if (displaySwitches._coin)
+      this.rise(gain, amount, map.cellPos(cell), room !== undefined && room !== map.mine?.room);
   }
 
   private rise(gain: Gain, amount: number, at: Readonly<Point>, isOthers = false): void {

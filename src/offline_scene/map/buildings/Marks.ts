@@ -4,10 +4,8 @@ import { Evt } from '../../../foundation/events/Evt';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
 import type { BuildingMarks } from '../../../shell/field/BuildingMarks';
+import { displaySwitches } from '../../../shell/field/displaySwitches';
 import { ScenePart } from '../ScenePart';
-
-/** The debug panel's switch, which outlasts a game. */
-let _showUpgrade = true;
 
 /** Says which signs each building carries: the upgrade arrow, dizziness, repair, shield and buffs. */
 export class Marks extends ScenePart {
@@ -19,14 +17,12 @@ export class Marks extends ScenePart {
     this.on(Evt.BUILD_BUFF_OFF, (building, buff) => this.showBuff(building, buff, false));
     this.on(Evt.ADD_BUILDING, this.markDoors);
     this.on(Evt.DESTROY_BUIDING, this.markDoors);
-    this.on(Evt.GM_UPGRADE, (isShown) => {
-      _showUpgrade = isShown;
-    });
   }
 
   override lateUpdate(dt: number): void {
     for (const { building, figure } of this.scene.buildings.drawn.values()) {
-      if (figure.node.active) figure.marks.show('upgrade', _showUpgrade && building.isCanUpgrade && !building.isKilled);
+      if (figure.node.active)
+        figure.marks.show('upgrade', displaySwitches._upgrade && building.isCanUpgrade && !building.isKilled);
       figure.marks.step(dt);
     }
   }

@@ -7,6 +7,7 @@ import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import type { Pet } from '../../../offline/actors/Pet';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../../shell/effects/SpineMgr';
+import { displaySwitches } from '../../../shell/field/displaySwitches';
 import { GhostBar } from '../../../shell/field/GhostBar';
 import { ScenePart } from '../ScenePart';
 import { GhostNews } from './GhostNews';
@@ -20,9 +21,6 @@ const TENSE_HEALTH = 0.3;
 
 /** Ghosts and bosses, from their entrance to their end. Its further parts show what goes with them. */
 export class Ghosts extends ScenePart {
-  /** The debug panel's switch for the bars. It outlasts the game. */
-  private static _showHP = true;
-
   readonly pets = new Pets(this.scene);
   readonly news = new GhostNews(this.scene);
   readonly spirits = new Spirits(this.scene);
@@ -47,7 +45,7 @@ export class Ghosts extends ScenePart {
     this.on(Evt.FREEZE_ONE_GHOST, (ghost, isFrozen) => isFrozen && this.coverWithIce([ghost]));
     this.on(Evt.FREEZE_GHOST, (isFrozen) => isFrozen && this.coverWithIce(this.map.ghostList));
     this.on(Evt.DANCE_OPEN, () => this.showBars(false));
-    this.on(Evt.GM_GHOSTHP, this.onUpdateGhostHP);
+    this.on(Evt.GM_GHOSTHP, this.showBars);
     this.on(Evt.GM_SPINE, this.onUpdateSpine);
   }
 
@@ -101,7 +99,7 @@ export class Ghosts extends ScenePart {
     const shown = this._ghosts.get(ghost.ghostIndex);
     if (!shown) return;
     const health = ghost.hp / ghost.maxHp;
-    if (Ghosts._showHP) shown.bar.node.active = true;
+    if (displaySwitches._ghostHP) shown.bar.node.active = true;
     shown.bar.health = health;
     if (!isHurt) return;
     shown.figure.hurt();
@@ -149,11 +147,6 @@ export class Ghosts extends ScenePart {
 
   private showBars(isShown: boolean): void {
     for (const bar of this.bars) bar.node.active = isShown;
-  }
-
-  private onUpdateGhostHP(isShown: boolean): void {
-    Ghosts._showHP = isShown;
-    this.showBars(isShown);
   }
 
   private onUpdateSpine(isShown: boolean): void {

@@ -7,6 +7,7 @@ import { SkillGroup } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import type { MapBuff } from '../../../offline/map/MapBuffs';
+import { displaySwitches } from '../../../shell/field/displaySwitches';
 import { spriteNode } from '../../../shell/field/props';
 import { ScenePart } from '../ScenePart';
 
@@ -29,6 +30,7 @@ export class Overlays extends ScenePart {
     this.on(Evt.BOSS_HOWL, this.crackScreen);
     this.on(Evt.SKIN_SKILL, this.onSkinSkill);
     this.on(Evt.RED_HAT, () => this.play(BundleName.DREAM_ANI, WOLF.prefab, WOLF.clip));
+    this.field.effect.active = displaySwitches._effect;
     this.on(Evt.GM_EFFECT, (isShown) => (this.field.effect.active = isShown));
   }
 
