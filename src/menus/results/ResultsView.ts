@@ -13,7 +13,6 @@ import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { host } from '../../platform/host';
 import { ShareMgr } from '../../platform/share/ShareMgr';
-import { GradeView } from '../../progression/grade/GradeView';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
@@ -50,12 +49,14 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   /** OPPO's players are offered a shortcut on the desktop, once in a run. */
   private _desktopState = true;
 
-  /** While the game runs, so that nothing pops in at its end. */
+  /** Its large pages are decoded when a game is over, not while one is played. */
+  static picturesToAwait(): [] {
+    return [];
+  }
+
+  /** The winner is another from game to game, so the screen's first opening can't wait for him. */
   static preload(map: MapMgr): void {
-    const loads = LoadMgr.inst;
-    loads.preloadPictures(ResultsView.bundleName, ResultsView.viewName, 'prefab', () => {});
-    loads.preloadPictures(BundleName.DIALOG, cheeringPicture(map), 'frame', () => {});
-    loads.preloadPictures(GradeView.bundleName, GradeView.viewName, 'prefab', () => {});
+    LoadMgr.inst.preloadPictures(BundleName.DIALOG, cheeringPicture(map), 'frame', () => {});
   }
 
   protected override initButton(): void {
