@@ -20,11 +20,6 @@ export class GradeView extends BaseView<'GradeView', UI.GRADE> {
   private emblem!: Emblem;
   private bar!: ProgressBar;
 
-  /** All emblems lie on the page of the one in its prefab. */
-  static picturesToAwait(): [] {
-    return [];
-  }
-
   override onClose(): void {
     this.close();
   }

@@ -9,6 +9,9 @@ import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr, type RowOf } from '../../foundation/tables/ConfigMgr';
 import { randArrayByWeight, randInt } from '../../foundation/utils/picks';
 
+/** The `type` of the items that are vehicles. */
+export const VEHICLE = 2;
+
 export type ItemConfig = RowOf<'item'>;
 export type DropConfig = RowOf<'drop'>;
 

@@ -6,10 +6,7 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { clearSprite, showFitted } from '../../shell/nodes/pictures';
 import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
-import { ItemMgr } from './ItemMgr';
-
-/** The `type` of a vehicle's row in the item table. */
-const VEHICLE = 2;
+import { ItemMgr, VEHICLE } from './ItemMgr';
 
 /** Shows the first thing that came out of a gift, and the way to where it is used. The player has it already. */
 export class PropBoxGetView extends BaseView<'PropBoxGetView', UI.PROP_BOX_GET> {

@@ -37,6 +37,7 @@ import { UpgradeGhostView } from '../../offline_scene/dialogs/UpgradeGhostView';
 import { UpgradeJumpView } from '../../offline_scene/dialogs/UpgradeJumpView';
 import { UpgradeView } from '../../offline_scene/dialogs/UpgradeView';
 import { UseSkillView } from '../../offline_scene/dialogs/UseSkillView';
+import { BuildActionView } from '../../progression/buildActions/BuildActionView';
 import { GhostStoryView } from '../../progression/codex/GhostStoryView';
 import { GradeHelpView } from '../../progression/grade/GradeHelpView';
 import { GradeView } from '../../progression/grade/GradeView';
@@ -87,6 +88,7 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.MYSETERY_VIEW]: [MysteryView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.SPECIALSKILL_VIEW]: [SpecialSkillView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.SKIN_NAME]: [SkinNameView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.BUILD_ACTION]: [BuildActionView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.GRADE]: [GradeView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.GRADE_HELP]: [GradeHelpView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.GET_PIECE]: [GetPieceView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
@@ -130,7 +132,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.ROOM_MATCH_VIEW,
   UI.NET_GAME_DEV,
   UI.SELECT_NET_MODE,
-  UI.BUILD_ACTION,
   UI.USER_AUTH_VIEW,
   UI.CONTINUE_CLICK,
   UI.POLICY,

@@ -1,0 +1,120 @@
+import type { Node } from '../../engine/tree/Node';
+import { ACTION_TYPE, BundleName } from '../../foundation/define/Const';
+import { ItemId } from '../../foundation/define/GameDefine';
+import { UI } from '../../foundation/define/UIDefine';
+import { PetMgr } from '../../offline/tables/PetMgr';
+import { setSprGrey } from '../../shell/nodes/greying';
+import { setLabel } from '../../shell/nodes/labels';
+import { setDot } from '../../shell/nodes/properties';
+import { addClick } from '../../shell/nodes/touches';
+import { BaseView } from '../../shell/views/BaseView';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ItemMgr } from '../items/ItemMgr';
+import { TiltedCard } from '../TiltedCard';
+import { BuildActionMgr } from './BuildActionMgr';
+import { actionCards, type Collectible, petCards, vehicleCards } from './collectibles';
+import { PetPanel } from './PetPanel';
+
+const cardsIn = (parent?: Node): TiltedCard[] => parent?.children.map((node, i) => new TiltedCard(node, i)) ?? [];
+
+/** The collection: the player chooses his pet, his buildings' actions and his vehicle, and raises the pet. */
+export class BuildActionView extends BaseView<'BuildActionView', UI.BUILD_ACTION> {
+  static readonly bundleName = BundleName.SKIN;
+  static readonly viewName = 'BuildActionView';
+
+  private tab = ACTION_TYPE.PET;
+  private tabs!: Map<ACTION_TYPE, Node>;
+  private cards!: TiltedCard[];
+  /** The cells of each row of actions. */
+  private cells!: TiltedCard[][];
+  private petPanel!: PetPanel;
+
+  static picturesToAwait(): Collectible['picture'][] {
+    const actions = BuildActionMgr.inst.getGroups().flatMap(actionCards);
+    return [...petCards(), ...vehicleCards(), ...actions].map(({ picture }) => picture);
+  }
+
+  override onClose(): void {
+    this.close();
+  }
+
+  protected override onCreate(): void {
+    const { ui } = this;
+    this.tabs = new Map([
+      [ACTION_TYPE.PET, ui.tabPet],
+      [ACTION_TYPE.BUILD, ui.tabBuild],
+      [ACTION_TYPE.CAR, ui.tabCar],
+    ]);
+    this.cards = cardsIn(ui.cards);
+    this.cells = ui.rows.children.map((row) => cardsIn(row.child('_cells')));
+    for (const cell of this.cells.flat()) cell.face.angle = 0;
+    this.petPanel = new PetPanel(ui);
+  }
+
+  protected override initButton(): void {
+    this.addClick(this.ui.btnClose, this.onClose);
+    for (const [tab, node] of this.tabs) addClick(node, () => this.select(tab));
+    addClick(this.ui.btnLevel, () => this.petPanel.raise() && this.redraw());
+  }
+
+  protected override onInit(tab = ACTION_TYPE.PET): void {
+    ViewMgr.inst.close(UI.BATTLE_PASS);
+    this.select(tab);
+  }
+
+  private select(chosen: ACTION_TYPE): void {
+    this.tab = chosen;
+    for (const [tab, node] of this.tabs) (node.child('_on') as Node).active = tab === chosen;
+    this.ui.rowPage.active = chosen === ACTION_TYPE.BUILD;
+    this.ui.cardPage.active = chosen !== ACTION_TYPE.BUILD;
+    this.ui.carHint.active = chosen === ACTION_TYPE.CAR;
+    this.redraw();
+  }
+
+  private redraw(): void {
+    const { tab, ui } = this;
+    if (tab === ACTION_TYPE.BUILD) this.showActions();
+    else this.fill(this.cards, tab === ACTION_TYPE.PET ? petCards() : vehicleCards());
+    this.petPanel.show(tab === ACTION_TYPE.PET);
+    setLabel(ui.labPetCoin, ItemMgr.inst.getItemById(ItemId.PET_COIN));
+    setDot(ui.tabPet, PetMgr.inst.hasDot());
+  }
+
+  private showActions(): void {
+    const actions = BuildActionMgr.inst;
+    const groups = actions.getGroups();
+    this.ui.rows.children.forEach((row, i) => {
+      const group = groups[i];
+      row.active = group !== undefined;
+      if (group === undefined) return;
+      setLabel(row.child('_title'), actions.getGroupName(group));
+      this.fill(this.cells[i] ?? [], actionCards(group));
+    });
+  }
+
+  private fill(cards: readonly TiltedCard[], things: readonly Collectible[]): void {
+    cards.forEach((card, i) => {
+      const thing = things[i];
+      card.node.active = Boolean(thing);
+      if (!thing) return;
+      card.showLook(thing.name, thing.picture);
+      card.showState(thing);
+      const tapped = (): void => this.onCard(card, thing);
+      const isAction = this.tab === ACTION_TYPE.BUILD;
+      setSprGrey(card.face.child('_stand') as Node, isAction && thing.mark === 'hidden');
+      if (isAction) this.addClick(card.node, tapped);
+      else addClick(card.node, tapped);
+    });
+  }
+
+  private onCard(card: TiltedCard, thing: Collectible): void {
+    if (thing.mark === 'worn' || thing.mark === 'hidden') return;
+    const change = (how?: () => void): void => {
+      how?.();
+      this.redraw();
+      card.jump();
+    };
+    if (thing.mark === 'video') this.opening.video(card.node, () => change(thing.own));
+    else change(thing.use);
+  }
+}

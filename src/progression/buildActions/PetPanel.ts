@@ -1,0 +1,64 @@
+import { Node } from '../../engine/tree/Node';
+import { ItemId } from '../../foundation/define/GameDefine';
+import { Lg } from '../../foundation/define/Language';
+import { Utils } from '../../foundation/utils/Utils';
+import { PetMgr } from '../../offline/tables/PetMgr';
+import { SpineMgr } from '../../shell/effects/SpineMgr';
+import { setSprGrey } from '../../shell/nodes/greying';
+import { setLabel } from '../../shell/nodes/labels';
+import { setDot } from '../../shell/nodes/properties';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import type { Binding } from '../../shell/views/binding';
+import { ItemMgr } from '../items/ItemMgr';
+
+const AT_PLAY = { skin: 'skin2', animation: 'interaction' };
+
+/** The pet in use, at play on its cushion: what it does for the player, and what its next level costs. */
+export class PetPanel {
+  constructor(private readonly ui: Binding<'BuildActionView'>) {}
+
+  show(isPetTab: boolean): void {
+    const { ui } = this;
+    const pet = petInUse();
+    ui.petPanel.active = isPetTab && Boolean(pet);
+    ui.noPet.active = isPetTab && !pet;
+    if (!isPetTab || !pet) return;
+    const { row, lv, isAtTop } = pet;
+    this.showFigure(row.res);
+    setLabel(ui.labPetName, row.name);
+    setLabel(ui.labPetLevel, Utils.fmt(Lg.PET.LV, lv));
+    setLabel(ui.labEffect, Utils.fmt(row.content, row.initial_param + (lv - 1) * row.lv_param));
+    setLabel(ui.labNext, row.lv_content);
+    setLabel(ui.labCost, row.lv_spend);
+    setLabel(ui.labLevel, isAtTop ? Lg.PET.BTN.MAX : Lg.PET.BTN.LEVEL);
+    ui.labNext.active = ui.cost.active = !isAtTop;
+    setSprGrey(ui.btnLevel, isAtTop);
+    setDot(ui.btnLevel, !isAtTop && ItemMgr.inst.getItemById(ItemId.PET_COIN) >= row.lv_spend);
+  }
+
+  /** Whether the pet has risen. */
+  raise(): boolean {
+    const pet = petInUse();
+    if (!pet || pet.isAtTop) return false;
+    if (PetMgr.inst.buyLevel(pet.row.id)) return true;
+    FlashTextMgr.toast(Lg.PET.COST_NO);
+    return false;
+  }
+
+  private showFigure(res: string): void {
+    const { petStand } = this.ui;
+    if (petStand.child(res)) return;
+    petStand.children[0]?.destroy();
+    const skeleton = SpineMgr.inst.createSpine(petStand.add(new Node(res)), res);
+    skeleton.skin = AT_PLAY.skin;
+    skeleton.play(AT_PLAY.animation, { loop: true });
+  }
+}
+
+function petInUse() {
+  const pets = PetMgr.inst;
+  const id = pets.getUseSkin();
+  const row = pets.getCfgById(id);
+  const lv = pets.getPetInfo(id)?.lv;
+  return row && lv ? { row, lv, isAtTop: lv >= row.lv_max } : undefined;
+}
