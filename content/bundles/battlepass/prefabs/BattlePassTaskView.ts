@@ -13,6 +13,7 @@ import {
   richText,
   row,
   screen,
+  sliced,
   swing,
   text,
   videoButton,
@@ -25,8 +26,9 @@ const task = rewardRow('#task', {
   prize: [picture('_exp', 'battlepass', 'task/exp')],
   task: '钻进被窝，开3局游戏',
   progress: holding(
-    bar('barPro', 290, { colour: 'amber', progress: 0.3 }),
-    at(202, 0, richText('labPro', '1/3', 130, 'label')),
+    bar('barPro', 270, { colour: 'amber', progress: 0.3 }),
+    at(200, 0, sliced('_plate', 'tag/price', 120, 48)),
+    at(200, 0, richText('labPro', '1/3', 130, 'label')),
   ),
   action: { ...mark('tick', 'imgDone'), width: 64, scaleX: 1.3, scaleY: 1.3 },
 });
