@@ -5,6 +5,9 @@ import { buildingTables } from './schema/buildings';
 import { collection } from './schema/collection';
 import { ghostTables } from './schema/ghosts';
 import { mapTables } from './schema/maps';
+import { onlineBuildingTables } from './schema/online/buildings';
+import { onlineGhostTables } from './schema/online/ghosts';
+import { onlineSkillTables } from './schema/online/skills';
 import { prizeTables } from './schema/prizes';
 import { progressTables } from './schema/progress';
 import { skillTables } from './schema/skills';
@@ -26,6 +29,9 @@ export default {
   ...buildingTables,
   ...skillTables,
   ...prizeTables,
+  ...onlineGhostTables,
+  ...onlineBuildingTables,
+  ...onlineSkillTables,
 
   /** The steps of the tutorial. Those with a goal are built in: 1 lie down, 2 better bed, 3 better door, 4 two cannons. */
   guide: {

@@ -1,11 +1,5 @@
-import {
-  SINGLE_SKILL_TYPE,
-  SingleSkill,
-  SkillGroup,
-  SkillUser,
-  SkillUseScene,
-  SpecialSkill,
-} from '../../../src/foundation/define/game/skills';
+import { SkillGroup, SkillUser, SkillUseScene, SpecialSkill } from '../../../src/foundation/define/game/skills';
+import { cards } from './shared/cards';
 import { per10000, type RowFor, type Tables } from './shared/numbers';
 
 /** Skills: the buttons at the left, the cards of big waves, and the one that a player takes into a game. */
@@ -38,83 +32,6 @@ const PUBLIC: readonly RowFor<'skill_public'>[] = [
     content1: '{0}叫醒了大熊',
   },
 ];
-
-/** A card's strength and its seconds. */
-type Effect = readonly [pram1: number, pram2: number];
-
-interface Card {
-  readonly group: SingleSkill;
-  readonly name: string;
-  readonly free: Effect;
-  readonly byVideo: Effect;
-  des(strength: number, seconds: number, isSuper: boolean): string;
-}
-
-const CARDS: readonly Card[] = [
-  {
-    group: SingleSkill.COIN_UP,
-    name: '压岁钱到账',
-    free: [1.5, 30],
-    byVideo: [3, 40],
-    des: (times, seconds) => `${seconds}秒内，金币收入变成${times}倍`,
-  },
-  {
-    group: SingleSkill.SLOW_GHOST,
-    name: '哈欠会传染',
-    free: [25, 25],
-    byVideo: [60, 35],
-    des: (slower, seconds) => `${seconds}秒内，噬眠者出手慢${slower}%`,
-  },
-  {
-    group: SingleSkill.UPGRADE,
-    name: '连夜装修',
-    free: [0, 0],
-    byVideo: [0, 0],
-    des: (_strength, _seconds, isSuper) => (isSuper ? '所有建筑立刻升一级' : '床和房门立刻升一级'),
-  },
-  {
-    group: SingleSkill.STOP_GHOST,
-    name: '木头人',
-    free: [5, 6],
-    byVideo: [5, 15],
-    des: (delay, seconds) => `${delay}秒后，噬眠者全都定住${seconds}秒`,
-  },
-  {
-    group: SingleSkill.FIX_DOOR,
-    name: '万能胶水',
-    free: [2, 25],
-    byVideo: [6, 35],
-    des: (mended, seconds) => `${seconds}秒内，升过级的房门每秒恢复${mended}%`,
-  },
-  {
-    group: SingleSkill.TIME_UP,
-    name: '拨快闹钟',
-    free: [1.5, 30],
-    byVideo: [2, 60],
-    des: (times, seconds) => `接下来的${seconds}秒，一切以${times}倍速快进`,
-  },
-  {
-    group: SingleSkill.TOWER_UP,
-    name: '起床气',
-    free: [1.3, 25],
-    byVideo: [2, 35],
-    des: (times, seconds) => `${seconds}秒内，炮台伤害和射程变成${times}倍`,
-  },
-  {
-    group: SingleSkill.ENERGY_UP,
-    name: '毛衣起静电',
-    free: [2, 30],
-    byVideo: [4, 40],
-    des: (times, seconds) => `${seconds}秒内，闪电收入变成${times}倍`,
-  },
-];
-
-function cardRow(card: Card, type: SINGLE_SKILL_TYPE): RowFor<'skill_single'> {
-  const isSuper = type === SINGLE_SKILL_TYPE.SUPER;
-  const [pram1, pram2] = isSuper ? card.byVideo : card.free;
-  const { group, name } = card;
-  return { id: type * 100 + group, type, groupid: group, pram1, pram2, name, des: card.des(pram1, pram2, isSuper) };
-}
 
 /** How strong the lasting ones are is built in. Their levels make them last longer. */
 interface Special {
@@ -192,8 +109,6 @@ export default {
     CD_clean: 0,
     ...cells,
   })),
-  skill_single: [SINGLE_SKILL_TYPE.NORMAL, SINGLE_SKILL_TYPE.SUPER].flatMap((type) =>
-    CARDS.map((card) => cardRow(card, type)),
-  ),
+  skill_single: cards(),
   special_skill: SPECIALS.flatMap(specialRows),
 } satisfies Tables;

@@ -34,7 +34,7 @@ const TITLED_TABS = { Basic, Produces, ...SHOP_TABS };
 
 const picture = withAsset(text(), { asset: 'frame', bundle: 'game', path: 'buildingIcon/{0}' });
 
-const isOf = (row: Cells, ...groups: BUILD[]): boolean => groups.includes(Number(row.group_id));
+export const isOf = (row: Cells, ...groups: BUILD[]): boolean => groups.includes(Number(row.group_id));
 const amountIn = (price = '', kind = ''): number =>
   Number(
     price
@@ -77,7 +77,7 @@ const isAsInTheShop: Fault = (text, { rows, index, table }) => {
 };
 
 /** One row for each level of each group. */
-const buildings = (table: string) => ({
+export const buildings = (table: string) => ({
   id: rule(
     id(DEFAULT_DOOR_ID, DEFAULT_BED_ID, ELECTRIC_NET_ID, SNOW, ...EVERYWHERE),
     (row) => Number(row.id) === Number(row.group_id) * 100 + Number(row.level),

@@ -68,7 +68,7 @@ const isTheOneKind = unless(
 const piecesOf = (row?: Cells): number => Number(row?.skin_num?.split('_')[1] ?? 0);
 
 /** Waves of the ghosts of that table. */
-const waves = (ghosts: string, fewest = 1) => ({
+export const waves = (ghosts: string, fewest = 1) => ({
   id: atLeastRows(fewest, counted()),
   /** Seconds until the next wave. */
   time: number(WARNING_SECONDS + 1),
@@ -104,6 +104,13 @@ const SMALL_ROOM_WAVES = SHOW_SMALL_ROOM_COUNT + WAVES_AFTER_ROOM_GHOST;
 const singleWaves = waves('boss_att_single', SMALL_ROOM_WAVES);
 const bossWaves = waves('boss_att_single_boss', BOSS_REWARD_WAVE);
 
+/** The pieces that a boss pays. */
+export const bossPieces = rule(
+  also(bossWaves.skin_num, isTheOneKind),
+  (row) => Number(row.id) !== BOSS_REWARD_WAVE || piecesOf(row) > 0,
+  'empty, but a win takes the kind of its pieces from here',
+);
+
 const upToTop = (column: Column): Column => also(column, whole(1, TOP_LEVEL).fault);
 
 export const ghostTables = {
@@ -130,14 +137,7 @@ export const ghostTables = {
     ),
   },
   clone_setting_single_infinite: waves('boss_att_single_infinite', SMALL_ROOM_WAVES),
-  clone_setting_single_boss: {
-    ...bossWaves,
-    skin_num: rule(
-      also(bossWaves.skin_num, isTheOneKind),
-      (row) => Number(row.id) !== BOSS_REWARD_WAVE || piecesOf(row) > 0,
-      'empty, but a win takes the kind of its pieces from here',
-    ),
-  },
+  clone_setting_single_boss: { ...bossWaves, skin_num: bossPieces },
   clone_setting_random: waves('boss_att_random'),
   clone_setting_guide: waves('boss_att_guide'),
   dream_1_clone_setting: waves('dream_1_boss_att', DREAM_LEVEL),

@@ -3,12 +3,15 @@ import { SUPER_EGG_ID } from '../../../src/foundation/define/game/fixedIds';
 import type { Column } from '../Column';
 import { also, id, list, oneOf, pair, ref, rule, span, text, unless, whole } from '../columns';
 import { buildingTables } from './buildings';
+import { onlineBuildingTables } from './online/buildings';
 import { buildingOf, per10000, price, weightsOf } from './shared';
 
 /** Longer than any game, in seconds. */
 const A_DAY = 86_400;
 
-const BUILDING_TABLES = Object.keys(buildingTables).filter((table) => table.includes('building'));
+const BUILDING_TABLES = Object.keys({ ...buildingTables, ...onlineBuildingTables }).filter((table) =>
+  table.includes('building'),
+);
 
 /** A building that can be put on any free cell in the modes of these tables. */
 const gift = (...tables: string[]): Column =>
@@ -82,4 +85,6 @@ export const prizeTables = {
 
   /** The price of the first, second, third … cell of fog that is dug away on the boss map. */
   mapunlock: { consume: price },
+  /** The same online, where the cells of all players are counted together. */
+  mapunlock_online: { consume: price },
 };

@@ -8,13 +8,19 @@ import dormitory from '../recipes/dormitory';
 import dreams from '../recipes/dreams';
 import egg from '../recipes/egg';
 import king from '../recipes/king';
+import onlineBoss from '../recipes/online/boss';
+import coop from '../recipes/online/coop';
+import duel from '../recipes/online/duel';
+import ghostPlayer from '../recipes/online/ghostPlayer';
+import onlineSkills from '../recipes/online/skills';
 import pets from '../recipes/pets';
 import prizes from '../recipes/prizes';
 import single from '../recipes/single';
 import skills from '../recipes/skills';
 import schema from '../schema';
 
-const made = { ...boss, ...dormitory, ...dreams, ...egg, ...king, ...pets, ...prizes, ...single, ...skills };
+const offline = { ...boss, ...dormitory, ...dreams, ...egg, ...king, ...pets, ...prizes, ...single, ...skills };
+const made = { ...offline, ...coop, ...onlineBoss, ...duel, ...ghostPlayer, ...onlineSkills };
 type Table = keyof typeof made;
 
 const SKINS = [{ unlock_special: '3_1001' }, { unlock_special: '3_1002' }];

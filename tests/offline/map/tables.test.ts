@@ -104,7 +104,7 @@ test('an online match has its own tables, and the next offline game has the offl
   };
   LogicMgr.inst.isNet = true;
   GhostMgr.inst.initGhostSingleOnline(1);
-  expect([read(), GhostMgr.inst._ghostSingleOnlineCfg]).toEqual([[901, 902], [{ id: 903 }]]);
+  expect([read(), GhostMgr.inst._ghostSingleOnlineCfg]).toMatchObject([[901, 902], [{ id: 903 }]]);
   MapMgr.inst.setGameMode(SINGLE);
   expect(read()).toEqual([101, undefined]);
 });

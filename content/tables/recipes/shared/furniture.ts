@@ -96,10 +96,10 @@ const MONEY_BOX = {
 };
 
 /** Nothing before the curve's first point. */
-const priceAt = (curve: Curve, level: number): number =>
+export const priceAt = (curve: Curve, level: number): number =>
   level < Number(Object.keys(curve)[0]) ? 0 : roundPrice(at(curve, level));
 
-const climb = (names: readonly string[], cellsAt: (level: number) => Level): Level[] =>
+export const climb = (names: readonly string[], cellsAt: (level: number) => Level): Level[] =>
   names.map((name, index) => ({ name, ...cellsAt(index + 1) }));
 
 const everySecond = (what: PRODCUT, amount: number): Level => ({ product: `${what}_${amount}`, product_time: 1 });

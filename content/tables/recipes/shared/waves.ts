@@ -6,11 +6,13 @@ export interface Waves {
   readonly count: number;
   /** From one wave to the next. */
   readonly seconds: number;
+  /** The level of the last ones, if not the usual top. */
+  readonly topLevel?: number;
   /** How many come, by wave. */
   readonly ghosts: Curve;
   /** Every so many waves is a big one, with half as many ghosts again and a card for the player. */
   readonly bigEvery?: number;
-  /** Every so many waves has super ghosts instead, which strike 1.8 times as hard. */
+  /** Every so many waves has super ghosts instead, which strike 1.8 times as hard, online 1.5. */
   readonly superEvery?: number;
 }
 
@@ -28,6 +30,7 @@ const FEWEST_COINS = 10;
 export function waves({
   count,
   seconds,
+  topLevel = TOP_LEVEL,
   ghosts,
   bigEvery = Infinity,
   superEvery = Infinity,
@@ -39,7 +42,7 @@ export function waves({
       id: wave,
       time: seconds,
       boss_num: Math.round(at(ghosts, wave) * (isBig && !isSuper ? BIG_WAVE_SIZE : 1)),
-      boss_level: 1 + Math.floor(((wave - 1) * TOP_LEVEL) / count),
+      boss_level: 1 + Math.floor(((wave - 1) * topLevel) / count),
       if_super: Number(isSuper),
       if_dabo: Number(isBig),
       end_num: Math.max(FEWEST_COINS, Math.round(COINS_A_MINUTE * ((wave * seconds) / 60 + MINUTES_BESIDE_WAVES))),

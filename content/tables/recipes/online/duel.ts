@@ -1,0 +1,80 @@
+import { DUEL_WAVES, PICK_SECONDS } from '../../schema/online/ghosts';
+import type { Economy } from '../shared/furniture';
+import { at, type Curve, roundPrice, type Tables } from '../shared/numbers';
+import { waves } from '../shared/waves';
+import { onlineFurniture } from './shared/buildings';
+import { type OnlineGhosts, onlineGhosts } from './shared/ghosts';
+import { type RogueNumbers, rogueSkills } from './shared/rogueSkills';
+import { type ScatterTowers, scatterTowers } from './shared/scatterTowers';
+
+/** One against one. Each wave sends both camps the same ghosts, whose light pays for calling stronger ones. */
+
+const economy: Economy = { income: 1, doors: 1, cannons: 1 };
+
+/** Dearer than a cannon against one ghost, cheaper against three. */
+const SCATTER: ScatterTowers = {
+  damage: { 1: 12, 6: 2400 },
+  targets: { 1: 3, 6: 6 },
+  coins: { 1: 120, 6: 60_000 },
+  energy: { 2: 20, 6: 3000 },
+  limit: 3,
+};
+
+/** Their level is their wave. In the end they outgrow any room, so the better room is the one that falls later. */
+const GHOSTS: OnlineGhosts = {
+  hp: { 1: 50, 10: 250, 25: 2200, 50: 60_000 },
+  attack: { 1: 4, 10: 18, 25: 150, 50: 4000 },
+  gold: { 1: 8, 50: 600 },
+  fleesAt: 0.08,
+};
+const LIGHT = { 1: 10, 50: 60 };
+
+/** By the number of the call, of which the first brings level 2. They strike half as hard again as this says. */
+const CALLED: OnlineGhosts = {
+  hp: { 1: 300, 10: 5000, 25: 120_000, 50: 1_000_000 },
+  attack: { 1: 10, 10: 150, 25: 3000, 50: 20_000 },
+  gold: { 1: 30, 50: 3000 },
+  fleesAt: 0,
+};
+const CALL_PRICE = { 1: 30, 10: 150, 25: 500, 50: 2000 };
+/** What the other camp gets for beating one. */
+const CALLED_LIGHT = { 1: 15, 10: 60, 25: 200, 50: 800 };
+
+const NIGHT = { seconds: 11, ghosts: { 1: 1, 10: 2, 50: 5 } };
+/** The waves that open a pick. They last until it has closed. */
+const PICKS = [2, 7, 12, 17, 22, 27, 32, 37, 42];
+
+/** The strength is per cent, a multiplier or a count. A skill without seconds acts at once, or for the whole match. */
+const SKILLS: RogueNumbers = {
+  quickCannons: { strength: 20, seconds: 60, limit: 4 },
+  fierceGhosts: { strength: 15, limit: 1 },
+  upgrade: { limit: 3 },
+  freeCall: { strength: 1, limit: 4 },
+  moreCoins: { strength: 2, seconds: 30, limit: 4 },
+  strongScatter: { strength: 40, limit: 1 },
+  frenzy: { strength: 50, seconds: 45, limit: 4 },
+  moreEnergy: { strength: 2, seconds: 60, limit: 3 },
+  coinsForShots: { strength: 3, limit: 1 },
+  // For a video.
+  toughGhosts: { strength: 25, limit: 1 },
+  steal: { strength: 1, limit: 2 },
+  healingDoor: { strength: 2, seconds: 60, limit: 3 },
+  backfire: { strength: 3, seconds: 45, limit: 3 },
+  upgradeAll: { limit: 2 },
+};
+
+const levels = (ghosts: OnlineGhosts, light: Curve) =>
+  onlineGhosts(ghosts, DUEL_WAVES).map((row, index) => ({ ...row, light: Math.round(at(light, index + 1)) }));
+
+export default {
+  building_1V1battle: [...onlineFurniture('building_1V1battle', economy), ...scatterTowers(SCATTER)],
+  boss_att_1V1battle: levels(GHOSTS, LIGHT),
+  boss_att_1V1special: levels(CALLED, CALLED_LIGHT).map((row, index) => ({
+    ...row,
+    spend_light: roundPrice(at(CALL_PRICE, index + 1)),
+  })),
+  clone_setting_1V1battle: waves({ ...NIGHT, count: DUEL_WAVES, topLevel: DUEL_WAVES }).map((wave, index) =>
+    PICKS.includes(index + 1) ? { ...wave, rogue: 1, time: PICK_SECONDS + 1 } : { ...wave, rogue: 0 },
+  ),
+  skill_rogue_1V1: rogueSkills(SKILLS),
+} satisfies Tables;

@@ -1,0 +1,26 @@
+import { BUILD } from '../../../../../src/foundation/define/game/buildings';
+import { IDLE_IN } from '../../../schema/online/buildings';
+import { inUnits } from '../../../schema/online/units';
+import { type BuildingRow, lines } from '../../shared/buildings';
+import { type Economy, furniture } from '../../shared/furniture';
+
+/** Where a gadget's trick isn't quite what it is offline. */
+const TEXTS: Readonly<Partial<Record<number, string>>> = {
+  [BUILD.ATK_SPEED]: lines('所有炮台装弹快一倍', '咚咚咚，都别偷懒'),
+};
+
+/** The usual buildings for one of the online tables. What does nothing in that room keeps its row, but isn't on sale. */
+export function onlineFurniture(table: keyof typeof IDLE_IN, economy: Economy): BuildingRow[] {
+  return furniture(economy).map((row) => {
+    const { group_id: group = 0, attack_speed: reloadMs } = row;
+    return {
+      ...(IDLE_IN[table].includes(group) ? withoutOffer(row) : row),
+      ...(reloadMs && { attack_speed: inUnits(reloadMs / 1000) }),
+      des: TEXTS[group] ?? row.des,
+    };
+  });
+}
+
+function withoutOffer({ built_type, shop_type, shop_price, initial_num, sold, ...row }: BuildingRow): BuildingRow {
+  return row;
+}
