@@ -1,6 +1,14 @@
 import type { DIR, FOG, OBJ } from '../foundation/define/GameDefine';
 import type { GroupType, RolePowerType } from '../foundation/define/LogicDefine';
-import type { Cell } from '../foundation/grid/Cell';
+import { type Cell, cellAt } from '../foundation/grid/Cell';
+
+/** Where the small room's ghost appears. */
+export const ROOM_GHOST_CELL = cellAt(27, 8);
+/** In a duel, red starts on the map's start, which lies in this row, and blue so far from it. */
+export const RED_ROW = 7;
+export const BLUE_START = cellAt(4, 6);
+/** The ghosts of the boss appear up to so many cells from a home, whatever is there. */
+export const BOSS_SPREAD = 2;
 
 /** Columns, then rows. The online scene draws row 0 at the bottom. */
 type Grid<T> = readonly (readonly T[])[];

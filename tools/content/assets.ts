@@ -7,8 +7,11 @@ import { about } from './files';
 import { checkPrefab } from './prefabs';
 import { checkSkeleton } from './skeletons';
 
-/** Assets of one kind by their path inside the bundle, each with the file that it comes from. */
-export type Shelf<T> = Map<string, { readonly file: string; readonly asset: T }>;
+/**
+ * Assets of one kind by their path inside the bundle, each with the file that it comes from. A `json` that is marked
+ * `later` gets a file of its own.
+ */
+export type Shelf<T> = Map<string, { readonly file: string; readonly asset: T; readonly later?: boolean }>;
 
 /** What the files of one bundle hold. The `svg` of these pictures is a whole document. */
 export interface Assets extends Partial<Record<AssetKind, Shelf<unknown>>> {

@@ -11,9 +11,12 @@ import { about, fingerprint, isThere, readIfThere, writeWhole } from './files';
 export async function writeBundle(folder: string, cache: string, assets: Assets, format: PageFormat): Promise<boolean> {
   const sounds = [...assets.sound].filter(([, { file }]) => !comesLater(file));
   const laterSounds = [...assets.sound].filter(([, { file }]) => comesLater(file));
+  const json = new Map([...assets.json].filter(([, { later }]) => !later));
+  const laterJson = new Map([...assets.json].filter(([, { later }]) => later));
   const manifest: Manifest = {
     pages: await writePages(folder, cache, assets.frame, format),
-    ...(await writeData(folder, assets)),
+    ...(await writeData(folder, { ...assets, json })),
+    ...(laterJson.size && { laterJson: await writeJsonFiles(folder, laterJson) }),
     sounds: await writeFiles(folder, new Map(sounds)),
     ...(laterSounds.length && { laterSounds: await writeFiles(folder, new Map(laterSounds)) }),
     ...(assets.bytes.size && { bytes: await writeFiles(folder, assets.bytes) }),
@@ -64,6 +67,13 @@ async function writeData(
   if (data.skeleton) data.skeleton = packSkeletons(data.skeleton as Record<string, SkeletonData>);
   if (!Object.keys(data).length) return { listed };
   return { data: await writeNamedByContent(folder, Buffer.from(JSON.stringify(data)), '.json'), listed };
+}
+
+function writeJsonFiles(folder: string, shelf: Assets['json']): Promise<Record<string, string>> {
+  const texts = [...shelf].map(
+    ([path, { file, asset }]) => [path, { file, asset: Buffer.from(JSON.stringify(asset)) }] as const,
+  );
+  return writeFiles(folder, new Map(texts));
 }
 
 async function writeFiles(folder: string, shelf: Assets['bytes']): Promise<Record<string, string>> {

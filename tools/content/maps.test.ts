@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import { GameModeType, GRID_OUT_CELLS } from '../../src/foundation/define/GameDefine';
 import type { Row } from '../../src/foundation/tables/StoredTable';
+import type { OfflineMapFile } from '../../src/offline/map/OfflineMapFile';
 import { mapFiles, readPlans, wrongMapUses } from './maps';
 import { drawnMap, type Legend } from './maps/drawnMap';
 import { type Cell, Plan } from './maps/Plan';
@@ -11,7 +12,7 @@ import { bedroomsOf, freeCells, type Room } from './maps/rooms';
 
 test('all maps can be played, and the one for most games has a bed for each of six sleepers', async () => {
   const maps = mapFiles(await readPlans(process.cwd()));
-  const beds = maps.get('map')?.asset.layers[2] as { data: readonly number[] };
+  const beds = (maps.get('map')?.asset as OfflineMapFile | undefined)?.layers[2] as { data: readonly number[] };
   expect(beds.data.filter(Boolean).length).toBeGreaterThanOrEqual(6);
 });
 

@@ -1,10 +1,12 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import type { OnlineMapFile } from '../../src/lockstep/OnlineMapFile';
 import type { OfflineMapFile } from '../../src/offline/map/OfflineMapFile';
 import type { Shelf } from './assets';
 import { about, listFiles } from './files';
 import { mapProblems } from './maps/checks';
 import { offlineMapFile } from './maps/convertMap';
+import { onlineMapFile } from './maps/onlineMapFile';
 import { Plan } from './maps/Plan';
 import { describe } from './maps/Problem';
 import { mapUses, type Tables } from './maps/uses';
@@ -31,15 +33,17 @@ export async function readPlans(root: string): Promise<Map<string, Plan>> {
   return plans;
 }
 
-/** The maps as the game wants them. */
-export function mapFiles(plans: ReadonlyMap<string, Plan>): Shelf<OfflineMapFile> {
-  return new Map([...plans].map(([name, plan]) => [name, { file: fileOf(name), asset: offlineMapFile(plan) }]));
+/** The maps as the game wants them. The start doesn't wait for those of online matches. */
+export function mapFiles(plans: ReadonlyMap<string, Plan>): Shelf<OfflineMapFile | OnlineMapFile> {
+  const convert = (plan: Plan) =>
+    plan.roomType ? { asset: onlineMapFile(plan), later: true } : { asset: offlineMapFile(plan) };
+  return new Map([...plans].map(([name, plan]) => [name, { file: fileOf(name), ...convert(plan) }]));
 }
 
 /** Where a map isn't fit for what the tables do with it. What several modes miss is told once. */
 export function wrongMapUses(plans: ReadonlyMap<string, Plan>, tables: Tables): string[] {
   const told = new Map<string, string>();
-  for (const { map, purpose, rules } of mapUses(tables)) {
+  for (const { map, purpose, rules } of mapUses(plans, tables)) {
     const plan = plans.get(map);
     for (const problem of plan ? rules.flatMap((rule) => [...rule(plan)]).map(describe) : []) {
       const key = `${map} ${problem}`;

@@ -9,8 +9,12 @@ export async function removeStale(folder: string, bundles: Iterable<string>, sec
   for (const bundle of bundles) {
     const text = await readIfThere(join(folder, bundle, 'manifest.json'));
     if (!text) continue;
-    const { pages, data, sounds, laterSounds = {}, bytes = {} } = JSON.parse(String(text)) as Manifest;
-    const names = [...pages.map((page) => page.file), data, ...[sounds, laterSounds, bytes].flatMap(Object.values)];
+    const { pages, data, sounds, laterSounds = {}, laterJson = {}, bytes = {} } = JSON.parse(String(text)) as Manifest;
+    const names = [
+      ...pages.map((page) => page.file),
+      data,
+      ...[sounds, laterSounds, laterJson, bytes].flatMap(Object.values),
+    ];
     for (const name of ['manifest.json', ...names]) used.add(`${bundle}/${name}`);
   }
   const stale = files.filter((file) => !used.has(file));

@@ -8,6 +8,7 @@ import { ConfigMgr } from '../../src/foundation/tables/ConfigMgr';
 import { TimerMgr } from '../../src/foundation/time/TimerMgr';
 import { RandUtil } from '../../src/foundation/utils/RandUtil';
 import { LogicMgr } from '../../src/lockstep/LogicMgr';
+import type { OnlineMapFile } from '../../src/lockstep/OnlineMapFile';
 import { connectOffline } from '../../src/offline/above';
 import { AirdropMgr } from '../../src/offline/extras/AirdropMgr';
 import { EggModeMgr } from '../../src/offline/extras/EggModeMgr';
@@ -55,9 +56,14 @@ export function loadTables(): Promise<void> {
 }
 
 /** By the path that `SelectMapMgr` has drawn. */
-export function loadMap(path: string): Promise<OfflineMapFile> {
+export const loadMap = (path: string): Promise<OfflineMapFile> => loadJson(path);
+
+/** By the path that `chooseMap` has drawn. */
+export const loadOnlineMap = (path: string): Promise<OnlineMapFile> => loadJson(path);
+
+function loadJson<T>(path: string): Promise<T> {
   return new Promise((resolve, reject) => {
-    LoadMgr.inst.loadAssetFromBundle<OfflineMapFile>(
+    LoadMgr.inst.loadAssetFromBundle<T>(
       'resources',
       path,
       (error, file) => (file ? resolve(file) : reject(error)),

@@ -14,6 +14,8 @@ interface Store {
   readonly paths: readonly string[];
   read(): Promise<void>;
   reading: Promise<void> | null;
+  /** It isn't preloaded with its bundle. */
+  readonly isLater?: boolean;
 }
 
 /**
@@ -37,6 +39,9 @@ export class Bundle {
     }
     const { data } = manifest;
     if (data) this.addStore(Object.values(manifest.listed).flat(), () => this.readData(data));
+    for (const [path, file] of Object.entries(manifest.laterJson ?? {})) {
+      this.stores.push({ paths: [path], read: () => this.readOneJson(path, file), reading: null, isLater: true });
+    }
     for (const [path, file] of Object.entries(manifest.sounds)) {
       this.addStore([path], async () => this.keep('sound', path, await Sound.load(this.address + file)));
     }
@@ -48,7 +53,7 @@ export class Bundle {
 
   /** Every path that has to be read before its use, once, in the manifest's order. */
   get paths(): string[] {
-    return [...new Set(this.stores.flatMap((store) => store.paths))];
+    return [...new Set(this.stores.flatMap((store) => (store.isLater ? [] : store.paths)))];
   }
 
   /** An asset that has been read already; without a kind, any at that path. */
@@ -94,10 +99,11 @@ export class Bundle {
   }
 
   /** Takes new versions: pictures change where they show, data when it is used next. For development. */
-  async renew({ pages, data, bytes = {} }: Manifest): Promise<void> {
+  async renew({ pages, data, laterJson = {}, bytes = {} }: Manifest): Promise<void> {
     await Promise.all([
       ...pages.map((page) => this.readPage(page)),
       data && this.readData(data),
+      ...Object.entries(laterJson).map(([path, file]) => this.readOneJson(path, file)),
       ...Object.entries(bytes).map(([path, file]) => this.readRaw(path, file)),
     ]);
   }
@@ -171,6 +177,10 @@ export class Bundle {
     for (const [kind, assets] of Object.entries(data)) {
       for (const [path, asset] of Object.entries(assets)) this.keep(kind as AssetKind, path, asset);
     }
+  }
+
+  private async readOneJson(path: string, file: string): Promise<void> {
+    this.keep('json', path, await readJson(this.address + file));
   }
 
   private async readRaw(path: string, file: string): Promise<void> {

@@ -26,6 +26,8 @@ export interface Manifest {
   readonly data?: string;
   /** The paths in that file. */
   readonly listed: Readonly<Partial<Record<AssetKind, readonly string[]>>>;
+  /** Data that the start doesn't wait for, by path: each is a file of its own. */
+  readonly laterJson?: Readonly<Record<string, string>>;
   /** Sounds by path. */
   readonly sounds: Readonly<Record<string, string>>;
   /** Sounds that the start doesn't wait for. */

@@ -9,6 +9,7 @@ import { Pet } from '../actors/Pet';
 import type { Role } from '../actors/role/Role';
 import type { GameCore } from '../GameCore';
 import { rowById } from '../MatchTables';
+import { BOSS_SPREAD, ROOM_GHOST_CELL } from '../OnlineMapFile';
 import { LogicUtils } from '../tools/LogicUtils';
 
 /** Without a skin one is drawn, and so is a home without a cell. */
@@ -17,12 +18,9 @@ interface GhostOrder extends Omit<MonsterOrder, 'skin'> {
   readonly posGhost?: Cell;
 }
 
-const ROOM_GHOST_CELL = cellAt(27, 8);
 /** After the small room's ghost has been killed, its kin comes for so many waves, and then the red ghosts until this one. */
 const KIN_WAVES = 3;
 const CHAIN_WAVES = 6;
-/** How many cells from their home the boss's ghosts appear. */
-const SCATTER = 2;
 
 /** How ghosts, pets and the witch come into the match. */
 export class Spawning {
@@ -72,8 +70,8 @@ export class Spawning {
     rand.randArray(config.homes);
     let { x, y } = order.posGhost ?? rand.randArray(config.homes) ?? config.startPosition;
     if (core.isSingleBossMode && !ghost.isBoss) {
-      x += rand.randInt(-SCATTER, SCATTER);
-      y += rand.randInt(-SCATTER, SCATTER);
+      x += rand.randInt(-BOSS_SPREAD, BOSS_SPREAD);
+      y += rand.randInt(-BOSS_SPREAD, BOSS_SPREAD);
     }
     ghost.moveTo(LogicUtils.pointOf(cellAt(x, y)));
     ghost.isAI = true;

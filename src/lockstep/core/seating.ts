@@ -13,13 +13,11 @@ import type { User } from '../../net/protocol/messages';
 import { Monster } from '../actors/monster/Monster';
 import { Role } from '../actors/role/Role';
 import type { GameCore } from '../GameCore';
+import { BLUE_START, RED_ROW } from '../OnlineMapFile';
 import { LogicUtils } from '../tools/LogicUtils';
 
 const ROOMMATE_SKINS = 6;
-/** In a duel, blue starts so far from the map's start. The rows are those that every duel map has for its camps. */
-const BLUE_START = cellAt(4, 6);
-const BLUE_ROW = 13;
-const RED_ROW = 7;
+const BLUE_ROW = RED_ROW + BLUE_START.y;
 
 const isBlue = (user: User | undefined): boolean => user?.camp === 1;
 

@@ -1,5 +1,6 @@
 import { CELL_WIDTH, DIR } from '../../../src/foundation/define/GameDefine';
-import type { LayerName, TiledMap, TiledObject } from './TiledMap';
+import type { ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
+import { type LayerName, ROOMS, type TiledMap, type TiledObject } from './TiledMap';
 
 export interface Cell {
   readonly x: number;
@@ -24,8 +25,11 @@ export class Plan {
   readonly height: number;
   readonly cells: readonly Cell[];
   readonly marks: readonly Mark[];
+  /** Only online maps have one. */
+  readonly roomType?: ROOM_TYPE;
 
-  constructor({ width, height, layers }: TiledMap) {
+  constructor({ width, height, layers, properties }: TiledMap) {
+    this.roomType = ROOMS.get(properties?.find(({ name }) => name === 'room')?.value);
     this.width = width;
     this.height = height;
     this.marks = layers.flatMap(({ objects = [] }) => objects.map(markOf));

@@ -1,3 +1,5 @@
+import { ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
+
 /** The layers of a map in the order that the game counts on. Only maps with a small room have the last one. */
 export const LAYERS = ['floor', 'roomfloor', 'bed', 'wall', 'door', 'objects', 'smallroom'] as const;
 
@@ -13,6 +15,14 @@ export const TILES: Partial<Record<LayerName, number>> = {
   bed: 5,
 };
 
+/** What the map's property "room" can be. A map without it is played offline. */
+export const ROOMS: ReadonlyMap<unknown, ROOM_TYPE> = new Map([
+  ['coop', ROOM_TYPE.NORAMLE],
+  ['ghost', ROOM_TYPE.DOUBLE],
+  ['duel', ROOM_TYPE.SOLE],
+  ['boss', ROOM_TYPE.BOSS],
+]);
+
 /** A map as the Tiled editor writes it, as far as it matters here. */
 export interface TiledMap {
   readonly orientation: string;
@@ -23,7 +33,10 @@ export interface TiledMap {
   readonly tileheight: number;
   readonly tilesets: readonly { readonly firstgid: number; readonly source?: string }[];
   readonly layers: readonly TiledLayer[];
+  readonly properties?: Properties;
 }
+
+type Properties = readonly { readonly name: string; readonly value: unknown }[];
 
 export interface TiledLayer {
   readonly name: string;
@@ -39,5 +52,5 @@ export interface TiledObject {
   readonly height: number;
   /** Objects that show a tile are measured from their lower left corner, all others from the upper left one. */
   readonly gid?: number;
-  readonly properties?: readonly { readonly name: string; readonly value: unknown }[];
+  readonly properties?: Properties;
 }

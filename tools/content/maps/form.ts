@@ -1,6 +1,6 @@
 import { CELL_WIDTH } from '../../../src/foundation/define/GameDefine';
 import type { Problem } from './Problem';
-import { LAYERS, type LayerName, TILES, type TiledMap } from './TiledMap';
+import { LAYERS, type LayerName, ROOMS, TILES, type TiledMap } from './TiledMap';
 
 /** The editor marks flipped and turned tiles in the highest bits of their numbers. The game draws none that way. */
 const TILE_NUMBER = 0x0fffffff;
@@ -14,6 +14,11 @@ export function* formProblems(map: TiledMap): Iterable<Problem> {
   const [tileset, ...others] = map.tilesets;
   if (tileset?.firstgid !== 1 || !tileset.source?.endsWith('tiles.tsj') || others.length) {
     yield { reason: 'a map uses the tileset "tiles.tsj" and no other' };
+  }
+  for (const { name, value } of map.properties ?? []) {
+    if (name !== 'room') yield { reason: `the map's property "${name}" has no meaning` };
+    else if (!ROOMS.has(value))
+      yield { reason: `"room" can't be "${value}"; it is one of ${[...ROOMS.keys()].join(', ')}` };
   }
   const names = map.layers.map(({ name }) => name);
   if (![LAYERS, LAYERS.slice(0, -1)].some((layers) => layers.join() === names.join())) {

@@ -41,7 +41,11 @@ export function* markProblems(plan: Plan): Iterable<Problem> {
   }
 }
 
-const meaningsOf = ({ properties }: Mark): string[] => Object.keys(MEANINGS).filter((name) => name in properties);
+const meaningsOf = ({ properties }: Mark): string[] => {
+  const meanings = Object.keys(MEANINGS).filter((name) => name in properties);
+  // The camp of a home is a detail of it.
+  return meanings.filter((name) => name !== 'camp' || !properties.bosspoint);
+};
 
 function* wrongMeaning(mark: Mark): Iterable<string> {
   const names = meaningsOf(mark).map((property) => MEANINGS[property]?.name);

@@ -36,7 +36,7 @@ export const MODE_RULES: Readonly<Partial<Record<GameModeType, readonly Rule[]>>
   [GameModeType.DREAM_TWO]: ALONE,
 };
 
-function* roomy(plan: Plan): Iterable<Problem> {
+export function* roomy(plan: Plan): Iterable<Problem> {
   const rooms = bedroomsOf(plan);
   if (!rooms.length) yield { layer: 'bed', reason: 'there is no bed' };
   for (const room of rooms) {
@@ -47,7 +47,7 @@ function* roomy(plan: Plan): Iterable<Problem> {
   }
 }
 
-function* fairWays(plan: Plan): Iterable<Problem> {
+export function* fairWays(plan: Plan): Iterable<Problem> {
   const rooms = bedroomsOf(plan);
   for (const home of plan.marked('bosspoint')) {
     const steps = plan.stepsFrom(home);

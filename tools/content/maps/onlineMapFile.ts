@@ -20,6 +20,10 @@ export function turnedOver({ height }: Plan, { x, y }: Pick<Cell, 'x' | 'y'>): F
   return cellAt(x, height - 1 - y);
 }
 
+export function isSmallDoor(plan: Plan, cell: Cell): boolean {
+  return cell.ground === 'door' && plan.around(cell).some(isSmallRoom);
+}
+
 export function onlineMapFile(plan: Plan): OnlineMapFile {
   const { width, height } = plan;
   const place = (cell: Cell): FileCell => turnedOver(plan, cell);
@@ -47,9 +51,10 @@ export function onlineMapFile(plan: Plan): OnlineMapFile {
   };
 }
 
-function mapRoom(plan: Plan, { cells, beds, doors }: Room, id: number): MapRoom {
+function mapRoom(plan: Plan, { cells, beds, doors: found }: Room, id: number): MapRoom {
+  // Distances count from the door that the ghosts come to.
+  const doors = found.toSorted((a, b) => Number(isSmallDoor(plan, a)) - Number(isSmallDoor(plan, b)));
   const [door = cells[0] as Cell] = doors;
-  const state = cells.some(isSmallRoom) || undefined;
   const measured = (cell: Cell) => ({
     ...turnedOver(plan, cell),
     len: Math.abs(cell.x - door.x) + Math.abs(cell.y - door.y),
@@ -64,9 +69,15 @@ function mapRoom(plan: Plan, { cells, beds, doors }: Room, id: number): MapRoom 
   return {
     id,
     isLock: false,
-    cells: nearestFirst(floor.map((cell) => ({ ...measured(cell), state, size: numberAt(plan, cell, 'size') }))),
+    cells: nearestFirst(
+      floor.map((cell) => ({
+        ...measured(cell),
+        state: isSmallRoom(cell) || undefined,
+        size: numberAt(plan, cell, 'size'),
+      })),
+    ),
     walls: nearestFirst([...walls].map(measured)),
-    doors: doors.map((cell) => ({ ...mapDoor(plan, cell), state })),
+    doors: doors.map((cell) => mapDoor(plan, cell)),
     beds: beds.map((cell, index) => ({
       ...turnedOver(plan, cell),
       ...(index === 0 && initBuilds.length ? { initBuilds } : {}),
@@ -79,12 +90,17 @@ function mapDoor(plan: Plan, cell: Cell): MapDoor {
     ...turnedOver(plan, cell),
     dir: numberAt(plan, cell, 'direction') ?? 1,
     arrow: numberAt(plan, cell, 'arrowhead') ?? 1,
+    state: isSmallDoor(plan, cell) || undefined,
   };
 }
 
 function codeOf(plan: Plan, cell: Cell): OBJ {
   if (propertyAt(plan, cell, 'bosspoint')) return OBJ.HOME;
-  return propertyAt(plan, cell, 'unlock') ? OBJ.UNLOCK : CODES[cell.ground];
+  if (propertyAt(plan, cell, 'unlock')) return OBJ.UNLOCK;
+  // Skills that aim before a door look for corridor there, but the small room's door opens on a bedroom.
+  const isThreshold =
+    cell.ground === 'room' && !isSmallRoom(cell) && plan.around(cell).some((next) => isSmallDoor(plan, next));
+  return isThreshold ? OBJ.FLOOR : CODES[cell.ground];
 }
 
 function tileOf(plan: Plan, cell: Cell): number {

@@ -1,4 +1,6 @@
 import { GHOST_COUNT, GHOST_DANCE_POS, START_POS } from '../../../src/foundation/define/GameDefine';
+import { BLUE_START } from '../../../src/lockstep/OnlineMapFile';
+import { ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
 import type { Cell, Plan } from './Plan';
 import type { Problem } from './Problem';
 import type { LayerName } from './TiledMap';
@@ -15,7 +17,7 @@ export function* wayProblems(plan: Plan): Iterable<Problem> {
   }
   for (const cell of others) yield { layer, cell, reason: `cell ${start.x}, ${start.y} is the start cell already` };
 
-  for (const offset of [...START_POS, GHOST_DANCE_POS]) {
+  for (const offset of startOffsets(plan)) {
     const cell = { x: start.x + offset.x, y: start.y + offset.y };
     if (plan.at(cell.x, cell.y)?.ground === 'corridor') continue;
     yield { layer: 'floor', cell, reason: 'a sleeper starts here, so this has to be free corridor' };
@@ -32,4 +34,10 @@ export function* wayProblems(plan: Plan): Iterable<Problem> {
       yield { layer, cell, reason: 'no way leads here from the start cell' };
     }
   }
+}
+
+/** Where the others start, seen from the start cell. Online the rows count upwards. */
+function startOffsets({ roomType }: Plan): Pick<Cell, 'x' | 'y'>[] {
+  if (!roomType) return [...START_POS, GHOST_DANCE_POS];
+  return (roomType === ROOM_TYPE.SOLE ? [BLUE_START] : START_POS).map(({ x, y }) => ({ x, y: -y }));
 }
