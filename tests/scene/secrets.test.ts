@@ -228,7 +228,7 @@ const SECRETS: readonly Secret[] = [
             .find((each) => each.isFixture && each.level < 10 && each.canUpgrade(mine));
           if (fixture) hands.upgrade(map, fixture);
           else if (map.getGameTime() < SECONDS_OF_INVESTING)
-            new hands.Plan(mine).next({ income: 1, door: 0, weapons: 0 }, spent)?.buy();
+            new hands.Plan(hands.householdOf(mine)).next({ income: 1, door: 0, weapons: 0 }, spent)?.buy();
         },
       );
     },

@@ -1,35 +1,56 @@
-import { BUILD, CELL_WIDTH, PRODCUT } from '../../src/foundation/define/GameDefine';
-import { getDistance } from '../../src/foundation/utils/geometry';
-import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
-import type { Role } from '../../src/offline/actors/roles/Role';
-import { RoomUtils } from '../../src/offline/map/RoomUtils';
-import type { BuildingConfig } from '../../src/offline/tables/BuildingTable';
-import { pay, shortfall } from '../../src/offline/tables/costs';
-import { ENERGY_WORTH, ownBuildings, type Purchase, purchases, worthOf, worthStanding } from './purchases';
+import { BUILD, PRODCUT } from '../../src/foundation/define/GameDefine';
+import type { BuildingConfig, BuildingTable } from '../../src/offline/tables/BuildingTable';
+import { type Cost, type Purse, pay, shortfall } from '../../src/offline/tables/costs';
+
+/** A new building or the next level of one, whether the player can pay for it or not. */
+export interface Offer {
+  readonly row: BuildingConfig;
+  readonly costs: readonly Cost[];
+  /** The one that rises. */
+  readonly building?: { readonly config: BuildingConfig };
+}
+
+/** What a plan needs to know of a sleeper and his room, offline or online. */
+export interface Household<Purchase extends Offer> {
+  readonly purse: Purse;
+  readonly branches: Branches;
+  /** Without what would shoot and not reach the door. */
+  readonly offers: readonly Purchase[];
+  /** How many cells he has to build on, taken or not. */
+  readonly cells: number;
+  /** What makes the energy that he gets. */
+  readonly machines: readonly { readonly config: BuildingConfig }[];
+  /** How many of a group work for him. */
+  countOf(group: BUILD): number;
+  /** What his buildings of these groups would cost, with all their levels. */
+  worthOf(groups: readonly BUILD[]): number;
+  ownsAtLeast(id: number): boolean;
+}
 
 export type Branch = 'income' | 'door' | 'weapons';
 
 /** How a player divides what he spends. Only the proportions count. */
 export type Shares = Readonly<Record<Branch, number>>;
 
-const { BED, GAME_MACHINE, MINERAL, DOOR, REPAIR, ICEBOX, CANNON, TRAP, BARB } = BUILD;
-const { GHOST_MAKE, GHOST_ARMOIRE, CRUCIBLE, GHOST_CHOCOLATE } = BUILD;
-
 /** What a branch is about, and the helpers that make more of it. */
-const BRANCHES: Readonly<Record<Branch, { main: readonly BUILD[]; helpers: readonly BUILD[] }>> = {
-  income: { main: [BED, GAME_MACHINE, MINERAL], helpers: [] },
-  door: { main: [DOOR], helpers: [REPAIR, ICEBOX] },
-  weapons: { main: [CANNON, GHOST_MAKE], helpers: [TRAP, BARB, GHOST_ARMOIRE, CRUCIBLE, GHOST_CHOCOLATE] },
-};
+export type Branches = Readonly<Record<Branch, { main: readonly BUILD[]; helpers: readonly BUILD[] }>>;
 
-const BRANCH_NAMES = Object.keys(BRANCHES) as Branch[];
+const { GAME_MACHINE, MINERAL, DOOR, REPAIR, CANNON, TOWER_SCATTER } = BUILD;
+const BRANCH_NAMES: readonly Branch[] = ['income', 'door', 'weapons'];
 
+/** In coins, for comparing prices. */
+const ENERGY_WORTH = 2;
 /** Of the other helpers a second one adds nothing. */
 const HELPERS_OF_USE: Partial<Record<number, number>> = { [REPAIR]: 2 };
 /** A helper is worth having when it costs no more than this share of what it helps. */
 const HELPER_SHARE = 0.5;
 /** The most of a room's cells that each of these gets, so that there is room for the others. */
-const CELL_SHARES: Partial<Record<number, number>> = { [CANNON]: 0.35, [GAME_MACHINE]: 0.15, [MINERAL]: 0.2 };
+const CELL_SHARES: Partial<Record<number, number>> = {
+  [CANNON]: 0.35,
+  [TOWER_SCATTER]: 0.15,
+  [GAME_MACHINE]: 0.15,
+  [MINERAL]: 0.2,
+};
 /** Who has the energy of so many seconds lying about needs no more of it. */
 const ENERGY_SURPLUS_SECONDS = 90;
 /** Nobody saves so long for energy without making more of it. */
@@ -39,13 +60,13 @@ const LONGEST_WAIT_FOR_ENERGY = 45;
  * What a sensible player buys next. It knows no price by heart, so it holds for any table: each branch wants what gives
  * most for its price, and the branch that is furthest behind its share comes first.
  */
-export class Plan {
+export class Plan<Purchase extends Offer> {
   private readonly all: readonly Purchase[];
   private readonly energyRate: number;
 
-  constructor(private readonly mine: Role) {
-    this.all = purchases(mine).filter((purchase) => this.isOfUse(purchase));
-    this.energyRate = mine.getBuildings(GAME_MACHINE).reduce((sum, { config }) => sum + yieldOf(config), 0);
+  constructor(private readonly home: Household<Purchase>) {
+    this.all = home.offers.filter((purchase) => this.isOfUse(purchase));
+    this.energyRate = home.machines.reduce((sum, { config }) => sum + yieldOf(config), 0);
   }
 
   /** Nothing while he saves. A later wish is only granted out of what the earlier ones don't need. */
@@ -53,7 +74,7 @@ export class Plan {
     const wishes = BRANCH_NAMES.filter((branch) => shares[branch]).flatMap((branch) =>
       this.wishesOf(branch).map((wish) => ({ wish, rank: (spent[branch] + worthOf(wish.costs)) / shares[branch] })),
     );
-    const spare = { coin: this.mine.coin, energy: this.mine.energy };
+    const spare = { coin: this.home.purse.coin, energy: this.home.purse.energy };
     for (const { wish } of wishes.sort((a, b) => a.rank - b.rank)) {
       const step = this.firstStepTo(wish);
       if (!step) continue;
@@ -65,9 +86,9 @@ export class Plan {
 
   /** One for his coins and, once he has energy, one for that alone: neither is to lie idle while he saves the other. */
   private wishesOf(branch: Branch): Purchase[] {
-    const { main, helpers } = BRANCHES[branch];
-    const mostForHelper = HELPER_SHARE * worthStanding(main.flatMap((group) => ownBuildings(this.mine, group)));
-    const kinds = this.energyRate || this.mine.energy ? [true, false] : [true];
+    const { main, helpers } = this.home.branches[branch];
+    const mostForHelper = HELPER_SHARE * this.home.worthOf(main);
+    const kinds = this.energyRate || this.home.purse.energy ? [true, false] : [true];
     return kinds.flatMap((forCoins) => {
       const bestOf = (groups: readonly BUILD[]): Purchase | undefined =>
         this.best((row) => groups.includes(row.group_id) && takesCoins(row) === forCoins);
@@ -79,8 +100,8 @@ export class Plan {
   /** A bed may ask for a better door first, and energy has to come from somewhere. Nothing where none can. */
   private firstStepTo(wish: Purchase): Purchase | undefined {
     const needed = wish.row.levelup_need_id;
-    const step = (needed && !this.mine.ownsAtLeast(needed) && this.best((row) => row.group_id === DOOR)) || wish;
-    const missing = (step.costs.find(({ type }) => type === PRODCUT.ENERGY)?.num ?? 0) - this.mine.energy;
+    const step = (needed && !this.home.ownsAtLeast(needed) && this.best((row) => row.group_id === DOOR)) || wish;
+    const missing = (step.costs.find(({ type }) => type === PRODCUT.ENERGY)?.num ?? 0) - this.home.purse.energy;
     if (missing <= this.energyRate * LONGEST_WAIT_FOR_ENERGY) return step;
     return this.best((row) => row.group_id === GAME_MACHINE) ?? (this.energyRate ? step : undefined);
   }
@@ -93,30 +114,45 @@ export class Plan {
   /** In coins a second, or in damage. Of things that bring neither, the cheapest is the best. */
   private gainOf({ row, building }: Purchase): number {
     const more = (of: (config: BuildingConfig) => number): number => of(row) - (building ? of(building.config) : 0);
-    if (row.group_id === CANNON) return more((config) => config.attack);
+    if (row.group_id === CANNON || row.group_id === TOWER_SCATTER) return more((config) => config.attack);
     if (row.productType === PRODCUT.GOLD) return more(yieldOf);
     if (row.productType !== PRODCUT.ENERGY) return 1;
-    const hasSurplus = this.energyRate > 0 && this.mine.energy > this.energyRate * ENERGY_SURPLUS_SECONDS;
+    const hasSurplus = this.energyRate > 0 && this.home.purse.energy > this.energyRate * ENERGY_SURPLUS_SECONDS;
     return hasSurplus ? Number.EPSILON : more(yieldOf) * ENERGY_WORTH;
   }
 
-  private isOfUse({ row, building, cell }: Purchase): boolean {
-    const { map, room } = this.mine;
-    // The ghost stands a cell before the door.
-    const reaches = (door: BuildingBase): boolean =>
-      getDistance(door.position, map.cellPos(cell)) <= (row.range - 1) * CELL_WIDTH;
-    const doors = RoomUtils.getRoomDoor(room);
-    if (row.range && doors.length && !doors.some(reaches)) return false;
+  private isOfUse({ row, building }: Purchase): boolean {
     if (building) return true;
     const share = CELL_SHARES[row.group_id];
-    const most = share ? share * (room?.cells.length ?? 0) : (HELPERS_OF_USE[row.group_id] ?? 1);
-    return this.mine.getBuildings(row.group_id).length < most;
+    const most = share ? share * this.home.cells : (HELPERS_OF_USE[row.group_id] ?? 1);
+    return this.home.countOf(row.group_id) < most;
   }
 }
 
-export function branchOf({ group_id }: BuildingConfig): Branch {
-  const has = ({ main, helpers }: (typeof BRANCHES)[Branch]): boolean => [...main, ...helpers].includes(group_id);
-  return BRANCH_NAMES.find((branch) => has(BRANCHES[branch])) ?? 'weapons';
+export function branchOf({ group_id }: BuildingConfig, branches: Branches): Branch {
+  const has = ({ main, helpers }: Branches[Branch]): boolean => [...main, ...helpers].includes(group_id);
+  return BRANCH_NAMES.find((branch) => has(branches[branch])) ?? 'weapons';
+}
+
+export function worthOf(costs: readonly Cost[]): number {
+  return costs.reduce((sum, { type, num }) => sum + (type === PRODCUT.ENERGY ? num * ENERGY_WORTH : num), 0);
+}
+
+/** What they would cost, with all their levels. */
+export function worthStanding(buildings: readonly { readonly config: BuildingConfig }[], table: BuildingTable): number {
+  let worth = 0;
+  for (const { config } of buildings) {
+    for (let level = 1; level <= config.level; level++)
+      worth += worthOf(table.getBuilding(config.group_id, level)?.costs ?? []);
+  }
+  return worth;
+}
+
+export function together(...prices: (readonly Cost[])[]): Cost[] {
+  return [PRODCUT.GOLD, PRODCUT.ENERGY].map((type) => ({
+    type,
+    num: prices.flat().reduce((sum, cost) => sum + (cost.type === type ? cost.num : 0), 0),
+  }));
 }
 
 function takesCoins({ costs }: BuildingConfig): boolean {

@@ -14,9 +14,9 @@ import { countdown } from '../../src/offline/orders/start';
 import { SpecialSkillMgr } from '../../src/offline/tables/SpecialSkillMgr';
 import { freeButtons, modeTaps, type Nest } from './buttons';
 import { CAREFUL, Haunting } from './Haunting';
-import { type Branch, branchOf, Plan, type Shares } from './Plan';
+import { type Branch, branchOf, Plan, type Shares, worthOf } from './Plan';
 import type { Script } from './Player';
-import { ghostPurchases, type Purchase, purchases, worthOf } from './purchases';
+import { BRANCHES, ghostPurchases, householdOf, type Purchase, purchases } from './purchases';
 
 const USUAL_SHARES: Shares = { income: 0.45, door: 0.25, weapons: 0.3 };
 /** No two games are played alike: each share is up to so many times larger or smaller. */
@@ -59,7 +59,7 @@ export class Steady implements Script {
     if (this.tendDoor(mine) || this.useSkill(mine)) return;
     const [tap] = modeTaps(mine, this.scene);
     if (tap) tap();
-    else this.buy(new Plan(mine).next(this.sharesNow(mine), this.spent));
+    else this.buy(new Plan(householdOf(mine)).next(this.sharesNow(mine), this.spent));
   }
 
   tapAsGhost(ghost: GhostPlayer): void {
@@ -79,7 +79,7 @@ export class Steady implements Script {
 
   private buy(purchase: Purchase | undefined): boolean {
     if (!purchase) return false;
-    this.spent[branchOf(purchase.row)] += worthOf(purchase.costs);
+    this.spent[branchOf(purchase.row, BRANCHES)] += worthOf(purchase.costs);
     purchase.buy();
     return true;
   }

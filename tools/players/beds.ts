@@ -4,7 +4,8 @@ import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBa
 import type { Role } from '../../src/offline/actors/roles/Role';
 import { RoomUtils } from '../../src/offline/map/RoomUtils';
 import type { RoomRecord } from '../../src/offline/map/rooms';
-import { worthStanding } from './purchases';
+import { BuildingMgr } from '../../src/offline/tables/BuildingMgr';
+import { worthStanding } from './Plan';
 
 /** Among empty rooms a player takes one of the nearest, as it comes. */
 const NEAR_ROOMS = 3;
@@ -27,7 +28,7 @@ export function chooseBed(mine: Role, chosen: BuildingBase | undefined): Buildin
     .sort((a, b) => steps(a) - steps(b));
   const safe = free.filter(isSafe);
   if (!mine.bedInCount) return randArray(safe.slice(0, NEAR_ROOMS)) ?? free[0];
-  const worth = (bed: BuildingBase): number => worthStanding(bed.room.buildings.flat());
+  const worth = (bed: BuildingBase): number => worthStanding(bed.room.buildings.flat(), BuildingMgr.inst.table);
   return safe.sort((a, b) => worth(b) - worth(a))[0] ?? free[0];
 }
 

@@ -1,11 +1,12 @@
 import {
-  type BUILD,
+  BUILD,
+  CELL_WIDTH,
   DREAM_LOWER_HALF_TOP,
   GhostSkillInfoList,
   GhostSkillList,
-  PRODCUT,
 } from '../../src/foundation/define/GameDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
+import { getDistance } from '../../src/foundation/utils/geometry';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { GhostPlayer } from '../../src/offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../src/offline/actors/roles/Role';
@@ -16,16 +17,12 @@ import { expand, freeCells, ownCells, useOf } from '../../src/offline/orders/cel
 import { buyGhostLevel, buyGhostSkill } from '../../src/offline/orders/ghost';
 import { isDreamClosed } from '../../src/offline/orders/walking';
 import { BuildingMgr } from '../../src/offline/tables/BuildingMgr';
-import type { BuildingConfig } from '../../src/offline/tables/BuildingTable';
-import { type Cost, shortfall } from '../../src/offline/tables/costs';
+import { shortfall } from '../../src/offline/tables/costs';
 import { GhostMgr } from '../../src/offline/tables/GhostMgr';
+import { type Branches, type Household, type Offer, together, worthStanding } from './Plan';
 
-/** A new building or the next level of one, whether the player can pay for it or not. */
-export interface Purchase {
-  readonly row: BuildingConfig;
-  readonly costs: readonly Cost[];
+export interface Purchase extends Offer {
   readonly cell: Cell;
-  /** The one that rises. */
   readonly building?: BuildingBase;
   buy(): void;
 }
@@ -36,8 +33,36 @@ export interface GhostPurchase {
   buy(): void;
 }
 
-/** In coins, for comparing prices. */
-export const ENERGY_WORTH = 2;
+const { BED, GAME_MACHINE, MINERAL, DOOR, REPAIR, ICEBOX, CANNON, TRAP, BARB } = BUILD;
+const { GHOST_MAKE, GHOST_ARMOIRE, CRUCIBLE, GHOST_CHOCOLATE } = BUILD;
+
+export const BRANCHES: Branches = {
+  income: { main: [BED, GAME_MACHINE, MINERAL], helpers: [] },
+  door: { main: [DOOR], helpers: [REPAIR, ICEBOX] },
+  weapons: { main: [CANNON, GHOST_MAKE], helpers: [TRAP, BARB, GHOST_ARMOIRE, CRUCIBLE, GHOST_CHOCOLATE] },
+};
+
+export function householdOf(mine: Role): Household<Purchase> {
+  const { map, room } = mine;
+  const doors = RoomUtils.getRoomDoor(room);
+  // The ghost stands a cell before the door.
+  const reaches = ({ row, cell }: Purchase): boolean =>
+    doors.some((door) => getDistance(door.position, map.cellPos(cell)) <= (row.range - 1) * CELL_WIDTH);
+  return {
+    purse: mine,
+    branches: BRANCHES,
+    offers: purchases(mine).filter((purchase) => !purchase.row.range || !doors.length || reaches(purchase)),
+    cells: room?.cells.length ?? 0,
+    machines: mine.getBuildings(GAME_MACHINE),
+    countOf: (group) => mine.getBuildings(group).length,
+    worthOf: (groups) =>
+      worthStanding(
+        groups.flatMap((group) => ownBuildings(mine, group)),
+        BuildingMgr.inst.table,
+      ),
+    ownsAtLeast: (id) => mine.ownsAtLeast(id),
+  };
+}
 
 export function purchases(mine: Role): Purchase[] {
   return [...upgrades(mine), ...newBuildings(mine.map)];
@@ -70,20 +95,6 @@ export function ownBuildings({ map, room }: Role, group?: BUILD): BuildingBase[]
   return standing.filter((each) => !each.isKilled && isOwn(map, each) && map.doors.withTwins(each)[0] === each);
 }
 
-export function worthOf(costs: readonly Cost[]): number {
-  return costs.reduce((sum, { type, num }) => sum + (type === PRODCUT.ENERGY ? num * ENERGY_WORTH : num), 0);
-}
-
-/** What they would cost, with all their levels. */
-export function worthStanding(buildings: readonly BuildingBase[]): number {
-  let worth = 0;
-  for (const { group_id, level } of buildings) {
-    for (let each = 1; each <= level; each++)
-      worth += worthOf(BuildingMgr.inst.getBuilding(group_id, each)?.costs ?? []);
-  }
-  return worth;
-}
-
 function upgrades(mine: Role): Purchase[] {
   return ownBuildings(mine).flatMap((building) => {
     const row = building.getNextLevelConfig();
@@ -102,11 +113,4 @@ function newBuildings(map: MapMgr): Purchase[] {
     if (cell) return { row, costs: row.costs, cell, buy: () => build(map, row.id, cell) };
     return fog ? { row, costs: together(row.costs, fogPrice), cell: fog, buy: () => expand(map, fog) } : [];
   });
-}
-
-function together(...prices: (readonly Cost[])[]): Cost[] {
-  return [PRODCUT.GOLD, PRODCUT.ENERGY].map((type) => ({
-    type,
-    num: prices.flat().reduce((sum, cost) => sum + (cost.type === type ? cost.num : 0), 0),
-  }));
 }

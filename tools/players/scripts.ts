@@ -7,8 +7,9 @@ import { GuideMgr } from '../../src/shell/guide/GuideMgr';
 import { modeTaps, type Nest } from './buttons';
 import { CARELESS, Haunting } from './Haunting';
 import type { PlayerName } from './names';
+import { worthOf } from './Plan';
 import type { Script } from './Player';
-import { ghostPurchases, isAffordable, type Purchase, purchases, worthOf } from './purchases';
+import { ghostPurchases, isAffordable, type Purchase, purchases } from './purchases';
 import { Steady } from './Steady';
 
 const BEGINNERS_SECONDS = 15;
