@@ -152,7 +152,7 @@ export const Lg = {
       [GameModeType.DANCE]: ['今晚有舞会', '每跳完一支舞就抢床，打败噬眠者'],
       [GameModeType.EGG]: ['今晚全看手气', '敲开彩蛋，闯过全部{0}关'],
       [GameModeType.GHOST_KING]: ['你是诡王', '占一间房，派噬眠者攻破另外三家'],
-      [GameModeType.DREAM]: ['你掉进了梦里', '闯过全部{0}关才能醒来'],
+      [GameModeType.DREAM]: ['你掉进了梦里', '闯过全部{0}关，一觉睡到天亮'],
       [GameModeType.DREAM_TWO]: ['它又来敲门了', '撑到第{0}关，别提前打倒它'],
     } as { readonly [mode: number]: readonly [who: string, how: string] },
   } as const,
