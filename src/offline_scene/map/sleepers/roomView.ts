@@ -19,8 +19,8 @@ const OUTWARDS = {
   [DIR.LEFT]: { x: 1, y: 0 },
   [DIR.DOWN]: { x: 0, y: 1 },
 };
-/** The counters and clocks take so much of the screen's top. */
-const TOP_BAND = 160;
+/** Counters, clocks and the task panel take so much of the screen's top. */
+const TOP_BAND = 220;
 /** The view moves by these steps to get cells out from under the buttons. */
 const NUDGES = [0, 20, 40, 60, 80, 100, 120, 140, 160].flatMap((step) => (step ? [step, -step] : [step]));
 /** Counted in hidden cells: a hidden door or doorstep, and each pixel away from the middle. */
