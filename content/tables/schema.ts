@@ -5,7 +5,7 @@ import { buildingTables } from './schema/buildings';
 import { collection } from './schema/collection';
 import { ghostTables } from './schema/ghosts';
 import { mapTables } from './schema/maps';
-import { onlineBuildingTables } from './schema/online/buildings';
+import { onlineBuildingTables, roommateTables } from './schema/online/buildings';
 import { onlineGhostTables } from './schema/online/ghosts';
 import { onlineSkillTables } from './schema/online/skills';
 import { prizeTables } from './schema/prizes';
@@ -31,6 +31,7 @@ export default {
   ...prizeTables,
   ...onlineGhostTables,
   ...onlineBuildingTables,
+  ...roommateTables,
   ...onlineSkillTables,
 
   /** The steps of the tutorial. Those with a goal are built in: 1 lie down, 2 better bed, 3 better door, 4 two cannons. */

@@ -1,47 +1,36 @@
 import { Cfg } from '../foundation/tables/Cfg';
 import { ROOM_TYPE } from '../net/protocol/MsgDefine';
 import { rowsOf } from '../offline/tables/rows';
-import type { MatchTables, MonsterRow, RogueSkillRow, WaveRow } from './MatchTables';
-
-interface TableNames {
-  readonly waves: readonly string[];
-  readonly ghosts: readonly string[];
-  readonly buildings: string;
-}
+import type { MatchTables, RogueSkillRow } from './MatchTables';
 
 const WAVES = [Cfg.GhostProductSingleOnline, Cfg.GhostProductSingleOnlineDiyu];
-
-const CO_OP_GHOSTS: Readonly<Partial<Record<number, string>>> = {
-  2: Cfg.GhostSingleOnline2,
-  3: Cfg.GhostSingleOnline3,
-};
 
 /** The tables of a room with so many members present. */
 export function tablesFor(type: ROOM_TYPE, players: number): MatchTables {
   const { waves, ghosts, buildings } = namesFor(type, players);
   const isDuel = type === ROOM_TYPE.SOLE;
   return {
-    monsterConfigsList: waves.map(rows<WaveRow>),
-    ghostConfigList: ghosts.map(rows<MonsterRow>),
-    monsterSpecialConfigs: isDuel ? rows(Cfg.GhostAttBatSpecial1v1) : [],
-    buildings: rows(buildings),
-    roommates: rows(Cfg.AI),
-    singleSkills: rows(Cfg.SingleSkillOnline),
-    specialSkills: rows(Cfg.SpecialSkill),
-    publicSkills: rows(Cfg.SkillPublic),
-    potions: rows(Cfg.SkillNpc),
+    monsterConfigsList: waves.map((table) => rowsOf(table)),
+    ghostConfigList: ghosts.map((table) => rowsOf(table)),
+    monsterSpecialConfigs: isDuel ? rowsOf(Cfg.GhostAttBatSpecial1v1) : [],
+    buildings: rowsOf(buildings),
+    roommates: rowsOf(Cfg.AI),
+    singleSkills: rowsOf(Cfg.SingleSkillOnline),
+    specialSkills: rowsOf(Cfg.SpecialSkill),
+    publicSkills: rowsOf(Cfg.SkillPublic),
+    potions: rowsOf(Cfg.SkillNpc),
     rogueSkills: isDuel ? rogueSkillRows() : [],
-    pets: rows(Cfg.Pet),
-    unlockRewards: rows(Cfg.RandomUnlock),
-    fogPrices: rows(Cfg.MapUnlockOnline),
+    pets: rowsOf(Cfg.Pet),
+    unlockRewards: rowsOf(Cfg.RandomUnlock),
+    fogPrices: rowsOf(Cfg.MapUnlockOnline),
   };
 }
 
 export function rogueSkillRows(): readonly RogueSkillRow[] {
-  return rows(Cfg.RogueSkill1v1);
+  return rowsOf(Cfg.RogueSkill1v1);
 }
 
-function namesFor(type: ROOM_TYPE, players: number): TableNames {
+function namesFor(type: ROOM_TYPE, players: number) {
   switch (type) {
     case ROOM_TYPE.BOSS:
       return {
@@ -56,13 +45,13 @@ function namesFor(type: ROOM_TYPE, players: number): TableNames {
     default:
       return {
         waves: WAVES,
-        ghosts: [CO_OP_GHOSTS[players] ?? Cfg.GhostSingleOnline4, Cfg.GhostSingleOnlineDiyu],
+        ghosts: [coOpGhosts(players), Cfg.GhostSingleOnlineDiyu],
         buildings: Cfg.BuildingSingleOnline,
       };
   }
 }
 
-/** The schema of the tables sees to their columns. */
-function rows<Row>(table: string): readonly Row[] {
-  return rowsOf(table) as readonly Row[];
+function coOpGhosts(players: number) {
+  if (players === 2) return Cfg.GhostSingleOnline2;
+  return players === 3 ? Cfg.GhostSingleOnline3 : Cfg.GhostSingleOnline4;
 }

@@ -155,7 +155,7 @@ export const buildings = (table: string) => ({
 });
 
 /** A group that is on offer in that table. */
-const offeredGroup = (table: string): Column =>
+export const offeredGroup = (table: string): Column =>
   also(
     group,
     unless(
@@ -165,14 +165,14 @@ const offeredGroup = (table: string): Column =>
   );
 
 /** Roommates do nothing else until an order is carried out, so it must be about what they have from the start. */
-const bedOrDoor = (table: string): Column =>
+export const bedOrDoor = (table: string): Column =>
   also(
     ref(table),
     unless((text) => [BUILD.DOOR, BUILD.BED].includes(Math.floor(+text / 100)), 'neither a bed nor a door'),
   );
 
 /** How computer roommates play with the buildings of that table: a row for each sleeper's skin, in their order. */
-const roommates = (table: string) => ({
+export const roommates = (table: string) => ({
   /** The chance that a step builds something, and that it upgrades instead. */
   bulit_or_levelup: pair(per10000),
   initial_gold: number(0, 9_999_999),
@@ -193,7 +193,6 @@ export const buildingTables = {
   dream_1_building: buildings('dream_1_building'),
   dream_2_building: buildings('dream_2_building'),
 
-  npc_ai: roommates('building'),
   npc_ai_add: roommates('building'),
   npc_ai_hunter: roommates('building'),
   npc_ai_add_king: roommates('building_king'),

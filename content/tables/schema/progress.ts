@@ -13,6 +13,7 @@ import {
 } from '../../../src/foundation/define/GameDefine';
 import type { Cells, Column, Place, Schema } from '../Column';
 import { also, counted, flag, id, list, number, oneOf, optional, ref, rule, text, unless, whole } from '../columns';
+import { WAVES } from './online/ghosts';
 import { atLeastRows, buildingOf, clip, demanding, group, numbersOf } from './shared';
 
 /** The pass's screens promise these in their texts: a level for a task, and half as much again with the VIP pass. */
@@ -101,7 +102,7 @@ export const progressTables = {
     id: id(),
     page: demanding(oneOf(SKIN_NAME_TYPE), ...numbersOf(SKIN_NAME_TYPE)),
     /** The wave to reach. */
-    require: target('page'),
+    require: also(target('page'), whole(1, WAVES).fault),
     /** What its plate says. */
     name: text(6),
     /** How it is earned, as rich text. */

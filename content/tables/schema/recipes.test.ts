@@ -92,17 +92,58 @@ test.each<[string, Table, number, Row | null, string]>([
   ['a weight too few', 'random', 1, { weight: '1;2' }, 'weight'],
   ['two events in one second', 'random', 2, { time_cd: 1 }, 'time_cd'],
   ['no super egg', 'random_egg', 101, null, 'id'],
+  // Online
+  ['a duel that ends a wave early', 'boss_att_1V1battle', 50, null, 'id'],
+  ['a called ghost without light', 'boss_att_1V1special', 50, null, 'id'],
+  ['a duel with a wave too few', 'clone_setting_1V1battle', 50, null, 'id'],
+  ['a call that gets cheaper', 'boss_att_1V1special', 9, { spend_light: 1 }, 'spend_light'],
+  ['a pick that the next wave cuts short', 'clone_setting_1V1battle', 49, { rogue: 1, time: 20 }, 'rogue'],
+  ['blows in milliseconds', 'boss_att_single_online_3', 4, { attack_speed: 1000 }, 'attack_speed'],
+  ['shots in milliseconds', 'building_online', 301, { attack_speed: 1200 }, 'attack_speed'],
+  ['a freeze in seconds', 'skill_single_online', 104, { pram1: 5 }, 'pram1'],
+  ['a card that hurries a match', 'skill_single_online', 101, { groupid: 6 }, 'groupid'],
+  ['a small room whose ghost flees', 'boss_att_single_online_2', 30, { dangerous_hp: 800 }, 'dangerous_hp'],
+  ['more ghosts than can come out', 'clone_setting_single_online', 3, { boss_num: 41, time: 10 }, 'time'],
+  ['a witch who never leaves', 'clone_setting_single_online', 100, { witch: 5000 }, 'witch'],
+  ['a witch in the boss room', 'clone_setting_single_online_boss', 5, { witch: -1 }, 'witch'],
+  ['a boss skill that does nothing', 'clone_setting_single_online_boss', 5, { boss_skill: 3 }, 'boss_skill'],
+  ["a wave with the boss's row", 'clone_setting_single_online_boss', 100, { boss_level: 100 }, 'boss_level'],
+  ['an online boss without its last wave', 'clone_setting_single_online_boss', 100, null, 'id'],
+  ['two kinds of pieces online', 'clone_setting_single_online_boss', 100, { skin_num: '1001_5' }, 'skin_num'],
+  ['a scatter tower that never fires', 'building_1V1battle', 2202, { att_pram: '' }, 'att_pram'],
+  ['a cactus on sale online', 'building_1V1battle', 1201, { built_type: 4 }, 'built_type'],
+  ["a trap for a player's ghost", 'building_online', 1101, { built_type: 3 }, 'built_type'],
+  ['a skill that weakens its own ghosts', 'skill_rogue_1V1', 3, { pram1: 25 }, 'pram1'],
+  ['an effect that lasts no time', 'skill_rogue_1V1', 7, { pram2: 0 }, 'pram2'],
+  ['a lasting skill that is taken twice', 'skill_rogue_1V1', 1, { pram2: -1, limit: 2 }, 'limit'],
+  ['a potion that cannot go wrong', 'skill_npc', 2, { weight: '1' }, 'weight'],
+  ['half a second of a skill', 'skill_public', 1, { param1: 0.5 }, 'param1'],
 ])('the build refuses %s', (_, table, id, change, column) => {
   expect(faultsAfter(table, id, change)).toEqual([column]);
 });
 
-test("the boss's banner tells how much stronger its ghosts have become", () => {
-  const ghost = (level = 0) => made.boss_att_single_boss.find(({ id }) => id === level);
-  const banners = made.clone_setting_single_boss.filter(({ picture }) => picture);
+test.each<[string, Table, Table, Row, string]>([
+  ['picks that run out of skills', 'skill_rogue_1V1', 'clone_setting_1V1battle', { rogue: 1 }, 'limit'],
+  ['roommates without an online cannon', 'npc_ai', 'building_online', { built_type: '' }, 'bulit_limit'],
+  ['a locked cell whose gift a duel lacks', 'random_unlock', 'building_1V1battle', { id: 1 }, 'building_id'],
+])('the build refuses %s', (_, checked, changed, change, column) => {
+  const rows = rowsOf(changed).map((row) => ({ ...row, ...change }));
+  const table = (name: string) => sheet(name as Table, name === changed ? rows : undefined).rows;
+  const faults = [...findFaults(sheet(checked), columnsOf(checked), { has: () => true, table })];
+  expect(faults).toContainEqual(expect.stringContaining(`column "${column}"`));
+});
+
+test.each([
+  ['boss_att_single_boss', 'clone_setting_single_boss'],
+  ['boss_att_single_online_boss', 'clone_setting_single_online_boss'],
+] as const)("the boss's banner tells how much stronger the ghosts of %s have become", (ghosts, table) => {
+  const waves = made[table];
+  const hpAt = (index: number) => Number(made[ghosts].find(({ id }) => id === waves[index]?.boss_level)?.max_hp);
+  const banners = [...waves.entries()].filter(([, { picture }]) => picture);
   expect(banners.length).toBeGreaterThan(0);
-  for (const [index, { picture, boss_level = 0 }] of banners.entries()) {
+  for (const [count, [index, { picture }]] of banners.entries()) {
     const [times, percent = 0] = picture.split('_').map(Number);
-    expect(times).toBe(index + 1);
-    expect(Number(ghost(boss_level)?.max_hp) / Number(ghost(boss_level - 1)?.max_hp)).toBeCloseTo(1 + percent / 100, 1);
+    expect(times).toBe(count + 1);
+    expect(hpAt(index) / hpAt(index - 1)).toBeCloseTo(1 + percent / 100, 1);
   }
 });

@@ -33,9 +33,10 @@ export const skillTables = {
       (row) => GHOST_SKILLS.includes(Number(row.id)) === (Number(row.user) === SkillUser.MONSTER),
       'not who has this effect',
     ),
-    cd: number(1),
+    /** Online, seconds are whole. */
+    cd: whole(1),
     /** Seconds that it lasts. */
-    param1: optional(number()),
+    param1: optional(whole()),
     /** The bear spirit's: the damage of cannons and what ghosts lose of their pace, per 10000. */
     param2: optional(whole()),
     param3: optional(per10000),
@@ -71,10 +72,10 @@ export const skillTables = {
     id: id(),
     groupid: demanding(oneOf(SpecialSkill), ...numbersOf(SpecialSkill)),
     level: counted('groupid'),
-    /** Seconds that it lasts, or the per cent of the door that it mends. */
-    pram: number(1),
+    /** Seconds that it lasts, or the per cent of the door that it mends. Online, seconds are whole. */
+    pram: whole(1),
     cd: rule(
-      number(1),
+      whole(1),
       ({ groupid, pram, cd }) => Number(groupid) === SpecialSkill.FIX || Number(cd) > Number(pram),
       'over before the skill is',
     ),
@@ -105,7 +106,7 @@ export const skillTables = {
     lv_max: whole(1),
     /** Pet coins for a level. */
     lv_spend: whole(1),
-    /** Pixels a second, and the cells that it strays from its sleeper. */
+    /** Pixels a second (online 128 is a cell), and the cells that it strays from its sleeper. */
     speed: whole(1),
     radius: whole(1),
     /** Seconds that two pets play together, and from their start until they may again. */

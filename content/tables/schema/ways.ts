@@ -5,8 +5,7 @@ import type { Cells, Fault, Place } from '../Column';
 
 export const ITEM_KINDS = { CURRENCY: 1, VEHICLE: 2 };
 
-/** The online boss pays one kind of pieces. It has no table yet that could say which. */
-const ONLINE_KINDS_OF_PIECES = 1;
+const BOSS_WAVES = ['clone_setting_single_boss', 'clone_setting_single_online_boss'];
 
 const isVehicle = (item?: Cells): boolean => Number(item?.type) === ITEM_KINDS.VEHICLE;
 
@@ -33,14 +32,10 @@ export const vehicleHasAWay: Fault = (id, place) => {
 
 /** For how a skin is had. */
 export const piecesHaveAWay: Fault = (way, { rows, index, table }) => {
-  const waves = table('clone_setting_single_boss');
-  if (!waves) return undefined;
-  const paid = waves.map(({ skin_num = '' }) => `${SkinUnlockType.PIECE}_${skin_num.split('_')[0]}`);
-  const unpaid = new Set(
-    rows
-      .map(({ unlock_special = '' }) => unlock_special)
-      .filter((each) => each.startsWith(`${SkinUnlockType.PIECE}_`) && !paid.includes(each)),
+  const prefix = `${SkinUnlockType.PIECE}_`;
+  if (!way.startsWith(prefix)) return undefined;
+  const isPaid = BOSS_WAVES.some(
+    (waves) => table(waves)?.some(({ skin_num = '' }) => prefix + skin_num.split('_')[0] === way) ?? true,
   );
-  const isLeftOver = [...unpaid].indexOf(way) >= ONLINE_KINDS_OF_PIECES;
-  return isLeftOver ? `no boss pays the pieces of ${rows[index]?.name}` : undefined;
+  return isPaid ? undefined : `no boss pays the pieces of ${rows[index]?.name}`;
 };

@@ -27,7 +27,7 @@ export class WitchMgr extends Singleton {
   }
 
   init(): void {
-    this.potions = byId(rowsOf(Cfg.SkillNpc) as readonly SkillNpcConfig[]);
+    this.potions = byId(rowsOf(Cfg.SkillNpc));
   }
 
   getCfgById(id: number): SkillNpcConfig | undefined {

@@ -1,7 +1,8 @@
 import { BUILD } from '../../../../src/foundation/define/game/buildings';
-import type { Cells } from '../../Column';
-import { also, optional, pair, rule, whole } from '../../columns';
-import { buildings, isOf } from '../buildings';
+import type { Cells, Column } from '../../Column';
+import { also, list, optional, pair, rule, whole } from '../../columns';
+import { bedOrDoor, buildings, isOf, offeredGroup, roommates } from '../buildings';
+import { atLeastRows } from '../shared';
 import { units } from './units';
 
 const { BARB, CANNON, CATAPULT, GUILLOTINE, TOWER_SCATTER, TOWER_THROUGH, TRAP } = BUILD;
@@ -51,4 +52,31 @@ export const onlineBuildingTables = {
   building_single_online_boss: onlineBuildings('building_single_online_boss'),
   building_online: onlineBuildings('building_online'),
   building_1V1battle: onlineBuildings('building_1V1battle'),
+};
+
+const ONLINE = Object.keys(IDLE_IN) as (keyof typeof IDLE_IN)[];
+/** The computer's sleepers wear the skins 1 to 6, and their rows are counted from 0. */
+const ROOMMATE_ROWS = 7;
+
+/** Where a group does nothing, roommates go without it. */
+const offeredWhereOfUse: Column = also(offeredGroup('building'), (text, place) =>
+  ONLINE.filter((table) => !IDLE_IN[table].includes(Number(text)))
+    .map((table) => offeredGroup(table).fault(text, place))
+    .find(Boolean),
+);
+
+const bedOrDoorEverywhere: Column = also(bedOrDoor('building'), (text, place) =>
+  ONLINE.map((table) => bedOrDoor(table).fault(text, place)).find(Boolean),
+);
+
+const offline = roommates('building');
+
+export const roommateTables = {
+  /** The dormitory's roommates also fill the empty beds of every online room. */
+  npc_ai: {
+    ...offline,
+    bulit_or_levelup: atLeastRows(ROOMMATE_ROWS, offline.bulit_or_levelup),
+    bulit_limit: list(pair(offeredWhereOfUse, whole(1))),
+    order: optional(list(pair(whole(), bedOrDoorEverywhere))),
+  },
 };
