@@ -5,6 +5,9 @@ import { loadTables } from '../headless/headless';
 import { PLAYER_NAMES, type PlayerName } from '../players/names';
 import { economyAsJson, economyAsText, measureEconomy } from './economy/economy';
 import { figuresOf, MODES_OF_CHOICES, tableOf } from './figures';
+import { onlineTable } from './online/figures';
+import { measureOnline } from './online/measure';
+import { ONLINE_ROOM_NAMES } from './online/rooms';
 import { playAll } from './workers';
 
 /** `npm run balance -- double dance steady --games 300`: see "Balance" in the README. */
@@ -21,16 +24,18 @@ const { values, positionals: names } = parseArgs({
 });
 
 const ECONOMY = 'economy';
-const known: readonly string[] = [ECONOMY, ...MODE_NAMES, ...PLAYER_NAMES];
+/** All online rooms. */
+const ONLINE = 'online';
+const known: readonly string[] = [ECONOMY, ONLINE, ...MODE_NAMES, ...ONLINE_ROOM_NAMES, ...PLAYER_NAMES];
 const unknown = names.find((name) => !known.includes(name));
-if (unknown)
-  refuse(
-    `"${unknown}" is not "${ECONOMY}", no mode (${MODE_NAMES.join(' ')}) and no player (${PLAYER_NAMES.join(' ')}).`,
-  );
+if (unknown) refuse(`"${unknown}" is no mode, room or player. There are: ${known.join(' ')}`);
 const count = countOf('games');
 const cores = countOf('cores');
 
-if (!names.length || names.some((name) => name !== ECONOMY)) await printGames();
+const rooms = names.includes(ONLINE) ? ONLINE_ROOM_NAMES : named(ONLINE_ROOM_NAMES);
+const isEveryGame = !rooms && !named(MODE_NAMES) && (!names.includes(ECONOMY) || named(PLAYER_NAMES));
+if (isEveryGame || named(MODE_NAMES)) await printGames();
+if (isEveryGame || rooms) await printOnline();
 if (!names.length || names.includes(ECONOMY)) await printEconomy();
 
 async function printGames(): Promise<void> {
@@ -44,6 +49,12 @@ async function printGames(): Promise<void> {
   const records = await playAll(games, cores);
   const figures = pairs.map((pair, index) => figuresOf(pair, records.slice(index * count, (index + 1) * count)));
   console.log(values.json ? asLines(figures) : tableOf(figures));
+}
+
+async function printOnline(): Promise<void> {
+  const players = (['steady', 'beginner'] as const).filter((name) => named(PLAYER_NAMES)?.includes(name) ?? true);
+  const figures = await measureOnline({ rooms: rooms ?? ONLINE_ROOM_NAMES, players, count, seed: values.seed, cores });
+  if (figures.length) console.log(values.json ? asLines(figures) : `\n${onlineTable(figures)}`);
 }
 
 async function printEconomy(): Promise<void> {

@@ -1,6 +1,7 @@
 import { CHOICE_SECONDS, type GameRecord } from './GameRecord';
 import { AIMS, type Range } from './modes';
 import type { Game } from './playGame';
+import { checkRange, laidOut, percent, quantile, rounded } from './reporting';
 
 /** What the games of one player in one mode come to. A figure that no game gives is null. */
 export interface Figures {
@@ -64,9 +65,7 @@ export function figuresOf({ mode, player }: Omit<Game, 'seed'>, records: readonl
 
   const aims = AIMS[mode];
   const misses: string[] = [];
-  const check = (name: string, figure: number | null | undefined, [least, most]: Range): void => {
-    if (typeof figure === 'number' && (figure < least || figure > most)) misses.push(`${name} ${least}–${most}`);
-  };
+  const check = (name: string, figure: number | null, range: Range): void => checkRange(misses, name, figure, range);
   check('undecided', figures.undecided, [0, MOST_UNDECIDED]);
   if (aims && (player === 'steady' || player === 'beginner')) check('wins', figures.value, aims[player]);
   if (aims && player === 'steady') check('minutes', figures.minutes, aims.minutes);
@@ -88,8 +87,7 @@ export function figuresOf({ mode, player }: Omit<Game, 'seed'>, records: readonl
 
 /** A table for people to read. */
 export function tableOf(all: readonly Figures[]): string {
-  const percent = (share: number | null): string | null => (share === null ? null : `${Math.round(share * 100)}%`);
-  const columns: Record<string, (figures: Figures) => string | number | null | undefined> = {
+  const table = laidOut(all, {
     wins: ({ value }) => percent(value),
     'won in': ({ minutes }) => minutes?.toFixed(1),
     'lost in': ({ lostMinutes }) => lostMinutes?.toFixed(1),
@@ -101,38 +99,11 @@ export function tableOf(all: readonly Figures[]): string {
     'no purchase': ({ noPurchase }) => noPurchase,
     'first blow': ({ firstBlow, firstBlows }) => firstBlows && `${firstBlow} (${firstBlows.join('–')})`,
     close: ({ close }) => percent(close),
-  };
-  const lines = [
-    ['', ...Object.keys(columns), 'misses'],
-    ...all.map((figures) => [
-      figures.name,
-      ...Object.values(columns).map((cell) => String(cell(figures) ?? '-')),
-      figures.misses.join(', '),
-    ]),
-  ];
-  const padded = (cell: string, column: number, line: readonly string[]): string => {
-    const width = Math.max(...lines.map((other) => other[column]?.length ?? 0));
-    return column === 0 || column === line.length - 1 ? cell.padEnd(width) : cell.padStart(width);
-  };
+  });
   return [
-    ...lines.map((line) => line.map(padded).join('  ').trimEnd()),
+    ...table,
     '',
     'Lengths, in minutes, and coins are medians. "Close" is the share of the wins with the own door below half.',
     `"No choice" and "no purchase" are the longest seconds within the first ${CHOICE_SECONDS / 60} minutes, for nine games of ten.`,
   ].join('\n');
-}
-
-function quantile(
-  records: readonly GameRecord[],
-  figure: (record: GameRecord) => number,
-  share: number,
-  digits = 0,
-): number | null {
-  const sorted = records.map(figure).sort((a, b) => a - b);
-  const found = sorted[Math.round((sorted.length - 1) * share)];
-  return found === undefined ? null : rounded(found, digits);
-}
-
-function rounded(figure: number, digits = 0): number {
-  return Number(figure.toFixed(digits));
 }

@@ -4,7 +4,7 @@ import type { ModeName } from '../../src/offline/namedModes';
 export type Range = readonly [least: number, most: number];
 
 /** The shares of their games that the two players win, and the minutes of a won game. */
-interface Aims {
+export interface Aims {
   readonly steady: Range;
   readonly beginner: Range;
   readonly minutes: Range;

@@ -1,5 +1,6 @@
 import { LogUtils } from '../../src/foundation/utils/LogUtils';
 import { loadTables } from '../headless/headless';
+import { type OnlineGame, playOnlineGame } from './online/playOnlineGame';
 import { type Game, playGame } from './playGame';
 
 /** A process that plays one game after the other. Its first message only says that it is ready. */
@@ -13,5 +14,7 @@ console.log = () => {};
 LogUtils.init(true);
 
 await loadTables();
-process.on('message', async (game: Game) => process.send?.(await playGame(game)));
+process.on('message', async (game: Game | OnlineGame) =>
+  process.send?.(await ('room' in game ? playOnlineGame(game) : playGame(game))),
+);
 process.send?.({});

@@ -1,4 +1,4 @@
-import { fork } from 'node:child_process';
+import { fork, type Serializable } from 'node:child_process';
 import { join } from 'node:path';
 import { bundled } from './bundled';
 import type { GameRecord } from './GameRecord';
@@ -6,15 +6,30 @@ import type { Game } from './playGame';
 
 /** Plays the games in so many processes. Their records come in the order of the games. */
 export function playAll(games: readonly Game[], cores: number): Promise<GameRecord[]> {
-  const records: GameRecord[] = [];
+  return inWorkers(join(import.meta.dirname, 'worker.ts'), games, cores);
+}
+
+/**
+ * Runs a script in so many processes. It says once that it is ready, and then answers each game with its record.
+ * `onRecord` hears them in the order of the games, each as soon as all before it are there.
+ */
+export function inWorkers<Job extends Serializable, Answer extends object>(
+  script: string,
+  games: readonly Job[],
+  cores: number,
+  onRecord?: (record: Answer) => void,
+): Promise<Answer[]> {
+  const records: Answer[] = [];
   const waiting = [...games.entries()];
+  let told = 0;
 
   const work = (file: string): Promise<void> =>
     new Promise((resolve, reject) => {
       const worker = fork(file);
       let playing: number | undefined;
-      worker.on('message', (record: GameRecord) => {
+      worker.on('message', (record: Answer) => {
         if (playing !== undefined) records[playing] = record;
+        for (let next = records[told]; next; next = records[++told]) onRecord?.(next);
         const [index, game] = waiting.shift() ?? [];
         playing = index;
         if (game) worker.send(game);
@@ -30,7 +45,7 @@ export function playAll(games: readonly Game[], cores: number): Promise<GameReco
       });
     });
 
-  return bundled(join(import.meta.dirname, 'worker.ts'), async (file) => {
+  return bundled(script, async (file) => {
     await Promise.all(Array.from({ length: Math.min(cores, games.length) }, () => work(file)));
     return records;
   });

@@ -1,0 +1,112 @@
+import type { Range } from '../modes';
+import { checkRange, laidOut, percent, quantile, rounded } from '../reporting';
+import type { OnlineGame, OnlineRecord } from './playOnlineGame';
+import { BEGINNERS_WAVE, MOST_ROGUE_WINS, ONLINE_ROOMS, VOTE_LADDER } from './rooms';
+
+/** The matches of one line. Without a size they are of all sizes that the room is played in. */
+export interface Run extends Pick<OnlineGame, 'room' | 'player'> {
+  readonly size?: number;
+  readonly records: readonly OnlineRecord[];
+}
+
+/** What they come to. A figure that no match gives is null. */
+export interface OnlineFigures {
+  readonly name: string;
+  /** The share won. */
+  readonly value: number;
+  /** The median length of a won match, and of a lost one. */
+  readonly minutes: number | null;
+  readonly lostMinutes: number | null;
+  readonly undecided: number;
+  /** Sleepers alive at the end, on average. */
+  readonly survivors: number;
+  /** The wave that half of the matches see. */
+  readonly wave: number | null;
+  /** The share won on each map. */
+  readonly maps: Readonly<Record<string, number>>;
+  /** Between steady duellists, by a rogue skill's id: the duels in which only one side took it, and that side's share. */
+  readonly rogueSkills?: Readonly<Record<number, { readonly duels: number; readonly wins: number }>>;
+  /** The aims that these figures miss. */
+  readonly misses: readonly string[];
+}
+
+const MOST_UNDECIDED = 0.02;
+
+export function onlineFigures(runs: readonly Run[]): OnlineFigures[] {
+  const all = runs.map(figuresOf);
+  const ladder = VOTE_LADDER.flatMap((room) => all.find(({ name }) => name === `${room} steady`) ?? []);
+  return all.map((figures) => {
+    const easier = ladder[ladder.indexOf(figures) - 1];
+    if (!easier || figures.value < easier.value) return figures;
+    return { ...figures, misses: [...figures.misses, `wins less than ${easier.name}`] };
+  });
+}
+
+function figuresOf({ room, size, player, records }: Run): OnlineFigures {
+  const ended = (how: OnlineRecord['outcome']): OnlineRecord[] => records.filter(({ outcome }) => outcome === how);
+  const minutesOf = ({ seconds }: OnlineRecord): number => seconds / 60;
+  const maps = [...new Set(records.map(({ map }) => map))].sort();
+  const figures = {
+    name: `${room}${size ? `-${size}` : ''} ${player}`,
+    value: shareWon(records),
+    minutes: quantile(ended('won'), minutesOf, 0.5, 1),
+    lostMinutes: quantile(ended('lost'), minutesOf, 0.5, 1),
+    undecided: rounded(ended('undecided').length / records.length, 3),
+    survivors: rounded(records.reduce((sum, { survivors }) => sum + survivors, 0) / records.length, 1),
+    wave: quantile(records, ({ wave }) => wave, 0.5) || null,
+    maps: Object.fromEntries(maps.map((name) => [name, shareWon(records.filter(({ map }) => map === name))])),
+    rogueSkills: player === 'steady' ? rogueFigures(records) : undefined,
+  };
+
+  const { aims } = ONLINE_ROOMS[room];
+  const misses: string[] = [];
+  const check = (name: string, figure: number | null, range: Range): void => checkRange(misses, name, figure, range);
+  check('undecided', figures.undecided, [0, MOST_UNDECIDED]);
+  if (aims) check('wins', figures.value, aims[player]);
+  if (aims && player === 'steady') check('minutes', figures.minutes, aims.minutes);
+  if (room === 'online-coop' && player === 'beginner' && (figures.wave ?? 0) < BEGINNERS_WAVE) {
+    misses.push(`half see wave ${BEGINNERS_WAVE}`);
+  }
+  for (const [id, { wins }] of Object.entries(figures.rogueSkills ?? {}))
+    check(`rogue skill ${id}`, wins, [0, MOST_ROGUE_WINS]);
+  return { ...figures, misses };
+}
+
+function shareWon(records: readonly OnlineRecord[]): number {
+  return rounded(records.filter(({ outcome }) => outcome === 'won').length / records.length, 3);
+}
+
+function rogueFigures(records: readonly OnlineRecord[]): OnlineFigures['rogueSkills'] {
+  const ids = new Set(records.flatMap(({ rogueSkills: { blue, red } }) => [...blue, ...red]));
+  const entries = [...ids].flatMap((id) => {
+    const duels = records.filter(({ rogueSkills: { blue, red } }) => blue.includes(id) !== red.includes(id));
+    const won = duels.filter(
+      ({ rogueSkills, outcome }) => outcome === (rogueSkills.blue.includes(id) ? 'won' : 'lost'),
+    );
+    return duels.length ? [[id, { duels: duels.length, wins: rounded(won.length / duels.length, 2) }] as const] : [];
+  });
+  return entries.length ? Object.fromEntries(entries) : undefined;
+}
+
+/** A table for people to read. */
+export function onlineTable(all: readonly OnlineFigures[]): string {
+  const table = laidOut(all, {
+    wins: ({ value }) => percent(value),
+    'won in': ({ minutes }) => minutes?.toFixed(1),
+    'lost in': ({ lostMinutes }) => lostMinutes?.toFixed(1),
+    undecided: ({ undecided }) => percent(undecided),
+    alive: ({ survivors }) => survivors.toFixed(1),
+    wave: ({ wave }) => wave,
+    'by map': ({ maps }) =>
+      Object.entries(maps)
+        .map(([map, share]) => `${map} ${percent(share)}`)
+        .join(' '),
+  });
+  const rogueLines = all.flatMap(({ name, rogueSkills }) => {
+    const skills = Object.entries(rogueSkills ?? {}).map(
+      ([id, { duels, wins }]) => `${id}: ${percent(wins)} of ${duels}`,
+    );
+    return skills.length ? `Rogue skills in ${name}, where only one side took them: ${skills.join(', ')}` : [];
+  });
+  return [...table, '', 'Lengths, in minutes, and the last wave are medians.', ...rogueLines].join('\n');
+}
