@@ -20,7 +20,7 @@ const FACES = {
 };
 
 /** A ghost of few lines, 50 high: a whole one can't be read at this size. */
-function imp(mood: keyof typeof FACES, skin = PALE): string {
+export function imp(mood: keyof typeof FACES, skin = PALE): string {
   return toon(SHEET, skin, { shadeEdge: 5, lightEdge: 3 }) + place(0, -8, FACES[mood], { scale: 0.48 });
 }
 

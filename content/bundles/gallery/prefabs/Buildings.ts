@@ -2,13 +2,14 @@ import type { NodeData } from '../../../../src/engine/assets/PrefabData';
 import { RESTING_AIM } from '../../../../src/shell/field/buildingClips';
 import { at, holding, inked, picture } from '../../../kit/nodes';
 import king from '../../../tables/recipes/king';
+import duel from '../../../tables/recipes/online/duel';
 
 const COLUMNS = 10;
 const STEP = { x: 114, y: 176 };
 const SCALE = 0.62;
 
-/** The ghost kings' table has every building of the game. */
-const buildings = [...king.building_king]
+/** The ghost kings' table has every building of the game but the duel's scatter towers. */
+const buildings = [...king.building_king, ...duel.building_1V1battle.filter(({ att_pram }) => att_pram)]
   .sort((a, b) => Number(a.max_level === 1) - Number(b.max_level === 1) || Number(a.id) - Number(b.id))
   .map(({ res, name }, i) => {
     const parts = String(res)

@@ -9,6 +9,7 @@ import * as gadgets from '../../../art/buildings/gadgets';
 import * as ghostWorks from '../../../art/buildings/ghostWorks';
 import { moneyBoxes } from '../../../art/buildings/moneyBoxes';
 import { onMat } from '../../../art/buildings/pieces';
+import { scatterShots, scatterTowers } from '../../../art/buildings/scatterTowers';
 import { vendingMachines } from '../../../art/buildings/vendingMachines';
 import { place } from '../../../art/draw';
 import { later, type Picture, type Pictures } from '../../../art/Picture';
@@ -29,6 +30,7 @@ type Page = Record<string, Picture>;
 const common: Page = {};
 const higher: Page = {};
 const kings: Page = {};
+const duel: Page = {};
 
 function add(page: Page, pictures: Page): void {
   for (const [name, picture] of Object.entries(pictures)) page[`buildingIcon/${name}`] = picture;
@@ -66,6 +68,9 @@ for (const [name, draw] of Object.entries(ghostWorks)) {
   }
 }
 
+for (const [index, draw] of scatterTowers.entries()) add(duel, { [`scatter/${index + 1}`]: onCell(draw()) });
+for (const [index, draw] of scatterShots.entries()) add(duel, { [`bullet/scatter${index + 1}`]: shot(draw()) });
+
 add(common, {
   'bullet/slipper': shot(thrownSlipper()),
   'bullet/snare': shot(thrownSnare()),
@@ -73,4 +78,4 @@ add(common, {
   702: centred(110, 110, place(0, -22, snare())),
 });
 
-export default { ...common, ...later(higher), ...later(kings) } satisfies Pictures;
+export default { ...common, ...later(higher), ...later(kings), ...later(duel) } satisfies Pictures;

@@ -1,9 +1,10 @@
-import { SkillGroup } from '../../../../src/foundation/define/game/skills';
+import { NPCSkill, SkillGroup } from '../../../../src/foundation/define/game/skills';
 import { later } from '../../../art/Picture';
 import { tones } from '../../../art/palette';
 import { skillButton, skillCaption } from '../../../art/skills/button';
 import { nap, twins } from '../../../art/skills/ghostly';
 import { bear, paintRoller, snowball, starCannon, vine, wolf } from '../../../art/skills/homely';
+import { greenTea, redSoup } from '../../../art/skills/potions';
 
 const { blue, green, orange, purple, red } = tones;
 
@@ -18,11 +19,20 @@ const PUBLIC_SKILLS = [
   [SkillGroup.BEAR_SPIRIT, '大熊', skillButton(green, bear())],
 ] as const;
 
+const POTIONS = [
+  [NPCSkill.GREEN_POTION, '安神绿茶', skillButton(purple, greenTea())],
+  [NPCSkill.RED_POTION, '可疑红汤', skillButton(purple, redSoup())],
+] as const;
+
 export default later(
-  Object.fromEntries(
-    PUBLIC_SKILLS.flatMap(([id, name, button]) => [
+  Object.fromEntries([
+    ...PUBLIC_SKILLS.flatMap(([id, name, button]) => [
       [`skillicon/icon${id}`, button],
       [`skillicon/name${id}`, skillCaption(name)],
     ]),
-  ),
+    ...POTIONS.flatMap(([id, name, button]) => [
+      [`skillicon/potion${id}`, button],
+      [`skillicon/potionName${id}`, skillCaption(name)],
+    ]),
+  ]),
 );

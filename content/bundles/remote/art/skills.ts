@@ -1,9 +1,10 @@
-import { SkillGroup } from '../../../../src/foundation/define/game/skills';
+import { NPCSkill, SkillGroup } from '../../../../src/foundation/define/game/skills';
 import { centred } from '../../../art/boxes';
 import { place } from '../../../art/draw';
 import { outlined } from '../../../art/outline';
 import { later, type Pictures } from '../../../art/Picture';
 import { paintRoller, snowball, starCannon, wolf } from '../../../art/skills/homely';
+import { greenTea, redSoup } from '../../../art/skills/potions';
 
 /** The skills that cost a video, large, for the dialog that offers them. */
 const OFFERED = [
@@ -13,11 +14,20 @@ const OFFERED = [
   [SkillGroup.RED_HAT, wolf()],
 ] as const;
 
-export default later(
-  Object.fromEntries(
-    OFFERED.map(([id, drawing]) => [
-      `useSkillIcon/${id}`,
-      centred(260, 260, outlined(place(0, 0, drawing, { scale: 3.2 }), 'heavy')),
-    ]),
-  ),
-) satisfies Pictures;
+/** For the witch's dialog. */
+const POTIONS = [
+  [NPCSkill.GREEN_POTION, greenTea()],
+  [NPCSkill.RED_POTION, redSoup()],
+] as const;
+
+const large = (folder: string, drawings: readonly (readonly [id: number, drawing: string])[]): Pictures =>
+  later(
+    Object.fromEntries(
+      drawings.map(([id, drawing]) => [
+        `${folder}/${id}`,
+        centred(260, 260, outlined(place(0, 0, drawing, { scale: 3.2 }), 'heavy')),
+      ]),
+    ),
+  );
+
+export default { ...large('useSkillIcon', OFFERED), ...large('npcSkillIcon', POTIONS) } satisfies Pictures;

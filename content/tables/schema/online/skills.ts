@@ -1,7 +1,7 @@
 import { NPCSkill, SingleSkill } from '../../../../src/foundation/define/game/skills';
 import { RogueSkillType } from '../../../../src/lockstep/MatchTables';
-import type { Cells, Fault } from '../../Column';
-import { also, flag, id, list, number, oneOf, optional, rule, text, whole } from '../../columns';
+import type { Cells, Column, Fault } from '../../Column';
+import { also, flag, id, list, number, oneOf, optional, rule, text, whole, withAsset } from '../../columns';
 import { numbersOf } from '../shared';
 import { skillTables } from '../skills';
 import { isInUnits, NOT_IN_UNITS } from './units';
@@ -36,6 +36,9 @@ const lastsAllPicks: Fault = (_, { rows, index, table }) => {
   return usesUntilShort > offered * (picks - 1) ? undefined : `too few uses of this type for a duel's ${picks} picks`;
 };
 
+const picture = (bundle: string, folder: string): Column =>
+  withAsset(text(), { asset: 'frame', bundle, path: `${folder}/{0}` });
+
 const card = skillTables.skill_single;
 const isFreeze = ({ groupid }: Cells): boolean => Number(groupid) === SingleSkill.STOP_GHOST;
 const delay = rule(whole(), ({ pram1 }) => isInUnits(pram1), NOT_IN_UNITS);
@@ -67,9 +70,9 @@ export const onlineSkillTables = {
     /** With {0} and {1} for the two numbers. */
     des: rule(text(48), ({ des = '', param2 }) => des.includes('{1}') === Number(param2) > 0, 'at odds with "param2"'),
     /** Its picture in the witch's dialog, and those of its button and caption. */
-    res: text(),
-    icon: text(),
-    icon_name: text(),
+    res: picture('remote', 'npcSkillIcon'),
+    icon: picture('gameui', 'skillicon'),
+    icon_name: picture('gameui', 'skillicon'),
     /** Nothing waits for it: a potion is drunk once. */
     cd: optional(whole()),
     /** Green: seconds in which the doors can't be hurt. Red: the ghosts that it kills, or the own buildings it hits. */
@@ -108,6 +111,6 @@ export const onlineSkillTables = {
     display: flag,
     name: text(6),
     des: text(32),
-    skill_icon: text(),
+    skill_icon: picture('game', 'rogueSkillIcon'),
   },
 } as const;

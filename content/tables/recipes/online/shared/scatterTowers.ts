@@ -27,10 +27,10 @@ export function scatterTowers({ limit, ...curves }: ScatterTowers): BuildingRow[
     const targets = Math.round(at(curves.targets, level));
     return {
       des: lines(`伤害${damage}，一次打${targets}个`, '雨露均沾，谁也别抢'),
-      res: `carriage/1_cannon/${level}/barrel_cannon/${level}/body`,
-      bullet_res: `bullet/${level}`,
+      res: `scatter/${level}`,
+      bullet_res: `bullet/scatter${level}`,
       anim: 'cannonIdle',
-      attack_anim: 'cannonAttack',
+      attack_anim: 'gadgetAttack',
       attack: damage,
       attack_speed: inUnits(RELOAD_SECONDS),
       att_pram: `1_${targets}`,
