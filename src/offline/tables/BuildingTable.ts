@@ -62,6 +62,7 @@ export class BuildingTable {
 
   /** The tabs of the build menu. */
   getBuiltTypeAll(): number[] {
+    // biome-ignore lint/plugin: no two are equal, and no match asks for them.
     return [...new Set(this.rows.map((row) => row.built_type))].filter(Boolean).sort();
   }
 }
