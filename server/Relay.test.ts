@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest';
+import { ACTION } from '../src/net/protocol/MsgDefine';
+import { type Action, NO_PAYLOAD } from '../src/net/protocol/messages';
+import { Relay, type RelayMessage } from './Relay';
+
+function room(isDebug = false) {
+  const heard: RelayMessage[][] = [[], [], []];
+  const relay = new Relay({ members: [0, 1], isDebug, send: (member, message) => heard[member]?.push(message) });
+  return { relay, heard };
+}
+
+function action(fields: Partial<Action> = {}): Action {
+  return { ...NO_PAYLOAD, msgIndex: 77, frame: 6, action: ACTION.MOVE, roleIndex: 9, ...fields };
+}
+
+test('actions get one order and their real sender, and a late one is moved up to the announced frame', () => {
+  const { relay, heard } = room();
+  relay.userAction(1, action({ vx: -300 }));
+  relay.update(1000);
+  relay.userAction(0, { ...action({ frame: 10 }), smuggled: 1 } as Action);
+  relay.userAction(0, action({ frame: 70 }));
+  expect(heard[0]).toEqual([
+    { type: 'USER_ACTION', body: { frame: 0, actions: [action({ msgIndex: 0, roleIndex: 1, vx: -300 })] } },
+    { type: 'FRAME_INFO', body: { frame: 64, actionIndex: 1 } },
+    { type: 'USER_ACTION', body: { frame: 64, actions: [action({ msgIndex: 1, roleIndex: 0, frame: 64 })] } },
+    { type: 'USER_ACTION', body: { frame: 64, actions: [action({ msgIndex: 2, roleIndex: 0, frame: 70 })] } },
+  ]);
+  expect(heard[1]).toEqual(heard[0]);
+});
+
+test('quiet frames are announced with the count of actions, never with an empty pack, and never backwards', () => {
+  const { relay, heard } = room();
+  for (const now of [8, 16, 32, 40, 500, 100]) relay.update(now);
+  expect(heard[0]).toEqual([2, 32].map((frame) => ({ type: 'FRAME_INFO', body: { frame, actionIndex: 0 } })));
+});
+
+test('a member who asks gets all actions from a start on, and nobody else hears of it', () => {
+  const { relay, heard } = room();
+  for (const x of [1, 2, 3]) relay.userAction(0, action({ x }));
+  relay.update(1000);
+  for (const messages of heard) messages.length = 0;
+  for (const start of [1, -1, 0.5, Number.NaN]) relay.frameCheck(1, start);
+  relay.frameCheck(2, 0);
+  expect(heard).toEqual([[], [{ type: 'FRAME_CHECK', body: { frame: 64, actions: relay.actions.slice(1) } }], []]);
+});
+
+test('who leaves is announced once, and neither hears nor says anything afterwards', () => {
+  const { relay, heard } = room();
+  relay.update(1000);
+  relay.leave(1);
+  relay.leave(1);
+  relay.userAction(1, action());
+  relay.userAction(2, action());
+  expect(relay.actions).toEqual([action({ msgIndex: 0, frame: 64, action: ACTION.USER_EXIT, roleIndex: 1 })]);
+  expect(heard.map((messages) => messages.length)).toEqual([2, 1, 0]);
+});
+
+test.each<[string, object]>([
+  ['a fraction', { x: 1.5 }],
+  ['NaN', { y: Number.NaN }],
+  ['an endless frame', { frame: Number.POSITIVE_INFINITY }],
+  ['a number beyond 32 bits', { id: 2 ** 31 }],
+  ['a text', { param1: '1' }],
+  ['a missing number', { vx: undefined }],
+  ['too fast', { vx: 301 }],
+  ['too fast backwards', { action: ACTION.MONSTER_MOVE, vy: -301 }],
+  ['a vote of its own', { action: ACTION.HARD, x: 1 }],
+  ['an exit', { action: ACTION.USER_EXIT }],
+  ['a code without a sender', { action: ACTION.REPAIR }],
+  ['an unknown code', { action: 27 }],
+  ['coins', { action: ACTION.ADD_COIN, id: 1000 }],
+  ['waves', { action: ACTION.ADD_LEVEL, id: 10 }],
+])('what no sender makes is dropped: %s', (_, fields) => {
+  const { relay, heard } = room();
+  relay.userAction(0, action(fields));
+  expect([relay.actions, heard.flat()]).toEqual([[], []]);
+});
+
+test("a real vote passes, and so do the debug panel's actions in a room for debugging", () => {
+  const { relay } = room(true);
+  const codes = [ACTION.HARD, ACTION.ADD_COIN, ACTION.ADD_LEVEL];
+  for (const code of codes) relay.userAction(0, action({ action: code, x: 768 }));
+  expect(relay.actions.map((relayed) => relayed.action)).toEqual(codes);
+});
