@@ -53,6 +53,11 @@ export class Match {
     return this.seats.every((seat) => seat.hasLeft);
   }
 
+  /** The core that has come farthest. */
+  get foremost(): GameCore {
+    return this.seats.map(({ core }) => core).reduce((best, core) => (core.frame > best.frame ? core : best));
+  }
+
   /** Until everybody has left, or for so many seconds. Throws what went wrong. */
   play(seconds = Number.POSITIVE_INFINITY): this {
     const end = this.now + seconds * 1000;

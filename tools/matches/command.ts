@@ -1,0 +1,69 @@
+import { availableParallelism } from 'node:os';
+import { join } from 'node:path';
+import { parseArgs } from 'node:util';
+import { FRAME_INTERVAL, SECOUND } from '../../src/foundation/define/LogicDefine';
+import { inWorkers } from '../balance/workers';
+import { loadTables } from '../headless/headless';
+import { ROOM_NAMES } from './drawPlan';
+import type { MatchLine, MatchReport } from './playSeed';
+import { missingFrom } from './variety';
+
+/** `npm run matches -- --seed 1 --count 200`: see "Online matches" in the README. */
+
+const { values } = parseArgs({
+  args: process.argv.slice(3),
+  options: {
+    seed: { type: 'string', default: '1' },
+    count: { type: 'string', default: '20' },
+    cores: { type: 'string', default: String(availableParallelism()) },
+    json: { type: 'boolean', default: false },
+  },
+});
+
+const first = wholeNumber('seed', 0);
+const jobs = Array.from({ length: wholeNumber('count', 1) }, (_, n) => ({ seed: first + n }));
+const reports = await inWorkers(join(import.meta.dirname, 'worker.ts'), jobs, wholeNumber('cores', 1), print);
+if (!values.json) await printSummary();
+
+function print({ line, stack }: MatchReport): void {
+  console.log(values.json ? JSON.stringify(line) : asText(line));
+  if (line.fault === undefined) return;
+  console.error(`${stack}\nTo play it again: npm run matches -- --seed ${line.seed} --count 1`);
+  process.exitCode = 1;
+}
+
+function asText({ seed, room, map, players, frames, outcome, resyncs, digest, fault }: MatchLine): string {
+  const minutes = ((frames * FRAME_INTERVAL) / SECOUND / 60).toFixed(1);
+  return [
+    String(seed).padStart(5),
+    room.padEnd(5),
+    map.padEnd(14),
+    `${minutes.padStart(4)} min`,
+    (fault === undefined ? outcome : 'FAULT').padEnd(9),
+    `${String(resyncs).padStart(4)} resyncs`,
+    digest,
+    players.join(', '),
+  ].join('  ');
+}
+
+async function printSummary(): Promise<void> {
+  await loadTables();
+  const lines = reports.map(({ line }) => line);
+  console.log();
+  for (const room of ROOM_NAMES) {
+    const outcomes = lines.filter((line) => line.room === room && !line.fault).map(({ outcome }) => outcome);
+    const counts = [...new Set(outcomes)].map((kind) => `${kind} ${outcomes.filter((one) => one === kind).length}`);
+    if (counts.length) console.log(`${room}: ${counts.sort().join(', ')}`);
+  }
+  const missing = missingFrom(reports);
+  console.log(missing.length ? `Did not occur: ${missing.join(', ')}` : 'Every action, skill and ending occurred.');
+  const faulty = lines.filter(({ fault }) => fault !== undefined).map(({ seed }) => seed);
+  console.log(faulty.length ? `Faults at the seeds ${faulty.join(', ')}` : 'No faults.');
+}
+
+function wholeNumber(option: 'seed' | 'count' | 'cores', least: number): number {
+  const number = Number(values[option]);
+  if (Number.isSafeInteger(number) && number >= least) return number;
+  console.error(`--${option} takes a whole number from ${least} on.`);
+  process.exit(1);
+}

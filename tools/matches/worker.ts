@@ -1,0 +1,17 @@
+import { LogUtils } from '../../src/foundation/utils/LogUtils';
+import { loadTables } from '../headless/headless';
+import { playSeed } from './playSeed';
+
+/** A process that plays the match of one seed after the other. Its first message only says that it is ready. */
+
+// What the game would only log as an error is a fault of the match.
+console.error = (...what) => {
+  throw new Error(what.join(' '));
+};
+console.log = () => {};
+LogUtils.init(true);
+process.setSourceMapsEnabled(true);
+
+await loadTables();
+process.on('message', async ({ seed }: { seed: number }) => process.send?.(await playSeed(seed)));
+process.send?.({});
