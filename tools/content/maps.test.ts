@@ -45,6 +45,22 @@ test('the cellar has space for the secret three blocks of nine money boxes', asy
   expect(blocks).toBeGreaterThanOrEqual(3);
 });
 
+test('every online bedroom has space for a block of nine, and the start waits for no online map', async () => {
+  const plans = await readPlans(process.cwd());
+  const online = [...plans].filter(([, { roomType }]) => roomType);
+  const cramped = online.flatMap(([name, plan]) =>
+    bedroomsOf(plan).flatMap((room) => {
+      const { free, ringOf } = floorOf(plan, room);
+      const hasBlock = room.cells.some((centre) => [centre, ...ringOf(centre)].every((cell) => free.has(cell)));
+      return hasBlock ? [] : [`${name}: ${room.beds[0]?.x}, ${room.beds[0]?.y}`];
+    }),
+  );
+  expect(cramped).toEqual([]);
+  const later = [...mapFiles(plans)].filter(([, { later }]) => later).map(([name]) => name);
+  expect(later).toEqual(online.map(([name]) => name));
+  expect(later).toContain('netmap');
+});
+
 test('what is wrong with any map is told at once, with its file', async () => {
   const root = mkdtempSync(join(tmpdir(), 'maps-'));
   mkdirSync(join(root, 'content/maps/dream'), { recursive: true });

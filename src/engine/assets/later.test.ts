@@ -58,7 +58,7 @@ beforeEach(async () => {
   vi.stubGlobal('fetch', async (url: string) => {
     fetched.push(url);
     if (trouble[url] === 'nothing') throw new Error('no line');
-    const json = { data: DATA, 'manifest.json': released }[url];
+    const json = { data: DATA, den: { rooms: 4 }, 'manifest.json': released }[url];
     const text = json ? JSON.stringify(json) : (trouble[url] ?? url);
     return { ok: true, arrayBuffer: async () => new TextEncoder().encode(text).buffer };
   });
@@ -86,6 +86,13 @@ async function draw(path: string): Promise<boolean> {
   await settle();
   return Boolean(page.image);
 }
+
+test('data with a file of its own is not preloaded, and comes when it is asked for', async () => {
+  const maps = new Bundle('maps', '', { pages: [], listed: {}, sounds: {}, laterJson: { 'map/den': 'den' } });
+  await new Promise((done) => maps.preload(maps.paths, () => {}, done));
+  expect(fetched).not.toContain('den');
+  expect(await new Promise((done) => maps.load('map/den', 'json', (_, map) => done(map)))).toEqual({ rooms: 4 });
+});
 
 test('the start goes without them, the background fetches them once, and only a use decodes', async () => {
   expect([fetched, decoded]).toEqual([['eyes', 'data'], ['eyes']]);

@@ -28,7 +28,8 @@ export function* doorProblems(plan: Plan): Iterable<Problem> {
     }
   }
 
-  const hasSmallRoom = plan.cells.some(isSmallRoom);
+  // An online map's file says which door is the small room's.
+  const hasSmallRoom = !plan.roomType && plan.cells.some(isSmallRoom);
   const last = doors.at(-1);
   if (hasSmallRoom && last && !isSmallRoom(plan.beside(last, Number(last.properties.arrowhead)))) {
     yield { layer: 'objects', cell: last, reason: 'the last door in the list has to be that of the small room' };

@@ -1,3 +1,4 @@
+import { ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
 import type { Cell, Mark, Plan } from './Plan';
 import type { Problem } from './Problem';
 
@@ -68,6 +69,8 @@ function* wrongValues({ properties }: Mark): Iterable<string> {
 function* wrongPlace(mark: Mark, plan: Plan): Iterable<string> {
   const cell = plan.at(mark.x, mark.y);
   if (!cell) yield 'this object lies outside the map';
+  const { bosspoint, camp } = mark.properties;
+  if (bosspoint && camp && plan.roomType !== ROOM_TYPE.SOLE) yield 'only in a duel has a home a "camp"';
   for (const meaning of meaningsOf(mark)) {
     const { name, on } = MEANINGS[meaning] as Meaning;
     if (cell && on && cell.ground !== on) yield `${name} has to lie on a ${on} cell`;
