@@ -213,6 +213,11 @@ export class GameCore {
     return this._wave;
   }
 
+  /** The duel's name for the same count. */
+  get pvp3v3WaveCount(): number {
+    return this._wave;
+  }
+
   get waveTime(): number {
     return this.waves.waveTime;
   }

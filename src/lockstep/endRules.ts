@@ -17,7 +17,7 @@ export function verdictOnGhostDead(core: GameCore, dead: Monster): Verdict {
     case ROOM_TYPE.DOUBLE:
       return isNoneLeft ? !core.isMonsterState : undefined;
     case ROOM_TYPE.SOLE:
-      return core.isLastWave(core.getWave) ? verdictOnLastWave(core) : undefined;
+      return core.isLastWave(core.pvp3v3WaveCount) ? verdictOnLastWave(core) : undefined;
     default:
       return (isNoneLeft && !core.monsterConfigs[core.getWave]) || undefined;
   }

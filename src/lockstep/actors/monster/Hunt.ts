@@ -40,7 +40,10 @@ export class Hunt {
   searchHome(): void {
     const { ghost } = this;
     const isOnItsWay = ghost._state === LogicGhostState.RUN_AWAY && !this.route.isDone;
-    if (!isOnItsWay && !ghost.isAtHome) this.setOutForHome();
+    if (isOnItsWay || ghost.isAtHome || !this.takeWayHome()) return;
+    // Unlike `turnTail`, this doesn't tell the scene.
+    ghost._state = LogicGhostState.RUN_AWAY;
+    ghost.setSubState(LogicGhostSubState.MOVE);
   }
 
   private setTarget(prey: Victim | undefined): void {
@@ -71,7 +74,7 @@ export class Hunt {
     if (blows.isAttackRange(prey)) blows.strike(prey);
     if (blows.isAttackCool) return;
     const obstacle = this.obstacleAhead();
-    if (obstacle && !obstacle.isBuffActive(BuildingBuff.destroy)) blows.strike(obstacle);
+    if (obstacle && obstacle.hp > 0 && !obstacle.isBuffActive(BuildingBuff.destroy)) blows.strike(obstacle);
     if (blows.isAttackCool) return;
     this.walk(dt);
     ghost.setSubState(LogicGhostSubState.MOVE);
@@ -79,8 +82,8 @@ export class Hunt {
 
   private turnTail(): void {
     const { ghost } = this;
+    if (!ghost.isAtHome) this.takeWayHome();
     ghost.setState(LogicGhostState.RUN_AWAY);
-    if (!ghost.isAtHome) this.setOutForHome();
     ghost.setSubState(LogicGhostSubState.MOVE);
   }
 
@@ -102,16 +105,16 @@ export class Hunt {
     }
   }
 
-  private setOutForHome(): void {
+  /** False on a map without a home. */
+  private takeWayHome(): boolean {
     const { ghost } = this;
     const { core } = ghost;
     core.event.fire(EVT.GHOST_SEARCH_HOME, ghost);
     ghost.blows.target = undefined;
     const home = core.rand.randArray(core.config.homes);
-    if (!home) return LogUtils.log('鬼搜索没有家');
-    ghost._state = LogicGhostState.RUN_AWAY;
-    ghost.setSubState(LogicGhostSubState.MOVE);
-    this.route.set(core.paths.getPoints(LogicUtils.cellOf(ghost), home));
+    if (home) this.route.set(core.paths.getPoints(LogicUtils.cellOf(ghost), home));
+    else LogUtils.log('鬼搜索没有家');
+    return home !== undefined;
   }
 
   private obstacleAhead(): Building | undefined {
