@@ -1,3 +1,4 @@
+import { App } from '../foundation/channels/App';
 import { SKIN_TYPE } from '../foundation/define/Const';
 import { GameModeType } from '../foundation/define/GameDefine';
 import { Evt } from '../foundation/events/Evt';
@@ -6,6 +7,7 @@ import { RandUtil } from '../foundation/utils/RandUtil';
 import type { LogicMgr } from '../lockstep/LogicMgr';
 import type { OnlineMapFile } from '../lockstep/OnlineMapFile';
 import { tablesFor } from '../lockstep/tablesFor';
+import { FileMgr } from '../menus/debug/FileMgr';
 import { SelectMapMgr } from '../offline/tables/SelectMapMgr';
 import { SkinMgr } from '../progression/skins/SkinMgr';
 import type { Room } from './protocol/messages';
@@ -34,7 +36,7 @@ export function countPresent({ users }: Room): number {
   return users.filter((user) => !user.exit).length;
 }
 
-/** Sets the match up once its map is loaded. It begins to run when the caller sets the core's `isPlay`. */
+/** Sets the match up once its map is loaded. It stands still until `beginPlay`. */
 export function setUpMatch(front: LogicMgr, room: Room, map: OnlineMapFile, userid: number): void {
   front.isNet = true;
   front.init({ seed: room.roomid, map, tables: tablesFor(room.type, countPresent(room)), filterAI: true });
@@ -42,4 +44,25 @@ export function setUpMatch(front: LogicMgr, room: Room, map: OnlineMapFile, user
   front.initRole(room.users, room.users.find((user) => user.userid === userid)?.index);
   front.client.fire(GameEvent.START_GAME);
   front.client.fire(Evt.START_GAME);
+}
+
+/** Lets the match run, unless the player has left it since the set-up. Debug builds record it from here on. */
+export function beginPlay(front: LogicMgr, room: Room, { path }: MapChoice): void {
+  const core = front.realityCore;
+  if (!core || !front.isNet) return;
+  core.isPlay = true;
+  if (!App.DEBUG) return;
+  FileMgr.inst.record = [];
+  core.isRecord = true;
+  core.record = {
+    seed: room.roomid,
+    path,
+    users: room.users.map((user) => ({ ...user })),
+    playerLength: countPresent(room),
+    roomtype: room.type,
+    roomid: room.roomid,
+    actions: [],
+    serverFrame: 0,
+    roleIndex: core.roleIndex,
+  };
 }

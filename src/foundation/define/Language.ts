@@ -230,6 +230,8 @@ export const Lg = {
     ROOM_ID: '房间号:{0}',
     VIDEO_ERROR_ON: '视频异常：开',
     VIDEO_ERROR_OFF: '视频异常：关',
+    UPLOADED: '数据已上传',
+    UPLOAD_FAILED: '上传失败，请稍后再试',
   },
 
   MAIN: {

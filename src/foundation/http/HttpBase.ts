@@ -12,6 +12,7 @@ export const HttpApi = {
   GetRoomInfo: 'getroominfo',
   SetData: 'setData',
   SetFrameData: 'setFrameData',
+  SetPlay: 'setplay',
   Date: 'date',
   SetUser: 'setuser',
   SetUserInfo: 'setuserinfo',

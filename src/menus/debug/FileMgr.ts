@@ -1,3 +1,4 @@
+import { canDownload, download } from '../../engine/host/download';
 import { App } from '../../foundation/channels/App';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
@@ -23,6 +24,12 @@ export class FileMgr {
     const frame = LogicMgr.inst.realityCore?.frame ?? 0;
     this.record[frame] ??= [];
     this.record[frame].push(entry);
+  }
+
+  saveForBrowser(text: string, fileName: string): void {
+    if (!canDownload()) return;
+    LogUtils.log('浏览器');
+    download(text, fileName, 'application/json');
   }
 
   saveForServer(text: string): void {

@@ -8,7 +8,6 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { Utils } from '../../foundation/utils/Utils';
-import { LogicMgr } from '../../lockstep/LogicMgr';
 import { NetMgr } from '../../net/NetMgr';
 import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
@@ -20,7 +19,17 @@ import { CompUtils } from '../../shell/nodes/CompUtils';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
-import { addPieces, addRiches, earnNextTitle, findSkins, raiseGhosts, toggleShortWaves } from './cheats';
+import {
+  addOnlineRiches,
+  addPieces,
+  addRiches,
+  earnNextTitle,
+  findSkins,
+  raiseGhosts,
+  skipOnlineWaves,
+  toggleShortWaves,
+} from './cheats';
+import { downloadDraws, prepareReplay, uploadDraws, uploadReplay } from './records';
 
 const TUTORIAL_OVER = 3;
 
@@ -81,17 +90,22 @@ export class GMView extends BaseView<'game/GMView', UI.GM> {
     });
   }
 
-  /** Still to come, with the online game: connection, room code, records and the cheats of a match. */
   private initOnline(): void {
     const { ui } = this;
-    // The panel lies above the toasts, so it has to make way.
-    const notYet = (): void => this.opening.answer(() => FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN));
-    for (const button of [ui.btnTest, ui.btnEnter, ui.btnReplay, ui.btnUploadReplay, ui.btnSave, ui.btnSaveServer]) {
-      this.addClick(button, notYet);
-    }
-    for (const button of [ui.btnNetAddLevel, ui.btnNetAddCoin]) {
-      this.addClick(button, () => LogicMgr.inst.isNet && notYet());
-    }
+    this.addClick(ui.btnNetAddLevel, skipOnlineWaves);
+    this.addClick(ui.btnNetAddCoin, addOnlineRiches);
+    this.addClick(ui.btnSave, downloadDraws);
+    this.addClick(ui.btnSaveServer, uploadDraws);
+    this.addClick(ui.btnReplay, prepareReplay);
+    this.addClick(ui.btnUploadReplay, () => uploadReplay((outcome) => this.tell(outcome)));
+    // Still to come, with the room client: the broken connection and the room code.
+    for (const button of [ui.btnTest, ui.btnEnter]) this.addClick(button, () => this.tell(Lg.MAIN.NET_NOT_OPEN));
+  }
+
+  /** The panel lies above the toasts, so it has to make way. */
+  private tell(text: string): void {
+    ViewMgr.inst.close(UI.GM);
+    FlashTextMgr.toast(text);
   }
 
   private addSwitch(button: Node, name: DisplaySwitch, event: DisplayEvent): void {

@@ -14,6 +14,7 @@ import { KeyMgr } from '../keys/KeyMgr';
 
 const RICHES = { coins: 1_000_000, ghostExp: 100_000, keys: 5 };
 const SHORT_WAVE_SECONDS = 5;
+const SKIPPED_WAVES = 10;
 const FINDS = [103, 23];
 const PIECES = 13;
 
@@ -38,6 +39,15 @@ export function raiseGhosts(): void {
   const map = MapMgr.inst;
   if (LogicMgr.inst.isNet || map.isHunting) return;
   for (const ghost of map.ghostList) if (ghost.lv < GhostMgr.inst.maxLv) ghost.levelUp();
+}
+
+/** In a match, cheats are actions like any other: every client must hear of them. */
+export function addOnlineRiches(): void {
+  if (LogicMgr.inst.isNet) LogicMgr.inst.addCoin(RICHES.coins);
+}
+
+export function skipOnlineWaves(): void {
+  if (LogicMgr.inst.isNet) LogicMgr.inst.addLevel(SKIPPED_WAVES);
 }
 
 export function earnNextTitle(): void {

@@ -1,0 +1,38 @@
+import { Lg } from '../../foundation/define/Language';
+import { HttpApi } from '../../foundation/http/HttpBase';
+import { HttpMgr } from '../../foundation/http/HttpMgr';
+import { Value } from '../../foundation/save/DataDefine';
+import { StorageMgr } from '../../foundation/save/StorageMgr';
+import { RandUtil } from '../../foundation/utils/RandUtil';
+import type { ReplayRecord } from '../../lockstep/core/ActionStream';
+import { LogicMgr } from '../../lockstep/LogicMgr';
+import { FileMgr } from './FileMgr';
+
+/** What the debug panel does with the two records of the last online match: its draws, and its actions for a replay. */
+
+const DRAWS_FILE = 'test.json';
+
+const drawsAsText = (): string => JSON.stringify(FileMgr.inst.record, null, 2);
+const storedReplay = (): ReplayRecord | null => StorageMgr.inst.getJson<ReplayRecord>(Value.RECORD);
+
+export function downloadDraws(): void {
+  FileMgr.inst.saveForBrowser(drawsAsText(), DRAWS_FILE);
+}
+
+export function uploadDraws(): void {
+  FileMgr.inst.saveForServer(drawsAsText());
+}
+
+/** It starts no match: the game only counts as online, with the seed from which the record's map was drawn. */
+export function prepareReplay(): void {
+  const replay = storedReplay();
+  if (!replay) return;
+  LogicMgr.inst.isNet = true;
+  RandUtil.seed = replay.seed;
+}
+
+/** `tell` hears how it went, unless there is no record or no server. */
+export function uploadReplay(tell: (outcome: string) => void): void {
+  const data = storedReplay();
+  if (data) HttpMgr.inst.post(HttpApi.SetPlay, { data }, ({ err }) => tell(err ? Lg.GM.UPLOAD_FAILED : Lg.GM.UPLOADED));
+}
