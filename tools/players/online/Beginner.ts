@@ -7,7 +7,8 @@ import type { Senders } from '../../../src/lockstep/Senders';
 import type { RandEx } from '../../../src/lockstep/tools/RandEx';
 import { Haunting, RASH } from './Haunting';
 import type { Script } from './Player';
-import { frontDoors, ghostPurchases, isAffordable, purchases } from './purchases';
+import { ghostPurchases, isAffordable, purchases } from './purchases';
+import { frontDoors } from './sites';
 
 type Tap = () => void;
 

@@ -6,7 +6,7 @@ import type { Role } from '../../../src/lockstep/actors/role/Role';
 import { LogicRoomUtils } from '../../../src/lockstep/core/LogicRoom';
 import { LogicUtils } from '../../../src/lockstep/tools/LogicUtils';
 import type { RandEx } from '../../../src/lockstep/tools/RandEx';
-import { frontDoors } from './purchases';
+import { frontDoors } from './sites';
 
 /** How somebody plays the ghost. */
 export interface Temper {
@@ -17,8 +17,11 @@ export interface Temper {
   readonly picksWeakest: boolean;
 }
 
-export const CAREFUL: Temper = { fleesAt: 0.15, secondsToGetAway: 4, picksWeakest: true };
+export const CAREFUL: Temper = { fleesAt: 0.15, secondsToGetAway: 5, picksWeakest: true };
 export const RASH: Temper = { fleesAt: 0.3, secondsToGetAway: 0, picksWeakest: false };
+
+/** He risks so much of his life at every visit, however strong the room: nobody sits at home for good. */
+const STAKE = 0.5;
 
 /** Where a player takes his ghost: to a sleeper, and home to heal. */
 export class Haunting {
@@ -45,7 +48,8 @@ export class Haunting {
 
   private leastLife({ maxHP }: Monster): number {
     const { fleesAt, secondsToGetAway } = this.temper;
-    return Math.max(fleesAt * maxHP, this.prey ? secondsToGetAway * damagePerSecond(this.prey) : 0);
+    const forTheWayOut = this.prey ? secondsToGetAway * damagePerSecond(this.prey) : 0;
+    return Math.max(fleesAt * maxHP, Math.min(forTheWayOut, (1 - STAKE) * maxHP));
   }
 
   private flee(ghost: Monster): void {

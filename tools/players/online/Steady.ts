@@ -11,13 +11,16 @@ import type { RandEx } from '../../../src/lockstep/tools/RandEx';
 import { branchOf, Plan, type Shares, worthOf } from '../Plan';
 import { CAREFUL, Haunting } from './Haunting';
 import type { Script } from './Player';
-import { BRANCHES, frontDoors, ghostPurchases, householdOf, type Purchase, upgradeOf } from './purchases';
+import { BRANCHES, ghostPurchases, householdOf, type Purchase, upgradeOf } from './purchases';
+import { frontDoors } from './sites';
 import { readySkinSkill } from './skinSkills';
 import { PATIENCE_FRAMES } from './Thumb';
 
 const USUAL_SHARES: Shares = { income: 0.45, door: 0.25, weapons: 0.3 };
 /** No two matches are played alike: each share is up to so many times larger or smaller. */
 const WHIM = 1.5;
+/** In the last so many waves, more income no longer earns what it costs. */
+const WAVES_TO_PAY_BACK = 15;
 
 /** Shares of the door's life: from the first he mends it, from the second he buys the next one, then he drinks. */
 const MEND_BELOW = 0.6;
@@ -144,6 +147,7 @@ export class Steady implements Script {
     const shares = { ...this.shares };
     if (this.scare && this.scare.door.level === this.scare.level) shares.door = Number.MAX_VALUE;
     if (core.countDownTime > 0) shares.weapons = 0;
+    if (core.getWave > core.monsterConfigs.length - WAVES_TO_PAY_BACK) shares.income = 0;
     return shares;
   }
 

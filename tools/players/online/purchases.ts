@@ -1,4 +1,3 @@
-import { SHOW_SMALL_ROOM_COUNT } from '../../../src/foundation/define/Const';
 import { BUILD, FOG, GhostSkillInfoList, GhostSkillList } from '../../../src/foundation/define/GameDefine';
 import type { Cell } from '../../../src/foundation/grid/Cell';
 import type { Building } from '../../../src/lockstep/actors/building/Building';
@@ -8,6 +7,7 @@ import { LogicRoomUtils } from '../../../src/lockstep/core/LogicRoom';
 import type { Senders } from '../../../src/lockstep/Senders';
 import { parseCosts, shortfall } from '../../../src/offline/tables/costs';
 import { type Branches, type Household, type Offer, together, worthStanding } from '../Plan';
+import { bestRange, chooseSites, fogOn, frontDoors, isInRange } from './sites';
 
 /** What the screens let a player buy without a video. The core would let him buy more, and run into debt. */
 export interface Purchase extends Offer {
@@ -34,21 +34,25 @@ export const BRANCHES: Branches = {
   weapons: { main: [CANNON, TOWER_SCATTER], helpers: [ATK_SPEED, SOLENOID, TRAP] },
 };
 
-/** Friends in one room share its cells, its helpers and all that it earns. */
+const HELPERS = Object.values(BRANCHES).flatMap(({ helpers }) => helpers);
+
+/** Friends in one room share its helpers and all that it earns. Each builds on his part of its cells. */
 export function householdOf(mine: Role): Household<Purchase> {
   const { core, room } = mine;
   const working = (group: BUILD): Building[] =>
     LogicRoomUtils.getBuildings(room, group).filter((each) => !each.isKilled);
   const doors = frontDoors(mine);
-  // The ghost stands a cell before the door.
-  const reaches = ({ row, cell }: Purchase): boolean => doors.some((door) => cellsBetween(door, cell) < row.range);
+  const reaches = ({ row, cell }: Purchase): boolean => {
+    const range = Math.max(row.range, bestRange(mine, row.group_id));
+    return doors.some((door) => isInRange(cell, door, range));
+  };
   return {
     purse: mine,
     branches: BRANCHES,
     offers: purchases(mine).filter((purchase) => !purchase.row.range || !doors.length || reaches(purchase)),
-    cells: room?.cells.length ?? 0,
+    cells: (room?.cells.length ?? 0) / LogicRoomUtils.getRoomRoles(room).length,
     machines: working(GAME_MACHINE),
-    countOf: (group) => working(group).length,
+    countOf: (group) => working(group).filter(({ role }) => role === mine || HELPERS.includes(group)).length,
     worthOf: (groups) => worthStanding(groups.flatMap(working), core.buildingTable),
     ownsAtLeast(id) {
       const { group_id = DOOR, level = 0 } = core.buildingTable.getBuildingByID(id) ?? {};
@@ -98,49 +102,23 @@ export function ghostPurchases(ghost: Monster): GhostPurchase[] {
   return core.getMonsterCfgById(level + 1) ? [next, ...skills] : skills;
 }
 
-/** Those to the corridor: all but the small room's. */
-export function frontDoors({ room }: Role): Building[] {
-  return LogicRoomUtils.getRoomDoor(room).filter(({ state }) => !state);
-}
-
-/** As turrets count their range. */
-export function cellsBetween(a: Building | Cell, b: Building | Cell): number {
-  return Math.max(Math.abs(a.x - b.x), Math.abs(a.y - b.y));
-}
-
-/** What shoots or snaps stands near a door, all else at the back. In a full room, a building begins with digging. */
+/** In the fog, a building may begin with digging. */
 function newBuildings(mine: Role): Purchase[] {
-  const { core, room } = mine;
-  const { fog, board, buildingTable, tables } = core;
-  const fogOn = ({ x, y }: Cell): FOG => fog.getFogCell(x, y)?.lock ?? FOG.EMPTY;
-  const empty = LogicRoomUtils.getUnBuildingCellAll(room, board).filter(
-    ({ state }) => !state || core.getWave >= SHOW_SMALL_ROOM_COUNT,
-  );
-  const free = empty.filter((cell) => fogOn(cell) === FOG.EMPTY);
-  const fogPrice = free.length ? undefined : tables.fogPrices[fog.unclockCellCount];
-  const cells = fogPrice ? empty.filter((cell) => fogOn(cell) === FOG.EXCAVATE) : free;
-  const [atDoor, atBack] = [nearestToWeakestDoor(mine, cells), cells.at(-1)];
-  if (!atDoor || !atBack) return [];
-  const offered = buildingTable.rows.filter(
+  const { core } = mine;
+  const sites = chooseSites(mine);
+  if (!sites) return [];
+  const offered = core.buildingTable.rows.filter(
     ({ id, built_type, shop_type, built_limit }) =>
       built_type && !shop_type && (!built_limit || LogicRoomUtils.getBuildingCount(mine, id) < built_limit),
   );
   return offered.map((row): Purchase => {
-    const cell = row.range ? atDoor : atBack;
-    if (fogPrice) {
-      const costs = together(row.costs, parseCosts(fogPrice.consume));
-      return { row, costs, cell, buy: (front) => front.expandCell(cell), isDone: () => fogOn(cell) === FOG.EMPTY };
+    const cell = row.range ? sites.atDoor : sites.atBack;
+    const isDug = (): boolean => fogOn(core, cell) === FOG.EMPTY;
+    if (!isDug()) {
+      const costs = together(row.costs, parseCosts(core.tables.fogPrices[core.fog.unclockCellCount]?.consume ?? ''));
+      return { row, costs, cell, buy: (front) => front.expandCell(cell), isDone: isDug };
     }
     const isDone = (): boolean => core.getBuilding(cell.x, cell.y) !== undefined;
     return { row, costs: row.costs, cell, buy: (front) => front.addBuilding(row.id, cell), isDone };
   });
-}
-
-/** The weakest is the one that the fewest cannons reach. */
-function nearestToWeakestDoor(mine: Role, cells: readonly Cell[]): Cell | undefined {
-  const cannons = LogicRoomUtils.getBuildings(mine.room, CANNON);
-  const cover = (door: Building): number =>
-    cannons.filter((each) => cellsBetween(each, door) < each.config.range).length;
-  const [door] = frontDoors(mine).sort((a, b) => cover(a) - cover(b));
-  return door ? cells.toSorted((a, b) => cellsBetween(a, door) - cellsBetween(b, door))[0] : cells[0];
 }
