@@ -172,6 +172,7 @@ export class GameCore {
     for (const part of [this.timer, this.buffs, this.board, this.fog, this.eggs, this.vote, this.rogue]) part.clear();
     this.stream = new ActionStream();
     this.roles.length = this.frame = this.playTime = this._killGhostCount = this.waves.waveTime = 0;
+    this.spawning.monsterWaitingList.length = 0;
     this._wave = 1;
     this.boss = undefined;
     this.rand.seed = 0;
@@ -251,6 +252,15 @@ export class GameCore {
     return this.tables.monsterSpecialConfigs[level - 1];
   }
 
+  ghost3v3BatSpecialCfgLength(): number {
+    return this.tables.monsterSpecialConfigs.length;
+  }
+
+  /** A duel's wave, counted from 1. */
+  getMonsterBatCfgById(wave: number): WaveRow | undefined {
+    return this.isSoleMode ? this.monsterConfigs[wave - 1] : undefined;
+  }
+
   isLastWave(wave: number): boolean {
     return wave >= this.ghostConfig.length;
   }
@@ -271,6 +281,10 @@ export class GameCore {
 
   getBuilding(x: number, y: number): Building | undefined {
     return this.board.cellAt(x, y)?.building;
+  }
+
+  getBuildingAll(): Building[] {
+    return [...this.buildings];
   }
 
   addBuff(type: GameBuff, seconds: number, ...params: number[]): void {

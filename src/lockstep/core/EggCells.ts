@@ -77,9 +77,9 @@ export class EggCells {
   }
 
   /** Whether the pet sits at the foot of the bed. */
-  isPetPos(pet: Pet, bed: Building): boolean {
+  isPetPos(pet: Pet, bed = LogicRoomUtils.getRoleSleepBed(pet.role)): boolean {
     const { x, y } = LogicUtils.cellOf(pet);
-    return x === bed.x && y === bed.y - 1;
+    return x === bed?.x && y === bed.y - 1;
   }
 
   checkEggPetCell(pet: Pet): void {

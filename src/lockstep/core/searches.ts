@@ -26,6 +26,18 @@ export function searchGhostMinDis({ monsters }: GameCore, point: LogicPoint): Mo
   return nearest;
 }
 
+/** For the screens, since `len` is a root: the ghosts that a camp may shoot at, the nearest one, and how far it is. */
+export function search1v1GhostMinDis(
+  core: GameCore,
+  point: LogicPoint,
+  camp: GroupType | undefined,
+): { readonly ghost: Monster | undefined; readonly len: number; readonly ghosts: readonly Monster[] } {
+  const ghosts = [...core.monsters].filter((ghost) => !core.isSoleMode || ghost.ghostKingGroup !== camp);
+  const distances = ghosts.map((ghost) => LogicUtils.lenPow(ghost, point));
+  const least = Math.min(...distances);
+  return { ghost: ghosts[distances.indexOf(least)], len: Math.sqrt(least), ghosts };
+}
+
 /** So many of the other camp's ghosts within the circle, the farthest first. */
 export function searchMoreGhostMinDis(
   { monsters, rand }: GameCore,

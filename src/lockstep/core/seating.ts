@@ -25,12 +25,12 @@ const isBlue = (user: User | undefined): boolean => user?.camp === 1;
 export function seatUsers(core: GameCore, users: readonly User[], myIndex: number | undefined): void {
   const sleepers: User[] = [];
   const ghosts: User[] = [];
+  core.roleIndex = myIndex ?? 0;
   for (const [position, user] of users.entries()) {
     if (user.exit && !user.openid) continue;
     const seat = (user.isMonster ? ghosts : sleepers).push(user) - 1;
     core.roleIndexMap.set(user.index, [user.isMonster ? UserType.monster : UserType.role, seat]);
     if (position !== myIndex) continue;
-    core.roleIndex = myIndex;
     core.isMonsterState = Boolean(user.isMonster);
     core.myindex = user.isMonster ? -1 : seat;
     core.mymonsterindex = user.isMonster ? seat : -1;

@@ -33,6 +33,13 @@ export const LogicUtils = {
 
   subXY: (a: LogicPoint, b: LogicPoint): LogicPoint => ({ x: Math.abs(a.x - b.x), y: Math.abs(a.y - b.y) }),
 
+  /** So far along the line from one point to another. For the screens, since it takes a root. */
+  getPointFromTwoPointAndLine(from: LogicPoint, to: LogicPoint, length: number): LogicPoint {
+    const distance = Math.sqrt(LogicUtils.lenPow(from, to));
+    if (distance === length || distance === 0) return { x: to.x, y: to.y };
+    return { x: from.x + ((to.x - from.x) * length) / distance, y: from.y + ((to.y - from.y) * length) / distance };
+  },
+
   /** Whether two cells are at most so many columns and at most so many rows apart. */
   isWithin: (a: Cell, b: Cell, cells: number): boolean => Math.abs(a.x - b.x) <= cells && Math.abs(a.y - b.y) <= cells,
 };

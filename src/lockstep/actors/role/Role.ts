@@ -148,7 +148,7 @@ export class Role extends Player<RoleBuff> {
   }
 
   updateCallGhostLevel(): void {
-    this.callGhostLevel = Math.min(this.callGhostLevel + 1, this.core.tables.monsterSpecialConfigs.length);
+    this.callGhostLevel = Math.min(this.callGhostLevel + 1, this.core.ghost3v3BatSpecialCfgLength());
   }
 
   protected override onBuff(type: RoleBuff, seconds: number, wasActive: boolean): void {
