@@ -90,6 +90,11 @@ export class TestMatch {
     return this.events.filter(([key]) => key === event).map(([, ...args]) => args as Events[Key]);
   }
 
+  /** Of these events, those that were fired, in their order. */
+  order(...events: (keyof Events)[]): unknown[] {
+    return this.events.map(([key]) => key).filter((key) => events.includes(key as keyof Events));
+  }
+
   forget(): this {
     this.events.length = 0;
     return this;
