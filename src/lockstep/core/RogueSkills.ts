@@ -1,5 +1,6 @@
 import { GroupType, SECOUND } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
+import { LogUtils } from '../../foundation/utils/LogUtils';
 import type { Role } from '../actors/role/Role';
 import type { GameCore } from '../GameCore';
 import { type RogueSkillRow, RogueSkillType, rowById } from '../MatchTables';
@@ -136,6 +137,7 @@ export class RogueSkills {
     const { getRoomBeds, getRoomDoor } = LogicRoomUtils;
     switch (groupid) {
       case RogueSkillType.ROGUE_UPGRADE_DOOR_BED_MINE:
+        LogUtils.log('upgrade door and bed, camps:', role.ghostKingGroup, camp);
         return core.construction.upgradeAll([
           ...getRoomBeds(role.room).slice(0, 1),
           ...getRoomDoor(role.room).slice(0, 1),
