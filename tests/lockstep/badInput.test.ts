@@ -59,7 +59,7 @@ const CASES: Readonly<Record<ACTION, Cases>> = {
   [ACTION.REPAIR]: { users: [SLEEPER, ...NO_SLEEPER] },
   [ACTION.BUILD]: bySleeper(
     { ...FLOOR, id: CANNON },
-    [...OUTSIDE, ...UNKNOWN_IDS, TRAP, DOOR, FREE_BED],
+    [...OUTSIDE, ...UNKNOWN_IDS, TRAP, DOOR, FREE_BED, { id: idOf(BUILD.DOOR) }, { id: idOf(BUILD.BED) }],
     [WALKER, ...NO_SLEEPER],
   ),
   [ACTION.UPGRADE]: bySleeper(TRAP, [...OUTSIDE, FLOOR, WALL]),

@@ -34,7 +34,10 @@ export class Construction {
     }
   }
 
+  /** Beds and doors come with the room. A door built on a wall would open it, and a second bed would pay twice. */
   actionBuild(role: Role, id: number, cell: Cell): void {
+    const group = this.core.buildingTable.getBuildingByID(id)?.group_id;
+    if (group === BUILD.DOOR || group === BUILD.BED) return;
     const building = role.room && this.addBuilding(id, cell, role.room, role);
     if (building) pay(role, building.config.costs);
   }
