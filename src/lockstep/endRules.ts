@@ -1,3 +1,4 @@
+import { MONSTER_TYPE } from '../foundation/define/LogicDefine';
 import { ROOM_TYPE } from '../net/protocol/MsgDefine';
 import type { Monster } from './actors/monster/Monster';
 import type { Role } from './actors/role/Role';
@@ -10,16 +11,15 @@ import type { GameCore } from './GameCore';
 export type Verdict = boolean | undefined;
 
 export function verdictOnGhostDead(core: GameCore, dead: Monster): Verdict {
-  const isNoneLeft = core.monsters.count === 0;
   switch (core.gameMode) {
     case ROOM_TYPE.BOSS:
       return dead.isBoss || undefined;
     case ROOM_TYPE.DOUBLE:
-      return isNoneLeft ? !core.isMonsterState : undefined;
+      return core.monsters.count === 0 ? !core.isMonsterState : undefined;
     case ROOM_TYPE.SOLE:
       return core.isLastWave(core.pvp3v3WaveCount) ? verdictOnLastWave(core) : undefined;
     default:
-      return (isNoneLeft && !core.monsterConfigs[core.getWave]) || undefined;
+      return (!core.monsterConfigs[core.getWave] && [...core.monsters].every(isRoomGhost)) || undefined;
   }
 }
 
@@ -28,6 +28,14 @@ export function verdictOnPlayerDead(core: GameCore, dead: Role): Verdict {
   if (!core.isSoleMode) return dead.index === core.myindex ? false : undefined;
   const first = core.roles.find((role) => role.isKilled);
   return first && first.ghostKingGroup !== core.mine?.ghostKingGroup;
+}
+
+/**
+ * It keeps nobody from winning. A door that heals holds it for ever, and only the sleepers next to it can shoot at it:
+ * the others would wait for an end that never comes.
+ */
+function isRoomGhost({ monsterType }: Monster): boolean {
+  return monsterType === MONSTER_TYPE.room;
 }
 
 function verdictOnLastWave(core: GameCore): Verdict {

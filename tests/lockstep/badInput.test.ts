@@ -74,7 +74,7 @@ const CASES: Readonly<Record<ACTION, Cases>> = {
   [ACTION.MONSTER_CHECK_LEVEL]: byGhost({}),
   [ACTION.UNLOCK_MONSTER_SKILL]: byGhost({ id: GhostSkill.SKILL1 }, UNKNOWN_IDS),
   [ACTION.USE_MONSTER_SKILL]: byGhost({ id: GhostSkill.SKILL1 }, UNKNOWN_IDS),
-  [ACTION.ADD_LEVEL]: { type: ROOM_TYPE.NORAMLE, ...bySleeper({ id: 1 }, [], NOBODY) },
+  [ACTION.ADD_LEVEL]: { type: ROOM_TYPE.NORAMLE, ...bySleeper({ id: 1 }, [{ id: -5 }], NOBODY) },
   [ACTION.ADD_COIN]: bySleeper({ id: 5 }, [], NOBODY),
   [ACTION.SEL_NPC_SKILL]: bySleeper({ id: NPCSkill.RED_POTION }, UNKNOWN_IDS),
   [ACTION.USE_NPC_SKILL]: bySleeper(

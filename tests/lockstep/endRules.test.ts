@@ -42,6 +42,12 @@ test('friends win with the last ghost of the last wave', () => {
   expect([ghost(), ghost()].map(shoot)).toEqual([GOES_ON, true]);
 });
 
+test("the small room's ghost, which may never get out and never fall, doesn't hold up that win", () => {
+  const { ghost, shoot } = room(ROOM_TYPE.NORAMLE, [{}, {}], LAST_WAVE);
+  ghost(MONSTER_TYPE.room);
+  expect([ghost(), ghost()].map(shoot)).toEqual([GOES_ON, true]);
+});
+
 test("in the boss room only the boss's death wins, whoever is left", () => {
   const { ghost, shoot } = room(ROOM_TYPE.BOSS, [{}, {}], LAST_WAVE);
   expect(shoot(ghost())).toBe(GOES_ON);

@@ -38,9 +38,10 @@ export class Waves {
     if (this.waveTime <= 0 && row) this.begin(row);
   }
 
+  /** Only forwards: before the first wave there is no row, and no ghost would ever come again. */
   actionAddLevel(waves: number): void {
     const { core } = this;
-    if (!core.isNoramleMode && !core.isSoleMode) return;
+    if (waves < 0 || (!core.isNoramleMode && !core.isSoleMode)) return;
     if (core._wave + waves < (core.isSoleMode ? DUEL_JUMP_LIMIT : CO_OP_JUMP_LIMIT)) core._wave += waves;
   }
 
