@@ -10,7 +10,6 @@ console.error = (...what) => {
 };
 console.log = () => {};
 LogUtils.init(true);
-process.setSourceMapsEnabled(true);
 
 await loadTables();
 process.on('message', async ({ seed }: { seed: number }) => process.send?.(await playSeed(seed)));
