@@ -4,6 +4,7 @@ import type { OnlineMapFile } from '../../src/lockstep/OnlineMapFile';
 import { setUpMatch } from '../../src/net/matchStart';
 import type { Room } from '../../src/net/protocol/messages';
 import { Difference, Referee } from './Referee';
+import type { MatchRecord } from './replay';
 import { Seat, type SeatPlan } from './Seat';
 
 export interface MatchPlan {
@@ -29,7 +30,7 @@ export class Match {
   private readonly lastStepAt = new Map<Seat, number>();
 
   constructor(
-    plan: MatchPlan,
+    private readonly plan: MatchPlan,
     readonly referee = new Referee(),
   ) {
     const { room, map, isDebug } = plan;
@@ -56,6 +57,13 @@ export class Match {
   /** The core that has come farthest. */
   get foremost(): GameCore {
     return this.seats.map(({ core }) => core).reduce((best, core) => (core.frame > best.frame ? core : best));
+  }
+
+  /** What has been played so far. */
+  get record(): MatchRecord {
+    const { room, map } = this.plan;
+    const { tables, filterAI, frame } = this.foremost;
+    return { setup: { seed: room.roomid, map, tables, filterAI }, room, actions: this.relay.actions, frames: frame };
   }
 
   /** Until everybody has left, or for so many seconds. Throws what went wrong. */

@@ -16,7 +16,8 @@ export class Difference extends Error {
 export class Referee {
   /** Of the latest frame that was checked. */
   lastDigest = '';
-  private readonly digests = new Map<number, string>();
+  /** By frame. */
+  readonly digests = new Map<number, string>();
   private readonly fields = new Map<number, readonly Field[]>();
 
   /** `suspect` is a frame at which an earlier run had parted: the frames before it are compared field by field. */
