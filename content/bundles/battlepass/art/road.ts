@@ -14,7 +14,7 @@ export default later({
   'road/dark': pass.road('#2a2158', colours.wallFront),
   'road/lit': pass.road(tones.gold.base, tones.gold.shade),
   'road/cobbles': centred(72, 72, pass.cobbles()),
-  'road/milestone': centred(136, 136, pass.milestone(false)),
+  'road/milestone': centred(152, 152, pass.milestone(false)),
   'road/milestone/lit': centred(172, 172, pass.milestone(true)),
   'road/box': centred(160, 188, pass.giftBox(tones.blue, tones.pink)),
   'road/box/special': centred(160, 188, pass.giftBox(tones.gold, tones.red)),
@@ -26,7 +26,7 @@ export default later({
   'road/lantern': centred(96, 136, pass.lantern()),
   'road/stars': centred(60, 124, pass.stars()),
   'road/moon': centred(180, 200, dozingMoon()),
-  'road/walker': centred(120, 170, place(0, 76, sleeper('me', { armsUp: true }))),
+  'road/walker': centred(152, 194, place(0, 76, sleeper('me', { armsUp: true }))),
   'task/exp': centred(112, 112, pass.expStar()),
   'task/crown': centred(148, 140, pass.crown()),
 });
