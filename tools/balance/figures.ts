@@ -1,19 +1,20 @@
 import { CHOICE_SECONDS, type GameRecord } from './GameRecord';
 import { AIMS, type Range } from './modes';
 import type { Game } from './playGame';
-import { checkRange, laidOut, percent, quantile, rounded } from './reporting';
+import {
+  checkRange,
+  type Line,
+  laidOut,
+  MOST_UNDECIDED,
+  minutesOf,
+  outcomesOf,
+  percent,
+  quantile,
+  rounded,
+} from './reporting';
 
 /** What the games of one player in one mode come to. A figure that no game gives is null. */
-export interface Figures {
-  readonly name: string;
-  /** The share won. */
-  readonly value: number;
-  /** The median length of a won game, and of a lost one. */
-  readonly minutes: number | null;
-  readonly lostMinutes: number | null;
-  readonly undecided: number;
-  /** Sleepers alive at the end, on average. */
-  readonly survivors: number;
+export interface Figures extends Line {
   /** Medians. */
   readonly earned: number | null;
   readonly spent: number | null;
@@ -25,11 +26,8 @@ export interface Figures {
   readonly firstBlows: Range | null;
   /** The share of the won games in which the player's door stood below half. */
   readonly close: number | null;
-  /** The aims that these figures miss. */
-  readonly misses: readonly string[];
 }
 
-const MOST_UNDECIDED = 0.02;
 /** Where choices must matter. */
 const FIRST_BLOW: Range = [33, 50];
 const LONGEST_WITHOUT_CHOICE = 20;
@@ -43,17 +41,11 @@ export const MODES_OF_CHOICES: readonly string[] = ['double', 'single'];
 
 export function figuresOf({ mode, player }: Omit<Game, 'seed'>, records: readonly GameRecord[]): Figures {
   const won = records.filter(({ outcome }) => outcome === 'won');
-  const lost = records.filter(({ outcome }) => outcome === 'lost');
   const struck = records.filter(({ firstBlow }) => firstBlow !== undefined);
   const blowAt = (share: number): number | null => quantile(struck, ({ firstBlow = 0 }) => firstBlow, share);
-  const minutesOf = ({ seconds }: GameRecord): number => seconds / 60;
   const figures = {
     name: `${mode} ${player}`,
-    value: rounded(won.length / records.length, 3),
-    minutes: quantile(won, minutesOf, 0.5, 1),
-    lostMinutes: quantile(lost, minutesOf, 0.5, 1),
-    undecided: rounded(1 - (won.length + lost.length) / records.length, 3),
-    survivors: rounded(records.reduce((sum, { survivors }) => sum + survivors, 0) / records.length, 1),
+    ...outcomesOf(records),
     earned: quantile(records, ({ earned }) => earned, 0.5),
     spent: quantile(records, ({ spent }) => spent, 0.5),
     noChoice: quantile(records, ({ noChoice }) => noChoice, 0.9),
@@ -88,11 +80,6 @@ export function figuresOf({ mode, player }: Omit<Game, 'seed'>, records: readonl
 /** A table for people to read. */
 export function tableOf(all: readonly Figures[]): string {
   const table = laidOut(all, {
-    wins: ({ value }) => percent(value),
-    'won in': ({ minutes }) => minutes?.toFixed(1),
-    'lost in': ({ lostMinutes }) => lostMinutes?.toFixed(1),
-    undecided: ({ undecided }) => percent(undecided),
-    alive: ({ survivors }) => survivors.toFixed(1),
     earned: ({ earned }) => earned,
     spent: ({ spent }) => spent,
     'no choice': ({ noChoice }) => noChoice,

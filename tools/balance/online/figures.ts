@@ -1,5 +1,5 @@
 import type { Range } from '../modes';
-import { checkRange, laidOut, percent, quantile, rounded } from '../reporting';
+import { checkRange, type Line, laidOut, MOST_UNDECIDED, outcomesOf, percent, quantile, rounded } from '../reporting';
 import type { OnlineGame, OnlineRecord } from './playOnlineGame';
 import { BEGINNERS_WAVE, MOST_ROGUE_WINS, ONLINE_ROOMS, VOTE_LADDER } from './rooms';
 
@@ -9,28 +9,15 @@ export interface Run extends Pick<OnlineGame, 'room' | 'player'> {
   readonly records: readonly OnlineRecord[];
 }
 
-/** What they come to. A figure that no match gives is null. */
-export interface OnlineFigures {
-  readonly name: string;
-  /** The share won. */
-  readonly value: number;
-  /** The median length of a won match, and of a lost one. */
-  readonly minutes: number | null;
-  readonly lostMinutes: number | null;
-  readonly undecided: number;
-  /** Sleepers alive at the end, on average. */
-  readonly survivors: number;
+/** What they come to. */
+export interface OnlineFigures extends Line {
   /** The wave that half of the matches see. */
   readonly wave: number | null;
   /** The share won on each map. */
   readonly maps: Readonly<Record<string, number>>;
   /** Between steady duellists, by a rogue skill's id: the duels in which only one side took it, and that side's share. */
   readonly rogueSkills?: Readonly<Record<number, { readonly duels: number; readonly wins: number }>>;
-  /** The aims that these figures miss. */
-  readonly misses: readonly string[];
 }
-
-const MOST_UNDECIDED = 0.02;
 
 export function onlineFigures(runs: readonly Run[]): OnlineFigures[] {
   const all = runs.map(figuresOf);
@@ -43,18 +30,12 @@ export function onlineFigures(runs: readonly Run[]): OnlineFigures[] {
 }
 
 function figuresOf({ room, size, player, records }: Run): OnlineFigures {
-  const ended = (how: OnlineRecord['outcome']): OnlineRecord[] => records.filter(({ outcome }) => outcome === how);
-  const minutesOf = ({ seconds }: OnlineRecord): number => seconds / 60;
   const maps = [...new Set(records.map(({ map }) => map))].sort();
   const figures = {
     name: `${room}${size ? `-${size}` : ''} ${player}`,
-    value: shareWon(records),
-    minutes: quantile(ended('won'), minutesOf, 0.5, 1),
-    lostMinutes: quantile(ended('lost'), minutesOf, 0.5, 1),
-    undecided: rounded(ended('undecided').length / records.length, 3),
-    survivors: rounded(records.reduce((sum, { survivors }) => sum + survivors, 0) / records.length, 1),
+    ...outcomesOf(records),
     wave: quantile(records, ({ wave }) => wave, 0.5) || null,
-    maps: Object.fromEntries(maps.map((name) => [name, shareWon(records.filter(({ map }) => map === name))])),
+    maps: Object.fromEntries(maps.map((name) => [name, outcomesOf(records.filter(({ map }) => map === name)).value])),
     rogueSkills: player === 'steady' ? rogueFigures(records) : undefined,
   };
 
@@ -72,10 +53,6 @@ function figuresOf({ room, size, player, records }: Run): OnlineFigures {
   return { ...figures, misses };
 }
 
-function shareWon(records: readonly OnlineRecord[]): number {
-  return rounded(records.filter(({ outcome }) => outcome === 'won').length / records.length, 3);
-}
-
 function rogueFigures(records: readonly OnlineRecord[]): OnlineFigures['rogueSkills'] {
   const ids = new Set(records.flatMap(({ rogueSkills: { blue, red } }) => [...blue, ...red]));
   const entries = [...ids].flatMap((id) => {
@@ -91,11 +68,6 @@ function rogueFigures(records: readonly OnlineRecord[]): OnlineFigures['rogueSki
 /** A table for people to read. */
 export function onlineTable(all: readonly OnlineFigures[]): string {
   const table = laidOut(all, {
-    wins: ({ value }) => percent(value),
-    'won in': ({ minutes }) => minutes?.toFixed(1),
-    'lost in': ({ lostMinutes }) => lostMinutes?.toFixed(1),
-    undecided: ({ undecided }) => percent(undecided),
-    alive: ({ survivors }) => survivors.toFixed(1),
     wave: ({ wave }) => wave,
     'by map': ({ maps }) =>
       Object.entries(maps)

@@ -16,7 +16,7 @@ import type { Room, User } from '../../../src/net/protocol/messages';
 import { loadOnlineMap, startAfresh } from '../../headless/headless';
 import type { OnlinePlayer } from '../../matches/Seat';
 import { createPlayer } from '../../players/online';
-import type { GameRecord } from '../GameRecord';
+import type { Ending } from '../reporting';
 import { ONLINE_ROOMS, type OnlineRoomName } from './rooms';
 
 export interface OnlineGame {
@@ -27,7 +27,7 @@ export interface OnlineGame {
   readonly seed: number | string;
 }
 
-export interface OnlineRecord extends Pick<GameRecord, 'outcome' | 'seconds' | 'survivors'> {
+export interface OnlineRecord extends Ending {
   readonly map: string;
   readonly wave: number;
   /** In a duel: the rogue skills that each side has taken. */
