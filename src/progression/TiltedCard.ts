@@ -1,6 +1,4 @@
 import type { Node } from '../engine/tree/Node';
-import { ease } from '../engine/tween/ease';
-import { stopTweens, tween } from '../engine/tween/tween';
 import { BundleName } from '../foundation/define/Const';
 import { setLabel } from '../shell/nodes/labels';
 import { setProgress } from '../shell/nodes/parts';
@@ -8,7 +6,6 @@ import { clearSprite, showFitted, updateVideoIcon } from '../shell/nodes/picture
 
 /** In degrees, from card to card. */
 const TILTS = [-4, 4, -4, 7, -4, -10];
-const JUMP = { height: 36, scale: 1.14, upSeconds: 0.14, downSeconds: 0.3 };
 
 export type CardMark = 'worn' | 'owned' | 'video' | 'tickets' | 'pieces' | 'trials' | 'hidden';
 
@@ -64,15 +61,6 @@ export class TiltedCard {
     setProgress(bar, needed ? Math.min(held / needed, 1) : 1);
     setLabel(bar.child('_label'), `${held}/${needed}`);
     showPiece(this.part('_progress/_piece'), pieceId);
-  }
-
-  /** For the moment in which it becomes the player's. */
-  jump(): void {
-    stopTweens(this.face);
-    tween(this.face)
-      .to(JUMP.upSeconds, { y: JUMP.height, scale: JUMP.scale }, ease.quadOut)
-      .to(JUMP.downSeconds, { y: 0, scale: 1 }, ease.backOut)
-      .start();
   }
 
   private part(path: string): Node {

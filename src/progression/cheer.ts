@@ -5,9 +5,9 @@ import { Pop } from '../shell/uiEffects/PopIn';
 
 const JUMP_FROM = 1.3;
 
-/** The player has got something: what shows it jumps, and a sound plays. */
-export function cheer(node: Node): void {
-  jump(node);
+/** The player has got something: a sound plays, and what shows it jumps, if it is in sight. */
+export function cheer(node: Node | undefined): void {
+  if (node) jump(node);
   AudioMgr.inst.play(false, Mp3Key.LEVELUP);
 }
 

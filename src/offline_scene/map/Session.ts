@@ -55,7 +55,7 @@ export class Session extends ScenePart {
     const { isSingleMode, hasStarted, singleLevel } = this.map;
     GuideMgr.inst.reset();
     if (isSingleMode && hasStarted) SdkMgr.inst.reportEvent(Report.SINGLE_MODE_LEVEL, singleLevel);
-    ViewMgr.inst.close(UI.GUIDE_GAME_TIPS);
+    if (ViewMgr.inst.isShow(UI.GUIDE_GAME_TIPS)) ViewMgr.inst.close(UI.GUIDE_GAME_TIPS);
     OppoMgr.inst.hideGameNative();
     WxCustomAdMgr.inst.hideMatrixAd();
   }

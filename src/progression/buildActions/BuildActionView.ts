@@ -9,6 +9,7 @@ import { setDot } from '../../shell/nodes/properties';
 import { addClick } from '../../shell/nodes/touches';
 import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
+import { cheer, jump } from '../cheer';
 import { ItemMgr } from '../items/ItemMgr';
 import { TiltedCard } from '../TiltedCard';
 import { BuildActionMgr } from './BuildActionMgr';
@@ -54,11 +55,11 @@ export class BuildActionView extends BaseView<'BuildActionView', UI.BUILD_ACTION
   protected override initButton(): void {
     this.addClick(this.ui.btnClose, this.onClose);
     for (const [tab, node] of this.tabs) addClick(node, () => this.select(tab));
-    addClick(this.ui.btnLevel, () => this.petPanel.raise() && this.redraw());
+    addClick(this.ui.btnLevel, () => this.onLevel());
   }
 
   protected override onInit(tab = ACTION_TYPE.PET): void {
-    ViewMgr.inst.close(UI.BATTLE_PASS);
+    if (ViewMgr.inst.isShow(UI.BATTLE_PASS)) ViewMgr.inst.close(UI.BATTLE_PASS);
     this.select(tab);
   }
 
@@ -109,12 +110,25 @@ export class BuildActionView extends BaseView<'BuildActionView', UI.BUILD_ACTION
 
   private onCard(card: TiltedCard, thing: Collectible): void {
     if (thing.mark === 'worn' || thing.mark === 'hidden') return;
-    const change = (how?: () => void): void => {
-      how?.();
+    if (thing.mark === 'video') return this.buy(card, thing);
+    thing.use();
+    this.redraw();
+    jump(card.face);
+  }
+
+  private buy(card: TiltedCard, thing: Collectible): void {
+    const { tab } = this;
+    const show = (): void => {
       this.redraw();
-      card.jump();
+      // On another tab the card shows something else.
+      cheer(tab === this.tab ? card.face : undefined);
     };
-    if (thing.mark === 'video') this.opening.video(card.node, () => change(thing.own));
-    else change(thing.use);
+    this.opening.purchase(card.node, () => thing.own?.(), show);
+  }
+
+  private onLevel(): void {
+    if (!this.petPanel.raise()) return;
+    this.redraw();
+    cheer(this.ui.petStand);
   }
 }

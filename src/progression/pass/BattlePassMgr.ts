@@ -107,8 +107,9 @@ export class BattlePassMgr extends DailyTasks<BattlePassType> {
     this.setBtnAddExp(Math.min(Math.max(this.getBtnAddExp() + value, 0), 1));
   }
 
-  /** What the video of that offer pays. */
+  /** What the video of that offer pays, once. */
   takeExtraLevel(): void {
+    if (!this.getBtnAddExp()) return;
     this.addExp(LEVEL_EXP);
     this.addBtnAddExp(-1);
   }

@@ -39,11 +39,11 @@ export class BattlePassTaskView extends BaseView<'BattlePassTaskView', UI.BATTLE
 
   private onVip(): void {
     if (BattlePassMgr.inst.getVIP()) return;
-    this.opening.video(this.ui.btnVip, () => {
-      BattlePassMgr.inst.setVIP(true);
+    const show = (): void => {
       this.drawVip();
       cheer(this.ui.labExp);
-    });
+    };
+    this.opening.purchase(this.ui.btnVip, () => BattlePassMgr.inst.setVIP(true), show);
   }
 
   private drawVip(): void {

@@ -49,7 +49,7 @@ export class BattlePassView extends BaseView<'BattlePassView', UI.BATTLE_PASS> {
     const { btnClose, btnTask, btnAddExp } = this.ui;
     this.addClick(btnClose, this.onClose);
     this.addClick(btnTask, () => ViewMgr.inst.show(UI.BATTLE_PASS_TASK));
-    this.addClick(btnAddExp, () => this.opening.video(btnAddExp, () => this.takeExtraLevel()));
+    this.addClick(btnAddExp, this.onExtraLevel);
   }
 
   protected override initEvent(): void {
@@ -110,7 +110,7 @@ export class BattlePassView extends BaseView<'BattlePassView', UI.BATTLE_PASS> {
     if (!gift.drop || gift.look === 'get') return;
     if (gift.look === 'lock') FlashTextMgr.toast(fmt(Lg.BATTLE_PASS.UNLOCK_TIP, gift.level.id));
     else if (!gift.isNext) FlashTextMgr.toast(Lg.BATTLE_PASS.GET_TIPS);
-    else if (gift.isSpecial) this.opening.video(cell, () => this.take(gift));
+    else if (gift.isSpecial) this.opening.purchase(cell, () => this.take(gift));
     else this.take(gift);
   }
 
@@ -118,8 +118,9 @@ export class BattlePassView extends BaseView<'BattlePassView', UI.BATTLE_PASS> {
     if (!gift.claim()) return;
     const rolled = ItemMgr.inst.getDropInfoById(gift.drop);
     const shown = this.opening.guard(() => this.showTaken(gift, rolled?.[0]));
-    if (rolled?.[0] !== ItemId.COIN) return PropBoxMgr.inst.showItemDrop([gift.drop], shown);
-    ItemMgr.inst.getDropRewardList([rolled]);
+    // Who has left during the video may be in a game by now, where no popup belongs.
+    if (rolled?.[0] !== ItemId.COIN && !this.isClosed()) return PropBoxMgr.inst.showItemDrop([gift.drop], shown);
+    if (rolled) ItemMgr.inst.getDropRewardList([rolled]);
     shown();
   }
 
@@ -140,11 +141,12 @@ export class BattlePassView extends BaseView<'BattlePassView', UI.BATTLE_PASS> {
     });
   }
 
-  private takeExtraLevel(): void {
-    // A second video may have been asked for before the first one ended.
-    if (!BattlePassMgr.inst.getBtnAddExp()) return;
-    BattlePassMgr.inst.takeExtraLevel();
-    this.ui.btnAddExp.active = false;
-    cheer(this.ui.btnTask);
+  private onExtraLevel(): void {
+    const { btnAddExp, btnTask } = this.ui;
+    const show = (): void => {
+      btnAddExp.active = false;
+      cheer(btnTask);
+    };
+    this.opening.purchase(btnAddExp, () => BattlePassMgr.inst.takeExtraLevel(), show);
   }
 }

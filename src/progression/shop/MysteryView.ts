@@ -107,18 +107,19 @@ export class MysteryView extends BaseView<'MysteryView', UI.MYSETERY_VIEW> {
     if (!item) return;
     const buildings = BuildingMgr.inst;
     if (!buildings.getVoucherPrice(item.id)) {
-      return this.opening.video(row.ui.btnBuy, () => {
+      const pay = (): void => {
         buildings.setPropNum(item.id);
-        this.onBought(item);
-      });
+        SdkMgr.inst.reportEvent(Report.SHOP_BUY, item.id);
+      };
+      return this.opening.purchase(row.ui.btnBuy, pay, () => this.showBought(item));
     }
     if (!buildings.buyVoucher(item.id)) return FlashTextMgr.toast(Lg.MYSTERY.NO_COIN);
+    SdkMgr.inst.reportEvent(Report.SHOP_BUY, item.id);
     propFlyAnimation(this.ui.imgCoin, this.ui.pedlar, PropType.COIN, FLYING_COINS);
-    this.onBought(item);
+    this.showBought(item);
   }
 
-  private onBought(item: BuildingConfig): void {
-    SdkMgr.inst.reportEvent(Report.SHOP_BUY, item.id);
+  private showBought(item: BuildingConfig): void {
     cheer(this.ui.pedlar);
     // After a video another tab may be open.
     const row = this.rows[this.items.indexOf(item)];

@@ -39,14 +39,12 @@ export class SkillList {
   /** A tap on the button of a row. At the top level a video would bring nothing, so none is played. */
   upgrade(row: Row, opening: Opening): void {
     const skill = this.skills[this.rows.indexOf(row)];
-    if (skill?.next_des) opening.video(row.ui.btnUpgrade, () => this.levelUp(skill.groupid, row));
-  }
-
-  private levelUp(group: SpecialSkill, row: Row): void {
-    if (!SpecialSkillMgr.inst.levelUp(group)) return;
-    SdkMgr.inst.reportEvent(Report.UPGRADE_SKILL, group);
-    this.draw();
-    cheer(row.ui.imgSkill);
+    if (!skill?.next_des) return;
+    const show = (): void => {
+      this.draw();
+      cheer(row.ui.imgSkill);
+    };
+    opening.purchase(row.ui.btnUpgrade, () => levelUp(skill.groupid), show);
   }
 
   private draw(): void {
@@ -58,6 +56,10 @@ export class SkillList {
       if (skill) drawSkill(row, skill);
     }
   }
+}
+
+function levelUp(group: SpecialSkill): void {
+  if (SpecialSkillMgr.inst.levelUp(group)) SdkMgr.inst.reportEvent(Report.UPGRADE_SKILL, group);
 }
 
 function drawSkill({ ui }: Row, skill: SpecialSkillConfig): void {

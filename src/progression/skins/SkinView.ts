@@ -1,12 +1,12 @@
 import { ScrollView } from '../../engine/layout/ScrollView';
-import { BundleName, EGG_SKIN, Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
+import type { Node } from '../../engine/tree/Node';
+import { BundleName, EGG_SKIN, SKIN_TYPE } from '../../foundation/define/Const';
 import { SHOP_FIND, type SkinId, SkinUnlockType, UNLOCK_FIND_CLICK_INFO } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { MapMgr } from '../../offline/map/MapMgr';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { showFitted } from '../../shell/nodes/pictures';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
@@ -14,6 +14,7 @@ import { Cascade } from '../../shell/uiEffects/Cascade';
 import { Pop } from '../../shell/uiEffects/PopIn';
 import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
+import { cheer } from '../cheer';
 import { TiltedCard } from '../TiltedCard';
 import { FreeADMgr } from '../tickets/FreeADMgr';
 import { indexOf, type SkinConfig, unlockNumber } from './SkinConfig';
@@ -92,7 +93,7 @@ export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
 
   /** Pieces are spent here and nowhere else: one level of each skin of the tab, each time. */
   private refresh(): void {
-    for (const skin of this.skins) if (SkinMgr.inst.raiseForPieces(skin)) this.celebrate(skin);
+    for (const skin of this.skins) if (SkinMgr.inst.raiseForPieces(skin)) cheer(this.faceOf(skin));
     this.drawCards();
     this.drawMirror();
   }
@@ -128,11 +129,11 @@ export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
     if (skin.vip) return;
     if (SkinMgr.inst.getUnlockFindById(skin.id)) return FlashTextMgr.toast(Lg.SKIN.NO_FIND);
     if (unlockNumber(skin, SkinUnlockType.FREE_AD)) return this.buy(skin);
-    // When the video ends, the card may show a skin of another tab.
-    this.opening.video(card.node, () => {
-      SkinMgr.inst.addSkinIdById(skin.id);
-      this.wearNew(skin);
-    });
+    this.opening.purchase(
+      card.node,
+      () => SkinMgr.inst.addSkinIdById(skin.id),
+      () => this.wearNew(skin),
+    );
   }
 
   private buy(skin: SkinConfig): void {
@@ -141,7 +142,7 @@ export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
   }
 
   private wearNew(skin: SkinConfig): void {
-    this.celebrate(skin);
+    cheer(this.faceOf(skin));
     this.wear(skin);
   }
 
@@ -152,9 +153,9 @@ export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
     this.ui.stand.get(Pop)?.play(0);
   }
 
-  private celebrate(skin: SkinConfig): void {
-    AudioMgr.inst.play(false, Mp3Key.LEVELUP);
-    this.cards[this.skins.indexOf(skin)]?.jump();
+  /** None, when the tab has changed during a video. */
+  private faceOf(skin: SkinConfig): Node | undefined {
+    return this.cards[this.skins.indexOf(skin)]?.face;
   }
 
   /** Notes a tap, and tells whether it was the last of the secret row. */

@@ -88,10 +88,10 @@ export class FreeADView extends BaseView<'FreeADView', UI.FREE_AD> {
 
   private onVideo(): void {
     if (FreeADMgr.inst.isDailyMax()) return;
-    this.opening.video(this.ui.btnVideo, () => {
-      FreeADMgr.inst.addVideoTicket();
+    const show = (): void => {
       this.drawAll();
       cheer(this.ui.labCount);
-    });
+    };
+    this.opening.purchase(this.ui.btnVideo, () => FreeADMgr.inst.addVideoTicket(), show);
   }
 }

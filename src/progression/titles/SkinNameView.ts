@@ -87,10 +87,11 @@ export class SkinNameView extends BaseView<'ui/skin/SkinNameView', UI.SKIN_NAME>
   }
 
   private buyHint(id: number, button: Node): void {
-    this.opening.video(button, () => {
-      SkinNameMgr.inst.setClick(id, 1);
-      this.draw();
-    });
+    this.opening.purchase(
+      button,
+      () => SkinNameMgr.inst.setClick(id, 1),
+      () => this.draw(),
+    );
   }
 }
 

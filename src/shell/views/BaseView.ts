@@ -37,7 +37,7 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
   clickObject: Record<string, boolean> = {};
   readonly ads: ScreenAds = new ScreenAds(this);
   /** Another one at every opening. Videos and answers go through it. */
-  protected opening = new Opening(() => this.close());
+  protected opening: Opening = new Opening(this);
   private _isInit = false;
   private _isClosed = true;
   private _nodeGrayBg: Node | null = null;
@@ -51,7 +51,7 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
   show(): void {
     EventMgr.inst.fire(Evt.UI_SHOW);
     this._isClosed = false;
-    this.opening = new Opening(() => this.close());
+    this.opening = new Opening(this);
     const open = (): void => {
       if (!this._isInit) {
         this.ui = bind(this.node);

@@ -3,7 +3,8 @@ import type { Node } from '../../engine/tree/Node';
 
 /**
  * One opening of a screen, from its `show` to its `close`. A video takes its time: when it ends, the player may have
- * declined, or have the same screen open for something else. What goes through here counts only for its own opening.
+ * declined, or have the same screen open for something else. What goes through here counts only for its own opening,
+ * except a `purchase`.
  *
  * ```ts
  * this.addClick(btnVideo, () => this.opening.video(btnVideo, () => this.opening.answer(() => answered(true))));
@@ -13,7 +14,7 @@ import type { Node } from '../../engine/tree/Node';
 export class Opening {
   private isOver = false;
 
-  constructor(private readonly closeScreen: () => void) {}
+  constructor(private readonly screen: { close(): void; isClosed(): boolean }) {}
 
   /** Plays a video on a reward button. `reward` runs if it is watched while this opening lasts. */
   video(button: Node, reward: () => void): void {
@@ -24,6 +25,19 @@ export class Opening {
         if (watched) reward();
       }),
     );
+  }
+
+  /**
+   * A video for something that the player keeps: whoever watched it is paid, though he has closed the screen while it
+   * loaded. `show` follows if the screen is open by then, in this opening or a later one.
+   */
+  purchase(button: Node, pay: () => void, show?: () => void): void {
+    if (this.isOver) return;
+    requestVideo(button, (watched) => {
+      if (!watched) return;
+      pay();
+      if (!this.screen.isClosed()) show?.();
+    });
   }
 
   /** For anything else that comes back later, such as a share or a server's reply. */
@@ -37,7 +51,7 @@ export class Opening {
   answer(reply: () => void): void {
     if (this.isOver) return;
     this.end();
-    this.closeScreen();
+    this.screen.close();
     reply();
   }
 
