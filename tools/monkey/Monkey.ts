@@ -1,13 +1,14 @@
 import { stage } from '../../src/engine/Stage';
 import type { Point } from '../../src/engine/tree/geometry';
-import { GameModeType } from '../../src/foundation/define/GameDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import { mainMenuKey, selectMapOfMode, showMatching } from '../../src/menus/modes/startRoad';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import { GhostPlayer } from '../../src/offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../src/offline/actors/roles/Role';
 import { MapMgr } from '../../src/offline/map/MapMgr';
+import { MODES, type Mode, type ModeName } from '../../src/offline/namedModes';
 import { steered } from '../../src/offline/orders/walking';
+import { SelectMapMgr } from '../../src/offline/tables/SelectMapMgr';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import { chooseBed } from '../players/beds';
 import { CARELESS, Haunting } from '../players/Haunting';
@@ -23,8 +24,8 @@ const MOVES = { button: 70, anywhere: 6, again: 8, hold: 3, drag: 4, twoFingers:
 /** Buttons that stop a game, throw it away or cheat. Only a restless monkey taps them as readily as the others. */
 const RASH = /(btnMain|btnSale|btnGetUp|Node_GM|(Matching|HudButtons).*btnClose)$/;
 const SHARE_RESTLESS = 0.2;
-/** The first two have no button in either menu, and the way to the dreams is long for a finger without a plan. */
-const HIDDEN_MODES = [GameModeType.NORMAL, GameModeType.HARD, GameModeType.DREAM, GameModeType.DREAM_TWO];
+/** The first two have no button in either menu, and the way to the others is long for a finger without a plan. */
+const HIDDEN_MODES: readonly ModeName[] = ['normal', 'hard', 'dream', 'dream2', 'boss'];
 const SHARE_OF_HIDDEN_STARTS = 0.04;
 /** Frames are long, as on the slowest phone: it takes hours of play to see many endings. */
 const LONGEST_FRAME = 0.25;
@@ -75,10 +76,12 @@ export class Monkey {
   }
 
   private startHiddenMode(): void {
-    const mode = oneOf(HIDDEN_MODES) ?? GameModeType.NORMAL;
-    this.diary.happens(`start of ${GameModeType[mode]} without a button`);
+    const name = oneOf(HIDDEN_MODES) ?? 'normal';
+    const { type, mapRow }: Mode = MODES[name];
+    this.diary.happens(`start of ${name} without a button`);
     ViewMgr.inst.close(mainMenuKey());
-    this.map.setGameMode(mode);
+    this.map.setGameMode(type);
+    if (mapRow) SelectMapMgr.inst.setSelectMapId(mapRow);
     selectMapOfMode();
     showMatching();
   }

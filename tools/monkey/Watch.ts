@@ -3,6 +3,8 @@ import { Label } from '../../src/engine/text/Label';
 import type { Node } from '../../src/engine/tree/Node';
 import { Def } from '../../src/foundation/define/Const';
 import { UI } from '../../src/foundation/define/UIDefine';
+import { ItemKey, Value } from '../../src/foundation/save/DataDefine';
+import { DataMgr } from '../../src/foundation/save/DataMgr';
 import { KeyMgr } from '../../src/menus/keys/KeyMgr';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import { GameDialog } from '../../src/offline_scene/dialogs/GameDialog';
@@ -38,6 +40,21 @@ const TOUCHES_BETWEEN_READINGS = 10;
 /** The open screens, without the tutorial's tip, which covers nothing. */
 export function openDialogs(): UI[] {
   return ViewMgr.inst.getShowRecords().filter((key) => key !== UI.GUIDE_GAME_TIPS);
+}
+
+/** Everything that is counted, and kept from one start to the next. */
+export function belongings(): [what: string, count: number][] {
+  const byId = (what: string, counts: Record<string, number> = {}) =>
+    Object.entries(counts).map(([id, count]): [string, number] => [`${what} ${id}`, count]);
+  return [
+    ...Object.entries(getCurrentProp()),
+    ['keys', KeyMgr.inst.getKeyPro()[0]],
+    ['tickets', FreeADMgr.inst.getFreeAdCount()],
+    ...byId('pieces', DataMgr.inst.getValue(Value.SKIN_PIECE)),
+    ...byId('vouchers', DataMgr.inst.getValue(Value.PROP)),
+    // Pet coins and vehicles.
+    ...byId('item', DataMgr.inst.getValue(Value.ITEM, ItemKey.data)),
+  ];
 }
 
 /** What must hold after every touch. */
@@ -118,12 +135,10 @@ export class Watch {
 
   private checkPurses(): string | undefined {
     const { map } = this;
-    const amounts = [
-      ...Object.entries(getCurrentProp()),
-      ['keys', KeyMgr.inst.getKeyPro()[0]],
-      ['tickets', FreeADMgr.inst.getFreeAdCount()],
+    const amounts: (readonly [string, number])[] = [
+      ...belongings(),
       ["the ghost's coins", map.actions.getGhostCoin()],
-      ...map.players.flatMap(({ roleIndex, coin, energy }) => [
+      ...map.players.flatMap(({ roleIndex, coin, energy }): [string, number][] => [
         [`coins of sleeper ${roleIndex}`, coin],
         [`energy of sleeper ${roleIndex}`, energy],
       ]),

@@ -4,17 +4,17 @@ import { GameModeType } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { EventMgr } from '../../src/foundation/events/EventMgr';
 import { Evt } from '../../src/foundation/events/Evt';
+import { Value } from '../../src/foundation/save/DataDefine';
+import { DataMgr } from '../../src/foundation/save/DataMgr';
 import { LogUtils } from '../../src/foundation/utils/LogUtils';
-import { KeyMgr } from '../../src/menus/keys/KeyMgr';
 import { MapMgr } from '../../src/offline/map/MapMgr';
-import { getCurrentProp } from '../../src/shell/app/purse';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import { type Counts, Diary } from './Diary';
 import { chance, seedDice } from './dice';
 import { Monkey } from './Monkey';
 import { MoodyHost } from './MoodyHost';
 import { type Device, type HostName, LINE_DOWN, Phone } from './Phone';
-import { Watch } from './Watch';
+import { belongings, Watch } from './Watch';
 
 /** A process in which the game runs once, from its loading page until the monkey has tapped enough or found a fault. */
 
@@ -69,8 +69,7 @@ async function sit(sitting: Sitting): Promise<SittingEnd> {
       await frame(LOADING_FRAME);
     }
     if (sitting.device.store.has(`${StorageKey.Data}.damaged`)) fault ??= 'the game takes its own record for damaged';
-    if (sitting.owned && sitting.owned !== belongings())
-      fault ??= `he left with ${sitting.owned}, and has ${belongings()}`;
+    if (sitting.owned && sitting.owned !== ownedNow()) fault ??= `he left with ${sitting.owned}, and has ${ownedNow()}`;
     const monkey = new Monkey(phone, diary, frame);
     const watch = new Watch(phone, host);
     for (; taps < sitting.taps && !fault; taps++) {
@@ -80,7 +79,9 @@ async function sit(sitting: Sitting): Promise<SittingEnd> {
     // Otherwise the battery has run out.
     if (chance(0.5)) {
       phone.hide();
-      owned = belongings();
+      // The debug panel's wipe takes effect at the next start.
+      if (DataMgr.inst.getValue(Value.RESET)) diary.happens('record wiped in the debug panel');
+      else owned = ownedNow();
     }
   } catch (error) {
     console.error(error);
@@ -118,6 +119,8 @@ function gameName(): string {
   return mode + (map.isSingleMode && map.isSingleBossMode() ? ' (boss)' : '') + (map.isGhostState ? ' (ghost)' : '');
 }
 
-function belongings(): string {
-  return `${getCurrentProp().coin} coins and ${KeyMgr.inst.getKeyPro()[0]} keys`;
+function ownedNow(): string {
+  return belongings()
+    .map((each) => each.join(': '))
+    .join(', ');
 }

@@ -7,6 +7,8 @@ import { toon } from '../toon';
 /** What a sleeper rides, heading left. The rider stands on it about 22 above the origin. */
 
 const CLOUD: Tone = { base: '#ffffff', shade: '#b9d6ff' };
+/** Pale, or it would pass for a banana. */
+const MOON: Tone = { base: '#fff6cf', shade: '#cdbff5', light: '#ffffff' };
 const PUMPKIN: Tone = { base: '#ff9330', shade: '#d4620f', light: '#ffc47a' };
 
 const onGround = (drawing: string): string => place(0, 16, groundShadow(52, 10)) + outlined(drawing);
@@ -65,8 +67,8 @@ export function bubbleBath(): string {
 export function moonBoat(): string {
   const face = stroke('M-36,-8q4,5 9,2M-22,3q5,3 9,-1', colours.ink, 2.2) + fill(ellipse(-40, 0, 4, 2.4), '#ff9d7a');
   return onGround(
-    toon('M-56,-54C-44,-12 40,-10 58,-44C64,-8 36,17 0,17C-38,17 -66,-10 -56,-54Z', tones.gold, {
-      pattern: fill(ellipse(24, -2, 6, 4.5) + ellipse(40, -12, 3.5) + ellipse(8, 4, 3), tones.gold.shade, 0.6),
+    toon('M-56,-54C-44,-12 40,-10 58,-44C64,-8 36,17 0,17C-38,17 -66,-10 -56,-54Z', MOON, {
+      pattern: fill(ellipse(24, -2, 6, 4.5) + ellipse(40, -12, 3.5) + ellipse(8, 4, 3), '#b9a8ee', 0.8),
     }) +
       face +
       stroke('M-56,-53Q-68,-52 -68,-38', colours.ink, 1.6) +

@@ -93,7 +93,7 @@ export class PetMgr extends Singleton {
     return this.getUnlock().some(({ id }) => this.canRise(id));
   }
 
-  private canRise(id: number): boolean {
+  canRise(id: number): boolean {
     const row = this.pets.get(id);
     const pet = this.getPetInfo(id);
     if (!row || !pet) return false;

@@ -100,6 +100,7 @@ export class BuildActionView extends BaseView<'BuildActionView', UI.BUILD_ACTION
       if (!thing) return;
       card.showLook(thing.name, thing.picture);
       card.showState(thing);
+      setDot(card.face, Boolean(thing.hasDot));
       const tapped = (): void => this.onCard(card, thing);
       const isAction = this.tab === ACTION_TYPE.BUILD;
       setSprGrey(card.face.child('_stand') as Node, isAction && thing.mark === 'hidden');

@@ -1,4 +1,4 @@
-import { ACTION_TYPE, BundleName, Res } from '../../foundation/define/Const';
+import { ACTION_TYPE, BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { Utils } from '../../foundation/utils/Utils';
 import { CarMgr } from '../../offline/tables/CarMgr';
@@ -11,6 +11,8 @@ import { BuildActionMgr } from './BuildActionMgr';
 export interface Collectible extends CardState {
   readonly name: string;
   readonly picture: readonly [bundle: string, path: string];
+  /** A pet that could be raised, once it is chosen. */
+  readonly hasDot?: boolean;
   use(): void;
   /** After a video. */
   own?(): void;
@@ -27,6 +29,7 @@ export function petCards(): Collectible[] {
       picture: [BundleName.REMOTE, `petIcon/${id}`],
       mark: owned ? markOfOwned(id, pets.getUseSkin()) : 'video',
       corner: owned && Utils.fmt(Lg.BUILD_ACTION.LV, owned.lv),
+      hasDot: pets.canRise(id) && id !== pets.getUseSkin(),
       use: () => pets.useSkin(id),
       own: () => pets.addUnlockById(id),
     };
@@ -41,7 +44,7 @@ export function vehicleCards(): Collectible[] {
     const item = items.getCfgById(id);
     return {
       name: item?.name ?? '',
-      picture: [BundleName.GAME, Utils.fmt(Res.CAR, item?.res ?? '')],
+      picture: [BundleName.REMOTE, items.getIconById(id)],
       mark: items.getItemById(id) >= 1 ? markOfOwned(id, cars.getUseSkin()) : 'hidden',
       use: () => cars.useSkin(id),
     };

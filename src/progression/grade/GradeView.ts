@@ -57,7 +57,8 @@ export class GradeView extends BaseView<'GradeView', UI.GRADE> {
   }
 
   private showProgress(grade: GradeConfig, exp: number): void {
-    this.ui.bar.active = !GradeMgr.inst.isMax(grade.id);
+    this.ui.labTop.active = GradeMgr.inst.isMax(grade.id);
+    this.ui.bar.active = !this.ui.labTop.active;
     this.bar.progress = exp / grade.num;
     setLabel(this.ui.labProgress, Utils.fmt(Lg.GRADE.PRO, exp, grade.num));
   }

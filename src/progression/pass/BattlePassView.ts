@@ -60,7 +60,6 @@ export class BattlePassView extends BaseView<'BattlePassView', UI.BATTLE_PASS> {
     const pass = BattlePassMgr.inst;
     this.drawRoad();
     this.drawCounters();
-    this.ui.btnAddExp.active = pass.getBtnAddExp() > 0;
     this.updateVideoIcon(this.ui.btnAddExp);
     this.list.scrollTo(0);
     const next = pass.getOffGetId();
@@ -85,6 +84,8 @@ export class BattlePassView extends BaseView<'BattlePassView', UI.BATTLE_PASS> {
     const bar = barExp.get(ProgressBar) as ProgressBar;
     bar.length = barExp.height;
     bar.progress = pass.getExp() / pass.getScoreMax();
+    // At the end of the road its video would bring nothing.
+    this.ui.btnAddExp.active = pass.getBtnAddExp() > 0 && !pass.isMax();
   }
 
   private drawLevel(item: Node, index: number): void {

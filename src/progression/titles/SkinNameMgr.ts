@@ -78,9 +78,10 @@ export class SkinNameMgr extends Unlocks {
     DataMgr.inst.setValue(Value.SKIN_NAME, SkinNameKey.passlv, wave);
   }
 
-  /** Whether a title waits to be claimed. */
-  hasDot(): boolean {
-    return this.getCanUnlock().some((id) => !this.hasUnlockById(id));
+  /** Whether a title waits to be claimed, on this page or on any. An older record may name one that no shelf has. */
+  hasDot(page?: SKIN_NAME_TYPE): boolean {
+    const ids = page === undefined ? this.getIdAll() : this.getIds(page);
+    return ids.some((id) => this.canUnlockById(id) && !this.hasUnlockById(id));
   }
 
   /** A nightmare match has ended at this wave. */

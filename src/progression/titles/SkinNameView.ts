@@ -7,6 +7,7 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { type Slot, slotsOf } from '../../menus/modes/slots';
 import { setLabel } from '../../shell/nodes/labels';
+import { setDot } from '../../shell/nodes/properties';
 import { reddotJump, reddotStopJump } from '../../shell/nodes/pulses';
 import { DropIn } from '../../shell/uiEffects/DropIn';
 import { BaseView } from '../../shell/views/BaseView';
@@ -68,6 +69,7 @@ export class SkinNameView extends BaseView<'ui/skin/SkinNameView', UI.SKIN_NAME>
   }
 
   private draw(): void {
+    for (const [name, page] of TABS) setDot(this.ui[name], SkinNameMgr.inst.hasDot(page));
     for (const [i, shelf] of this.shelves.entries()) {
       const title = SkinNameMgr.inst.getCfgById(this.ids[i] ?? NO_TITLE);
       shelf.node.active = title !== undefined;

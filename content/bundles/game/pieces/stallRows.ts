@@ -53,15 +53,15 @@ export const voucherList = rows('goods', [
 ]);
 
 const next = holding(
-  sliced('next', 'tag/figure', 300, 32),
-  text('labNext', '下一级：房门立刻恢复30%耐久', 'body', { size: 19, colour: tones.purple.shade, width: 280 }),
+  sliced('next', 'tag/figure', 460, 32),
+  text('labNext', '下一级：房门立刻恢复30%耐久', 'body', { size: 21, colour: tones.purple.shade, width: 440 }),
 );
 
 export const skillList = rows('skills', [
   at(PICTURE_X, 2, cardArt('dark', [blank('imgSkill', 0.95)], 112)),
   at(PICTURE_X + 26, -42, tag('Lv.1', 'purple', { labelName: 'labLevel' })),
-  name(45),
+  name(44),
   at(WORDS_X, 4, description('labContent', 292, { size: 19 })),
-  at(WORDS_X + 146, -40, next),
-  at(BUTTON_X, 0, videoButton('btnUpgrade', '升级', { size: 'small', labelName: 'labUpgrade' })),
+  at(WORDS_X + 226, -43, next),
+  at(BUTTON_X, 16, videoButton('btnUpgrade', '升级', { size: 'small', labelName: 'labUpgrade' })),
 ]);

@@ -77,7 +77,7 @@ const actionRow = (): NodeData =>
   );
 
 const LOWER = { height: 440, y: -246 };
-const TEXTS = { x: 128, width: 300 };
+const TEXTS = { x: 134, width: 280 };
 
 const petPanel = well(
   WIDTH - 20,
@@ -127,7 +127,7 @@ const carHint = well(
   'carHint',
 );
 
-const cards = times(CARDS, () => tiltedCard('_card'));
+const cards = times(CARDS, () => tiltedCard('_card', [at(78, 112, dot('_imgDot'))]));
 
 /** Pets, build actions and vehicles. Pets and vehicles share the cards. */
 export default screen('BuildActionView', [

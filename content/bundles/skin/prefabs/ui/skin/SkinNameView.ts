@@ -14,6 +14,7 @@ import {
   list,
   looping,
   mark,
+  onCorner,
   panel,
   picture,
   richText,
@@ -81,7 +82,7 @@ export default screen('SkinNameView', [
     0,
     -30,
     panel('我的称号', 650, 1100, [
-      at(0, 400, pages),
+      at(0, 400, { ...pages, children: pages.children?.map((tab) => onCorner(tab, dot('_imgDot'))) }),
       at(0, -88, picture('_cabinet', 'skin', 'titles/cabinet')),
       at(0, -88, list('content', WIDTH, 850, shelves, { fade: false, viewName: 'window', dropping: true })),
     ]),
