@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, vi } from 'vitest';
+import type { Node } from '../../src/engine/tree/Node';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { type Launch, launch } from '../support/launch';
@@ -19,6 +20,10 @@ export function useMenuTests(): void {
     vi.unstubAllGlobals();
   });
 }
+
+/** Every node below this one that is switched on. */
+export const shownIn = (node: Node): Node[] =>
+  node.children.flatMap((child) => (child.active ? [child, ...shownIn(child)] : []));
 
 export type Menu = Awaited<ReturnType<typeof openMenu>>;
 

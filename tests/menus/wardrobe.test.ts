@@ -2,17 +2,18 @@ import { expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import type { BaseConfig } from '../../src/foundation/channels/BaseConfig';
 import { Channel } from '../../src/foundation/channels/Channel';
-import { SKIN_TYPE } from '../../src/foundation/define/Const';
+import { EGG_SKIN, SKIN_TYPE } from '../../src/foundation/define/Const';
 import {
   GameModeType,
   SHOP_FIND,
   SkinUnlockType,
   UNLOCK_FIND_CLICK_INFO,
 } from '../../src/foundation/define/GameDefine';
+import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { Value } from '../../src/foundation/save/DataDefine';
 import { indexOf, type SkinConfig, unlockNumber } from '../../src/progression/skins/SkinConfig';
-import { openMenu, useMenuTests } from './menu';
+import { type Menu, openMenu, useMenuTests } from './menu';
 
 useMenuTests();
 
@@ -21,9 +22,10 @@ const SECRET: readonly number[] = UNLOCK_FIND_CLICK_INFO[SHOP_FIND];
 /** Sleepers of the real table. */
 const [VIDEO, TICKETS, TRIALS, PIECES, HIDDEN] = [4, 5, 7, 12, 103];
 
-async function openWardrobe(saved: object = {}, app?: Partial<BaseConfig>) {
+async function openWardrobe(saved: object = {}, app?: Partial<BaseConfig>, before?: (menu: Menu) => Promise<void>) {
   const menu = await openMenu(saved, { app: { DELAY_SHOW_CLOSE: false, ...app } });
   const { ScrollView } = await import('../../src/engine/layout/ScrollView');
+  await before?.(menu);
   await menu.tap('btnSkin');
   const skins = menu.SkinMgr.inst;
   const row = (id: number) => skins.getCfgById(id) as SkinConfig;
@@ -145,6 +147,18 @@ test('the secret row of taps finds its skin once, unless a skin that is not owne
   await pick(...SECRET, SHOP_FIND);
   await endVideo(true);
   expect([screens().at(-1), says(SHOP_FIND)]).toEqual(['SKIN_VIEW', '使用中']);
+});
+
+test('the find of the secret lies over the wardrobe, though a game has shown a find before', async () => {
+  const { skins, pick, tap, screens } = await openWardrobe({}, undefined, async ({ ViewMgr, wait }) => {
+    ViewMgr.inst.show(UI.SKIN_EGG, EGG_SKIN.SKIN, HIDDEN);
+    await wait(1);
+    ViewMgr.inst.close(UI.SKIN_EGG);
+  });
+  for (const id of SECRET) skins.addSkinIdById(id);
+  await pick(...SECRET);
+  await tap('btnOnce');
+  expect(screens()).toEqual(['MAIN_VIEW', 'SKIN_VIEW']);
 });
 
 test('in the hunter mode the cards from the sixteenth on take no taps', async () => {

@@ -3,6 +3,7 @@ import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
+import { RECORD_REPLACED } from '../../foundation/save/DataMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { ShareMgr } from '../../platform/share/ShareMgr';
@@ -105,6 +106,7 @@ export abstract class MainMenu<
     for (const key of [Evt.UPDATE_USER_INFO, Evt.UPDATE_LIMIT_NUM, Evt.REFRESH_KEY, Evt.REFRESH_FREE_AD] as const) {
       events.on(key, this.writeCounters, this);
     }
+    events.on(RECORD_REPLACED, this.writeCounters, this);
     events.on(Evt.REFRESH_SKIN, this.playCharacter, this);
   }
 

@@ -2,6 +2,7 @@ import type { Node } from '../../engine/tree/Node';
 import { stopTweens, tween } from '../../engine/tween/tween';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
+import { RECORD_REPLACED } from '../../foundation/save/DataMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { PetMgr } from '../../offline/tables/PetMgr';
 import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
@@ -49,7 +50,7 @@ export class Markers {
   }
 
   open(): void {
-    this.follow(this.freeAd, Evt.FREE_AD_REDDOT_VIS, FreeADMgr.inst.haveReddot());
+    this.follow(this.freeAd, Evt.FREE_AD_REDDOT_VIS, () => FreeADMgr.inst.haveReddot());
     this.showNewSkin();
     TimerMgr.inst.loop(ATTENTION_SECONDS, () => this.stir(), this.menu);
   }
@@ -60,8 +61,10 @@ export class Markers {
     if (newSkin.active) shake(newSkin);
   }
 
-  protected follow(dot: RedDot, event: DotEvent, waits: boolean): void {
-    dot.setVisible(waits);
+  protected follow(dot: RedDot, event: DotEvent, waits: () => boolean): void {
+    const look = (): void => dot.setVisible(waits());
+    look();
+    EventMgr.inst.on(RECORD_REPLACED, look, this.menu);
     EventMgr.inst.on(event, (visible) => dot.setVisible(visible), this.menu);
   }
 
@@ -93,8 +96,8 @@ export class FullMarkers extends Markers {
   override open(): void {
     super.open();
     const { view, dots } = this;
-    this.follow(dots.skinName, Evt.SKIN_NAME_REDDOT_VIS, SkinNameMgr.inst.hasDot());
-    this.follow(dots.battlePass, Evt.BATTLE_PASS_REDDOT_VIS, BattlePassMgr.inst.hasDot());
+    this.follow(dots.skinName, Evt.SKIN_NAME_REDDOT_VIS, () => SkinNameMgr.inst.hasDot());
+    this.follow(dots.battlePass, Evt.BATTLE_PASS_REDDOT_VIS, () => BattlePassMgr.inst.hasDot());
     const lookAtPets = (): void => dots.buildAction.setVisible(PetMgr.inst.hasDot());
     lookAtPets();
     TimerMgr.inst.loop(PET_SECONDS, lookAtPets, view);

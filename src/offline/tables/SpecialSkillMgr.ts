@@ -37,6 +37,10 @@ export class SpecialSkillMgr extends Singleton {
     return this.rows.findLast((row) => row.id === id);
   }
 
+  getGroups(): SpecialSkill[] {
+    return [...new Set(this.rows.map((row) => row.groupid))].sort((a, b) => a - b);
+  }
+
   /** From the first level up. */
   getSkillConfigs(group: SpecialSkill): SpecialSkillConfig[] {
     return this.rows.filter((row) => row.groupid === group);

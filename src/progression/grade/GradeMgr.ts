@@ -30,8 +30,10 @@ export class GradeMgr extends Singleton {
     return !this.grades.has(level + 1);
   }
 
+  /** A record may name a level that the table doesn't have: then the nearest counts. */
   getLevel(): number {
-    return DataMgr.inst.getValue(Value.GRADE, GradeKey.level) ?? 1;
+    const saved = DataMgr.inst.getValue(Value.GRADE, GradeKey.level) ?? 1;
+    return Math.max(1, Math.min(saved, this.grades.size || saved));
   }
 
   setLevel(level: number): void {

@@ -39,7 +39,6 @@ export class GradeView extends BaseView<'GradeView', UI.GRADE> {
     const grades = GradeMgr.inst;
     const { level, exp } = grades.getInfo();
     const grade = grades.getCfgById(level);
-    // A record may name a level that the table doesn't have.
     if (!grade) return this.close();
     this.ui.dialog.active = gain <= 0;
     this.ui.darkness.active = this.ui.btnConfirm.active = gain > 0;

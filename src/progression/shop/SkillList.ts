@@ -4,8 +4,6 @@ import type { SpecialSkill } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { Report } from '../../foundation/define/Report';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { Value } from '../../foundation/save/DataDefine';
-import { DataMgr } from '../../foundation/save/DataMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { type Slot, slotsOf } from '../../menus/modes/slots';
 import { type SpecialSkillConfig, SpecialSkillMgr } from '../../offline/tables/SpecialSkillMgr';
@@ -48,7 +46,7 @@ export class SkillList {
   }
 
   private draw(): void {
-    const groups = Object.keys(DataMgr.inst.getValue(Value.SPECIAL_SKILL) ?? {}).map(Number);
+    const groups = SpecialSkillMgr.inst.getGroups();
     this.skills = groups.flatMap((group) => SpecialSkillMgr.inst.getCfgByGroupId(group) ?? []);
     for (const [i, row] of this.rows.entries()) {
       const skill = this.skills[i];

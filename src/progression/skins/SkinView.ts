@@ -171,6 +171,9 @@ export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
     SkinMgr.inst.addUnlockFindById(SHOP_FIND);
     const refresh = this.opening.guard(() => this.refresh());
     ViewMgr.inst.show(UI.SKIN_EGG, EGG_SKIN.SKIN, SHOP_FIND, refresh);
+    // Screens lie in the order in which they were made, and a game may have needed this one first.
+    const dialog = ViewMgr.inst.getUI(UI.SKIN_EGG);
+    dialog?.parent?.add(dialog);
   }
 }
 
