@@ -33,7 +33,17 @@ export class Eyes {
   placeOf(path: string): Point | undefined {
     const node = this.game.node(path);
     const place = node && onPage(node);
-    return place && place.x > 0 && place.x < innerWidth && place.y > 0 && place.y < innerHeight ? place : undefined;
+    return place && isOnPage(place) ? place : undefined;
+  }
+
+  /** A cell with a plus on it that nothing covers. */
+  freeCell(): Point | undefined {
+    const marks = this.game.node('roomSelect')?.parent?.children ?? [];
+    const isInReach = (mark: Node) => stage.touches.at(mark.toWorld({ x: 0, y: 0 })) === mark;
+    return marks
+      .filter((mark) => mark.name === 'roomSelect' && mark.opacity > 0 && isInReach(mark))
+      .map(onPage)
+      .find(isOnPage);
   }
 
   /** The tutorial's arrows, from the start to the bed. */
@@ -42,6 +52,8 @@ export class Eyes {
     return marks.filter(({ name }) => name === Res.ARROW_GUIDE).map(onPage);
   }
 }
+
+const isOnPage = ({ x, y }: Point): boolean => x > 0 && x < innerWidth && y > 0 && y < innerHeight;
 
 function onPage(node: Node): Point {
   const { x, y } = node.toWorld({ x: 0, y: 0 });

@@ -52,7 +52,7 @@ const grade = [
   at(0, -194, picture('_shelf', 'grade', 'shelf')),
   at(0, -191, text('labName', '梦游高手', 'title', { width: 480 })),
   at(0, -340, bar('bar', 500, { colour: 'amber', progress: 0.6, caption: '进度102/170', labelName: 'labProgress' })),
-  hidden(at(0, -340, text('labTop', '已是最高段位，今晚安心睡吧', 'label', { width: 500 }))),
+  hidden(at(0, -340, text('labTop', '已是最高段位，今晚安心睡吧', 'gain', { size: 32, width: 500 }))),
 ];
 
 /** From the menu the emblem stands in its cabinet; after a game it shines alone in the dark. */

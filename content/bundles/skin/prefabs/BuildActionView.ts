@@ -123,7 +123,7 @@ const noPet = well(
 const carHint = well(
   WIDTH - 20,
   130,
-  [text('_hint', '坐上载具，下一局威风地找床去！', 'body', { size: 28 })],
+  [text('_hint', '载具藏在通行证里，坐上它威风地找床去！', 'body', { size: 28 })],
   'carHint',
 );
 
