@@ -5,6 +5,8 @@ import type { Building } from '../../../src/lockstep/actors/building/Building';
 import type { Role } from '../../../src/lockstep/actors/role/Role';
 import { LogicRoomUtils } from '../../../src/lockstep/core/LogicRoom';
 import type { GameCore } from '../../../src/lockstep/GameCore';
+import type { RoomCell } from '../../../src/lockstep/OnlineMapFile';
+import { LogicUtils } from '../../../src/lockstep/tools/LogicUtils';
 
 /** Where a sleeper builds next: what shoots or snaps, and all else. Either may still have to be dug out. */
 export interface Sites {
@@ -36,8 +38,12 @@ export function fogOn({ fog }: GameCore, { x, y }: Cell): FOG {
 /** Nothing in a full room. He digs only where no free cell will do. */
 export function chooseSites(mine: Role): Sites | undefined {
   const { core } = mine;
+  const ghosts = [...core.monsters].map(LogicUtils.cellOf);
+  const isOpen = ({ state }: RoomCell): boolean => !state || core.getWave >= SHOW_SMALL_ROOM_COUNT;
+  // A script that built into a ghost's face would wall it in for good, which no hand is quick enough for.
+  const isSafe = (cell: Cell): boolean => ghosts.every((ghost) => cellsBetween(ghost, cell) > 1);
   const empty = LogicRoomUtils.getUnBuildingCellAll(mine.room, core.board).filter(
-    ({ state }) => !state || core.getWave >= SHOW_SMALL_ROOM_COUNT,
+    (cell) => isOpen(cell) && isSafe(cell),
   );
   const range = bestRange(mine, BUILD.CANNON);
   const door = leastGuardedDoor(mine);
