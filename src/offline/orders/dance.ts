@@ -4,7 +4,7 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { above } from '../above';
 import type { MapMgr } from '../map/MapMgr';
-import { type AskVideo, onceInThisGame } from './player';
+import { type AskVideo, holdForVideo } from './player';
 import { standStill } from './walking';
 
 /** The answer to `DANCE_OPEN`. `draw` runs while everybody still has his bed, his room and his buildings. */
@@ -69,14 +69,8 @@ function vacateRooms(map: MapMgr): void {
 }
 
 function holdCurtainFor(map: MapMgr, video: AskVideo, grant: () => void): void {
-  const tellCurtain = (event: Evt.DANCE_PAUSE | Evt.DANCE_RESUME): void => {
-    if (map.isDancing && !map.dance.isRoleDanceEnd()) EventMgr.inst.fire(event);
+  const tellCurtain = (isHeld: boolean): void => {
+    if (map.isDancing && !map.dance.isRoleDanceEnd()) EventMgr.inst.fire(isHeld ? Evt.DANCE_PAUSE : Evt.DANCE_RESUME);
   };
-  tellCurtain(Evt.DANCE_PAUSE);
-  video(
-    onceInThisGame(map, (watched) => {
-      if (watched) grant();
-      tellCurtain(Evt.DANCE_RESUME);
-    }),
-  );
+  holdForVideo(map, video, tellCurtain, grant);
 }

@@ -11,7 +11,7 @@ import { AirdropMgr, CrateContent } from '../extras/AirdropMgr';
 import { EggModeMgr, type EggReward, type RandomEventConfig } from '../extras/EggModeMgr';
 import type { MapMgr } from '../map/MapMgr';
 import { RoomUtils } from '../map/RoomUtils';
-import { type AskVideo, noVideo, onceInThisGame, refuse, sleeper } from './player';
+import { type AskVideo, holdForVideo, noVideo, onceInThisGame, refuse, sleeper } from './player';
 
 export type CrateGift = { readonly coins: number } | { readonly building: BuildingBase };
 
@@ -60,13 +60,7 @@ export function laySuperEggs(map: MapMgr, laid: (eggs: Egg[]) => void, video: As
     laid(lay(map, EGGS_OF_SUPER_EGG, () => eggs.superEggId));
   };
   if (eggs.isSuperEggFree) return grant();
-  map.setPause('superEgg', true);
-  video(
-    onceInThisGame(map, (watched) => {
-      if (watched) grant();
-      map.setPause('superEgg', false);
-    }),
-  );
+  holdForVideo(map, video, (isHeld) => map.setPause('superEgg', isHeld), grant);
 }
 
 /**

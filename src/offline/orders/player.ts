@@ -28,6 +28,22 @@ export function onceInThisGame<Args extends unknown[]>(
   };
 }
 
+/**
+ * Holds something still for as long as a video takes. A second tap takes the place of the first, which is refused while
+ * the second is being asked for: that refusal must not end the new wait.
+ */
+export function holdForVideo(map: MapMgr, video: AskVideo, hold: (isHeld: boolean) => void, grant: () => void): void {
+  let isWaiting = true;
+  video(
+    onceInThisGame(map, (watched) => {
+      isWaiting = false;
+      if (watched) grant();
+      hold(false);
+    }),
+  );
+  if (isWaiting) hold(true);
+}
+
 /** The answer to an offer, which does something only when it is yes. */
 export function ifAccepted(map: MapMgr, grant: () => void): (accepted: boolean) => void {
   return onceInThisGame(map, (accepted) => {

@@ -1,6 +1,8 @@
 import type { Node } from '../../engine/tree/Node';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
@@ -23,6 +25,12 @@ export abstract class OfferDialog<Name extends PrefabName, Key extends UI> exten
 
   override onClose(): void {
     this.answer(false);
+  }
+
+  /** What was offered to a sleeper is of no use to the ghost that he has become. */
+  protected override initEvent(): void {
+    super.initEvent();
+    EventMgr.inst.on(Evt.JOIN_GHOST, this.close, this);
   }
 
   protected override onClosed(): void {

@@ -1,0 +1,65 @@
+import { expect, test, vi } from 'vitest';
+import { BUILD } from '../../src/foundation/define/GameDefine';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { type Run, setUpWholeGames, start } from '../support/inBed';
+
+setUpWholeGames();
+
+/** As with a real host: a request that comes while another waits takes its place, and the older one is refused. */
+function oneVideoAtATime({ BaseH5Game, videos }: Run): void {
+  vi.mocked(BaseH5Game.prototype.request).mockImplementation((cb) => {
+    videos.shift()?.(false);
+    videos.push(cb);
+  });
+}
+
+test('the game waits for the super egg also after a second tap, and one video lays once', async () => {
+  const run = await start('egg');
+  const { game, map, videos, tap } = run;
+  oneVideoAtATime(run);
+  const eggs = (await import('../../src/offline/extras/EggModeMgr')).EggModeMgr.inst;
+  eggs.isSuperEggFree = false;
+  vi.spyOn(eggs, 'getSuperEggCd').mockReturnValue(0);
+  const laid = vi.spyOn(eggs, 'addPosition');
+  tap('btnSurperEgg');
+  tap('btnSurperEgg');
+  game.step(1);
+  expect(map.isRunning).toBe(false);
+  videos[0]?.(true);
+  videos[0]?.(true);
+  expect([map.isRunning, laid.mock.calls.length]).toEqual([true, 1]);
+});
+
+test("the dance's curtain waits for the video also after a tap on the other offer", async () => {
+  const run = await start('dance');
+  const { game, map, videos, tap } = run;
+  oneVideoAtATime(run);
+  map.dance.startDanceNow();
+  game.step(1);
+  tap('btnDanceVip');
+  game.step(0.5);
+  const { EventMgr } = run;
+  const { Evt } = await import('../../src/foundation/events/Evt');
+  let isHeld = false;
+  EventMgr.inst.on(Evt.DANCE_PAUSE, () => (isHeld = true), run);
+  EventMgr.inst.on(Evt.DANCE_RESUME, () => (isHeld = false), run);
+  tap('btnSkill1');
+  tap('btnSkill2');
+  expect(isHeld).toBe(true);
+  videos.shift()?.(true);
+  expect([isHeld, map.dance.getDanceFreezingTime(), map.mine?.canUseDanceSkill]).toEqual([false, 0, true]);
+});
+
+test('a sleeper who joins the ghosts is rid of the offers that he had open', async () => {
+  const { game, map, views, videos, own, tap } = await start('join');
+  const answered = vi.fn();
+  views.show(UI.DREAM_START, answered);
+  views.show(UI.UNLOCK_CELL, answered);
+  game.step(0.5);
+  tap('UnlockCellView/btnVideo');
+  own(BUILD.BED).destroy();
+  game.step(0.5);
+  videos.shift()?.(true);
+  expect([Boolean(map.mineGhost), views.getShowRecords()]).toEqual([true, []]);
+  expect(answered).not.toHaveBeenCalledWith(true);
+});
