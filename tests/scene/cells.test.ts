@@ -66,3 +66,21 @@ test('a locked cell opens for a whole video only, and online for a ticket only',
   videos.shift()?.(true);
   expect([useNow() === 'unlock', views.isShow(UI.UNLOCK_CELL)]).toEqual([false, false]);
 });
+
+test('fog rolls back from the dug cell, the nearest cloud first, and leaves nothing behind', async () => {
+  const { game, map, mine } = await start('boss');
+  const { expand, ownCells, useOf } = await import('../../src/offline/orders/cells');
+  const dug = ownCells(map).find((cell) => useOf(map, cell) === 'expand') as Cell;
+  const from = map.cellPos(dug);
+  const distanceOf = ({ x, y }: Node): number => Math.hypot(x - from.x, y - from.y);
+  const clouds = (game.node('field/fog')?.children ?? []).toSorted((a, b) => distanceOf(a) - distanceOf(b));
+  mine.coin = 1000;
+  expand(map, dug);
+  game.step(0.45);
+  const opacities = clouds.map(({ opacity }) => opacity);
+  game.step(5);
+  const lifted = opacities.filter((_, i) => !clouds[i]?.isValid);
+  expect(lifted).toEqual(lifted.toSorted((a, b) => a - b));
+  expect(lifted[0]).toBeLessThan((lifted.at(-1) ?? 0) - 100);
+  expect(game.node('spineEffect')?.children.length).toBe(0);
+});

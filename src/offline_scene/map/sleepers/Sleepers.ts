@@ -10,6 +10,7 @@ import { ScenePart } from '../ScenePart';
 import { BedSigns } from './BedSigns';
 import { CellMarks } from './CellMarks';
 import { DoorSlides } from './DoorSlides';
+import { Obstacles } from './Obstacles';
 import { OwnPlace } from './OwnPlace';
 import { RoomButtons } from './RoomButtons';
 
@@ -17,6 +18,7 @@ import { RoomButtons } from './RoomButtons';
 export class Sleepers extends ScenePart {
   readonly doors = new DoorSlides(this.scene);
   readonly cells = new CellMarks(this.scene);
+  readonly obstacles = new Obstacles(this.scene);
   readonly buttons = new RoomButtons(this.scene);
   readonly ownPlace = new OwnPlace(this.scene);
   readonly bedSigns = new BedSigns(this.scene);
