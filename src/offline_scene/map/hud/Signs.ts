@@ -23,6 +23,8 @@ export class Signs extends ScenePart {
 
   override onLoad(): void {
     this.ui = this.scene.mount('Signs');
+    // The second dream's doorway lies right above the sleeper, and he has to find it while its sign shows.
+    if (this.map.isDreamTwoMode) this.ui.imgBgHint.y *= -1;
     this.on(Evt.NEXT_WAVE_WARNING, (text) => this.warn(text, WARNING_SECONDS));
     this.on(Evt.SHOW_TOAST, (kind) => this.hint(kind === GO ? 'imgGo' : 'imgRun'));
     this.on(Evt.SHOW_DREAM_TOAST, (kind) => this.hint(kind === GO ? 'imgDreamGo' : 'imgDreamRun'));
