@@ -81,6 +81,8 @@ export class Monkey {
     this.diary.happens(`start of ${name} without a button`);
     ViewMgr.inst.close(mainMenuKey());
     this.map.setGameMode(type);
+    // A video may have switched endless coins on, and with those the menu doesn't offer the boss map.
+    this.map.setSingleModeInfinite(false);
     if (mapRow) SelectMapMgr.inst.setSelectMapId(mapRow);
     selectMapOfMode();
     showMatching();
