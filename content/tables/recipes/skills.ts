@@ -37,7 +37,8 @@ const PUBLIC: readonly RowFor<'skill_public'>[] = [
 interface Special {
   readonly group: SpecialSkill;
   readonly name: string;
-  readonly cd: number;
+  /** Seconds of rest: one number for all levels, or one for each. */
+  readonly cd: number | readonly number[];
   /** Seconds, or per cent of the door, at each level. */
   readonly levels: readonly number[];
   does(pram: number): string;
@@ -47,8 +48,9 @@ const SPECIALS: readonly Special[] = [
   {
     group: SpecialSkill.FIX,
     name: '创可贴',
-    cd: 60,
-    levels: [20, 28, 36, 44, 55],
+    // A door falls within seconds when it falls at all: a larger plaster helps little, a second one in time does.
+    cd: [60, 40, 20, 12, 8],
+    levels: [20, 30, 40, 50, 60],
     does: (pram) => `房门立刻恢复${pram}%耐久`,
   },
   {
@@ -82,17 +84,19 @@ const SPECIALS: readonly Special[] = [
 ];
 
 function specialRows({ group, name, cd, levels, does }: Special): RowFor<'special_skill'>[] {
+  const restAt = (index: number): number => (typeof cd === 'number' ? cd : (cd[index] ?? 0));
   return levels.map((pram, index) => {
     const next = levels[index + 1];
+    const sooner = restAt(index + 1) < restAt(index) ? `，冷却${restAt(index + 1)}秒` : '';
     return {
       id: group * 100 + index + 1,
       groupid: group,
       level: index + 1,
       pram,
-      cd,
+      cd: restAt(index),
       name,
-      des: `${does(pram)}，冷却${cd}秒`,
-      next_des: next ? `下一级：${does(next)}` : '',
+      des: `${does(pram)}，冷却${restAt(index)}秒`,
+      next_des: next ? `下一级：${does(next)}${sooner}` : '',
       content: does(pram),
     };
   });

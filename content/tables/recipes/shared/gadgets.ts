@@ -13,8 +13,8 @@ interface Gadget extends Level {
 
 const { Basic, HighTech, BlackTech, Mystery } = BuildingType;
 
-/** For each hit and each level of the cannon. */
-const STOLEN_COINS = 1;
+/** For each hit and each level of the cannon. With 1 the magnet earns no more than a money box on its cell would. */
+const STOLEN_COINS = 3;
 
 /** Those that a secret needs take no voucher: four ice boxes, four traps, and barbed wire for the small room. */
 const GADGETS: readonly Gadget[] = [
