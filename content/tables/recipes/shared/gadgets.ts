@@ -80,7 +80,8 @@ const GADGETS: readonly Gadget[] = [
     attack_anim: 'gadgetAttack',
     range: 6,
     price: { energy: 60 },
-    offer: { tab: BlackTech, limit: 2, voucher: 40 },
+    // Its chance and its stun are fixed, and too small to be worth a voucher.
+    offer: { tab: BlackTech, limit: 2 },
     knowsNoCamps: true,
   },
   {
