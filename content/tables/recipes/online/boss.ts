@@ -11,31 +11,63 @@ import { onlineGhost, onlineGhosts, times } from './shared/ghosts';
  * fight begins there, whatever has hit it before.
  */
 
-const economy: Economy = { income: 1, doors: 1, cannons: 1 };
+/**
+ * Each friend gets all that the room earns, so four have several times the money of two, and one table serves them all.
+ * That is why the late levels cost much more than they add: money gives a lead, but no safe win, and never runs idle.
+ */
+const economy: Economy = {
+  income: 1,
+  doors: 1,
+  cannons: 1,
+  own: {
+    bed: { yields: { 1: 2, 2: 4, 6: 20, 12: 70 }, coins: { 2: 40, 6: 2000, 12: 50_000 } },
+    moneyBox: { yields: { 1: 2, 2: 4, 5: 14, 10: 40 }, energy: { 1: 120, 5: 900, 10: 12_000 } },
+    vending: { yields: { 1: 1, 2: 2, 5: 7, 10: 20 }, coins: { 1: 200, 5: 1800, 10: 30_000 } },
+    door: {
+      hp: { 1: 300, 9: 11_000, 15: 20_000 },
+      coins: { 2: 50, 9: 18_000, 15: 130_000 },
+      energy: { 6: 100, 15: 10_000 },
+    },
+    cannon: {
+      damage: { 1: 10, 7: 200, 15: 550 },
+      coins: { 1: 50, 2: 60, 7: 500, 15: 100_000 },
+      energy: { 6: 20, 15: 5000 },
+    },
+  },
+};
 
 /** Life and damage rise together, as the boss's banner says: both are the first wave's times the strength, by wave. */
-const GHOSTS = { hp: 50, attack: 4, strength: { 1: 1, 16: 5, 46: 40, 96: 300 }, gold: { 1: 8, 96: 800 } };
+const GHOSTS = {
+  hp: 70,
+  attack: 6,
+  strength: { 1: 1, 16: 6, 31: 35, 46: 70, 66: 105, 96: 140 },
+  gold: { 1: 20, 16: 100, 46: 600, 96: 2400 },
+};
 
-/** As the players meet it. */
-const BOSS = { hp: 2_000_000, attack: 2400, speed: 120 };
+/**
+ * As the players meet it. It strikes a little harder than friends can mend the best door, so the fight is a race of
+ * some seventy seconds: at 2400 that door often holds for good. It never flees, or it would heal at home without end.
+ */
+const BOSS = { hp: 940_000, attack: 2700, speed: 120 };
 
-const NIGHT = { seconds: 10, ghosts: { 1: 2, 20: 5, 100: 10 }, bigEvery: 10, superEvery: 25 };
+/** Big waves are few: the card that raises a door raises the double gate by two levels, for each friend who draws it. */
+const NIGHT = { seconds: 10, ghosts: { 1: 2, 20: 5, 80: 8 }, bigEvery: 25, superEvery: 10 };
 
 /** Every so many waves the boss rouses its ghosts. Until the next time they stay as they are. */
 const ROUSES_EVERY = 5;
 
 const { STUN, WRECK } = BOSS_SKILLS;
-/** Halfway between two big waves, once the players have had time to settle. */
+/** Once the players have had time to settle, and never with a big wave or super ghosts. */
 // biome-ignore format: one line
 const STRIKES: Readonly<Record<number, number>> = {
-  15: STUN, 25: STUN, 35: WRECK, 45: STUN, 55: WRECK, 65: STUN, 75: WRECK, 85: WRECK, 95: STUN,
+  13: STUN, 23: STUN, 33: WRECK, 43: STUN, 53: WRECK, 63: STUN, 73: WRECK, 83: WRECK, 93: STUN,
 };
 
 /** The kind of skin pieces, and the waves from which a match brings one more of them. A win always brings five. */
 const PIECES = { id: 1002, from: [10, 35, 70] };
 
-/** The cells of all players count together. */
-const FOG = { cells: 240, coins: { 1: 20, 60: 600, 160: 10_000, 240: 30_000 } };
+/** A price for each cell of fog on the map. The cells of all players count together. */
+const FOG = { cells: 48, coins: { 1: 20, 20: 600, 48: 10_000 } };
 
 /** What the game makes of the boss's row. */
 const BOSS_HP_FACTOR = 1000;
