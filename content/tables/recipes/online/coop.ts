@@ -1,39 +1,85 @@
 import { ROOM_GHOST_LEVEL } from '../../../../src/foundation/define/game/fixedIds';
 import { WAVES, WITCH_LEAVES } from '../../schema/online/ghosts';
 import type { Economy } from '../shared/furniture';
-import { per10000, type RowFor, type Tables } from '../shared/numbers';
+import { per10000, type RowFor, type Tables, upTo } from '../shared/numbers';
 import { type Waves, waves } from '../shared/waves';
 import { onlineFurniture } from './shared/buildings';
-import { type GhostRow, type OnlineGhosts, onlineGhosts, times } from './shared/ghosts';
+import { type GhostRow, type OnlineGhosts, onlineGhost, times } from './shared/ghosts';
 
-/** Up to four friends against a hundred waves. A ghost's level is its wave, so the curves go by both. */
+/**
+ * Up to four friends against a hundred waves. Nine waves feed the cannons, and the tenth brings giants, who test the
+ * door. A ghost's level is its wave, so the curves go by both.
+ */
 
-const economy: Economy = { income: 1, doors: 1, cannons: 1 };
+/**
+ * From the tenth on, each door holds twice as much as the last, and the best are more than a night earns: a card that
+ * gives one is worth a lot. With doors that everybody has in the end, a harder vote would leave nobody a chance.
+ */
+const economy: Economy = {
+  income: 1,
+  doors: 1,
+  cannons: 1,
+  own: {
+    door: {
+      hp: { 1: 300, 10: 11_500, 15: 350_000 },
+      coins: { 2: 20, 10: 6000, 15: 4_000_000 },
+      energy: { 6: 20, 10: 400, 15: 30_000 },
+    },
+  },
+};
 
-/** Against four sleepers who don't vote. A vote multiplies their life, by 0.75 to 2. */
+/** Against four sleepers who don't vote. A vote multiplies their life, by 0.75 to 2. Twenty waves are for learning. */
 const GHOSTS: OnlineGhosts = {
-  hp: { 1: 50, 20: 300, 50: 2200, 100: 17_000 },
-  attack: { 1: 4, 20: 20, 50: 150, 100: 1200 },
+  hp: { 1: 15, 10: 35, 20: 130, 30: 800, 40: 2200, 70: 8000, 100: 22_000 },
+  attack: { 1: 1, 10: 2, 20: 6, 30: 45, 40: 130, 70: 300, 100: 400 },
   gold: { 1: 8, 100: 800 },
   speed: { 1: 200, 100: 260 },
   fleesAt: 0.08,
 };
 
-/** Fewer sleepers meet the same number of ghosts, so each of these is weaker. */
-const STRENGTH_AGAINST = { 2: 0.6, 3: 0.8, 4: 1 };
+/** From wave 50 on, each of their visits ends some nights. */
+const GIANTS: OnlineGhosts = {
+  ...GHOSTS,
+  hp: { 10: 80, 20: 600, 30: 10_000, 40: 22_000, 70: 66_000, 100: 190_000 },
+  attack: { 10: 2, 20: 6, 30: 500, 40: 1300, 70: 5600, 100: 14_000 },
+};
+const GIANTS_EVERY = 10;
 
-const NIGHT = { seconds: 10, ghosts: { 1: 2, 20: 5, 100: 10 }, bigEvery: 10, superEvery: 25 };
+/** Factors for the life and the blows of all of them. */
+interface Strength {
+  readonly hp: number;
+  readonly attack: number;
+}
 
-/** When all vote for hell. The vote adds nothing to these, and they are the same for any number of sleepers. */
-const HELL_GHOSTS: OnlineGhosts = { ...GHOSTS, hp: times(GHOSTS.hp, 2.2), attack: times(GHOSTS.attack, 1.2) };
-const HELL = { ...NIGHT, superEvery: 10 };
+/**
+ * Fewer sleepers meet the same number of ghosts, so each of these is weaker. Three are hardly better off than two:
+ * one of them sleeps alone, on half the income.
+ */
+const AGAINST = {
+  2: { hp: 0.58, attack: 0.64 },
+  3: { hp: 0.58, attack: 0.66 },
+  4: { hp: 1, attack: 1 },
+} satisfies Record<number, Strength>;
+
+/** When all vote for hell. The vote adds nothing to this, and it is the same for any number of sleepers. */
+const IN_HELL: Strength = { hp: 2, attack: 1.1 };
+
+/** The wave after the giants is late by so many seconds, and the others make up for it. */
+const RESPITE = 9;
+const NIGHT = { seconds: 10, ghosts: { 1: 2, 20: 5, 100: 10 }, bigEvery: GIANTS_EVERY, superEvery: GIANTS_EVERY };
+const HELL = { ...NIGHT, superEvery: 5 };
 
 /** She comes between two big waves, so that her dialog and the cards never meet. */
 const WITCH = { waves: [14, 34, 54, 74, 94], chance: 0.7, staysForWaves: 4 };
 
-function levels(ghosts: OnlineGhosts, strength = 1): GhostRow[] {
-  const scaled = { ...ghosts, hp: times(ghosts.hp, strength), attack: times(ghosts.attack, strength) };
-  return onlineGhosts(scaled, WAVES).map((row) => (row.id === ROOM_GHOST_LEVEL ? { ...row, dangerous_hp: 0 } : row));
+const hasGiants = (wave: number): boolean => wave % GIANTS_EVERY === 0;
+
+function levels({ hp, attack }: Strength): GhostRow[] {
+  return upTo(WAVES).map((level) => {
+    const ghosts = hasGiants(level) ? GIANTS : GHOSTS;
+    const row = onlineGhost({ ...ghosts, hp: times(ghosts.hp, hp), attack: times(ghosts.attack, attack) }, level);
+    return level === ROOM_GHOST_LEVEL ? { ...row, dangerous_hp: 0 } : row;
+  });
 }
 
 function witchAt(wave: number): number {
@@ -41,15 +87,20 @@ function witchAt(wave: number): number {
   return WITCH.waves.includes(wave - WITCH.staysForWaves) ? WITCH_LEAVES : 0;
 }
 
-const night = (plan: Omit<Waves, 'count'>): RowFor<'clone_setting_single_online'>[] =>
-  waves({ ...plan, count: WAVES, topLevel: WAVES }).map((wave, index) => ({ ...wave, witch: witchAt(index + 1) }));
+function night(plan: Omit<Waves, 'count'>): RowFor<'clone_setting_single_online'>[] {
+  return waves({ ...plan, count: WAVES, topLevel: WAVES }).map((row, index) => ({
+    ...row,
+    time: plan.seconds + (hasGiants(index + 1) ? RESPITE : -RESPITE / (GIANTS_EVERY - 1)),
+    witch: witchAt(index + 1),
+  }));
+}
 
 export default {
   building_single_online: onlineFurniture('building_single_online', economy),
-  boss_att_single_online_2: levels(GHOSTS, STRENGTH_AGAINST[2]),
-  boss_att_single_online_3: levels(GHOSTS, STRENGTH_AGAINST[3]),
-  boss_att_single_online_4: levels(GHOSTS, STRENGTH_AGAINST[4]),
+  boss_att_single_online_2: levels(AGAINST[2]),
+  boss_att_single_online_3: levels(AGAINST[3]),
+  boss_att_single_online_4: levels(AGAINST[4]),
   clone_setting_single_online: night(NIGHT),
-  boss_att_single_online_diyu: levels(HELL_GHOSTS),
+  boss_att_single_online_diyu: levels(IN_HELL),
   clone_setting_single_online_diyu: night(HELL),
 } satisfies Tables;
