@@ -41,7 +41,7 @@ const GHOSTS: OnlineGhosts = {
 const GIANTS: OnlineGhosts = {
   ...GHOSTS,
   hp: { 10: 80, 20: 600, 30: 10_000, 40: 22_000, 70: 66_000, 100: 190_000 },
-  attack: { 10: 2, 20: 6, 30: 500, 40: 1300, 70: 5600, 100: 14_000 },
+  attack: { 10: 2, 20: 6, 30: 500, 40: 1400, 70: 5600, 100: 13_000 },
 };
 const GIANTS_EVERY = 10;
 
@@ -62,7 +62,7 @@ const AGAINST = {
 } satisfies Record<number, Strength>;
 
 /** When all vote for hell. The vote adds nothing to this, and it is the same for any number of sleepers. */
-const IN_HELL: Strength = { hp: 2, attack: 1.1 };
+const IN_HELL: Strength = { hp: 2.05, attack: 1.15 };
 
 /** The wave after the giants is late by so many seconds, and the others make up for it. */
 const RESPITE = 9;
