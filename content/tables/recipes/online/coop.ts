@@ -56,7 +56,7 @@ interface Strength {
  * one of them sleeps alone, on half the income.
  */
 const AGAINST = {
-  2: { hp: 0.58, attack: 0.64 },
+  2: { hp: 0.57, attack: 0.6 },
   3: { hp: 0.58, attack: 0.66 },
   4: { hp: 1, attack: 1 },
 } satisfies Record<number, Strength>;
