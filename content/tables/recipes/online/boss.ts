@@ -45,10 +45,10 @@ const GHOSTS = {
 };
 
 /**
- * As the players meet it. It strikes a little harder than friends can mend the best door, so the fight is a race of
- * some seventy seconds: at 2400 that door often holds for good. It never flees, or it would heal at home without end.
+ * As the players meet it. It strikes a little harder than friends can mend the best door, so the fight is a race
+ * of over a minute: at 2350 that door often holds for good. It never flees, or it would heal at home without end.
  */
-const BOSS = { hp: 940_000, attack: 2700, speed: 120 };
+const BOSS = { hp: 1_160_000, attack: 2600, speed: 120 };
 
 /** Big waves are few: the card that raises a door raises the double gate by two levels, for each friend who draws it. */
 const NIGHT = { seconds: 10, ghosts: { 1: 2, 20: 5, 80: 8 }, bigEvery: 25, superEvery: 10 };
