@@ -9,7 +9,8 @@ import { type ScatterTowers, scatterTowers } from './shared/scatterTowers';
 
 /** One against one. Each wave sends both camps the same ghosts, whose light pays for calling stronger ones. */
 
-const economy: Economy = { income: 1, doors: 1, cannons: 1 };
+/** Slow, heavy cannons: the usual ones reach the shortest reload with gadgets alone, and no skill could speed them up. */
+const economy: Economy = { income: 1, doors: 1, cannons: 1.5, reloadMs: 1600 };
 
 /** Dearer than a cannon against one ghost, cheaper against three. */
 const SCATTER: ScatterTowers = {
@@ -22,8 +23,8 @@ const SCATTER: ScatterTowers = {
 
 /** Their level is their wave. In the end they outgrow any room, so the better room is the one that falls later. */
 const GHOSTS: OnlineGhosts = {
-  hp: { 1: 50, 10: 250, 25: 2200, 50: 60_000 },
-  attack: { 1: 4, 10: 18, 25: 150, 50: 4000 },
+  hp: { 1: 50, 10: 250, 25: 1200, 40: 5000, 50: 40_000 },
+  attack: { 1: 4, 10: 18, 25: 80, 40: 300, 50: 2500 },
   gold: { 1: 8, 50: 600 },
   fleesAt: 0.08,
 };
@@ -31,14 +32,14 @@ const LIGHT = { 1: 10, 50: 60 };
 
 /** By the number of the call, of which the first brings level 2. They strike half as hard again as this says. */
 const CALLED: OnlineGhosts = {
-  hp: { 1: 300, 10: 5000, 25: 120_000, 50: 1_000_000 },
-  attack: { 1: 10, 10: 150, 25: 3000, 50: 20_000 },
-  gold: { 1: 30, 50: 3000 },
+  hp: { 1: 150, 10: 3000, 25: 35_000, 50: 1_000_000 },
+  attack: { 1: 5, 10: 80, 25: 800, 50: 20_000 },
+  gold: { 1: 8, 50: 600 },
   fleesAt: 0,
 };
 const CALL_PRICE = { 1: 30, 10: 150, 25: 500, 50: 2000 };
 /** What the other camp gets for beating one. */
-const CALLED_LIGHT = { 1: 15, 10: 60, 25: 200, 50: 800 };
+const CALLED_LIGHT = { 1: 10, 10: 30, 25: 100, 50: 400 };
 
 const NIGHT = { seconds: 11, ghosts: { 1: 1, 10: 2, 50: 5 } };
 /** The waves that open a pick. They last until it has closed. */
@@ -46,21 +47,21 @@ const PICKS = [2, 7, 12, 17, 22, 27, 32, 37, 42];
 
 /** The strength is per cent, a multiplier or a count. A skill without seconds acts at once, or for the whole match. */
 const SKILLS: RogueNumbers = {
-  quickCannons: { strength: 20, seconds: 60, limit: 4 },
-  fierceGhosts: { strength: 15, limit: 1 },
-  upgrade: { limit: 3 },
-  freeCall: { strength: 1, limit: 4 },
+  quickCannons: { strength: 35, seconds: 150, limit: 4 },
+  fierceGhosts: { strength: 20, limit: 1 },
+  upgrade: { limit: 1 },
+  freeCall: { strength: 4, limit: 3 },
   moreCoins: { strength: 2, seconds: 30, limit: 4 },
-  strongScatter: { strength: 40, limit: 1 },
-  frenzy: { strength: 50, seconds: 45, limit: 4 },
-  moreEnergy: { strength: 2, seconds: 60, limit: 3 },
-  coinsForShots: { strength: 3, limit: 1 },
+  strongScatter: { strength: 150, limit: 1 },
+  frenzy: { strength: 70, seconds: 150, limit: 4 },
+  moreEnergy: { strength: 3, seconds: 60, limit: 3 },
+  coinsForShots: { strength: 2, limit: 1 },
   // For a video.
-  toughGhosts: { strength: 25, limit: 1 },
-  steal: { strength: 1, limit: 2 },
-  healingDoor: { strength: 2, seconds: 60, limit: 3 },
-  backfire: { strength: 3, seconds: 45, limit: 3 },
-  upgradeAll: { limit: 2 },
+  toughGhosts: { strength: 15, limit: 1 },
+  steal: { strength: 3, limit: 2 },
+  healingDoor: { strength: 5, seconds: 120, limit: 3 },
+  backfire: { strength: 4, seconds: 120, limit: 3 },
+  upgradeAll: { limit: 1 },
 };
 
 const levels = (ghosts: OnlineGhosts, light: Curve) =>

@@ -14,6 +14,8 @@ export interface Economy {
   readonly cannons: number;
   /** The most cannons that a player may have, if there is a limit. */
   readonly cannonLimit?: number;
+  /** The time between a cannon's shots, if not the usual one. */
+  readonly reloadMs?: number;
   /** The first door that mends itself, if not the second. */
   readonly firstHealingDoor?: number;
   /** What a gadget costs, where not the usual. */
@@ -138,7 +140,7 @@ function beds({ income: factor, own }: Economy): BuildingRow[] {
   return group(BUILD.BED, levels);
 }
 
-function cannons({ cannons: factor, cannonLimit: limit, own }: Economy, isOffered: boolean): BuildingRow[] {
+function cannons({ cannons: factor, cannonLimit: limit, reloadMs, own }: Economy, isOffered: boolean): BuildingRow[] {
   const curves = { ...CANNON, ...own?.cannon };
   const levels = climb(CANNON.names, (level) => {
     const damage = tidy(at(curves.damage, level) * factor);
@@ -151,7 +153,7 @@ function cannons({ cannons: factor, cannonLimit: limit, own }: Economy, isOffere
       anim: 'cannonIdle',
       attack_anim: 'cannonAttack',
       attack: damage,
-      attack_speed: CANNON.reloadMs,
+      attack_speed: reloadMs ?? CANNON.reloadMs,
       range,
       price: { coins: priceAt(curves.coins, level), energy: priceAt(curves.energy, level) },
     };
