@@ -1,24 +1,53 @@
 import type { Economy } from '../shared/furniture';
-import type { Tables } from '../shared/numbers';
+import { at, type Tables, tidy } from '../shared/numbers';
 import { onlineFurniture } from './shared/buildings';
-import { type OnlineGhosts, onlineGhosts } from './shared/ghosts';
+import { type GhostRow, type OnlineGhosts, onlineGhosts } from './shared/ghosts';
 
-/** One friend is the ghost and buys its levels and skills with experience. The sleepers are half a minute ahead. */
+/**
+ * One friend is the ghost and buys its levels and skills with experience. The sleepers are half a minute ahead. The
+ * ghost catches up in the fourth minute and is at its most dangerous until the eighth; then the cannons outgrow it.
+ */
 
-const economy: Economy = { income: 1, doors: 1, cannons: 1 };
+/** A careful ghost only dies of a few volleys, so the late cannons climb steeply: they are what ends the match. */
+const economy: Economy = {
+  income: 1,
+  doors: 1,
+  cannons: 1,
+  own: { cannon: { damage: { 1: 6, 9: 420, 10: 1200, 11: 5000, 12: 14_000, 15: 60_000 } } },
+};
 
 const LEVELS = 30;
 
+/** Its attack at levels 5 to 9 decides the matches, and a few per cent of it show in the figures. */
 const GHOST: OnlineGhosts = {
-  hp: { 1: 1200, 10: 9000, 20: 90_000, 30: 600_000 },
-  attack: { 1: 18, 10: 200, 20: 3000, 30: 20_000 },
-  secondsPerLevel: 26,
+  hp: { 1: 3000, 5: 90_000, 8: 180_000, 30: 250_000 },
+  attack: { 1: 25, 5: 930, 8: 2020, 30: 6000 },
   // These two are for the computer, which takes over when the player leaves.
   speed: { 1: 230 },
   fleesAt: 0.32,
 };
 
+/**
+ * Most of it comes with time, and levels are few and large, so who is slow to tap doesn't fall ever further behind.
+ * The three skills cost about as much as the first level.
+ */
+const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.1, secondsPerLevel: 47 };
+
+/** Less than the usual gain for each blow in rage, or its timing would decide the match. */
+const RAGE = 28;
+
+function playersGhost(row: GhostRow, index: number): GhostRow {
+  const aSecond = Math.round(at(EXPERIENCE.aSecond, index + 1));
+  return {
+    ...row,
+    attack_acceleration: RAGE,
+    time_exp: aSecond,
+    attack_exp: tidy(aSecond * EXPERIENCE.secondsPerBlow),
+    level_exp: aSecond * EXPERIENCE.secondsPerLevel,
+  };
+}
+
 export default {
   building_online: onlineFurniture('building_online', economy),
-  boss_att_hunter_online: onlineGhosts(GHOST, LEVELS),
+  boss_att_hunter_online: onlineGhosts(GHOST, LEVELS).map(playersGhost),
 } satisfies Tables;
