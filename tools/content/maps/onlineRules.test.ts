@@ -139,6 +139,11 @@ const unfit: [what: string, house: House, problem: string][] = [
   ['a camp without a home', changed(duel, 'R', 'B'), 'no home is camp 2'],
   ['a third bed in a duel', changed(duel, 'b_', 'bb'), 'a duel has two rooms with one bed each'],
   ['a gift for one camp', changed(duel, 'b_', 'bT'), 'cell 9, 3: this differs from cell 7, 17'],
+  [
+    'a cannon for each camp',
+    changed(duel, '___b___', '___bT__', '___b___', '__Tb___'),
+    'cell 9, 3: a turret of nobody',
+  ],
   ['a head start', changed(duel, '.s', 's.'), 'cell 5, 13: the camps start on cells that are not counterparts'],
   ['a safer room', changed(duel, '#^#', '^##', '#v#', '##v'), 'cell 1, 10: the doors are 10 and 12 cells from'],
   ['a boss at the wall', changed(boss, '.g', 'g.'), 'cell 0, 1: ghosts appear here'],

@@ -5,6 +5,7 @@ import {
   MAX_ROLE_COUNT_COMMON,
   MAX_SOLE_ROLE_COUNT,
 } from '../../../src/foundation/define/LogicDefine';
+import { TURRETS } from '../../../src/lockstep/actors/building/Building';
 import { BLUE_START, BOSS_SPREAD, RED_ROW, ROOM_GHOST_CELL } from '../../../src/lockstep/OnlineMapFile';
 import { ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
 import { fairWays, type Rule, roomy } from './modeRules';
@@ -25,7 +26,7 @@ const FOR_ALL = [roomy, fairWays, spotsForPets, clearGifts];
 export const ROOM_RULES: Readonly<Record<ROOM_TYPE, readonly Rule[]>> = {
   [ROOM_TYPE.NORAMLE]: [...FOR_ALL, bedsFor(MAX_ROLE_COUNT), noFog, smallRoomBehindBedroom, witchOnMap],
   [ROOM_TYPE.DOUBLE]: [...FOR_ALL, bedsFor(MAX_ROLE_COUNT_COMMON), noFog, noSmallRoom],
-  [ROOM_TYPE.SOLE]: [...FOR_ALL, noFog, noSmallRoom, witchOnMap, twoCamps, fairDuel],
+  [ROOM_TYPE.SOLE]: [...FOR_ALL, noFog, noSmallRoom, witchOnMap, twoCamps, fairDuel, noTurrets],
   [ROOM_TYPE.BOSS]: [...FOR_ALL, bedsFor(MAX_ROLE_COUNT), noSmallRoom, bossHomes],
 };
 
@@ -127,6 +128,15 @@ function contentOf({ marks }: Plan, { x, y, ground }: Cell): string {
     (name) => here.find((mark) => name in mark.properties)?.properties[name],
   );
   return [ground, ...values].join();
+}
+
+/** What stands in a room from the start belongs to nobody, and so to no camp. */
+function* noTurrets(plan: Plan): Iterable<Problem> {
+  for (const { x, y, properties } of plan.marks) {
+    const group = Math.floor(Number(properties.buildid) / 100);
+    if (!TURRETS.includes(group)) continue;
+    yield { layer: 'objects', cell: { x, y }, reason: "a turret of nobody's would shoot at both camps" };
+  }
 }
 
 /** The boss heals faster than cannons hurt it while it waits, so shots that reach its home are lost. */
