@@ -84,8 +84,8 @@ beforeAll(async () => {
   );
   write('bundles/home/data/maps/first.json', '{ "rooms": 4, "title": "龘" }');
   write('bundles/spine/skeletons/pets/cat.json', doll('images/coin'));
-  write('bundles/spine/skeletons/shared/doll.ts', `export default ${doll('images/coin')};`);
-  write('bundles/spine/skeletons/all.ts', `import doll from './shared/doll'; export default { boss1: doll };`);
+  write('bundles/spine/skeletons/pieces/doll.ts', `export default ${doll('images/coin')};`);
+  write('bundles/spine/skeletons/all.ts', `import doll from './pieces/doll'; export default { boss1: doll };`);
   write('bundles/sound/sounds/step.wav', 'tap');
   write('bundles/dream/sounds/waltz.later.wav', 'one two three');
   write('bundles/dream/art/poster.later.svg', coin('#ffff00'));
@@ -190,10 +190,10 @@ test('a table that is wrong stays as it was, while the others change', async () 
 test('a recipe makes tables, keeps them while it is broken, and all can be read as spreadsheets', async () => {
   const sheet = (table: string): string => readFileSync(join(root, `out/tables/${table}.csv`), 'utf8');
   for (const table of ['one', 'two']) rmSync(join(root, `content/tables/${table}.csv`));
-  write('tables/recipes/shared/step.ts', 'export const step = 7;');
+  write('tables/recipes/pieces/step.ts', 'export const step = 7;');
   write(
     'tables/recipes/both.ts',
-    `import { step } from './shared/step';
+    `import { step } from './pieces/step';
     export default { one: [1, 2].map((n) => ({ x: n * step })), two: [{ x: 0.5 }] };`,
   );
   expect(await buildContent(root, WORKING)).toEqual({ changed: ['resources'], problems: [] });

@@ -1,9 +1,9 @@
 import { BOSS_LEVEL } from '../../../src/foundation/define/game/fixedIds';
 import { GHOST_RATIO, GHOST_TYPE } from '../../../src/foundation/define/game/ghosts';
-import { furniture } from './shared/furniture';
-import { ghostLevel, ghostLevels } from './shared/ghosts';
-import { at, priceCell, roundPrice, type Tables, upTo } from './shared/numbers';
-import { waves } from './shared/waves';
+import { furniture } from './pieces/furniture';
+import { ghostLevel, ghostLevels } from './pieces/ghosts';
+import { at, priceCell, roundPrice, type Tables, upTo } from './pieces/numbers';
+import { waves } from './pieces/waves';
 
 /** The boss map: a hundred waves in the fog, and with the last one the boss itself gets up. */
 

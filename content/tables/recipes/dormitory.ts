@@ -1,8 +1,8 @@
 import { BUILD } from '../../../src/foundation/define/game/buildings';
-import { type Economy, furniture } from './shared/furniture';
-import { ghostLevels } from './shared/ghosts';
-import type { Tables } from './shared/numbers';
-import { roommates } from './shared/roommates';
+import { type Economy, furniture } from './pieces/furniture';
+import { ghostLevels } from './pieces/ghosts';
+import type { Tables } from './pieces/numbers';
+import { roommates } from './pieces/roommates';
 
 /**
  * Six sleepers in one dormitory. The ghost stays a quarter of a minute at a door, is worn down from door to door, and

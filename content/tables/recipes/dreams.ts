@@ -1,7 +1,7 @@
-import { furniture } from './shared/furniture';
-import { ghostLevels } from './shared/ghosts';
-import type { Tables } from './shared/numbers';
-import { waves } from './shared/waves';
+import { furniture } from './pieces/furniture';
+import { ghostLevels } from './pieces/ghosts';
+import type { Tables } from './pieces/numbers';
+import { waves } from './pieces/waves';
 
 /** The two dreams. Kills bring no coins in them, and no crates fall. */
 

@@ -1,8 +1,8 @@
 import { SUPER_EGG_ID } from '../../../src/foundation/define/game/fixedIds';
-import { ghostLevels } from './shared/ghosts';
-import { type Tables, upTo } from './shared/numbers';
-import { type Contents, contents } from './shared/prizes';
-import { waves } from './shared/waves';
+import { ghostLevels } from './pieces/ghosts';
+import { type Tables, upTo } from './pieces/numbers';
+import { type Contents, contents } from './pieces/prizes';
+import { waves } from './pieces/waves';
 
 /** Waves, and eggs that may hold anything. The buildings are those of the single mode. */
 

@@ -1,7 +1,7 @@
 import { BUILD } from '../../../src/foundation/define/game/buildings';
-import { ghostLevels } from './shared/ghosts';
-import type { Tables } from './shared/numbers';
-import { roommates } from './shared/roommates';
+import { ghostLevels } from './pieces/ghosts';
+import type { Tables } from './pieces/numbers';
+import { roommates } from './pieces/roommates';
 
 /** The player is the ghost and buys its levels. The six sleepers are half a minute ahead, with the dormitory's buildings. */
 

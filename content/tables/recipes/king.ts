@@ -1,10 +1,10 @@
 import { BuildingType } from '../../../src/foundation/define/const/kinds';
 import { BUILD } from '../../../src/foundation/define/game/buildings';
-import { group, lines } from './shared/buildings';
-import { furniture } from './shared/furniture';
-import { ghostLevels } from './shared/ghosts';
-import { at, per10000, percent, roundPrice, type Tables, upTo } from './shared/numbers';
-import { roommates } from './shared/roommates';
+import { group, lines } from './pieces/buildings';
+import { furniture } from './pieces/furniture';
+import { ghostLevels } from './pieces/ghosts';
+import { at, per10000, percent, roundPrice, type Tables, upTo } from './pieces/numbers';
+import { roommates } from './pieces/roommates';
 
 /**
  * Four kings send ghosts at each other's doors. A moment without any ghost would end the game, so a ghost outlasts

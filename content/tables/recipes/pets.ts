@@ -1,5 +1,5 @@
 import { PetType } from '../../../src/foundation/define/game/fixedIds';
-import type { Tables } from './shared/numbers';
+import type { Tables } from './pieces/numbers';
 
 const { dog, cat } = PetType;
 

@@ -1,5 +1,5 @@
-import { per10000, type Tables } from './shared/numbers';
-import { type Contents, contents } from './shared/prizes';
+import { per10000, type Tables } from './pieces/numbers';
+import { type Contents, contents } from './pieces/prizes';
 
 /**
  * Crates and locked cells. All modes share them, so a crate is measured by the flattest economy: it is worth about half

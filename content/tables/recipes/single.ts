@@ -1,7 +1,7 @@
-import { type Economy, furniture } from './shared/furniture';
-import { ghostLevels, roomGhost } from './shared/ghosts';
-import type { Tables } from './shared/numbers';
-import { waves } from './shared/waves';
+import { type Economy, furniture } from './pieces/furniture';
+import { ghostLevels, roomGhost } from './pieces/ghosts';
+import type { Tables } from './pieces/numbers';
+import { waves } from './pieces/waves';
 
 /** One sleeper against waves: the single mode, its game with endless coins, and the tutorial. */
 

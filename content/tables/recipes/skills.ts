@@ -1,6 +1,6 @@
 import { SkillGroup, SkillUser, SkillUseScene, SpecialSkill } from '../../../src/foundation/define/game/skills';
-import { cards } from './shared/cards';
-import { per10000, type RowFor, type Tables } from './shared/numbers';
+import { cards } from './pieces/cards';
+import { per10000, type RowFor, type Tables } from './pieces/numbers';
 
 /** Skills: the buttons at the left, the cards of big waves, and the one that a player takes into a game. */
 

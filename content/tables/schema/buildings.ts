@@ -18,7 +18,7 @@ import {
   whole,
   withAsset,
 } from '../columns';
-import { clip, group, per10000, price } from './shared';
+import { clip, group, per10000, price } from './common';
 
 /** What maps, crates and roommates may name in any mode: a cannon, a vending machine, a repairer, a money box, an ice box. */
 const EVERYWHERE = [301, 401, 501, 601, 1001];

@@ -3,7 +3,7 @@ import { BOSS_LEVEL, DREAM_TWO_ENDING_LEVEL, ROOM_GHOST_LEVEL } from '../../../s
 import { SkinUnlockType } from '../../../src/foundation/define/game/skins';
 import type { Cells, Column } from '../Column';
 import { also, counted, flag, id, number, optional, pair, ref, rule, text, unless, whole } from '../columns';
-import { atLeastRows, per10000 } from './shared';
+import { atLeastRows, per10000 } from './common';
 
 /** In every mode, ghosts level up as far as "boss_att" goes. The second dream has its ending just there. */
 const TOP_LEVEL = DREAM_TWO_ENDING_LEVEL;

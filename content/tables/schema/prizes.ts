@@ -3,8 +3,8 @@ import { SUPER_EGG_ID } from '../../../src/foundation/define/game/fixedIds';
 import type { Column } from '../Column';
 import { also, id, list, oneOf, pair, ref, rule, span, text, unless, whole } from '../columns';
 import { buildingTables } from './buildings';
+import { buildingOf, per10000, price, weightsOf } from './common';
 import { onlineBuildingTables } from './online/buildings';
-import { buildingOf, per10000, price, weightsOf } from './shared';
 
 /** Longer than any game, in seconds. */
 const A_DAY = 86_400;

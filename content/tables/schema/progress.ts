@@ -13,8 +13,8 @@ import {
 } from '../../../src/foundation/define/GameDefine';
 import type { Cells, Column, Place, Schema } from '../Column';
 import { also, counted, flag, id, list, number, oneOf, optional, ref, rule, text, unless, whole } from '../columns';
+import { atLeastRows, buildingOf, clip, demanding, group, numbersOf } from './common';
 import { WAVES } from './online/ghosts';
-import { atLeastRows, buildingOf, clip, demanding, group, numbersOf } from './shared';
 
 /** The pass's screens promise these in their texts: a level for a task, and half as much again with the VIP pass. */
 const LEVEL_EXP = 100;

@@ -9,7 +9,7 @@ import {
 } from '../../../src/foundation/define/game/skills';
 import type { Cells } from '../Column';
 import { also, counted, flag, id, number, oneOf, optional, ref, rule, text, unless, whole } from '../columns';
-import { atLeastRows, demanding, numbersOf, per10000 } from './shared';
+import { atLeastRows, demanding, numbersOf, per10000 } from './common';
 
 /** A card whose id is the number of a group in use would be ignored, so the ids keep clear of those. */
 const FIRST_CARD_ID = 101;

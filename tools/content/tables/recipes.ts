@@ -8,11 +8,11 @@ const FOLDER = 'content/tables/recipes';
 /** For the file of each recipe, what gives its default export or throws what the recipe threw. */
 export type Recipes = ReadonlyMap<string, () => unknown>;
 
-/** The modules that make tables. Folders named "shared" are for what they have in common. */
+/** The modules that make tables. Folders named "pieces" are for what they have in common. */
 export async function listRecipes(root: string): Promise<string[]> {
   const files = await listFiles(join(root, FOLDER));
   return files
-    .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts') && !file.split('/').includes('shared'))
+    .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts') && !file.split('/').includes('pieces'))
     .map((file) => `${FOLDER}/${file}`);
 }
 

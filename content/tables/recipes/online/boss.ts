@@ -1,10 +1,10 @@
 import { BOSS_LEVEL } from '../../../../src/foundation/define/game/fixedIds';
 import { BOSS_SKILLS, WAVES } from '../../schema/online/ghosts';
-import type { Economy } from '../shared/furniture';
-import { at, priceCell, roundPrice, type Tables, upTo } from '../shared/numbers';
-import { waves } from '../shared/waves';
-import { onlineFurniture } from './shared/buildings';
-import { onlineGhost, onlineGhosts, times } from './shared/ghosts';
+import type { Economy } from '../pieces/furniture';
+import { at, priceCell, roundPrice, type Tables, upTo } from '../pieces/numbers';
+import { waves } from '../pieces/waves';
+import { onlineFurniture } from './pieces/buildings';
+import { onlineGhost, onlineGhosts, times } from './pieces/ghosts';
 
 /**
  * Friends in the fog, against a hundred waves and the boss. It heals at home until it rages with the last wave, so its

@@ -1,10 +1,10 @@
 import { ROOM_GHOST_LEVEL } from '../../../../src/foundation/define/game/fixedIds';
 import { WAVES, WITCH_LEAVES } from '../../schema/online/ghosts';
-import type { Economy } from '../shared/furniture';
-import { per10000, type RowFor, type Tables, upTo } from '../shared/numbers';
-import { type Waves, waves } from '../shared/waves';
-import { onlineFurniture } from './shared/buildings';
-import { type GhostRow, type OnlineGhosts, onlineGhost, times } from './shared/ghosts';
+import type { Economy } from '../pieces/furniture';
+import { per10000, type RowFor, type Tables, upTo } from '../pieces/numbers';
+import { type Waves, waves } from '../pieces/waves';
+import { onlineFurniture } from './pieces/buildings';
+import { type GhostRow, type OnlineGhosts, onlineGhost, times } from './pieces/ghosts';
 
 /**
  * Up to four friends against a hundred waves. Nine waves feed the cannons, and the tenth brings giants, who test the

@@ -1,11 +1,11 @@
 import { DUEL_WAVES, PICK_SECONDS } from '../../schema/online/ghosts';
-import type { Economy } from '../shared/furniture';
-import { at, type Curve, roundPrice, type Tables } from '../shared/numbers';
-import { waves } from '../shared/waves';
-import { onlineFurniture } from './shared/buildings';
-import { type OnlineGhosts, onlineGhosts } from './shared/ghosts';
-import { type RogueNumbers, rogueSkills } from './shared/rogueSkills';
-import { type ScatterTowers, scatterTowers } from './shared/scatterTowers';
+import type { Economy } from '../pieces/furniture';
+import { at, type Curve, roundPrice, type Tables } from '../pieces/numbers';
+import { waves } from '../pieces/waves';
+import { onlineFurniture } from './pieces/buildings';
+import { type OnlineGhosts, onlineGhosts } from './pieces/ghosts';
+import { type RogueNumbers, rogueSkills } from './pieces/rogueSkills';
+import { type ScatterTowers, scatterTowers } from './pieces/scatterTowers';
 
 /** One against one. Each wave sends both camps the same ghosts, whose light pays for calling stronger ones. */
 

@@ -1,7 +1,7 @@
-import type { Economy } from '../shared/furniture';
-import { at, type Tables, tidy } from '../shared/numbers';
-import { onlineFurniture } from './shared/buildings';
-import { type GhostRow, type OnlineGhosts, onlineGhosts } from './shared/ghosts';
+import type { Economy } from '../pieces/furniture';
+import { at, type Tables, tidy } from '../pieces/numbers';
+import { onlineFurniture } from './pieces/buildings';
+import { type GhostRow, type OnlineGhosts, onlineGhosts } from './pieces/ghosts';
 
 /**
  * One friend is the ghost and buys its levels and skills with experience. The sleepers are half a minute ahead. The

@@ -1,8 +1,8 @@
 import { NPCSkill, SingleSkill } from '../../../../src/foundation/define/game/skills';
 import { inUnits } from '../../schema/online/units';
-import { lines } from '../shared/buildings';
-import { cards } from '../shared/cards';
-import type { RowFor, Tables } from '../shared/numbers';
+import { lines } from '../pieces/buildings';
+import { cards } from '../pieces/cards';
+import type { RowFor, Tables } from '../pieces/numbers';
 
 /** What helps in more than one room type: the cards of big waves, and the witch's potions. */
 

@@ -2,7 +2,7 @@ import { BUILD } from '../../../../src/foundation/define/game/buildings';
 import type { Cells, Column } from '../../Column';
 import { also, list, optional, pair, rule, whole } from '../../columns';
 import { bedOrDoor, buildings, isOf, offeredGroup, roommates } from '../buildings';
-import { atLeastRows } from '../shared';
+import { atLeastRows } from '../common';
 import { units } from './units';
 
 const { BARB, CANNON, CATAPULT, GUILLOTINE, TOWER_SCATTER, TOWER_THROUGH, TRAP } = BUILD;

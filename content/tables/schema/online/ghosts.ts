@@ -1,8 +1,8 @@
 import { BOSS_LEVEL, ROOM_GHOST_LEVEL } from '../../../../src/foundation/define/game/fixedIds';
 import type { Column } from '../../Column';
 import { also, counted, flag, oneOf, optional, rising, rule, unless, whole } from '../../columns';
+import { atLeastRows, per10000 } from '../common';
 import { bossPieces, waves } from '../ghosts';
-import { atLeastRows, per10000 } from '../shared';
 import { units } from './units';
 
 /** Co-op, hell and the boss have so many waves, and as many levels. */

@@ -2,7 +2,7 @@ import { NPCSkill, SingleSkill } from '../../../../src/foundation/define/game/sk
 import { RogueSkillType } from '../../../../src/lockstep/MatchTables';
 import type { Cells, Column, Fault } from '../../Column';
 import { also, flag, id, list, number, oneOf, optional, rule, text, whole, withAsset } from '../../columns';
-import { numbersOf } from '../shared';
+import { numbersOf } from '../common';
 import { skillTables } from '../skills';
 import { isInUnits, NOT_IN_UNITS } from './units';
 

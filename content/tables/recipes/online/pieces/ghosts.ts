@@ -1,6 +1,6 @@
 import { inUnits } from '../../../schema/online/units';
-import { type Ghosts, ghostLevel } from '../../shared/ghosts';
-import { type Curve, type RowFor, upTo } from '../../shared/numbers';
+import { type Ghosts, ghostLevel } from '../../pieces/ghosts';
+import { type Curve, type RowFor, upTo } from '../../pieces/numbers';
 
 /** As offline, but that they all strike in one rhythm, and that the computer's ghosts use no skills. */
 export type OnlineGhosts = Omit<Ghosts, 'blows' | 'rageFrom' | 'shakeFrom'>;

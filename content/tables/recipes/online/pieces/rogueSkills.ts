@@ -1,5 +1,5 @@
 import { RogueSkillType as Kind } from '../../../../../src/lockstep/MatchTables';
-import type { RowFor } from '../../shared/numbers';
+import type { RowFor } from '../../pieces/numbers';
 
 interface Skill {
   readonly kind: Kind;

@@ -1,9 +1,9 @@
 import { BuildingType } from '../../../../../src/foundation/define/const/kinds';
 import { BUILD } from '../../../../../src/foundation/define/game/buildings';
 import { inUnits } from '../../../schema/online/units';
-import { type BuildingRow, group, lines } from '../../shared/buildings';
-import { climb, priceAt } from '../../shared/furniture';
-import { at, type Curve, tidy } from '../../shared/numbers';
+import { type BuildingRow, group, lines } from '../../pieces/buildings';
+import { climb, priceAt } from '../../pieces/furniture';
+import { at, type Curve, tidy } from '../../pieces/numbers';
 
 /** The curves go by level. */
 export interface ScatterTowers {

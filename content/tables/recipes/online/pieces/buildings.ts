@@ -1,8 +1,8 @@
 import { BUILD } from '../../../../../src/foundation/define/game/buildings';
 import { IDLE_IN } from '../../../schema/online/buildings';
 import { inUnits } from '../../../schema/online/units';
-import { type BuildingRow, lines } from '../../shared/buildings';
-import { type Economy, furniture } from '../../shared/furniture';
+import { type BuildingRow, lines } from '../../pieces/buildings';
+import { type Economy, furniture } from '../../pieces/furniture';
 
 /** Where a gadget's trick isn't quite what it is offline. */
 const TEXTS: Readonly<Partial<Record<number, string>>> = {
