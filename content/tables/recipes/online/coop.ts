@@ -58,7 +58,7 @@ interface Strength {
 const AGAINST = {
   2: { hp: 0.57, attack: 0.6 },
   3: { hp: 0.58, attack: 0.66 },
-  4: { hp: 1, attack: 1 },
+  4: { hp: 1.06, attack: 1 },
 } satisfies Record<number, Strength>;
 
 /** When all vote for hell. The vote adds nothing to this, and it is the same for any number of sleepers. */
