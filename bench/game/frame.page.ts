@@ -50,9 +50,13 @@ async function play(frames: number, drawn: () => void = () => {}): Promise<void>
   }
 }
 
-// The other side gets the pictures of all six rooms. To let those rest that nobody sees is the game's own work.
-scene.seeAll(true);
-await play(FRAMES_TO_SETTLE);
+/** From now on the game moves the pictures of all six rooms, as the other side always does. */
+export function seeAll(): Promise<void> {
+  scene.seeAll(true);
+  return play(FRAMES_TO_SETTLE);
+}
+
+await seeAll();
 await play(CIRCLE.frames, () => replay.record(drawing.stage));
 replay.finish();
 scene.seeAll(false);

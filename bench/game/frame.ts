@@ -1,4 +1,4 @@
-import type { CDPSession } from 'playwright-core';
+import type { CDPSession, Page } from 'playwright-core';
 import { withGame } from '../../tools/film/withGame';
 import { median } from '../compare';
 import { type Result, result } from '../Result';
@@ -25,23 +25,33 @@ export function frame(): Promise<Result[]> {
     await page.evaluate(`import('/bench/game/frame.page.ts').then((sides) => { window.sides = sides; })`);
     const devTools = await page.context().newCDPSession(page);
     await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
-    // A block is a whole circle of the camera, so that both sides see the same.
-    const frames = await page.evaluate<number>('sides.CIRCLE.frames');
-    const times = { game: [] as number[], replay: [] as number[] };
-    for (let block = 0; block < BLOCKS; block++) {
-      for (const [side, list] of Object.entries(times)) {
-        await page.evaluate('sides.awaitPainter()');
-        const before = await processorMs(devTools);
-        await page.evaluate(`for (let frame = 0; frame < ${frames}; frame++) sides.${side}.step()`);
-        if (block >= WARM_UP) list.push(((await processorMs(devTools)) - before) / frames);
-      }
-    }
-    await page.evaluate('sides.scene.check()');
+    const onScreen = await takeTurns(page, devTools);
+    await page.evaluate('sides.seeAll()');
+    const whole = await takeTurns(page, devTools);
     return [
-      result('game-frame', median(times.game), 'ms a frame', median(times.replay), 1.3),
+      result('game-frame', whole.game, 'ms a frame', whole.replay, 1.3),
+      // What a player pays: the game lets rest what nobody sees, and the other side doesn't. It only guards against decline.
+      result('game-frame-culled', onScreen.game, 'ms a frame', onScreen.replay, 1.3),
       result('game-draws', await page.evaluate('sides.mostDrawCalls'), 'calls', MOST_DRAW_CALLS, 1),
     ];
   });
+}
+
+/** Milliseconds for a frame of each side. */
+async function takeTurns(page: Page, devTools: CDPSession): Promise<{ game: number; replay: number }> {
+  // A block is a whole circle of the camera, so that both sides see the same.
+  const frames = await page.evaluate<number>('sides.CIRCLE.frames');
+  const times = { game: [] as number[], replay: [] as number[] };
+  for (let block = 0; block < BLOCKS; block++) {
+    for (const [side, list] of Object.entries(times)) {
+      await page.evaluate('sides.awaitPainter()');
+      const before = await processorMs(devTools);
+      await page.evaluate(`for (let frame = 0; frame < ${frames}; frame++) sides.${side}.step()`);
+      if (block >= WARM_UP) list.push(((await processorMs(devTools)) - before) / frames);
+    }
+  }
+  await page.evaluate('sides.scene.check()');
+  return { game: median(times.game), replay: median(times.replay) };
 }
 
 /** What the page's thread has used. The wall's clock would count the waiting for the painter too. */
