@@ -1,17 +1,18 @@
 import { Cfg } from '../foundation/tables/Cfg';
 import { ROOM_TYPE } from '../net/protocol/MsgDefine';
+import { GhostMgr } from '../offline/tables/GhostMgr';
 import { rowsOf } from '../offline/tables/rows';
-import type { MatchTables, RogueSkillRow } from './MatchTables';
+import type { MatchTables, MonsterRow, RogueSkillRow } from './MatchTables';
 
 const WAVES = [Cfg.GhostProductSingleOnline, Cfg.GhostProductSingleOnlineDiyu];
 
 /** The tables of a room with so many members present. */
 export function tablesFor(type: ROOM_TYPE, players: number): MatchTables {
-  const { waves, ghosts, buildings } = namesFor(type, players);
+  const { waves, ghosts, buildings } = ownTablesOf(type, players);
   const isDuel = type === ROOM_TYPE.SOLE;
   return {
     monsterConfigsList: waves.map((table) => rowsOf(table)),
-    ghostConfigList: ghosts.map((table) => rowsOf(table)),
+    ghostConfigList: ghosts,
     monsterSpecialConfigs: isDuel ? rowsOf(Cfg.GhostAttBatSpecial1v1) : [],
     buildings: rowsOf(buildings),
     roommates: rowsOf(Cfg.AI),
@@ -30,28 +31,28 @@ export function rogueSkillRows(): readonly RogueSkillRow[] {
   return rowsOf(Cfg.RogueSkill1v1);
 }
 
-function namesFor(type: ROOM_TYPE, players: number) {
+function ownTablesOf(type: ROOM_TYPE, players: number) {
   switch (type) {
     case ROOM_TYPE.BOSS:
       return {
         waves: [Cfg.GhostProductSingleOnlineBoss],
-        ghosts: [Cfg.GhostSingleOnlineBoss],
+        ghosts: [rowsOf(Cfg.GhostSingleOnlineBoss)],
         buildings: Cfg.BuildingSingleBossOnline,
       };
     case ROOM_TYPE.SOLE:
-      return { waves: [Cfg.GhostProductSole], ghosts: [Cfg.GhostSole], buildings: Cfg.Building1V1 };
+      return { waves: [Cfg.GhostProductSole], ghosts: [rowsOf(Cfg.GhostSole)], buildings: Cfg.Building1V1 };
     case ROOM_TYPE.DOUBLE:
-      return { waves: WAVES, ghosts: [Cfg.GhostOnline], buildings: Cfg.BuildingOnline };
+      return { waves: WAVES, ghosts: [rowsOf(Cfg.GhostOnline)], buildings: Cfg.BuildingOnline };
     default:
       return {
         waves: WAVES,
-        ghosts: [coOpGhosts(players), Cfg.GhostSingleOnlineDiyu],
+        ghosts: [coOpGhosts(players), rowsOf(Cfg.GhostSingleOnlineDiyu)],
         buildings: Cfg.BuildingSingleOnline,
       };
   }
 }
 
-function coOpGhosts(players: number) {
-  if (players === 2) return Cfg.GhostSingleOnline2;
-  return players === 3 ? Cfg.GhostSingleOnline3 : Cfg.GhostSingleOnline4;
+function coOpGhosts(players: number): readonly MonsterRow[] {
+  GhostMgr.inst.initGhostSingleOnline(players);
+  return GhostMgr.inst._ghostSingleOnlineCfg;
 }

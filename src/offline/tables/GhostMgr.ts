@@ -136,7 +136,7 @@ export class GhostMgr extends Singleton {
   }
 
   initGhostSingleOnline(players: number): void {
-    this._ghostSingleOnlineCfg = [...this.levelsOf(CO_OP_TABLES[players] ?? Cfg.GhostSingleOnline4).values()];
+    this._ghostSingleOnlineCfg = rowsOf(CO_OP_TABLES[players] ?? Cfg.GhostSingleOnline4) as readonly GhostLevelConfig[];
   }
 
   /** What the shop offers the player's ghost. */
