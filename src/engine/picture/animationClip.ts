@@ -2,8 +2,8 @@ import type { Frame } from '../assets/Frame';
 import { fetchAsset } from '../assets/fetchAsset';
 import { report } from '../host/report';
 import type { Node } from '../tree/Node';
-import { type Ease, ease } from '../tween/ease';
-import { setterOf } from '../tween/setters';
+import { type Channel, type Key, Keyframes } from '../tween/Keyframes';
+import { setNumber } from '../tween/setNumber';
 import { Sprite } from './Sprite';
 
 /** Pictures that the node's sprite shows one after another. */
@@ -29,8 +29,7 @@ export interface Track {
   readonly keys: readonly [Key, ...Key[]];
 }
 
-/** A moment in seconds, the value by then, and how it is reached from the key before. */
-export type Key = readonly [time: number, value: number | boolean, curve?: keyof typeof ease];
+export type { Key };
 
 export type AnimationClip = PictureClip | KeyClip;
 
@@ -43,7 +42,7 @@ export interface Show {
 }
 
 export function prepare(node: Node, clip: AnimationClip): Show {
-  return 'frames' in clip ? pictures(node, clip) : movements(node, clip);
+  return 'frames' in clip ? pictures(node, clip) : new Movements(node, clip);
 }
 
 function pictures(node: Node, { frames, rate, bundle = '', loop = false }: PictureClip): Show {
@@ -67,63 +66,44 @@ function pictures(node: Node, { frames, rate, bundle = '', loop = false }: Pictu
   };
 }
 
-function movements(node: Node, { tracks, loop = false }: KeyClip): Show {
-  const parts: { target: Node; write: Write; stretches: readonly Stretch[] }[] = [];
-  for (const track of tracks) {
-    const target = track.node ? node.find(track.node) : node;
-    if (target) parts.push({ target, write: writerOf(track.property), stretches: stretchesOf(track) });
-    else report(new Error(`${node.name}: nothing to animate at "${track.node}"`));
-  }
-  return {
-    seconds: Math.max(0, ...tracks.map(({ keys }) => keys.at(-1)?.[0] ?? 0)),
-    loop,
-    at(time) {
-      for (const { target, write, stretches } of parts) write(target, valueAt(stretches, time));
-    },
-  };
-}
-
-type Write = (node: Node, value: number) => void;
-
-function writerOf(property: Track['property']): Write {
-  if (property !== 'active') return setterOf(property);
-  return (node, value) => {
-    node.active = value !== 0;
-  };
-}
-
-/** From one key to the next. */
-interface Stretch {
-  readonly start: number;
-  readonly end: number;
-  readonly from: number;
-  readonly to: number;
-  readonly curve: Ease;
-}
-
 /** A room full of cannons begins the same clip with every shot. */
-const madeStretches = new WeakMap<Track, readonly Stretch[]>();
+const madeKeyframes = new WeakMap<KeyClip, Keyframes>();
 
-function stretchesOf(track: Track): readonly Stretch[] {
-  const stretches = madeStretches.get(track) ?? makeStretches(track);
-  madeStretches.set(track, stretches);
-  return stretches;
+function keyframesOf(clip: KeyClip): Keyframes {
+  const channels = (): Channel[] => clip.tracks.map(({ keys }, at) => ({ at, keys }));
+  const keyframes = madeKeyframes.get(clip) ?? new Keyframes(channels(), 'linear');
+  madeKeyframes.set(clip, keyframes);
+  return keyframes;
 }
 
-/** Before the first key its value holds already, and what is on or off has nothing in between. */
-function makeStretches({ keys }: Track): Stretch[] {
-  return keys.map(([end, to, curve = 'linear'], i) => {
-    const [start, from] = keys[i - 1] ?? [end, to];
-    const jumps = i === 0 || typeof to === 'boolean';
-    return { start, end, from: Number(from), to: Number(to), curve: jumps ? stay : ease[curve] };
-  });
-}
+class Movements implements Show {
+  readonly seconds: number;
+  readonly loop: boolean;
+  private readonly keyframes: Keyframes;
+  /** Both in the order of the tracks. */
+  private readonly values: Float64Array;
+  private readonly parts: readonly { readonly target: Node | undefined; readonly property: Track['property'] }[];
 
-const stay: Ease = () => 0;
-
-function valueAt(stretches: readonly Stretch[], time: number): number {
-  for (const { start, end, from, to, curve } of stretches) {
-    if (end > time) return from + (to - from) * curve((time - start) / (end - start));
+  constructor(node: Node, clip: KeyClip) {
+    this.seconds = Math.max(0, ...clip.tracks.map(({ keys }) => keys.at(-1)?.[0] ?? 0));
+    this.loop = clip.loop ?? false;
+    this.keyframes = keyframesOf(clip);
+    this.values = new Float64Array(clip.tracks.length);
+    this.parts = clip.tracks.map(({ node: path, property }) => {
+      const target = path ? node.find(path) : node;
+      if (!target) report(new Error(`${node.name}: nothing to animate at "${path}"`));
+      return { target, property };
+    });
   }
-  return stretches.at(-1)?.to ?? 0;
+
+  at(time: number): void {
+    const { parts, values } = this;
+    this.keyframes.write(values, time);
+    for (let i = 0; i < parts.length; i++) {
+      const { target, property } = parts[i] as (typeof parts)[number];
+      if (!target) continue;
+      if (property === 'active') target.active = values[i] !== 0;
+      else setNumber(target, property, values[i] as number);
+    }
+  }
 }

@@ -1,7 +1,7 @@
 import { Interpolation } from '@tweenjs/tween.js';
 import type { Point } from '../tree/geometry';
 import { type Ease, ease } from './ease';
-import { setterOf } from './setters';
+import { setNumber } from './setNumber';
 
 /** A step under way. */
 export interface Run {
@@ -42,26 +42,17 @@ function move(target: object, seconds: number, values: Numbers, areAmounts: bool
   return (start) => {
     const ways = keys.map((key) => {
       const from = (target as Bag)[key] ?? 0;
-      return { set: setterOf(key), from, to: (areAmounts ? from : 0) + (values[key] as number) };
+      return { key, from, to: (areAmounts ? from : 0) + (values[key] as number) };
     });
-    return play(start, seconds, curve, (share) => {
-      for (const { set, from, to } of ways) set(target, from + (to - from) * share);
-    });
+    return new Straight(start, seconds, curve, target, ways);
   };
 }
 
 /** Moves `x` and `y` along a cubic Bézier curve. */
 export const moveAlong =
   (target: object, seconds: number, c1: Point, c2: Point, end: Point, curve: Ease = ease.linear): Step =>
-  (start) => {
-    const now = target as Point;
-    const xs = [now.x, c1.x, c2.x, end.x];
-    const ys = [now.y, c1.y, c2.y, end.y];
-    return play(start, seconds, curve, (share) => {
-      now.x = Interpolation.Bezier(xs, share);
-      now.y = Interpolation.Bezier(ys, share);
-    });
-  };
+  (start) =>
+    new Curved(start, seconds, curve, target as Point, [c1, c2, end]);
 
 export const together =
   (steps: readonly Step[]): Step =>
@@ -114,13 +105,59 @@ export const inTurn =
     };
   };
 
-/** `show` gets the share of the way that has been gone. */
-function play(start: number, seconds: number, curve: Ease, show: (share: number) => void): Run {
-  return {
-    advance(time) {
-      const isOver = time >= start + seconds;
-      if (time >= start) show(curve(isOver ? 1 : (time - start) / seconds));
-      return isOver ? start + seconds : null;
-    },
-  };
+/** A step that takes its time to go a way. */
+abstract class Move implements Run {
+  constructor(
+    private readonly start: number,
+    private readonly seconds: number,
+    private readonly curve: Ease,
+  ) {}
+
+  advance(time: number): number | null {
+    const { start, seconds } = this;
+    const isOver = time >= start + seconds;
+    if (time >= start) this.show(this.curve(isOver ? 1 : (time - start) / seconds));
+    return isOver ? start + seconds : null;
+  }
+
+  /** Gets the share of the way that has been gone. */
+  protected abstract show(share: number): void;
+}
+
+class Straight extends Move {
+  constructor(
+    start: number,
+    seconds: number,
+    curve: Ease,
+    private readonly target: object,
+    private readonly ways: readonly { readonly key: string; readonly from: number; readonly to: number }[],
+  ) {
+    super(start, seconds, curve);
+  }
+
+  protected show(share: number): void {
+    for (const { key, from, to } of this.ways) setNumber(this.target, key, from + (to - from) * share);
+  }
+}
+
+class Curved extends Move {
+  private readonly xs: number[];
+  private readonly ys: number[];
+
+  constructor(
+    start: number,
+    seconds: number,
+    curve: Ease,
+    private readonly target: Point,
+    points: readonly Point[],
+  ) {
+    super(start, seconds, curve);
+    this.xs = [target, ...points].map(({ x }) => x);
+    this.ys = [target, ...points].map(({ y }) => y);
+  }
+
+  protected show(share: number): void {
+    this.target.x = Interpolation.Bezier(this.xs, share);
+    this.target.y = Interpolation.Bezier(this.ys, share);
+  }
 }
