@@ -2,14 +2,20 @@ import 'pixi.js/unsafe-eval';
 import { CanvasSource, Container, Sprite as PixiSprite, Rectangle, Text, Texture, WebGLRenderer } from 'pixi.js';
 import type { Frame } from '../src/engine/assets/Frame';
 import { Drawing } from '../src/engine/draw/Drawing';
+import { GlSurface } from '../src/engine/draw/GlSurface';
 import { Sprite } from '../src/engine/picture/Sprite';
 import { Label } from '../src/engine/text/Label';
 import { Node } from '../src/engine/tree/Node';
 import { Root } from '../src/engine/tree/Root';
-import { compare, type Side } from './compare';
-import { type Result, result } from './Result';
 
 /** The engine's nodes against the same things in bare Pixi. The picture is tiny: only the script's time counts. */
+
+const SIDE = 64;
+
+/** Draws a frame. */
+type Side = () => void;
+/** Puts everything where it is after so many frames. */
+type Move = (time: number) => void;
 
 const canvas = document.createElement('canvas');
 canvas.width = canvas.height = 32;
@@ -22,26 +28,30 @@ const texture = new Texture({ source: new CanvasSource({ resource: canvas }), fr
 
 async function makeRenderer(): Promise<WebGLRenderer> {
   const renderer = new WebGLRenderer();
-  await renderer.init({ width: 64, height: 64, skipExtensionImports: true });
+  await renderer.init({ width: SIDE, height: SIDE, antialias: true, skipExtensionImports: true });
   return renderer;
 }
 
-async function engine(build: (root: Root) => Side): Promise<Side> {
+async function engine(build: (root: Root) => Move): Promise<Side> {
   const root = new Root();
-  const drawing = new Drawing(await makeRenderer(), root);
+  const surface = await GlSurface.create(0);
+  surface.resize(SIDE, SIDE, 1);
+  const drawing = new Drawing(surface, root);
   const move = build(root);
-  return (time) => {
-    move(time);
+  let time = 0;
+  return () => {
+    move(time++);
     drawing.render();
   };
 }
 
-async function bare(build: (stage: Container) => Side): Promise<Side> {
+async function bare(build: (stage: Container) => Move): Promise<Side> {
   const renderer = await makeRenderer();
   const stage = new Container();
   const move = build(stage);
-  return (time) => {
-    move(time);
+  let time = 0;
+  return () => {
+    move(time++);
     renderer.render(stage);
   };
 }
@@ -61,7 +71,7 @@ const x = (i: number, time: number): number => (i * 7 + time) % 720;
 const y = (i: number, time: number): number => (i * 13 + time) % 1280;
 
 /** Sprites that move, turn and fade in every frame. */
-async function scene(): Promise<Result> {
+async function scene(): Promise<{ ours: Side; theirs: Side }> {
   const ours = await engine((root) => {
     const nodes = Array.from({ length: SPRITES }, () => picture(root));
     return (time) => {
@@ -84,12 +94,11 @@ async function scene(): Promise<Result> {
       }
     };
   });
-  const [value, against] = await compare(ours, theirs);
-  return result('scene', value, 'ms a frame', against, 1);
+  return { ours, theirs };
 }
 
 /** Moving figures: a picture with a child and a name. */
-async function actors(): Promise<Result> {
+async function actors(): Promise<{ ours: Side; theirs: Side }> {
   const ours = await engine((root) => {
     const figures = Array.from({ length: ACTORS }, (_, i) => {
       const figure = picture(root);
@@ -115,8 +124,7 @@ async function actors(): Promise<Result> {
       for (const [i, figure] of figures.entries()) figure.position.set(x(i, time), y(i, time));
     };
   });
-  const [value, against] = await compare(ours, theirs);
-  return result('actors', value, 'ms a frame', against, 1.4);
+  return { ours, theirs };
 }
 
-export const results = [await scene(), await actors()];
+export const sides = { scene: await scene(), actors: await actors() };

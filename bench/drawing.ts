@@ -1,6 +1,10 @@
 import { createServer } from 'vite';
 import { openBrowser } from '../tools/browser.mjs';
-import type { Result } from './Result';
+import { type Result, result } from './Result';
+import { takeTurns, WATCH_CONTEXTS } from './takeTurns';
+
+const LIMITS = { scene: 1, actors: 1.4 };
+const FRAMES_OF_BLOCK = 100;
 
 /** Measures in a real browser: the page's script does the work. */
 export async function drawing(): Promise<Result[]> {
@@ -9,8 +13,15 @@ export async function drawing(): Promise<Result[]> {
   const browser = await openBrowser();
   try {
     const page = await browser.newPage();
+    await page.addInitScript(WATCH_CONTEXTS);
     await page.goto(`${server.resolvedUrls?.local[0]}tests/browser/empty.html`);
-    return await page.evaluate<Result[]>(`import('/bench/drawing.page.ts').then((page) => page.results)`);
+    await page.evaluate(`import('/bench/drawing.page.ts').then(({ sides }) => { window.sides = sides; })`);
+    const results: Result[] = [];
+    for (const [name, limit] of Object.entries(LIMITS)) {
+      const [ours, theirs] = await takeTurns(page, [`sides.${name}.ours()`, `sides.${name}.theirs()`], FRAMES_OF_BLOCK);
+      results.push(result(name, ours, 'ms a frame', theirs, limit));
+    }
+    return results;
   } finally {
     await browser.close();
     await server.close();

@@ -1,14 +1,14 @@
-import {
-  type BoundsData,
-  Container,
-  type Matrix,
-  NineSliceSprite,
-  type Renderer,
-  Sprite,
-  Texture,
-  ViewContainer,
-} from 'pixi.js';
-import { CollageView, type Quad } from '../../src/engine/draw/CollageView';
+import { Container, type Renderer, Sprite, Texture } from 'pixi.js';
+import { type Edges, nodeEdges } from '../../src/engine/draw/edges';
+import type { Patch } from '../../src/engine/draw/Patch';
+import { Transform } from '../../src/engine/draw/Transform';
+import type { View } from '../../src/engine/draw/View';
+import { Sprite as GameSprite } from '../../src/engine/picture/Sprite';
+import type { Stage } from '../../src/engine/Stage';
+import type { Node } from '../../src/engine/tree/Node';
+
+/** These become render groups, as a careful user of Pixi would have it: moving the camera then costs nothing. */
+const GROUPS = ['field', 'field/ground', 'field/game', 'field/actor', 'field/passing', 'field/bars', 'ui'];
 
 /** How something stands in one frame. */
 interface Pose {
@@ -31,12 +31,12 @@ interface Changes {
 }
 
 /**
- * The game's pictures in bare Pixi: one plain sprite for each that the game draws, side by side in the same render groups.
+ * The game's pictures in bare Pixi: one plain sprite for each that the game draws, side by side in a few render groups.
  * All places are worked out beforehand, so it spends nothing on rules, bones or tweens, and touches only what moves.
  */
 export class Replay {
   private readonly stage = new Container();
-  private readonly copies = new Map<Container | Quad, Container>();
+  private readonly copies = new Map<Node, Container[]>();
   private readonly stills: Still[] = [];
   private changes: Changes[] = [];
   private frame = 0;
@@ -44,9 +44,9 @@ export class Replay {
   constructor(private readonly renderer: Renderer) {}
 
   /** Adds the frame that the game has just drawn. */
-  record(drawn: Container): void {
+  record({ root, scale, height }: Stage): void {
     const still: Still = new Map();
-    this.recordGroup(drawn, still);
+    this.recordGroup(root, Object.assign(new Transform(), { a: scale, d: scale, ty: height * scale }), still);
     this.stills.push(still);
   }
 
@@ -61,51 +61,57 @@ export class Replay {
     this.renderer.render(this.stage);
   }
 
-  private recordGroup(group: Container, still: Still): void {
-    const layer = this.copyOf(group, this.stage, () => new Container({ isRenderGroup: true }));
-    const { tx, ty, a, d } = group.worldTransform;
+  private recordGroup(group: Node, onPage: Transform, still: Still): void {
+    const layer = this.copyOf(group, 0, this.stage, () => new Container({ isRenderGroup: true }));
+    const { tx, ty, a, d } = onPage;
     still.set(layer, { x: tx, y: ty, rotation: 0, scaleX: a, scaleY: d, alpha: 1, texture: Texture.EMPTY });
-    const spriteFor = (drawn: Container | Quad): Container => this.copyOf(drawn, layer, () => new Sprite());
-    const visit = (view: Container): void => {
-      if (view.isRenderGroup) return this.recordGroup(view, still);
-      if (view instanceof CollageView)
-        for (const quad of view.shown) still.set(spriteFor(quad), poseOfQuad(quad, view));
-      else if (view instanceof ViewContainer) still.set(spriteFor(view), poseOfView(view));
-      view.children.forEach(visit);
+    const visit = (node: Node, parent: Transform, parentOnPage: Transform): void => {
+      if (!node.live) return;
+      const nodeOnPage = new Transform().place(node, parentOnPage);
+      if (isGroup(node)) return this.recordGroup(node, nodeOnPage, still);
+      const at = new Transform().place(node, parent);
+      for (const [i, pose] of posesOf(node, at).entries()) {
+        const copy = this.copyOf(node, i, layer, () => new Sprite());
+        still.set(copy, pose);
+      }
+      for (const child of node.backToFront) visit(child, at, nodeOnPage);
     };
-    group.children.forEach(visit);
+    for (const child of group.backToFront) visit(child, new Transform(), onPage);
   }
 
-  private copyOf(view: Container | Quad, parent: Container, make: () => Container): Container {
-    const copy = this.copies.get(view) ?? parent.addChild(make());
-    copy.visible = false;
-    this.copies.set(view, copy);
-    return copy;
+  private copyOf(node: Node, index: number, parent: Container, make: () => Container): Container {
+    const copies = this.copies.get(node) ?? [];
+    this.copies.set(node, copies);
+    copies[index] ??= parent.addChild(make());
+    copies[index].visible = false;
+    return copies[index];
   }
 }
 
-function poseOfView(view: ViewContainer): Pose {
-  const texture = view instanceof Sprite || view instanceof NineSliceSprite ? view.texture : Texture.WHITE;
-  return poseOf(
-    texture,
-    view instanceof Sprite ? view.visualBounds : view.bounds,
-    view.groupTransform,
-    view.groupAlpha,
-  );
+const isGroup = ({ name, parent }: Node): boolean =>
+  GROUPS.includes(name) || GROUPS.includes(`${parent?.name}/${name}`);
+
+/** A sliced picture counts as one plain sprite, although the game draws nine patches for it. */
+function posesOf(node: Node, at: Transform): Pose[] {
+  const poses: Pose[] = [];
+  const isSliced = node.get(GameSprite)?.mode === 'sliced';
+  const patch = (drawn: Patch, there: Transform): void => {
+    if (!isSliced) poses.push(poseOf(drawn.texture, drawn, there));
+    else poses[0] = poseOf(drawn.texture, nodeEdges(node), there);
+  };
+  (node.view as View | null)?.draw({ patch, cutout: (drawn, _corners, there) => patch(drawn, there) }, at);
+  return poses;
 }
 
-function poseOfQuad({ element, piece }: Quad, view: CollageView): Pose {
-  return poseOf(element.texture, element.bounds, element.transform, (view.groupAlpha * piece.opacity) / 255);
-}
-
-function poseOf(texture: Texture, { minX, minY, maxX, maxY }: BoundsData, transform: Matrix, alpha: number): Pose {
-  const { a, b, c, d } = transform;
+function poseOf(texture: Texture, { left, top, right, bottom }: Edges, at: Transform): Pose {
+  const { a, b, c, d, alpha } = at;
   const stretch = Math.hypot(a, b);
   return {
-    ...transform.apply({ x: minX, y: minY }),
+    x: at.xOf(left, top),
+    y: at.yOf(left, top),
     rotation: Math.atan2(b, a),
-    scaleX: (stretch * (maxX - minX)) / texture.width,
-    scaleY: stretch && (((a * d - b * c) / stretch) * (maxY - minY)) / texture.height,
+    scaleX: (stretch * (right - left)) / texture.width,
+    scaleY: stretch && (((a * d - b * c) / stretch) * (bottom - top)) / texture.height,
     alpha,
     texture,
   };

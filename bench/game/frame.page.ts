@@ -1,5 +1,5 @@
 import { WebGLRenderer } from 'pixi.js';
-import type { Drawing } from '../../src/engine/draw/Drawing';
+import type { GameConsole } from '../../src/engine/GameConsole';
 import { stage } from '../../src/engine/Stage';
 import { CIRCLE, FullScene } from './FullScene';
 import { Replay } from './Replay';
@@ -11,17 +11,15 @@ export { CIRCLE };
 const FRAMES_TO_SETTLE = 60;
 
 let drawCalls = 0;
-const contexts = new Set<WebGL2RenderingContext>();
 for (const name of ['drawElements', 'drawArrays'] as const) {
   const draw = WebGL2RenderingContext.prototype[name];
   WebGL2RenderingContext.prototype[name] = function (this: WebGL2RenderingContext, ...args: number[]) {
     drawCalls++;
-    contexts.add(this);
     Reflect.apply(draw, this, args);
   };
 }
 
-const drawing = stage.root.painter as Drawing;
+const shown = (window as unknown as { game: GameConsole }).game;
 const renderer = new WebGLRenderer();
 await renderer.init({ width: innerWidth, height: innerHeight, antialias: true, skipExtensionImports: true });
 export const replay = new Replay(renderer);
@@ -31,14 +29,9 @@ await scene.setUp();
 export const game = {
   step(): void {
     scene.step();
-    drawing.render();
+    shown.draw();
   },
 };
-
-/** Else one side would have to wait for the pictures of the other. */
-export function awaitPainter(): void {
-  for (const gl of contexts) gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
-}
 
 /** The pages that come later are decoded between the frames. */
 async function play(frames: number, drawn: () => void = () => {}): Promise<void> {
@@ -57,7 +50,7 @@ export function seeAll(): Promise<void> {
 }
 
 await seeAll();
-await play(CIRCLE.frames, () => replay.record(drawing.stage));
+await play(CIRCLE.frames, () => replay.record(stage));
 replay.finish();
 scene.seeAll(false);
 await play(FRAMES_TO_SETTLE);

@@ -25,9 +25,6 @@ export const group = (name: string, children: readonly NodeData[], width = 0, he
   children,
 });
 
-/** Lets a node without a picture be drawn apart from the rest; `RenderGroup` in the engine tells when that pays. */
-export const renderGroup = (node: NodeData): NodeData => withParts(node, { type: 'RenderGroup' });
-
 export interface LineOptions {
   /** For the code to reach it. */
   name?: string;

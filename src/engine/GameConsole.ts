@@ -41,6 +41,11 @@ export class GameConsole {
     this.clock.draw();
   }
 
+  /** Shows the stage as it is now. */
+  draw(): void {
+    this.clock.draw();
+  }
+
   /** Lets the game run by itself again. */
   run(): void {
     this.clock.resume();

@@ -1,5 +1,5 @@
 import { Drawing } from './draw/Drawing';
-import { makeRenderer } from './draw/makeRenderer';
+import { makeSurface } from './draw/makeSurface';
 import { listenToFingers } from './host/fingers';
 import { everyFrame } from './host/frames';
 import { measurePage, mount, onResize, onShowAndHide, pageSetting } from './host/page';
@@ -17,15 +17,15 @@ export interface Clock {
  * The page's address can ask for the plain renderer: `?renderer=canvas`.
  */
 export async function boot(): Promise<Clock> {
-  const renderer = await makeRenderer(pageSetting('renderer') === 'canvas');
-  const drawing = new Drawing(renderer, stage.root);
-  mount(renderer.canvas as HTMLCanvasElement);
+  const surface = await makeSurface(pageSetting('renderer') === 'canvas');
+  const drawing = new Drawing(surface, stage.root);
+  mount(surface.canvas);
 
   const refit = (): void => {
     const { width, height, insets, density } = measurePage();
     stage.resize(width, height, insets);
-    renderer.resize(width, height, density);
-    drawing.fit(stage.height, stage.scale);
+    surface.resize(width, height, density);
+    drawing.fit(stage.height, stage.scale, density);
     // A canvas that gets another size is empty until it is drawn on.
     drawing.render();
   };
@@ -35,7 +35,7 @@ export async function boot(): Promise<Clock> {
   const { touches } = stage;
   const x = (px: number): number => px / stage.scale;
   const y = (px: number): number => stage.height - px / stage.scale;
-  listenToFingers(renderer.canvas as HTMLCanvasElement, {
+  listenToFingers(surface.canvas, {
     start: (id, px, py) => touches.start(id, x(px), y(py)),
     move: (id, px, py) => touches.move(id, x(px), y(py)),
     end: (id, px, py) => touches.end(id, x(px), y(py)),

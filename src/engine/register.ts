@@ -8,7 +8,6 @@ import { FrameAnimation } from './picture/FrameAnimation';
 import { Graphics } from './picture/Graphics';
 import { Painting } from './picture/Painting';
 import { ProgressBar } from './picture/ProgressBar';
-import { RenderGroup } from './picture/RenderGroup';
 import { Sprite } from './picture/Sprite';
 import { Skeleton } from './skeleton/Skeleton';
 import { EditBox } from './text/EditBox';
@@ -21,7 +20,6 @@ export function registerEngine(): void {
   registerComponent('Sprite', Sprite);
   registerComponent('Graphics', Graphics);
   registerComponent('Painting', Painting);
-  registerComponent('RenderGroup', RenderGroup);
   registerComponent('Particles', Particles);
   registerComponent('Skeleton', Skeleton);
   registerComponent('InputBlocker', InputBlocker);

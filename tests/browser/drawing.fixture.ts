@@ -6,10 +6,10 @@ import { Collage, Piece } from '../../src/engine/picture/Collage';
 import { flashWhite } from '../../src/engine/picture/flashWhite';
 import { Graphics } from '../../src/engine/picture/Graphics';
 import { Painting } from '../../src/engine/picture/Painting';
-import { RenderGroup } from '../../src/engine/picture/RenderGroup';
 import { Sprite } from '../../src/engine/picture/Sprite';
 import { stage } from '../../src/engine/Stage';
 import { Label } from '../../src/engine/text/Label';
+import type { Point } from '../../src/engine/tree/geometry';
 import { Node } from '../../src/engine/tree/Node';
 
 /** A colour that should show so many pixels right of the node's place and above it. */
@@ -78,10 +78,19 @@ function particle(parent: Node, additive: boolean): Particles {
 
 const spriteOf = (node: Node): Sprite => node.get(Sprite) as Sprite;
 
-function group(parent: Node): Node {
-  const node = parent.add(new Node());
-  node.addComponent(RenderGroup);
+const group = (parent: Node): Node => parent.add(new Node());
+
+/** A clip of 34 × 34. */
+function clipped(parent: Node, x: number, y: number): Node {
+  const node = group(parent);
+  node.setPosition(x, y);
+  node.setSize(34, 34);
+  node.addComponent(Clip);
   return node;
+}
+
+function flood(parent: Node, color: number): void {
+  group(parent).addComponent(Graphics).rect(-40, -40, 80, 80, { color });
 }
 
 /** A black cover over the picture, with a hole of a quarter of its size in a corner. */
@@ -128,13 +137,12 @@ function collage(node: Node, picture = frame): Collage {
 const collageOf = (node: Node): Collage => node.children[0]?.get(Collage) as Collage;
 const pieceOf = (node: Node, i: number): Piece => collageOf(node).pieces[i] as Piece;
 
-/** In a group of its own, so that no other case makes Pixi plan it anew. */
 function collageCase(name: string, change: (node: Node) => void, spots: Spot[]): Case {
   const make = (node: Node): void => {
     spriteOf(node).frame = null;
-    collage(child(group(node)));
+    collage(child(node));
   };
-  return { name: `collage: ${name}`, make, later: (node) => change(node.find('node/node') as Node), spots };
+  return { name: `collage: ${name}`, make, later: (node) => change(node.children[0] as Node), spots };
 }
 
 const cases: Case[] = [
@@ -143,7 +151,6 @@ const cases: Case[] = [
     'a carrier moves, turns and is mirrored',
     (node) => {
       Object.assign(pieceOf(node, 0).carrier, { x: 10, y: 20, cos: 0, sin: 1, scaleX: -0.5 });
-      collageOf(node).moved();
     },
     [
       [-5, 25, RED],
@@ -191,7 +198,6 @@ const cases: Case[] = [
     'a piece fades',
     (node) => {
       pieceOf(node, 0).opacity = 0;
-      collageOf(node).moved();
     },
     [[15, 15, NIGHT]],
   ),
@@ -246,6 +252,19 @@ const cases: Case[] = [
       [3, 8, GREEN],
       [28, -8, WHITE],
       [-3, 15, NIGHT],
+    ],
+  },
+  {
+    name: 'sliced: as high as its picture',
+    make: (node, sprite) => {
+      Object.assign(sprite, { mode: 'sliced', sizeMode: 'own', frame: { ...frame, border: [25, 10, 5, 10] } });
+      node.setSize(70, 40);
+    },
+    spots: [
+      [-18, 18, RED],
+      [-12, 3, GREEN],
+      [33, -18, WHITE],
+      [0, 22, NIGHT],
     ],
   },
   {
@@ -369,7 +388,7 @@ const cases: Case[] = [
     spots: whole,
   },
   {
-    name: 'render groups in each other: moved, sorted, hidden and faded',
+    name: 'layers in each other: moved, sorted, hidden and faded',
     make: (node) => {
       const field = group(node);
       child(group(field), 0xff0000);
@@ -392,14 +411,13 @@ const cases: Case[] = [
     ],
   },
   {
-    name: 'a node that becomes a render group with a clip, and gets a child from outside',
+    name: 'a node that gets a clip, and a child from outside',
     make: (node) => {
       node.add(new Node()).setSize(20, 20);
       child(node, 0x0000ff).setPosition(5, 15);
     },
     later: (node) => {
       const [box, blue] = node.children as [Node, Node];
-      box.addComponent(RenderGroup);
       box.addComponent(Clip);
       box.add(blue);
     },
@@ -462,6 +480,65 @@ const cases: Case[] = [
     spots: [
       [5, 15, 'ff00ff'],
       [25, 15, NIGHT],
+      [-15, 15, RED],
+    ],
+  },
+  {
+    name: 'a clip in a clip, and what follows each',
+    make: (node, sprite) => {
+      sprite.frame = null;
+      const outer = clipped(node, 0, 0);
+      flood(clipped(outer, 15, 15), 0xff0000);
+      child(outer).setPosition(-15, -15);
+      flood(clipped(outer, 36, -36), 0x0000ff);
+      child(node).setPosition(-25, 25);
+    },
+    spots: [
+      [10, 10, RED],
+      [20, 10, NIGHT],
+      [-5, 5, NIGHT],
+      [-10, -10, GREEN],
+      [-20, -10, NIGHT],
+      [15, -15, NIGHT],
+      [-30, 30, RED],
+    ],
+  },
+  {
+    name: 'shapes: round, hollow and crossing themselves',
+    make: (node, sprite) => {
+      sprite.frame = null;
+      const cross = [-35, -5, -5, -35, -5, -5, -35, -35];
+      group(node)
+        .addComponent(Graphics)
+        .circle(20, 20, 15, { color: 0xff0000 })
+        .circle(-20, 20, 12, { color: 0x00ff00, lineWidth: 6 })
+        .rect(5, -35, 30, 30, { color: 0x0000ff }, 14)
+        .line(
+          [0, 2, 4, 6].map((i) => ({ x: cross[i], y: cross[i + 1] }) as Point),
+          { color: 0xffffff, lineWidth: 8 },
+        );
+    },
+    spots: [
+      [25, 22, RED],
+      [33, 33, NIGHT],
+      [-20, 20, NIGHT],
+      [-20, 32, GREEN],
+      [22, -17, BLUE],
+      [6, -7, NIGHT],
+      [-20, -19, WHITE],
+      [-34, -20, NIGHT],
+    ],
+  },
+  {
+    name: 'more pictures in a clip than are drawn in one go',
+    make: (node) => {
+      const box = clipped(node, 15, 15);
+      for (let i = 0; i < 9000; i++) child(box).setSize(1, 1);
+      flood(box, 0x0000ff);
+    },
+    spots: [
+      [25, 25, BLUE],
+      [35, 25, NIGHT],
       [-15, 15, RED],
     ],
   },

@@ -1,133 +1,48 @@
-import {
-  BatchableSprite,
-  type BLEND_MODES,
-  type Container,
-  ExtensionType,
-  extensions,
-  type InstructionSet,
-  Matrix,
-  type Renderer,
-  type RenderPipe,
-  type Texture,
-  ViewContainer,
-} from 'pixi.js';
-import type { Frame } from '../assets/Frame';
+import { awaitedPage } from '../assets/Frame';
 import type { Collage, Piece } from '../picture/Collage';
-import type { Node } from '../tree/Node';
-import { bluefirst } from './ownTint';
-import { place } from './place';
+import { centredEdges } from './edges';
+import { Patch } from './Patch';
+import type { Pen } from './Pen';
 import { type Textures, washOf } from './Textures';
+import { Transform } from './Transform';
+import type { View } from './View';
 
-/** A piece as Pixi's batches take it: what is left of a sprite without its container. */
-export class Quad {
-  readonly element = new BatchableSprite();
-  /** The element reads these two from what it takes for its sprite. */
-  readonly groupBlendMode: BLEND_MODES = 'normal';
-  groupColorAlpha = 0;
-  isShown = false;
+const onCarrier = new Transform();
 
-  constructor(readonly piece: Piece) {
-    this.element.renderable = this as unknown as Container;
-    this.element.transform = new Matrix();
-    this.element.bounds = { minX: 0, minY: 0, maxX: 0, maxY: 0 };
-  }
+/** A patch for each piece of a collage that has a picture. */
+export class CollageView implements View {
+  /** From back to front, and their patches in the same order. */
+  private readonly shown: Piece[] = [];
+  private readonly patches: Patch[] = [];
 
-  show(texture: Texture, { width, height, trimX, trimY, rect }: Frame): void {
-    const { element, piece } = this;
-    const { bounds } = element;
-    element.texture = texture;
-    bounds.minX = piece.x - width / 2 + trimX;
-    bounds.minY = -piece.y - height / 2 + trimY;
-    bounds.maxX = bounds.minX + rect.width;
-    bounds.maxY = bounds.minY + rect.height;
-  }
+  constructor(
+    readonly visual: Collage,
+    private readonly textures: Textures,
+  ) {}
 
-  /** Goes where its carrier is, within a view that has this place and transparency. In Pixi y points down. */
-  follow({ a, b, c, d, tx, ty }: Matrix, alpha: number): void {
-    const { carrier, color, opacity } = this.piece;
-    const { x, y, cos, sin, scaleX, scaleY } = carrier;
-    const m = this.element.transform;
-    m.a = (cos * a - sin * c) * scaleX;
-    m.b = (cos * b - sin * d) * scaleX;
-    m.c = (sin * a + cos * c) * scaleY;
-    m.d = (sin * b + cos * d) * scaleY;
-    m.tx = x * a - y * c + tx;
-    m.ty = x * b - y * d + ty;
-    this.groupColorAlpha = ((alpha * opacity) << 24) | bluefirst(color);
-  }
-}
-
-/** All pieces of a collage as one thing to Pixi. They join the same batches as the sprites around them. */
-export class CollageView extends ViewContainer {
-  override readonly renderPipeId = 'collage';
-  batched = true;
-  /** Those that have a picture, from back to front. */
-  shown: Quad[] = [];
-  /** A piece has come or gone since Pixi planned the drawing. */
-  isPlanOutdated = false;
-  private readonly quads: Quad[] = [];
-
-  constructor(readonly node: Node) {
-    super({});
-    this.allowChildren = true;
-  }
-
-  moved(): void {
-    this._onUpdate();
-  }
-
-  override updateLocalTransform(): void {
-    place(this, this.node);
-  }
-
-  show(collage: Collage, textures: Textures): void {
-    const { pieces } = collage;
-    const wash = washOf(collage);
-    for (let i = 0; i < pieces.length; i++) {
-      const quad = this.quads[i] ?? new Quad(pieces[i] as Piece);
-      this.quads[i] = quad;
-      const { frame } = quad.piece;
-      const isShown = Boolean(frame?.page.image);
-      if (frame && isShown) quad.show(textures.get(frame, wash), frame);
-      if (isShown !== quad.isShown) this.isPlanOutdated = true;
-      quad.isShown = isShown;
+  paint(): void {
+    const { shown, patches } = this;
+    const wash = washOf(this.visual);
+    let count = 0;
+    for (const piece of this.visual.pieces) {
+      const { frame } = piece;
+      // All its pages are asked for at once, not one after another.
+      awaitedPage(frame)?.need?.();
+      if (!frame?.page.image) continue;
+      if (count === patches.length) patches.push(new Patch());
+      const patch = patches[count] as Patch;
+      patch.set(this.textures.get(frame, wash), centredEdges(frame, piece.x, -piece.y));
+      patch.color = piece.color;
+      shown[count++] = piece;
     }
-    if (this.isPlanOutdated) this.shown = this.quads.filter((quad) => quad.isShown);
-    this.onViewUpdate();
+    shown.length = count;
   }
 
-  /** Nothing asks Pixi how large a view is: touches and layouts go by the nodes. */
-  protected updateBounds(): void {}
-}
-
-/** Tells Pixi's renderers how to draw such a view. */
-class CollagePipe implements RenderPipe<CollageView> {
-  static readonly extension = { type: [ExtensionType.WebGLPipes, ExtensionType.CanvasPipes], name: 'collage' };
-
-  constructor(private readonly renderer: Renderer) {}
-
-  addRenderable(view: CollageView, plan: InstructionSet): void {
-    const { shown, groupTransform, groupAlpha } = view;
-    view.isPlanOutdated = false;
-    for (const quad of shown) {
-      quad.follow(groupTransform, groupAlpha);
-      this.renderer.renderPipes.batch.addToBatch(quad.element, plan);
+  draw(pen: Pen, at: Transform): void {
+    const { shown, patches } = this;
+    for (let i = 0; i < shown.length; i++) {
+      const { carrier, opacity } = shown[i] as Piece;
+      pen.patch(patches[i] as Patch, onCarrier.carry(carrier, opacity, at));
     }
   }
-
-  updateRenderable({ shown, groupTransform, groupAlpha }: CollageView): void {
-    for (const quad of shown) {
-      quad.follow(groupTransform, groupAlpha);
-      quad.element._batcher.updateElement(quad.element);
-    }
-  }
-
-  /** True when the drawing has to be planned anew. */
-  validateRenderable({ shown, isPlanOutdated }: CollageView): boolean {
-    return (
-      isPlanOutdated || !shown.every(({ element }) => element._batcher.checkAndUpdateTexture(element, element.texture))
-    );
-  }
 }
-
-extensions.add(CollagePipe);

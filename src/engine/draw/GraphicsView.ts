@@ -1,43 +1,55 @@
-import { Graphics as PixiGraphics } from 'pixi.js';
+import { buildLine, buildPolygon, Circle, RoundedRectangle, type ShapeBuildCommand, shapeBuilders } from 'pixi.js';
+import { IN_PLACE } from '../picture/Collage';
 import type { Graphics, Paint, Shape } from '../picture/Graphics';
-import type { Node } from '../tree/Node';
-import { place } from './place';
+import type { Point } from '../tree/geometry';
+import { Patch } from './Patch';
+import type { Pen } from './Pen';
+import { Transform } from './Transform';
+import type { View } from './View';
 
-/** Shapes drawn by the renderer itself. */
-export class GraphicsView extends PixiGraphics {
-  constructor(readonly node: Node) {
-    super();
-    this.allowChildren = true;
+const ROUND_LINE = { join: 'round', cap: 'round', alignment: 0.5 } as const;
+
+const plain = new Patch();
+const faded = new Transform();
+
+/** Each shape as triangles of one colour. */
+export class GraphicsView implements View {
+  private shapes: (Paint & { readonly corners: readonly Point[] })[] = [];
+
+  constructor(readonly visual: Graphics) {}
+
+  paint(): void {
+    this.shapes = this.visual.shapes.map((shape) => ({ ...shape, corners: cornersOf(shape) }));
   }
 
-  moved(): void {
-    this._onUpdate();
+  draw(pen: Pen, at: Transform): void {
+    for (const { corners, color, alpha = 1 } of this.shapes) {
+      plain.color = color;
+      pen.cutout(plain, corners, faded.carry(IN_PLACE, alpha * 255, at));
+    }
   }
+}
 
-  override updateLocalTransform(): void {
-    place(this, this.node);
-  }
+function cornersOf(shape: Shape & Paint): Point[] {
+  const outline = outlineOf(shape);
+  const places: number[] = [];
+  const order: number[] = [];
+  if (!shape.lineWidth) buildPolygon.triangulate(outline, places, 2, 0, order, 0);
+  else buildLine(outline, { ...ROUND_LINE, width: shape.lineWidth }, false, shape.kind !== 'line', places, order);
+  return order.map((i) => ({ x: places[2 * i], y: places[2 * i + 1] }) as Point);
+}
 
-  show({ shapes }: Graphics): void {
-    this.clear();
-    for (const shape of shapes) this.trace(shape);
-  }
+/** x and y in turns, as Pixi takes them. */
+function outlineOf(shape: Shape): number[] {
+  if ('points' in shape) return shape.points.flatMap(({ x, y }) => [x, -y]);
+  if (shape.kind === 'circle') return curved(new Circle(shape.x, -shape.y, shape.radius));
+  const { x, y, width, height, radius } = shape;
+  if (radius) return curved(new RoundedRectangle(x, -y - height, width, height, radius));
+  return [x, -y, x + width, -y, x + width, -y - height, x, -y - height];
+}
 
-  /** Told to take its children along, Pixi would leave the shapes themselves behind. */
-  override destroy(): void {
-    super.destroy({ children: true, context: true });
-  }
-
-  private trace(shape: Shape & Paint): void {
-    const points = 'points' in shape ? shape.points.map(({ x, y }) => ({ x, y: -y })) : [];
-    if (shape.kind === 'rect') {
-      const top = -shape.y - shape.height;
-      if (shape.radius) this.roundRect(shape.x, top, shape.width, shape.height, shape.radius);
-      else this.rect(shape.x, top, shape.width, shape.height);
-    } else if (shape.kind === 'circle') this.circle(shape.x, -shape.y, shape.radius);
-    else this.poly(points, shape.kind === 'polygon');
-    const { color, alpha = 1, lineWidth } = shape;
-    if (lineWidth) this.stroke({ color, alpha, width: lineWidth, join: 'round', cap: 'round' });
-    else this.fill({ color, alpha });
-  }
+function curved(shape: Circle | RoundedRectangle): number[] {
+  const outline: number[] = [];
+  (shapeBuilders[shape.type] as ShapeBuildCommand).build(shape, outline);
+  return outline;
 }

@@ -1,30 +1,38 @@
-import { CanvasSource, type DestroyOptions, DOMAdapter, Texture } from 'pixi.js';
+import { CanvasSource, DOMAdapter, Texture } from 'pixi.js';
 import { attempt } from '../host/report';
 import type { Artwork, Painting } from '../picture/Painting';
-import { NOWHERE, nodeEdges } from './edges';
-import { SpriteView } from './SpriteView';
+import { nodeEdges } from './edges';
+import { Patch } from './Patch';
+import type { Pen } from './Pen';
+import type { Transform } from './Transform';
+import type { View } from './View';
 
 /** A canvas of its own, which is painted over as often as asked and ends with the view. */
-export class PaintingView extends SpriteView {
+export class PaintingView implements View {
   private readonly source = new CanvasSource({ resource: DOMAdapter.get().createCanvas(1, 1) });
-  private readonly canvasTexture = new Texture({ source: this.source });
+  private readonly texture = new Texture({ source: this.source });
+  private readonly patch = new Patch();
   private painted: Artwork | null = null;
 
-  showPainting({ artwork, node }: Painting): void {
-    if (artwork && artwork !== this.painted) this.paint(artwork);
-    this.show(this.canvasTexture, artwork ? nodeEdges(node) : NOWHERE);
-    // The plain renderer would go on showing its tinted copy of an earlier picture.
-    this.shade = 0xffffff;
+  constructor(readonly visual: Painting) {}
+
+  paint(): void {
+    const { artwork, node } = this.visual;
+    if (artwork && artwork !== this.painted) this.paintOver(artwork);
+    this.patch.set(this.texture, nodeEdges(node));
   }
 
-  override destroy(options?: DestroyOptions): void {
-    super.destroy(options);
+  draw(pen: Pen, at: Transform): void {
+    if (this.painted) pen.patch(this.patch, at);
+  }
+
+  destroy(): void {
     // Some phones give a canvas's memory back only when it shrinks.
     this.source.resize(1, 1);
-    this.canvasTexture.destroy(true);
+    this.texture.destroy(true);
   }
 
-  private paint(artwork: Artwork): void {
+  private paintOver(artwork: Artwork): void {
     const { source } = this;
     this.painted = artwork;
     source.resize(Math.max(1, artwork.width), Math.max(1, artwork.height));

@@ -1,9 +1,12 @@
-import { DOMAdapter, type Sprite } from 'pixi.js';
+import { DOMAdapter } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Label } from '../text/Label';
 import { Node } from '../tree/Node';
 import { Root } from '../tree/Root';
 import { Drawing } from './Drawing';
+import type { Patch } from './Patch';
+import { Transform } from './Transform';
+import type { View } from './View';
 
 // Pixi asks for its browser as soon as it is imported.
 vi.hoisted(() => vi.stubGlobal('navigator', { userAgent: '' }));
@@ -50,8 +53,8 @@ beforeEach(() => {
   papers.length = written = 0;
   DOMAdapter.set({ ...DOMAdapter.get(), createCanvas: (w: number, h: number) => new Paper(w, h) } as never);
   root = new Root();
-  drawing = new Drawing({ render: () => {}, resolution: 2 } as never, root);
-  drawing.fit(1280, 1);
+  drawing = new Drawing({ begin() {}, patch() {}, end() {} } as never, root);
+  drawing.fit(1280, 1, 2);
 });
 
 function add(text: string): Label {
@@ -61,7 +64,12 @@ function add(text: string): Label {
 }
 
 function shown({ node }: Label): string | undefined {
-  return ((node.view as unknown as Sprite).texture.source.resource as Paper | undefined)?.words;
+  let paper: Paper | undefined;
+  const patch = ({ texture }: Patch): void => {
+    paper = texture.source.resource;
+  };
+  (node.view as View).draw({ patch, cutout: patch }, new Transform());
+  return paper?.words;
 }
 
 const pixels = (): number => papers.reduce((sum, { width, height }) => sum + width * height, 0);
@@ -107,6 +115,6 @@ test('a text is written again only when its letters, its look or the screen chan
   expect(writings(() => (same.text = 'text'))).toBe(0);
   expect(writings(() => (same.grey = true))).toBe(1);
   expect(writings(() => (same.grey = false))).toBe(0);
-  expect(writings(() => drawing.fit(1280, 1))).toBe(0);
-  expect(writings(() => drawing.fit(1280, 1.5))).toBe(2);
+  expect(writings(() => drawing.fit(1280, 1, 2))).toBe(0);
+  expect(writings(() => drawing.fit(1280, 1.5, 2))).toBe(2);
 });

@@ -1,11 +1,8 @@
-import { CanvasSource, type Container, DOMAdapter, Texture } from 'pixi.js';
+import { CanvasSource, DOMAdapter, Texture } from 'pixi.js';
 import { fontVersion } from '../host/letters';
 import { drawText } from '../text/drawText';
 import type { TextLayout, Writing } from '../text/Writing';
-import type { Node } from '../tree/Node';
 import { drainColour } from './drainColour';
-import { NOWHERE } from './edges';
-import type { SpriteView } from './SpriteView';
 
 /** Texts that nobody shows any more keep this many pixels in all, in case they come back. */
 const IDLE_PIXELS = 1_000_000;
@@ -19,8 +16,8 @@ interface Sheet {
   readonly source: CanvasSource;
   readonly texture: Texture;
   key: string;
-  /** How many views show it. */
-  views: number;
+  /** How many texts show it. */
+  users: number;
   /** Its pixels for each design pixel. */
   scale: number;
   /** The room around the text, in its pixels. */
@@ -34,51 +31,45 @@ interface Sheet {
  */
 export class TextPainter {
   /** Pixels of the screen for each design pixel. */
-  scale = 1;
+  private scale = 1;
   private readonly written = new Map<string, Sheet>();
-  private readonly shown = new Map<Container, Sheet>();
+  private readonly shown = new Map<Writing, Sheet>();
   /** Written but not shown, the one that left first in front. */
   private readonly idle = new Set<Sheet>();
   private idlePixels = 0;
   private readonly wiped: Sheet[] = [];
   private readonly pages = new Map<unknown, number>();
 
-  /** The nodes whose texts show now. */
-  nodes(): Node[] {
-    return Array.from(this.shown.keys(), (view) => (view as SpriteView).node);
+  rescale(scale: number): void {
+    this.scale = scale;
+    for (const { node } of this.shown.keys()) node.repaint();
   }
 
-  /** Brings a view in line with its text. Where the node is hidden, the text may be forgotten. */
-  show(writing: Writing, view: SpriteView): void {
-    const { node, layout, left, top } = writing;
-    if (!node.live || !layout?.width) {
-      view.show(Texture.EMPTY, NOWHERE);
-      return this.leave(view);
-    }
-    const sheet = this.sheetWith(layout, node.color, writing.grey);
-    const last = this.shown.get(view);
-    if (sheet !== last) {
-      this.take(sheet);
-      this.leave(view);
-      this.shown.set(view, sheet);
-      view.once('destroyed', this.leave, this);
-    }
-    const { texture, scale, margin } = sheet;
-    // On whole pixels the letters stay sharp.
-    const x = (Math.round((left - node.anchorX * node.width) * scale) - margin) / scale;
-    const y = (Math.round((top - (1 - node.anchorY) * node.height) * scale) - margin) / scale;
-    view.show(texture, { left: x, top: y, right: x + texture.width / scale, bottom: y + texture.height / scale });
-    // The letters have their colours already.
-    view.shade = 0xffffff;
+  /** The sheet with the text as it is now, unless it is empty. It is kept for the text until that leaves it. */
+  sheetFor(writing: Writing): Sheet | undefined {
+    const { node, layout, grey } = writing;
+    const sheet = layout?.width ? this.sheetWith(layout, node.color, grey) : undefined;
+    if (sheet) this.take(sheet);
+    this.leave(writing);
+    if (sheet) this.shown.set(writing, sheet);
+    return sheet;
   }
 
-  private leave(view: Container): void {
-    const sheet = this.shown.get(view);
+  /** Texts that don't show any more leave their sheets, and ask again when they are back. */
+  forgetHidden(): void {
+    for (const writing of this.shown.keys()) {
+      if (writing.node.live) continue;
+      this.leave(writing);
+      writing.node.repaint();
+    }
+  }
+
+  leave(writing: Writing): void {
+    const sheet = this.shown.get(writing);
     if (!sheet) return;
-    this.shown.delete(view);
-    view.off('destroyed', this.leave, this);
-    sheet.views--;
-    if (sheet.views) return;
+    this.shown.delete(writing);
+    sheet.users--;
+    if (sheet.users) return;
     this.idle.add(sheet);
     this.idlePixels += pixelsOf(sheet);
     for (const old of this.idle) {
@@ -88,7 +79,7 @@ export class TextPainter {
   }
 
   private take(sheet: Sheet): void {
-    sheet.views++;
+    sheet.users++;
     if (this.idle.delete(sheet)) this.idlePixels -= pixelsOf(sheet);
   }
 
@@ -139,7 +130,7 @@ export class TextPainter {
 
 function blankSheet(): Sheet {
   const source = new CanvasSource({ resource: DOMAdapter.get().createCanvas(1, 1) });
-  return { source, texture: new Texture({ source }), key: '', views: 0, scale: 1, margin: 0 };
+  return { source, texture: new Texture({ source }), key: '', users: 0, scale: 1, margin: 0 };
 }
 
 const pixelsOf = ({ source }: Sheet): number => source.pixelWidth * source.pixelHeight;

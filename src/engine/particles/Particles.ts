@@ -46,7 +46,6 @@ export class Particles extends Visual {
     this.swarm?.restart();
     this.arrived = true;
     this.fetchPictures();
-    this.changed();
   }
 
   /** No more are born. Those that live fade as usual. */
@@ -87,7 +86,6 @@ export class Particles extends Visual {
     before.x = placement.x;
     before.y = placement.y;
     this.arrived = false;
-    this.changed();
   }
 
   /** A picture that couldn't be loaded gets another chance with every start. */

@@ -11,6 +11,8 @@ export interface Carrier {
   readonly scaleY: number;
 }
 
+export const IN_PLACE: Carrier = { x: 0, y: 0, cos: 1, sin: 0, scaleX: 1, scaleY: 1 };
+
 /** One picture of a collage. */
 export class Piece {
   /** Without one it doesn't show. */
@@ -23,13 +25,13 @@ export class Piece {
 
   constructor(
     readonly name: string,
-    readonly carrier: Carrier,
+    readonly carrier: Carrier = IN_PLACE,
   ) {}
 }
 
 /**
- * Many pictures on one node, for what moves all over in every frame. A node for each of them would cost several times as
- * much. Whoever changes the pieces says so afterwards, with `moved` or `changed`.
+ * Many pictures on one node, for what moves all over or changes all the time. A node for each of them would cost several times as
+ * much. Carriers may move and pieces fade at any time; who changes anything else about a piece calls `changed`.
  */
 export class Collage extends Visual {
   /** From back to front. */
@@ -45,11 +47,6 @@ export class Collage extends Visual {
     if (on === this.pale) return;
     this.pale = on;
     this.changed();
-  }
-
-  /** Only carriers have moved, or pieces have faded. */
-  moved(): void {
-    this.node.view?.moved();
   }
 
   override changed(): void {

@@ -39,7 +39,6 @@ export class Figure {
       slot.choose(pose.pictures[i], this.pictures);
       slot.take(pose);
     }
-    this.collage.moved();
   }
 
   /** A new skin shows when its pictures have come, or the eyes that all skins share would hang in the air. */

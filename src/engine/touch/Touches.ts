@@ -1,4 +1,3 @@
-import { Clip } from '../layout/Clip';
 import type { Point } from '../tree/geometry';
 import type { Node } from '../tree/Node';
 import { InputBlocker } from './InputBlocker';
@@ -71,10 +70,8 @@ export class Touches {
   /** True when the search is over. */
   private search(node: Node, point: Point, found: Node[]): boolean {
     if (!node.active) return false;
-    if (node.get(Clip)?.enabled && !node.contains(point)) return false;
-    const children = node.children.some((c) => c.z !== 0)
-      ? [...node.children].sort((a, b) => a.z - b.z)
-      : node.children;
+    if (node.clips && !node.contains(point)) return false;
+    const children = node.backToFront;
     for (let i = children.length - 1; i >= 0; i--) if (this.search(children[i] as Node, point, found)) return true;
     const listens = HEARD.some((type) => node.hears(type));
     const blocks = node.get(InputBlocker)?.enabled ?? false;

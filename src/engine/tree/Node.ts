@@ -1,7 +1,6 @@
 import type { Component } from './Component';
 import type { Point } from './geometry';
 import { type Listener, Listeners } from './Listeners';
-import type { View } from './Painter';
 import type { Root } from './Root';
 
 export type ComponentType<T extends Component = Component> = abstract new (...args: never[]) => T;
@@ -21,100 +20,46 @@ export class Node {
   root: Root | null = null;
   /** Whether the node and all above it are active, in a running tree. */
   live = false;
-  /** Set by the stage while the node is drawn. */
-  view: View | null = null;
-  /** Whether the view knows already that the node moved. */
-  stale = false;
+  /** What is kept for drawing the node's visual, once it has been drawn. */
+  view: { destroy?(): void } | null = null;
+  /** Whether the node looks different from what its view knows. Moving and fading don't count. */
+  stale = true;
+  /** Whether its children show and take touches only within its rectangle. `Clip` sets it. */
+  clips = false;
   /** Touches on this node also reach what lies below it. */
   touchThrough = false;
 
-  private px = 0;
-  private py = 0;
+  x = 0;
+  y = 0;
+  angle = 0;
+  scaleX = 1;
+  scaleY = 1;
+  /** A scale on top of the other, for the eye alone: touches, layouts and world points know nothing of it. */
+  effectScale = 1;
+  opacity = 255;
+
   private pz = 0;
-  private turn = 0;
-  private sx = 1;
-  private sy = 1;
-  private puff = 1;
   private ax = 0.5;
   private ay = 0.5;
   private w = 0;
   private h = 0;
-  private alpha = 255;
   private tint = 0xffffff;
   private wanted = true;
   private alive = true;
   private listeners: Listeners | null = null;
+  private sorted: readonly Node[] | null = null;
 
   constructor(name = 'node') {
     this.name = name;
   }
 
-  get x(): number {
-    return this.px;
-  }
-  set x(v: number) {
-    if (v === this.px) return;
-    this.px = v;
-    if (!this.stale) this.moved();
-  }
-  get y(): number {
-    return this.py;
-  }
-  set y(v: number) {
-    if (v === this.py) return;
-    this.py = v;
-    if (!this.stale) this.moved();
-  }
-  get angle(): number {
-    return this.turn;
-  }
-  set angle(v: number) {
-    if (v === this.turn) return;
-    this.turn = v;
-    if (!this.stale) this.moved();
-  }
-  get scaleX(): number {
-    return this.sx;
-  }
-  set scaleX(v: number) {
-    if (v === this.sx) return;
-    this.sx = v;
-    if (!this.stale) this.moved();
-  }
-  get scaleY(): number {
-    return this.sy;
-  }
-  set scaleY(v: number) {
-    if (v === this.sy) return;
-    this.sy = v;
-    if (!this.stale) this.moved();
-  }
   /** Both scales at once; reads the horizontal one. */
   get scale(): number {
-    return this.sx;
+    return this.scaleX;
   }
   set scale(v: number) {
-    if (v === this.sx && v === this.sy) return;
-    this.sx = v;
-    this.sy = v;
-    if (!this.stale) this.moved();
-  }
-  /** A scale on top of the other, for the eye alone: touches, layouts and world points know nothing of it. */
-  get effectScale(): number {
-    return this.puff;
-  }
-  set effectScale(v: number) {
-    if (v === this.puff) return;
-    this.puff = v;
-    if (!this.stale) this.moved();
-  }
-  get opacity(): number {
-    return this.alpha;
-  }
-  set opacity(v: number) {
-    if (v === this.alpha) return;
-    this.alpha = v;
-    if (!this.stale) this.moved();
+    this.scaleX = v;
+    this.scaleY = v;
   }
   get color(): number {
     return this.tint;
@@ -159,14 +104,19 @@ export class Node {
   set z(v: number) {
     if (v === this.pz) return;
     this.pz = v;
-    if (this.parent) this.parent.root?.painter?.reorder(this.parent);
+    if (this.parent) this.parent.sorted = null;
+  }
+
+  /** The children in the order in which they are drawn. */
+  get backToFront(): readonly Node[] {
+    const { children } = this;
+    this.sorted ??= children.some(hasDepth) ? [...children].sort(byDepth) : children;
+    return this.sorted;
   }
 
   setPosition(x: number, y: number): void {
-    if (x === this.px && y === this.py) return;
-    this.px = x;
-    this.py = y;
-    if (!this.stale) this.moved();
+    this.x = x;
+    this.y = y;
   }
 
   /** Fires "sizechange" when the size is another one. */
@@ -184,8 +134,6 @@ export class Node {
   set active(on: boolean) {
     if (on === this.wanted) return;
     this.wanted = on;
-    // A view that is only hidden would still be moved along with its parent, in every frame.
-    if (!on) this.view?.removeFromParent();
     this.settle();
   }
 
@@ -201,7 +149,7 @@ export class Node {
     if (!parent) return;
     parent.children.splice(parent.children.indexOf(this), 1);
     parent.children.splice(i, 0, this);
-    parent.root?.painter?.reorder(parent);
+    parent.sorted = null;
   }
 
   /** Hangs the child below this node, last among its siblings, and takes it from where it was. */
@@ -211,9 +159,9 @@ export class Node {
     else child.remove();
     child.parent = this;
     this.children.push(child);
+    this.sorted = null;
     if (child.root !== this.root) child.enter(this.root);
     child.settle();
-    if (child.live) this.root?.painter?.show(child);
     return child;
   }
 
@@ -236,7 +184,7 @@ export class Node {
     this.alive = false;
     for (const child of [...this.children]) child.destroy();
     for (const part of [...this.components]) part.destroy();
-    this.view?.destroy({ children: true });
+    this.view?.destroy?.();
     this.view = null;
     this.listeners = null;
   }
@@ -293,23 +241,23 @@ export class Node {
   toWorld(p: Point): Point {
     let { x, y } = p;
     for (let n: Node | null = this; n; n = n.parent) {
-      const c = Math.cos(n.turn * DEG);
-      const s = Math.sin(n.turn * DEG);
-      const ux = x * n.sx;
-      const uy = y * n.sy;
-      x = n.px + ux * c - uy * s;
-      y = n.py + ux * s + uy * c;
+      const c = Math.cos(n.angle * DEG);
+      const s = Math.sin(n.angle * DEG);
+      const ux = x * n.scaleX;
+      const uy = y * n.scaleY;
+      x = n.x + ux * c - uy * s;
+      y = n.y + ux * s + uy * c;
     }
     return { x, y };
   }
 
   toLocal(p: Point): Point {
     const q = this.parent ? this.parent.toLocal(p) : p;
-    const c = Math.cos(this.turn * DEG);
-    const s = Math.sin(this.turn * DEG);
-    const dx = q.x - this.px;
-    const dy = q.y - this.py;
-    return { x: (dx * c + dy * s) / this.sx, y: (dy * c - dx * s) / this.sy };
+    const c = Math.cos(this.angle * DEG);
+    const s = Math.sin(this.angle * DEG);
+    const dx = q.x - this.x;
+    const dy = q.y - this.y;
+    return { x: (dx * c + dy * s) / this.scaleX, y: (dy * c - dx * s) / this.scaleY };
   }
 
   /** Whether a point of the whole tree lies in the node's rectangle. */
@@ -322,7 +270,7 @@ export class Node {
 
   /** Tells the stage that the node looks different. */
   repaint(): void {
-    if (this.view) this.root?.painter?.repaint(this);
+    this.stale = true;
   }
 
   /**
@@ -333,10 +281,7 @@ export class Node {
     const live = this.wanted && (this.parent ? this.parent.live : this.isRoot());
     if (live === this.live) return;
     this.live = live;
-    if (live) {
-      this.root?.painter?.show(this);
-      this.emit('wake');
-    }
+    if (live) this.emit('wake');
     for (const part of [...this.components]) part.settle();
     for (const child of [...this.children]) child.settle();
   }
@@ -354,13 +299,10 @@ export class Node {
     const { parent } = this;
     if (!parent) return;
     parent.children.splice(parent.children.indexOf(this), 1);
+    parent.sorted = null;
     this.parent = null;
-    this.view?.removeFromParent();
-  }
-
-  private moved(): void {
-    if (!this.view) return;
-    this.stale = true;
-    this.view.moved();
   }
 }
+
+const hasDepth = (node: Node): boolean => node.z !== 0;
+const byDepth = (a: Node, b: Node): number => a.z - b.z;

@@ -1,12 +1,10 @@
 import { NO_INSETS } from './geometry';
 import { Loop } from './Loop';
 import { Node } from './Node';
-import type { Painter } from './Painter';
 
 /** The top of a running tree. Its space is the visible part of the screen, from the lower left corner. */
 export class Root extends Node {
   readonly loop = new Loop();
-  painter: Painter | null = null;
   insets = NO_INSETS;
 
   constructor() {

@@ -1,18 +1,12 @@
-import { Sprite } from '../../engine/picture/Sprite';
-import { Component } from '../../engine/tree/Component';
-import { Node } from '../../engine/tree/Node';
+import { Collage, Piece } from '../../engine/picture/Collage';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { PoolMgr } from '../../foundation/pools/PoolMgr';
-
-/** The pool that each glyph goes back to. */
-const poolKeys = new WeakMap<Node, string>();
 
 /**
  * A number that changes often, as a row of pictures in the node's colour: no text has to be drawn for it.
  * The other properties and the colour show with the next `value`, so that one comes last.
  */
-export class AtlasText extends Component {
+export class AtlasText extends Collage {
   /** From one character to the next. */
   width = 19;
   /** Whether the row has its middle on the node, or begins there. */
@@ -26,34 +20,20 @@ export class AtlasText extends Component {
   }
   set value(value: string | number | undefined) {
     this.shown = value;
-    this.clear();
-    const { node, width } = this;
     const characters = [...String(value ?? '')];
-    const left = this.center ? (-characters.length * width) / 2 : 0;
-    for (const [i, character] of characters.entries()) {
-      const glyph = node.add(takeGlyph(this.path + character));
-      glyph.active = true;
-      glyph.scale = 1;
-      glyph.anchorX = 0;
-      glyph.color = node.color;
-      glyph.setPosition(left + i * width, 0);
-    }
+    const left = this.center ? (-characters.length * this.width) / 2 : 0;
+    this.pieces = characters.map((character, i) => this.glyph(character, left + i * this.width));
+    this.changed();
   }
 
-  private clear(): void {
-    for (const child of [...this.node.children]) {
-      const key = poolKeys.get(child);
-      if (key) PoolMgr.inst.createPool(key).put(child);
-      else child.remove();
-    }
+  private glyph(character: string, left: number): Piece {
+    const glyph = new Piece(character);
+    glyph.color = this.node.color;
+    LoadMgr.inst.loadSprite(BundleName.GAME, this.path + character, (frame) => {
+      glyph.frame = frame;
+      glyph.x = left + frame.width / 2;
+      this.changed();
+    });
+    return glyph;
   }
-}
-
-function takeGlyph(key: string): Node {
-  const glyph = PoolMgr.inst.get(key) ?? new Node('glyph');
-  poolKeys.set(glyph, key);
-  const sprite = glyph.get(Sprite) ?? glyph.addComponent(Sprite);
-  // One from the pool may be empty too, when its picture failed to load.
-  if (!sprite.frame) LoadMgr.inst.setSprite(glyph, BundleName.GAME, key);
-  return glyph;
 }

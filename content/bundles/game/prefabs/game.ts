@@ -1,10 +1,10 @@
-import { hidden, renderGroup, stretched, withParts } from '../../../kit';
+import { hidden, stretched, withParts } from '../../../kit';
 
 /** The offline game's place. Each game brings its field, and its parts put their pieces of the HUD into `ui`. */
 export default withParts(
   stretched({
     name: 'game',
-    children: [hidden(withParts(renderGroup(stretched({ name: 'ui' })), { type: 'AdEventComponent' }))],
+    children: [hidden(withParts(stretched({ name: 'ui' }), { type: 'AdEventComponent' }))],
   }),
   { type: 'Map' },
 );

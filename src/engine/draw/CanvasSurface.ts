@@ -1,0 +1,91 @@
+import { CanvasSource, Color, canvasUtils, Texture } from 'pixi.js';
+import type { Point } from '../tree/geometry';
+import { type Edges, inScreenPixels } from './edges';
+import type { Patch } from './Patch';
+import type { Surface } from './Pen';
+import type { Transform } from './Transform';
+
+const UNTINTED = 0xffffff;
+
+/** Draws on a plain canvas, one patch after another, where there is no WebGL. */
+export class CanvasSurface implements Surface {
+  private readonly source = new CanvasSource({ autoDensity: true, resolution: 1 });
+  readonly canvas = this.source.resource as HTMLCanvasElement;
+  private readonly paper = this.canvas.getContext('2d', { alpha: false }) as CanvasRenderingContext2D;
+
+  constructor(private readonly background: number) {}
+
+  resize(width: number, height: number, density: number): void {
+    this.source.resize(width, height, density);
+  }
+
+  begin(): void {
+    this.clip(null);
+    this.paper.fillStyle = css(this.background);
+    this.paper.fillRect(0, 0, this.canvas.width, this.canvas.height);
+  }
+
+  /** A canvas forgets a clip only by going back to how it was before. */
+  clip(edges: Edges | null): void {
+    const { paper } = this;
+    paper.restore();
+    paper.save();
+    if (!edges) return;
+    const { left, top, right, bottom } = inScreenPixels(edges, this.source.resolution);
+    paper.beginPath();
+    paper.rect(left, top, right - left, bottom - top);
+    paper.clip();
+  }
+
+  patch(patch: Patch, at: Transform): void {
+    this.prepare(patch, at);
+    this.drawImage(patch);
+  }
+
+  cutout(patch: Patch, corners: readonly Point[], at: Transform): void {
+    const { paper } = this;
+    this.prepare(patch, at);
+    paper.beginPath();
+    for (let i = 0; i < corners.length; i += 3) this.trace(corners, i);
+    if (patch.texture === Texture.WHITE) {
+      paper.fillStyle = css(patch.color);
+      return paper.fill();
+    }
+    paper.save();
+    paper.clip();
+    this.drawImage(patch);
+    paper.restore();
+  }
+
+  end(): void {}
+
+  private prepare({ additive }: Patch, { a, b, c, d, tx, ty, alpha }: Transform): void {
+    const { paper } = this;
+    const k = this.source.resolution;
+    paper.setTransform(a * k, b * k, c * k, d * k, tx * k, ty * k);
+    paper.globalAlpha = alpha;
+    paper.globalCompositeOperation = additive ? 'lighter' : 'source-over';
+  }
+
+  /** Always the same way round, or two triangles that overlap would leave a hole. */
+  private trace(corners: readonly Point[], first: number): void {
+    const [p, q, r] = corners.slice(first, first + 3) as [Point, Point, Point];
+    const isClockwise = (q.x - p.x) * (r.y - p.y) > (q.y - p.y) * (r.x - p.x);
+    this.paper.moveTo(p.x, p.y);
+    for (const { x, y } of isClockwise ? [q, r] : [r, q]) this.paper.lineTo(x, y);
+  }
+
+  private drawImage({ texture, color, left, top, right, bottom, u0, v0, u1, v1 }: Patch): void {
+    const { pixelWidth, pixelHeight, resolution, resource } = texture.source;
+    // A tinted copy holds the texture alone, without the rest of its page.
+    const isTinted = color !== UNTINTED;
+    const image = isTinted ? canvasUtils.getTintedCanvas({ texture }, color) : resource;
+    const x = u0 * pixelWidth - (isTinted ? texture.frame.x * resolution : 0);
+    const y = v0 * pixelHeight - (isTinted ? texture.frame.y * resolution : 0);
+    const width = (u1 - u0) * pixelWidth;
+    const height = (v1 - v0) * pixelHeight;
+    this.paper.drawImage(image, x, y, width, height, left, top, right - left, bottom - top);
+  }
+}
+
+const css = (color: number): string => Color.shared.setValue(color).toHex();

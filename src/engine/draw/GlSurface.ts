@@ -1,0 +1,60 @@
+import 'pixi.js/unsafe-eval';
+import { BatchGeometry, DefaultShader, RenderContainer, State, type TextureSource, WebGLRenderer } from 'pixi.js';
+import { Batches, cornerOrder } from './Batches';
+import { type Edges, inScreenPixels } from './edges';
+import type { Surface } from './Pen';
+
+/** Draws its batches with WebGL. Pixi looks after textures, shader and buffers, and brings them back when they are lost. */
+export class GlSurface extends Batches implements Surface {
+  readonly canvas: HTMLCanvasElement;
+  private readonly geometry = new BatchGeometry();
+  private readonly shader: DefaultShader;
+  private readonly state = State.for2d();
+  private readonly frame = new RenderContainer(() => this.drawBatches());
+
+  static async create(background: number): Promise<GlSurface> {
+    const renderer = new WebGLRenderer();
+    await renderer.init({ background, antialias: true, autoDensity: true, skipExtensionImports: true });
+    // After a lost context Pixi forgets what was bound to the first 16 texture units only; the rest would draw black.
+    renderer.runners.contextChange.add({ contextChange: () => renderer.resetState() });
+    return new GlSurface(renderer);
+  }
+
+  private constructor(private readonly renderer: WebGLRenderer) {
+    super(renderer.limits.maxBatchableTextures);
+    this.canvas = renderer.canvas;
+    this.shader = new DefaultShader(renderer.limits.maxBatchableTextures);
+    this.geometry.indexBuffer.data = cornerOrder();
+  }
+
+  resize(width: number, height: number, density: number): void {
+    this.renderer.resize(width, height, density);
+  }
+
+  protected draw(corners: Float32Array, used: number, wipeFirst: boolean): void {
+    this.geometry.getBuffer('aPosition').setDataWithSize(corners, used, true);
+    this.renderer.render({ container: this.frame, clear: wipeFirst });
+  }
+
+  private drawBatches(): void {
+    const { renderer, shader, state } = this;
+    renderer.shader.bind(shader);
+    renderer.shader.updateUniformGroup(renderer.globalUniforms.uniformGroup);
+    renderer.geometry.bind(this.geometry, shader.glProgram);
+    for (const { start, end, additive, clip, sources } of this.batches) {
+      state.blendMode = additive ? 'add' : 'normal';
+      renderer.state.set(state);
+      for (let slot = 0; slot < sources.length; slot++) renderer.texture.bind(sources[slot] as TextureSource, slot);
+      if (clip) this.scissor(clip);
+      renderer.geometry.draw('triangle-list', end - start, start);
+      if (clip) renderer.gl.disable(renderer.gl.SCISSOR_TEST);
+    }
+  }
+
+  private scissor(clip: Edges): void {
+    const { gl, resolution } = this.renderer;
+    const { left, top, right, bottom } = inScreenPixels(clip, resolution);
+    gl.enable(gl.SCISSOR_TEST);
+    gl.scissor(left, this.canvas.height - bottom, right - left, bottom - top);
+  }
+}
