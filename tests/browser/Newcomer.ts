@@ -87,5 +87,7 @@ export class Newcomer {
 
   private async touch(type: 'touchStart' | 'touchMove' | 'touchEnd', at?: Point): Promise<void> {
     await this.screen.send('Input.dispatchTouchEvent', { type, touchPoints: at ? [{ x: at.x, y: at.y }] : [] });
+    // The browser keeps a move until its next frame. On a busy machine the game would walk on the old way meanwhile.
+    if (type === 'touchMove') await this.page.waitForFunction(`eyes.hasFingerAt(${JSON.stringify(at)})`);
   }
 }

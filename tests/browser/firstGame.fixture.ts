@@ -10,11 +10,19 @@ const FRAME = 1 / 60;
 /** What a player sees, in pixels of the page. The game's time passes only here, and nothing here gives it an order. */
 export class Eyes {
   private now = Date.now();
+  private finger = { x: Number.NaN, y: Number.NaN };
 
   constructor(private readonly game: GameConsole) {
     game.step(0);
     // Buttons are throttled by the wall's clock.
     Date.now = () => Math.round(this.now);
+    for (const type of ['pointerdown', 'pointermove'] as const) {
+      addEventListener(type, ({ x, y }) => (this.finger = { x, y }));
+    }
+  }
+
+  hasFingerAt({ x, y }: Point): boolean {
+    return Math.hypot(x - this.finger.x, y - this.finger.y) < 1;
   }
 
   /** Time stands still while a screen is on its way, however slow the machine is. */
