@@ -28,6 +28,7 @@ const doll: SkeletonData = {
   animations: {
     walk: { seconds: 2, bones: { body: { x: [[0, 0], [2, 200, 'linear']] } } },
     stand: { seconds: 1, bones: { body: { x: -100 } } },
+    still: { seconds: 0, bones: { body: { x: 7 } } },
     tumble: { seconds: 1, bones: { body: { angle: 90, scaleX: -2 }, arm: { x: 5, angle: 30 } } },
     wave: {
       seconds: 4,
@@ -104,6 +105,12 @@ test('an animation ends once and holds its pose, a loop reports every pass, a pa
   skeleton.paused = false;
   stage.step(2);
   expect([bone('body').x, ends.length]).toEqual([50, 3]);
+});
+
+test('a pose that takes no time can be looped', () => {
+  skeleton.play('still', { loop: true });
+  stage.step(1);
+  expect(bone('body').x).toBe(7);
 });
 
 test('a loop that is asked for again goes on; a single pass begins anew', () => {

@@ -23,7 +23,7 @@ export class Track {
     if (this.time < seconds) return true;
     this.completed = true;
     this.over = !this.loop;
-    this.time = this.loop ? this.time % seconds : seconds;
+    this.time = this.loop && seconds ? this.time % seconds : seconds;
     return true;
   }
 }
