@@ -268,6 +268,26 @@ const cases: Case[] = [
     ],
   },
   {
+    name: 'sliced: no seam where a border ends within a pixel',
+    make: (node, sprite) => {
+      Object.assign(sprite, { mode: 'sliced', sizeMode: 'own' });
+      node.setSize(61, 61);
+    },
+    spots: [
+      [-21, 10, RED],
+      [10, 21, GREEN],
+      [20, -20, WHITE],
+    ],
+  },
+  {
+    name: 'sliced: borders that meet leave no hole',
+    make: (node, sprite) => {
+      Object.assign(sprite, { mode: 'sliced', sizeMode: 'own', frame: { ...frame, border: [10, 10, 30, 30] } });
+      node.setSize(70, 70);
+    },
+    spots: [[-10, 10, RED]],
+  },
+  {
     name: 'filled from the left',
     make: (_, sprite) => Object.assign(sprite, { mode: 'filled', fillRange: 0.75 }),
     spots: [

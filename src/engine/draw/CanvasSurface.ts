@@ -6,6 +6,8 @@ import type { Surface } from './Pen';
 import type { Transform } from './Transform';
 
 const UNTINTED = 0xffffff;
+/** In pixels of a page. Where a picture's borders meet, its middle has no width, and a canvas would draw nothing of it. */
+const SLIVER = 0.01;
 
 /** Draws on a plain canvas, one patch after another, where there is no WebGL. */
 export class CanvasSurface implements Surface {
@@ -39,7 +41,8 @@ export class CanvasSurface implements Surface {
 
   patch(patch: Patch, at: Transform): void {
     this.prepare(patch, at);
-    this.drawImage(patch);
+    const isUpright = at.b === 0 && at.c === 0;
+    this.drawImage(patch, patch.adjoins && isUpright ? this.onWholePixels(patch, at) : patch);
   }
 
   cutout(patch: Patch, corners: readonly Point[], at: Transform): void {
@@ -53,7 +56,7 @@ export class CanvasSurface implements Surface {
     }
     paper.save();
     paper.clip();
-    this.drawImage(patch);
+    this.drawImage(patch, patch);
     paper.restore();
   }
 
@@ -75,15 +78,23 @@ export class CanvasSurface implements Surface {
     for (const { x, y } of isClockwise ? [q, r] : [r, q]) this.paper.lineTo(x, y);
   }
 
-  private drawImage({ texture, color, left, top, right, bottom, u0, v0, u1, v1 }: Patch): void {
+  /** A canvas softens an edge that ends within a pixel, so what lies behind would shine through between two patches. */
+  private onWholePixels({ left, top, right, bottom }: Edges, { a, d, tx, ty }: Transform): Edges {
+    const k = this.source.resolution;
+    const x = (edge: number): number => (Math.round((a * edge + tx) * k) / k - tx) / a;
+    const y = (edge: number): number => (Math.round((d * edge + ty) * k) / k - ty) / d;
+    return { left: x(left), top: y(top), right: x(right), bottom: y(bottom) };
+  }
+
+  private drawImage({ texture, color, u0, v0, u1, v1 }: Patch, { left, top, right, bottom }: Edges): void {
     const { pixelWidth, pixelHeight, resolution, resource } = texture.source;
     // A tinted copy holds the texture alone, without the rest of its page.
     const isTinted = color !== UNTINTED;
     const image = isTinted ? canvasUtils.getTintedCanvas({ texture }, color) : resource;
     const x = u0 * pixelWidth - (isTinted ? texture.frame.x * resolution : 0);
     const y = v0 * pixelHeight - (isTinted ? texture.frame.y * resolution : 0);
-    const width = (u1 - u0) * pixelWidth;
-    const height = (v1 - v0) * pixelHeight;
+    const width = (u1 - u0) * pixelWidth || SLIVER;
+    const height = (v1 - v0) * pixelHeight || SLIVER;
     this.paper.drawImage(image, x, y, width, height, left, top, right - left, bottom - top);
   }
 }

@@ -16,6 +16,8 @@ export class Patch implements Edges {
   v1 = 0;
   color = 0xffffff;
   additive = false;
+  /** It is one of several that make a picture together, and no seam may show between them. */
+  adjoins = false;
 
   /** Shows the whole texture. */
   set(texture: Texture, { left, top, right, bottom }: Edges): this {

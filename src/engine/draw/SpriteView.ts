@@ -67,6 +67,7 @@ export class SpriteView implements View {
     const patch = this.patches[this.count++] as Patch;
     patch.color = this.visual.node.color;
     patch.additive = this.visual.additive;
+    patch.adjoins = this.visual.mode === 'sliced';
     return patch.set(texture, edges);
   }
 }
