@@ -63,9 +63,11 @@ export class Filming {
       const screen = this.newScreen();
       if (screen !== undefined) {
         await this.letOpen(screen);
-        yield this.draw(`${this.clock} ${UI[screen]}`);
-        if (ENDINGS.includes(screen)) return;
-        this.answer(screen);
+        // The results open the grade above themselves. They get their own picture when that has been closed.
+        const shown = this.newScreen() ?? screen;
+        yield this.draw(`${this.clock} ${UI[shown]}`);
+        if (ENDINGS.includes(shown)) return;
+        this.answer(shown);
       } else if (this.seconds >= nextPicture) {
         nextPicture = (Math.floor(this.seconds / take.every) + 1) * take.every;
         yield this.draw(this.clock);
@@ -114,12 +116,14 @@ export class Filming {
     return this.views.getShowRecords().findLast((key) => key !== UI.GUIDE_GAME_TIPS || !this.hasTipsShown);
   }
 
-  /** No time passes while its prefab loads, so that a seed gives the same game on a slow machine. */
+  /** No time passes while it loads, or a screen that it opens, so that a seed gives the same game on a slow machine. */
   private async letOpen(screen: UI): Promise<void> {
     const { views } = this;
-    while (views.isShow(screen) && !views.existsUI(screen)) await new Promise((resolve) => setTimeout(resolve));
     const end = this.seconds + (ENDINGS.includes(screen) ? ENDING_SECONDS : DIALOG_SECONDS);
-    while (this.seconds < end) this.frame();
+    while (this.seconds < end) {
+      if (views.getShowRecords().every((key) => views.existsUI(key))) this.frame();
+      else await new Promise((resolve) => setTimeout(resolve));
+    }
   }
 
   /** As a player who watches no videos. */

@@ -7,7 +7,7 @@ import { isShape, SHAPES, type Shape } from './shapes';
 const USAGE = `npm run shots -- [name or part of it]… [options]
   --shape phone,long,tablet   the screens to show it on (phone)
   --at 0.1,0.5,2              the seconds that have passed, a picture for each (1)
-  --renderer webgl|canvas     the second is faster, but shows seams in stretched frames (webgl)
+  --renderer webgl|canvas     the second is faster where there is no graphics card (webgl)
   --hidden                    with the nodes that are inactive`;
 
 const FOLDER = 'out/shots';
