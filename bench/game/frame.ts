@@ -25,7 +25,7 @@ export function frame(): Promise<Result[]> {
     const whole = await measure(page);
     return [
       result('game-frame', whole.game, 'ms a frame', whole.replay, 1.3),
-      // What a player pays: the game lets rest what nobody sees, and the other side doesn't. It only guards against decline.
+      // What a player pays: the game lets rest what nobody sees, and the other side doesn't.
       result('game-frame-culled', onScreen.game, 'ms a frame', onScreen.replay, 1.3),
       result('game-draws', await page.evaluate('sides.mostDrawCalls'), 'calls', MOST_DRAW_CALLS, 1),
     ];
