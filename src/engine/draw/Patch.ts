@@ -4,6 +4,7 @@ import type { Edges } from './edges';
 /** A rectangle of a texture, stretched between edges in a node's space. All that shows is made of these. */
 export class Patch implements Edges {
   texture: Texture = Texture.WHITE;
+  /** The texture's page, kept at hand because every frame asks for it. */
   source = this.texture.source;
   left = 0;
   top = 0;

@@ -110,7 +110,7 @@ export class Layout extends Component {
     const { anchorX, anchorY, width, height } = this.node;
     const x = left - anchorX * width - leftEdge(child);
     const y = (1 - anchorY) * height - top - topEdge(child);
-    if (child.x !== x || child.y !== y) child.setPosition(x, y);
+    child.setPosition(x, y);
   }
 }
 

@@ -30,8 +30,8 @@ export class Piece {
 }
 
 /**
- * Many pictures on one node, for what moves all over or changes all the time. A node for each of them would cost several times as
- * much. Carriers may move and pieces fade at any time; who changes anything else about a piece calls `changed`.
+ * Many pictures on one node, for what moves all over or changes all the time: a node for each would cost more.
+ * Carriers may move and pieces fade at any time. Who changes anything else about a piece calls `changed`.
  */
 export class Collage extends Visual {
   /** From back to front. */

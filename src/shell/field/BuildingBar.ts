@@ -25,7 +25,7 @@ export class BuildingBar {
   /** Cheap enough for every frame. */
   show(share: number, building: Readonly<Point>): void {
     const { node, bar } = this;
-    if (node.x !== building.x || node.y !== building.y + ABOVE) node.setPosition(building.x, building.y + ABOVE);
+    node.setPosition(building.x, building.y + ABOVE);
     if (share === bar.progress) return;
     const colour = colourAt(share);
     if (colour !== colourAt(bar.progress)) LoadMgr.inst.setSprite(bar.bar, BundleName.COMMON, `bar/${colour}`);

@@ -52,8 +52,7 @@ export class GhostBar {
         isCovered =
           isBefore && other.active && Math.abs(other.x - node.x) < ROOM.x && Math.abs(other.y - node.y) < ROOM.y;
       }
-      const opacity = isCovered ? COVERED_OPACITY : 255;
-      if (node.opacity !== opacity) node.opacity = opacity;
+      node.opacity = isCovered ? COVERED_OPACITY : 255;
     }
   }
 }

@@ -71,7 +71,7 @@ export class GhostFigure {
     const isShotUnderWay = this.sinceHit < HIT.lands;
     this.sinceHit += dt;
     standAt(this.node, x, y - FOOT, this.sinceHit < HIT.forgotten ? ABOVE_THE_OTHERS : 0);
-    if (this.sized.scale !== size) this.sized.scale = size;
+    this.sized.scale = size;
     if (isShotUnderWay && this.sinceHit >= HIT.lands) this.flinch();
   }
 

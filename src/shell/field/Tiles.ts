@@ -56,9 +56,8 @@ export class Tiles {
     const sprite = this.sprites[wrap(x, this.columns) * this.rows + wrap(up, this.rows)] as Sprite;
     const column = this.cells[x];
     const frame = this.frames[column?.[column.length - 1 - up] ?? LAWN] ?? null;
-    const { node } = sprite;
     if (sprite.frame !== frame) sprite.frame = frame;
-    if (node.x !== x * CELL_WIDTH || node.y !== up * CELL_WIDTH) node.setPosition(x * CELL_WIDTH, up * CELL_WIDTH);
+    sprite.node.setPosition(x * CELL_WIDTH, up * CELL_WIDTH);
   }
 
   private fitScreen(): void {

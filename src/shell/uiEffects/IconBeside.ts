@@ -27,5 +27,5 @@ export class IconBeside extends Component {
 const lengthOf = (node: Node | null): number => (node?.active && node.get(Label)?.layout?.width) || 0;
 
 function move(node: Node | null, x: number): void {
-  if (node && node.x !== x) node.x = x;
+  if (node) node.x = x;
 }

@@ -43,7 +43,7 @@ export class ShownGhost {
     figure.keepDoing(this.activity);
     this.showMarks();
     bar.node.setPosition(place.x, place.y + ghost.infoPosY);
-    if (bar.node.z !== figure.node.z) bar.node.z = figure.node.z;
+    bar.node.z = figure.node.z;
   }
 
   private get activity(): GhostLoop {
