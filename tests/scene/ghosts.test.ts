@@ -144,6 +144,17 @@ test('the camera visits the ghosts in turn, and stays when there is none', async
   expect([scene.ghosts.moveToGhost(), lookAt.mock.calls.length]).toEqual([undefined, 4]);
 });
 
+test('the head in the corner is that of the ghost that a tap will show, whoever comes meanwhile', async () => {
+  const { game, map, LoadMgr } = await haunted();
+  map.ghosts.newGhost({ skin: 2 });
+  const draw = vi.spyOn(LoadMgr.inst, 'setSprite');
+  game.tap('headGhost');
+  map.ghosts.newGhost({ skin: 3 });
+  game.step(0.1);
+  const faces = draw.mock.calls.map(([, , path]) => `${path}`).filter((path) => path.startsWith('head/'));
+  expect(faces).toEqual(['head/boss_2', 'head/boss_2']);
+});
+
 test('each mode tells its own share of the news', async () => {
   const { play, map, events } = await haunted();
   const { FlashTextMgr } = await import('../../src/shell/toasts/FlashTextMgr');

@@ -63,12 +63,18 @@ export class Ghosts extends ScenePart {
     return this.pets.nodeOf(pet);
   }
 
+  /** Whom the next `moveToGhost` will show. */
+  get nextToVisit(): Ghost | undefined {
+    const { ghostList } = this.map;
+    return ghostList[this._clickGhostCount % ghostList.length];
+  }
+
   /** Each call shows another ghost. Gives the one whose turn comes next. */
   moveToGhost(): Ghost | undefined {
-    const { ghostList } = this.map;
-    const ghost = ghostList[this._clickGhostCount++ % ghostList.length];
+    const ghost = this.nextToVisit;
     if (ghost) this.scene.camera.lookAt(ghost);
-    return ghostList[this._clickGhostCount % ghostList.length];
+    this._clickGhostCount++;
+    return this.nextToVisit;
   }
 
   private add(ghost: Ghost): ShownGhost {

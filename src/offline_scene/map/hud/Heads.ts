@@ -25,9 +25,9 @@ export class Heads extends ScenePart {
   private ui!: Binding<'Heads'>;
   private readonly heads = new Map<AIRole, Node>();
   private readonly blinking = new Set<Node>();
-  private readonly showCount = onChange((count: number) => {
-    setLabel(this.ui.labGhostCount, fmt(Lg.GHOST.CURRENT_COUNT, count));
-    this.showGhost(this.map.ghostList[0]);
+  private readonly showGhosts = onChange((ghosts: readonly Ghost[]) => {
+    setLabel(this.ui.labGhostCount, fmt(Lg.GHOST.CURRENT_COUNT, ghosts.length));
+    this.showGhost(this.scene.ghosts.nextToVisit);
   });
 
   override onLoad(): void {
@@ -48,7 +48,7 @@ export class Heads extends ScenePart {
     const { map, ui } = this;
     ui.heads.active = !map.myGhostIndex && !map.isSingleType;
     ui.headGhost.active = !map.myGhostIndex && !map.isGhostKingMode;
-    this.showCount(map.ghostList.length);
+    this.showGhosts(map.ghostList);
   }
 
   faceOf(role: AIRole): Node | undefined {
