@@ -76,7 +76,7 @@ test.each([
   ['hard', ['imgStamina', 'heads', 'labGhostCount', 'labHardTime', 'btnClose']],
   ['dance', ['imgStamina', 'heads', 'labTips', 'labelDanceCd', 'btnClose']],
   ['single', ['imgStamina', 'single', 'labGhostCount', 'labHardTime', 'btnClose']],
-  ['dream_two', ['imgStamina', 'single', 'labGhostCount', 'labphotoNum', 'btnClose']],
+  ['dream_two', ['imgStamina', 'heads', 'single', 'labGhostCount', 'labphotoNum', 'btnClose']],
   ['hunter', ['imgGhostHp', 'btnClose']],
 ])('when the ghosts have come, the mode %s shows its own pieces', async (mode, pieces) => {
   await app.play(mode);

@@ -46,7 +46,7 @@ export class Heads extends ScenePart {
 
   override lateUpdate(): void {
     const { map, ui } = this;
-    ui.heads.active = !map.myGhostIndex && !map.isSingleType;
+    ui.heads.active = !map.myGhostIndex && !map.hasWaves;
     ui.headGhost.active = !map.myGhostIndex && !map.isGhostKingMode;
     this.showGhosts(map.ghostList);
   }
