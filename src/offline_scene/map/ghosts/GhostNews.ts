@@ -32,9 +32,8 @@ export class GhostNews extends ScenePart {
   }
 
   private onBossRunAway(): void {
-    const { isSingleMode, isEggMode, isGuideMode, isDreamMode, isDreamTwoMode, isHunting } = this.map;
-    const isUntold = isSingleMode || isEggMode || isGuideMode || isDreamMode || isHunting;
-    if (isDreamTwoMode || !isUntold) FlashTextMgr.toast(Lg.GHOST.RUN_AWAY_TIP);
+    const { hasWaves, myGhostIndex } = this.map;
+    if (!hasWaves && !myGhostIndex) FlashTextMgr.toast(Lg.GHOST.RUN_AWAY_TIP);
   }
 
   private onAddChatBubble(ghost: Ghost, text: string): void {
