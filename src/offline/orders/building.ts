@@ -60,7 +60,8 @@ export function isOwn(map: MapMgr, building: BuildingBase): boolean {
 /** True when the building's dialog is to open. While the one-tap skill lasts, the tap itself raises it. */
 export function tapBuilding(map: MapMgr, building: BuildingBase): boolean {
   if (!map.isPlay || building.isKilled || !isOwn(map, building)) return false;
-  if (KuiLuoXiaoZiMgr.inst.isElectricCenter(building.x, building.y)) return false;
+  // A bed that the electric net was laid around stays a bed like any other.
+  if (!building.isFixture && KuiLuoXiaoZiMgr.inst.isElectricCenter(building.x, building.y)) return false;
   if (building.isFixture && isAtTop(building)) return refuse(Lg.BUILD.IS_AT_TOP);
   if (map.mine?.isBuffActive(RoleBuff.oneClickUpgrade)) {
     map.buildings.upgradeBuildingMax(building);

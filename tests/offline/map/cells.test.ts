@@ -20,6 +20,7 @@ import { Cfg } from '../../../src/foundation/tables/Cfg';
 import type { BuildingBase } from '../../../src/offline/actors/buildings/BuildingBase';
 import type { AIRole } from '../../../src/offline/actors/roles/AIRole';
 import { KuiLuoXiaoZiMgr } from '../../../src/offline/extras/KuiLuoXiaoZiMgr';
+import { tapBuilding } from '../../../src/offline/orders/building';
 import { SelectMapMgr } from '../../../src/offline/tables/SelectMapMgr';
 import { SkinMgr } from '../../../src/progression/skins/SkinMgr';
 import { GuideMgr } from '../../../src/shell/guide/GuideMgr';
@@ -230,10 +231,12 @@ describe('the electric net', () => {
     expect(game.map.getBuilding(2, 2)).toBeUndefined();
   });
 
-  test('does not take the bed in its middle with it', () => {
+  test('leaves the bed in its middle to be raised, and does not take it with it', () => {
     const [game, traps] = withTraps(CORNERS, OUQI_SKIN, '#####. #___<s #_b_#. #___#. #####g');
+    const bed = game.building('b');
+    expect([KuiLuoXiaoZiMgr.inst.isElectricCenter(bed.x, bed.y), tapBuilding(game.map, bed)]).toEqual([true, true]);
     traps[0]?.destroy();
-    expect([game.building('b').isKilled, game.map.isPlay]).toEqual([false, true]);
+    expect([bed.isKilled, game.map.isPlay]).toEqual([false, true]);
   });
 
   test('more than ten seconds in its middle, at one go, bring the find and stop the game until it is closed', () => {
