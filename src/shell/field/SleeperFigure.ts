@@ -51,7 +51,7 @@ export class SleeperFigure {
   private play(pose: Pose): void {
     if (pose === this.pose) return;
     this.pose = pose;
-    const isRiding = this.vehicle !== undefined && (pose === ROLE_ANI.IDLE || pose === ROLE_ANI.WALK);
+    const isRiding = this.vehicle !== undefined && pose !== ROLE_ANI.SLEEP;
     if (this.vehicle) this.vehicle.active = isRiding;
     const feet = pose === ROLE_ANI.SLEEP ? { x: 0, y: 0 } : { x: 0, y: FEET.y + (isRiding ? RIDING_HEIGHT : 0) };
     SpineMgr.inst.playAnimation(this.spine, this.skinRes, pose, feet, 0, { x: 1, y: 1 }, true);
