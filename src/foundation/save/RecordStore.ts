@@ -111,8 +111,7 @@ export class RecordStore {
     if (this.copiesDue.length) return false;
 
     // Without its mark, the next start would take a new record for the player's own and upload it.
-    const isFirstRecord = !parseMap(this.seen.record ?? '');
-    if (isFirstRecord && this.weighedIds && !this.writeMark([])) return false;
+    if (this.weighedIds && !parseMap(this.seen.record ?? '') && !this.writeMark([])) return false;
 
     if (!StorageMgr.inst.setGameData(StorageKey.Data, record)) return false;
     this.seen = { ...this.seen, record: JSON.stringify(record) };
