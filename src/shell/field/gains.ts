@@ -16,8 +16,8 @@ export type Gain = keyof typeof LOOKS;
 /** Small, for a full room has thirty of them in every second. */
 const DIGITS_SCALE = 0.7;
 const ICON_WIDTH = 22;
-/** Where a number is drawn from its place, so that it covers no face. */
-export const BESIDE = { cell: { x: 0, y: 38 }, ghost: { x: 92, y: 50 } };
+/** Where a number is drawn from its place: it covers no face, and none seems to come from the machine above. */
+export const BESIDE = { cell: { x: 0, y: 0 }, bed: { x: 0, y: 38 }, ghost: { x: 92, y: 50 } };
 const RISE = { pixels: 50, seconds: 0.5 };
 const SHRINK_SECONDS = 0.5;
 

@@ -1,4 +1,6 @@
+import type { Node } from '../../../engine/tree/Node';
 import { Res } from '../../../foundation/define/Const';
+import { BUILD } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Cell, Point } from '../../../foundation/grid/Cell';
 import { Block, BlockMgr } from '../../../foundation/time/BlockMgr';
@@ -29,15 +31,14 @@ export class Earnings extends ScenePart {
 
   private riseFromCell(gain: Gain, amount: number, cell: Cell): void {
     const { map } = this;
-    const room = map.getBuilding(cell.x, cell.y)?.room;
-    if (displaySwitches._coin)
-      this.rise(gain, amount, map.cellPos(cell), room !== undefined && room !== map.mine?.room);
+    const building = map.getBuilding(cell.x, cell.y);
+    const beside = building?.group_id === BUILD.BED ? BESIDE.bed : BESIDE.cell;
+    const node = displaySwitches._coin && this.rise(gain, amount, map.cellPos(cell), beside);
+    if (node && building?.room && building.room !== map.mine?.room) node.opacity = OTHERS_OPACITY;
   }
 
-  private rise(gain: Gain, amount: number, at: Readonly<Point>, isOthers = false): void {
-    if (!this.scene.camera.isNodeInScreen(at)) return;
-    const node = showGain(gain, amount, this.field.effect, at);
-    if (isOthers) node.opacity = OTHERS_OPACITY;
+  private rise(gain: Gain, amount: number, at: Readonly<Point>, beside = BESIDE.cell): Node | undefined {
+    return this.scene.camera.isNodeInScreen(at) ? showGain(gain, amount, this.field.effect, at, beside) : undefined;
   }
 
   private refreshUpgradeMarks(): void {
