@@ -45,6 +45,21 @@ function fourColours(): Frame {
 
 const frame = fourColours();
 
+function plainFrame(colour: string): Frame {
+  const canvas = document.createElement('canvas');
+  canvas.width = canvas.height = 40;
+  const paper = canvas.getContext('2d') as CanvasRenderingContext2D;
+  paper.fillStyle = `#${colour}`;
+  paper.fillRect(0, 0, 40, 40);
+  return { ...frame, page: { image: canvas, density: 1 }, rect: { x: 0, y: 0, width: 40, height: 40 } };
+}
+
+/** A spot on a node that is turned by 30 degrees. */
+function turned(x: number, y: number, colour: string): Spot {
+  const [cos, sin] = [Math.cos(Math.PI / 6), Math.sin(Math.PI / 6)];
+  return [Math.round(x * cos - y * sin), Math.round(x * sin + y * cos), colour];
+}
+
 function child(parent: Node, color = 0xffffff): Node {
   const node = parent.add(new Node());
   const sprite = node.addComponent(Sprite);
@@ -280,6 +295,22 @@ const cases: Case[] = [
     ],
   },
   {
+    name: 'sliced and turned: no seam between the parts',
+    make: (node, sprite) => {
+      Object.assign(sprite, { mode: 'sliced', sizeMode: 'own', frame: plainFrame(RED) });
+      node.setSize(60, 60);
+      node.angle = 30;
+    },
+    // Along the four lines where its borders end, and outside.
+    spots: [
+      ...[-20, -12, -5, 3, 9, 14, 20].flatMap((along): Spot[] =>
+        [-20, 20].flatMap((line): Spot[] => [turned(along, line, RED), turned(line, along, RED)]),
+      ),
+      turned(34, 0, NIGHT),
+      turned(0, -34, NIGHT),
+    ],
+  },
+  {
     name: 'sliced: borders that meet leave no hole',
     make: (node, sprite) => {
       Object.assign(sprite, { mode: 'sliced', sizeMode: 'own', frame: { ...frame, border: [10, 10, 30, 30] } });
@@ -478,6 +509,18 @@ const cases: Case[] = [
       [15, 15, '000000'],
       [15, -15, 'ff00ff'],
       [5, 5, GREEN],
+    ],
+  },
+  {
+    name: 'tinted with a colour that has more than three bytes',
+    make: (node) => {
+      node.color = 0x12ff00ff;
+      group(node).addComponent(Graphics).rect(0, 0, 10, 10, { color: 0x12ff0000 });
+    },
+    spots: [
+      [15, 15, '000000'],
+      [15, -15, 'ff00ff'],
+      [5, 5, RED],
     ],
   },
   {

@@ -113,7 +113,7 @@ export abstract class Batches implements Pen {
     if (this.quads === MOST_QUADS) this.flush();
     if (source !== this.source || additive !== this.additive) this.choose(source, additive);
     const i = this.quads++ * PER_QUAD;
-    const tint = ((alpha * 255) << 24) | ((color & 0xff) << 16) | (color & 0xff00) | (color >> 16);
+    const tint = ((alpha * 255) << 24) | ((color & 0xff) << 16) | (color & 0xff00) | ((color >> 16) & 0xff);
     words[i + 4] = words[i + 10] = words[i + 16] = words[i + 22] = tint;
     words[i + 5] = words[i + 11] = words[i + 17] = words[i + 23] = this.slot << 16;
     return i;

@@ -1,19 +1,22 @@
 import { CanvasSource, Color, canvasUtils, Texture } from 'pixi.js';
 import type { Point } from '../tree/geometry';
 import { type Edges, inScreenPixels } from './edges';
-import type { Patch } from './Patch';
+import { Patch } from './Patch';
 import type { Surface } from './Pen';
 import type { Transform } from './Transform';
 
 const UNTINTED = 0xffffff;
 /** In pixels of a page. Where a picture's borders meet, its middle has no width, and a canvas would draw nothing of it. */
 const SLIVER = 0.01;
+/** In pixels of the screen: as far as a slanting edge can soften the one below it. */
+const OVERLAP = 1.5;
 
 /** Draws on a plain canvas, one patch after another, where there is no WebGL. */
 export class CanvasSurface implements Surface {
   private readonly source = new CanvasSource({ autoDensity: true, resolution: 1 });
   readonly canvas = this.source.resource as HTMLCanvasElement;
   private readonly paper = this.canvas.getContext('2d', { alpha: false }) as CanvasRenderingContext2D;
+  private readonly widened = new Patch();
 
   constructor(private readonly background: number) {}
 
@@ -41,8 +44,10 @@ export class CanvasSurface implements Surface {
 
   patch(patch: Patch, at: Transform): void {
     this.prepare(patch, at);
-    const isUpright = at.b === 0 && at.c === 0;
-    this.drawImage(patch, patch.adjoins && isUpright ? this.onWholePixels(patch, at) : patch);
+    if (!patch.adjoins) return this.drawImage(patch, patch);
+    if (at.b === 0 && at.c === 0) return this.drawImage(patch, this.onWholePixels(patch, at));
+    const widened = this.underTheNext(patch, at);
+    this.drawImage(widened, widened);
   }
 
   cutout(patch: Patch, corners: readonly Point[], at: Transform): void {
@@ -86,11 +91,23 @@ export class CanvasSurface implements Surface {
     return { left: x(left), top: y(top), right: x(right), bottom: y(bottom) };
   }
 
+  /** A turned edge can't end on whole pixels. So the patch reaches a little under those right of it and below, if any. */
+  private underTheNext(patch: Patch, { a, b, c, d }: Transform): Patch {
+    const whole = this.widened.set(patch.texture, patch);
+    const isLastColumn = whole.u1 - patch.u1 < Number.EPSILON;
+    const isLastRow = whole.v1 - patch.v1 < Number.EPSILON;
+    const k = this.source.resolution;
+    const right = patch.right + (isLastColumn ? 0 : OVERLAP / (k * Math.hypot(a, b)));
+    const bottom = patch.bottom + (isLastRow ? 0 : OVERLAP / (k * Math.hypot(c, d)));
+    return Object.assign(whole, patch).crop({ left: patch.left, top: patch.top, right, bottom });
+  }
+
   private drawImage({ texture, color, u0, v0, u1, v1 }: Patch, { left, top, right, bottom }: Edges): void {
     const { pixelWidth, pixelHeight, resolution, resource } = texture.source;
     // A tinted copy holds the texture alone, without the rest of its page.
-    const isTinted = color !== UNTINTED;
-    const image = isTinted ? canvasUtils.getTintedCanvas({ texture }, color) : resource;
+    const tint = color & UNTINTED;
+    const isTinted = tint !== UNTINTED;
+    const image = isTinted ? canvasUtils.getTintedCanvas({ texture }, tint) : resource;
     const x = u0 * pixelWidth - (isTinted ? texture.frame.x * resolution : 0);
     const y = v0 * pixelHeight - (isTinted ? texture.frame.y * resolution : 0);
     const width = (u1 - u0) * pixelWidth || SLIVER;
@@ -99,4 +116,4 @@ export class CanvasSurface implements Surface {
   }
 }
 
-const css = (color: number): string => Color.shared.setValue(color).toHex();
+const css = (color: number): string => Color.shared.setValue(color & UNTINTED).toHex();
