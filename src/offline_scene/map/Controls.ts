@@ -11,6 +11,7 @@ import { isDreamClosed, standStill, steered, walk } from '../../offline/orders/w
 import { SelectMapMgr } from '../../offline/tables/SelectMapMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { Joystick } from '../../shell/field/Joystick';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { ScenePart } from './ScenePart';
 
 /** A finger that has moved the camera by more pixels than these wasn't a tap. */
@@ -45,8 +46,13 @@ export class Controls extends ScenePart {
 
   override lateUpdate(): void {
     const actor = this.steered;
+    FlashTextMgr.inst.isMiddleTaken = actor !== undefined;
     if (actor) this.scene.camera.follow(actor);
     else this.joystick.hide();
+  }
+
+  protected override onReset(): void {
+    FlashTextMgr.inst.isMiddleTaken = false;
   }
 
   /** The only thing that a tap on this node of the field does from now on, while the game is played. */

@@ -21,6 +21,7 @@ beforeAll(async () => {
 
 beforeEach(() => {
   for (const manager of [LayerMgr, TimerMgr, PoolMgr, FlashTextMgr]) manager.inst.init();
+  FlashTextMgr.inst.isMiddleTaken = false;
 });
 
 afterEach(() => vi.restoreAllMocks());
@@ -71,6 +72,20 @@ test.each([
     play(4 * FRAME);
     expect(shown()).toEqual([]);
   }
+});
+
+test.each(['好', '好'.repeat(80)])('a toast never touches the figure in the middle, however long it is', (text) => {
+  FlashTextMgr.inst.isMiddleTaken = true;
+  FlashTextMgr.toast(text);
+  const tops: number[] = [];
+  for (let frame = 0; frame < 50; frame++) {
+    play(FRAME);
+    const [bubble] = bubbles();
+    if (bubble) tops.push(bubble.y + bubble.height / 2);
+  }
+  expect((tops.at(-1) ?? 0) - (tops[0] ?? 0)).toBeGreaterThan(80);
+  expect(Math.max(...tops)).toBeLessThan(-70);
+  expect(Math.max(...tops)).toBeGreaterThan(-100);
 });
 
 test('a bubble grows for a long text and shrinks again for a short one', () => {

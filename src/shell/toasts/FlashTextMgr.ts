@@ -23,11 +23,15 @@ export interface ToastTask {
 const BUBBLE = 'FlashTextView';
 const TOAST_SECONDS = 0.9;
 const SECONDS_BETWEEN = 0.5;
-/** Where the rise ends. */
-const TOP = { y: 100, opacity: 230 };
+const RISE = 100;
+const LAST_OPACITY = 230;
+/** Below the middle of whoever stands in the middle of the screen: his feet and his shadow. */
+const FEET = -80;
 
 /** Short texts that rise from the middle of the screen, one after the other. */
 export class FlashTextMgr extends Singleton {
+  /** The player's own figure stands in the middle. Toasts then rise up to its feet, not across it. */
+  isMiddleTaken = false;
   private _queueTask: ToastTask[] = [];
   /** A toast may start now. */
   private _flyFlag = false;
@@ -77,10 +81,11 @@ export class FlashTextMgr extends Singleton {
   private fly(bubble: Node, { content, propType, dur }: ToastTask): void {
     LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER)?.add(bubble);
     bubble.get(FlashTextView)?.init(content, propType);
-    bubble.setPosition(0, 0);
+    const start = this.isMiddleTaken ? FEET - bubble.height / 2 - RISE : 0;
+    bubble.setPosition(0, start);
     stopTweens(bubble);
     tween(bubble)
-      .to(dur, TOP)
+      .to(dur, { y: start + RISE, opacity: LAST_OPACITY })
       .call(() => PoolMgr.inst.createPool(BUBBLE).put(bubble))
       .start();
   }
