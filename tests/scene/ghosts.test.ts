@@ -63,17 +63,31 @@ test('a ghost walks to a door, strikes at it, and leaves nothing behind when it 
   expect(errors).not.toHaveBeenCalled();
 });
 
-test('a ghost that strikes at a door from below leaves it to be seen', async () => {
+test('a ghost that strikes at a door from below, or passes it, leaves it to be seen', async () => {
   const { game, map, play, lieDown } = await onScreen();
   await play('guide');
   const [door] = lieDown().room.doors;
   const struck = door && map.getBuilding(door.x, door.y);
   for (let seconds = 0; seconds < 60 && struck?.hp === struck?.maxHP; seconds++) game.step(1);
   game.step(0.5);
-  const bar = game.node('bars/ghostInfo');
-  expect(bar?.x).toBe(struck?.position.x);
+  const bar = game.node('bars/ghostInfo') as Node;
+  const ghost = map.ghostList[0] as Ghost;
+  const { x, y } = struck?.position ?? { x: 0, y: 0 };
+  expect(bar.x).toBe(x);
   // The bar stands above the hat.
-  expect(bar?.y).toBeLessThan(struck?.position.y ?? 0);
+  expect(bar.y).toBeLessThan(y);
+
+  map.stopPlay();
+  const heights: number[] = [];
+  for (let from = -400; from <= 400; from += 4) {
+    ghost.x = x + from;
+    game.step(1 / 60);
+    heights.push(bar.y);
+    if (Math.abs(from) < 100) expect(bar.y).toBeLessThan(y);
+  }
+  // Far from the door it is where it is on the map, and on the way there it never jumps.
+  expect(heights.at(-1)).toBe(ghost.y + ghost.infoPosY);
+  expect(Math.max(...heights.slice(1).map((height, i) => Math.abs(height - (heights[i] ?? 0))))).toBeLessThan(8);
 });
 
 test('hits in quick succession show once, bring the ghost to the front, and dim the bar behind it', async () => {

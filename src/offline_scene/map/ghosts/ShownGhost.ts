@@ -8,8 +8,13 @@ import { GhostFigure, type GhostLoop } from '../../../shell/field/GhostFigure';
 
 /** A ghost that halts for less than this, as at a corner, hasn't stopped walking. */
 const SECONDS_TO_HALT = 0.15;
-/** A ghost right below a door would hide it, so it is drawn a step back. A larger one takes a larger step. */
-const STEP_BACK = { pixels: 80, seconds: 0.2 };
+/**
+ * A ghost right below a closed door would hide it. So it makes a bow around each that it passes or batters, and a larger
+ * one a larger bow. Within `full` pixels left and right of the door it is lowest, and beyond `end` it is on its way again.
+ */
+const BOW = { depth: 80, full: 90, end: 240 };
+/** Pixels a second: a door that opens or closes meanwhile makes no ghost jump. */
+const SWERVING = 400;
 
 /** Makes a figure and a bar follow one ghost of the game: where it is, where it looks, what it does and what ails it. */
 export class ShownGhost {
@@ -17,8 +22,8 @@ export class ShownGhost {
   private lastX: number;
   private lastY: number;
   private sinceStep = SECONDS_TO_HALT;
-  /** How much of the step back it has taken, 0 to 1. */
-  private back = 0;
+  /** How far below its place on the map it is drawn. */
+  private lowered = 0;
   private readonly place = { x: 0, y: 0 };
 
   constructor(
@@ -63,16 +68,28 @@ export class ShownGhost {
 
   private findPlace(dt: number): void {
     const { ghost, place } = this;
-    const change = (this.isBelowDoor ? dt : -dt) / STEP_BACK.seconds;
-    this.back = Math.max(0, Math.min(1, this.back + change));
+    const most = SWERVING * dt;
+    this.lowered += Math.max(-most, Math.min(most, this.bow - this.lowered));
     place.x = ghost.x;
-    place.y = ghost.y - ease.sineInOut(this.back) * STEP_BACK.pixels * ghost.ratio;
+    place.y = ghost.y - this.lowered;
   }
 
-  private get isBelowDoor(): boolean {
-    const { map, x, y } = this.ghost;
-    const above = this.activity === 'idle' ? map.getBuilding(map.indexX(x), map.indexY(y + CELL_WIDTH)) : undefined;
-    return above?.group_id === BUILD.DOOR && above.closed;
+  /** How far it has to keep below the closed doors in the wall above it. */
+  private get bow(): number {
+    const { map, x, y, ratio } = this.ghost;
+    const row = map.indexY(y + CELL_WIDTH);
+    const column = map.indexX(x);
+    const reach = Math.ceil(BOW.end / CELL_WIDTH);
+    let bow = 0;
+    for (let i = column - reach; i <= column + reach; i++) {
+      const door = map.getBuilding(i, row);
+      if (door?.group_id !== BUILD.DOOR || !door.closed) continue;
+      const { position } = door;
+      const nearness = Math.min(1, (BOW.end - Math.abs(position.x - x)) / (BOW.end - BOW.full));
+      const gap = position.y - CELL_WIDTH - y;
+      if (nearness > 0) bow = Math.max(bow, ease.sineInOut(nearness) * (BOW.depth * ratio - gap));
+    }
+    return bow;
   }
 
   private showMarks(): void {
