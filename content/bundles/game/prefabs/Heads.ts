@@ -1,3 +1,4 @@
+import type { NodeData } from '../../../../src/engine/assets/PrefabData';
 import { colours } from '../../../art/palette';
 import { at, group, hidden, holding, pin, row, sized, squashing, stretched, text } from '../../../kit';
 
@@ -29,9 +30,13 @@ const ghost = holding(
   at(-38, -46, text('labGhostCount', '噬眠人数：1', 'caption', { align: 'left', width: 150 })),
 );
 
+const place = (name: string, ...held: NodeData[]): NodeData => group(name, held, 84, 84);
+
+/** Where no roommates need it, the ghost takes their corner, and hides less of the room. */
 export default stretched(
   group('Heads', [
     pin({ right: 14, top: 92 }, row(sleepers, { name: 'heads', gap: 0 })),
-    pin({ left: 6, top: 226 }, ghost),
+    pin({ left: 6, top: 226 }, place('beside', ghost)),
+    pin({ right: 62, top: 104 }, place('corner')),
   ]),
 );

@@ -8,6 +8,6 @@ export default stretched(
   group('HudButtons', [
     pin({ left: 10, top: 150 }, pause),
     // A place for the hosts that put an ad of their own into the game.
-    pin({ right: 10, bottom: 30 }, hidden(group('btnAd', [], 104, 104))),
+    pin({ right: 10, top: 290 }, hidden(group('btnAd', [], 104, 104))),
   ]),
 );

@@ -37,6 +37,8 @@ export class Heads extends ScenePart {
     LoadMgr.inst.preloadPictures(BundleName.GAME, 'head/boss_1', 'frame', () => {});
     const reflect = map.isGhostKingMode ? KINGS_HEAD_REFLECT : HEAD_REFLECT;
     for (const [slot, head] of ui.heads.children.entries()) this.seat(head, map.players[reflect[slot] ?? NOBODY]);
+    // The boss map shows its reward there.
+    if (map.isSingleType && !map.isSingleBossMode()) ui.corner.add(ui.headGhost);
     ui.labTips.active = map.isNormalMode || map.isDanceMode;
     ui.labGhostCount.active = !ui.labTips.active;
     addClick(ui.headGhost, () => this.showGhost(this.scene.ghosts.moveToGhost()));

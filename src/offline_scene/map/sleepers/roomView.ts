@@ -19,8 +19,8 @@ const OUTWARDS = {
   [DIR.LEFT]: { x: 1, y: 0 },
   [DIR.DOWN]: { x: 0, y: 1 },
 };
-/** Counters, clocks and the task panel take so much of the screen's top. */
-const TOP_BAND = 220;
+/** Counters, clocks and heads take so much of the screen's top. */
+const TOP_BAND = 170;
 /** The view moves by these steps to get cells out from under the buttons. */
 const NUDGES = [0, 20, 40, 60, 80, 100, 120, 140, 160].flatMap((step) => (step ? [step, -step] : [step]));
 /** Counted in hidden cells: a hidden door or doorstep, and each pixel away from the middle. */
@@ -81,7 +81,9 @@ function middleOf({ position, room }: BuildingBase, cells: readonly Point[], ent
 
 function buttonsIn(node: Node): Box[] {
   if (!node.active) return [];
-  return node.hears('touchend') ? [boxOf(node)] : node.children.flatMap(buttonsIn);
+  if (!node.hears('touchend')) return node.children.flatMap(buttonsIn);
+  // A caption may reach beyond its button.
+  return [node, ...node.children.filter((child) => child.active)].map(boxOf);
 }
 
 function boxOf(node: Node): Box {
