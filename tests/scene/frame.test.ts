@@ -135,3 +135,19 @@ test('a sleeper lies in his bed behind a closed door, and stands on the floor ag
     undefined,
   ]);
 });
+
+test('the task panel gives way to the room that the player drags to it, and comes back', async () => {
+  const { game, map, play, lieDown, drag } = await onScreen();
+  await play('double');
+  const bed = lieDown();
+  const dragTo = (place: string): void => {
+    const from = game.node('field')?.toWorld(map.cellPos(bed));
+    const to = game.node(`TaskPanel/${place}`)?.toWorld({ x: 0, y: 0 });
+    if (!from || !to) throw new Error('nothing to drag');
+    drag(to.x - from.x, to.y - from.y)();
+  };
+  dragTo('low');
+  expect(game.node('high/bg')).toBeDefined();
+  dragTo('high');
+  expect(game.node('low/bg')).toBeDefined();
+});

@@ -84,8 +84,10 @@ export class Controls extends ScenePart {
   }
 
   private onTouchEnd(): void {
-    standStill(this.map);
+    const { map, scene } = this;
+    standStill(map);
     this.joystick.hide();
+    if (!this.isTap && map.mine?.room) scene.hud.tasks.keepOff(map.mine.room, scene.camera);
   }
 
   /** The camera doesn't go further into what opens late, but one that a head has sent there can leave. */
