@@ -19,8 +19,8 @@ const OUTWARDS = {
   [DIR.LEFT]: { x: 1, y: 0 },
   [DIR.DOWN]: { x: 0, y: 1 },
 };
-/** Counters, clocks and heads take so much of the screen's top. */
-const TOP_BAND = 170;
+/** Counters, clocks and heads take so much of the screen's top, and with the boss's reward so much. */
+const TOP_BAND = { usual: 170, boss: 310 };
 /** The view moves by these steps to get cells out from under the buttons. */
 const NUDGES = [0, 20, 40, 60, 80, 100, 120, 140, 160].flatMap((step) => (step ? [step, -step] : [step]));
 /** Counted in hidden cells: a hidden door or doorstep, and each pixel away from the middle. */
@@ -41,8 +41,9 @@ export function viewOf(bed: BuildingBase, scene: Scene): Point {
   const entrance = entranceOf(bed, scene);
   const middle = middleOf(bed, cells, entrance);
   const buttons = buttonsIn(ui);
+  const topBand = map.isSingleBossMode() ? TOP_BAND.boss : TOP_BAND.usual;
   const hidden = (places: readonly Point[], view: Point): number =>
-    sum(places, (place) => hiddenShare({ x: place.x - view.x, y: place.y - view.y }, buttons));
+    sum(places, (place) => hiddenShare({ x: place.x - view.x, y: place.y - view.y }, buttons, topBand));
   const costOf = (view: Point): number =>
     hidden(cells, view) +
     COST.door * hidden([bed.position, ...entrance], view) +
@@ -92,8 +93,8 @@ function boxOf(node: Node): Box {
 }
 
 /** Of a building at this place on the screen, 0 to 1. */
-function hiddenShare(place: Point, buttons: readonly Box[]): number {
-  const free = { x: 0, y: -TOP_BAND / 2, width: stage.width, height: stage.height - TOP_BAND };
+function hiddenShare(place: Point, buttons: readonly Box[], topBand: number): number {
+  const free = { x: 0, y: -topBand / 2, width: stage.width, height: stage.height - topBand };
   return Math.min(1, 1 - overlap(place, free) + sum(buttons, (button) => overlap(place, button)));
 }
 
