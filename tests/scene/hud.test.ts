@@ -99,7 +99,7 @@ test('a head leads to its sleeper, and tells when he has lost', async () => {
   expect([0, 1, 2].map((slot) => shows(`_head${slot}/dead`))).toEqual([false, true, false]);
 });
 
-test('the alarm begins at half of the door, is silent in a pause, and ends when the door is mended in any way', async () => {
+test('the alarm begins at half of the door, is silent in a pause, and ends when the door is mended in any way, but not when it falls', async () => {
   const { game, map, AudioMgr } = app;
   await inBed('single');
   const [play, stop] = [vi.spyOn(AudioMgr.inst, 'play'), vi.spyOn(AudioMgr.inst, 'stop')];
@@ -120,6 +120,9 @@ test('the alarm begins at half of the door, is silent in a pause, and ends when 
   map.upgradeBuilding(door);
   game.step(MOMENT);
   expect(shows('blinking')).toBe(false);
+  door.destroy();
+  game.step(MOMENT);
+  expect([map.ghostList.length, shows('blinking')]).toEqual([1, true]);
 });
 
 test('a second warning is not cut short by the end of the first', async () => {

@@ -10,8 +10,8 @@ import { ScenePart } from '../ScenePart';
 import { onChange } from './showing';
 
 /**
- * A red frame and a heartbeat, while the player's door or his ghost has half its health or less. Flames for the insider
- * who is left alone with the ghost.
+ * A red frame and a heartbeat, while a ghost can walk in on the player, or his door or his own ghost has half its health or
+ * less. Flames for the insider who is left alone with the ghost.
  */
 export class Danger extends ScenePart {
   private ui!: Binding<'Danger'>;
@@ -46,7 +46,10 @@ export class Danger extends ScenePart {
   private isInDanger(): boolean {
     const ghost = this.map.mineGhost;
     if (ghost) return ghost.hp <= ghost.maxHp * HP_WARNING;
-    const room = sleeper(this.map)?.room;
+    const mine = sleeper(this.map);
+    const room = mine?.room;
+    const isOpen = room?.doors.some((door) => door.size === mine?.power && !this.map.getBuilding(door.x, door.y));
+    if (isOpen && this.map.ghostList.length) return true;
     for (const building of this.hurt) {
       if (building.room === room && !building.isKilled && building.hp <= building.maxHP * HP_WARNING) return true;
     }
