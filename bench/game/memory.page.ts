@@ -17,6 +17,7 @@ export const KINDS = { nodes: Node, listeners: Handler, tweens: Motion, textures
 const SECONDS_BETWEEN_DRAWINGS = 30;
 /** By then every mode has had its fights, its dance or its eggs. */
 const LONGEST_GAME_SECONDS = 180;
+const SECONDS_UNTIL_RESULTS = 1.1;
 const SECONDS_OF_RESULTS = 3;
 /** Toasts and the menu's entrance have ended by then. */
 const SECONDS_IN_MENU = 10;
@@ -37,6 +38,7 @@ export async function play(game: GameConsole, mode: ModeName): Promise<void> {
   };
   for await (const _ of new Filming(game, take).moments());
   if (!views.isShow(UI.RESULTS_VIEW)) MapMgr.inst.rules.end('won');
+  game.step(SECONDS_UNTIL_RESULTS);
   while (views.isShow(UI.RESULTS_VIEW) && !views.existsUI(UI.RESULTS_VIEW)) await new Promise((go) => setTimeout(go));
   if (!views.isShow(UI.RESULTS_VIEW)) throw new Error(`a game of "${mode}" has come to no results`);
   game.step(SECONDS_OF_RESULTS);

@@ -29,12 +29,13 @@ async function start(app?: Partial<BaseConfig>) {
     ...menu,
     map,
     play,
-    /** Plays a game and ends it at once, in this wave. */
+    /** Plays a game and ends it at once, in this wave. The results come a second later. */
     async finish(mode: string, isWin: boolean, { variant = 1, wave = 1 } = {}): Promise<void> {
       await play(mode, variant);
       map.waves.singleLevel = wave;
       menu.heard.length = 0;
       map.rules.end(isWin ? 'won' : 'lost');
+      await menu.wait(1.1);
       await menu.wait(0.5);
     },
     pictureOf: (name: string) => pictures.mock.calls.findLast(([node]) => node?.name === name)?.[2],
@@ -184,7 +185,8 @@ test('a pause holds the game until it goes on, is given up, or turns out to be o
   await play('double');
   await tap('HudButtons/btnClose');
   map.rules.end('lost');
-  await wait(1);
+  await wait(1.1);
+  await wait(0.5);
   expect(screens()).toEqual(['RESULTS_VIEW', 'GRADE']);
 });
 
@@ -213,17 +215,17 @@ test('the grade takes its gain at once, and then shows the way to the new level'
   await open(4, needed(4, 12) + 7, 0.1);
   expect(grades.getInfo()).toEqual({ level: 12, exp: 7 });
   expect([...seen().slice(0, 3), shows('btnHelp')]).toEqual(['gradeIcon/icon_1', '打盹新生', 4, false]);
-  await wait(11);
+  await wait(13);
   expect(seen()).toEqual(['gradeIcon/icon_3', '好梦达人', 2, progress(7, 12)]);
 
-  // Five stars need no second landing, so the number is there after two seconds.
-  await open(30, needed(30, 31), 2.2);
+  // Five stars need no second landing, so the number is there two seconds after the grade has come.
+  await open(30, needed(30, 31), 4);
   expect(seen()).toEqual(['gradeIcon/icon_7', '梦境之王', '1', progress(0, 31)]);
-  await open(49, 100_000, 3);
+  await open(49, 100_000, 5);
   expect(seen()).toEqual(['gradeIcon/icon_7', '梦境之王', '20', false]);
 
   // What was cut short doesn't go on in the next opening.
-  await open(4, needed(4, 12), 2);
+  await open(4, needed(4, 12), 4);
   await open(1, 0, 11);
   expect([...seen(), shows('btnHelp')]).toEqual(['gradeIcon/icon_1', '打盹新生', 1, progress(0, 1), true]);
 });

@@ -31,7 +31,7 @@ const FRAME = 1 / 60;
 /** The first picture shows the run for the beds. */
 const FIRST_PICTURE_SECONDS = 1;
 /** How long a screen takes to come in. */
-const DIALOG_SECONDS = 1;
+const DIALOG_SECONDS = 2;
 const ENDING_SECONDS = 2.5;
 const DECODING = { ms: 10, tries: 500 };
 const ENDINGS = [UI.RESULTS_VIEW, UI.RESULT_ANI_VIEW];

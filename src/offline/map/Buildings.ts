@@ -112,13 +112,29 @@ export class Buildings {
   /** Whoever holds on to a building for a while may come too late: one that is gone already is left alone. */
   destroyBuilding(playerIndex: number, building: BuildingBase, by: Ghost | undefined, kind: BUILD_TYPE): void {
     if (!this._buildings.delete(building.id)) return;
-    const { rules } = this.map;
-    rules.holdEnding();
-    try {
-      this.takeDown(playerIndex, building, by, kind);
-    } finally {
-      rules.releaseEnding();
+    const { map } = this;
+    const { group_id: group, role } = building;
+    building.isKilled = true;
+    map.players[playerIndex]?.removeBuilding(building);
+    map.monkeyEgg.onBuildingFalls(building);
+    if (building.state) {
+      if (by) map.ghostDead(by, true);
+      if (SelectMapMgr.inst.getsmallRoom) EventMgr.inst.fire(Evt.SHOW_TOAST, SMALL_ROOM_LOST);
     }
+    const { mine } = map;
+    if (mine && role === mine && !mine.isSleep && map.board.contactBed(mine) === building)
+      EventMgr.inst.fire(Evt.CONTECT_BEDOFF);
+    if (map.isEggMode) EggModeMgr.inst.deletPosition(building);
+    map.board.setBuilding(building, undefined);
+    if (kind !== BUILD_TYPE.invincible) map.board.setWalkCode(building, OBJ.FLOOR);
+    if (group === BUILD.BED && role && RoomUtils.isRoleRoom(building)) map.playerDead(role, by);
+
+    building.removeEvent();
+    this.list = this.list.filter((other) => other !== building);
+    RoomUtils.removeRoomBuilding(building.room, building);
+    EventMgr.inst.fire(Evt.DESTROY_BUIDING, building, by ?? null);
+    this.checkPatterns(building, true);
+    if (group === BUILD.TRAP && playerIndex === mine?.roleIndex) this.breakNet(building);
   }
 
   /** Shows on each of the player's buildings whether he can raise it now. */
@@ -169,32 +185,6 @@ export class Buildings {
     this.list = [...this.list, building];
     this.map.board.setBuilding(building, building);
     return building;
-  }
-
-  private takeDown(playerIndex: number, building: BuildingBase, by: Ghost | undefined, kind: BUILD_TYPE): void {
-    const { map } = this;
-    const { group_id: group, role } = building;
-    building.isKilled = true;
-    map.players[playerIndex]?.removeBuilding(building);
-    map.monkeyEgg.onBuildingFalls(building);
-    if (building.state) {
-      if (by) map.ghostDead(by, true);
-      if (SelectMapMgr.inst.getsmallRoom) EventMgr.inst.fire(Evt.SHOW_TOAST, SMALL_ROOM_LOST);
-    }
-    const { mine } = map;
-    if (mine && role === mine && !mine.isSleep && map.board.contactBed(mine) === building)
-      EventMgr.inst.fire(Evt.CONTECT_BEDOFF);
-    if (map.isEggMode) EggModeMgr.inst.deletPosition(building);
-    map.board.setBuilding(building, undefined);
-    if (kind !== BUILD_TYPE.invincible) map.board.setWalkCode(building, OBJ.FLOOR);
-    if (group === BUILD.BED && role && RoomUtils.isRoleRoom(building)) map.playerDead(role, by);
-
-    building.removeEvent();
-    this.list = this.list.filter((other) => other !== building);
-    RoomUtils.removeRoomBuilding(building.room, building);
-    EventMgr.inst.fire(Evt.DESTROY_BUIDING, building, by ?? null);
-    this.checkPatterns(building, true);
-    if (group === BUILD.TRAP && playerIndex === mine?.roleIndex) this.breakNet(building);
   }
 
   /** What stands in the middle of the electric net goes with any of its traps. Not so a bed, or a sale would be deadly. */

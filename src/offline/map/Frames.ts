@@ -50,13 +50,7 @@ export class Frames {
     if (!map.isRunning) return;
     const speed =
       (SingleSkillMgr.inst.skillRatio(SingleSkill.TIME_UP) ?? 1) * (map.isInsiderSingle ? LAST_INSIDER_SPEED : 1);
-    const { rules } = map;
-    rules.holdEnding();
-    try {
-      this.step((frameTime > LONGEST_FRAME ? USUAL_FRAME : frameTime) * speed);
-    } finally {
-      rules.releaseEnding();
-    }
+    this.step((frameTime > LONGEST_FRAME ? USUAL_FRAME : frameTime) * speed);
   }
 
   /** Seconds that the player still has to hold out in the hard mode. */

@@ -13,12 +13,13 @@ import type { MapMgr } from './MapMgr';
 /** Two ways of dying lead to something else than a defeat: the second dream's pictures, and a hidden curtain. */
 export type Ending = 'won' | 'lost' | 'dreamEnding' | 'hiddenEnding';
 
+/** The last blow is worth a look. The results reset the game too, and by then nobody is in the middle of working on it. */
+const SECONDS_FOR_LAST_BLOW = 1;
+
 /** What a death means in each mode, and so how a game is won and lost. */
 export class ModeRules {
   /** The first one counts. */
   ending: Ending | undefined;
-  private holds = 0;
-  private isEndingShown = false;
 
   constructor(private readonly map: MapMgr) {}
 
@@ -68,26 +69,7 @@ export class ModeRules {
     this.ending = ending;
     this.map.hasEnded = true;
     this.map.isPlay = false;
-    this.showEnding();
-  }
-
-  /** The results reset the game, so they wait for whoever is in the middle of working on it. */
-  holdEnding(): void {
-    this.holds++;
-  }
-
-  releaseEnding(): void {
-    this.holds--;
-    this.showEnding();
-  }
-
-  private showEnding(): void {
-    const { ending } = this;
-    if (!ending || this.holds > 0 || this.isEndingShown || this.isLeft) return;
-    this.isEndingShown = true;
-    if (ending === 'hiddenEnding') EventMgr.inst.fire(Evt.EGG_MONKEY_ZIXIA);
-    else if (ending === 'dreamEnding') above.ViewMgr.show(UI.RESULT_ANI_VIEW);
-    else above.ViewMgr.show(UI.RESULTS_VIEW, ending === 'won');
+    this.map.delay(SECONDS_FOR_LAST_BLOW, () => showEnding(ending));
   }
 
   private winIf(isWon: boolean): void {
@@ -133,4 +115,10 @@ export class ModeRules {
     map.isInsiderSingle = true;
     EventMgr.inst.fire(Evt.INSIDER_SINGLE, true);
   }
+}
+
+function showEnding(ending: Ending): void {
+  if (ending === 'hiddenEnding') EventMgr.inst.fire(Evt.EGG_MONKEY_ZIXIA);
+  else if (ending === 'dreamEnding') above.ViewMgr.show(UI.RESULT_ANI_VIEW);
+  else above.ViewMgr.show(UI.RESULTS_VIEW, ending === 'won');
 }

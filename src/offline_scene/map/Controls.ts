@@ -1,5 +1,6 @@
+import { InputBlocker } from '../../engine/touch/InputBlocker';
 import type { Touch } from '../../engine/touch/Touch';
-import type { Node } from '../../engine/tree/Node';
+import { Node } from '../../engine/tree/Node';
 import { Mp3Key } from '../../foundation/define/Const';
 import { DREAM_LOWER_HALF_TOP, SMALL_ROOM_LEFT } from '../../foundation/define/GameDefine';
 import { Evt } from '../../foundation/events/Evt';
@@ -12,6 +13,7 @@ import { SelectMapMgr } from '../../offline/tables/SelectMapMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { Joystick } from '../../shell/field/Joystick';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { stretch } from '../../shell/views/stretch';
 import { ScenePart } from './ScenePart';
 
 /** A finger that has moved the camera by more pixels than these wasn't a tap. */
@@ -22,6 +24,8 @@ const FORGOTTEN_PAUSE_MS = 3000;
 /** The finger on the field. It steers the player while he is up, and moves the camera while he lies in bed. */
 export class Controls extends ScenePart {
   private joystick!: Joystick;
+  /** The last blow can be watched, but no button answers it any more. */
+  private lid: Node | undefined;
   private _moveOffset = 0;
 
   /** Whom a drag steers; nobody in bed or on the dance floor. */
@@ -49,6 +53,7 @@ export class Controls extends ScenePart {
     FlashTextMgr.inst.isMiddleTaken = actor !== undefined;
     if (actor) this.scene.camera.follow(actor);
     else this.joystick.hide();
+    if (this.map.hasEnded) this.lid ??= this.coverButtons();
   }
 
   protected override onReset(): void {
@@ -68,6 +73,12 @@ export class Controls extends ScenePart {
   moveToUser(roleIndex: number): void {
     const role = this.map.players[roleIndex];
     if (role) this.scene.camera.lookAt(role);
+  }
+
+  private coverButtons(): Node {
+    const lid = this.scene.ui.add(stretch(new Node('lid')));
+    lid.addComponent(InputBlocker);
+    return lid;
   }
 
   private onTouchStart(): void {

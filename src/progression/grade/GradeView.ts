@@ -11,6 +11,10 @@ import { ViewMgr } from '../../shell/views/ViewMgr';
 import { Emblem } from './Emblem';
 import { type GradeConfig, GradeMgr } from './GradeMgr';
 
+/** How long the results below can be read before the grade covers them. */
+const SECONDS_FOR_RESULTS = 1.5;
+const FADE_SECONDS = 0.3;
+
 /** The player's grade. After a game it adds the experience gained, and shows how far that takes him. */
 export class GradeView extends BaseView<'GradeView', UI.GRADE> {
   static readonly bundleName = BundleName.GRADE;
@@ -44,13 +48,17 @@ export class GradeView extends BaseView<'GradeView', UI.GRADE> {
     this.ui.darkness.active = this.ui.btnConfirm.active = gain > 0;
     this.emblem.show(grade);
     this.showProgress(grade, exp);
+    this.node.opacity = 255;
     if (gain <= 0) return;
     grades.addExp(gain);
+    this.node.opacity = 0;
+    tween(this.node).delay(SECONDS_FOR_RESULTS).to(FADE_SECONDS, { opacity: 255 }).start();
     this.showGain(grade, exp, gain);
   }
 
   protected override onClosed(): void {
     super.onClosed();
+    stopTweens(this.node);
     stopTweens(this.bar);
     this.emblem.stop();
   }
@@ -62,7 +70,7 @@ export class GradeView extends BaseView<'GradeView', UI.GRADE> {
     setLabel(this.ui.labProgress, Utils.fmt(Lg.GRADE.PRO, exp, grade.num));
   }
 
-  /** The bar fills once for each level that is passed. The whole gain takes a second. */
+  /** The bar fills once for each level that is passed. The whole gain takes a second, once it can be seen. */
   private showGain(from: GradeConfig, expBefore: number, gain: number): void {
     const grades = GradeMgr.inst;
     const { bar } = this;
@@ -77,7 +85,7 @@ export class GradeView extends BaseView<'GradeView', UI.GRADE> {
       if (to !== from) this.emblem.rankUp(from, to);
     };
 
-    const filling = tween(bar);
+    const filling = tween(bar).delay(SECONDS_FOR_RESULTS + FADE_SECONDS);
     let filled = expBefore;
     for (let passed = from.id; passed < to.id; passed++) {
       const needed = grades.getCfgById(passed)?.num ?? 0;

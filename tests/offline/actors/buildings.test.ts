@@ -10,6 +10,7 @@ import {
   SpecialSkill,
 } from '../../../src/foundation/define/GameDefine';
 import { BuildingBuff } from '../../../src/foundation/define/LogicDefine';
+import { EventMgr } from '../../../src/foundation/events/EventMgr';
 import { Evt } from '../../../src/foundation/events/Evt';
 import { cellAt } from '../../../src/foundation/grid/Cell';
 import { Cfg } from '../../../src/foundation/tables/Cfg';
@@ -206,13 +207,13 @@ describe('lying in wait', () => {
     expect(hpAfter(100)).toBe(80);
   });
 
-  test('a guillotine whose blow ends the game strikes nobody after the reset', () => {
+  test('a guillotine strikes nobody when its game was reset in the middle of its blow', () => {
     const game = arena(ROOM, { mapRow: BOSS_MAP_ROW }).sleep();
-    vi.spyOn(game.screens, 'show').mockImplementation(() => game.map.reset());
+    EventMgr.inst.once(Evt.GHOST_DEAD, () => game.map.reset());
     put(game, BUILD.GUILLOTINE);
     const [boss, , weak] = [game.ghost, game.spawn(), game.spawn()];
     boss.hp = weak.hp = 1;
     boss.refreshInfo();
-    expect([boss.hp, weak.hp, game.map.ghosts.ghostDeadCount]).toEqual([0, 1, 0]);
+    expect([boss.hp, weak.hp]).toEqual([0, 1]);
   });
 });

@@ -45,8 +45,9 @@ export function allInBed(game: TestGame): TestGame {
   return game.map.mine ? game.sleep(free) : game;
 }
 
-/** What each results screen so far was opened with. */
+/** What each results screen so far was opened with. After the last blow they take a second to come. */
 export function results(game: TestGame): unknown[] {
+  if (game.map.hasEnded) game.seconds(1.1);
   return game.screens.opened.filter(({ key }) => key === UI.RESULTS_VIEW).map(({ params }) => params[0]);
 }
 

@@ -125,6 +125,8 @@ describe('alone against the waves', () => {
     const game = play(ONE_ROOM, { mode: DREAM_TWO });
     game.map.waves.singleLevel = level;
     die(game, death);
+    expect(game.screens.opened).toEqual([]);
+    game.seconds(1.1);
     expect(game.screens.opened.map(({ key, params }) => [key, ...params])).toEqual([screen]);
   });
 });
@@ -155,7 +157,7 @@ describe('the hard mode', () => {
 });
 
 describe('the results', () => {
-  test('wait for the end of the frame, so that they may reset the game', () => {
+  test('come a second after the last blow, when they may reset the game, and only once', () => {
     const game = play(SIX_ROOMS, { mode: NORMAL });
     const order: string[] = [];
     game.screens.show = () => {
@@ -164,21 +166,20 @@ describe('the results', () => {
     };
     game.ghost.update = () => {
       game.mine.subHP(Infinity);
+      game.map.ghostDead(game.ghost);
       order.push('the rest of the blow');
     };
-    game.seconds(1);
+    expect(game.seconds(0.9).map.isPlay).toBe(false);
+    expect(order).toEqual(['the rest of the blow']);
+    game.seconds(2);
     expect(order).toEqual(['the rest of the blow', 'results']);
   });
 
-  test('open at once between two frames, when the bed is gone', () => {
-    const game = play(ONE_ROOM).sleep();
-    const bed = game.building('b');
-    const show = vi.spyOn(game.screens, 'show').mockImplementation(() => {
-      expect(game.map.getBuildingAll()).not.toContain(bed);
-    });
-    bed.destroy();
-    game.map.ghostDead(game.ghost);
-    expect(show.mock.calls).toEqual([[UI.RESULTS_VIEW, false]]);
+  test('do not come any more when the player has left meanwhile', () => {
+    const game = play(ONE_ROOM);
+    die(game, 'u');
+    game.map.reset();
+    expect(results(game.seconds(2))).toEqual([]);
   });
 });
 
@@ -199,7 +200,7 @@ test.each([
     for (let i = 1; i < level; i++) game.map.upgradeBuilding(building);
     building.subHP(Infinity, killer);
   }
-  expect([curtains.length, results(game)]).toEqual(isFound ? [1, []] : [0, [false]]);
+  expect([results(game), curtains.length]).toEqual(isFound ? [[], 1] : [[false], 0]);
 });
 
 test('a hunter finds the sleepers in bed, and is warned every two seconds while he is weak', () => {
