@@ -1,8 +1,10 @@
+import { BundleName } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { RECORD_REPLACED } from '../../foundation/save/DataMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { MapMgr } from '../../offline/map/MapMgr';
@@ -53,6 +55,11 @@ export abstract class MainMenu<
   private readonly friendRoom = new FriendRoom(this);
   private readonly eggs = new EggTaps();
   private markers!: Markers;
+
+  /** For whoever leads here: the ghost at the window would come late. */
+  static preload(): void {
+    LoadMgr.inst.preloadPictures(BundleName.SPINE, CHARACTER.skeleton, 'skeleton', () => {});
+  }
 
   /** The choice of a map takes the price. */
   onSingle(): void {

@@ -17,6 +17,8 @@ type MapSlot = Slot<'ui/home/SelectMapView'>;
 export class SelectMapView extends BaseView<'ui/home/SelectMapView', UI.SELECT_MAP> {
   static readonly bundleName = BundleName.HOME;
   static readonly viewName = 'ui/home/SelectMapView';
+  /** The maps' pictures share the page of the one in the prefab. */
+  static readonly picturesToAwait = () => [];
 
   private slots: MapSlot[] = [];
   private chosen?: () => void;

@@ -22,6 +22,7 @@ import { loopRotate } from '../../shell/nodes/pulses';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
+import { MainMenu } from '../main/MainMenu';
 import { mainMenuKey } from '../modes/startRoad';
 import { cheeringPicture, type Outcome, outcomeOf } from './outcome';
 
@@ -83,6 +84,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     LogicMgr.inst.reset();
     // Not before: the reset stops every sound.
     AudioMgr.inst.play(false, Mp3Key.GAME_RESULT);
+    MainMenu.preload();
   }
 
   protected override onClosed(): void {

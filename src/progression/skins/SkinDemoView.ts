@@ -1,6 +1,7 @@
 import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { showFitted } from '../../shell/nodes/pictures';
 import { BaseView } from '../../shell/views/BaseView';
@@ -10,6 +11,7 @@ import type { SkinConfig } from './SkinConfig';
 export class SkinDemoView extends BaseView<'SkinDemoView', UI.SKIN_DEMO_VIEW> {
   static readonly bundleName = BundleName.SKIN;
   static readonly viewName = 'SkinDemoView';
+  static readonly picturesToAwait = () => [];
 
   private answered?: (accepted: boolean) => void;
 
@@ -37,6 +39,16 @@ export class SkinDemoView extends BaseView<'SkinDemoView', UI.SKIN_DEMO_VIEW> {
     setLabel(this.ui.labName, skin.name);
     setLabel(this.ui.labStory, skin.story);
     showFitted(this.ui.imgSkin, BundleName.DIALOG, picture);
+    this.showWith(picture);
+  }
+
+  /** It is another skin each time, and the dialog is nothing without it. */
+  private showWith(picture: string): void {
+    this.node.opacity = 0;
+    const show = (): void => {
+      this.node.opacity = 255;
+    };
+    LoadMgr.inst.preloadPictures(BundleName.DIALOG, picture, 'frame', this.opening.guard(show));
   }
 
   private answer(accepted: boolean): void {
