@@ -16,7 +16,7 @@ import { ChannelExtras } from './ChannelExtras';
 import { MainMenu } from './MainMenu';
 import { FullMarkers, type Markers } from './Markers';
 import { MenuAds } from './MenuAds';
-import { openOnlineModes } from './online';
+import { hasOnlineModes, openOnlineModes } from './online';
 
 const MODES = [
   ['btnHunter', GameModeType.HUNTER],
@@ -74,6 +74,7 @@ export class MainView extends MainMenu<'game/MainView', UI.MAIN_VIEW> {
   protected override onInit(): void {
     super.onInit();
     this.showLocks();
+    this.ui.netClosed.active = !hasOnlineModes();
     UpgradeJumpMgr.inst.init();
   }
 

@@ -27,8 +27,12 @@ import { ViewMgr } from '../../shell/views/ViewMgr';
 /** The game server gets a head start with the player's name. */
 const SECONDS_AFTER_PROFILE = 0.1;
 
+export function hasOnlineModes(): boolean {
+  return Boolean(ViewMgr.inst.UIConfig[UI.SELECT_NET_MODE]);
+}
+
 export function openOnlineModes(): void {
-  if (!ViewMgr.inst.UIConfig[UI.SELECT_NET_MODE]) return FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
+  if (!hasOnlineModes()) return FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
   askForProfile(() => {
     ViewMgr.inst.show(UI.SELECT_NET_MODE);
     ViewMgr.inst.show(UI.FREE_AD);

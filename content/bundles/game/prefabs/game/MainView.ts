@@ -1,4 +1,4 @@
-import { at, dot, hidden, level, mainButton, onCorner, onRim, roundButton, screen } from '../../../../kit';
+import { at, dot, hidden, level, mainButton, onCorner, onRim, roundButton, screen, tag } from '../../../../kit';
 import { bedroom, ROOM_SHARE } from '../../menu/bedroom';
 import { lockable, modeTile, pulsingTag } from '../../menu/buttons';
 import {
@@ -48,7 +48,7 @@ const modes = [
     onCorner(tile(...TILES.double), hot),
     tile(...TILES.hunter),
     tile('btnEgg', 'purple', 'egg', '欧气模式'),
-    tile(...TILES.online),
+    onCorner(tile(...TILES.online), hidden(tag('装修中', 'purple', { name: 'netClosed' }))),
   ]),
   ...tileRow('lower', [
     tile(...TILES.join),
