@@ -76,7 +76,7 @@ test('a game of waves pays by the wave reached, and the tutorial leads to no gra
   const pay = GhostMgr.inst.getSingleLevelConfig(29)?.end_num;
   await finish('single', false, { wave: 30 });
   expect([text(COINS_SHOWN), text('labSingle')]).toEqual([String(pay), '通过关数：30\n击败噬眠者数量：0']);
-  expect(shows('imgTitle')).toBe(false);
+  expect(['imgTitle', 'wonTag', 'lostTag'].filter(shows)).toEqual(['lostTag']);
 
   GuideMgr.inst.setState(1);
   await finish('guide', true);

@@ -112,7 +112,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     ui.lost.active = !isWin;
     ui.imgTitle.active = !figures;
     LoadMgr.inst.setSprite(ui.imgTitle, BundleName.DIALOG, title);
-    ui.labSingle.active = Boolean(figures);
+    ui.labSingle.active = ui.wonTag.active = ui.lostTag.active = Boolean(figures);
     // In one line the ribbon would need letters too small to read.
     setLabel(ui.labSingle, figures?.replace(/\s/, '\n'));
   }

@@ -24,6 +24,8 @@ import {
   seal,
   sized,
   swing,
+  type TagColour,
+  tag,
   text,
   threeStars,
   track,
@@ -84,6 +86,10 @@ const confetti = Array.from({ length: 44 }, (_, i) => {
   );
 });
 
+/** Where a game's figures take the ribbon, the outcome hangs on its lower edge. */
+const outcome = (name: string, caption: string, colour: TagColour): NodeData =>
+  hidden(at(0, RIBBON - 80, { ...tag(caption, colour, { name }), scaleX: 1.3, scaleY: 1.3 }));
+
 const heading = (colour: 'red' | 'purple', stars: number): NodeData[] => [
   at(0, RIBBON + 126, threeStars('_stars', stars)),
   at(0, RIBBON, banner('', colour, { name: '_ribbon' })),
@@ -118,8 +124,8 @@ export default screen('ResultsView', [
   at(0, 90, faded(170, rays(1300, 'imgLight'))),
   town('dawn', 'friend'),
   hidden(town('night', 'ghost')),
-  group('won', [group('_confetti', confetti), ...heading('red', 3)]),
-  hidden(group('lost', heading('purple', 0))),
+  group('won', [group('_confetti', confetti), ...heading('red', 3), outcome('wonTag', '安睡到天亮', 'orange')]),
+  hidden(group('lost', [...heading('purple', 0), outcome('lostTag', '好梦被吃掉', 'red')])),
   at(0, RIBBON, popping(group('#words', words))),
   at(0, HORIZON + 4, art('podium')),
   at(0, HORIZON + 10, popping(group('#winner', [hopping(group('#hop', winner), 22, 0.7)]), 0.1, 0)),
