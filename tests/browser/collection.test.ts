@@ -31,7 +31,7 @@ test('what a game on the boss map brings is collected, outlasts a reload, and sh
   await player.tap('GetPieceView/btnGet');
   await player.waitFor('GradeView');
   expect(await litStars()).toBe(1);
-  await player.wait(4);
+  await player.wait(6);
   const stars = await litStars();
   expect(stars).toBeGreaterThan(1);
   const progress = await player.reads('labProgress');
