@@ -38,6 +38,11 @@ async function start(app?: Partial<BaseConfig>) {
       await menu.wait(1.1);
       await menu.wait(0.5);
     },
+    /** It lets the results be read before it comes. */
+    async leaveGrade(): Promise<void> {
+      await menu.wait(2);
+      await menu.tap('GradeView/btnConfirm');
+    },
     pictureOf: (name: string) => pictures.mock.calls.findLast(([node]) => node?.name === name)?.[2],
     shows: (name: string) => Boolean(menu.game.node(name)?.live),
     coins: () => menu.GameMgr.inst.getCurrentProp().coin,
@@ -46,7 +51,7 @@ async function start(app?: Partial<BaseConfig>) {
 }
 
 test('the results tell how each mode ended, and the coins that they show are paid on the way to the menu', async () => {
-  const { finish, pictureOf, shows, text, heard, tap, coins, screens, map } = await start();
+  const { leaveGrade, finish, pictureOf, shows, text, heard, tap, coins, screens, map } = await start();
   const [sleeper, ghost] = ['role/1/cheering', 'images/head'];
   for (const [mode, isWin, title, winner, isOut] of [
     ['double', true, 'win', sleeper, false],
@@ -64,7 +69,7 @@ test('the results tell how each mode ended, and the coins that they show are pai
     expect([screens(), map.hasStarted]).toEqual([['RESULTS_VIEW', 'GRADE'], false]);
 
     const before = coins();
-    await tap('GradeView/btnConfirm');
+    await leaveGrade();
     await tap('layout/btnGet');
     expect([coins() - before, screens()]).toEqual([shown, ['MAIN_VIEW']]);
   }
@@ -84,14 +89,14 @@ test('a game of waves pays by the wave reached, and the tutorial leads to no gra
 });
 
 test('a share that succeeds pays three times, but not after the plain coins were taken', async () => {
-  const { finish, play, tap, text, coins, screens, App } = await start();
+  const { leaveGrade, finish, play, tap, text, coins, screens, App } = await start();
   const { ShareMgr } = await import('../../src/platform/share/ShareMgr');
   vi.spyOn(App, 'REALLY_SHARE', 'get').mockReturnValue(true);
   const share = vi.spyOn(ShareMgr.inst, 'sysReallyShare').mockImplementation(() => {});
   const answer = (shared: boolean) => share.mock.lastCall?.[1](shared);
   const beginShare = async (): Promise<number> => {
     await finish('double', true);
-    await tap('GradeView/btnConfirm');
+    await leaveGrade();
     await tap('layout/btnShareGet');
     return Number(text(COINS_SHOWN));
   };
@@ -111,7 +116,7 @@ test('a share that succeeds pays three times, but not after the plain coins were
 });
 
 test('the boss map pays its pieces once, doubled by a video, before the grade', async () => {
-  const { finish, tap, endVideo, pieces, screens, heard, text } = await start();
+  const { leaveGrade, finish, tap, endVideo, pieces, screens, heard, text } = await start();
   await finish('single', false, { variant: BOSS_MAP, wave: 1 });
   expect(screens()).toEqual(['RESULTS_VIEW', 'GRADE']);
   await finish('single', false, { variant: BOSS_MAP, wave: 24 });
@@ -128,7 +133,7 @@ test('the boss map pays its pieces once, doubled by a video, before the grade', 
   await finish('single', true, { variant: BOSS_MAP });
   await tap('GetPieceView/btnDouble');
   await tap('GetPieceView/btnGet');
-  await tap('GradeView/btnConfirm');
+  await leaveGrade();
   await endVideo(true);
   expect([pieces(), heard]).toEqual([15, ['RESULTS_VIEW', 'GET_PIECE', 'GRADE']]);
 });

@@ -23,9 +23,13 @@ export class GradeView extends BaseView<'GradeView', UI.GRADE> {
 
   private emblem!: Emblem;
   private bar!: ProgressBar;
+  /** Ends the time for the results below. */
+  private appear: (() => void) | undefined;
 
+  /** Whoever doesn't want to read the results gets to the grade with his tap, and not past it. */
   override onClose(): void {
-    this.close();
+    if (this.appear) this.appear();
+    else this.close();
   }
 
   protected override onCreate(): void {
@@ -48,16 +52,21 @@ export class GradeView extends BaseView<'GradeView', UI.GRADE> {
     this.ui.darkness.active = this.ui.btnConfirm.active = gain > 0;
     this.emblem.show(grade);
     this.showProgress(grade, exp);
-    this.node.opacity = 255;
+    this.node.opacity = gain > 0 ? 0 : 255;
     if (gain <= 0) return;
     grades.addExp(gain);
-    this.node.opacity = 0;
-    tween(this.node).delay(SECONDS_FOR_RESULTS).to(FADE_SECONDS, { opacity: 255 }).start();
-    this.showGain(grade, exp, gain);
+    this.appear = () => {
+      this.appear = undefined;
+      stopTweens(this.node);
+      tween(this.node).to(FADE_SECONDS, { opacity: 255 }).start();
+      this.showGain(grade, exp, gain);
+    };
+    tween(this.node).delay(SECONDS_FOR_RESULTS).call(this.appear).start();
   }
 
   protected override onClosed(): void {
     super.onClosed();
+    this.appear = undefined;
     stopTweens(this.node);
     stopTweens(this.bar);
     this.emblem.stop();
@@ -70,7 +79,7 @@ export class GradeView extends BaseView<'GradeView', UI.GRADE> {
     setLabel(this.ui.labProgress, Utils.fmt(Lg.GRADE.PRO, exp, grade.num));
   }
 
-  /** The bar fills once for each level that is passed. The whole gain takes a second, once it can be seen. */
+  /** The bar fills once for each level that is passed. The whole gain takes a second. */
   private showGain(from: GradeConfig, expBefore: number, gain: number): void {
     const grades = GradeMgr.inst;
     const { bar } = this;
@@ -85,7 +94,7 @@ export class GradeView extends BaseView<'GradeView', UI.GRADE> {
       if (to !== from) this.emblem.rankUp(from, to);
     };
 
-    const filling = tween(bar).delay(SECONDS_FOR_RESULTS + FADE_SECONDS);
+    const filling = tween(bar).delay(FADE_SECONDS);
     let filled = expBefore;
     for (let passed = from.id; passed < to.id; passed++) {
       const needed = grades.getCfgById(passed)?.num ?? 0;
