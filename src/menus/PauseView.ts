@@ -25,6 +25,10 @@ export class PauseView extends BaseView<'game/PauseView', UI.PAUSE_VIEW> {
   }
 
   /** A blow that was under way may end the game behind the dialog, and its results have to be seen. */
+  override update(): void {
+    if (MapMgr.inst.hasEnded) this.close();
+  }
+
   protected override initEvent(): void {
     EventMgr.inst.on(Evt.RESET_MAP, this.close, this);
   }

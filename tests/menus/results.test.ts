@@ -190,7 +190,9 @@ test('a pause holds the game until it goes on, is given up, or turns out to be o
   await play('double');
   await tap('HudButtons/btnClose');
   map.rules.end('lost');
-  await wait(1.1);
+  await wait(0.1);
+  expect(screens()).toEqual([]);
+  await wait(1);
   await wait(0.5);
   expect(screens()).toEqual(['RESULTS_VIEW', 'GRADE']);
 });
