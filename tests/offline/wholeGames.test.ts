@@ -43,8 +43,10 @@ test.each(['double', 'dance', 'egg', 'king', 'hunter'] as const)(
   },
 );
 
-test('the tutorial is won by following the finger, and soon lost by doing nothing', async () => {
-  expect(await playGame({ mode: 'guide', player: 'steady', seed: 1 })).toMatchObject({ outcome: 'won' });
+test('the tutorial is won by following the finger, though the door cracks, and soon lost by doing nothing', async () => {
+  const led = await playGame({ mode: 'guide', player: 'steady', seed: 1 });
+  expect(led.outcome).toBe('won');
+  expect(led.lowestDoor).toBeLessThan(0.6);
   const idle = await playGame({ mode: 'guide', player: 'idler', seed: 1 });
   expect(idle).toMatchObject({ outcome: 'lost', spent: 0, lowestDoor: 0 });
   expect(idle.seconds).toBeLessThan(240);

@@ -43,3 +43,10 @@ test.each([
   expect(piece.live).toBe(true);
   expect(room.cells.filter((cell) => piece.contains(field.toWorld(map.cellPos(cell))))).toEqual([]);
 });
+
+test('who stands still in the tutorial has a minute to find out how to walk', async () => {
+  const { game, map, play } = await onScreen();
+  await play('guide');
+  game.step(60);
+  expect(map.mine?.isKilled).toBe(false);
+});

@@ -68,7 +68,7 @@ test('a ghost that strikes at a door from below, or passes it, leaves it to be s
   await play('guide');
   const [door] = lieDown().room.doors;
   const struck = door && map.getBuilding(door.x, door.y);
-  for (let seconds = 0; seconds < 60 && struck?.hp === struck?.maxHP; seconds++) game.step(1);
+  for (let seconds = 0; seconds < 150 && struck?.hp === struck?.maxHP; seconds++) game.step(1);
   game.step(0.5);
   const bar = game.node('bars/ghostInfo') as Node;
   const ghost = map.ghostList[0] as Ghost;

@@ -14,7 +14,7 @@ const aims = (steady: Range, beginner: Range, minutes: Range): Aims => ({ steady
 
 /** What the tables of each mode are made for. */
 export const AIMS: { readonly [Name in ModeName]?: Aims } = {
-  guide: aims([1, 1], [0.85, 1], [1.5, 3]),
+  guide: aims([1, 1], [0.95, 1], [1.5, 3]),
   double: aims([0.55, 0.75], [0.15, 0.35], [5, 9]),
   dance: aims([0.55, 0.75], [0.15, 0.35], [5, 9]),
   single: aims([0.6, 0.8], [0.25, 0.45], [9, 14]),
