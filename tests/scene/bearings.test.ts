@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
+import type { Cell } from '../../src/foundation/grid/Cell';
 import { setUpWholeGames } from '../support/inBed';
 import { onScreen } from '../support/onScreen';
 
@@ -49,4 +50,23 @@ test('who stands still in the tutorial has a minute to find out how to walk', as
   await play('guide');
   game.step(60);
   expect(map.mine?.isKilled).toBe(false);
+});
+
+test('who shuts himself out in the tutorial is shown how to get in', async () => {
+  const { game, map, play } = await onScreen();
+  await play('guide');
+  const { mine } = map;
+  const way = mine ? map.getPath(map.cellOf(mine), map.board.layout.beds[0] as Cell) : [];
+  const atDoor = way.findIndex(({ x, y }) => map.getBuilding(x, y));
+  mine?.standOn(way[atDoor - 1] as Cell);
+  mine?.setV(1);
+  game.step(0.1);
+  const pointsAtDoor = (): boolean => game.node('btnDoor/finger') !== undefined;
+  const seen = [pointsAtDoor()];
+  for (let taps = 0; taps < 2; taps++) {
+    game.tap('btnDoor');
+    game.step(0.1);
+    seen.push(pointsAtDoor());
+  }
+  expect(seen).toEqual([false, true, false]);
 });

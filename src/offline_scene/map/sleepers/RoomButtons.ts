@@ -2,7 +2,9 @@ import type { Node } from '../../../engine/tree/Node';
 import { Lg } from '../../../foundation/define/Language';
 import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import { isSameCell } from '../../../foundation/grid/Cell';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
+import type { Role } from '../../../offline/actors/roles/Role';
 import { GuideStep } from '../../../offline/map/GuideMarks';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
 import { canGetUp, getUp, lieDown } from '../../../offline/orders/bed';
@@ -13,6 +15,7 @@ import { GameUtils } from '../../../shell/nodes/GameUtils';
 import { setLabel } from '../../../shell/nodes/labels';
 import { type Binding, bind } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { onChange } from '../hud/showing';
 import { ScenePart } from '../ScenePart';
 import { viewOf } from './roomView';
 
@@ -20,6 +23,7 @@ import { viewOf } from './roomView';
 const SECONDS_UNTIL_SETTLING = 0.1;
 /** The finger points from the button's corner, and leaves its word free. */
 const BESIDE_WORD = { x: 46, y: -14 };
+const BELOW_DOOR_WORD = { x: 40, y: -40 };
 
 /** What the player does with beds and doors: the buttons that show when he comes near, the taps from his bed, getting up. */
 export class RoomButtons extends ScenePart {
@@ -27,6 +31,10 @@ export class RoomButtons extends ScenePart {
   private btnGetUp!: Node;
   private contactBed: BuildingBase | undefined;
   private contactDoor: BuildingBase | undefined;
+  /** A newcomer who has shut himself out is shown how to get in again. */
+  private readonly showWayIn = onChange((isShutOut: boolean) =>
+    GuideMgr.inst.addFinger(this.buttons.btnDoor, isShutOut, BELOW_DOOR_WORD),
+  );
 
   override onLoad(): void {
     const { map, scene } = this;
@@ -59,6 +67,7 @@ export class RoomButtons extends ScenePart {
     showAt(buttons.btnDoor, this.contactDoor);
     if (this.contactDoor) setLabel(buttons.labDoor, this.contactDoor.closed ? Lg.GAME.OPEN_DOOR : Lg.GAME.CLOSE_DOOR);
     this.btnGetUp.active = canGetUp(map);
+    if (map.isGuideMode) this.showWayIn(Boolean(mine && this.contactDoor && isShutOut(mine, this.contactDoor)));
   }
 
   private onSetRoleInBed(bed: BuildingBase): void {
@@ -91,6 +100,11 @@ export class RoomButtons extends ScenePart {
     this.scene.buildings.select(fixture);
     ViewMgr.inst.show(UI.UPGRADE_VIEW, fixture);
   }
+}
+
+function isShutOut(mine: Role, door: BuildingBase): boolean {
+  const here = mine.map.cellOf(mine);
+  return door.closed && !door.room.cells.some((cell) => isSameCell(cell, here));
 }
 
 function showAt(button: Node, building: BuildingBase | undefined): void {
