@@ -70,3 +70,22 @@ test('who shuts himself out in the tutorial is shown how to get in', async () =>
   }
   expect(seen).toEqual([false, true, false]);
 });
+
+test('the HUD lets a free bed show through, until the player has one', async () => {
+  const { game, map, play, lieDown, stage } = await onScreen();
+  await play('single');
+  const strip = game.node('TaskPanel/low/bg') as Node;
+  const [bed] = map.board.layout.beds.map((cell) => map.cellPos(cell));
+  const { x, y } = strip.toWorld({ x: 0, y: 0 });
+  const seen = [0, 300].map((aside) => {
+    Object.assign(map.mine ?? {}, {
+      x: Number(bed?.x) - x + stage.width / 2 + aside,
+      y: Number(bed?.y) - y + stage.height / 2,
+    });
+    game.step(0.5);
+    return strip.opacity;
+  });
+  expect(seen).toEqual([70, 255]);
+  lieDown();
+  expect(strip.opacity).toBe(255);
+});

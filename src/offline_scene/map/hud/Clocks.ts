@@ -17,7 +17,7 @@ const WAVE_CHANGE = { rise: 80, seconds: 0.5, flashSeconds: 0.6 };
 
 /** The top middle of the screen: the seconds until the ghosts come, then the time to the next wave, dance or escape. */
 export class Clocks extends ScenePart {
-  private ui!: Binding<'Clocks'>;
+  ui!: Binding<'Clocks'>;
   /** What the countdown shows. */
   private _time = 0;
   private readonly showEscape = onChange((seconds: number) =>

@@ -22,7 +22,7 @@ const BLINK = { opacity: 100, seconds: 0.1 };
 
 /** The roommates' heads and a ghost's. A tap on one takes the camera there. */
 export class Heads extends ScenePart {
-  private ui!: Binding<'Heads'>;
+  ui!: Binding<'Heads'>;
   private readonly heads = new Map<AIRole, Node>();
   private readonly blinking = new Set<Node>();
   private readonly showGhosts = onChange((ghosts: readonly Ghost[]) => {

@@ -9,6 +9,7 @@ import { BossReward } from './BossReward';
 import { Clocks } from './Clocks';
 import { Counters } from './Counters';
 import { Danger } from './Danger';
+import { Glass } from './Glass';
 import { Goal } from './Goal';
 import { Heads } from './Heads';
 import { Signs } from './Signs';
@@ -26,6 +27,7 @@ export class Hud extends ScenePart {
   readonly tasks = new TaskPanel(this.scene);
   readonly goal = new Goal(this.scene);
   readonly signs = new Signs(this.scene);
+  readonly glass = new Glass(this.scene);
 
   /** Where coins fly to. */
   get labCoin(): Node {

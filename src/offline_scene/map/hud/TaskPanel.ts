@@ -22,7 +22,7 @@ const CHANGES = [Evt.UPDATE_TASK, Evt.ADD_BUILDING, Evt.UPGRADE_BUILDING, Evt.DE
 export class TaskPanel extends ScenePart {
   private readonly tasks = TaskMgr.inst;
   /** Not there in a game without tasks. */
-  private ui: Binding<'TaskPanel'> | undefined;
+  ui: Binding<'TaskPanel'> | undefined;
   private isStale = true;
 
   private readonly followSleep = onChange((isSleep?: boolean) => {
