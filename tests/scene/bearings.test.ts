@@ -89,3 +89,16 @@ test('the HUD lets a free bed show through, until the player has one', async () 
   lieDown();
   expect(strip.opacity).toBe(255);
 });
+
+test('a roommate before the player lets him show through, and looks like nobody else', async () => {
+  const { game, map, play } = await onScreen();
+  await play('double');
+  const { mine, players } = map;
+  const [mate, other] = players.filter((role) => role !== mine);
+  Object.assign(mate ?? {}, { x: mine?.x, y: Number(mine?.y) - 100 });
+  Object.assign(other ?? {}, { x: mine?.x, y: Number(mine?.y) + 100 });
+  game.step(1 / 60);
+  const opacityOf = (role = mate): number | undefined => game.node(`player${role?.skinRes}`)?.opacity;
+  expect([mate, other].map(opacityOf)).toEqual([120, 255]);
+  expect(new Set(players.map(({ skinRes }) => skinRes)).size).toBe(players.length);
+});

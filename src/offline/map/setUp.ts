@@ -32,11 +32,23 @@ import type { MapMgr } from './MapMgr';
 const FATED_GHOSTS: Readonly<Partial<Record<number, number>>> = { 7: 9, 9: 13 };
 const FATED_PERCENT = 50;
 const PET_PERCENT = 30;
+/** So often another costume is drawn for a roommate. After that the tables have too few for all. */
+const COSTUME_DRAWS = 50;
 
 export function makeRoommates(map: MapMgr): AIRole[] {
+  const worn = new Set(map.myIndex < 0 ? [] : [map.getMySkin()]);
   return Array.from({ length: map.playerCount }, (_, index) =>
-    index === map.myIndex ? makeUser(map) : makeComputer(map, index),
+    index === map.myIndex ? makeUser(map) : makeComputer(map, index, drawCostume(worn)),
   );
+}
+
+/** No two look alike, or the player couldn't tell himself from the others. */
+function drawCostume(worn: Set<number>): number {
+  let costume = above.SkinMgr.getNpcPlayerSkinIdx();
+  for (let draws = 1; worn.has(costume) && draws < COSTUME_DRAWS; draws++)
+    costume = above.SkinMgr.getNpcPlayerSkinIdx();
+  worn.add(costume);
+  return costume;
 }
 
 function makeUser(map: MapMgr): Role {
@@ -51,8 +63,7 @@ function makeUser(map: MapMgr): Role {
   return role;
 }
 
-function makeComputer(map: MapMgr, index: number): AIRole {
-  const skinIndex = above.SkinMgr.getNpcPlayerSkinIdx();
+function makeComputer(map: MapMgr, index: number, skinIndex: number): AIRole {
   const role = new AIRole(map, skinIndex, String(skinIndex + 1), index, MatchingMgr.inst.getRandName());
   role.car = randArrayByWeight(NPC_CAR).result?.id ?? 0;
   return role;

@@ -2,7 +2,7 @@ import type { Node } from '../../../engine/tree/Node';
 import { ease } from '../../../engine/tween/ease';
 import { tween } from '../../../engine/tween/tween';
 import { GRID_OUT_CELLS } from '../../../foundation/define/GameDefine';
-import { type Cell, cellAt, isSameCell } from '../../../foundation/grid/Cell';
+import { type Cell, cellAt, isSameCell, type Point } from '../../../foundation/grid/Cell';
 import type { RoomRecord } from '../../../offline/map/rooms';
 import { loadSprite } from '../../../shell/field/props';
 import { ScenePart } from '../ScenePart';
@@ -10,6 +10,9 @@ import { ScenePart } from '../ScenePart';
 /** The mark is made for a sleeper's height. So far below a ghost's bar, it hovers just above it. */
 const GHOST_BAR_TO_MARK = 76;
 const UNROLL_SECONDS = 0.4;
+/** Whoever stands so near before the player, in pixels, lets him show through. */
+const BEFORE = { x: 90, y: 130 };
+const OPACITY = { before: 120, usual: 255 };
 
 /** Where the player is: a mark above his head while he walks among others, and a rug in the room that he has taken. */
 export class OwnPlace extends ScenePart {
@@ -32,8 +35,19 @@ export class OwnPlace extends ScenePart {
     this.mark.active = isAmongSleepers || ghost !== undefined;
     if (ghost) this.mark.setPosition(ghost.x, ghost.y + ghost.infoPosY - GHOST_BAR_TO_MARK);
     else if (isAmongSleepers) this.mark.setPosition(mine.x, mine.y);
+    this.clearView(isAmongSleepers ? mine : undefined);
     const room = isAlive ? mine.room : undefined;
     if (mine && room !== this.room) this.layRug(room, this.map.cellOf(mine));
+  }
+
+  private clearView(walker: Readonly<Point> | undefined): void {
+    const { sleepers, ghosts } = this.scene;
+    for (const role of this.map.players) {
+      if (role === this.map.mine) continue;
+      const hidden = role.isSleep ? undefined : walker;
+      letShow(hidden, sleepers.nodeOf(role));
+      letShow(hidden, role.pet && ghosts.pets.nodeOf(role.pet));
+    }
   }
 
   private layRug(room: RoomRecord | undefined, bed: Cell): void {
@@ -45,6 +59,13 @@ export class OwnPlace extends ScenePart {
     this.rug.z = -1;
     tween(this.rug).set({ scale: 0 }).to(UNROLL_SECONDS, { scale: 1 }, ease.backOut).start();
   }
+}
+
+function letShow(walker: Readonly<Point> | undefined, figure: Node | undefined): void {
+  if (!figure) return;
+  const above = walker ? walker.y - figure.y : 0;
+  const isBefore = walker && above > 0 && above < BEFORE.y && Math.abs(figure.x - walker.x) < BEFORE.x;
+  figure.opacity = isBefore ? OPACITY.before : OPACITY.usual;
 }
 
 /** As near to the bed as there is floor on all sides. A narrow room has no rug. */
