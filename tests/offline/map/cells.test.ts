@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest';
+import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { SKIN_TYPE } from '../../../src/foundation/define/Const';
 import {
   BOSS_MAP_ROW,
@@ -111,7 +111,8 @@ describe('a double bed', () => {
       mode: GameModeType.DOUBLE,
       arrange: (map) => {
         map.setMySkin(mySkin);
-        vi.spyOn(SkinMgr.inst, 'getNpcPlayerSkinIdx').mockReturnValueOnce(otherSkin);
+        const draws = vi.spyOn(SkinMgr.inst, 'getNpcPlayerSkinIdx').mockReturnValue(otherSkin);
+        onTestFinished(() => draws.mockRestore());
       },
     });
     const other = game.map.players[0] as AIRole;
