@@ -74,15 +74,15 @@ export default {
   }).map((wave) => ({ ...wave, destroy: wave.if_super ? WRECKED : 0 })),
 
   /**
-   * The first ghost creeps, so that who is still finding out how to walk has a good minute. The second takes half of the
-   * second door from a player who does only what the finger asks. Two would be too much for who builds no cannon yet.
+   * The first ghost creeps, so that who is still finding out how to walk has a good minute. The second cracks the door of a
+   * player who does only what the finger asks. Two at once would be too much for who builds no cannon yet.
    */
   boss_att_guide: ghostLevels({
-    hp: { 1: 60, 11: 1000 },
-    attack: { 1: 1, 11: 7 },
-    speed: { 1: 20, 11: 60 },
+    hp: { 1: 60, 11: 1100 },
+    attack: { 1: 1, 11: 6 },
+    speed: { 1: 30, 11: 60 },
     fleesAt: 0,
     gold: { 1: 10, 20: 20 },
   }),
-  clone_setting_guide: waves({ count: 2, seconds: 70, ghosts: { 1: 1 } }),
+  clone_setting_guide: waves({ count: 2, seconds: 50, ghosts: { 1: 1 } }),
 } satisfies Tables;
