@@ -80,7 +80,7 @@ export default {
   boss_att_guide: ghostLevels({
     hp: { 1: 60, 11: 1100 },
     attack: { 1: 1, 11: 6 },
-    speed: { 1: 30, 11: 60 },
+    speed: { 1: 23, 11: 60 },
     fleesAt: 0,
     gold: { 1: 10, 20: 20 },
   }),
