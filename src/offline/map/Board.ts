@@ -94,7 +94,7 @@ export class Board {
 
   /** A bed next to this place in which nobody sleeps. */
   contactBed(at: Readonly<Point>): BuildingBase | undefined {
-    return this.findAround(at, isFreeBed);
+    return this.findAround(at, RoomUtils.isFreeBed);
   }
 
   /** The free piece of corridor beside a door. */
@@ -116,8 +116,4 @@ export class Board {
 
 function isUnlockedDoor(building: BuildingBase): boolean {
   return building.group_id === BUILD.DOOR && !building.room.isLock;
-}
-
-function isFreeBed(building: BuildingBase): boolean {
-  return building.group_id === BUILD.BED && !RoomUtils.isRoleRoom(building);
 }

@@ -31,6 +31,11 @@ export const RoomUtils = {
     return role !== null && role.room === room && role.power === (recordOf(building)?.size || 1);
   },
 
+  /** Nobody sleeps in it. */
+  isFreeBed(building: BuildingBase): boolean {
+    return building.group_id === BUILD.BED && !RoomUtils.isRoleRoom(building);
+  },
+
   /** A door belongs to its owner, and to all who have a bed behind it. */
   isRoleDoor(door: BuildingBase, role: AIRole | undefined): boolean {
     if (!role?.room || door.group_id !== BUILD.DOOR) return false;

@@ -53,7 +53,7 @@ export class Ground extends ScenePart {
       way: mine?.room ? [] : [...this.map.guideMarks._arrowGuides],
       dimRooms: [...prey].flatMap((each) => each?.cells ?? []),
       takenBeds: beds.filter((bed) => RoomUtils.isRoleRoom(bed)),
-      freeBeds: mine && !mine.room ? beds.filter((bed) => !RoomUtils.isRoleRoom(bed)) : [],
+      freeBeds: mine && !mine.room ? beds.filter(RoomUtils.isFreeBed) : [],
       openDoors: openRooms.flatMap((each) => each.doors),
       glows: [...camps.glows, ...dance.glows],
     });

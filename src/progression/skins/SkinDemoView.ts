@@ -1,7 +1,7 @@
 import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
-import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import type { ParamsOf } from '../../foundation/define/ViewParams';
 import { setLabel } from '../../shell/nodes/labels';
 import { showFitted } from '../../shell/nodes/pictures';
 import { BaseView } from '../../shell/views/BaseView';
@@ -11,9 +11,12 @@ import type { SkinConfig } from './SkinConfig';
 export class SkinDemoView extends BaseView<'SkinDemoView', UI.SKIN_DEMO_VIEW> {
   static readonly bundleName = BundleName.SKIN;
   static readonly viewName = 'SkinDemoView';
-  static readonly picturesToAwait = () => [];
 
   private answered?: (accepted: boolean) => void;
+
+  static picturesToAwait([, picture]: ParamsOf<UI.SKIN_DEMO_VIEW>): [bundle: string, path: string][] {
+    return [[BundleName.DIALOG, picture]];
+  }
 
   override onClose(): void {
     this.answer(false);
@@ -39,16 +42,6 @@ export class SkinDemoView extends BaseView<'SkinDemoView', UI.SKIN_DEMO_VIEW> {
     setLabel(this.ui.labName, skin.name);
     setLabel(this.ui.labStory, skin.story);
     showFitted(this.ui.imgSkin, BundleName.DIALOG, picture);
-    this.showWith(picture);
-  }
-
-  /** It is another skin each time, and the dialog is nothing without it. */
-  private showWith(picture: string): void {
-    this.node.opacity = 0;
-    const show = (): void => {
-      this.node.opacity = 255;
-    };
-    LoadMgr.inst.preloadPictures(BundleName.DIALOG, picture, 'frame', this.opening.guard(show));
   }
 
   private answer(accepted: boolean): void {

@@ -18,9 +18,9 @@ export interface ViewClass<Key extends UI> {
   readonly takesTurns?: boolean;
   /**
    * For a screen that is mostly made of pictures marked `later`: its first opening waits for those of its prefab, and
-   * for these, which its code will set.
+   * for these, which its code will set. They may depend on what it is opened with.
    */
-  picturesToAwait?(): readonly (readonly [bundle: string, path: string])[];
+  picturesToAwait?(params: readonly unknown[]): readonly (readonly [bundle: string, path: string])[];
   /** Runs in place of an opening, with its parameters, when the screen can't be loaded or made. */
   onLoadFailed?(params: readonly unknown[]): void;
 }

@@ -158,14 +158,14 @@ export class ViewMgr extends Singleton {
       this.afterClose(key);
       entry[UIKey.CLASS].onLoadFailed?.(params);
     };
-    const loaded = (_: null, prefab: NodeData): void => awaitPictures(entry, () => open(prefab));
+    const loaded = (_: null, prefab: NodeData): void => awaitPictures(entry, params, () => open(prefab));
     this.showWaiting(() => LoadMgr.inst.loadView(bundleName, viewName, loaded, giveUp));
   }
 }
 
 /** Calls back at once, unless the screen would open with holes in it. */
-function awaitPictures([screen]: UIConfigItem, done: () => void): void {
-  const pictures = screen.picturesToAwait?.();
+function awaitPictures([screen]: UIConfigItem, params: readonly unknown[], done: () => void): void {
+  const pictures = screen.picturesToAwait?.(params);
   if (!pictures) return done();
   let missing = pictures.length + 1;
   const arrived = (): void => {

@@ -33,9 +33,8 @@ export class Glass extends ScenePart {
 
   private freeBeds(): Point[] {
     return this.map
-      .getRooms()
-      .flatMap((room) => (room.isLock ? [] : RoomUtils.getRoomAliveBeds(room)))
-      .filter((bed) => !RoomUtils.isRoleRoom(bed))
+      .getBuildingAll()
+      .filter((building) => RoomUtils.isFreeBed(building) && !building.room.isLock)
       .flatMap(({ position: { x, y } }) => BED_ENDS.map((end) => ({ x, y: y + end })));
   }
 }
