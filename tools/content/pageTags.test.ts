@@ -1,9 +1,11 @@
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { runInThisContext } from 'node:vm';
 import { afterEach, expect, test, vi } from 'vitest';
 import { getBundle, loadBundle, refreshBundle } from '../../src/engine/assets/bundles';
 import type { Manifest } from '../../src/engine/assets/Manifest';
+import { readJson } from '../../src/engine/host/files';
 import { pageTags } from './pageTags';
 
 afterEach(() => vi.unstubAllGlobals());
@@ -23,8 +25,19 @@ test("the game takes the manifests from the players' page, and asks the server o
   }
   const tags = await pageTags(folder);
   rmSync(folder, { recursive: true });
-  expect(tags.flatMap(({ attrs }) => attrs?.href ?? [])).toEqual(['bundles/start/now.webp', 'bundles/start/d.json']);
   expect(JSON.stringify(tags)).not.toContain('</');
+
+  const server = vi.fn(async (url: string) => Response.json(url));
+  vi.stubGlobal('fetch', server);
+  const [sending] = tags;
+  runInThisContext(String(sending?.children));
+  const files = ['bundles/start/now.webp', 'bundles/start/d.json'];
+  expect(server.mock.calls.flat()).toEqual(files);
+  // The game takes these answers once, and asks by itself from then on.
+  for (const url of files) expect(await readJson(url)).toBe(url);
+  expect(server).toHaveBeenCalledTimes(2);
+  await readJson('bundles/start/d.json');
+  expect(server).toHaveBeenCalledTimes(3);
 
   const getElementById = (id: string) => ({ textContent: tags.find(({ attrs }) => attrs?.id === id)?.children });
   vi.stubGlobal('document', { getElementById });

@@ -17,14 +17,14 @@ export async function pageTags(folder: string): Promise<HtmlTagDescriptor[]> {
   }
   const { pages = [], data } = manifests[START] ?? {};
   const files = [...pages.filter((page) => !page.later).map((page) => page.file), ...(data ? [data] : [])];
+  const urls = files.map((file) => `bundles/${START}/${file}`);
   return [
-    ...files.map(
-      (file): HtmlTagDescriptor => ({
-        tag: 'link',
-        attrs: { rel: 'preload', href: `bundles/${START}/${file}`, as: 'fetch', crossorigin: true },
-        injectTo: 'head',
-      }),
-    ),
+    {
+      tag: 'script',
+      // Taken by src/engine/host/files.ts. A preload would do in most browsers, but WebKit gives none to `fetch`.
+      children: `sentEarly={};for(const url of ${JSON.stringify(urls)})sentEarly[url]=fetch(url).catch(()=>{})`,
+      injectTo: 'head',
+    },
     {
       tag: 'script',
       attrs: { id: 'manifests', type: 'application/json' },

@@ -45,7 +45,7 @@ export function decodePicture(url: string, bytes: ArrayBuffer): Promise<ImageBit
 }
 
 async function download(url: string, request: RequestInit): Promise<ArrayBuffer> {
-  let answer = await fetch(url, request);
+  let answer = (await takeEarly(url)) ?? (await fetch(url, request));
   // The browser may have kept such an answer in the file's place, and would give it to every further try.
   if (isWebPage(answer)) answer = await fetch(url, { ...request, cache: 'reload' });
   arrivals++;
@@ -59,6 +59,14 @@ async function download(url: string, request: RequestInit): Promise<ArrayBuffer>
     pieces.push(piece.value);
   }
   return join(pieces);
+}
+
+/** What the players' page has asked for by itself while the scripts were on their way. Nothing, if that failed. */
+function takeEarly(url: string): Promise<Response | undefined> | undefined {
+  const { sentEarly = {} } = globalThis as { sentEarly?: Record<string, Promise<Response | undefined>> };
+  const answer = sentEarly[url];
+  delete sentEarly[url];
+  return answer;
 }
 
 /** What a hotel's network sends for any address, and many a server for a file that it doesn't have. */
