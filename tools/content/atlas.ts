@@ -41,7 +41,7 @@ type Loose = Pick<Piece, 'name' | 'picture' | 'drawn'>;
 
 /** Lays pictures out on as few pages as it can and writes the pages that aren't there yet. */
 export async function writeAtlas(folder: string, pictures: readonly Loose[], format: PageFormat): Promise<PageData[]> {
-  return Promise.all(
+  const pages = await Promise.all(
     groupsOf(pictures)
       .flatMap(layOut)
       .map(async (page) => {
@@ -50,6 +50,18 @@ export async function writeAtlas(folder: string, pictures: readonly Loose[], for
         return pageData(file, page);
       }),
   );
+  return onceEach(pages);
+}
+
+/** Two skins may look alike from the front. Their pages are one file, which the game is to load and keep once. */
+function onceEach(pages: readonly PageData[]): PageData[] {
+  const byFile = new Map<string, PageData>();
+  for (const page of pages) {
+    const twin = byFile.get(page.file);
+    const frames = { ...twin?.frames, ...page.frames };
+    byFile.set(page.file, { ...(twin?.later ? page : (twin ?? page)), frames });
+  }
+  return [...byFile.values()];
 }
 
 /** The pictures that may share pages: they are equally fine, and come at the same time. */

@@ -97,6 +97,7 @@ beforeAll(async () => {
       icon: dot(1),
       ...later({ 'fox/head': dot(2), 'fox/body': dot(3) }),
       ...later({ 'owl/head': dot(4) }),
+      ...later({ 'owl/twin': dot(4) }),
     };`,
   );
   expect((await buildContent(root, WORKING)).problems).toEqual([]);
@@ -140,7 +141,8 @@ test('what is marked later lies apart, under its usual path, and players get its
     [true, ['poster']],
     [undefined, ['icon']],
     [true, ['fox/body', 'fox/head']],
-    [true, ['owl/head']],
+    // They look alike, so they are one page.
+    [true, ['owl/head', 'owl/twin']],
   ]);
   expect([sounds, Object.keys(laterSounds)]).toEqual([{}, ['waltz']]);
   const files = [...pages.map(({ file }) => file), String(laterSounds.waltz)];
