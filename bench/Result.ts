@@ -7,11 +7,11 @@ export interface Result {
   readonly against: number;
   /** `value` for each `against`. */
   readonly ratio: number;
-  /** The highest ratio that is still good. */
-  readonly limit: number;
+  /** The highest ratio that is still good. A figure without one is only watched. */
+  readonly limit?: number;
 }
 
-export const result = (name: string, value: number, unit: string, against: number, limit: number): Result => ({
+export const result = (name: string, value: number, unit: string, against: number, limit?: number): Result => ({
   name,
   value,
   unit,

@@ -26,7 +26,7 @@ if (process.argv.includes('--json')) {
       value: `${figure(value)} ${unit}`,
       against: figure(against),
       ratio: figure(ratio),
-      limit,
+      limit: limit ?? '-',
     })),
   );
 }

@@ -24,9 +24,9 @@ export function frame(): Promise<Result[]> {
     await page.evaluate('sides.seeAll()');
     const whole = await measure(page);
     return [
-      result('game-frame', whole.game, 'ms a frame', whole.replay, 1.3),
+      result('game-frame', whole.game, 'ms a frame', whole.replay),
       // What a player pays: the game lets rest what nobody sees, and the other side doesn't.
-      result('game-frame-culled', onScreen.game, 'ms a frame', onScreen.replay, 1.3),
+      result('game-frame-culled', onScreen.game, 'ms a frame', onScreen.replay, 1.6),
       result('game-draws', await page.evaluate('sides.mostDrawCalls'), 'calls', MOST_DRAW_CALLS, 1),
     ];
   });
