@@ -1,3 +1,6 @@
+/** When the player last touched the game, in milliseconds. Without a touch for long, what changes is nobody's doing. */
+export const hand = { touchedAt: 0 };
+
 /** Whether the page lies behind another one. Where there is no page, it doesn't. */
 export function isPageHidden(): boolean {
   return globalThis.document?.hidden === true;

@@ -1,3 +1,4 @@
+import { hand } from '../host/presence';
 import type { Point } from '../tree/geometry';
 import type { Node } from '../tree/Node';
 import { InputBlocker } from './InputBlocker';
@@ -23,6 +24,7 @@ export class Touches {
 
   start(id: number, x: number, y: number): void {
     if (this.fingers.has(id) || (!this.multi && this.fingers.size)) return;
+    hand.touchedAt = Date.now();
     const touches = this.hit({ x, y }).map((target) => new Touch(id, x, y, target));
     this.fingers.set(id, touches);
     for (const touch of touches) touch.send('touchstart');

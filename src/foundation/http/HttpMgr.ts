@@ -10,6 +10,9 @@ import type { HttpResult } from './HttpResult';
 /** Milliseconds in which one call for a new login is enough. */
 const RELOGIN_PAUSE = 3000;
 
+/** Milliseconds after which an answer is no longer news: the phone may have slept meanwhile. */
+const NEWS = 10_000;
+
 const LOGIN_REPEATS = 3;
 const LOGIN_REPEAT_DELAY = 15_000;
 
@@ -83,6 +86,17 @@ export class HttpMgr extends HttpBase {
         this.player.userid = result.userid ?? 0;
       }
       cb?.(result);
+    });
+  }
+
+  /** Asks again what the server has of the player who is logged in. Only a fresh answer counts. */
+  lookAgain(seen: () => void): void {
+    const id = this.loggedInAs;
+    const askedAt = Date.now();
+    this.post(HttpApi.Login, { openid: id }, (result: HttpResult<LoginFields>) => {
+      if (result.err || this.loggedInAs !== id || sinceStamp(askedAt) > NEWS) return;
+      this.takeLogin(id, result);
+      seen();
     });
   }
 

@@ -1,6 +1,5 @@
-import { isPageHidden, watchPresence } from '../../engine/host/presence';
+import { hand, isPageHidden, watchPresence } from '../../engine/host/presence';
 import { App } from '../channels/App';
-import { StorageKey } from '../define/Const';
 import { EventMgr } from '../events/EventMgr';
 import { HttpMgr } from '../http/HttpMgr';
 import { sinceStamp } from '../time/sinceStamp';
@@ -10,17 +9,27 @@ import { Value } from './DataDefine';
 import { defaults } from './defaults';
 import type { GameDataRecord } from './GameDataRecord';
 import { skipModeQuestions, skipTutorial } from './oldPlayers';
+import { includes, lastPlayed, ownerOf, setOwner, wasPlayed } from './origin';
 import { RecordAccess } from './RecordAccess';
 import { RecordStore } from './RecordStore';
-import { StorageMgr } from './StorageMgr';
 
-/** On the event bus: the server's record or another page's has taken the place of this one, while the game runs. */
+/**
+ * On the event bus: another record has taken the place of this one, while the game runs. The argument tells whether it is
+ * only what another page of the game has saved on this phone.
+ */
 export const RECORD_REPLACED = 'recordReplaced';
+
+/** What a player should hear about their progress. */
+export type SaveNews = 'otherPlayer' | 'tookOther' | 'keptOwn';
 
 /** Seconds between two looks for changes. */
 const SAVE_INTERVAL = 1;
 /** Milliseconds between two uploads. */
 const UPLOAD_INTERVAL = 60_000;
+/** Milliseconds after a touch in which changes are the player's doing: a fight goes on by itself, and so does a video. */
+const ATTENTION = 60_000;
+/** Milliseconds for which a late login decides as a quick one would have, as if the player hadn't begun to play yet. */
+const PATIENCE = 300_000;
 
 /**
  * What the game remembers about the player. A change is on the device within a second, and the game server gets a copy
@@ -34,6 +43,11 @@ export class DataMgr extends RecordAccess {
   /** The player has left: no tick may ever come again. */
   private isAway = false;
   private lastUpload = Date.now();
+  /** When the player last turned to the game, and how far the record was by then. */
+  private arrival = { at: 0, lastPlayed: 0 };
+  /** The last answer to a login that was weighed, and whose it was. */
+  private weighed: { id?: string; copy?: string | null } = {};
+  private news?: SaveNews;
 
   static get inst(): DataMgr {
     return DataMgr.getInstance();
@@ -44,17 +58,28 @@ export class DataMgr extends RecordAccess {
     return this.store.hasFailed;
   }
 
+  /** Tells each piece of news once. */
+  takeNews(): SaveNews | undefined {
+    const { news } = this;
+    this.news = undefined;
+    return news;
+  }
+
   /** Loads the record. A new player has none until `init` has made it. */
   getGameData(): GameDataRecord | null {
-    if (!this.isWatchingPage) this.watchPage();
+    const isFirst = !this.isWatchingPage;
+    if (isFirst) this.watchPage();
     // A screen may have loaded it early and changed it just now.
     this.save();
     if (!this.data || !this.isChanged) this.data = this.store.load();
     if (this.data?.[Value.RESET]) {
       this.store.keepReplaced(this.data);
-      this.store.weighedIds = null;
-      this.data = {} as GameDataRecord;
+      this.store.isFresh = false;
+      // It goes on from the old one, which the server would bring back otherwise.
+      this.data = { origin: this.data.origin } as GameDataRecord;
+      this.store.markPlayed(this.data);
     }
+    if (isFirst) this.noteArrival();
     if (this.store.isWriter) this.weighLogin();
     return this.data;
   }
@@ -62,10 +87,7 @@ export class DataMgr extends RecordAccess {
   init(): void {
     TimerMgr.inst.removeByHost(this);
     TimerMgr.inst.loop(SAVE_INTERVAL, this.onSave, this);
-    if (!this.data) {
-      this.data = {} as GameDataRecord;
-      this.store.weighedIds ??= [];
-    }
+    this.data ??= {} as GameDataRecord;
     this.complete(this.data);
     this.onSave();
   }
@@ -87,7 +109,7 @@ export class DataMgr extends RecordAccess {
   /** The next start begins with a new record. */
   reset(): void {
     this.setValue(Value.RESET, 1);
-    this.store.weighedIds = null;
+    this.store.isFresh = false;
     this.onSave();
   }
 
@@ -97,17 +119,19 @@ export class DataMgr extends RecordAccess {
     if (this.weighLogin()) this.announceReplaced();
     if (!this.isChanged) return;
     this.write();
-    if (!this.isFresh && sinceStamp(this.lastUpload) > UPLOAD_INTERVAL) {
+    if (!this.store.isFresh && sinceStamp(this.lastUpload) > UPLOAD_INTERVAL) {
       this.lastUpload = Date.now();
-      HttpMgr.inst.setData(JSON.stringify(this.record));
+      this.upload();
     }
   }
 
   /** The player turns to this page. It is now the one that saves, and goes on from what any other has saved. */
   onShow(): void {
+    const wasAway = this.isAway;
     this.isAway = false;
     this.store.becomeWriter();
     this.catchUp();
+    if (wasAway) this.noteArrival();
   }
 
   /** The player turns away, perhaps for good. */
@@ -149,6 +173,7 @@ export class DataMgr extends RecordAccess {
   }
 
   private write(): void {
+    if (sinceStamp(hand.touchedAt) < ATTENTION) this.store.markPlayed(this.record);
     this.isChanged = !this.store.write(this.record);
   }
 
@@ -156,12 +181,12 @@ export class DataMgr extends RecordAccess {
     const merged = this.data && this.store.catchUp(this.data);
     if (!merged) return;
     this.data = merged;
-    this.announceReplaced();
+    this.announceReplaced(true);
   }
 
-  private announceReplaced(): void {
+  private announceReplaced(byOtherPage = false): void {
     this.complete(this.record);
-    EventMgr.inst.fire(RECORD_REPLACED);
+    EventMgr.inst.fire(RECORD_REPLACED, byOtherPage);
   }
 
   /** Gives a record what it lacks. */
@@ -178,28 +203,72 @@ export class DataMgr extends RecordAccess {
     }
   }
 
-  /** The record began from nothing, and what the server has for the present login is still to be weighed. */
-  private get isFresh(): boolean {
-    return this.store.weighedIds?.includes(HttpMgr.inst.loggedInAs) === false;
+  private noteArrival(): void {
+    this.arrival = { at: Date.now(), lastPlayed: this.data ? lastPlayed(this.data) : 0 };
   }
 
-  /** A fresh record gives way to the server's, unless the player has thrown that one away. Tells whether it did. */
-  private weighLogin(): boolean {
-    const { serverData, loggedInAs } = HttpMgr.inst;
-    if (serverData === undefined || !this.isFresh) return false;
-    const weighedIds = [...(this.store.weighedIds ?? []), loggedInAs];
-    this.store.weighedIds = weighedIds;
-    if (this.data) this.markSave();
+  /** Another phone may have uploaded meanwhile, so the server's copy is looked at before it is replaced. */
+  private upload(): void {
+    const http = HttpMgr.inst;
+    const send = (): void => {
+      const copy = JSON.stringify(this.record);
+      this.weighed = { id: http.loggedInAs, copy };
+      http.setData(copy);
+    };
+    // This replaces nothing: the server asks who it is, and the game logs in again.
+    if (!http.loggedInAs) return send();
+    if (ownerOf(this.record) !== http.loggedInAs) return;
+    http.lookAgain(() => {
+      if (!this.store.isWriter) return;
+      if (this.weighLogin()) this.announceReplaced();
+      send();
+    });
+  }
 
-    const copy = this.store.parse(serverData);
-    if (!copy || copy[Value.RESET]) return false;
-    // The device's own id only stands in until the player is named: what it has never displaces the player's record.
-    const deviceId = StorageMgr.inst.getString(StorageKey.Account);
-    if (deviceId && !weighedIds.includes(deviceId)) weighedIds.push(deviceId);
-    if (this.data) this.store.keepReplaced(this.data);
-    this.data = copy;
+  /**
+   * Weighs the server's copy against the record, whenever a login has told it: the one that was played last goes on, and
+   * the other is kept. Tells whether another record has taken this one's place.
+   */
+  private weighLogin(): boolean {
+    const { serverData, loggedInAs: id } = HttpMgr.inst;
+    const { data: own, store, weighed } = this;
+    if (serverData === undefined || (serverData === weighed.copy && id === weighed.id)) return false;
+    // The player has a name, though nobody has told it in this run.
+    if (own && !store.isFresh && store.isGuest(id) && ownerOf(own) !== id) return false;
+    const found = store.parse(serverData);
+    const theirs = found?.[Value.RESET] ? null : found;
+    if (!own && !theirs) return false;
+    this.weighed = { id, copy: serverData };
+
+    const isOfAnother = own !== null && store.isOfAnother(own, id);
+    if (isOfAnother) {
+      store.keepForOwner(own);
+      this.data = store.keptFor(id);
+      this.noteArrival();
+    }
+    const ours = this.data;
+    const next = (theirs && this.givesWay(theirs, id) ? theirs : ours) ?? ({} as GameDataRecord);
+    const other = next === ours ? theirs : ours;
+    if (other && !includes(next, other)) {
+      store.keepReplaced(other);
+      if (wasPlayed(other)) this.news = next === ours ? 'keptOwn' : 'tookOther';
+    }
+    if (isOfAnother) this.news = 'otherPlayer';
+    setOwner(next, id);
+    this.data = next;
+    this.arrival.at = 0;
+    store.isFresh = false;
     this.markSave();
-    return true;
+    return next !== own;
+  }
+
+  private givesWay(theirs: GameDataRecord, id: string): boolean {
+    const { data: ours, store, arrival } = this;
+    // What somebody had before anyone knew them never displaces what they are known to have.
+    if (!ours || store.isFresh || (ownerOf(ours) ?? id) !== id) return true;
+    if (includes(ours, theirs)) return false;
+    const isJustHere = sinceStamp(arrival.at) < PATIENCE;
+    return includes(theirs, ours) || lastPlayed(theirs) > (isJustHere ? arrival.lastPlayed : lastPlayed(ours));
   }
 }
 

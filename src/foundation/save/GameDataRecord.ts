@@ -1,4 +1,5 @@
 import type { Value } from './DataDefine';
+import type { Origin } from './origin';
 
 /** Something for each id, mode or kind. The numbers are stored as texts. */
 export type ById<T> = { [id: string]: T };
@@ -13,6 +14,7 @@ export interface OwnedPet {
 
 /** Everything that the game remembers about a player. */
 export interface GameDataRecord {
+  origin?: Origin;
   [Value.RESET]: Flag;
   [Value.VERSION]: string;
   /** In milliseconds; -1 for a player who was never seen. */

@@ -6,15 +6,20 @@ import { LogUtils } from '../utils/LogUtils';
 import type { GameDataRecord } from './GameDataRecord';
 import { mendKinds } from './mendKinds';
 import { mergeChanges } from './mergeChanges';
+import { markPlayed, ownerOf, setOwner } from './origin';
 import { StorageMgr } from './StorageMgr';
 
 const FRESH_KEY = `${StorageKey.Data}.fresh`;
+const FRESH = '[]';
 const WRITER_KEY = `${StorageKey.Data}.writer`;
+/** This phone's name in the records that are played on it. */
+const PHONE_KEY = `${StorageKey.Data}.phone`;
 /** Each reason for a copy has this many keys. When all are taken the last is used again, so copies can't fill the store. */
 const COPY_SUFFIXES = ['', '.2', '.3'];
 
+/** Of a record that can't stay in its place. That of another player waits for them under a key of its own. */
 interface Copy {
-  readonly reason: 'damaged' | 'replaced';
+  readonly reason: 'damaged' | 'replaced' | `of.${string}`;
   readonly text: string;
 }
 
@@ -32,10 +37,10 @@ const NOTHING: Stored = { record: null, mark: null };
  */
 export class RecordStore {
   /**
-   * The fresh mark. A record that began from nothing may belong to a player whom the server knows, with a new phone or
-   * an emptied one: these are the login ids whose answer has been weighed since. Null for any other record.
+   * The record began from nothing, and no login has told yet whose it is: perhaps a player's whom the server knows, with
+   * a new phone or an emptied one.
    */
-  weighedIds: readonly string[] | null = null;
+  isFresh = false;
 
   /** The device didn't take the last write. */
   hasFailed = false;
@@ -62,11 +67,35 @@ export class RecordStore {
   load(): GameDataRecord | null {
     this.seen = readStored() ?? NOTHING;
     const record = this.parse(this.seen.record);
-    this.weighedIds = record ? parseMark(this.seen.mark) : [];
+    this.isFresh = !record || this.readMark(record);
     return record;
   }
 
-  /** What another page has saved meanwhile, together with this page's unsaved changes. Null when there is nothing new. */
+  /** The player has just played this record, here. */
+  markPlayed(record: GameDataRecord): void {
+    let phone = storage.read(PHONE_KEY);
+    if (!phone) {
+      phone = uuid();
+      storage.write(PHONE_KEY, phone);
+    }
+    markPlayed(record, phone);
+  }
+
+  /** Whether this login id is only the phone's own, which stands in until the player is named. */
+  isGuest(id: string): boolean {
+    return id === storage.read(StorageKey.Account);
+  }
+
+  /** Whether a record belongs to another player than the one with this login id. A guest may be either of them. */
+  isOfAnother(record: GameDataRecord, id?: string): boolean {
+    const owner = ownerOf(record);
+    return Boolean(owner && id && owner !== id && !this.isGuest(owner) && !this.isGuest(id));
+  }
+
+  /**
+   * What another page has saved meanwhile, together with this page's unsaved changes. Null when there is nothing new. If
+   * it was another player who played there, each of them goes on with what they had.
+   */
   catchUp(own: GameDataRecord): GameDataRecord | null {
     const stored = readStored();
     if (!stored || this.hasSeen(stored)) return null;
@@ -74,7 +103,16 @@ export class RecordStore {
     const theirs = this.parse(stored.record);
     this.seen = stored;
     if (!theirs) return null;
-    this.weighedIds = parseMark(stored.mark);
+    const isFresh = this.readMark(theirs);
+    if (this.isOfAnother(theirs, ownerOf(own))) {
+      this.keepForOwner(theirs);
+      return own;
+    }
+    if (isFresh && ownerOf(own)) {
+      this.keepReplaced(theirs);
+      return own;
+    }
+    this.isFresh = isFresh;
     // Hours of play may be unsaved here. They aren't in the store, so saving goes on even if this copy fails.
     if (this.hasFailed) writeCopy({ reason: 'replaced', text: JSON.stringify(own) });
     return mergeChanges(before, own, theirs) as GameDataRecord;
@@ -97,6 +135,19 @@ export class RecordStore {
     this.copiesDue.push({ reason: 'replaced', text: JSON.stringify(record) });
   }
 
+  /** Keeps a record until its player logs in on this phone again. */
+  keepForOwner(record: GameDataRecord): void {
+    const reason = `of.${ownerOf(record)}` as const;
+    this.copiesDue = this.copiesDue.filter((copy) => copy.reason !== reason);
+    this.copiesDue.push({ reason, text: JSON.stringify(record) });
+  }
+
+  /** What a player had when another one logged in on this phone. */
+  keptFor(owner: string): GameDataRecord | null {
+    const due = this.copiesDue.find(({ reason }) => reason === `of.${owner}`);
+    return this.parse(due?.text ?? storage.read(`${StorageKey.Data}.of.${owner}`));
+  }
+
   /** Whether all of it is saved. Nothing is while there is something to catch up with. */
   write(record: GameDataRecord): boolean {
     const stored = readStored();
@@ -111,19 +162,32 @@ export class RecordStore {
     if (this.copiesDue.length) return false;
 
     // Without its mark, the next start would take a new record for the player's own and upload it.
-    if (this.weighedIds && !parseMap(this.seen.record ?? '') && !this.writeMark([])) return false;
+    if (this.isFresh && !parseMap(this.seen.record ?? '') && !this.writeMark(FRESH)) return false;
 
     if (!StorageMgr.inst.setGameData(StorageKey.Data, record)) return false;
     this.seen = { ...this.seen, record: JSON.stringify(record) };
-    return this.writeMark(this.weighedIds);
+    return this.writeMark(this.isFresh ? FRESH : null);
   }
 
   private hasSeen({ record, mark }: Stored): boolean {
     return record === this.seen.record && mark === this.seen.mark;
   }
 
-  private writeMark(weighedIds: readonly string[] | null): boolean {
-    const mark = weighedIds && JSON.stringify(weighedIds);
+  /**
+   * Whether a stored record is fresh. An older game didn't write the owner into the record, but the login ids whose
+   * answers it had weighed into the mark.
+   */
+  private readMark(record: GameDataRecord): boolean {
+    const { mark } = this.seen;
+    if (mark === null || ownerOf(record)) return false;
+    const ids = parseJson(mark);
+    const weighed = Array.isArray(ids) ? ids.map(String) : [];
+    const owner = weighed.findLast((id) => !this.isGuest(id)) ?? weighed.at(-1);
+    if (owner) setOwner(record, owner);
+    return !weighed.length;
+  }
+
+  private writeMark(mark: string | null): boolean {
     if (mark === this.seen.mark) return true;
     const isWritten = mark ? storage.write(FRESH_KEY, mark) : storage.remove(FRESH_KEY);
     if (isWritten) this.seen = { ...this.seen, mark };
@@ -138,13 +202,8 @@ function readStored(): Stored | null {
   return record === undefined || mark === undefined ? null : { record, mark };
 }
 
-function parseMark(mark: string | null): string[] | null {
-  if (mark === null) return null;
-  const ids = parseJson(mark);
-  return Array.isArray(ids) ? ids : [];
-}
-
 function writeCopy({ reason, text }: Copy): boolean {
+  if (reason.startsWith('of.')) return storage.write(`${StorageKey.Data}.${reason}`, text);
   let key = '';
   for (const suffix of COPY_SUFFIXES) {
     key = `${StorageKey.Data}.${reason}${suffix}`;

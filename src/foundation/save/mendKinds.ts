@@ -12,6 +12,7 @@ function fullRecord(): Required<GameDataRecord> {
   const usual = defaults();
   return {
     ...usual,
+    origin: { owner: '', played: {} },
     [Value.ONLINE_DAY_TIME]: 0,
     [Value.SOUND]: { music: false, effect: false },
     [Value.ONCE]: { tiktokFocus: 0, pkAskWxAuth: 0 },

@@ -50,6 +50,7 @@ async function open({ hidden = false } = {}) {
   vi.resetModules();
   const { DataMgr } = await import('./DataMgr');
   const { HttpMgr } = await import('../http/HttpMgr');
+  const { hand } = await import('../../engine/host/presence');
   const document = Object.assign(new EventTarget(), { hidden });
   const window = new EventTarget();
   vi.stubGlobal('document', document);
@@ -67,17 +68,22 @@ async function open({ hidden = false } = {}) {
   return {
     data,
     coins,
-    earn: (more: number) => data.setValue(Value.CURRENCY, 'coin', coins() + more),
+    earn(more: number): void {
+      hand.touchedAt = Date.now();
+      data.setValue(Value.CURRENCY, 'coin', coins() + more);
+    },
     hide: () => setHidden(true),
     show: () => setHidden(false),
     tell: (event: string) => window.dispatchEvent(new Event(event)),
     login: (id: string) => new Promise((resolve) => HttpMgr.inst.sendLogin(id, resolve)),
     /** As in the game, the count of seconds changes the record all the time. */
-    play(seconds: number): void {
+    async play(seconds: number): Promise<void> {
       for (let i = 0; i < seconds; i++) {
         vi.advanceTimersByTime(1000);
         data.setValue(Value.ONLINE_DAY_TIME, (data.getValue(Value.ONLINE_DAY_TIME) ?? 0) + 1);
         data.onSave();
+        // The server's answers arrive.
+        await new Promise((resolve) => setImmediate(resolve));
       }
     },
   };
@@ -116,18 +122,18 @@ describe('two pages', () => {
     async (_, back) => {
       const older = await open();
       await older.login('player');
-      older.play(1);
+      await older.play(1);
       const newer = await open();
       newer.earn(100);
-      newer.play(1);
+      await newer.play(1);
       const saved = device.get(RECORD);
-      older.play(70);
+      await older.play(70);
       expect([device.get(RECORD), server.size]).toEqual([saved, 0]);
 
       back(older);
       older.earn(5);
-      older.play(1);
-      newer.play(1);
+      await older.play(1);
+      await newer.play(1);
       newer.tell('pagehide');
       expect([savedCoins(), coinsIn(server.get('player'))]).toEqual([105, 105]);
     },
@@ -137,7 +143,7 @@ describe('two pages', () => {
     const played = await open();
     const behind = await open({ hidden: true });
     played.earn(5);
-    played.play(1);
+    await played.play(1);
     expect(savedCoins()).toBe(5);
     behind.show();
     expect(behind.coins()).toBe(5);
@@ -149,7 +155,7 @@ describe('two pages', () => {
     first.show();
     first.data.setValue(Value.POWER, 1);
     second.hide();
-    first.play(1);
+    await first.play(1);
     expect(JSON.parse(device.get(RECORD) ?? '')).toMatchObject({ power: 1, currency: { coin: 5 } });
   });
 
@@ -164,7 +170,7 @@ describe('two pages', () => {
     second.earn(5);
     second.hide();
     first.show();
-    first.play(1);
+    await first.play(1);
     expect(JSON.parse(device.get(RECORD) ?? '')).toMatchObject({ dress: [0, 7], currency: { coin: 5 } });
     expect(copies().map(coinsIn)).toEqual([500]);
   });
@@ -173,11 +179,11 @@ describe('two pages', () => {
     server.set('player', RICH);
     const [older, newer] = [await open(), await open()];
     await Promise.all([older.login('player'), newer.login('player')]);
-    newer.play(1);
+    await newer.play(1);
     newer.earn(5);
     newer.hide();
     older.show();
-    older.play(70);
+    await older.play(70);
     expect([savedCoins(), coinsIn(server.get('player'))]).toEqual([905, 905]);
   });
 
@@ -186,13 +192,13 @@ describe('two pages', () => {
     const first = await open();
     takes = () => false;
     await first.login('player');
-    first.play(1);
+    await first.play(1);
     takes = () => true;
     const second = await open();
     second.earn(5);
     second.hide();
     first.show();
-    first.play(70);
+    await first.play(70);
     expect([savedCoins(), coinsIn(server.get('player'))]).toEqual([900, 900]);
   });
 });
@@ -203,11 +209,11 @@ describe('late logins', () => {
     let page = await open();
     await page.login('device');
     page.earn(5);
-    page.play(70);
+    await page.play(70);
     expect(coinsIn(server.get('device'))).toBe(5);
     if (when === 'the next run') page = await open();
     await page.login('player');
-    page.play(70);
+    await page.play(70);
     expect([savedCoins(), coinsIn(server.get('player')), copies().map(coinsIn)]).toEqual([900, 900, [5]]);
   });
 
@@ -220,12 +226,12 @@ describe('late logins', () => {
     for (const id of ids) {
       const page = await open();
       await page.login(id);
-      page.play(1);
+      await page.play(1);
     }
     const page = await open();
     page.earn(5);
     await page.login('player');
-    page.play(1);
+    await page.play(1);
     expect(savedCoins()).toBe(905);
   });
 });
@@ -249,15 +255,15 @@ describe('a store that fails', () => {
       const page = await open();
       fill();
       await page.login('player');
-      page.play(1);
+      await page.play(1);
       page.earn(5);
-      page.play(70);
+      await page.play(70);
       expect(page.coins()).toBe(905);
 
       takes = () => true;
       const next = await open();
       await next.login('player');
-      next.play(70);
+      await next.play(70);
       expect([savedCoins(), coinsIn(server.get('player'))]).toEqual([905, 905]);
     });
   });
@@ -267,7 +273,7 @@ describe('a store that fails', () => {
     takes = () => false;
     const page = await open();
     page.earn(5);
-    page.play(1);
+    await page.play(1);
     expect(page.data.cannotSave).toBe(true);
     takes = () => true;
     page.data.onSave();
@@ -283,10 +289,10 @@ describe('a store that fails', () => {
     takes = (key) => !/damaged|replaced/.test(key);
     const page = await open();
     page.earn(5);
-    page.play(2);
+    await page.play(2);
     expect([device.get(RECORD), page.data.cannotSave]).toEqual([text, true]);
     takes = () => true;
-    page.play(1);
+    await page.play(1);
     expect([savedCoins(), copies()]).toEqual([5, [text]]);
   });
 
@@ -295,11 +301,11 @@ describe('a store that fails', () => {
     isReadable = false;
     const page = await open();
     page.earn(5);
-    page.play(70);
+    await page.play(70);
     page.hide();
     expect([device, page.data.cannotSave]).toEqual([before, true]);
     isReadable = true;
-    page.play(1);
+    await page.play(1);
     expect([page.coins(), savedCoins()]).toEqual([900, 900]);
   });
 
@@ -308,11 +314,11 @@ describe('a store that fails', () => {
     const page = await open();
     page.earn(5);
     device.clear();
-    page.play(1);
+    await page.play(1);
     expect(savedCoins()).toBe(5);
     const next = await open();
     await next.login('player');
-    next.play(1);
+    await next.play(1);
     expect(savedCoins()).toBe(900);
   });
 });
@@ -351,7 +357,7 @@ describe('keys of the wrong kind', () => {
     server.set('player', '{"currency":{"coin":"100"}}');
     const page = await open();
     await page.login('player');
-    page.play(1);
+    await page.play(1);
     page.earn(5);
     expect(page.coins()).toBe(105);
   });
