@@ -1,4 +1,5 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { GameServer } from '../server/GameServer';
 import { BattlePassType, FreeAdTaskType } from '../src/foundation/define/Const';
 import { BUILD, KEYPAD_ACTION_FIND } from '../src/foundation/define/GameDefine';
 import { launch } from './support/launch';
@@ -26,7 +27,7 @@ async function startOn(day: number) {
       actions.getNetBuildActions(),
     ]),
   });
-  return { pass, tickets, titles, grade, actions, state, waitForSave: () => run.game.step(3) };
+  return { ...run, pass, tickets, titles, grade, actions, state, waitForSave: () => run.game.step(3) };
 }
 
 beforeEach(() => {
@@ -62,4 +63,57 @@ test('a restart loses nothing and pays nothing; a new day renews the tasks and p
   expect(nextDay.state()).toEqual(morning);
   nextDay.waitForSave();
   expect((await startOn(2)).state()).toEqual(morning);
+});
+
+test("after midnight, what another page saves isn't a new day: finished tasks can still be claimed", async () => {
+  const first = await startOn(1);
+  first.pass.addTaskValue(BattlePassType.PLAY_COUNT, 5);
+  first.tickets.addTaskValue(FreeAdTaskType.PLAY_COUNT, 2);
+  first.waitForSave();
+  const evening = first.state();
+  vi.setSystemTime(new Date(2030, 4, 2, 0, 5));
+  store.set('tekrpulo', JSON.stringify({ ...JSON.parse(store.get('tekrpulo') ?? ''), power: 1 }));
+  first.waitForSave();
+  expect([first.KeyMgr.inst.getKeyCount(), first.state()]).toEqual([1, evening]);
+});
+
+describe('a player who has played before, on a new phone', () => {
+  const RECORD = { guide: { state: 3 }, currency: { coin: 900 }, lastLogin: Date.UTC(2030, 3) };
+
+  /** Starts the game, in which the server's answer comes as late as `login` asks for it. */
+  async function startOnNewPhone() {
+    const server = new GameServer();
+    server.records.set('anna', JSON.stringify(RECORD));
+    const run = await launch({ store, app: { SERVER_URL: 'https://game.example/' } });
+    const serveFile = fetch;
+    vi.stubGlobal('fetch', (url: string, request: RequestInit & { body: string; headers: Record<string, string> }) =>
+      url.startsWith('https:') ? server.fetch(url, request) : serveFile(url),
+    );
+    await run.until(() => run.game.node('MatchingView'));
+    const login = async (): Promise<void> => {
+      run.HttpMgr.inst.sendLogin('anna');
+      await run.until(() => run.GameMgr.inst.getCurrentProp().coin === 900);
+    };
+    return { ...run, login };
+  }
+
+  test('may leave the matching screen of the tutorial as soon as the login tells who it is', async () => {
+    const { game, until, login, MapMgr } = await startOnNewPhone();
+    expect([MapMgr.inst.isGuideMode, game.node('btnClose')]).toEqual([true, undefined]);
+    await login();
+    game.tap('btnClose');
+    await until(() => game.node('MainView'));
+    expect(MapMgr.inst.isGuideMode).toBe(false);
+  });
+
+  test('may leave the tutorial itself', async () => {
+    const { game, until, login, MapMgr } = await startOnNewPhone();
+    await until(() => MapMgr.inst.hasStarted);
+    expect(game.node('btnClose')).toBeUndefined();
+    await login();
+    game.tap('btnClose');
+    await until(() => game.node('PauseView'));
+    game.tap('btnMain');
+    await until(() => game.node('MainView'));
+  });
 });

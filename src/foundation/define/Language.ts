@@ -27,6 +27,14 @@ export const Lg = {
     FAILED: '新版本已经上线啦~，请您删除当前小程序，重新搜索打开哟~',
   },
   CANNOT_SAVE: '进度无法保存\n请检查存储空间或浏览器设置',
+  /** What has become of the player's record, by `SaveNews`. */
+  PROGRESS: {
+    welcomeBack: '欢迎回来！你的进度找到了',
+    otherPlayer: '换人啦！已换上这个账号的进度\n原来的进度也留着',
+    tookOther: '你在别处玩得更晚\n已换上那边的进度',
+    keptOwn: '你在别处也玩过\n已保留这里更新的进度',
+  },
+  CAN_LEAVE_TUTORIAL: '教学可以随时退出',
   HIDDEN_NOTICE: '《噬眠宿舍》\n谢谢你来住，祝你今晚好梦',
   COPY_SUCC: '复制成功',
   CANNOT_GET_AUTH_LOGIN_FAILED: '登录失败,无法进行授权请求',

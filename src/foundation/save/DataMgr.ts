@@ -1,7 +1,6 @@
 import { hand, isPageHidden, watchPresence } from '../../engine/host/presence';
 import { App } from '../channels/App';
 import { EventMgr } from '../events/EventMgr';
-import { HttpMgr } from '../http/HttpMgr';
 import { sinceStamp } from '../time/sinceStamp';
 import { TimerMgr } from '../time/TimerMgr';
 import { LogUtils } from '../utils/LogUtils';
@@ -9,9 +8,9 @@ import { Value } from './DataDefine';
 import { defaults } from './defaults';
 import type { GameDataRecord } from './GameDataRecord';
 import { skipModeQuestions, skipTutorial } from './oldPlayers';
-import { includes, lastPlayed, ownerOf, setOwner, wasPlayed } from './origin';
 import { RecordAccess } from './RecordAccess';
 import { RecordStore } from './RecordStore';
+import { type SaveNews, ServerCopy } from './ServerCopy';
 
 /**
  * On the event bus: another record has taken the place of this one, while the game runs. The argument tells whether it is
@@ -19,17 +18,12 @@ import { RecordStore } from './RecordStore';
  */
 export const RECORD_REPLACED = 'recordReplaced';
 
-/** What a player should hear about their progress. */
-export type SaveNews = 'otherPlayer' | 'tookOther' | 'keptOwn';
-
 /** Seconds between two looks for changes. */
 const SAVE_INTERVAL = 1;
 /** Milliseconds between two uploads. */
 const UPLOAD_INTERVAL = 60_000;
 /** Milliseconds after a touch in which changes are the player's doing: a fight goes on by itself, and so does a video. */
 const ATTENTION = 60_000;
-/** Milliseconds for which a late login decides as a quick one would have, as if the player hadn't begun to play yet. */
-const PATIENCE = 300_000;
 
 /**
  * What the game remembers about the player. A change is on the device within a second, and the game server gets a copy
@@ -38,16 +32,12 @@ const PATIENCE = 300_000;
 export class DataMgr extends RecordAccess {
   private data: GameDataRecord | null = null;
   private readonly store = new RecordStore();
+  private readonly serverCopy = new ServerCopy(this.store);
   private isChanged = false;
   private isWatchingPage = false;
   /** The player has left: no tick may ever come again. */
   private isAway = false;
   private lastUpload = Date.now();
-  /** When the player last turned to the game, and how far the record was by then. */
-  private arrival = { at: 0, lastPlayed: 0 };
-  /** The last answer to a login that was weighed, and whose it was. */
-  private weighed: { id?: string; copy?: string | null } = {};
-  private news?: SaveNews;
 
   static get inst(): DataMgr {
     return DataMgr.getInstance();
@@ -60,8 +50,8 @@ export class DataMgr extends RecordAccess {
 
   /** Tells each piece of news once. */
   takeNews(): SaveNews | undefined {
-    const { news } = this;
-    this.news = undefined;
+    const { news } = this.serverCopy;
+    this.serverCopy.news = undefined;
     return news;
   }
 
@@ -79,7 +69,7 @@ export class DataMgr extends RecordAccess {
       this.data = { origin: this.data.origin } as GameDataRecord;
       this.store.markPlayed(this.data);
     }
-    if (isFirst) this.noteArrival();
+    if (isFirst) this.serverCopy.noteArrival(this.data);
     if (this.store.isWriter) this.weighLogin();
     return this.data;
   }
@@ -119,10 +109,16 @@ export class DataMgr extends RecordAccess {
     if (this.weighLogin()) this.announceReplaced();
     if (!this.isChanged) return;
     this.write();
-    if (!this.store.isFresh && sinceStamp(this.lastUpload) > UPLOAD_INTERVAL) {
-      this.lastUpload = Date.now();
-      this.upload();
-    }
+    if (this.store.isFresh || sinceStamp(this.lastUpload) <= UPLOAD_INTERVAL) return;
+    this.lastUpload = Date.now();
+    this.serverCopy.upload(
+      () => this.record,
+      () => {
+        if (!this.store.isWriter) return false;
+        if (this.weighLogin()) this.announceReplaced();
+        return true;
+      },
+    );
   }
 
   /** The player turns to this page. It is now the one that saves, and goes on from what any other has saved. */
@@ -131,7 +127,7 @@ export class DataMgr extends RecordAccess {
     this.isAway = false;
     this.store.becomeWriter();
     this.catchUp();
-    if (wasAway) this.noteArrival();
+    if (wasAway) this.serverCopy.noteArrival(this.data);
   }
 
   /** The player turns away, perhaps for good. */
@@ -203,72 +199,14 @@ export class DataMgr extends RecordAccess {
     }
   }
 
-  private noteArrival(): void {
-    this.arrival = { at: Date.now(), lastPlayed: this.data ? lastPlayed(this.data) : 0 };
-  }
-
-  /** Another phone may have uploaded meanwhile, so the server's copy is looked at before it is replaced. */
-  private upload(): void {
-    const http = HttpMgr.inst;
-    const send = (): void => {
-      const copy = JSON.stringify(this.record);
-      this.weighed = { id: http.loggedInAs, copy };
-      http.setData(copy);
-    };
-    // This replaces nothing: the server asks who it is, and the game logs in again.
-    if (!http.loggedInAs) return send();
-    if (ownerOf(this.record) !== http.loggedInAs) return;
-    http.lookAgain(() => {
-      if (!this.store.isWriter) return;
-      if (this.weighLogin()) this.announceReplaced();
-      send();
-    });
-  }
-
-  /**
-   * Weighs the server's copy against the record, whenever a login has told it: the one that was played last goes on, and
-   * the other is kept. Tells whether another record has taken this one's place.
-   */
+  /** Tells whether another record has taken the place of this one. */
   private weighLogin(): boolean {
-    const { serverData, loggedInAs: id } = HttpMgr.inst;
-    const { data: own, store, weighed } = this;
-    if (serverData === undefined || (serverData === weighed.copy && id === weighed.id)) return false;
-    // The player has a name, though nobody has told it in this run.
-    if (own && !store.isFresh && store.isGuest(id) && ownerOf(own) !== id) return false;
-    const found = store.parse(serverData);
-    const theirs = found?.[Value.RESET] ? null : found;
-    if (!own && !theirs) return false;
-    this.weighed = { id, copy: serverData };
-
-    const isOfAnother = own !== null && store.isOfAnother(own, id);
-    if (isOfAnother) {
-      store.keepForOwner(own);
-      this.data = store.keptFor(id);
-      this.noteArrival();
-    }
-    const ours = this.data;
-    const next = (theirs && this.givesWay(theirs, id) ? theirs : ours) ?? ({} as GameDataRecord);
-    const other = next === ours ? theirs : ours;
-    if (other && !includes(next, other)) {
-      store.keepReplaced(other);
-      if (wasPlayed(other)) this.news = next === ours ? 'keptOwn' : 'tookOther';
-    }
-    if (isOfAnother) this.news = 'otherPlayer';
-    setOwner(next, id);
+    const own = this.data;
+    const next = this.serverCopy.weigh(own);
+    if (!next) return false;
     this.data = next;
-    this.arrival.at = 0;
-    store.isFresh = false;
     this.markSave();
     return next !== own;
-  }
-
-  private givesWay(theirs: GameDataRecord, id: string): boolean {
-    const { data: ours, store, arrival } = this;
-    // What somebody had before anyone knew them never displaces what they are known to have.
-    if (!ours || store.isFresh || (ownerOf(ours) ?? id) !== id) return true;
-    if (includes(ours, theirs)) return false;
-    const isJustHere = sinceStamp(arrival.at) < PATIENCE;
-    return includes(theirs, ours) || lastPlayed(theirs) > (isJustHere ? arrival.lastPlayed : lastPlayed(ours));
   }
 }
 

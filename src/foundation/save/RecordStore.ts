@@ -11,6 +11,7 @@ import { StorageMgr } from './StorageMgr';
 
 const FRESH_KEY = `${StorageKey.Data}.fresh`;
 const FRESH = '[]';
+const GUEST = 'guest';
 const WRITER_KEY = `${StorageKey.Data}.writer`;
 /** This phone's name in the records that are played on it. */
 const PHONE_KEY = `${StorageKey.Data}.phone`;
@@ -81,15 +82,19 @@ export class RecordStore {
     markPlayed(record, phone);
   }
 
-  /** Whether this login id is only the phone's own, which stands in until the player is named. */
-  isGuest(id: string): boolean {
-    return id === storage.read(StorageKey.Account);
+  /** Who is behind a login id. The phone's own only stands in until the player is named. */
+  nameOf(id: string): string {
+    return id && id === storage.read(StorageKey.Account) ? GUEST : id;
   }
 
-  /** Whether a record belongs to another player than the one with this login id. A guest may be either of them. */
-  isOfAnother(record: GameDataRecord, id?: string): boolean {
+  isGuest(name: string | undefined): boolean {
+    return name === GUEST;
+  }
+
+  /** Whether a record belongs to somebody else. A guest may be anyone. */
+  isOfAnother(record: GameDataRecord, name?: string): boolean {
     const owner = ownerOf(record);
-    return Boolean(owner && id && owner !== id && !this.isGuest(owner) && !this.isGuest(id));
+    return Boolean(owner && name && owner !== name && owner !== GUEST && name !== GUEST);
   }
 
   /**
@@ -103,18 +108,20 @@ export class RecordStore {
     const theirs = this.parse(stored.record);
     this.seen = stored;
     if (!theirs) return null;
+    // Hours of play may be unsaved here. They aren't in the store, so saving goes on even if this copy fails.
+    if (this.hasFailed) writeCopy({ reason: 'replaced', text: JSON.stringify(own) });
     const isFresh = this.readMark(theirs);
-    if (this.isOfAnother(theirs, ownerOf(own))) {
+    const owner = ownerOf(own);
+    if (owner && this.isOfAnother(theirs, owner)) {
       this.keepForOwner(theirs);
-      return own;
+      const kept = this.keptFor(owner);
+      return kept ? (mergeChanges(before, own, kept) as GameDataRecord) : own;
     }
-    if (isFresh && ownerOf(own)) {
+    if (isFresh && owner) {
       this.keepReplaced(theirs);
       return own;
     }
     this.isFresh = isFresh;
-    // Hours of play may be unsaved here. They aren't in the store, so saving goes on even if this copy fails.
-    if (this.hasFailed) writeCopy({ reason: 'replaced', text: JSON.stringify(own) });
     return mergeChanges(before, own, theirs) as GameDataRecord;
   }
 
@@ -181,8 +188,8 @@ export class RecordStore {
     const { mark } = this.seen;
     if (mark === null || ownerOf(record)) return false;
     const ids = parseJson(mark);
-    const weighed = Array.isArray(ids) ? ids.map(String) : [];
-    const owner = weighed.findLast((id) => !this.isGuest(id)) ?? weighed.at(-1);
+    const weighed = Array.isArray(ids) ? ids.map((id) => this.nameOf(String(id))) : [];
+    const owner = weighed.findLast((name) => name !== GUEST) ?? weighed.at(-1);
     if (owner) setOwner(record, owner);
     return !weighed.length;
   }

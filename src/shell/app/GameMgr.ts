@@ -56,9 +56,9 @@ export class GameMgr extends Singleton {
   init(): void {
     TimerMgr.inst.removeByHost(this);
     TimerMgr.inst.loop(1, this.tick, this);
-    // The server's record may take the place of a new one at any time, and be days old.
+    // The server's record may take the place of this one at any time, and be days old.
     EventMgr.inst.removeByHost(this);
-    EventMgr.inst.on(RECORD_REPLACED, checkNewDay, this);
+    EventMgr.inst.on(RECORD_REPLACED, (byOtherPage) => byOtherPage || checkNewDay(), this);
     checkNewDay();
   }
 

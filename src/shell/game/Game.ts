@@ -13,6 +13,7 @@ import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { PoolMgr } from '../../foundation/pools/PoolMgr';
 import { DataMgr } from '../../foundation/save/DataMgr';
+import type { SaveNews } from '../../foundation/save/ServerCopy';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { LogicMgr } from '../../lockstep/LogicMgr';
@@ -32,13 +33,14 @@ import { watchShowAndHide } from './showAndHide';
 
 /** The offline and the online scene, from back to front. */
 const BOARDS = ['game', 'gamenet'];
-/** Longer than other toasts, because it comes only once. */
-const CANNOT_SAVE_SECONDS = 4;
+/** Longer than other toasts, because each comes only once. */
+const SECONDS_TO_READ = 4;
 
 /** The scene that runs from the end of the loading page on: it holds both boards and drives toasts, game and timers. */
 export class Game extends Component {
   private stopWatching?: () => void;
   private hasWarnedOfSaving = false;
+  private readonly toldNews = new Set<SaveNews>();
 
   override onLoad(): void {
     ViewMgr.inst.init();
@@ -59,6 +61,7 @@ export class Game extends Component {
 
   override update(dt: number): void {
     this.warnOfSaving();
+    this.tellSaveNews();
     FlashTextMgr.inst.update();
     MapMgr.inst.update(dt);
     TimerMgr.inst.update(dt);
@@ -75,7 +78,17 @@ export class Game extends Component {
   private warnOfSaving(): void {
     if (this.hasWarnedOfSaving || !DataMgr.inst.cannotSave) return;
     this.hasWarnedOfSaving = true;
-    FlashTextMgr.show(Lg.CANNOT_SAVE, CANNOT_SAVE_SECONDS);
+    FlashTextMgr.show(Lg.CANNOT_SAVE, SECONDS_TO_READ);
+  }
+
+  private tellSaveNews(): void {
+    const news = DataMgr.inst.takeNews();
+    if (!news || this.toldNews.has(news)) return;
+    // Two players may take turns. The others would come back every minute while two phones are played at a time.
+    if (news !== 'otherPlayer') this.toldNews.add(news);
+    FlashTextMgr.show(Lg.PROGRESS[news], SECONDS_TO_READ);
+    const { holdsPlayer } = GuideMgr.inst;
+    if (MapMgr.inst.isGuideMode && !holdsPlayer) FlashTextMgr.show(Lg.CAN_LEAVE_TUTORIAL, SECONDS_TO_READ);
   }
 
   private addBoard(name: string, added?: () => void): void {

@@ -97,6 +97,11 @@ export class GuideMgr extends Singleton {
     return this.getState() > state;
   }
 
+  /** Only a new player has to see the tutorial through: a login may tell late that this one has played before. */
+  get holdsPlayer(): boolean {
+    return MapMgr.inst.isGuideMode && !this.hasState(NEW_PLAYER);
+  }
+
   isGuideFinish(): boolean {
     return this.getState() >= FINISHED;
   }

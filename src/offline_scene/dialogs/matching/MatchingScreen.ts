@@ -6,12 +6,14 @@ import type { UI } from '../../../foundation/define/UIDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
+import { RECORD_REPLACED } from '../../../foundation/save/DataMgr';
 import { TimerMgr } from '../../../foundation/time/TimerMgr';
 import { mainMenuKey } from '../../../menus/modes/startRoad';
 import { MapMgr } from '../../../offline/map/MapMgr';
 import { makeActors, skinToPlay } from '../../../offline/orders/start';
 import { SkinMgr } from '../../../progression/skins/SkinMgr';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
+import { GuideMgr } from '../../../shell/guide/GuideMgr';
 import { CompUtils } from '../../../shell/nodes/CompUtils';
 import { BaseView } from '../../../shell/views/BaseView';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
@@ -53,6 +55,7 @@ export abstract class MatchingScreen<Key extends UI> extends BaseView<'ui/game/M
 
   protected override initEvent(): void {
     EventMgr.inst.on(Evt.LOADMAP_OVER, this.onMapLoaded, this);
+    EventMgr.inst.on(RECORD_REPLACED, this.showWayOut, this);
   }
 
   protected override onInit(): void {
@@ -62,8 +65,7 @@ export abstract class MatchingScreen<Key extends UI> extends BaseView<'ui/game/M
     this._isReady = false;
     // A menu may have made the sleepers already, but until they are made here the player can still change sides.
     this.map.players = [];
-    // Only a game unlocks the menu for a new player.
-    this.ui.btnClose.active = !this.map.isGuideMode;
+    this.showWayOut();
     this.showTime();
     this.showReady();
     this.refresh();
@@ -127,11 +129,15 @@ export abstract class MatchingScreen<Key extends UI> extends BaseView<'ui/game/M
   }
 
   private onBack(): void {
-    if (this.map.isGuideMode) return;
+    if (GuideMgr.inst.holdsPlayer) return;
     this.opening.answer(() => {
       ViewMgr.inst.show(mainMenuKey());
       this.map.reset();
     });
+  }
+
+  private showWayOut(): void {
+    this.ui.btnClose.active = !GuideMgr.inst.holdsPlayer;
   }
 
   private showTime(): void {

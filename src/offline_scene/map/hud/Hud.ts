@@ -1,7 +1,10 @@
 import { OppoMgr } from '../../../ads/placement/OppoMgr';
 import type { Node } from '../../../engine/tree/Node';
 import { UI } from '../../../foundation/define/UIDefine';
+import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
+import { RECORD_REPLACED } from '../../../foundation/save/DataMgr';
+import { GuideMgr } from '../../../shell/guide/GuideMgr';
 import { addClick } from '../../../shell/nodes/touches';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { ScenePart } from '../ScenePart';
@@ -36,7 +39,11 @@ export class Hud extends ScenePart {
 
   override onStart(): void {
     const { btnClose, btnAd } = this.scene.mount('HudButtons');
-    btnClose.active = !this.map.isGuideMode;
+    const showWayOut = (): void => {
+      btnClose.active = !GuideMgr.inst.holdsPlayer;
+    };
+    showWayOut();
+    EventMgr.inst.on(RECORD_REPLACED, showWayOut, this);
     addClick(btnClose, () => this.clickClose());
     this.after(SECONDS_UNTIL_AD, () => OppoMgr.inst.showGameNative(btnAd));
     this.on(Evt.NEXT_SKILL, () => ViewMgr.inst.show(UI.SINGLE_SKILL));
