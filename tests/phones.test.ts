@@ -1,11 +1,20 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { type Phone, World } from './support/phones';
+import { type Phone, settle, World } from './support/phones';
+
+const HOUR = 3_600_000;
 
 let world: World;
+let a: Phone;
+let b: Phone;
+let c: Phone;
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
   world = new World();
+  a = world.phone('a');
+  b = world.phone('b');
+  c = world.phone('c');
 });
 
 afterEach(() => {
@@ -14,41 +23,160 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-describe('three phones of one player', () => {
-  let a: Phone;
-  let b: Phone;
-  let c: Phone;
-
-  beforeEach(async () => {
-    a = world.phone('a');
-    b = world.phone('b');
-    c = world.phone('c');
+describe('one player on three phones', () => {
+  test.each<[string, number, number]>([
+    ['that tell the right time', 0, 0],
+    ['of which the first is two days ahead', 48 * HOUR, 0],
+    ['of which the second is two days behind', 0, -48 * HOUR],
+  ])('%s goes on everywhere from what was earned last', async (_, errorOfA, errorOfB) => {
+    [a.clockError, b.clockError] = [errorOfA, errorOfB];
     await a.start('anna');
     await a.earn(100);
     world.hoursPass(1);
     await b.start('anna');
     await b.earn(4900);
     world.hoursPass(1);
-  });
-
-  test('an older one goes on from what the newest has earned', async () => {
-    expect(world.coinsOf('anna')).toBe(5000);
     await a.start('anna');
     await a.earn(10);
+    world.hoursPass(1);
     await c.start('anna');
     await c.earn(1);
-    expect([a.coins, c.coins, world.coinsOf('anna')]).toEqual([5010, 5011, 5011]);
+    world.hoursPass(1);
+    await b.comeBack();
+    await b.earn(2);
+    expect([a.coins, c.coins, b.coins, world.coinsOf('anna')]).toEqual([5010, 5011, 5013, 5013]);
+  });
+
+  test('may leave one lying open: it uploads nothing over what another one earns', async () => {
+    await a.start('anna');
+    await a.earn(100);
+    world.hoursPass(1);
+    await b.start('anna');
+    await b.earn(4900);
+    await a.wait(130);
+    expect([a.coins, world.coinsOf('anna')]).toEqual([5000, 5000]);
+  });
+
+  test.each([
+    ['before the login tells of it', 1, [5000, 'tookOther', [107]]],
+    ['for long before the login tells of it', 400, [107, 'keptOwn', [5000]]],
+  ] as const)('who plays an older record %s keeps both, and hears of it', async (_, seconds, expected) => {
+    await a.start('anna');
+    await a.earn(100);
+    world.hoursPass(1);
+    await b.start('anna');
+    await b.earn(4900);
+    world.hoursPass(1);
+    await a.start();
+    await a.earn(7, seconds);
+    await a.login('anna');
+    await a.wait(130);
+    expect([a.coins, a.news, a.setAside]).toEqual(expected);
+    expect(world.coinsOf('anna')).toBe(expected[0]);
+  });
+
+  test('loses nothing to answers that never come, and to a server that forgets who is logged in', async () => {
+    await a.start('anna');
+    await a.earn(100);
+    world.server.line = (_, moment) => {
+      if (moment === 'answered') throw new TypeError('lost');
+    };
+    await a.earn(10);
+    world.server.line = () => {};
+    world.server.forgetLogins();
+    await a.earn(1);
+    expect([a.coins, world.coinsOf('anna'), a.news, a.setAside]).toEqual([111, 111, undefined, []]);
+  });
+
+  test('gets back what the phone did not save but the server has', async () => {
+    await a.start('anna');
+    await a.earn(100);
+    a.takes = () => false;
+    await a.earn(50);
+    a.takes = () => true;
+    await a.start('anna');
+    await a.wait(1);
+    expect(a.coins).toBe(150);
+  });
+
+  test('uploads nothing on the ground of an answer that was old when the phone woke up', async () => {
+    await a.start('anna');
+    await a.earn(100);
+    let arrive = (): void => {};
+    world.server.line = (_, moment) => (moment === 'sent' ? undefined : new Promise((resolve) => (arrive = resolve)));
+    await a.wait(70);
+    world.server.line = () => {};
+    world.hoursPass(1);
+    await b.start('anna');
+    await b.earn(4900);
+    a.leave();
+    arrive();
+    await settle();
+    expect(world.coinsOf('anna')).toBe(5000);
   });
 });
 
-test('each player finds their own record on a phone that they share', async () => {
-  const phone = world.phone('shared');
-  await phone.start('anna');
-  await phone.earn(9000);
-  await phone.start('ben');
-  await phone.earn(50);
-  expect([phone.coins, world.coinsOf('ben')]).toEqual([50, 50]);
-  await phone.start('anna');
-  await phone.earn(1);
-  expect([phone.coins, world.coinsOf('anna'), world.coinsOf('ben')]).toEqual([9001, 9001, 50]);
+describe('several players on one phone', () => {
+  test.each(['ben has played elsewhere', 'ben is new'])('each find their own record (%s)', async (before) => {
+    if (before !== 'ben is new') {
+      await b.start('ben');
+      await b.earn(50);
+    }
+    await a.start('anna');
+    await a.earn(9000);
+    await a.start('a', 'ben');
+    await a.earn(before === 'ben is new' ? 50 : 0);
+    expect([a.coins, a.news, world.coinsOf('ben')]).toEqual([50, 'otherPlayer', 50]);
+    await a.start('a', 'anna');
+    await a.earn(1);
+    expect([a.coins, world.coinsOf('anna'), world.coinsOf('ben')]).toEqual([9001, 9001, 50]);
+  });
+
+  test("keep what they had played without a line, and nobody's place is taken when it can't be kept", async () => {
+    await a.start('anna');
+    await a.earn(9000, 5);
+    a.takes = (key) => !key.includes('anna');
+    await a.start('ben');
+    await a.earn(50);
+    await a.start();
+    expect(a.coins).toBe(9000);
+    a.takes = () => true;
+    await a.login('ben');
+    await a.wait(1);
+    expect(a.coins).toBe(50);
+    await a.start('anna');
+    expect(a.coins).toBe(9000);
+  });
+
+  test("a guest's record becomes that of the first who logs in, unless they have one", async () => {
+    await a.start('a');
+    await a.earn(5);
+    await a.login('anna');
+    await a.earn(1);
+    expect([a.coins, world.coinsOf('anna')]).toEqual([6, 6]);
+    await b.start('b');
+    await b.earn(3);
+    await b.login('anna');
+    expect([b.coins, b.news, b.setAside]).toEqual([6, 'tookOther', [3]]);
+  });
+});
+
+describe('a record of an older game', () => {
+  const yesterday = Date.UTC(2030, 3, 30);
+  const record = (coin: number, lastLogin: number): string => JSON.stringify({ currency: { coin }, lastLogin });
+
+  test.each<[string, string | undefined, string, number]>([
+    ['goes on over its own last upload', '["anna","a"]', record(90, yesterday), 101],
+    ['goes on though it has no mark at all', undefined, record(90, yesterday), 101],
+    ['goes on over what another phone had before', '["anna"]', record(500, yesterday - HOUR), 101],
+    ['gives way to what another phone had later', '["anna"]', record(500, yesterday + HOUR), 501],
+    ['gives way as long as nobody knew whose it was', '["a"]', record(500, yesterday - HOUR), 501],
+  ])('%s', async (_, mark, copy, coins) => {
+    a.store.set('tekrpulo', record(100, yesterday));
+    if (mark) a.store.set('tekrpulo.fresh', mark);
+    world.server.records.set('anna', copy);
+    await a.start('a', 'anna');
+    await a.earn(1);
+    expect([a.coins, world.coinsOf('anna')]).toEqual([coins, coins]);
+  });
 });

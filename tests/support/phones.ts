@@ -5,7 +5,7 @@ import { Value } from '../../src/foundation/save/DataDefine';
 const MINUTE = 60;
 
 /** Lets all answers arrive that are on their way. */
-const settle = (): Promise<void> => new Promise((resolve) => setImmediate(resolve));
+export const settle = (): Promise<void> => new Promise((resolve) => setImmediate(resolve));
 
 /** A phone, on which the save record alone is run: the same managers as in the game, and a thumb. */
 export class Phone {
@@ -79,6 +79,11 @@ export class Phone {
 
   get coins(): number {
     return this.page.DataMgr.inst.getValue(Value.CURRENCY)?.coin ?? 0;
+  }
+
+  /** What the game tells its player next. */
+  get news(): string | undefined {
+    return this.page.DataMgr.inst.takeNews();
   }
 
   /** The coins in all records that were set aside. */

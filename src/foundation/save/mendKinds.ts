@@ -1,8 +1,13 @@
+import { Def } from '../define/Const';
 import { isMap } from '../http/parseJson';
 import { Value } from './DataDefine';
 import { defaults } from './defaults';
 import type { GameDataRecord } from './GameDataRecord';
 import { read } from './keyPath';
+
+/** Everything that the record counts is whole and not below 0, but for these. */
+const LEAST: Readonly<Record<string, number>> = { [Value.LAST_LOGIN]: Def.INVALID, level: 1, lv: 1 };
+const MOST: Readonly<Record<string, number>> = { vip: 1 };
 
 /** Keys that are ids. They hold counts, levels and flags: all numbers. */
 const NUMBERED = /^\d+$/;
@@ -26,7 +31,8 @@ function fullRecord(): Required<GameDataRecord> {
 
 /**
  * The record with every known key of the kind that the game reckons with: "100" coins and 5 more must not make "1005".
- * What can't be understood gets its default, or goes where there is none. Unknown keys stay as they are.
+ * A number that can't be right becomes the nearest that can. What can't be understood gets its default, or goes where
+ * there is none. Unknown keys stay as they are.
  */
 export function mendKinds(record: object): GameDataRecord {
   const samples = fullRecord();
@@ -36,16 +42,16 @@ export function mendKinds(record: object): GameDataRecord {
     if (sample === undefined) return value;
     if (key === Value.VOTE && Array.isArray(value)) return value;
     if (key === Value.VIP_SKINS && isMap(value)) return mapEntries(value, (_, videos) => asVideoCount(videos));
-    return asKindOf(sample, value) ?? read(usual, key);
+    return asKindOf(sample, value, key) ?? read(usual, key);
   }) as GameDataRecord;
 }
 
 /** Undefined when the value can't be understood as such a thing. */
-function asKindOf(sample: unknown, value: unknown): unknown {
+function asKindOf(sample: unknown, value: unknown, key: string): unknown {
   if (Array.isArray(sample))
     return Array.isArray(value) ? value.flatMap((entry) => asEntry(sample[0], entry) ?? []) : undefined;
   if (isMap(sample)) return isMap(value) ? mendMap(sample, value) : undefined;
-  if (typeof sample === 'number') return asNumber(value);
+  if (typeof sample === 'number') return asNumber(value, key);
   if (typeof sample === 'boolean') return Boolean(asNumber(value));
   return typeof value === typeof sample ? value : undefined;
 }
@@ -59,7 +65,7 @@ function asEntry(sample: unknown, entry: unknown): unknown {
 function mendMap(samples: object, map: object): object {
   return mapEntries(map, (key, value) => {
     const sample = read(samples, key);
-    if (sample !== undefined) return asKindOf(sample, value) ?? (Array.isArray(sample) ? [] : sample);
+    if (sample !== undefined) return asKindOf(sample, value, key) ?? (Array.isArray(sample) ? [] : sample);
     return NUMBERED.test(key) ? asNumber(value) : value;
   });
 }
@@ -69,10 +75,11 @@ function asVideoCount(videos: unknown): unknown {
   return isMap(videos) ? mendMap({ videoNum: 0 }, videos) : asNumber(videos);
 }
 
-function asNumber(value: unknown): number | undefined {
+function asNumber(value: unknown, key = ''): number | undefined {
   const isSpelled = typeof value === 'boolean' || (typeof value === 'string' && value.trim() !== '');
   const number = isSpelled ? Number(value) : value;
-  return Number.isFinite(number) ? (number as number) : undefined;
+  if (!Number.isFinite(number)) return undefined;
+  return Math.min(Math.max(Math.round(number as number), LEAST[key] ?? 0), MOST[key] ?? Number.MAX_SAFE_INTEGER);
 }
 
 /** Entries that become undefined are left out. */

@@ -323,7 +323,7 @@ describe('a store that fails', () => {
   });
 });
 
-describe('keys of the wrong kind', () => {
+describe('entries of the wrong kind or size', () => {
   test.each<[object, object]>([
     [{ guide: 5, dress: {}, item: { data: [] } }, {}],
     [
@@ -336,6 +336,14 @@ describe('keys of the wrong kind', () => {
     [
       { dress: [0, '3', null], prop: { 7: '2', 8: 'x' } },
       { dress: [0, 3], prop: { 7: 2 } },
+    ],
+    [
+      { grade: { exp: -5, level: 3.7 }, power: -7, item: { data: { 102: 2.2 } }, limit: { videoAddMaxCount: -4 } },
+      { grade: { exp: 0, level: 4 }, power: 0, item: { data: { 102: 2 } }, limit: { videoAddMaxCount: 0 } },
+    ],
+    [
+      { grade: { exp: 1, level: -2 }, r: 0.2, lastLogin: -9, special_skill: { 1: 2.6 }, skinpiece: { 1: -3 } },
+      { grade: { exp: 1, level: 1 }, r: 0, lastLogin: -1, special_skill: { 1: 3 }, skinpiece: { 1: 0 } },
     ],
     [{ vipSkins: { 1: '2', 2: { videoNum: '3' } } }, { vipSkins: { 1: 2, 2: { videoNum: 3 } } }],
     [{ pet: { unlock: [7, { id: '2' }, { lv: 3 }], useSkin: 2 } }, { pet: { unlock: [{ id: 2, lv: 1 }], useSkin: 2 } }],
