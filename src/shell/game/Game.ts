@@ -86,9 +86,8 @@ export class Game extends Component {
     if (!news || this.toldNews.has(news)) return;
     // Two players may take turns. The others would come back every minute while two phones are played at a time.
     if (news !== 'otherPlayer') this.toldNews.add(news);
-    FlashTextMgr.show(Lg.PROGRESS[news], SECONDS_TO_READ);
-    const { holdsPlayer } = GuideMgr.inst;
-    if (MapMgr.inst.isGuideMode && !holdsPlayer) FlashTextMgr.show(Lg.CAN_LEAVE_TUTORIAL, SECONDS_TO_READ);
+    const mayLeave = MapMgr.inst.isGuideMode && !GuideMgr.inst.holdsPlayer;
+    FlashTextMgr.show(Lg.PROGRESS[news] + (mayLeave ? Lg.CAN_LEAVE_TUTORIAL : ''), SECONDS_TO_READ);
   }
 
   private addBoard(name: string, added?: () => void): void {
