@@ -34,8 +34,8 @@ export class GameServer {
     const { openid, str } = JSON.parse(body);
     if (path === 'enter') {
       const token = `${openid}-${this.players.size}`;
-      this.players.set(`bearer ${token}`, openid);
-      return Response.json({ token, openid, userid: 1, user: { data: this.records.get(openid) } });
+      this.players.set(`bearer ${token}`, String(openid));
+      return Response.json({ token, openid, userid: 1, user: { data: this.records.get(String(openid)) } });
     }
     const player = this.players.get(headers.Authorization ?? '');
     if (player === undefined) return new Response('', { status: 401 });

@@ -161,6 +161,14 @@ describe('several players on one phone', () => {
   });
 });
 
+test('a login id is the same player, whether the host gives it as a number or as a text', async () => {
+  await a.start(12 as unknown as string);
+  await a.earn(5);
+  await a.start('12');
+  await a.earn(1);
+  expect([a.coins, a.news, world.coinsOf('12'), a.setAside]).toEqual([6, undefined, 6, []]);
+});
+
 describe('a record of an older game', () => {
   const yesterday = Date.UTC(2030, 3, 30);
   const record = (coin: number, lastLogin: number): string => JSON.stringify({ currency: { coin }, lastLogin });

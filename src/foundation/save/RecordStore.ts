@@ -82,9 +82,9 @@ export class RecordStore {
     markPlayed(record, phone);
   }
 
-  /** Who is behind a login id. The phone's own only stands in until the player is named. */
-  nameOf(id: string): string {
-    return id && id === storage.read(StorageKey.Account) ? GUEST : id;
+  /** Who is behind a login id, which some hosts give as a number. The phone's own stands in until the player is named. */
+  nameOf(id: string | number): string {
+    return id && id === storage.read(StorageKey.Account) ? GUEST : String(id);
   }
 
   isGuest(name: string | undefined): boolean {
@@ -188,7 +188,7 @@ export class RecordStore {
     const { mark } = this.seen;
     if (mark === null || ownerOf(record)) return false;
     const ids = parseJson(mark);
-    const weighed = Array.isArray(ids) ? ids.map((id) => this.nameOf(String(id))) : [];
+    const weighed = Array.isArray(ids) ? ids.map((id) => this.nameOf(id)) : [];
     const owner = weighed.findLast((name) => name !== GUEST) ?? weighed.at(-1);
     if (owner) setOwner(record, owner);
     return !weighed.length;
