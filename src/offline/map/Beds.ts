@@ -7,7 +7,7 @@ import { EggModeMgr } from '../extras/EggModeMgr';
 import { GroupMgr } from './GroupMgr';
 import type { MapMgr } from './MapMgr';
 import { RoomUtils } from './RoomUtils';
-import { stepsBetween } from './rooms';
+import { type RoomRecord, stepsBetween } from './rooms';
 
 export interface BedInfo {
   readonly bedBuilding: BuildingBase;
@@ -17,6 +17,9 @@ export interface BedInfo {
 
 /** Going to bed and getting up, and what becomes a sleeper's with his bed. */
 export class Beds {
+  /** Rooms whose first sleeper of this game has had the map's gifts. */
+  private readonly furnished = new Set<RoomRecord>();
+
   constructor(private readonly map: MapMgr) {}
 
   setRoleInBed(bed: BuildingBase, role: AIRole): BedInfo {
@@ -53,9 +56,12 @@ export class Beds {
     return { bedBuilding: bed, doorBuildings: [...doors] };
   }
 
-  /** What the map gives a sleeper's room for free. */
+  /** What the map gives a room for free, once: what has been sold or broken doesn't come back. */
   initDefaultBuliding(role: AIRole): void {
-    for (const building of role.room?.beds[0]?.initBuilds ?? []) {
+    const { room } = role;
+    if (!room || this.furnished.has(room)) return;
+    this.furnished.add(room);
+    for (const building of room.beds[0]?.initBuilds ?? []) {
       if (!this.map.getBuilding(building.x, building.y)) this.map.addBuilding(role.roleIndex, building.id, building);
     }
   }

@@ -40,7 +40,7 @@ describe('a door mends', () => {
   test("of the insider's neighbours only up to three fifths", () => {
     const game = fullHouse({ mode: GameModeType.INSIDER });
     const [own, other] = [game.building('^'), game.building('^', 1)];
-    expect([own.maxHP, other.maxHP, other.hp]).toEqual([100, 60, 100]);
+    expect([own.maxHP, other.maxHP, other.hp]).toEqual([100, 60, 60]);
     game.map.upgradeBuilding(other);
     expect(other.hp).toBe(120);
   });

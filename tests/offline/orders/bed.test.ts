@@ -5,6 +5,7 @@ import { UI } from '../../../src/foundation/define/UIDefine';
 import type { MapMgr } from '../../../src/offline/map/MapMgr';
 import { RoomUtils } from '../../../src/offline/map/RoomUtils';
 import { getUp, lieDown } from '../../../src/offline/orders/bed';
+import { sell } from '../../../src/offline/orders/building';
 import { standStill, toggleDoor, walk } from '../../../src/offline/orders/walking';
 import { SelectMapMgr } from '../../../src/offline/tables/SelectMapMgr';
 import { ONE_ROOM, SIX_ROOMS } from '../../support/dorms';
@@ -41,6 +42,21 @@ test("the player is drawn in bed before the doors close, and before the room's g
     [true, false, 2],
     [true, true, 3],
   ]);
+});
+
+test("a room's gifts come once: who gets up and lies down again finds no more to sell", () => {
+  const game = play(ONE_ROOM.replace('#b_', '#bT'), { legend: { T: ['_', { buildid: 301 }] } });
+  const { map, mine } = game;
+  const coins = [1, 2, 3].map(() => {
+    lieDown(map, game.building('b'));
+    const { x, y } = game.cell('T');
+    const gift = map.getBuilding(x, y);
+    if (gift) sell(map, gift);
+    getUp(map);
+    return mine.coin;
+  });
+  expect(coins[0]).toBeGreaterThan(0);
+  expect(coins).toEqual(Array(3).fill(coins[0]));
 });
 
 test('the bonus brings coins, energy and a level for bed and door, once', () => {
