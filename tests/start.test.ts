@@ -120,29 +120,24 @@ describe('the loading page', () => {
     expect(CompUtils.getLabel(game.node('labProgress'))).toMatch(/ 1\/23$/);
   });
 
-  // On a cold and busy machine a file was now and then asked for twice. Nobody has found out yet which, and by whom.
-  test.each(['game', 'resources'])(
-    'takes the new release when the files of "%s" are gone',
-    { retry: 2 },
-    async (bundle) => {
-      const { game, until, inGame } = await start();
-      const serve = fetch;
-      const asked: string[] = [];
-      let released = false;
-      vi.stubGlobal('fetch', async (url: string) => {
-        asked.push(url);
-        if (url.includes('/old-')) return new Response('', { status: 404 });
-        if (released || url !== `bundles/${bundle}/manifest.json`) return serve(url);
-        return new Response((await (await serve(url)).text()).replace(/\w+\.(png|bin)/g, 'old-$&'));
-      });
-      await until(() => game.node('btnRetry'));
-      released = true;
-      game.tap('btnRetry');
-      await until(() => inGame() || game.node('btnRetry'));
-      const unchanged = asked.filter((url) => /common\/.*png/.test(url));
-      expect([inGame(), unchanged]).toEqual([true, [...new Set(unchanged)]]);
-    },
-  );
+  test.each(['game', 'resources'])('takes the new release when the files of "%s" are gone', async (bundle) => {
+    const { game, until, inGame } = await start();
+    const serve = fetch;
+    const asked: string[] = [];
+    let released = false;
+    vi.stubGlobal('fetch', async (url: string) => {
+      asked.push(url);
+      if (url.includes('/old-')) return new Response('', { status: 404 });
+      if (released || url !== `bundles/${bundle}/manifest.json`) return serve(url);
+      return new Response((await (await serve(url)).text()).replace(/\w+\.(png|bin)/g, 'old-$&'));
+    });
+    await until(() => game.node('btnRetry'));
+    released = true;
+    game.tap('btnRetry');
+    await until(() => inGame() || game.node('btnRetry'));
+    const unchanged = asked.filter((url) => /common\/.*png/.test(url));
+    expect([inGame(), unchanged]).toEqual([true, [...new Set(unchanged)]]);
+  });
 
   test('tells which bundle it is at, and the version', async () => {
     const gate = (url: string) => (url.includes('/dialog/') ? new Promise<void>(() => {}) : undefined);

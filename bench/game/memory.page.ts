@@ -9,7 +9,7 @@ import type { GameDataRecord } from '../../src/foundation/save/GameDataRecord';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import type { ModeName } from '../../src/offline/namedModes';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
-import { Filming } from '../../tools/film/Filming';
+import { Filming, passSeconds } from '../../tools/film/Filming';
 
 /** What is counted. Listeners and timers each have a handler. */
 export const KINDS = { nodes: Node, listeners: Handler, tweens: Motion, textures: TextureSource };
@@ -39,9 +39,10 @@ export async function play(game: GameConsole, mode: ModeName): Promise<void> {
   for await (const _ of new Filming(game, take).moments());
   if (!views.isShow(UI.RESULTS_VIEW)) MapMgr.inst.rules.end('won');
   game.step(SECONDS_UNTIL_RESULTS);
-  while (views.isShow(UI.RESULTS_VIEW) && !views.existsUI(UI.RESULTS_VIEW)) await new Promise((go) => setTimeout(go));
   if (!views.isShow(UI.RESULTS_VIEW)) throw new Error(`a game of "${mode}" has come to no results`);
-  game.step(SECONDS_OF_RESULTS);
+  // The results open the grade, which can't be closed before it has come: it would lie over the next game.
+  await passSeconds(SECONDS_OF_RESULTS);
+  game.draw();
   for (const key of [...views.getShowRecords()]) views.close(key);
   MapMgr.inst.reset();
   views.show(UI.MAIN_VIEW);

@@ -22,6 +22,8 @@ export async function launch({ app, gate, store = new Map() }: Launch = {}) {
   const program = await import('./program');
   Object.assign(program.App, app);
   program.serveContent(gate);
+  // A program goes on when its test is over. What it fetches one file after the other would be asked of the next test.
+  program.Bundle.prototype.fetchLater = async () => {};
   program.registerComponents();
   await program.loadStartBundle();
   program.loadScene('load');

@@ -3,6 +3,7 @@
 export { Ad } from '../../src/ads/AdDefine';
 export { AdMgr } from '../../src/ads/AdMgr';
 export { BaseH5Game } from '../../src/ads/reward/BaseH5Game';
+export { Bundle } from '../../src/engine/assets/Bundle';
 export { GameConsole } from '../../src/engine/GameConsole';
 export { stage } from '../../src/engine/Stage';
 export { App } from '../../src/foundation/channels/App';

@@ -116,14 +116,8 @@ export class Filming {
     return this.views.getShowRecords().findLast((key) => key !== UI.GUIDE_GAME_TIPS || !this.hasTipsShown);
   }
 
-  /** No time passes while it loads, or a screen that it opens, so that a seed gives the same game on a slow machine. */
-  private async letOpen(screen: UI): Promise<void> {
-    const { views } = this;
-    const end = this.seconds + (ENDINGS.includes(screen) ? ENDING_SECONDS : DIALOG_SECONDS);
-    while (this.seconds < end) {
-      if (views.getShowRecords().every((key) => views.existsUI(key))) this.frame();
-      else await new Promise((resolve) => setTimeout(resolve));
-    }
+  private letOpen(screen: UI): Promise<void> {
+    return passSeconds(ENDINGS.includes(screen) ? ENDING_SECONDS : DIALOG_SECONDS, () => this.frame());
   }
 
   /** As a player who watches no videos. */
@@ -137,6 +131,19 @@ export class Filming {
     if (choice && views.getTopUI() === screen) this.game.tap(choice);
     else if (views.isShow(screen)) views.getView(screen)?.onClose();
     if (views.isShow(screen)) views.close(screen);
+  }
+}
+
+/**
+ * No time passes while a screen loads, or another one that it opens: a seed gives the same game on a slow machine, and
+ * every open screen can be closed afterwards.
+ */
+export async function passSeconds(seconds: number, frame = (): void => stage.step(FRAME)): Promise<void> {
+  const views = ViewMgr.inst;
+  const isLoading = (): boolean => !views.getShowRecords().every((key) => views.existsUI(key));
+  for (let frames = Math.round(seconds / FRAME); frames > 0; frames--) {
+    while (isLoading()) await new Promise((resolve) => setTimeout(resolve));
+    frame();
   }
 }
 
