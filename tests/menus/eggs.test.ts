@@ -28,6 +28,14 @@ test('the window gives its gift for three taps within a second, and not for slow
   expect([menu.screens(), gift()]).toEqual([['MAIN_VIEW'], 1]);
 });
 
+test("slow taps stay slow after the phone's clock was set back", async () => {
+  const menu = await openMenu();
+  await knock(menu, 'windowTwinkle', [2]);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  await knock(menu, 'windowTwinkle', [2, 2, 2]);
+  expect(menu.heard).toEqual([]);
+});
+
 test('the mirror takes a video and a touch, and then stays unlocked', async () => {
   const menu = await openMenu();
   vi.spyOn(menu.App, 'SHARE_OPEN', 'get').mockReturnValue(true);

@@ -16,7 +16,8 @@ async function load() {
   const { AtlasText } = await import('../../src/shell/display/AtlasText');
   const { Sprite } = await import('../../src/engine/picture/Sprite');
   const { SpecialSkillMgr } = await import('../../src/offline/tables/SpecialSkillMgr');
-  return { ...program, AtlasText, Sprite, SpecialSkillMgr };
+  const { quickLoad } = await import('../../src/offline_scene/quickStart');
+  return { ...program, AtlasText, Sprite, SpecialSkillMgr, quickLoad };
 }
 
 beforeAll(async () => {
@@ -69,6 +70,22 @@ test('the countdown waits in a pause, and at its end the kings are put to bed on
   resume();
   game.step(9);
   expect([shows('countdown'), heard(Mp3Key.BOSS_ENTER), map.mine?.isSleep]).toEqual([false, 1, true]);
+});
+
+test.each([
+  ['single', true],
+  ['double', false],
+])('a choice of endless coins shows its sign in the %s mode: %s', async (mode, isShown) => {
+  const { game, map, quickLoad, until } = app;
+  let isLoaded = false;
+  void quickLoad(mode).then(() => {
+    isLoaded = true;
+  });
+  await until(() => isLoaded);
+  map.setSingleModeInfinite(true);
+  map.startGame();
+  game.step(MOMENT);
+  expect(shows('infinite')).toBe(isShown);
 });
 
 test.each([

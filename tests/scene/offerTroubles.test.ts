@@ -50,6 +50,19 @@ test("the dance's curtain waits for the video also after a tap on the other offe
   expect([isHeld, map.dance.getDanceFreezingTime(), map.mine?.canUseDanceSkill]).toEqual([false, 0, true]);
 });
 
+test('a dance closes the offer of a cell, and the late video unlocks nothing', async () => {
+  const { game, map, views, videos, tap } = await start('dance');
+  const answered = vi.fn();
+  views.show(UI.UNLOCK_CELL, answered);
+  game.step(0.5);
+  tap('UnlockCellView/btnVideo');
+  map.dance.startDanceNow();
+  game.step(1);
+  expect(views.isShow(UI.UNLOCK_CELL)).toBe(false);
+  videos.shift()?.(true);
+  expect(answered.mock.calls).toEqual([[false]]);
+});
+
 test('a sleeper who joins the ghosts is rid of the offers that he had open', async () => {
   const { game, map, views, videos, own, tap } = await start('join');
   const answered = vi.fn();

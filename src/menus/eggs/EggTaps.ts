@@ -2,6 +2,7 @@ import type { Node } from '../../engine/tree/Node';
 import { UI } from '../../foundation/define/UIDefine';
 import { EggKey, Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
+import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 
 const TAPS_NEEDED = 3;
@@ -14,9 +15,8 @@ class QuickTaps {
 
   /** True from the third one on. */
   tap(): boolean {
-    const now = Date.now();
-    if (now - this.since > WINDOW_MS) {
-      this.since = now;
+    if (sinceStamp(this.since) > WINDOW_MS) {
+      this.since = Date.now();
       this.count = 0;
     }
     return ++this.count >= TAPS_NEEDED;

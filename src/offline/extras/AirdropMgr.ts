@@ -41,7 +41,7 @@ export class AirdropMgr extends Singleton {
   start(): void {
     const map = above.MapMgr;
     this._cd = 0;
-    this._active = MODES_WITH_CRATES.includes(map.gameMode) && !(map.isSingleMode && map.isSingleModeInfinite);
+    this._active = MODES_WITH_CRATES.includes(map.gameMode) && !map.hasEndlessCoins;
   }
 
   reset(): void {

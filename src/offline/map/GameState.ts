@@ -23,7 +23,7 @@ const KING_START_TIME = 10;
 /** Which game is played, and whether it runs. `MapMgr` adds all that is in it. */
 export abstract class GameState extends Singleton {
   gameMode: GameModeType | typeof Def.INVALID = Def.INVALID;
-  /** The single mode with endless coins. */
+  /** Endless coins were chosen; whether this game has them tells `hasEndlessCoins`. */
   isSingleModeInfinite = false;
   /** In the double mode, the player has chosen the ghost's side. */
   isGhostState = false;
@@ -87,6 +87,10 @@ export abstract class GameState extends Singleton {
     return this.gameMode === GameModeType.DREAM_TWO;
   }
 
+  /** The flag may be left from a choice that the player has made before he changed to another mode. */
+  get hasEndlessCoins(): boolean {
+    return this.isSingleMode && this.isSingleModeInfinite;
+  }
   /** Either chapter. */
   get isDream(): boolean {
     return this.isDreamMode || this.isDreamTwoMode;

@@ -124,7 +124,7 @@ export class Waves {
     this.hasWarned = true;
     const next = waveOf(this.singleLevel + 1);
     if (!next?.if_dabo) return;
-    const destroys = next.if_super && this.map.isSingleMode && this.map.isSingleModeInfinite;
+    const destroys = next.if_super && this.map.hasEndlessCoins;
     EventMgr.inst.fire(Evt.NEXT_WAVE_WARNING, destroys ? Lg.GAME.SINGLE_TIPS2 : Lg.GAME.SINGLE_TIPS1);
   }
 

@@ -54,8 +54,7 @@ export function getUp(map: MapMgr): void {
 }
 
 function firstBedCoins(map: MapMgr): number {
-  const isEndless = map.isSingleMode && map.isSingleModeInfinite;
-  return Math.floor(map.getGameTime()) + (isEndless ? ENDLESS_COINS : 0) + (map.isGuideMode ? TUTORIAL_COINS : 0);
+  return Math.floor(map.getGameTime()) + (map.hasEndlessCoins ? ENDLESS_COINS : 0) + (map.isGuideMode ? TUTORIAL_COINS : 0);
 }
 
 function giveStartBonus({ mine }: MapMgr): void {

@@ -171,6 +171,6 @@ function raise(map: MapMgr, building: BuildingBase): void {
 
 /** With endless coins the player must have the price, and then gets it on top. */
 function charge(map: MapMgr, purse: Purse, costs: readonly Cost[]): void {
-  if (map.isSingleMode && map.isSingleModeInfinite) credit(purse, costs);
+  if (map.hasEndlessCoins) credit(purse, costs);
   else pay(purse, costs);
 }

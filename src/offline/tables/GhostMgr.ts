@@ -165,14 +165,14 @@ export class GhostMgr extends Singleton {
 
 function levelTable(): string | undefined {
   const map = above.MapMgr;
-  if (map.isSingleMode && map.isSingleModeInfinite) return Cfg.GhostSingleInfinite;
+  if (map.hasEndlessCoins) return Cfg.GhostSingleInfinite;
   if (map.isSingleMode && map.isSingleBossMode()) return Cfg.GhostSingleBoss;
   return LEVEL_TABLES[map.gameMode];
 }
 
 function waveTable(): string {
   const map = above.MapMgr;
-  if (map.isSingleMode && map.isSingleModeInfinite) return Cfg.GhostProductSingleInfinite;
+  if (map.hasEndlessCoins) return Cfg.GhostProductSingleInfinite;
   if (map.isEggMode) return Cfg.GhostProductEggSingle;
   if (map.isGuideMode) return Cfg.GhostProductGuide;
   if (map.isDreamMode) return Cfg.GhostProductDream;

@@ -1,5 +1,7 @@
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
 import { OfferDialog } from './OfferDialog';
 
 /** Offers to open a locked cell of the player's room for a video. The game goes on behind it. */
@@ -9,6 +11,12 @@ export class UnlockCellView extends OfferDialog<'UnlockCellView', UI.UNLOCK_CELL
 
   protected override onCreate(): void {
     this.updateVideoIcon(this.ui.btnVideo);
+  }
+
+  /** A dancer has no room in which the cell's surprise could stand. */
+  protected override initEvent(): void {
+    super.initEvent();
+    EventMgr.inst.on(Evt.DANCE_OPEN, this.close, this);
   }
 
   protected override initButton(): void {

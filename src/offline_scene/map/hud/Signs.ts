@@ -38,7 +38,7 @@ export class Signs extends ScenePart {
     const { map } = this;
     if (map.isJoinMode) FlashTextMgr.show(Lg.JOIN_MODE, JOIN_MESSAGE_SECONDS);
     if (map.isSingleBossMode()) this.warn(Lg.GAME.SINGLE_TIPS5, map.ghostStartTime);
-    this.ui.infinite.active = map.isSingleModeInfinite;
+    this.ui.infinite.active = map.hasEndlessCoins;
   }
 
   hideHint(): void {
