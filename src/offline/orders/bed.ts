@@ -54,7 +54,8 @@ export function getUp(map: MapMgr): void {
 }
 
 function firstBedCoins(map: MapMgr): number {
-  return Math.floor(map.getGameTime()) + (map.hasEndlessCoins ? ENDLESS_COINS : 0) + (map.isGuideMode ? TUTORIAL_COINS : 0);
+  const gift = map.hasEndlessCoins ? ENDLESS_COINS : 0;
+  return Math.floor(map.getGameTime()) + gift + (map.isGuideMode ? TUTORIAL_COINS : 0);
 }
 
 function giveStartBonus({ mine }: MapMgr): void {
