@@ -61,13 +61,15 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test('declined while the video loads, both offers answer no once, and the late video gives nothing', async () => {
+test('declined while the video loads, both offers answer no once, and the late video pays once', async () => {
   const { offer, find, tap, videos, answers, skins } = await start();
   await offer();
   tap(TRY);
   tap(DECLINE);
   videos[0]?.(true);
-  expect(answers).toEqual([false]);
+  videos[0]?.(true);
+  const tried = skins.getSkinPushPool(ROLE).filter(({ id }) => skins.getVipSkinCount(id));
+  expect([answers, tried.map(({ id }) => skins.getVipSkinCount(id))]).toEqual([[false], [1]]);
 
   await find(EGG_SKIN.SKIN, RED_HAT_FIND);
   tap(UNLOCK);
@@ -75,10 +77,32 @@ test('declined while the video loads, both offers answer no once, and the late v
   videos[1]?.(true);
   expect([videos.length, answers]).toEqual([2, [false, false]]);
   expect([skins.getSkinData(ROLE), skins.getUseSkin(ROLE), skins.getUseSkinGame(ROLE)]).toEqual([
-    [0],
-    0,
+    [0, RED_HAT_INDEX],
+    RED_HAT_INDEX,
     RED_HAT_INDEX,
   ]);
+});
+
+test('while its video is on its way a button shows it, however often it was tapped, and for a minute at most', async () => {
+  const { offer, tap, videos, game, BaseH5Game } = await start();
+  // As with a real host: the older of two requests is refused while the newer one is made.
+  vi.mocked(BaseH5Game.prototype.request).mockImplementation((cb) => {
+    videos.shift()?.(false);
+    videos.push(cb);
+  });
+  const shown = (): unknown[] => [Boolean(game.node(`${TRY}/VideoWaiting`)), game.node(`${TRY}/imgVideo`)?.opacity];
+  await offer();
+  expect(shown()).toEqual([false, 255]);
+  tap(TRY);
+  tap(TRY);
+  expect(shown()).toEqual([true, 0]);
+  videos[0]?.(false);
+  expect(shown()).toEqual([false, 255]);
+  tap(TRY);
+  game.step(59);
+  expect(shown()).toEqual([true, 0]);
+  game.step(2);
+  expect(shown()).toEqual([false, 255]);
 });
 
 test('the offer before a game lends a VIP skin and gives an ordinary one, and stays after a skipped video', async () => {

@@ -4,6 +4,7 @@ import { Evt } from '../foundation/events/Evt';
 import { Singleton } from '../foundation/Singleton';
 import { LimitKey, Value } from '../foundation/save/DataDefine';
 import { DataMgr } from '../foundation/save/DataMgr';
+import { MapMgr } from '../offline/map/MapMgr';
 
 /** How many games a day have endless coins. The menus and the matching screen each have an allowance of their own. */
 export class LimitMgr extends Singleton {
@@ -39,6 +40,19 @@ export class LimitMgr extends Singleton {
     EventMgr.inst.fire(Evt.UPDATE_LIMIT_NUM);
   }
 
+  /** A video was watched. It may have outlasted its dialog, so the game is kept until the player chooses a map. */
+  buyGame(): void {
+    this.addVideoAddMaxCount();
+    DataMgr.inst.setValue(Value.ENDLESS_GAMES, this.boughtGames + 1);
+  }
+
+  /** The next single game has endless coins, if one is paid for. */
+  useBoughtGame(): void {
+    if (!this.boughtGames) return;
+    DataMgr.inst.setValue(Value.ENDLESS_GAMES, this.boughtGames - 1);
+    MapMgr.inst.setSingleModeInfinite(true);
+  }
+
   /** The matching screen's allowance. */
   getMaxCount(): number {
     return DataMgr.inst.getValue(Value.LIMIT, LimitKey.maxCount) || LIMIT_DEFAULT_COUNT;
@@ -59,6 +73,10 @@ export class LimitMgr extends Singleton {
   }
   addUseCount(count = 1): void {
     this.setUseCount(this.getUseCount() + count);
+  }
+
+  private get boughtGames(): number {
+    return DataMgr.inst.getValue(Value.ENDLESS_GAMES) ?? 0;
   }
 
   /** When today's allowance began, in milliseconds. */

@@ -1,6 +1,5 @@
 import { BundleName } from '../foundation/define/Const';
 import type { UI } from '../foundation/define/UIDefine';
-import { MapMgr } from '../offline/map/MapMgr';
 import { BaseView } from '../shell/views/BaseView';
 import { LimitMgr } from './LimitMgr';
 
@@ -17,7 +16,7 @@ export class LimitView extends BaseView<'LimitView', UI.LIMIT> {
 
   protected override initButton(): void {
     const { btnVideo, btnClose } = this.ui;
-    this.addClick(btnVideo, () => this.opening.video(btnVideo, () => this.opening.answer(() => this.unlock())));
+    this.addClick(btnVideo, this.onVideo);
     this.addClick(btnClose, this.onClose);
   }
 
@@ -26,9 +25,15 @@ export class LimitView extends BaseView<'LimitView', UI.LIMIT> {
     this.updateVideoIcon(this.ui.btnVideo);
   }
 
-  private unlock(): void {
-    LimitMgr.inst.addVideoAddMaxCount();
-    MapMgr.inst.setSingleModeInfinite(true);
-    this.unlocked?.();
+  private onVideo(): void {
+    const goOn = (): void => {
+      LimitMgr.inst.useBoughtGame();
+      this.unlocked?.();
+    };
+    this.opening.purchase(
+      this.ui.btnVideo,
+      () => LimitMgr.inst.buyGame(),
+      () => this.opening.answer(goOn),
+    );
   }
 }

@@ -1,16 +1,28 @@
 import { expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
-import { ACTION_TYPE, BuildingType } from '../../src/foundation/define/Const';
-import { ItemId, SpecialSkill } from '../../src/foundation/define/GameDefine';
+import { ACTION_TYPE, BuildingType, EGG_SKIN, SKIN_TYPE } from '../../src/foundation/define/Const';
+import {
+  GameModeType,
+  ItemId,
+  KEYPAD_ACTION_FIND,
+  RED_HAT_FIND,
+  SpecialSkill,
+} from '../../src/foundation/define/GameDefine';
+import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Value } from '../../src/foundation/save/DataDefine';
 import type { GameDataRecord } from '../../src/foundation/save/GameDataRecord';
-import { openMenu, shownIn, useMenuTests } from './menu';
+import type { SkinConfig } from '../../src/progression/skins/SkinConfig';
+import { type Menu, openMenu, shownIn, useMenuTests } from './menu';
 
 useMenuTests();
 
+const PIECE = 1;
+
 interface Offer {
   readonly screen: readonly [key: UI, tab?: number];
+  /** For a screen that takes more. `goOn` is what its opener wants to do with a yes. */
+  readonly params?: (menu: Menu, goOn: (answer?: boolean) => void) => unknown[];
   /** The name of its button, and which of that name it is. */
   readonly button: readonly [name: string, place?: number];
   readonly held: (record: GameDataRecord) => unknown;
@@ -74,19 +86,96 @@ const OFFERS: Record<string, Offer> = {
     held: (has) => has[Value.BUILD_ACTION].unlock,
     counts: [[], [202]],
   },
+  'all keys': {
+    screen: [UI.KEY_VIEW],
+    params: (_, goOn) => [goOn],
+    button: ['btnVideo'],
+    held: (has) => has[Value.POWER],
+    counts: [0, 5],
+  },
+  'a mode': {
+    screen: [UI.UNLOCK_MODE_VIEW],
+    params: (_, goOn) => ['', goOn, GameModeType.DANCE],
+    button: ['btnVideo'],
+    held: (has) => has[Value.UNLOCK_MODE_ASK],
+    counts: [{}, { [GameModeType.DANCE]: 1 }],
+  },
+  'a game with endless coins': {
+    screen: [UI.LIMIT],
+    params: (_, goOn) => [goOn],
+    button: ['btnVideo'],
+    held: (has) => [has[Value.LIMIT].videoAddMaxCount, has[Value.ENDLESS_GAMES]],
+    counts: [
+      [0, undefined],
+      [1, 1],
+    ],
+  },
+  'the photograph': {
+    screen: [UI.EGG_18_AGES_VIEW],
+    button: ['btnVideo'],
+    held: (has) => has[Value.Egg].eighteen,
+    counts: [0, 1],
+  },
+  'a hidden skin': {
+    screen: [UI.SKIN_EGG],
+    params: (_, goOn) => [EGG_SKIN.SKIN, RED_HAT_FIND, goOn],
+    button: ['btnVideo'],
+    held: (has) => has[Value.SKINS].length,
+    counts: [1, 2],
+  },
+  'a hidden build action': {
+    screen: [UI.SKIN_EGG],
+    params: (_, goOn) => [EGG_SKIN.BUILD_ACTION, KEYPAD_ACTION_FIND, goOn],
+    button: ['btnVideo'],
+    held: (has) => has[Value.BUILD_ACTION].unlock,
+    counts: [[], [KEYPAD_ACTION_FIND]],
+  },
+  'as many pieces once more': {
+    screen: [UI.GET_PIECE],
+    params: (_, goOn) => [PIECE, 5, goOn],
+    button: ['btnDouble'],
+    held: (has) => has[Value.SKIN_PIECE][PIECE],
+    counts: [undefined, 5],
+  },
+  'an offered skin': {
+    screen: [UI.SKIN_DEMO_VIEW],
+    params: (menu, goOn) => [offered(menu, false), 'role/1', goOn],
+    button: ['btnVideo'],
+    held: (has) => has[Value.SKINS].length,
+    counts: [1, 2],
+  },
+  'a trial of a VIP skin': {
+    screen: [UI.SKIN_DEMO_VIEW],
+    params: (menu, goOn) => [offered(menu, true), 'role/1', goOn],
+    button: ['btnVideo'],
+    held: (has) => Object.values(has[Value.VIP_SKINS]),
+    counts: [[], [1]],
+  },
+  'a vote': {
+    screen: [UI.DOUYIN_VOTE],
+    button: ['btnVote'],
+    held: (has) => Object.keys(has[Value.FAKE_VOTE]).length,
+    counts: [0, 1],
+  },
 };
 
-async function openOffer({ screen: [key, tab], button: [name, place = 0], held }: Offer) {
-  const menu = await openMenu({ [Value.BUILD_ACTION]: { canUnlock: [202], unlock: [] } });
+const offered = ({ SkinMgr }: Menu, isVip: boolean): SkinConfig =>
+  SkinMgr.inst.getSkinPushPool(SKIN_TYPE.ROLE).find((skin) => Boolean(skin.vip) === isVip) as SkinConfig;
+
+async function openOffer({ screen: [key, tab], params, button: [name, place = 0], held }: Offer) {
+  const menu = await openMenu({ [Value.POWER]: 0, [Value.BUILD_ACTION]: { canUnlock: [202], unlock: [] } });
+  const yeses: boolean[] = [];
+  const goOn = (answer = true): void => void (answer && yeses.push(answer));
   const views = menu.ViewMgr.inst;
   const nodes = () => shownIn(views.getUI(key) as Node);
   const open = async (): Promise<void> => {
-    views.show(key as UI.BUILD_ACTION, tab);
+    views.show(key as UI.BUILD_ACTION, ...((params?.(menu, goOn) ?? [tab]) as [number?]));
     await menu.wait(1);
   };
   await open();
   return {
     ...menu,
+    yeses,
     open,
     close: () => views.close(key),
     held: () => held(JSON.parse(localStorage.getItem('tekrpulo') ?? '')),
@@ -106,7 +195,7 @@ async function openOffer({ screen: [key, tab], button: [name, place = 0], held }
 test.each(Object.entries(OFFERS))(
   '%s is paid once for a watched video, though its screen has closed',
   async (_, offer) => {
-    const { ask, endVideo, close, held, screens, AdMgr } = await openOffer(offer);
+    const { ask, endVideo, close, held, screens, yeses, heard, AdMgr } = await openOffer(offer);
     await ask();
     await endVideo(false);
     // This one is never answered.
@@ -116,7 +205,8 @@ test.each(Object.entries(OFFERS))(
     close();
     await endVideo(true);
     await endVideo(true);
-    expect([held(), screens()]).toEqual([offer.counts[1], ['MAIN_VIEW']]);
+    expect([held(), screens(), yeses]).toEqual([offer.counts[1], ['MAIN_VIEW'], []]);
+    expect(heard.filter((text) => text === Lg.AD.REWARD_CAME)).toHaveLength(1);
     expect(console.error).not.toHaveBeenCalled();
   },
 );

@@ -3,6 +3,7 @@ import type { BaseConfig } from '../../src/foundation/channels/BaseConfig';
 import { Channel } from '../../src/foundation/channels/Channel';
 import { ACTION_TYPE } from '../../src/foundation/define/Const';
 import { DREAM_GHOST_FIND, ItemId, RED_HAT_FIND } from '../../src/foundation/define/GameDefine';
+import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { Value } from '../../src/foundation/save/DataDefine';
@@ -135,7 +136,7 @@ test('the boss map pays its pieces once, doubled by a video, before the grade', 
   await tap('GetPieceView/btnGet');
   await leaveGrade();
   await endVideo(true);
-  expect([pieces(), heard]).toEqual([15, ['RESULTS_VIEW', 'GET_PIECE', 'GRADE']]);
+  expect([pieces(), heard]).toEqual([20, ['RESULTS_VIEW', 'GET_PIECE', 'GRADE', Lg.AD.REWARD_CAME]]);
 });
 
 test('the first win in the first dream finds a skin', async () => {

@@ -10,6 +10,7 @@ import { type Menu, openMenu, useMenuTests } from './menu';
 useMenuTests();
 
 const [KEY, UNLOCK, TRIAL, MATCH] = ['KEY_VIEW', 'UNLOCK_MODE_VIEW', 'SKIN_DEMO_VIEW', 'MATCH_VIEW'];
+const PAID = Lg.AD.REWARD_CAME;
 const LOCKED = Lg.GUIDE.UNLOCK_TIPS;
 
 type Answer = Parameters<Menu['answer']>[0];
@@ -146,8 +147,9 @@ test('a second tap takes no second key, and a closed key dialog locks nothing', 
   expect([menu.heard.slice(-2), menu.SelectMapMgr.inst.selectMapId]).toEqual([[TRIAL, MATCH], 401]);
 });
 
-test('a video that ends after its dialog was closed starts nothing', async () => {
+test('a video that ends after its dialog was closed pays, and starts nothing', async () => {
   const menu = await openMenu({ power: 0 });
+  const keys = menu.KeyMgr.inst;
   for (const [button, checkunlockopen] of [
     ['btnDouble', '0'],
     ['btnDouble', '1'],
@@ -159,7 +161,48 @@ test('a video that ends after its dialog was closed starts nothing', async () =>
     await menu.answer('close');
     await menu.endVideo(true);
   }
-  expect([menu.heard, menu.screens()]).toEqual([[KEY, UNLOCK, 'LIMIT'], ['MAIN_VIEW']]);
+  expect(menu.heard).toEqual([KEY, PAID, UNLOCK, PAID, 'LIMIT', PAID]);
+  expect([menu.screens(), keys.getKeyCount(), menu.text('labLimitNum')]).toEqual([['MAIN_VIEW'], 5, '2']);
+
+  menu.GameMgr.inst.setLimitConfig({ checkunlockopen: '1' });
+  await menu.tap('btnDouble');
+  expect([menu.heard.at(-1), keys.getKeyCount()]).toEqual([TRIAL, 4]);
+});
+
+test('a late video serves the start that waits for its keys by then', async () => {
+  const menu = await openMenu({ power: 0 });
+  await menu.tap('btnDouble');
+  await menu.tap('btnVideo');
+  await menu.answer('close');
+  await menu.tap('btnEgg');
+  await menu.endVideo(true);
+  expect([menu.heard, menu.MapMgr.inst.gameMode, menu.KeyMgr.inst.getKeyCount()]).toEqual([
+    [KEY, KEY, TRIAL],
+    Mode.EGG,
+    4,
+  ]);
+});
+
+test('endless coins that were paid for late wait for the next choice of a map, also over a game and a restart', async () => {
+  const first = await openMenu();
+  await first.tap('btnLimit');
+  await first.tap('btnVideo');
+  await first.answer('close');
+  first.MapMgr.inst.setGameMode(Mode.SINGLE);
+  await first.endVideo(true);
+  expect(first.MapMgr.inst.hasEndlessCoins).toBe(false);
+  first.MapMgr.inst.reset();
+  await first.wait(2);
+
+  const menu = await openMenu(JSON.parse(localStorage.getItem('tekrpulo') ?? ''));
+  const isEndless = async (): Promise<boolean> => {
+    await menu.tap('btnSingle');
+    await menu.answer('close');
+    return menu.MapMgr.inst.hasEndlessCoins;
+  };
+  expect(await isEndless()).toBe(true);
+  menu.MapMgr.inst.reset();
+  expect(await isEndless()).toBe(false);
 });
 
 test('three videos a day bring endless coins, on any map but that of the boss', async () => {

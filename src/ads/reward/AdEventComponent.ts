@@ -8,6 +8,7 @@ import { BaseH5Game, CHANNEL, NO_INTERVAL } from './BaseH5Game';
 import { placeOnAlipay, placeOnVivo } from './listedPlacement';
 import { HUD, logAd, type Moment } from './placement';
 import { type RewardVideoRequest, VIDEO_REQUEST } from './RewardVideoRequest';
+import { VideoWaiting } from './VideoWaiting';
 
 /**
  * On a reward button, it answers the screen's requests for a video. On the root of a screen or of the game's HUD, it
@@ -16,6 +17,7 @@ import { type RewardVideoRequest, VIDEO_REQUEST } from './RewardVideoRequest';
 export class AdEventComponent extends Component {
   isRewardVideo = false;
   private curShowViewName = '';
+  private readonly waiting = new VideoWaiting();
 
   /** Looked up when it is needed: screens outlast scenes, and not every scene has one. */
   private get baseH5Game(): BaseH5Game | undefined {
@@ -39,9 +41,21 @@ export class AdEventComponent extends Component {
     if (!cb) return;
     logAd(this.curShowViewName, 'rewarded video', 0);
     const { baseH5Game } = this;
-    if (baseH5Game) return baseH5Game.request(cb);
+    if (baseH5Game) return baseH5Game.request(this.firstAnswer(cb));
     report(new Error('This scene can play no videos: it has no "Canvas/BaseH5Game"'));
     cb(false);
+  }
+
+  /** Until then the button shows that its video is on its way. */
+  private firstAnswer(cb: RewardVideoRequest): RewardVideoRequest {
+    const stopWaiting = this.waiting.begin(this.node);
+    let isAnswered = false;
+    return (watched) => {
+      if (isAnswered) return;
+      isAnswered = true;
+      stopWaiting();
+      cb(watched);
+    };
   }
 
   private place(moment: Moment): void {

@@ -69,6 +69,7 @@ export const Lg = {
     NO_VIDEO_VOLUME: '暂时没有广告，去获得广告劵吧 ',
     WAIT_LOAD_VIDEO_HINT: '正在加载中，请稍等哦',
     SEE_VIDEO_FAILED_HINT: '视频尚未观看完',
+    REWARD_CAME: '看完视频，奖励已收下',
   },
 
   BYTE_RECORD: {

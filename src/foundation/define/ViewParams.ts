@@ -1,6 +1,7 @@
 import type { OfflineEventTypes, TypeOf } from '../events/EventTypes';
 import type { RowOf } from '../tables/ConfigMgr';
 import type { ACTION_TYPE, BuildingType, EGG_SKIN, SKIN_NAME_TYPE } from './Const';
+import type { GameModeType } from './GameDefine';
 import type { UI } from './UIDefine';
 
 /** What the player was given, as the reward popup shows it. */
@@ -46,7 +47,8 @@ export interface ViewParams {
   [UI.UNLOCK_CELL]: [answered: (watched: boolean) => void];
   [UI.UPGRADE_JUMP_VIEW]: [building: Building];
   [UI.UPGRADE_VIEW]: [building: Building];
-  [UI.UNLOCK_MODE_VIEW]: [text: string, answered: (watched: boolean) => void];
+  /** A video unlocks the mode for good, even if the player has declined before its end. */
+  [UI.UNLOCK_MODE_VIEW]: [text: string, answered: (watched: boolean) => void, mode: GameModeType];
   [UI.USER_AUTH_VIEW]: [allowed: () => void];
   [UI.USE_SKILL]: [skillId: number, answered: (watched: boolean) => void];
   [UI.WRITEL_YRICS_VIEW]: [answered: (isSolved: boolean) => void];

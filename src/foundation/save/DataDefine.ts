@@ -19,6 +19,7 @@ export const Value = {
   WX_VIDEO: 'wxVideo',
   SHARE_GET_COUNT: 'dailyShareGetRewardCount',
   LIMIT: 'limit',
+  ENDLESS_GAMES: 'endlessGames',
   VOTE: 'vote',
   FAKE_VOTE: 'FakeVote',
 

@@ -60,6 +60,8 @@ export interface GameDataRecord {
   [Value.SHARE_GET_COUNT]: number;
   /** Games with endless coins. */
   [Value.LIMIT]: { videoAddMaxCount: number; startTime: number; useCount: number; maxCount: number };
+  /** Those that were paid for and still wait for a choice of map. */
+  [Value.ENDLESS_GAMES]?: number;
   [Value.VOTE]: unknown[];
   /** The votes of today. */
   [Value.FAKE_VOTE]: ById<Flag>;

@@ -23,6 +23,7 @@ function fullRecord(): Required<GameDataRecord> {
     [Value.ONCE]: { tiktokFocus: 0, pkAskWxAuth: 0 },
     [Value.CURRENCY]: { coin: 0, diamond: 0 },
     [Value.PROP]: {},
+    [Value.ENDLESS_GAMES]: 0,
     [Value.PET]: { ...usual[Value.PET], unlock: [{ id: 0, lv: 1 }] },
     [Value.CAR]: { useSkin: 0 },
     [Value.USE_SKIN]: { ...usual[Value.USE_SKIN], map: 0 },

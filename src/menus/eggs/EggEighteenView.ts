@@ -144,12 +144,12 @@ export class EggEighteenView extends BaseView<'EggEighteenView', UI.EGG_18_AGES_
 
   private onSeeVideo(): void {
     if (this._is18) return;
-    this.opening.video(this.ui.btnVideo, () => {
-      DataMgr.inst.setValue(Value.Egg, EggKey.eighteen, 1);
+    const reveal = (): void => {
       this._is18 = true;
       this._seeVideo = true;
       this.show18View(true);
-    });
+    };
+    this.opening.purchase(this.ui.btnVideo, () => DataMgr.inst.setValue(Value.Egg, EggKey.eighteen, 1), reveal);
   }
 
   private onClickMirror(): void {

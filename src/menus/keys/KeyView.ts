@@ -19,7 +19,7 @@ export class KeyView extends BaseView<'ui/game/KeyView', UI.KEY_VIEW> {
 
   protected override initButton(): void {
     const { btnVideo, btnClose } = this.ui;
-    this.addClick(btnVideo, () => this.opening.video(btnVideo, () => this.refill()));
+    this.addClick(btnVideo, this.onVideo);
     this.addClick(btnClose, this.onClose);
   }
 
@@ -28,8 +28,12 @@ export class KeyView extends BaseView<'ui/game/KeyView', UI.KEY_VIEW> {
     CompUtils.setLabel(this.ui.labMain, Utils.fmt(Lg.KEY.ADD_KEY, KEY_MAX_COUNT - KeyMgr.inst.getKeyCount()));
   }
 
-  private refill(): void {
-    KeyMgr.inst.setKeyCount(KEY_MAX_COUNT);
-    this.opening.answer(() => this.answered?.(true));
+  /** Whatever the dialog was opened for by the video's end has its keys now. */
+  private onVideo(): void {
+    this.opening.purchase(
+      this.ui.btnVideo,
+      () => KeyMgr.inst.setKeyCount(KEY_MAX_COUNT),
+      () => this.opening.answer(() => this.answered?.(true)),
+    );
   }
 }

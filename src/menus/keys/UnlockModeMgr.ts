@@ -21,13 +21,13 @@ export class UnlockModeMgr extends Singleton {
   showUnlockMode(mode: GameModeType, unlocked: (byVideo: true) => void): boolean {
     if (!Number(getLimitConfig().checkunlockopen) || !this.needUseAskUnlockMode(mode)) return false;
     const text = Utils.fmt(Lg.UNLOCK_MODE.CONTENT2, VIDEOS_TO_UNLOCK, Lg.UNLOCK_MODE.MODE[mode] ?? '');
-    ViewMgr.inst.show(UI.UNLOCK_MODE_VIEW, text, (watched) => {
+    const answered = (watched: boolean): void => {
       if (!watched) return;
       // Who has no key plays all the same.
       KeyMgr.inst.addKeyCount(-1);
-      this.askedUnlockMode(mode);
       unlocked(true);
-    });
+    };
+    ViewMgr.inst.show(UI.UNLOCK_MODE_VIEW, text, answered, mode);
     return true;
   }
 

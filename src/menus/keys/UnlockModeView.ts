@@ -1,14 +1,18 @@
 import { VivoMgr } from '../../ads/placement/VivoMgr';
+import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
+import type { GameModeType } from '../../foundation/define/GameDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { BaseView } from '../../shell/views/BaseView';
+import { UnlockModeMgr } from './UnlockModeMgr';
 
 /** Asks for the one video that unlocks a mode for good. */
 export class UnlockModeView extends BaseView<'game/UnlockModeView', UI.UNLOCK_MODE_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/UnlockModeView';
 
+  private mode?: GameModeType;
   private answered?: (watched: boolean) => void;
 
   override onClose(): void {
@@ -18,18 +22,28 @@ export class UnlockModeView extends BaseView<'game/UnlockModeView', UI.UNLOCK_MO
   protected override initButton(): void {
     const { btnVideo, btnCusVideo, btnClose, btnClose1 } = this.ui;
     for (const button of [btnVideo, btnCusVideo]) {
-      this.addClick(button, () => {
-        VivoMgr.inst.hideBanner(this.uiKey);
-        this.opening.video(button, () => this.answer(true));
-      });
+      this.addClick(button, () => this.onVideo(button));
     }
     for (const button of [btnClose, btnClose1]) this.addClick(button, this.onClose);
   }
 
-  protected override onInit(text: string, answered: (watched: boolean) => void): void {
+  protected override onInit(text: string, answered: (watched: boolean) => void, mode: GameModeType): void {
     this.answered = answered;
+    this.mode = mode;
     CompUtils.setLabel(this.ui.labContent, text);
     this.updateVideoIcon(this.ui.btnVideo);
+  }
+
+  private onVideo(button: Node): void {
+    const { mode } = this;
+    if (!mode) return;
+    VivoMgr.inst.hideBanner(this.uiKey);
+    this.opening.purchase(
+      button,
+      () => UnlockModeMgr.inst.askedUnlockMode(mode),
+      // By the video's end it may ask about another mode.
+      () => mode === this.mode && this.answer(true),
+    );
   }
 
   private answer(watched: boolean): void {

@@ -8,6 +8,7 @@ import { CompUtils } from '../../shell/nodes/CompUtils';
 import { GameUtils } from '../../shell/nodes/GameUtils';
 import { dropIn } from '../../shell/uiEffects/DropIn';
 import { BaseView } from '../../shell/views/BaseView';
+import { LimitMgr } from '../LimitMgr';
 import { type Slot, slotsOf } from './slots';
 import { isStarting, payForStart } from './startRoad';
 
@@ -37,6 +38,7 @@ export class SelectMapView extends BaseView<'ui/home/SelectMapView', UI.SELECT_M
 
   protected override onInit(chosen: () => void): void {
     this.chosen = chosen;
+    if (!MapMgr.inst.isSingleModeInfinite) LimitMgr.inst.useBoughtGame();
     const ids = SelectMapMgr.inst.getIdsByMode(GameModeType.SINGLE);
     const offered = MapMgr.inst.isSingleModeInfinite ? ids.filter((id) => id !== BOSS_MAP_ROW) : ids;
     for (const [place, slot] of this.slots.entries()) {

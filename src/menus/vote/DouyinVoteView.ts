@@ -1,5 +1,6 @@
 import { FrameAnimation } from '../../engine/picture/FrameAnimation';
 import { Sprite } from '../../engine/picture/Sprite';
+import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
@@ -33,7 +34,7 @@ export class DouyinVoteView extends BaseView<'DouyinVoteView', UI.DOUYIN_VOTE> {
     this.addClick(this.ui.btnClose, this.onClose);
     for (const [i, entry] of this.ui.voteList.children.entries()) {
       const button = entry.child('btnVote');
-      if (button) this.addClick(button, () => this.opening.video(button, () => this.onVoted(i)));
+      if (button) this.addClick(button, () => this.vote(button, i));
     }
   }
 
@@ -46,9 +47,12 @@ export class DouyinVoteView extends BaseView<'DouyinVoteView', UI.DOUYIN_VOTE> {
     }
   }
 
-  private onVoted(candidate: number): void {
-    DouyinVoteMgr.inst.tryVote(candidate);
-    this.showThankYou();
+  private vote(button: Node, candidate: number): void {
+    this.opening.purchase(
+      button,
+      () => DouyinVoteMgr.inst.tryVote(candidate),
+      () => this.showThankYou(),
+    );
   }
 
   private showThankYou(): void {

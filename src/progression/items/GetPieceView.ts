@@ -18,8 +18,8 @@ export class GetPieceView extends BaseView<'GetPieceView', UI.GET_PIECE> {
 
   protected override initButton(): void {
     const { btnGet, btnDouble } = this.ui;
-    this.addClick(btnGet, () => this.take(this.count));
-    this.addClick(btnDouble, () => this.opening.video(btnDouble, () => this.take(2 * this.count)));
+    this.addClick(btnGet, this.take);
+    this.addClick(btnDouble, this.onDouble);
   }
 
   protected override onInit(pieceId: number, count: number, closed?: () => void): void {
@@ -31,9 +31,16 @@ export class GetPieceView extends BaseView<'GetPieceView', UI.GET_PIECE> {
     showFitted(this.ui.imgPiece, BundleName.SKIN_PIECE, String(pieceId));
   }
 
-  private take(count: number): void {
+  /** The video brings as many once more, though the player may have taken the others meanwhile. */
+  private onDouble(): void {
+    const { pieceId, count } = this;
+    const takeOthers = this.opening.guard(() => this.take());
+    this.opening.purchase(this.ui.btnDouble, () => SkinMgr.inst.addPieces(pieceId, count), takeOthers);
+  }
+
+  private take(): void {
     this.opening.answer(() => {
-      SkinMgr.inst.addPieces(this.pieceId, count);
+      SkinMgr.inst.addPieces(this.pieceId, this.count);
       AudioMgr.inst.play(false, Mp3Key.LEVELUP);
       this.closed?.();
     });

@@ -1,3 +1,4 @@
+import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
@@ -6,12 +7,14 @@ import { setLabel } from '../../shell/nodes/labels';
 import { showFitted } from '../../shell/nodes/pictures';
 import { BaseView } from '../../shell/views/BaseView';
 import type { SkinConfig } from './SkinConfig';
+import { SkinMgr } from './SkinMgr';
 
-/** Offers a skin for a video before a game. What an accepted offer gives is up to `SkinMgr`. */
+/** Offers a skin for a video before a game. What the video gives is up to `SkinMgr`. */
 export class SkinDemoView extends BaseView<'SkinDemoView', UI.SKIN_DEMO_VIEW> {
   static readonly bundleName = BundleName.SKIN;
   static readonly viewName = 'SkinDemoView';
 
+  private skin?: SkinConfig;
   private answered?: (accepted: boolean) => void;
 
   static picturesToAwait([, picture]: ParamsOf<UI.SKIN_DEMO_VIEW>): [bundle: string, path: string][] {
@@ -29,12 +32,13 @@ export class SkinDemoView extends BaseView<'SkinDemoView', UI.SKIN_DEMO_VIEW> {
   protected override initButton(): void {
     const { btnVideo, btnTry, btnClose, btnNo } = this.ui;
     for (const button of [btnVideo, btnTry]) {
-      this.addClick(button, () => this.opening.video(button, () => this.answer(true)));
+      this.addClick(button, () => this.onVideo(button));
     }
     for (const button of [btnClose, btnNo]) this.addClick(button, this.onClose);
   }
 
   protected override onInit(skin: SkinConfig, picture: string, answered: (accepted: boolean) => void): void {
+    this.skin = skin;
     this.answered = answered;
     const { TRY_USE_ONE, USE_NOW, NOT_TRY_NOW, NOT_GET_NOW } = Lg.BTN_TITLE;
     setLabel(this.ui.labVideo, skin.vip ? TRY_USE_ONE : USE_NOW);
@@ -42,6 +46,17 @@ export class SkinDemoView extends BaseView<'SkinDemoView', UI.SKIN_DEMO_VIEW> {
     setLabel(this.ui.labName, skin.name);
     setLabel(this.ui.labStory, skin.story);
     showFitted(this.ui.imgSkin, BundleName.DIALOG, picture);
+  }
+
+  private onVideo(button: Node): void {
+    const { skin } = this;
+    if (!skin) return;
+    this.opening.purchase(
+      button,
+      () => SkinMgr.inst.acceptTrial(skin),
+      // By the video's end it may offer another skin.
+      () => skin === this.skin && this.answer(true),
+    );
   }
 
   private answer(accepted: boolean): void {

@@ -69,11 +69,8 @@ export class SkinEggView extends BaseView<'SkinEggView', UI.SKIN_EGG> {
     if (LogicMgr.inst.isNet && !FreeADMgr.inst.hasCount()) return FlashTextMgr.toast(Lg.FREE_AD.TIP_USE);
     // Nobody should watch a video for nothing.
     if (!find) return;
-    const take = (): void => {
-      find.take();
-      this.answered?.(true);
-    };
-    this.opening.video(this.ui.btnVideo, () => this.opening.answer(take));
+    const close = this.opening.guard(() => this.opening.answer(() => this.answered?.(true)));
+    this.opening.purchase(this.ui.btnVideo, () => find.take(), close);
   }
 }
 

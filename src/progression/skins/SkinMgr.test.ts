@@ -2,6 +2,8 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { SKIN_TYPE } from '../../foundation/define/Const';
 import { UI } from '../../foundation/define/UIDefine';
 import type { ParamsOf } from '../../foundation/define/ViewParams';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { defaults } from '../../foundation/save/defaults';
@@ -9,6 +11,8 @@ import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { RandUtil } from '../../foundation/utils/RandUtil';
+import type { AIRole } from '../../offline/actors/roles/AIRole';
+import { MapMgr } from '../../offline/map/MapMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import type { SkinConfig } from './SkinConfig';
 import { SkinMgr } from './SkinMgr';
@@ -133,6 +137,7 @@ describe('the offer before a game', () => {
       const [row, picture, answered] = params as ParamsOf<UI.SKIN_DEMO_VIEW>;
       shown.id = row.id;
       shown.picture = picture;
+      if (accept) skins.acceptTrial(row);
       answered(accept);
     });
     skins.showSkinDemo(type, (accepted) => answers.push(accepted));
@@ -150,6 +155,17 @@ describe('the offer before a game', () => {
       expect(skins.getUseSkinId(ROLE)).toBe(wornAfterwards);
     }
     expect(offer(ROLE, false).id).toBe(LATER_VIP.id);
+  });
+
+  test('a trial whose video came late is for the game after the one that is on', () => {
+    MapMgr.inst.players = [{ isKilled: false } as AIRole];
+    skins.acceptTrial(VIP);
+    expect([skins.getUseSkinGame(ROLE), skins.getVipSkinCount(VIP.id)]).toEqual([0, 1]);
+    MapMgr.inst.players = [];
+    EventMgr.inst.fire(Evt.RESET_MAP);
+    expect(skins.getUseSkinGame(ROLE)).toBe(VIP.order - 1);
+    skins.resetNextDomeSkin(ROLE);
+    expect(skins.getUseSkinGame(ROLE)).toBe(0);
   });
 
   test('another skin is owned at once, and with none left the game goes on without an offer', () => {

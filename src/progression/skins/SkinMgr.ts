@@ -1,9 +1,12 @@
 import { SKIN_TYPE } from '../../foundation/define/Const';
 import type { GhostNumber, SkinId, SkinIndex } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
 import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
+import { MapMgr } from '../../offline/map/MapMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { DEFAULT_INDEX, SavedSkins } from './SavedSkins';
 import { indexOf, portraitOf, resAtLevel, type SkinConfig } from './SkinConfig';
@@ -119,11 +122,25 @@ export class SkinMgr extends SavedSkins {
   /** Offers a skin for a video. With nothing left to offer, the answer is no at once. */
   showSkinDemo(type: SKIN_TYPE, callback: (accepted: boolean) => void): void {
     const skin = this.getCurSkinDemoPush(type);
-    if (!skin) return callback(false);
-    ViewMgr.inst.show(UI.SKIN_DEMO_VIEW, skin, portraitOf(skin), (accepted) => {
-      if (accepted) this.acceptTrial(type, skin);
-      callback(accepted);
-    });
+    if (skin) ViewMgr.inst.show(UI.SKIN_DEMO_VIEW, skin, portraitOf(skin), callback);
+    else callback(false);
+  }
+
+  /**
+   * The video of an offered skin was watched. It may have come late: then a game is on that has its looks already, and
+   * a skin that is only lent is lent for the next one.
+   */
+  acceptTrial(skin: SkinConfig): void {
+    const { type, id } = skin;
+    if (skin.vip) this.addVipSkinVideoNum(type, skin);
+    else this.addSkinById(type, indexOf(skin));
+    const isLent = !this.isListed(skin);
+    if (isLent && MapMgr.inst.players.length) {
+      return void EventMgr.inst.once(Evt.RESET_MAP, () => this.addNextDomeSkin(id), this);
+    }
+    this.useSkin(type, indexOf(skin));
+    // The video paid for this one game only, so a lent skin must not take it away.
+    if (isLent) this.resetNextDomeSkin(type);
   }
 
   openSkin(): void {
@@ -200,14 +217,6 @@ export class SkinMgr extends SavedSkins {
     if (type !== SKIN_TYPE.ROLE) return this.getSkinData(type).includes(index);
     const skin = this.getCfgByIndex(type, index);
     return skin !== undefined && (this.isListed(skin) || this.levelOf(skin) > 0);
-  }
-
-  private acceptTrial(type: SKIN_TYPE, skin: SkinConfig): void {
-    if (skin.vip) this.addVipSkinVideoNum(type, skin);
-    else this.addSkinById(type, indexOf(skin));
-    this.useSkin(type, indexOf(skin));
-    // The video paid for this one game only, so a lent skin must not take it away.
-    if (!this.isListed(skin)) this.resetNextDomeSkin(type);
   }
 }
 

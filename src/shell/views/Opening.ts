@@ -1,5 +1,7 @@
 import { requestVideo } from '../../ads/reward/RewardVideoRequest';
 import type { Node } from '../../engine/tree/Node';
+import { Lg } from '../../foundation/define/Language';
+import { FlashTextMgr } from '../toasts/FlashTextMgr';
 
 /**
  * One opening of a screen, from its `show` to its `close`. A video takes its time: when it ends, the player may have
@@ -16,7 +18,7 @@ export class Opening {
 
   constructor(private readonly screen: { close(): void; isClosed(): boolean }) {}
 
-  /** Plays a video on a reward button. `reward` runs if it is watched while this opening lasts. */
+  /** Plays a video for something of the moment. `reward` runs if it is watched while this opening lasts. */
   video(button: Node, reward: () => void): void {
     if (this.isOver) return;
     requestVideo(
@@ -29,14 +31,15 @@ export class Opening {
 
   /**
    * A video for something that the player keeps: whoever watched it is paid, though he has closed the screen while it
-   * loaded. `show` follows if the screen is open by then, in this opening or a later one.
+   * loaded. `show` follows if the screen is open by then, in this opening or a later one; a toast tells the others.
    */
   purchase(button: Node, pay: () => void, show?: () => void): void {
     if (this.isOver) return;
     requestVideo(button, (watched) => {
       if (!watched) return;
       pay();
-      if (!this.screen.isClosed()) show?.();
+      if (this.screen.isClosed()) FlashTextMgr.toast(Lg.AD.REWARD_CAME);
+      else show?.();
     });
   }
 
