@@ -75,16 +75,16 @@ export class LimitMgr extends Singleton {
     this.setUseCount(this.getUseCount() + count);
   }
 
-  private get boughtGames(): number {
-    return DataMgr.inst.getValue(Value.ENDLESS_GAMES) ?? 0;
-  }
-
   /** When today's allowance began, in milliseconds. */
   getStartTime(): number {
     return DataMgr.inst.getValue(Value.LIMIT, LimitKey.startTime) || 0;
   }
   setStartTime(time: number): void {
     DataMgr.inst.setValue(Value.LIMIT, LimitKey.startTime, time);
+  }
+
+  private get boughtGames(): number {
+    return DataMgr.inst.getValue(Value.ENDLESS_GAMES) ?? 0;
   }
 }
 

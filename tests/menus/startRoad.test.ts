@@ -183,6 +183,23 @@ test('a late video serves the start that waits for its keys by then', async () =
   ]);
 });
 
+test('a late video for a mode answers only the question about that mode', async () => {
+  const menu = await openMenu();
+  menu.GameMgr.inst.setLimitConfig({ checkunlockopen: '1' });
+  const askTwice = async (first: string, second: string): Promise<string[]> => {
+    await menu.again();
+    await menu.tap(first);
+    await menu.tap('btnVideo');
+    await menu.answer('close');
+    await menu.tap(second);
+    await menu.endVideo(true);
+    return menu.heard;
+  };
+  expect(await askTwice('btnDouble', 'btnInsider')).toEqual([UNLOCK, UNLOCK]);
+  expect(menu.DataMgr.inst.getValue(Value.UNLOCK_MODE_ASK)).toEqual({ [Mode.DOUBLE]: 1 });
+  expect(await askTwice('btnDance', 'btnDance')).toEqual([UNLOCK, UNLOCK, TRIAL]);
+});
+
 test('endless coins that were paid for late wait for the next choice of a map, also over a game and a restart', async () => {
   const first = await openMenu();
   await first.tap('btnLimit');

@@ -87,7 +87,7 @@ export abstract class GameState extends Singleton {
     return this.gameMode === GameModeType.DREAM_TWO;
   }
 
-  /** The flag may be left from a choice that the player has made before he changed to another mode. */
+  /** The player may have changed to another mode since he chose them. */
   get hasEndlessCoins(): boolean {
     return this.isSingleMode && this.isSingleModeInfinite;
   }
