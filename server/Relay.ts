@@ -1,7 +1,8 @@
-import { VELOCITY } from '../src/foundation/define/GameDefine';
 import { FRAME_INTERVAL, GAME_HARD_INFO, SECOUND } from '../src/foundation/define/LogicDefine';
 import { ACTION } from '../src/net/protocol/MsgDefine';
 import { type Action, type ActionPack, type FrameInfo, NO_PAYLOAD } from '../src/net/protocol/messages';
+import { isInt32, isWellFormed } from '../src/net/protocol/wellFormed';
+import { Allowance } from './Allowance';
 
 export type RelayMessage =
   | { readonly type: 'USER_ACTION' | 'FRAME_CHECK'; readonly body: ActionPack }
@@ -15,8 +16,22 @@ export interface RelayOptions {
   send(member: number, message: RelayMessage): void;
 }
 
+/** What each may send. More is dropped: an altered client could keep everybody busy with it. */
+interface Member {
+  readonly actions: Allowance;
+  readonly checks: Allowance;
+}
+
 const FRAMES_PER_SECOND = SECOUND / FRAME_INTERVAL;
 const FRAMES_PER_ANNOUNCEMENT = 2;
+/** Clients stamp their actions 20 frames ahead at most. Farther ahead, a whole minute's actions could meet in one frame. */
+const MOST_FRAMES_AHEAD = 32;
+/** A finger on the joystick sends 20 actions a second, and 40 on the quickest screens. */
+const ACTIONS_PER_SECOND = 60;
+const MOST_ACTIONS_AT_ONCE = 300;
+/** Each may be answered with all actions of the match. */
+const CHECKS_PER_SECOND = 1;
+const MOST_CHECKS_AT_ONCE = 20;
 const VOTES: readonly number[] = Object.values(GAME_HARD_INFO).map(({ param }) => param);
 
 /**
@@ -27,10 +42,10 @@ export class Relay {
   /** Clients may have stepped every frame below this one, so no action may be given an earlier frame. */
   frame = 0;
   readonly actions: Action[] = [];
-  private readonly members: Set<number>;
+  private readonly members: Map<number, Member>;
 
   constructor(private readonly options: RelayOptions) {
-    this.members = new Set(options.members);
+    this.members = new Map(options.members.map((member) => [member, newMember()]));
   }
 
   /** With the time since the match began. */
@@ -44,11 +59,11 @@ export class Relay {
 
   /** `sender` is who the connection belongs to, whatever the action claims. */
   userAction(sender: number, action: Action): void {
-    if (this.members.has(sender) && this.isSendable(action)) this.relay(sender, action);
+    if (this.members.get(sender)?.actions.take(this.seconds) && this.isSendable(action)) this.relay(sender, action);
   }
 
   frameCheck(sender: number, start: number): void {
-    if (!this.members.has(sender) || !isInt32(start) || start < 0) return;
+    if (!this.members.get(sender)?.checks.take(this.seconds) || !isInt32(start) || start < 0) return;
     this.options.send(sender, { type: 'FRAME_CHECK', body: { frame: this.frame, actions: this.actions.slice(start) } });
   }
 
@@ -56,18 +71,22 @@ export class Relay {
     if (this.members.delete(member)) this.relay(member, { ...NO_PAYLOAD, frame: this.frame, action: ACTION.USER_EXIT });
   }
 
+  private get seconds(): number {
+    return this.frame / FRAMES_PER_SECOND;
+  }
+
   private relay(roleIndex: number, sent: Omit<Action, 'msgIndex' | 'roleIndex'>): void {
     const { action, x, y, id, vx, vy, param1 } = sent;
-    const frame = Math.max(sent.frame, this.frame);
+    const frame = Math.min(Math.max(sent.frame, this.frame), this.frame + MOST_FRAMES_AHEAD);
     const relayed = { msgIndex: this.actions.length, frame, action, roleIndex, x, y, id, vx, vy, param1 };
     this.actions.push(relayed);
     this.tellAll({ type: 'USER_ACTION', body: { frame: this.frame, actions: [relayed] } });
   }
 
   /** Whether a client of ours could have made it. */
-  private isSendable({ frame, action, x, y, id, vx, vy, param1 }: Action): boolean {
-    if (![frame, action, x, y, id, vx, vy, param1].every(isInt32)) return false;
-    if (Math.abs(vx) > VELOCITY || Math.abs(vy) > VELOCITY) return false;
+  private isSendable(sent: Action): boolean {
+    const { frame, action, x } = sent;
+    if (!isInt32(frame) || !isInt32(action) || !isWellFormed(sent)) return false;
     switch (action) {
       case ACTION.HARD:
         return VOTES.includes(x);
@@ -83,10 +102,13 @@ export class Relay {
   }
 
   private tellAll(message: RelayMessage): void {
-    for (const member of this.members) this.options.send(member, message);
+    for (const member of this.members.keys()) this.options.send(member, message);
   }
 }
 
-function isInt32(value: unknown): boolean {
-  return typeof value === 'number' && (value | 0) === value;
+function newMember(): Member {
+  return {
+    actions: new Allowance(ACTIONS_PER_SECOND, MOST_ACTIONS_AT_ONCE),
+    checks: new Allowance(CHECKS_PER_SECOND, MOST_CHECKS_AT_ONCE),
+  };
 }

@@ -1,8 +1,6 @@
 import { App } from '../foundation/channels/App';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { GameEvent } from '../foundation/events/GameEvent';
-import { Value } from '../foundation/save/DataDefine';
-import { StorageMgr } from '../foundation/save/StorageMgr';
 import { TimerMgr } from '../foundation/time/TimerMgr';
 import { BuildingMgr } from '../offline/tables/BuildingMgr';
 import { SelectMapMgr } from '../offline/tables/SelectMapMgr';
@@ -12,6 +10,7 @@ import { above, type RoomLink } from './above';
 import type { Building } from './actors/building/Building';
 import type { ReplayRecord } from './core/ActionStream';
 import type { Audience, GameCore } from './GameCore';
+import { keepReplay } from './replayStore';
 
 /** All that one player's front has around it. The game has one; scripted players bring their own, several to a process. */
 export interface Client extends Audience {
@@ -45,6 +44,6 @@ export const appClient: Client = {
   },
 
   keepRecord(record) {
-    if (App.DEBUG) StorageMgr.inst.setJson(Value.RECORD, record);
+    if (App.DEBUG) keepReplay(record);
   },
 };

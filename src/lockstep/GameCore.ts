@@ -1,5 +1,6 @@
 import { BuffStore } from '../foundation/collections/BuffStore';
 import { SlotList } from '../foundation/collections/SlotList';
+import { SHOW_SMALL_ROOM_COUNT } from '../foundation/define/Const';
 import { GHOST_START_TIME, HardCfgType } from '../foundation/define/GameDefine';
 import { BOSS_MAX_LEVEL, type GameBuff, MONSTER_TYPE, SECOUND, UserType } from '../foundation/define/LogicDefine';
 import type { Events } from '../foundation/events/EventMgr';
@@ -42,6 +43,8 @@ export interface MatchSetup {
   readonly tables: MatchTables;
   /** Only the room's users take part; otherwise the computer fills the free places. */
   readonly filterAI: boolean;
+  /** The debug panel's actions work. It is the room's, so that all clients agree. */
+  readonly isDebug?: boolean;
 }
 
 /** Who watches a core. It may read the core and send actions, but change nothing in it except `isPlay`. */
@@ -75,6 +78,7 @@ export class GameCore {
   readonly tables: MatchTables;
   readonly buildingTable: BuildingTable;
   readonly filterAI: boolean;
+  readonly isDebug: boolean;
   readonly ghostStartTime = GHOST_START_TIME;
   gameMode = ROOM_TYPE.NORAMLE;
   /** By a user's index: what they play, and its place in that list. */
@@ -117,13 +121,14 @@ export class GameCore {
   private isResetDue = false;
 
   constructor(
-    { seed, map, tables, filterAI }: MatchSetup,
+    { seed, map, tables, filterAI, isDebug = false }: MatchSetup,
     private readonly audience = NOBODY,
   ) {
     this.config = map;
     this.tables = tables;
     this.buildingTable = new BuildingTable(tables.buildings);
     this.filterAI = filterAI;
+    this.isDebug = isDebug;
     this.rand = new RandEx(seed, audience.onDraw);
     this.board = new Board(map);
     this.fog = new Fog(this);
@@ -234,6 +239,11 @@ export class GameCore {
 
   get isHell(): boolean {
     return this.vote.isHell;
+  }
+
+  /** Before that wave nobody builds in the small room, nor on its door. */
+  get isSmallRoomOpen(): boolean {
+    return this._wave >= SHOW_SMALL_ROOM_COUNT;
   }
 
   get monsterConfigs(): readonly WaveRow[] {

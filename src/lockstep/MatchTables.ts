@@ -20,6 +20,8 @@ export interface MatchTables {
   readonly singleSkills: readonly SingleSkillRow[];
   readonly specialSkills: readonly SpecialSkillConfig[];
   readonly publicSkills: readonly SkillPublicConfig[];
+  /** By a sleeper's skin: the public skill that comes with it, or 0. */
+  readonly skinSkills: readonly number[];
   readonly potions: readonly SkillNpcConfig[];
   readonly rogueSkills: readonly RogueSkillRow[];
   readonly pets: readonly PetConfig[];

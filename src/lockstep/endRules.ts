@@ -9,6 +9,7 @@ import type { GameCore } from './GameCore';
  * a win, false for a loss, and nothing while it goes on. The first answer counts.
  */
 export type Verdict = boolean | undefined;
+type GhostKind = Partial<Pick<Monster, 'monsterType'>>;
 
 export function verdictOnGhostDead(core: GameCore, dead: Monster): Verdict {
   switch (core.gameMode) {
@@ -19,7 +20,7 @@ export function verdictOnGhostDead(core: GameCore, dead: Monster): Verdict {
     case ROOM_TYPE.SOLE:
       return core.isLastWave(core.pvp3v3WaveCount) ? verdictOnLastWave(core) : undefined;
     default:
-      return (!core.monsterConfigs[core.getWave] && [...core.monsters].every(isRoomGhost)) || undefined;
+      return (!core.monsterConfigs[core.getWave] && ghostsToCome(core).every(isRoomGhost)) || undefined;
   }
 }
 
@@ -30,11 +31,16 @@ export function verdictOnPlayerDead(core: GameCore, dead: Role): Verdict {
   return first && first.ghostKingGroup !== core.mine?.ghostKingGroup;
 }
 
+/** Those that are there, and those of the last wave that still wait for their turn. */
+function ghostsToCome({ monsters, spawning }: GameCore): GhostKind[] {
+  return [...monsters, ...spawning.monsterWaitingList];
+}
+
 /**
  * It keeps nobody from winning. A door that heals holds it for ever, and only the sleepers next to it can shoot at it:
  * the others would wait for an end that never comes.
  */
-function isRoomGhost({ monsterType }: Monster): boolean {
+function isRoomGhost({ monsterType }: GhostKind): boolean {
   return monsterType === MONSTER_TYPE.room;
 }
 

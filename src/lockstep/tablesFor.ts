@@ -1,3 +1,4 @@
+import { SKIN_TYPE } from '../foundation/define/Const';
 import { Cfg } from '../foundation/tables/Cfg';
 import { ROOM_TYPE } from '../net/protocol/MsgDefine';
 import { GhostMgr } from '../offline/tables/GhostMgr';
@@ -19,6 +20,7 @@ export function tablesFor(type: ROOM_TYPE, players: number): MatchTables {
     singleSkills: rowsOf(Cfg.SingleSkillOnline),
     specialSkills: rowsOf(Cfg.SpecialSkill),
     publicSkills: rowsOf(Cfg.SkillPublic),
+    skinSkills: skinSkills(),
     potions: rowsOf(Cfg.SkillNpc),
     rogueSkills: isDuel ? rogueSkillRows() : [],
     pets: rowsOf(Cfg.Pet),
@@ -55,4 +57,10 @@ function ownTablesOf(type: ROOM_TYPE, players: number) {
 function coOpGhosts(players: number): readonly MonsterRow[] {
   GhostMgr.inst.initGhostSingleOnline(players);
   return GhostMgr.inst._ghostSingleOnlineCfg;
+}
+
+function skinSkills(): number[] {
+  const skills: number[] = [];
+  for (const { type, order, skill } of rowsOf(Cfg.Skin)) if (type === SKIN_TYPE.ROLE) skills[order - 1] = skill;
+  return Array.from(skills, (skill) => skill ?? 0);
 }

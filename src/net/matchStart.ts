@@ -4,6 +4,7 @@ import { GameModeType } from '../foundation/define/GameDefine';
 import { Evt } from '../foundation/events/Evt';
 import { GameEvent } from '../foundation/events/GameEvent';
 import { RandUtil } from '../foundation/utils/RandUtil';
+import { isSeated } from '../lockstep/core/seating';
 import type { LogicMgr } from '../lockstep/LogicMgr';
 import type { OnlineMapFile } from '../lockstep/OnlineMapFile';
 import { tablesFor } from '../lockstep/tablesFor';
@@ -32,14 +33,16 @@ export function chooseMap({ roomid, type }: Room): MapChoice {
   };
 }
 
-export function countPresent({ users }: Room): number {
-  return users.filter((user) => !user.exit).length;
+/** Who starts late must count those who have left the match meanwhile, or he plays another one. */
+function countSeated({ users }: Room): number {
+  return users.filter(isSeated).length;
 }
 
 /** Sets the match up once its map is loaded. It stands still until `beginPlay`. */
 export function setUpMatch(front: LogicMgr, room: Room, map: OnlineMapFile, userid: number): void {
   front.isNet = true;
-  front.init({ seed: room.roomid, map, tables: tablesFor(room.type, countPresent(room)), filterAI: true });
+  const tables = tablesFor(room.type, countSeated(room));
+  front.init({ seed: room.roomid, map, tables, filterAI: true, isDebug: Boolean(room.debug) });
   front.initMode(room.type);
   front.initRole(room.users, room.users.find((user) => user.userid === userid)?.index);
   front.client.fire(GameEvent.START_GAME);
@@ -58,9 +61,10 @@ export function beginPlay(front: LogicMgr, room: Room, { path }: MapChoice): voi
     seed: room.roomid,
     path,
     users: room.users.map((user) => ({ ...user })),
-    playerLength: countPresent(room),
+    playerLength: room.users.filter(({ exit }) => !exit).length,
     roomtype: room.type,
     roomid: room.roomid,
+    debug: room.debug,
     actions: [],
     serverFrame: 0,
     roleIndex: core.roleIndex,

@@ -7,7 +7,7 @@ import { type AboveLockstep, connectLockstep } from '../../src/lockstep/above';
 import type { GameCore } from '../../src/lockstep/GameCore';
 import { ACTION } from '../../src/net/protocol/MsgDefine';
 import { match, type TestMatch } from '../support/match';
-import { atNight, DORM, duel, hurtGhost, levels, putGhost } from '../support/matchScenes';
+import { atNight, DORM, duel, hurtGhost, levels, putBuilding, putGhost } from '../support/matchScenes';
 import { buildingRows, idOf } from '../support/matchTables';
 
 const BY_DOOR = cellAt(4, 2);
@@ -28,6 +28,7 @@ function furnished(game: TestMatch, groups: readonly BUILD[]): TestMatch {
 describe('earning', () => {
   test('a bed earns only when somebody lies in it, and then the whole amount for each sleeper of the room', () => {
     const game = match(DORM.replaceAll('#____#', '#b___#'), { users: [{}, {}, {}] }).seconds(2);
+    game.stand(game.cell('b', 0), 0).stand(game.cell('b', 2), 1);
     game.send(ACTION.SLEEP, game.cell('b', 0), 0).send(ACTION.SLEEP, game.cell('b', 2), 1).seconds(3);
     expect(game.core.roles.map(({ coin }) => coin)).toEqual([6, 6, 0]);
   });
@@ -39,7 +40,7 @@ describe('earning', () => {
     [RoleBuff.energyUp, 1.25, 1, 12.5],
   ])("the owner's buff %i with %d gives %d coins and %d energy", (type, param, coins, energy) => {
     const game = furnished(match(DORM).sleep(), [BUILD.GAME_MACHINE]);
-    expect(game.arrange(buff(type, param)).seconds(1).role()).toMatchObject({ coin: coins - 100, energy });
+    expect(game.arrange(buff(type, param)).seconds(1).role()).toMatchObject({ coin: coins, energy });
   });
 
   test('a stunned building goes on where it stopped', () => {
@@ -73,7 +74,7 @@ describe('a cannon', () => {
     const game = furnished(match(DORM, { tables: levels({ gold: 50 }) }).sleep(), [BUILD.ATM]);
     const [, near] = [8, 7, 7].map((x) => putGhost(game, cellAt(x, 2)));
     game.arrange(buff(RoleBuff.fireStarter, 1.333)).arrange(buff(RoleBuff.attackAddition, 2.5)).seconds(1);
-    const cannon = game.build(BUILD.CANNON, BY_DOOR, 0, 2).core.getBuilding(4, 2);
+    const cannon = putBuilding(game, BUILD.CANNON, BY_DOOR, 2).steps(1).core.getBuilding(4, 2);
     expect(near?.hp).toBe(1000 - 665);
     game.seconds(1);
     expect(game.heard(GameEvent.GHOST_DEAD)).toEqual([[near]]);

@@ -1,11 +1,13 @@
 import { describe, expect, test } from 'vitest';
-import { BUILD, FOG, OBJ, RewardType } from '../../src/foundation/define/GameDefine';
+import { BUILD, FOG, KUILUOXIAOZI_SKIN_INDEX, OBJ, RewardType } from '../../src/foundation/define/GameDefine';
+import { Lg } from '../../src/foundation/define/Language';
 import { BuildingBuff, RoleBuff } from '../../src/foundation/define/LogicDefine';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
 import { cellAt } from '../../src/foundation/grid/Cell';
 import { LogicRoomUtils } from '../../src/lockstep/core/LogicRoom';
 import { LogicUtils } from '../../src/lockstep/tools/LogicUtils';
 import { ACTION, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { type Cost, parseCosts } from '../../src/offline/tables/costs';
 import { type MatchSetting, match, type TestMatch } from '../support/match';
 import { buildingRows, idOf } from '../support/matchTables';
 
@@ -26,12 +28,19 @@ function roommates(setting: MatchSetting = {}): TestMatch {
 const purse = (game: TestMatch, index = 0): number[] => [game.role(index).coin, game.role(index).energy];
 
 describe('building, upgrading and selling', () => {
-  test('building is paid for even from an empty purse, and only once for a cell', () => {
+  test('building is never on credit, and who comes second to a cell keeps his money', () => {
     const game = roommates({ tables: { buildings: buildingRows({ [BUILD.CANNON]: { levelup_cost: '1_300;2_5' } }) } });
     const cell = game.cell('_');
-    game.build(BUILD.CANNON, cell).build(BUILD.TRAP, cell, 1);
+    const [coins, energy] = parseCosts('1_300;2_5');
+    const build = () => game.act(ACTION.BUILD, { ...cell, id: idOf(BUILD.CANNON) });
+    build().lend([coins as Cost]);
+    build();
+    expect([game.core.getBuilding(cell.x, cell.y), purse(game)]).toEqual([undefined, [300, 0]]);
+    expect(game.heard(GameEvent.ACTION_REFUSED)).toEqual([[Lg.BUILD.NO_COIN], [Lg.BUILD.NO_ENERGY]]);
+    game.lend([energy as Cost]);
+    build().build(BUILD.TRAP, cell, 1);
     expect([game.at('_').groupid, game.at('_').roleindex]).toEqual([BUILD.CANNON, 0]);
-    expect([...purse(game, 0), ...purse(game, 1)]).toEqual([-300, -5, 0, 0]);
+    expect([...purse(game, 0), ...purse(game, 1)]).toEqual([0, 0, 100, 0]);
     const { board } = game.core;
     expect([board.isWall(cell.x, cell.y), board.isMonsterWall(cell.x, cell.y)]).toEqual([false, true]);
   });
@@ -66,14 +75,15 @@ describe('building, upgrading and selling', () => {
     expect([game.heard(GameEvent.UPGRADE_BUILDING).length, game.role().coin]).toEqual([events, coins]);
   });
 
-  test('a free upgrade works on anybody’s building, up to its last level', () => {
+  test('a free upgrade is for a door, once for each sleeper', () => {
     const game = roommates();
-    for (let i = 0; i < 3; i++) game.act(ACTION.UPGRADE_FREE, game.cell('b', 1));
-    expect([game.at('b', 1).level, game.heard(GameEvent.UPGRADE_BUILDING).length, game.role().coin]).toEqual([3, 2, 0]);
+    for (const user of [0, 0, 1, 1]) game.act(ACTION.UPGRADE_FREE, game.cell('<'), user);
+    expect([game.at('<').level, game.heard(GameEvent.UPGRADE_BUILDING).length, game.role().coin]).toEqual([3, 2, 0]);
   });
 
   test('the code word raises the whole room, once for each sleeper', () => {
-    const game = roommates();
+    const skin = KUILUOXIAOZI_SKIN_INDEX;
+    const game = roommates({ users: [{ skin }, { skin }] });
     const levels = () => new Set(game.core.getBuildingAll().map(({ level }) => level));
     game.build(BUILD.TRAP, game.cell('_'), 1).act(ACTION.USE_KUILUOXIAOZI).act(ACTION.USE_KUILUOXIAOZI);
     expect(levels()).toEqual(new Set([2]));
@@ -85,10 +95,14 @@ describe('building, upgrading and selling', () => {
     ['2_7', [0, 7]],
     ['1_50;2_7', [50, 7]],
     ['1_50;2_7;1_1', [50, 0]],
-  ])('who sells a building worth %s gets %j, whoever built it', (sold, refund) => {
-    const game = roommates({ tables: { buildings: buildingRows({ [BUILD.TRAP]: { sold } }) } });
+    ['1_900;2_90', [100, 9]],
+  ])('who sells his building, which cost 100 coins and 9 energy and is worth %s, gets %j', (sold, refund) => {
+    const buildings = buildingRows({ [BUILD.TRAP]: { levelup_cost: '1_100;2_9', sold } });
+    const game = roommates({ tables: { buildings } });
     const cell = game.cell('_');
-    game.build(BUILD.TRAP, cell, 1).send(ACTION.DESTROY, cell).act(ACTION.DESTROY, cell);
+    game.build(BUILD.TRAP, cell).act(ACTION.DESTROY, cell, 1);
+    expect([game.at('_').isKilled, purse(game, 1)]).toEqual([false, [0, 0]]);
+    game.send(ACTION.DESTROY, cell).act(ACTION.DESTROY, cell);
     expect([purse(game), game.heard(GameEvent.DESTROY_BUIDING).length]).toEqual([refund, 1]);
     expect([game.core.getBuilding(cell.x, cell.y), game.core.board.isBuilding(cell.x, cell.y)]).toEqual([
       undefined,
@@ -142,10 +156,10 @@ describe('nine equal buildings in a square', () => {
   });
 
   test.each([
-    ['an upgrade in its middle ends it', ACTION.UPGRADE_FREE, 5, []],
+    ['an upgrade in its middle ends it', ACTION.UPGRADE, 5, []],
     ['a sale at its edge lets the other one form', ACTION.DESTROY, 0, [[4, 2]]],
   ])('%s', (_, action, nth, left) => {
-    const game = filled();
+    const game = filled().lend(parseCosts('1_200'));
     game.act(action, game.cell('_', nth));
     expect([centres(game), tied(game).length]).toEqual([left, 9 * left.length]);
     expect(game.heard(GameEvent.DESTROY_EGG_CELL)).toHaveLength(1);
@@ -175,13 +189,22 @@ describe('locked cells', () => {
   });
 });
 
-test('digging fog away loosens the fog around it and lifts its cloud, and gets dearer until the prices end', () => {
+/** Two sleepers, one with 10 coins and one with 20 and 5 energy: as much as the first two cells cost. */
+function inFog(): TestMatch {
   const drawing = `
     ######...
-    #FFf_#...
+    #FFfb#...
     #FFWb<.sg
     ######...`;
-  const game = match(drawing, { users: [{}, {}], legend: { W: ['f', { cloudid: 1, cloud: 1 }] } });
+  return match(drawing, { users: [{}, {}], legend: { W: ['f', { cloudid: 1, cloud: 1 }] } })
+    .sleep('b', 0, 0)
+    .sleep('b', 1, 1)
+    .lend(parseCosts('1_10'), 0)
+    .lend(parseCosts('1_20;2_5'), 1);
+}
+
+test('digging fog away loosens the fog around it and lifts its cloud, and gets dearer until the prices end', () => {
+  const game = inFog();
   const { fog } = game.core;
   game.send(ACTION.EXPAND_CELL, game.cell('W')).act(ACTION.EXPAND_CELL, game.cell('W'), 1);
   expect(game.heard(GameEvent.CELL_FOG_REMOVE_CLOUD)).toEqual([[[game.cell('W')]]]);
@@ -189,6 +212,13 @@ test('digging fog away loosens the fog around it and lifts its cloud, and gets d
   expect([1, 2, 3].map((x) => fog.getFogCell(x, 1)?.lock)).toEqual([FOG.LOCK, FOG.EXCAVATE, undefined]);
 
   game.act(ACTION.EXPAND_CELL, game.cell('f'), 1).act(ACTION.EXPAND_CELL, cellAt(2, 1), 1);
-  expect([...purse(game, 0), ...purse(game, 1), fog.unclockCellCount]).toEqual([-10, 0, -20, -5, 2]);
+  expect([...purse(game, 0), ...purse(game, 1), fog.unclockCellCount]).toEqual([0, 0, 0, 0, 2]);
   expect(fog.getFogCell(2, 1)).toBeDefined();
+});
+
+test('who wants to dig when a friend has just made it too dear is told so, and owes nothing', () => {
+  const game = inFog();
+  game.send(ACTION.EXPAND_CELL, game.cell('W'), 1).act(ACTION.EXPAND_CELL, game.cell('f'), 0);
+  expect([purse(game, 0), purse(game, 1), game.core.fog.unclockCellCount]).toEqual([[10, 0], [10, 5], 1]);
+  expect(game.heard(GameEvent.ACTION_REFUSED)).toEqual([[Lg.BUILD.NO_COIN]]);
 });

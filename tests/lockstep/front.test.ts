@@ -3,11 +3,13 @@ import { App } from '../../src/foundation/channels/App';
 import { BUILD } from '../../src/foundation/define/GameDefine';
 import { FRAME_INTERVAL } from '../../src/foundation/define/LogicDefine';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
-import { Value } from '../../src/foundation/save/DataDefine';
+import { cellAt } from '../../src/foundation/grid/Cell';
 import { appClient, type Client } from '../../src/lockstep/Client';
 import type { ReplayRecord } from '../../src/lockstep/core/ActionStream';
 import type { GameCore } from '../../src/lockstep/GameCore';
 import { LogicMgr } from '../../src/lockstep/LogicMgr';
+import { storedReplay } from '../../src/lockstep/replayStore';
+import { LogicUtils } from '../../src/lockstep/tools/LogicUtils';
 import { ACTION, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { type Action, NO_PAYLOAD } from '../../src/net/protocol/messages';
 import { digest } from '../../tools/matches/digest';
@@ -35,11 +37,16 @@ function playing(client: Partial<Client> = {}, map = match(DORM).map) {
   const alarms: [seconds: number, run: () => void][] = [];
   const fire = vi.fn();
   const front = new LogicMgr({ link, fire, after: (...alarm) => alarms.push(alarm), ...client });
-  front.init({ seed: 7, map, tables, filterAI: true });
+  front.init({ seed: 7, map, tables, filterAI: true, isDebug: true });
   front.initMode(ROOM_TYPE.NORAMLE);
   front.initRole(users, 1);
   const core = front.realityCore as GameCore;
   core.isPlay = true;
+  // The players stand by the bed, with enough for a cannon.
+  for (const role of core.roles) {
+    role.moveTo(LogicUtils.pointOf(cellAt(BED.x, BED.y)));
+    role.addCoin(100);
+  }
   /** Gives the steps of each displayed frame. */
   const display = (frames: number): number[] =>
     Array.from({ length: frames }, () => {
@@ -237,8 +244,8 @@ describe("a debug build's record", () => {
   const room = { seed: 7, roomid: 7, roomtype: ROOM_TYPE.NORAMLE, path: 'map/dorm', users, playerLength: 2 };
   const empty: ReplayRecord = { ...room, roleIndex: 1, actions: [], serverFrame: 0 };
 
-  function recordNight(setItem: (key: string, text: string) => void): GameCore {
-    vi.stubGlobal('localStorage', { getItem: () => null, setItem });
+  function recordNight(setItem: (key: string, text: string) => void, getItem = (_: string) => ''): GameCore {
+    vi.stubGlobal('localStorage', { getItem, setItem });
     vi.spyOn(App, 'DEBUG', 'get').mockReturnValue(true);
     const { front, core, display } = playing({ keepRecord: appClient.keepRecord });
     core.record = empty;
@@ -249,12 +256,39 @@ describe("a debug build's record", () => {
 
   test('plays the match again, whatever else is relayed', () => {
     const stored = new Map<string, string>();
-    const original = recordNight((key, text) => stored.set(key, text));
+    const original = recordNight(
+      (key, text) => stored.set(key, text),
+      (key) => stored.get(key) ?? '',
+    );
     const { front, core, display } = playing();
-    front.setReplay(JSON.parse(stored.get(Value.RECORD) ?? ''));
+    front.setReplay(storedReplay() ?? empty);
     core.stream.file([relayed(2, 100)]);
     display(400);
     expect([core.frame, core.mine?.isSleep, digest(core)]).toEqual([300, true, digest(original)]);
+  });
+
+  test('grows by what is new, however long the match has been', () => {
+    const stored = new Map<string, string>();
+    let written = 0;
+    vi.stubGlobal('localStorage', {
+      getItem: (key: string) => stored.get(key) ?? '',
+      setItem(key: string, text: string) {
+        stored.set(key, text);
+        written += text.length;
+      },
+    });
+    vi.spyOn(App, 'DEBUG', 'get').mockReturnValue(true);
+    const { front, core } = playing({ keepRecord: appClient.keepRecord });
+    core.record = empty;
+    const writtenFor = (from: number, to: number): number => {
+      written = 0;
+      for (let i = from; i < to; i++) front.userAction({ frame: 0, actions: [relayed(i, 50 + i)] });
+      return written;
+    };
+    const first = writtenFor(0, 1000);
+    expect(writtenFor(1000, 2000) / first).toBeLessThan(1.2);
+    expect(storedReplay()?.actions).toEqual(core.stream.actions);
+    expect(core.stream.actions).toHaveLength(2000);
   });
 
   test("doesn't stop the match when the storage is full", () => {

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { BUILD, GhostSkill, SkillGroup, SkillUser } from '../../src/foundation/define/GameDefine';
+import { BUILD, GhostSkill, GhostSkillInfoList, SkillGroup, SkillUser } from '../../src/foundation/define/GameDefine';
 import { BuildingBuff, MonsterBuff, SECOUND } from '../../src/foundation/define/LogicDefine';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
 import { cellAt } from '../../src/foundation/grid/Cell';
@@ -12,6 +12,13 @@ import { matchTables } from '../support/matchTables';
 const GHOST = 1;
 const played = (tables: Partial<MatchTables> = {}) =>
   atNight({ type: ROOM_TYPE.DOUBLE, users: [{}, { isMonster: 1 }], tables });
+/** For nothing. */
+const learned = (game: TestMatch, skill: GhostSkill) =>
+  game.arrange(({ monsters }) => {
+    const ghost = monsters.get(0);
+    ghost?.addExp(GhostSkillInfoList[skill].cost);
+    ghost?.skills.unlockSkill(skill, true);
+  });
 const toDoor = (game: TestMatch) =>
   game.act(ACTION.MONSTER_MOVE, { vx: -300 }, GHOST).seconds(4).act(ACTION.MONSTER_MOVE, {}, GHOST);
 
@@ -25,16 +32,19 @@ test("the computer's ghost gains one level with each gain, keeps its wounds, and
   expect(ghost.canLevel()).toBe(false);
 });
 
-test("a player's ghost grows only when told, and pays once for a skill, even on credit", () => {
+test("a player's ghost grows only when told, and pays once for a skill, never on credit", () => {
   const game = played().act(ACTION.ADD_COIN, { id: 250 }, GHOST);
   expect([game.ghost().level, game.ghost().canLevel()]).toEqual([1, true]);
   game.act(ACTION.MONSTER_CHECK_LEVEL, {}, GHOST);
-  for (const id of [GhostSkill.SKILL1, GhostSkill.SKILL1]) game.act(ACTION.UNLOCK_MONSTER_SKILL, { id }, GHOST);
-  expect(game.act(ACTION.MONSTER_CHECK_LEVEL, {}, GHOST).ghost()).toMatchObject({ level: 2, exp: -150 });
+  const learn = () => game.act(ACTION.UNLOCK_MONSTER_SKILL, { id: GhostSkill.SKILL1 }, GHOST).ghost();
+  expect([learn().exp, learn().getUnlockSkill(GhostSkill.SKILL1)]).toEqual([150, false]);
+  game.act(ACTION.ADD_COIN, { id: 200 }, GHOST);
+  expect([learn().exp, learn().getUnlockSkill(GhostSkill.SKILL1)]).toEqual([50, true]);
+  expect(game.act(ACTION.MONSTER_CHECK_LEVEL, {}, GHOST).ghost()).toMatchObject({ level: 2, exp: 50 });
 });
 
 test('speed doubles its pace for ten seconds, and then rests until the thirtieth', () => {
-  const game = played();
+  const game = learned(played(), GhostSkill.SKILL3);
   const ghost = game.ghost();
   const start = ghost.x;
   const use = () => game.act(ACTION.USE_MONSTER_SKILL, { id: GhostSkill.SKILL3 }, GHOST);
@@ -49,7 +59,7 @@ test('speed doubles its pace for ten seconds, and then rests until the thirtieth
 });
 
 test('a shake stuns what stands within four cells, but no door', () => {
-  const game = toDoor(played()).build(BUILD.MINERAL, cellAt(2, 3));
+  const game = toDoor(learned(played(), GhostSkill.SKILL2)).build(BUILD.MINERAL, cellAt(2, 3));
   game.act(ACTION.USE_MONSTER_SKILL, { id: GhostSkill.SKILL2 }, GHOST);
   expect(game.heard(GameEvent.BUILD_BUFF)).toEqual([[game.core.getBuilding(2, 3), BuildingBuff.dizzy, 5]]);
 });
@@ -59,7 +69,12 @@ describe("a skin's skills", () => {
     const row = matchTables().publicSkills.find(
       ({ group_id, user }) => group_id === group && user === SkillUser.MONSTER,
     );
-    return game.act(ACTION.USE_SKILL_PUBLIC, { id: row?.id ?? 0 }, GHOST);
+    const rested = game.arrange(({ monsters }) => {
+      const ghost = monsters.get(0);
+      if (ghost) ghost.skin = group === SkillGroup.TWINS ? 16 : 17;
+      ghost?.skills.resetPublicSkillCD(group);
+    });
+    return rested.act(ACTION.USE_SKILL_PUBLIC, { id: row?.id ?? 0 }, GHOST);
   };
 
   test('the twin smashes a building of the room that was hit last, also after the ghost has died', () => {

@@ -22,6 +22,12 @@ const DORM = `
   #b____<..s...g
   #b____#.......
   #######.......`;
+const SKINS = new Map([
+  [SkillGroup.VINE_VORTEX, 11],
+  [SkillGroup.BEAR_SPIRIT, 12],
+  [SkillGroup.SNOW, 15],
+  [SkillGroup.RED_HAT, 17],
+]);
 const BEFORE_DOOR = cellAt(7, 2);
 const SUPER_UPGRADE = 200;
 const card = (group: SingleSkill): number => 100 + group;
@@ -31,7 +37,7 @@ function awake(seed = 1, weight = '1_1'): TestMatch {
   const usual = matchTables();
   const upgrade = usual.singleSkills.filter(({ groupid }) => groupid === SingleSkill.UPGRADE);
   const firstLevels = usual.specialSkills.filter(({ level }) => level === 1);
-  const publicParams = { cd: 60, param1: 10, param2: 20, param3: 30, content1: '{0} did it' };
+  const publicParams = { CD_clean: 1, video: 0, cd: 60, param1: 10, param2: 20, param3: 30, content1: '{0} did it' };
   const tables = {
     buildings: buildingRows({ [BUILD.CANNON]: { attack: 0 } }),
     singleSkills: [
@@ -46,9 +52,17 @@ function awake(seed = 1, weight = '1_1'): TestMatch {
 }
 
 const asleep = (seed?: number, weight?: string): TestMatch => awake(seed, weight).sleep();
-const use = (game: TestMatch, id: SkillGroup): TestMatch => game.act(ACTION.USE_SKILL_PUBLIC, { id });
+/** A card has come, and the sleeper wears the skin that brings this skill. */
+const due = (game: TestMatch, id: number): TestMatch =>
+  game.arrange(({ roles: [role] }) => {
+    if (role) Object.assign(role, { hasCard: true, skin: SKINS.get(id) ?? role.skin, skinlv: 3 });
+  });
+const use = (game: TestMatch, id: SkillGroup): TestMatch => due(game, id).act(ACTION.USE_SKILL_PUBLIC, { id });
 const drink = (game: TestMatch, id: NPCSkill): TestMatch =>
-  game.send(ACTION.SEL_NPC_SKILL, { id }).act(ACTION.USE_NPC_SKILL, { id });
+  game
+    .arrange(({ witch }) => witch.showWitch(true))
+    .send(ACTION.SEL_NPC_SKILL, { id })
+    .act(ACTION.USE_NPC_SKILL, { id });
 
 function withGhosts(game: TestMatch, ...cells: Cell[]): TestMatch {
   return game.arrange((core) => {
@@ -91,7 +105,7 @@ test.each<[string, ACTION, number, keyof typeof HOLDERS, number, number[]]>([
 ])('%s (action %i, id %i) holds for the %s for its ten seconds', (_, action, id, who, buff, params) => {
   const game = withGhosts(asleep(), BEFORE_DOOR);
   const holder: Holder = HOLDERS[who](game.build(BUILD.CANNON, game.cell('_')));
-  game.send(action, { id }).steps(639);
+  due(game, id).send(action, { id }).steps(639);
   expect([holder.isBuffActive(buff), holder.getBuffParams(buff)]).toEqual([true, params]);
   game.steps(1);
   expect(holder.isBuffActive(buff)).toBe(false);
@@ -110,7 +124,7 @@ test('cooldowns run from the step of the use; another use or a reset cuts in at 
   const ready = all();
   expect(ready.join(' ')).toBe(`0,${25 * SECOUND} 0,0 0,0 0,0`);
   game.send(USE_SKILL, { id: AIRoleSkill.SKILL1 }).send(USE_SPECIAL_SKILL, { id: SpecialSkill.SLOW });
-  drink(game.send(USE_SKILL_PUBLIC, { id }), NPCSkill.GREEN_POTION);
+  drink(due(game, id).send(USE_SKILL_PUBLIC, { id }), NPCSkill.GREEN_POTION);
   const justUsed = (seconds: number): number[] => [seconds * SECOUND - 16, seconds * SECOUND];
   expect(all()).toEqual([justUsed(25), justUsed(60), justUsed(60), [0, 0]]);
   use(game.seconds(55), id);
@@ -120,11 +134,17 @@ test('cooldowns run from the step of the use; another use or a reset cuts in at 
 });
 
 test('without a room, the skills that need one only start their cooldown', () => {
-  const game = awake().send(USE_SKILL, { id: AIRoleSkill.SKILL1 }).send(USE_SPECIAL_SKILL, { id: SpecialSkill.FIX });
-  for (const id of [SUPER_UPGRADE, card(SingleSkill.FIX_DOOR), card(SingleSkill.TOWER_UP)]) {
-    game.send(USE_SINGLE_SKILL, { id });
+  const game = awake().arrange(({ tables, roles: [role] }) => {
+    role?.skills.useSkill(AIRoleSkill.SKILL1);
+    for (const row of tables.specialSkills) if (row.groupid === SpecialSkill.FIX) role?.skills.useSpecialSkill(row);
+    for (const row of tables.publicSkills) {
+      if (row.id === SkillGroup.SNOW || row.id === SkillGroup.INVINCIBLE_CANNON) role?.skills.useSkillPublic(row);
+    }
+  });
+  for (const id of [SingleSkill.UPGRADE, SingleSkill.FIX_DOOR, SingleSkill.TOWER_UP].map(card)) {
+    due(game, id).act(USE_SINGLE_SKILL, { id });
   }
-  use(use(drink(game, NPCSkill.GREEN_POTION), SkillGroup.SNOW), SkillGroup.INVINCIBLE_CANNON);
+  drink(game, NPCSkill.GREEN_POTION);
   const { BUILD_BUFF, CURE_BUILDING_HP, ADD_BUILDING, UPGRADE_BUILDING, USE_PUBLIC_SKILL } = GameEvent;
   expect(game.order(BUILD_BUFF, CURE_BUILDING_HP, ADD_BUILDING, UPGRADE_BUILDING)).toEqual([]);
   expect(game.role().isBuffActive(RoleBuff.fireStarter)).toBe(false);
@@ -137,13 +157,19 @@ test.each([
   ['all that is the sleeper’s', SUPER_UPGRADE, [BUILD.DOOR, BUILD.BED, BUILD.TRAP]],
 ])('an upgrade card raises %s', (_, id, groups) => {
   const game = asleep().sleep('b', 1, 1);
-  game.build(BUILD.TRAP, game.cell('_')).build(BUILD.CANNON, game.cell('_', 1), 1).act(USE_SINGLE_SKILL, { id });
+  game
+    .build(BUILD.TRAP, game.cell('_'))
+    .build(BUILD.CANNON, game.cell('_', 1), 1)
+    .arrange(({ tables, roles }) => {
+      for (const row of tables.singleSkills) if (row.id === id) roles[0]?.skills.useSingleSkill(row);
+    });
   expect(game.heard(GameEvent.UPGRADE_BUILDING).map(([{ groupid }]) => groupid)).toEqual(groups);
   expect([game.at('b', 0).level, game.at('b', 1).level]).toEqual([2, 1]);
 });
 
 test('the freezing card takes its time to arrive', () => {
-  const game = asleep().act(USE_SINGLE_SKILL, { id: card(SingleSkill.STOP_GHOST) });
+  const id = card(SingleSkill.STOP_GHOST);
+  const game = due(asleep(), id).act(USE_SINGLE_SKILL, { id });
   const isFrozenAfter = (steps: number): boolean => game.steps(steps).core.isBuffActive(GameBuff.freeze);
   expect([isFrozenAfter(9), isFrozenAfter(1), isFrozenAfter(638), isFrozenAfter(1)]).toEqual([
     false,
@@ -157,7 +183,12 @@ test('mending gives a door a share of its hit points back, but no more than it h
   const game = asleep();
   const { x, y } = game.cell('<');
   game.arrange((core) => core.getBuilding(x, y)?.subHP(150));
-  const mend = (): number => game.act(USE_SPECIAL_SKILL, { id: SpecialSkill.FIX }).at('<').hp;
+  const mend = (): number =>
+    game
+      .arrange(({ tables, roles }) => {
+        for (const row of tables.specialSkills) if (row.id === SpecialSkill.FIX) roles[0]?.skills.useSpecialSkill(row);
+      })
+      .at('<').hp;
   expect([mend(), mend(), mend(), game.heard(GameEvent.CURE_BUILDING_HP).length]).toEqual([957, 1000, 1000, 3]);
 });
 
@@ -198,7 +229,7 @@ describe('wall cannons', () => {
 
   test.each<[string, (game: TestMatch, wall: Cell) => TestMatch]>([
     ['its time runs out', (game) => game.seconds(10)],
-    ['it is sold', (game, wall) => game.act(ACTION.DESTROY, wall)],
+    ['its time runs out, since it can’t be sold', (game, wall) => game.act(ACTION.DESTROY, wall).steps(639)],
     ['it is destroyed', (game, wall) => game.arrange((core) => smash(core, wall))],
     ['its room dies out', (game) => game.sleep('b', 1, 1).arrange(({ roles }) => roles.map((role) => role.subHP(1)))],
   ])('the wall under one stays when %s', (_, end) => {

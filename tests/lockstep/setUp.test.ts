@@ -7,6 +7,7 @@ import { search1v1GhostMinDis } from '../../src/lockstep/core/searches';
 import { GameCore } from '../../src/lockstep/GameCore';
 import { LogicUtils } from '../../src/lockstep/tools/LogicUtils';
 import { ACTION, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { parseCosts } from '../../src/offline/tables/costs';
 import { SkinMgr } from '../../src/progression/skins/SkinMgr';
 import { startAfresh } from '../../tools/headless/headless';
 import { match, usersOf } from '../support/match';
@@ -96,7 +97,7 @@ test('only a map with fog has a boss, and whatever happens in a match leaves the
   expect(match(DORMS, { type: ROOM_TYPE.BOSS }).seconds(1).core.boss).toBeUndefined();
   const game = match(DORMS.replace('____', 'Ffu_'), { type: ROOM_TYPE.BOSS });
   const before = structuredClone(game.map);
-  game.sleep().act(ACTION.EXPAND_CELL, game.cell('f')).act(ACTION.UNLOCK_CELL, game.cell('u'));
+  game.sleep().lend(parseCosts('1_10')).act(ACTION.EXPAND_CELL, game.cell('f')).act(ACTION.UNLOCK_CELL, game.cell('u'));
   game.build(BUILD.CANNON, game.cell('f')).seconds(31);
   expect([game.core.boss?.level, game.core.fog.unclockCellCount]).toEqual([100, 1]);
   expect(game.map).toEqual(before);

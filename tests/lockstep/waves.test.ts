@@ -123,7 +123,7 @@ test('the witch comes once, gives the green potion to who has not chosen, and ma
     { witch: 10_000 },
   );
   const game = match(DORM, { tables, users: [{}, {}] });
-  game.act(ACTION.SEL_NPC_SKILL, { id: NPCSkill.RED_POTION }, 1).seconds(30.5);
+  game.steps(1).act(ACTION.SEL_NPC_SKILL, { id: NPCSkill.RED_POTION }, 1).seconds(30.5);
   expect(game.heard(GameEvent.SHOW_WITCH)).toEqual([[true], [false]]);
   expect(game.core.roles.map(({ npcSkillId }) => npcSkillId)).toEqual([NPCSkill.GREEN_POTION, NPCSkill.RED_POTION]);
   expect(game.core.npcs.count).toBe(1);

@@ -11,7 +11,7 @@ import { onScreen } from '../support/onScreen';
 vi.mock('../../src/engine/host/download', () => ({ canDownload: () => true, download: vi.fn() }));
 setUpWholeGames();
 
-const ROOM = { roomid: 4711, type: ROOM_TYPE.NORAMLE, users: usersOf([{}, {}, { exit: 1 }]) };
+const ROOM = { roomid: 4711, type: ROOM_TYPE.NORAMLE, users: usersOf([{}, {}, { exit: 1 }]), debug: 1 };
 const CHOICE = { path: 'map/netmap', skin: 1 };
 
 /** The second user's client, with the panel open over a match that has been set up. */
@@ -61,7 +61,7 @@ test('the cheats of a match are actions, which go into the replay record that th
   const toast = vi.spyOn(FlashTextMgr, 'toast');
   await tap('btnUploadReplay');
   const [path, body, answer] = post.mock.lastCall ?? [];
-  const room = { seed: 4711, roomid: 4711, roomtype: ROOM.type, users: ROOM.users, playerLength: 2 };
+  const room = { seed: 4711, roomid: 4711, roomtype: ROOM.type, users: ROOM.users, playerLength: 2, debug: 1 };
   expect([path, body]).toEqual([
     'setplay',
     { data: { ...room, path: CHOICE.path, roleIndex: 1, actions: sent, serverFrame: 300 } },

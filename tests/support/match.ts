@@ -8,8 +8,10 @@ import type { Role } from '../../src/lockstep/actors/role/Role';
 import { GameCore } from '../../src/lockstep/GameCore';
 import type { MatchTables } from '../../src/lockstep/MatchTables';
 import type { OnlineMapFile } from '../../src/lockstep/OnlineMapFile';
+import { LogicUtils } from '../../src/lockstep/tools/LogicUtils';
 import { ACTION, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { type ActionPayload, NO_PAYLOAD, type User } from '../../src/net/protocol/messages';
+import { type Cost, credit } from '../../src/offline/tables/costs';
 import { drawnMap, type Legend } from '../../tools/content/maps/drawnMap';
 import { onlineMapFile, turnedOver } from '../../tools/content/maps/onlineMapFile';
 import { Plan } from '../../tools/content/maps/Plan';
@@ -24,6 +26,7 @@ export interface MatchSetting {
   readonly legend?: Legend;
   readonly seed?: number;
   readonly filterAI?: boolean;
+  readonly isDebug?: boolean;
 }
 
 /** A running online match on a drawn map (see `drawnMap`), seen by user 0. The drawing's last line is row 0. */
@@ -51,11 +54,11 @@ export class TestMatch {
   private readonly events: (readonly unknown[])[] = [];
 
   constructor(drawing: string, setting: MatchSetting) {
-    const { type = ROOM_TYPE.NORAMLE, users = [{}], seed = 1, filterAI = true } = setting;
+    const { type = ROOM_TYPE.NORAMLE, users = [{}], seed = 1, filterAI = true, isDebug = true } = setting;
     this.plan = new Plan(drawnMap(drawing, setting.legend));
     this.signs = drawing.replace(/\s/g, '');
     this.map = onlineMapFile(this.plan);
-    const setup = { seed, map: this.map, tables: matchTables(setting.tables), filterAI };
+    const setup = { seed, map: this.map, tables: matchTables(setting.tables), filterAI, isDebug };
     this.core = new GameCore(setup, { fire: (...event) => this.events.push(event) });
     this.cores = [this.core, new GameCore(setup)];
     for (const core of this.cores) {
@@ -113,12 +116,29 @@ export class TestMatch {
     return this.send(action, payload, user).steps(1);
   }
 
-  sleep(sign = 'b', user = 0, nth = 0): this {
-    return this.act(ACTION.SLEEP, this.cell(sign, nth), user);
+  /** Puts somebody on a cell, from where he can reach what is there. */
+  stand(cell: Cell, user = 0): this {
+    return this.arrange((core) => core.getRole(user)?.moveTo(LogicUtils.pointOf(cell)));
   }
 
-  build(group: BUILD, cell: Cell, user = 0, level = 1): this {
-    return this.act(ACTION.BUILD, { ...cell, id: idOf(group, level) }, user);
+  sleep(sign = 'b', user = 0, nth = 0): this {
+    const bed = this.cell(sign, nth);
+    if (!this.core.getRole(user)?.isSleep) this.stand(bed, user);
+    return this.act(ACTION.SLEEP, bed, user);
+  }
+
+  /** Gives the sleeper what it costs, too. */
+  build(group: BUILD, cell: Cell, user = 0): this {
+    const id = idOf(group);
+    return this.lend(this.core.buildingTable.getBuildingByID(id)?.costs, user).act(ACTION.BUILD, { ...cell, id }, user);
+  }
+
+  /** Puts so much into a purse. */
+  lend(costs: readonly Cost[] = [], user = 0): this {
+    return this.arrange((core) => {
+      const role = core.getRole(user);
+      if (role) credit(role, costs);
+    });
   }
 
   /** Changes both cores alike, where no action would do it. */

@@ -1,11 +1,11 @@
-import { GHOST_START_TIME } from '../../src/foundation/define/GameDefine';
+import { type BUILD, GHOST_START_TIME } from '../../src/foundation/define/GameDefine';
 import { type GroupType, MONSTER_TYPE } from '../../src/foundation/define/LogicDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import type { Monster } from '../../src/lockstep/actors/monster/Monster';
 import type { MatchTables, MonsterRow } from '../../src/lockstep/MatchTables';
 import { ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { type MatchSetting, match, type TestMatch } from './match';
-import { monsterRow } from './matchTables';
+import { idOf, monsterRow } from './matchTables';
 
 /** Matches that many tests of the online rules begin with. */
 
@@ -55,6 +55,14 @@ export function putGhost(game: TestMatch, posGhost: Cell, more: Ghost = {}): Mon
     index = core.spawning.createMonster(order).index;
   });
   return game.ghost(index);
+}
+
+/** One that stands there at this level, paid for by nobody. */
+export function putBuilding(game: TestMatch, group: BUILD, cell: Cell, level: number, user = 0): TestMatch {
+  return game.arrange(({ construction, roles }) => {
+    const owner = roles[user];
+    if (owner?.room) construction.addBuilding(idOf(group, level), cell, owner.room, owner);
+  });
 }
 
 export function hurtGhost(game: TestMatch, { index }: Monster, damage: number): TestMatch {

@@ -12,7 +12,6 @@ export interface MatchPlan {
   readonly map: OnlineMapFile;
   /** One for each user who has a client; the computer's have none. */
   readonly seats: readonly SeatPlan[];
-  readonly isDebug?: boolean;
   /** After each step of each core, before it is compared. */
   afterStep?(seat: Seat): void;
 }
@@ -33,10 +32,10 @@ export class Match {
     private readonly plan: MatchPlan,
     readonly referee = new Referee(),
   ) {
-    const { room, map, isDebug } = plan;
+    const { room, map } = plan;
     this.relay = new Relay({
       members: plan.seats.map(({ index }) => index),
-      isDebug,
+      isDebug: room.debug === 1,
       send: (member, message) => this.seats.find((seat) => seat.plan.index === member)?.receive(message),
     });
     this.seats = plan.seats.map((seat) => new Seat(seat, this.relay, room.roomid * room.users.length + seat.index));
@@ -62,8 +61,13 @@ export class Match {
   /** What has been played so far. */
   get record(): MatchRecord {
     const { room, map } = this.plan;
-    const { tables, filterAI, frame } = this.foremost;
-    return { setup: { seed: room.roomid, map, tables, filterAI }, room, actions: this.relay.actions, frames: frame };
+    const { tables, filterAI, isDebug, frame } = this.foremost;
+    return {
+      setup: { seed: room.roomid, map, tables, filterAI, isDebug },
+      room,
+      actions: this.relay.actions,
+      frames: frame,
+    };
   }
 
   /** Until everybody has left, or for so many seconds. Throws what went wrong. */

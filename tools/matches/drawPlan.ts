@@ -43,12 +43,11 @@ export function roomNameOf(seed: number): RoomName {
 export function drawPlan(seed: number): DrawnPlan {
   const dice = new Dice(seed);
   const type = ROOM_TYPES[roomNameOf(seed)];
-  const room: Room = { roomid: dice.randInt(100_000, 999_999), type, users: drawUsers(dice, type) };
-  const isDebug = dice.chance(0.3);
+  const roomid = dice.randInt(100_000, 999_999);
+  const room: Room = { roomid, type, users: drawUsers(dice, type), debug: Number(dice.chance(0.3)) };
   const names = room.users.map(({ ai }) => (ai ? undefined : dice.pick(PLAYERS)));
   return {
     room,
-    isDebug,
     seats: names.flatMap((name, index) => (name ? [drawSeat(dice, index, name)] : [])),
     players: room.users.map(({ index, isMonster }) => `${names[index] ?? 'computer'}${isMonster ? ' ghost' : ''}`),
   };

@@ -100,4 +100,5 @@ export enum GameEvent {
   BOSS_HOWL,
   BEAR_SPIRIT,
   VINE_VORTEX,
+  ACTION_REFUSED,
 }

@@ -72,6 +72,8 @@ export interface GameEventArgs {
   [GameEvent.BUILD_BUFF]: [building: Building, buff: number, seconds: number];
   [GameEvent.BUILDING_DISABLE]: [building: Building];
   [GameEvent.SHOW_TOAST_NET]: [kind: number];
+  /** The player's own action came too late: what he was to pay for has become too dear. To be shown as a toast. */
+  [GameEvent.ACTION_REFUSED]: [text: string];
   [GameEvent.GHOST_TRAP]: [seconds: number, trap: Building, monster: Monster];
   [GameEvent.ADDCOIN]: [at: Building | Cell, amount: number];
   [GameEvent.ADDENERGY]: [at: Building | Cell, amount: number];

@@ -38,15 +38,17 @@ export class Route {
 }
 
 /**
- * A player's step. An axis that leads into a wall is taken back, so one slides along walls. Sideways and upwards one
- * stops a quarter of a cell before the wall, downwards with the feet at it.
+ * A player's step, in the match and in whatever runs ahead of it on a screen. An axis that leads into a wall is taken
+ * back, so one slides along walls. Sideways and upwards one stops a quarter of a cell before the wall, downwards with
+ * the feet at it. The cell that one stands on never blocks: a door may have shut there.
  */
 export function slide(mover: Mover, dx: number, dy: number, isWall: (x: number, y: number) => boolean): void {
   const { logicToIndex } = LogicUtils;
-  const column = logicToIndex(mover.x + dx + Math.sign(dx) * CELL_LOGIC_HALF_HALF);
-  if (dx && !isWall(column, logicToIndex(mover.y))) mover.x += dx;
-  const row = logicToIndex(mover.y + dy + (dy > 0 ? CELL_LOGIC_HALF_HALF : 0));
-  if (dy && !isWall(logicToIndex(mover.x), row)) mover.y += dy;
+  const row = logicToIndex(mover.y);
+  const nextColumn = logicToIndex(mover.x + dx + Math.sign(dx) * CELL_LOGIC_HALF_HALF);
+  if (dx && (nextColumn === logicToIndex(mover.x) || !isWall(nextColumn, row))) mover.x += dx;
+  const nextRow = logicToIndex(mover.y + dy + (dy > 0 ? CELL_LOGIC_HALF_HALF : 0));
+  if (dy && (nextRow === row || !isWall(logicToIndex(mover.x), nextRow))) mover.y += dy;
 }
 
 function towards(from: number, to: number, distance: number): number {

@@ -11,6 +11,8 @@ export interface ReplayRecord {
   readonly playerLength: number;
   readonly roomtype: ROOM_TYPE;
   readonly roomid: number;
+  /** The debug panel's actions worked. */
+  readonly debug?: number;
   readonly actions: readonly Action[];
   readonly serverFrame: number;
   readonly roleIndex: number;
@@ -47,7 +49,9 @@ export class ActionStream {
   setFrame(frame: number, action: Action): void {
     if (this.isReplay || this.actions[action.msgIndex]) return;
     this.actions[action.msgIndex] = action;
-    this.frames.set(frame, [...this.actionsAt(frame), action]);
+    const list = this.frames.get(frame);
+    if (list) list.push(action);
+    else this.frames.set(frame, [action]);
   }
 
   actionsAt(frame: number): readonly Action[] {

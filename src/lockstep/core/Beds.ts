@@ -17,10 +17,9 @@ export class Beds {
     return this.core.board.findAround(point, isFreeBed);
   }
 
-  /** The action comes some frames after the tap: by then the sleeper may lie in another bed, or be dead. */
   actionSleep(role: Role, { x, y }: Cell): void {
     const bed = this.core.getBuilding(x, y);
-    if (bed && isFreeBed(bed) && !bed.isKilled && !role.isSleep && !role.isKilled) this.setRoleInBed(bed, role);
+    if (bed) this.setRoleInBed(bed, role);
   }
 
   setRoleInBed(bed: Building, role: Role): void {

@@ -3,14 +3,14 @@ import { RoleBuff } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import type { Cell } from '../../foundation/grid/Cell';
 import type { BuildingConfig } from '../../offline/tables/BuildingTable';
-import { credit, parseCosts, pay } from '../../offline/tables/costs';
+import { type Cost, credit, pay } from '../../offline/tables/costs';
 import { Building } from '../actors/building/Building';
 import type { Role } from '../actors/role/Role';
 import type { GameCore } from '../GameCore';
 import type { RoomRecord } from './Board';
 import { LogicRoomUtils } from './LogicRoom';
 
-/** How buildings come, grow and go. Only an upgrade asks whether the purse can pay: purses may fall below 0. */
+/** How buildings come, grow and go. Who may have that done to which of them stands in `actions.ts`. */
 export class Construction {
   /** The sleepers who have used their code word. */
   private readonly _kuiluoxiaoziUpgrade: number[] = [];
@@ -34,44 +34,45 @@ export class Construction {
     }
   }
 
-  /** Beds and doors come with the room. A door built on a wall would open it, and a second bed would pay twice. */
   actionBuild(role: Role, id: number, cell: Cell): void {
-    const group = this.core.buildingTable.getBuildingByID(id)?.group_id;
-    if (group === BUILD.DOOR || group === BUILD.BED) return;
     const building = role.room && this.addBuilding(id, cell, role.room, role);
-    if (building) pay(role, building.config.costs);
+    if (building) charge(role, building, building.config.costs);
   }
 
   actionUpgrade(role: Role, { x, y }: Cell): void {
     const building = this.core.getBuilding(x, y);
-    if (!building || building.isKilled || !building.canUpgrade(role)) return;
+    if (!building) return;
     if (!role.isBuffActive(RoleBuff.oneClickUpgrade)) {
-      pay(role, building.getNextLevelConfig()?.costs ?? []);
+      charge(role, building, building.getNextLevelConfig()?.costs ?? []);
       return this.upgradeBuilding(building);
     }
     while (building.canUpgrade(role)) {
       building.levelUp();
-      pay(role, building.config.costs);
+      charge(role, building, building.config.costs);
     }
     this.core.fire(GameEvent.UPGRADE_BUILDING, building);
     this.core.eggs.afterChangeOf(building);
   }
 
-  actionUpgradeFree({ x, y }: Cell): void {
-    const building = this.core.getBuilding(x, y);
-    if (building?.getNextLevelConfig()) this.upgradeBuilding(building);
+  actionUpgradeFree(role: Role, { x, y }: Cell): void {
+    const door = this.core.getBuilding(x, y);
+    if (!door) return;
+    role.hasFreeUpgrade = false;
+    this.upgradeBuilding(door);
   }
 
   actionDestroy(role: Role, { x, y }: Cell): void {
     const building = this.core.getBuilding(x, y);
-    if (!building || building.isFixture) return;
+    if (!building) return;
     this.destroyBuilding(building);
-    const refund = parseCosts(building.config.sold);
-    credit(role, refund.length === 2 ? refund : refund.slice(0, 1));
+    credit(role, building.refund);
+  }
+
+  hasUsedCodeWord(roleIndex: number): boolean {
+    return this._kuiluoxiaoziUpgrade.includes(roleIndex);
   }
 
   actionUseKuiLuoXiaoZi(role: Role): void {
-    if (this._kuiluoxiaoziUpgrade.includes(role.index)) return;
     this._kuiluoxiaoziUpgrade.push(role.index);
     this.upgradeAll(role.room?.buildings.flat() ?? []);
   }
@@ -138,4 +139,9 @@ export class Construction {
     LogicRoomUtils.addRoomBuilding(room, building);
     return building;
   }
+}
+
+function charge(role: Role, building: Building, costs: readonly Cost[]): void {
+  pay(role, costs);
+  building.notePayment(costs);
 }

@@ -6,7 +6,7 @@ import type { GameCore } from '../GameCore';
 import type { LogicPoint } from '../tools/LogicUtils';
 import { LogicRoomUtils } from './LogicRoom';
 
-/** Anybody may open and close a door until the ghosts set out. Then all are shut for good. */
+/** Who is still up may open and close the doors that he passes, until the ghosts set out. Then all are shut for good. */
 export class Doors {
   private _lockDoor = false;
 
@@ -14,7 +14,7 @@ export class Doors {
 
   actionDoor({ x, y }: Cell, closed: boolean): void {
     const door = this.core.getBuilding(x, y);
-    if (door?.groupid === BUILD.DOOR && !door.isLock && !door.isKilled) this.swing(door, closed);
+    if (door) this.swing(door, closed);
   }
 
   lockWhenDue(): void {

@@ -31,13 +31,18 @@ export class Fog {
     return this.fogCells[x]?.[y] ?? undefined;
   }
 
+  /** Nothing when no more can be dug out. */
+  get nextPrice(): { readonly consume: string } | undefined {
+    const price = this.core.tables.fogPrices[this.unclockCellCount];
+    if (!price) LogUtils.log('can not find unlock config:', this.unclockCellCount);
+    return price;
+  }
+
   actionExpandCell(role: Role, cell: Cell): void {
     const { core } = this;
     const fog = this.getFogCell(cell.x, cell.y);
     if (!fog) return;
-    const price = core.tables.fogPrices[this.unclockCellCount];
-    if (!price) return LogUtils.log('can not find unlock config:', this.unclockCellCount);
-    pay(role, parseCosts(price.consume));
+    pay(role, parseCosts(this.nextPrice?.consume ?? ''));
     this.set(cell, null);
     this.unclockCellCount++;
     core.fire(GameEvent.CELL_FOG_TO_UNLOCk, cell);

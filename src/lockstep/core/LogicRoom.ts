@@ -57,10 +57,13 @@ export const LogicRoomUtils = {
     return LogicRoomUtils.getBuildings(role.room, group).filter(({ roleindex }) => roleindex === role.index).length;
   },
 
-  /** The sleeper's own, and the doors, which all in a room share. */
+  /** Whether it is the sleeper's own, or a door of his room, which all in a room share. */
+  isOf: (role: Role, building: Building): boolean =>
+    building.roleindex === role.index || (building.groupid === BUILD.DOOR && building.roomid === role.roomid),
+
   getRoleBuildings(role: Role, group?: BUILD): Building[] {
     const buildings = group ? LogicRoomUtils.getBuildings(role.room, group) : (role.room?.buildings.flat() ?? NONE);
-    return buildings.filter(({ roleindex, groupid }) => roleindex === role.index || groupid === BUILD.DOOR);
+    return buildings.filter((building) => LogicRoomUtils.isOf(role, building));
   },
 
   getRoleBuildingsByGroups: (role: Role, groups: readonly BUILD[]): Building[] =>
@@ -84,7 +87,6 @@ export const LogicRoomUtils = {
   /** For the screens: whether the player at this device may upgrade it. */
   isMine(building: Building | undefined): boolean {
     const mine = building?.core.mine;
-    if (!building || !mine) return false;
-    return building.role === mine || (building.groupid === BUILD.DOOR && building.roomid === mine.roomid);
+    return building !== undefined && mine !== undefined && LogicRoomUtils.isOf(mine, building);
   },
 };

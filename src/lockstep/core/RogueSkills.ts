@@ -87,17 +87,10 @@ export class RogueSkills {
     this.core.fire(GameEvent.PVP_3V3_NEXT_SKILL, false);
   }
 
-  /** Only the time-out ends a sleeper's picking: a second pick in one window counts too. */
+  /** One of the offers; the others are gone with it. */
   actionUsePvpSkill(role: Role, id: number): void {
-    const { core } = this;
-    if (role.tempPvpUseSkill || !role.ghostKingGroup) return;
-    if (id === FIRST_OFFER) {
-      this.take(role, role.tempPvpSkills[0] ?? FIRST_OFFER);
-      core.fire(GameEvent.PVP_3VP_USE_ROGUE);
-    } else if (rowById(core.tables.rogueSkills, id)) {
-      this.take(role, id);
-      core.fire(GameEvent.PVP_3VP_USE_ROGUE, [id]);
-    }
+    this.take(role, id === FIRST_OFFER ? (role.tempPvpSkills[0] ?? id) : id);
+    this.core.fire(GameEvent.PVP_3VP_USE_ROGUE, ...(id === FIRST_OFFER ? [] : [[id]]));
   }
 
   randomRogueSkill(camp: GroupType, count: number, special = false): number[] {
@@ -165,7 +158,7 @@ export class RogueSkills {
     for (const [i, building] of loot.entries()) {
       const cell = cells[i];
       if (!cell || !thief.room || building.isKilled) continue;
-      construction.addBuilding(building.config.id, cell, thief.room, thief);
+      construction.addBuilding(building.config.id, cell, thief.room, thief)?.inheritFrom(building);
       construction.destroyBuilding(building);
     }
   }

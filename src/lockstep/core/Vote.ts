@@ -1,6 +1,5 @@
 import { GAME_HARD_INFO, GAME_HARD_TIME, scale1024 } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
-import type { Role } from '../actors/role/Role';
 import type { GameCore } from '../GameCore';
 
 const USUAL = GAME_HARD_INFO[2].param;
@@ -9,6 +8,10 @@ const HELL = GAME_HARD_INFO[5].param;
 /** A voter's share of the average, per 1024, with one, two or three voters and with more. */
 const SHARES = [1024, 512, 342];
 const SMALLEST_SHARE = 256;
+
+export function isVote(factor: number): boolean {
+  return Object.values(GAME_HARD_INFO).some(({ param }) => param === factor);
+}
 
 /** The co-op room's vote on how strong the ghosts are. Hell needs everybody's vote. */
 export class Vote {
@@ -26,8 +29,13 @@ export class Vote {
     this.isHell = this._lockGameHard = false;
   }
 
-  actionSelHard({ index }: Role, factor: number): void {
-    if (!this._roleGameHard.get(index)) this._roleGameHard.set(index, factor);
+  /** A sleeper's first vote counts. */
+  accepts(roleIndex: number, factor: number): boolean {
+    return this.core.isNoramleMode && !this._lockGameHard && !this._roleGameHard.has(roleIndex) && isVote(factor);
+  }
+
+  actionSelHard(roleIndex: number, factor: number): void {
+    this._roleGameHard.set(roleIndex, factor);
   }
 
   closeWhenDue(): void {

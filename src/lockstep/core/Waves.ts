@@ -72,13 +72,18 @@ export class Waves {
     if (core.isSoleMode) this.sendFromBothCamps(row);
     else core.spawning.addWave(row.boss_num, row.boss_level, row.if_super ? MONSTER_TYPE.super : MONSTER_TYPE.common);
     core.fire(GameEvent.NEXT_WAVE);
-    if (row.if_dabo) core.fire(GameEvent.SHOW_SINGLE_SKILL);
+    if (row.if_dabo) this.dealCards();
     core.witch.onWave(row.witch);
     if (core.isSoleMode) return row.rogue ? core.rogue.openPick() : undefined;
     if (wave === SHOW_SMALL_ROOM_COUNT && core.board.hasSmallRoom) core.spawning.addRoomMonster(ROOM_GHOST_LEVEL);
     if (!core.isSingleBossMode) return;
     if (row.boss_skill) this.bossSkill(row.boss_skill);
     if (!core.monsterConfigs[wave]) this.enrageBoss();
+  }
+
+  private dealCards(): void {
+    for (const role of this.core.roles) role.hasCard = true;
+    this.core.fire(GameEvent.SHOW_SINGLE_SKILL);
   }
 
   private sendFromBothCamps({ boss_num, boss_level }: WaveRow): void {

@@ -46,13 +46,17 @@ export class Witch {
     this.core.fire(GameEvent.SHOW_WITCH, false);
   }
 
-  actionSelNPCSkill(role: Role, potion: SkillNpcConfig): void {
-    role.npcSkillId = potion.id;
+  /** One choice at each visit. Who chose at the last moment may still change the potion that he has been given. */
+  isAsking({ useNpcSkilled, npcSkillId }: Role): boolean {
+    return this._isWitch && !useNpcSkilled && (!this._isWitchSelected || npcSkillId !== 0);
+  }
+
+  actionSelNPCSkill(role: Role, potion: NPCSkill): void {
+    role.npcSkillId = potion;
     role.useNpcSkilled = true;
   }
 
   actionUseNPCSkill(role: Role, potion: SkillNpcConfig): void {
-    if (role.npcSkillId !== potion.id) return;
     role.npcSkillId = 0;
     role.skills.useNPCSkill(potion);
   }

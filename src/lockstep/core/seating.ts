@@ -21,13 +21,18 @@ const BLUE_ROW = RED_ROW + BLUE_START.y;
 
 const isBlue = (user: User | undefined): boolean => user?.camp === 1;
 
+/** Who left before the start has lost his name. Who leaves after it keeps his place: the others play on with it. */
+export function isSeated({ exit, openid }: User): boolean {
+  return !exit || Boolean(openid);
+}
+
 /** Turns a room's users into the sleepers and ghosts of its match. The order of the draws is part of the rules. */
 export function seatUsers(core: GameCore, users: readonly User[], myIndex: number | undefined): void {
   const sleepers: User[] = [];
   const ghosts: User[] = [];
   core.roleIndex = myIndex ?? 0;
   for (const [position, user] of users.entries()) {
-    if (user.exit && !user.openid) continue;
+    if (!isSeated(user)) continue;
     const seat = (user.isMonster ? ghosts : sleepers).push(user) - 1;
     core.roleIndexMap.set(user.index, [user.isMonster ? UserType.monster : UserType.role, seat]);
     if (position !== myIndex) continue;
@@ -36,7 +41,9 @@ export function seatUsers(core: GameCore, users: readonly User[], myIndex: numbe
     core.mymonsterindex = user.isMonster ? seat : -1;
   }
   seatSleepers(core, sleepers, core.filterAI ? sleepers.length : placesFor(core));
-  seatGhosts(core, ghosts, core.filterAI ? ghosts.length : core.isCommonMode ? MAX_MONSTER_COUNT_COMMON : 0);
+  // Where nobody has chosen to be the ghost, the computer is.
+  const fewestGhosts = core.isCommonMode ? MAX_MONSTER_COUNT_COMMON : 0;
+  seatGhosts(core, ghosts, core.filterAI ? Math.max(ghosts.length, fewestGhosts) : fewestGhosts);
 }
 
 function placesFor(core: GameCore): number {

@@ -1,11 +1,9 @@
 import { Lg } from '../../foundation/define/Language';
 import { HttpApi } from '../../foundation/http/HttpBase';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
-import { Value } from '../../foundation/save/DataDefine';
-import { StorageMgr } from '../../foundation/save/StorageMgr';
 import { RandUtil } from '../../foundation/utils/RandUtil';
-import type { ReplayRecord } from '../../lockstep/core/ActionStream';
 import { LogicMgr } from '../../lockstep/LogicMgr';
+import { storedReplay } from '../../lockstep/replayStore';
 import { FileMgr } from './FileMgr';
 
 /** What the debug panel does with the two records of the last online match: its draws, and its actions for a replay. */
@@ -13,7 +11,6 @@ import { FileMgr } from './FileMgr';
 const DRAWS_FILE = 'test.json';
 
 const drawsAsText = (): string => JSON.stringify(FileMgr.inst.record, null, 2);
-const storedReplay = (): ReplayRecord | null => StorageMgr.inst.getJson<ReplayRecord>(Value.RECORD);
 
 export function downloadDraws(): void {
   FileMgr.inst.saveForBrowser(drawsAsText(), DRAWS_FILE);

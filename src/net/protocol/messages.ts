@@ -78,4 +78,6 @@ export interface Room {
   readonly roomid: number;
   readonly type: ROOM_TYPE;
   readonly users: readonly User[];
+  /** The debug panel's actions work, for all members. The room server sets it where debug builds may play. */
+  readonly debug?: number;
 }

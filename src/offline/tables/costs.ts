@@ -27,11 +27,18 @@ export function shortfall(purse: Purse, costs: readonly Cost[]): PRODCUT.GOLD | 
   return undefined;
 }
 
+/** What to tell a player whose purse has too little; nothing when it can pay. */
+export function wordOnShortfall(purse: Purse, costs: readonly Cost[]): string | undefined {
+  const missing = shortfall(purse, costs);
+  if (!missing) return undefined;
+  return missing === PRODCUT.GOLD ? Lg.BUILD.NO_COIN : Lg.BUILD.NO_ENERGY;
+}
+
 /** Whether the purse can pay; a toast tells what is missing. */
 export function canPayShow(purse: Purse, costs: readonly Cost[]): boolean {
-  const missing = shortfall(purse, costs);
-  if (missing) above.FlashTextMgr.toast(missing === PRODCUT.GOLD ? Lg.BUILD.NO_COIN : Lg.BUILD.NO_ENERGY);
-  return !missing;
+  const word = wordOnShortfall(purse, costs);
+  if (word) above.FlashTextMgr.toast(word);
+  return !word;
 }
 
 /** Doesn't ask whether there is enough. */

@@ -4,10 +4,11 @@ import { BuildingBuff, MonsterBuff, RoleBuff, scale1024 } from '../../../foundat
 import { GameEvent } from '../../../foundation/events/GameEvent';
 import { type Cell, cellAt } from '../../../foundation/grid/Cell';
 import type { BuildingConfig } from '../../../offline/tables/BuildingTable';
-import { canPayShow } from '../../../offline/tables/costs';
+import { type Cost, credit, type Purse, parseCosts, wordOnShortfall } from '../../../offline/tables/costs';
 import { above } from '../../above';
 import type { RoomRecord } from '../../core/Board';
 import { LogicRoomUtils } from '../../core/LogicRoom';
+import type { Answer } from '../../core/permissions';
 import type { GameCore } from '../../GameCore';
 import type { OnlineBuildingRow, RogueSkillType } from '../../MatchTables';
 import { EVT } from '../../tools/EventUtils';
@@ -41,6 +42,8 @@ export class Building extends Actor<BuildingBuff> {
   // A bed's.
   isSleep = false;
   doubleBedId = -1;
+  /** What sleepers have paid for it. Its sale never brings more. */
+  private readonly spent: Purse = { coin: 0, energy: 0 };
   /** The green arrow. The front sets it, for its own player only. */
   isCanUpgrade = false;
   /** Units of time: towards the next payment or repair, towards a door's next healing, until the next shot. */
@@ -164,17 +167,42 @@ export class Building extends Actor<BuildingBuff> {
   }
 
   canUpgrade(role: Role): boolean {
-    const next = this.getNextLevelConfig();
-    return next !== undefined && role.isCostOK(next) && !this.missingFor(next, role);
+    return this.mayRise(role) === true;
   }
 
   /** For the screens: the same, with a toast that tells what is missing. */
   canUpgradeShow(role: Role): boolean {
+    const answer = this.mayRise(role);
+    if (typeof answer === 'string') above.FlashTextMgr.toast(answer);
+    return answer === true;
+  }
+
+  /** Whether the sleeper can have its next level: false when there is none, and a text tells what is missing. */
+  mayRise(role: Role): Answer {
     const next = this.getNextLevelConfig();
-    if (!next || !canPayShow(role, next.costs)) return false;
+    if (!next) return false;
+    const word = wordOnShortfall(role, next.costs);
+    if (word) return word;
     const missing = this.missingFor(next, role);
-    if (missing) above.FlashTextMgr.toast(Lg.BUILD.NEEDS + missing.name);
-    return !missing;
+    return missing === undefined || Lg.BUILD.NEEDS + missing.name;
+  }
+
+  notePayment(costs: readonly Cost[]): void {
+    credit(this.spent, costs);
+  }
+
+  /** A thief gets for it what its owner would have got. */
+  inheritFrom({ spent }: Building): void {
+    Object.assign(this.spent, spent);
+  }
+
+  /** What its sale brings: the first thing that its row names, or both if there are two. Levels that were a gift bring nothing. */
+  get refund(): Cost[] {
+    const sold = parseCosts(this.config.sold);
+    return sold.slice(0, sold.length === 2 ? 2 : 1).map(({ type, num }) => {
+      const paid = type === PRODCUT.GOLD ? this.spent.coin : type === PRODCUT.ENERGY ? this.spent.energy : 0;
+      return { type, num: Math.min(num, paid) };
+    });
   }
 
   removeEvent(): void {

@@ -47,7 +47,7 @@ export class Monster extends Player<MonsterBuff> {
   level: number;
   config: MonsterRow;
   monsterType: MONSTER_TYPE | undefined;
-  /** A player's ghost also buys its skills with it, and may get into debt. */
+  /** A player's ghost also buys its skills with it. */
   exp = 0;
   /** More of it in every second, while the dream lasts. */
   timeLevelExp = 0;
@@ -126,6 +126,12 @@ export class Monster extends Player<MonsterBuff> {
     this.updateHomeHp(dt);
     if (this.isAI) this.hunt.update(dt);
     else movePlayer(this, dt);
+  }
+
+  setVelocity(vx: number, vy: number): void {
+    this.vx = vx;
+    this.vy = vy;
+    this.core.fire(GameEvent.MONSTER_V, this);
   }
 
   /** A newborn ghost loses hit points, even below 0, but doesn't die of it. */
@@ -219,7 +225,8 @@ export class Monster extends Player<MonsterBuff> {
     this._idleTime += dt;
     if (this._idleTime < SECOUND) return;
     this._idleTime = 0;
-    this.hp = Math.min(this.maxHP, this.hp + scale1024(this.maxHP, HEALING));
+    // Shots at a newborn ghost may have taken more than it had.
+    this.hp = Math.min(this.maxHP, Math.max(0, this.hp) + scale1024(this.maxHP, HEALING));
     this.core.fire(GameEvent.GHOST_HP, this);
   }
 }

@@ -31,7 +31,6 @@ export class Role extends Player<RoleBuff> {
   isSleep = false;
   /** The room of its bed. */
   room: RoomRecord | undefined;
-  /** Both may fall below 0. */
   coin = 0;
   energy = 0;
   /** The level of the ghost that it called last in a duel. */
@@ -39,6 +38,10 @@ export class Role extends Player<RoleBuff> {
   /** The potion that it holds, or 0, and whether it has chosen one at this visit of the witch. */
   npcSkillId = 0;
   useNpcSkilled = false;
+  /** A big wave has brought a card that it hasn't played yet. */
+  hasCard = false;
+  /** A video raises one door in a match. */
+  hasFreeUpgrade = true;
   /** The rogue skills that it is offered, and whether the time-out has picked for it. */
   tempPvpSkills: readonly number[] = [];
   tempPvpUseSkill = false;

@@ -29,8 +29,10 @@ enum RedPotion {
   HURTS_BUILDINGS,
 }
 
-/** A sleeper's skills. The cooldowns are for the buttons: it is the screens that refuse a skill which still rests. */
+/** A sleeper's skills. Whether one can be used now is for `actions.ts` to ask. */
 export class RoleSkills extends PublicSkills {
+  /** The one that was chosen before the match, once it has been used. */
+  specialSkill: SpecialSkillConfig | undefined;
   private readonly _skillCD = new Cooldowns<AIRoleSkill>();
   private readonly _singleSkillCD = new Cooldowns<SingleSkill>();
   private readonly _specialSkillCD = new Cooldowns<SpecialSkill>();
@@ -71,6 +73,7 @@ export class RoleSkills extends PublicSkills {
   /** The card of a big wave. */
   useSingleSkill({ groupid, type, cd, pram1, pram2 }: SingleSkillRow): void {
     const { core, role } = this;
+    role.hasCard = false;
     this._singleSkillCD.start(groupid, cd * SECOUND);
     switch (groupid) {
       case SingleSkill.COIN_UP:
@@ -96,8 +99,10 @@ export class RoleSkills extends PublicSkills {
   }
 
   /** The skill that was chosen before the match. */
-  useSpecialSkill({ groupid, cd, pram }: SpecialSkillConfig): void {
+  useSpecialSkill(row: SpecialSkillConfig): void {
     const { core, role } = this;
+    const { groupid, cd, pram } = row;
+    this.specialSkill = row;
     this._specialSkillCD.start(groupid, cd * SECOUND);
     core.fire(GameEvent.USE_SPECIAL_SKILL, groupid);
     switch (groupid) {

@@ -47,6 +47,7 @@ export class Roommate {
     if (!row || !building || !role.isCostOK(row)) return;
     role.core.construction.upgradeBuilding(building);
     role.useCost(row);
+    building.notePayment(row.costs);
     this.orderBuilt.shift();
   }
 
@@ -60,7 +61,7 @@ export class Roommate {
     const cell = core.rand.randArray(TURRETS.includes(row.group_id) ? forTurrets : free);
     if (!cell) return;
     role.useCost(row);
-    core.construction.addBuilding(row.id, cell, room, role);
+    core.construction.addBuilding(row.id, cell, room, role)?.notePayment(row.costs);
   }
 
   private buildable(group: BUILD, max: number): BuildingConfig | undefined {
@@ -74,6 +75,7 @@ export class Roommate {
       const building = this._getLevelUpBuilding(group);
       if (!building) continue;
       this.role.core.construction.upgradeBuilding(building);
+      building.notePayment(building.config.costs);
       return this.role.useCost(building.config);
     }
   }

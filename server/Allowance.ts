@@ -1,0 +1,21 @@
+/** What one member may still send: it grows with time, up to what a line that was stuck for a while brings at once. */
+export class Allowance {
+  private left: number;
+  private filledAt = 0;
+
+  constructor(
+    private readonly perSecond: number,
+    private readonly most: number,
+  ) {
+    this.left = most;
+  }
+
+  /** Takes one, if there is one. */
+  take(seconds: number): boolean {
+    this.left = Math.min(this.most, this.left + (seconds - this.filledAt) * this.perSecond);
+    this.filledAt = seconds;
+    if (this.left < 1) return false;
+    this.left--;
+    return true;
+  }
+}

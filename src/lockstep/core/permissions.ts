@@ -1,0 +1,185 @@
+import {
+  AIRoleSkill,
+  BUILD,
+  FOG,
+  GhostSkillInfoList,
+  GhostSkillList,
+  KUILUOXIAOZI_SKIN_INDEX,
+  SINGLE_SKILL_TYPE,
+} from '../../foundation/define/GameDefine';
+import { Lg } from '../../foundation/define/Language';
+import { BuildingBuff } from '../../foundation/define/LogicDefine';
+import { type Cell, isSameCell } from '../../foundation/grid/Cell';
+import type { Action } from '../../net/protocol/messages';
+import { parseCosts, wordOnShortfall } from '../../offline/tables/costs';
+import type { Building } from '../actors/building/Building';
+import type { Monster } from '../actors/monster/Monster';
+import { offeredSkills } from '../actors/offeredSkills';
+import type { Role } from '../actors/role/Role';
+import { rowById } from '../MatchTables';
+import { LogicUtils } from '../tools/LogicUtils';
+import { CallResult } from './Camps';
+import { LogicRoomUtils } from './LogicRoom';
+
+/**
+ * What the rules of `actions.ts` ask. The screens ask the same before they send anything, so a plain no only meets who
+ * has altered his client, or whose action came too late. A text is a no that the player hears of.
+ */
+export type Answer = boolean | string;
+/** An action and the cell that it names. */
+export interface Order extends Action {
+  readonly cell: Cell;
+}
+export type Check<Actor> = (actor: Actor, order: Order) => Answer;
+
+/** In cells. The button shows one cell away, and who runs on is a little farther by the time that his tap arrives. */
+const REACH = 2;
+
+// Who sends it.
+
+export const isAlive = ({ isKilled }: Role | Monster): boolean => !isKilled;
+export const isUp = ({ isKilled, isSleep }: Role): boolean => !isKilled && !isSleep;
+export const isInBed = ({ isKilled, isSleep }: Role): boolean => !isKilled && isSleep;
+/** The debug panel's actions work in rooms that were made for them. */
+export const isDebugging = ({ core }: Role | Monster): boolean => core.isDebug;
+
+// Doors, beds and cells.
+
+export const isBeside: Check<Role> = (role, { cell }) => LogicUtils.isWithin(LogicUtils.cellOf(role), cell, REACH);
+
+export const isDoorToWork: Check<Role> = (role, { cell, param1 }) => {
+  const door = buildingAt(role, cell);
+  return door?.groupid === BUILD.DOOR && !door.isLock && !door.isKilled && (param1 === 0 || param1 === 1);
+};
+
+export const isFreeBed: Check<Role> = (role, { cell }) => {
+  const bed = buildingAt(role, cell);
+  return bed?.groupid === BUILD.BED && !bed.isSleep && !bed.isKilled;
+};
+
+export const isFreeFloor: Check<Role> = (role, { cell }) =>
+  isInOwnRoom(role, cell) && !buildingAt(role, cell) && !isLocked(role, cell) && fogOn(role, cell) === FOG.EMPTY;
+
+export const isLockedCell: Check<Role> = (role, { cell }) => isInOwnRoom(role, cell) && isLocked(role, cell);
+
+export const isLooseFog: Check<Role> = (role, { cell }) =>
+  isInOwnRoom(role, cell) && fogOn(role, cell) === FOG.EXCAVATE;
+
+/** Every cell that a friend digs out makes the next one dearer. */
+export const canPayForDigging: Check<Role> = (role) => {
+  const price = role.core.fog.nextPrice;
+  return price !== undefined && (wordOnShortfall(role, parseCosts(price.consume)) ?? true);
+};
+
+// Buildings.
+
+export const isOnMenu: Check<Role> = ({ core }, { id }) => {
+  const row = core.buildingTable.getBuildingByID(id);
+  return row !== undefined && core.buildingTable.getStartBuildConfig(row.group_id) === row;
+};
+
+export const isBelowLimit: Check<Role> = (role, { id }) => {
+  const limit = role.core.buildingTable.getBuildingByID(id)?.built_limit;
+  return !limit || LogicRoomUtils.getBuildingCount(role, id) < limit || Lg.BUILD.TOO_MANY;
+};
+
+export const canPayForBuilding: Check<Role> = (role, { id }) =>
+  wordOnShortfall(role, role.core.buildingTable.getBuildingByID(id)?.costs ?? []) ?? true;
+
+/** What the sleeper has built, lies in or shares. The cannons that a skill has put on the walls can't be touched. */
+export const isOwnBuilding: Check<Role> = (role, { cell }) => {
+  const building = buildingAt(role, cell);
+  if (!building || building.isKilled || building.isBuffActive(BuildingBuff.destroy)) return false;
+  return LogicRoomUtils.isOf(role, building) && (!building.state || role.core.isSmallRoomOpen);
+};
+
+export const isForSale: Check<Role> = (role, { cell }) => buildingAt(role, cell)?.isFixture === false;
+
+export const canHaveNextLevel: Check<Role> = (role, { cell }) => buildingAt(role, cell)?.mayRise(role) ?? false;
+
+/** One door in a match, for a video. */
+export const hasFreeUpgrade: Check<Role> = (role, { cell }) => {
+  const door = buildingAt(role, cell);
+  return role.hasFreeUpgrade && door?.groupid === BUILD.DOOR && door.getNextLevelConfig() !== undefined;
+};
+
+// Skills.
+
+export const isRepairReady: Check<Role> = ({ skills }, { id }) =>
+  id === AIRoleSkill.SKILL1 && skills.getSkillCD(id)[0] <= 0;
+
+/** Online a big wave brings a card of the plain sort. */
+export const hasCard: Check<Role> = ({ core, hasCard }, { id }) =>
+  hasCard && rowById(core.tables.singleSkills, id)?.type === SINGLE_SKILL_TYPE.NORMAL;
+
+/** A sleeper has chosen one before the match. Which one shows when he first uses it. */
+export const isSpecialSkillReady: Check<Role> = ({ core, skills }, { id }) => {
+  const row = rowById(core.tables.specialSkills, id);
+  return row !== undefined && (skills.specialSkill ?? row) === row && skills.getSpecialSkillCD(row.groupid)[0] <= 0;
+};
+
+export const isPublicSkillReady: Check<Role | Monster> = (actor, { id }) => {
+  const row = offeredSkills(actor).find((offered) => offered.id === id);
+  return row !== undefined && (actor.skills.getPublicSkillCD(id)[0] <= 0 || (row.CD_clean !== 0 && !row.video));
+};
+
+/** Some skills needn't rest for who watches a video. */
+export const canEndCooldown: Check<Role | Monster> = (actor, { id }) => {
+  const row = offeredSkills(actor).find((offered) => offered.id === id);
+  return row !== undefined && row.CD_clean !== 0 && actor.skills.getPublicSkillCD(id)[0] > 0;
+};
+
+export const knowsCodeWord = ({ skin, core, index }: Role): boolean =>
+  skin === KUILUOXIAOZI_SKIN_INDEX && !core.construction.hasUsedCodeWord(index);
+
+// Votes, potions and duels.
+
+export const canVote: Check<Role> = ({ core, index }, { x }) => core.vote.accepts(index, x);
+
+export const isWitchAsking: Check<Role> = (role, { id }) =>
+  role.core.witch.isAsking(role) && rowById(role.core.tables.potions, id) !== undefined;
+
+export const hasPotion: Check<Role> = ({ npcSkillId }, { id }) => npcSkillId !== 0 && npcSkillId === id;
+
+/** An id of 0 takes the first. */
+export const isOffered: Check<Role> = ({ tempPvpSkills }, { id }) =>
+  id === 0 ? tempPvpSkills.length > 0 : tempPvpSkills.includes(id);
+
+export const canCallGhost = (role: Role): Answer => {
+  if (!role.core.isSoleMode) return false;
+  const result = role.core.camps.hasCallGhost(role, role.callGhostLevel);
+  return result === CallResult.NO_LIGHT ? Lg.GAME.LIGHT_NOT_ENOUGH : result === CallResult.OK;
+};
+
+// The player's ghost.
+
+export const canPayForLevel = (ghost: Monster): Answer =>
+  ghost.core.getMonsterCfgById(ghost.level + 1) !== undefined && (ghost.canLevel() || Lg.GHOST_SHOP.NO_COIN);
+
+export const canLearnSkill: Check<Monster> = (ghost, { id }) => {
+  const skill = GhostSkillList.find((one) => one === id);
+  if (!skill || ghost.getUnlockSkill(skill)) return false;
+  return ghost.exp >= GhostSkillInfoList[skill].cost || Lg.GHOST_SHOP.NO_COIN;
+};
+
+export const isGhostSkillReady: Check<Monster> = (ghost, { id }) => {
+  const skill = GhostSkillList.find((one) => one === id);
+  return skill !== undefined && ghost.getUnlockSkill(skill) && !ghost.skills.hasSkillCD(skill);
+};
+
+function buildingAt({ core }: Role, { x, y }: Cell): Building | undefined {
+  return core.getBuilding(x, y);
+}
+
+function isInOwnRoom({ core, room }: Role, wanted: Cell): boolean {
+  const cell = room?.cells.find((one) => isSameCell(one, wanted));
+  return cell !== undefined && (!cell.state || core.isSmallRoomOpen);
+}
+
+function isLocked({ core }: Role, { x, y }: Cell): boolean {
+  return core.board.isUnlock(x, y);
+}
+
+function fogOn({ core }: Role, { x, y }: Cell): FOG {
+  return core.fog.getFogCell(x, y)?.lock ?? FOG.EMPTY;
+}
