@@ -101,7 +101,7 @@ const CASES: Readonly<Record<ACTION, Cases>> = {
   [ACTION.USE_SKILL]: bySleeper({ id: AIRoleSkill.SKILL1 }, [...UNKNOWN_IDS, { id: AIRoleSkill.SKILL2 }]),
   [ACTION.USE_SINGLE_SKILL]: {
     ...bySleeper({ id: singleSkills[0]?.id }, [...UNKNOWN_IDS, superCard], [WALKER, ...NO_SLEEPER]),
-    due: ({ roles }) => Object.assign(roles[SLEEPER] as Role, { hasCard: true }),
+    due: ({ roles }) => Object.assign(roles[SLEEPER] as Role, { cards: 1 }),
   },
   [ACTION.USE_SPECIAL_SKILL]: bySleeper({ id: specialSkills[0]?.id }, UNKNOWN_IDS),
   [ACTION.USE_PVP_SKILL]: {

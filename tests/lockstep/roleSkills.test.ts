@@ -55,7 +55,7 @@ const asleep = (seed?: number, weight?: string): TestMatch => awake(seed, weight
 /** A card has come, and the sleeper wears the skin that brings this skill. */
 const due = (game: TestMatch, id: number): TestMatch =>
   game.arrange(({ roles: [role] }) => {
-    if (role) Object.assign(role, { hasCard: true, skin: SKINS.get(id) ?? role.skin, skinlv: 3 });
+    if (role) Object.assign(role, { cards: 1, skin: SKINS.get(id) ?? role.skin, skinlv: 3 });
   });
 const use = (game: TestMatch, id: SkillGroup): TestMatch => due(game, id).act(ACTION.USE_SKILL_PUBLIC, { id });
 const drink = (game: TestMatch, id: NPCSkill): TestMatch =>

@@ -50,7 +50,7 @@ export class Match {
   }
 
   get isOver(): boolean {
-    return this.seats.every((seat) => seat.hasLeft);
+    return this.seats.every((seat) => seat.hasLeft || seat.plan.staysOn);
   }
 
   /** The core that has come farthest. */

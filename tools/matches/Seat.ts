@@ -29,6 +29,8 @@ export interface SeatPlan {
   /** The code word's dialog is open: the core stands still, and what the relay sends is lost on it. */
   readonly pauses?: readonly Span[];
   readonly leavesAtMs?: number;
+  /** He sends on after his own match has ended, as long as another is there. */
+  readonly staysOn?: boolean;
 }
 
 /** The core begins to step so long after the match has been set up. */
@@ -116,14 +118,14 @@ export class Seat implements Client {
       front.update(FRAME_INTERVAL);
       if (front.isPlay) this.player?.tick();
     }
-    this.hasLeft = this.hasWon !== undefined || now >= (plan.leavesAtMs ?? Number.POSITIVE_INFINITY);
+    this.hasLeft = (this.hasWon !== undefined && !plan.staysOn) || now >= (plan.leavesAtMs ?? Number.POSITIVE_INFINITY);
     if (this.hasLeft) this.relay.leave(plan.index);
   }
 
   private judge(verdict: Verdict): void {
     if (verdict === undefined) return;
     this.hasWon ??= verdict;
-    this.core.isPlay = false;
+    this.core.isPlay = this.plan.staysOn === true;
   }
 
   private ringAlarms(): void {

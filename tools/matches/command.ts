@@ -7,6 +7,7 @@ import { loadTables } from '../headless/headless';
 import { ROOM_NAMES } from './drawPlan';
 import type { MatchLine, MatchReport } from './playSeed';
 import { missingFrom } from './variety';
+import type { Job } from './worker';
 
 /** `npm run matches -- --seed 1 --count 200`: see "Online matches" in the README. */
 
@@ -17,18 +18,24 @@ const { values } = parseArgs({
     count: { type: 'string', default: '20' },
     cores: { type: 'string', default: String(availableParallelism()) },
     json: { type: 'boolean', default: false },
+    hostile: { type: 'boolean', default: false },
   },
 });
 
 const first = wholeNumber('seed', 0);
-const jobs = Array.from({ length: wholeNumber('count', 1) }, (_, n) => ({ seed: first + n }));
+const jobs = Array.from(
+  { length: wholeNumber('count', 1) },
+  (_, n): Job => ({ seed: first + n, isHostile: values.hostile }),
+);
 const reports = await inWorkers(join(import.meta.dirname, 'worker.ts'), jobs, wholeNumber('cores', 1), print);
 if (!values.json) await printSummary();
 
 function print({ line, stack }: MatchReport): void {
   console.log(values.json ? JSON.stringify(line) : asText(line));
   if (line.fault === undefined) return;
-  console.error(`${stack}\nTo play it again: npm run matches -- --seed ${line.seed} --count 1`);
+  console.error(
+    `${stack}\nTo play it again: npm run matches -- --seed ${line.seed} --count 1${values.hostile ? ' --hostile' : ''}`,
+  );
   process.exitCode = 1;
 }
 

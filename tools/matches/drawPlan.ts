@@ -31,6 +31,9 @@ const PLAYERS: readonly OnlinePlayerName[] = ['steady', 'steady', 'steady', 'beg
 const DISPLAY_RATES = [24, 30, 60, 60, 90, 120];
 /** Pauses, outages and leavers come within this time, which most matches outlast. */
 const TROUBLE_MS = 6 * 60_000;
+const HOSTILE_MINUTES = 10;
+/** He stays after his own death, or the others would soon be rid of him. */
+const VILLAIN = { staysOn: true, leavesAtMs: HOSTILE_MINUTES * 60_000 };
 /** What the debug panel's buttons send. */
 const DEBUG_COINS = 1_000_000;
 const DEBUG_WAVES = 10;
@@ -40,16 +43,33 @@ export function roomNameOf(seed: number): RoomName {
   return ROOM_NAMES[(seed + ROOM_NAMES.length - 1) % ROOM_NAMES.length] as RoomName;
 }
 
-export function drawPlan(seed: number): DrawnPlan {
+/** With a hostile member, he spoils the match for so long and then leaves it, and the others know how to play. */
+export function drawPlan(seed: number, isHostile = false): DrawnPlan {
   const dice = new Dice(seed);
   const type = ROOM_TYPES[roomNameOf(seed)];
   const roomid = dice.randInt(100_000, 999_999);
   const room: Room = { roomid, type, users: drawUsers(dice, type), debug: Number(dice.chance(0.3)) };
   const names = room.users.map(({ ai }) => (ai ? undefined : dice.pick(PLAYERS)));
+  if (isHostile) return hostilePlan(dice, room);
   return {
     room,
     seats: names.flatMap((name, index) => (name ? [drawSeat(dice, index, name)] : [])),
     players: room.users.map(({ index, isMonster }) => `${names[index] ?? 'computer'}${isMonster ? ' ghost' : ''}`),
+  };
+}
+
+function hostilePlan(dice: Dice, { roomid, type, users }: Room): DrawnPlan {
+  const humans = users.filter(({ ai }) => !ai);
+  const villain = humans.at(-1);
+  const nameOf = (user: User): OnlinePlayerName => (user === villain ? 'hostile' : 'steady');
+  return {
+    room: { roomid, type, users },
+    seats: humans.map((user) => {
+      const seed = dice.getUint();
+      const createSeat = (front: LogicMgr) => createPlayer(nameOf(user), front, seed);
+      return { index: user.index, createPlayer: createSeat, line: { delayMs: 20 }, ...(user === villain && VILLAIN) };
+    }),
+    players: users.map((user) => `${user.ai ? 'computer' : nameOf(user)}${user.isMonster ? ' ghost' : ''}`),
   };
 }
 

@@ -3,6 +3,7 @@ import { chooseMap } from '../../src/net/matchStart';
 import { loadOnlineMap, startAfresh } from '../headless/headless';
 import { type DrawnPlan, drawPlan, type RoomName, roomNameOf } from './drawPlan';
 import { type Match, type MatchPlan, playMatch } from './Match';
+import { gainByActions } from './purses';
 import { happenedIn } from './variety';
 
 /** Who won; "won" and "lost" are a team's. A match that all have left before its end is "undecided". */
@@ -30,17 +31,26 @@ export interface MatchReport {
 }
 
 /** The seed's match, with the map that its room would load. The tables must be loaded. */
-export async function planOf(seed: number): Promise<MatchPlan & DrawnPlan & { readonly path: string }> {
+export async function planOf(
+  seed: number,
+  isHostile = false,
+): Promise<MatchPlan & DrawnPlan & { readonly path: string }> {
   startAfresh(seed);
-  const plan = drawPlan(seed);
+  const plan = drawPlan(seed, isHostile);
   const { path } = chooseMap(plan.room);
   return { ...plan, path, map: await loadOnlineMap(path) };
 }
 
-/** To its end, or for so many seconds. */
-export async function playSeed(seed: number, seconds?: number): Promise<MatchReport> {
-  const plan = await planOf(seed);
-  const { match, fault } = playMatch(plan, seconds);
+interface PlayOptions {
+  /** To its end, unless said. */
+  readonly seconds?: number;
+  /** One member wants to spoil it. Then it is also a fault when anybody's purse gains by an action. */
+  readonly isHostile?: boolean;
+}
+
+export async function playSeed(seed: number, { seconds, isHostile }: PlayOptions = {}): Promise<MatchReport> {
+  const plan = await planOf(seed, isHostile);
+  const { match, fault = isHostile ? unduePay(match) : undefined } = playMatch(plan, seconds);
   const line: MatchLine = {
     seed,
     room: roomNameOf(seed),
@@ -53,6 +63,11 @@ export async function playSeed(seed: number, seconds?: number): Promise<MatchRep
     fault: fault?.message,
   };
   return { line, happened: happenedIn(match), stack: fault?.stack };
+}
+
+function unduePay({ record }: Match): Error | undefined {
+  const gain = gainByActions(record);
+  return gain === undefined ? undefined : new Error(gain);
 }
 
 /** Each client has a verdict of its own. A sleeper may lose early and the team still win, so a win says more. */

@@ -54,7 +54,7 @@ export class ActionStream {
     else this.frames.set(frame, [action]);
   }
 
-  actionsAt(frame: number): readonly Action[] {
+  actionsAt(frame: number): Iterable<Action> {
     return this.frames.get(frame) ?? NO_ACTIONS;
   }
 

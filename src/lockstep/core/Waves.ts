@@ -16,6 +16,8 @@ const WARNING_TIME = 5 * SECOUND;
 const STUN_SECONDS = 4;
 const SMASHED_BUILDINGS = 2;
 const HASTE_SECONDS = 99_999;
+/** On a bad line the last one may still be on its way when the next one comes. Nobody can save up more. */
+const MOST_CARDS = 2;
 /** The debug panel's jump stops short of these waves. */
 const CO_OP_JUMP_LIMIT = 95;
 const DUEL_JUMP_LIMIT = 45;
@@ -82,7 +84,7 @@ export class Waves {
   }
 
   private dealCards(): void {
-    for (const role of this.core.roles) role.hasCard = true;
+    for (const role of this.core.roles) role.cards = Math.min(role.cards + 1, MOST_CARDS);
     this.core.fire(GameEvent.SHOW_SINGLE_SKILL);
   }
 

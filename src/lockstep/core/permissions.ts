@@ -109,8 +109,8 @@ export const isRepairReady: Check<Role> = ({ skills }, { id }) =>
   id === AIRoleSkill.SKILL1 && skills.getSkillCD(id)[0] <= 0;
 
 /** Online a big wave brings a card of the plain sort. */
-export const hasCard: Check<Role> = ({ core, hasCard }, { id }) =>
-  hasCard && rowById(core.tables.singleSkills, id)?.type === SINGLE_SKILL_TYPE.NORMAL;
+export const hasCard: Check<Role> = ({ core, cards }, { id }) =>
+  cards > 0 && rowById(core.tables.singleSkills, id)?.type === SINGLE_SKILL_TYPE.NORMAL;
 
 /** A sleeper has chosen one before the match. Which one shows when he first uses it. */
 export const isSpecialSkillReady: Check<Role> = ({ core, skills }, { id }) => {

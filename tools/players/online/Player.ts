@@ -109,12 +109,13 @@ export class Player implements OnlinePlayer {
     this.cards = [free, free].flatMap((cards) => this.rand.randArray(cards) ?? []);
   }
 
-  /** Every client has the red ghost take a building of its own player's room. The first is drawn twice as often. */
-  private loseBuilding({ core, room, isKilled }: Role): void {
+  /** Every client has the red ghost take a building of its own player. The first is drawn twice as often. */
+  private loseBuilding(mine: Role): void {
+    const { core, isKilled } = mine;
     if (isKilled || core.playTime < this.nextKillTime || this.killCount > KILL_COUNT) return;
     this.killCount++;
     this.nextKillTime = core.playTime + KILL_TIME;
-    const buildings = LogicRoomUtils.getBuildingAll(room);
+    const buildings = LogicRoomUtils.getRoleBuildings(mine).filter(({ isFixture }) => !isFixture);
     const victim = buildings[Math.max(0, this.rand.randInt(0, buildings.length) - 1)];
     if (victim) this.front.client.after(SOUL_FLIGHT_SECONDS, () => this.front.destroyBuilding(victim));
   }

@@ -2,11 +2,12 @@ import type { LogicMgr } from '../../../src/lockstep/LogicMgr';
 import { RandEx } from '../../../src/lockstep/tools/RandEx';
 import type { OnlinePlayer } from '../../matches/Seat';
 import { Beginner } from './Beginner';
+import { Hostile } from './Hostile';
 import { Player, type Script } from './Player';
 import { Random } from './Random';
 import { Steady } from './Steady';
 
-export type OnlinePlayerName = 'steady' | 'beginner' | 'random';
+export type OnlinePlayerName = 'steady' | 'beginner' | 'random' | 'hostile';
 
 export interface PlayerOptions {
   /** Whom he plays, where several players share one core. Otherwise it is the core's own user. */
@@ -30,6 +31,7 @@ export function createPlayer(
     steady: () => new Steady(front, rand, watchesVideos),
     beginner: () => new Beginner(front, rand),
     random: () => new Random(front, rand),
+    hostile: () => new Hostile(front, rand),
   };
   return new Player(front, actor, scripts[name](), rand);
 }

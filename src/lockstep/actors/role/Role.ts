@@ -38,8 +38,8 @@ export class Role extends Player<RoleBuff> {
   /** The potion that it holds, or 0, and whether it has chosen one at this visit of the witch. */
   npcSkillId = 0;
   useNpcSkilled = false;
-  /** A big wave has brought a card that it hasn't played yet. */
-  hasCard = false;
+  /** The cards that big waves have brought and that it hasn't played yet. */
+  cards = 0;
   /** A video raises one door in a match. */
   hasFreeUpgrade = true;
   /** The rogue skills that it is offered, and whether the time-out has picked for it. */
