@@ -55,6 +55,28 @@ test('who leaves is announced once, and neither hears nor says anything afterwar
   expect(heard.map((messages) => messages.length)).toEqual([2, 1, 0]);
 });
 
+test('who floods the room is held back, while the others get through and he himself may go on later', () => {
+  const { relay, heard } = room();
+  for (let i = 0; i < 20_000; i++) relay.userAction(0, action());
+  const allowed = relay.actions.length;
+  expect(allowed).toBeLessThan(1000);
+  relay.userAction(1, action());
+  expect(relay.actions).toHaveLength(allowed + 1);
+  relay.update(1000);
+  for (let i = 0; i < 20_000; i++) relay.userAction(0, action());
+  expect(relay.actions.length - allowed).toBeGreaterThan(40);
+  expect(relay.actions.length - allowed).toBeLessThan(100);
+  for (const messages of heard) messages.length = 0;
+  for (let i = 0; i < 1000; i++) relay.frameCheck(1, 0);
+  expect(heard[1]?.length).toBeLessThan(100);
+});
+
+test('actions are moved no farther ahead than a client can stamp them, so that they never pile up in one frame', () => {
+  const { relay } = room();
+  relay.userAction(0, action({ frame: 1_000_000 }));
+  expect(relay.actions[0]?.frame).toBeLessThan(64);
+});
+
 test.each<[string, object]>([
   ['a fraction', { x: 1.5 }],
   ['NaN', { y: Number.NaN }],

@@ -42,6 +42,14 @@ test('friends win with the last ghost of the last wave', () => {
   expect([ghost(), ghost()].map(shoot)).toEqual([GOES_ON, true]);
 });
 
+test('friends have not won while ghosts of the last wave still wait for their turn', () => {
+  const { game, ghost, shoot } = room(ROOM_TYPE.NORAMLE, [{}, {}], LAST_WAVE);
+  game.core.spawning.addWave(1, 1, MONSTER_TYPE.common);
+  expect(shoot(ghost())).toBe(GOES_ON);
+  game.core.spawning.checkNewMonster();
+  expect(shoot(game.ghost())).toBe(true);
+});
+
 test("the small room's ghost, which may never get out and never fall, doesn't hold up that win", () => {
   const { ghost, shoot } = room(ROOM_TYPE.NORAMLE, [{}, {}], LAST_WAVE);
   ghost(MONSTER_TYPE.room);

@@ -123,6 +123,12 @@ describe('running home', () => {
     expect([ghost.isAtHome, game.heard(GameEvent.BOSS_STATE)]).toEqual([true, [[0, LogicGhostState.RUN_AWAY]]]);
   });
 
+  test('whoever shot at it while it was newborn, it heals from nothing on', () => {
+    const game = atNight({ tables });
+    const ghost = putGhost(game, game.cell('g'));
+    expect(hurtGhost(game, ghost, 50_000).seconds(3).ghost()).toMatchObject({ hp: 300, maxHP: 1000 });
+  });
+
   test('it walks up to what was built behind it, and breaks out', () => {
     const game = atNight({ tables }).arrange(({ doors }) => doors.standing()[0]?.subHP(1000));
     const ghost = putGhost(game.build(BUILD.BARB, cellAt(4, 2)), cellAt(3, 2));

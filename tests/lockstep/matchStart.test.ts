@@ -74,10 +74,13 @@ test('the screens get their tables before the actors come, and hear of the start
 });
 
 const GONE = { exit: 1, openid: '' };
+/** Who starts late finds him so, but the others have begun with him. */
+const LEFT_MEANWHILE = { exit: 1 };
 
 test.each([
   [NORAMLE, [{}, {}], Cfg.GhostSingleOnline2, Cfg.GhostProductSingleOnline, Cfg.BuildingSingleOnline],
   [NORAMLE, [{}, {}, GONE, {}], Cfg.GhostSingleOnline3, Cfg.GhostProductSingleOnline, Cfg.BuildingSingleOnline],
+  [NORAMLE, [{}, {}, LEFT_MEANWHILE], Cfg.GhostSingleOnline3, Cfg.GhostProductSingleOnline, Cfg.BuildingSingleOnline],
   [NORAMLE, [GONE, {}], Cfg.GhostSingleOnline4, Cfg.GhostProductSingleOnline, Cfg.BuildingSingleOnline],
   [DOUBLE, [{ isMonster: 1 }, {}], Cfg.GhostOnline, Cfg.GhostProductSingleOnline, Cfg.BuildingOnline],
   [SOLE, [{ camp: 1 }, {}], Cfg.GhostSole, Cfg.GhostProductSole, Cfg.Building1V1],

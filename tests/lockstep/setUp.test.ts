@@ -54,6 +54,15 @@ test('users become sleepers and ghosts in their order; only who left without a n
   expect([skin, car, grade, buildActions[BUILD.CANNON], buildActions[BUILD.BED], isAI]).toEqual([5, 7, 1, 9, 0, false]);
 });
 
+test('where nobody has chosen to be the ghost, the computer is, and the match comes to its end', () => {
+  const game = match(DORMS, { type: ROOM_TYPE.DOUBLE, users: [{}, {}] })
+    .sleep('b', 0, 0)
+    .sleep('b', 1, 4);
+  expect([game.core.monsters.count, game.ghost().isAI, game.core.isMonsterState]).toEqual([1, true, false]);
+  while (game.core.roles.some(({ isKilled }) => !isKilled) && game.core.playTime < 600) game.seconds(10);
+  expect(game.core.roles.map(({ isKilled }) => isKilled)).toEqual([true, true]);
+});
+
 test('three sleepers start on three of the four cells at the start', () => {
   const starts = [1, 2, 3, 4, 5, 6].map((seed) => match(DORMS, { seed, users: [{}, {}, {}] }).core.roles.map(cellText));
   expect(starts.map((cells) => new Set(cells).size)).toEqual([3, 3, 3, 3, 3, 3]);

@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { BUILD, OBJ } from '../../src/foundation/define/GameDefine';
 import { CELL_LOGIC_WIDTH, EGG_DIR, RoleBuff } from '../../src/foundation/define/LogicDefine';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
-import type { Cell } from '../../src/foundation/grid/Cell';
+import { type Cell, cellAt } from '../../src/foundation/grid/Cell';
 import { LogicUtils } from '../../src/lockstep/tools/LogicUtils';
 import { ACTION } from '../../src/net/protocol/MsgDefine';
 import { match, type TestMatch } from '../support/match';
@@ -88,6 +88,31 @@ describe('doors', () => {
     expect([doorway(game), game.heard(GameEvent.DEAL_DOOR).length]).toEqual([[OBJ.FLOOR, true], 1]);
     expect(game.core.doors.contactDoor(door.point)).toBeUndefined();
   });
+});
+
+test.each([
+  [300, 'out of', [10.25, 1]],
+  [-300, 'into', [0.75, 1]],
+])('who stands in the doorway when the doors lock can walk on at %i, %s the room, and not back', (vx, _, end) => {
+  const game = match(DORM, { legend }).seconds(29);
+  game.stand(game.cell('<')).seconds(2).act(ACTION.MOVE, { vx }).seconds(3);
+  expect([game.at('<').isLock, place(game)]).toEqual([true, end]);
+  game.act(ACTION.MOVE, { vx: -vx }).seconds(3);
+  expect(LogicUtils.cellOf(game.role()).x).toBe(game.cell('<').x + Math.sign(vx));
+});
+
+test.each([
+  ['door', 2, 3],
+  ['bed', 2, 3],
+])('a %s can be reached from %i cells away, but not from %i', (what, near, far) => {
+  const usedFrom = (cells: number): boolean => {
+    const game = match(DORM, { legend });
+    const thing = game.at(what === 'door' ? '<' : 'b');
+    game.stand(cellAt(thing.x + cells, thing.y));
+    game.act(what === 'door' ? ACTION.DOOR : ACTION.SLEEP, { ...thing.cell, param1: 1 });
+    return thing.closed || thing.isSleep;
+  };
+  expect([usedFrom(near), usedFrom(far)]).toEqual([true, false]);
 });
 
 describe('beds', () => {

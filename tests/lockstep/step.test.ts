@@ -48,6 +48,20 @@ test('a second copy of an action is ignored, and one for a frame that is past is
   expect([core.mine?.coin, core.curaction]).toEqual([1, 2]);
 });
 
+test('a flood of actions for one frame is filed in no time, and the step that meets it goes on', () => {
+  const { core } = match(DORM);
+  const flood = Array.from({ length: 100_000 }, (_, i) => ({ ...gift(i, 3, 0), action: ACTION.BUILD }));
+  const start = performance.now();
+  core.stream.file(flood);
+  run(core, 5);
+  expect([performance.now() - start < 1000, core.frame, core.curaction]).toEqual([true, 5, flood.length]);
+});
+
+test("the debug panel's actions do nothing in a room for players", () => {
+  const game = match(DORM, { isDebug: false }).act(ACTION.ADD_COIN, { id: 100 }).act(ACTION.ADD_LEVEL, { id: 10 });
+  expect([game.role().coin, game.role().energy, game.core.getWave]).toEqual([0, 0, 0]);
+});
+
 test('a step runs the timers, the actions, the waves and the actors, in this order', () => {
   const tables = { monsterConfigsList: [[waveRow()]] };
   const game = match(DORM, { tables }).arrange((core) => core.timer.delay(0, () => core.addBuff(GameBuff.slow, 1)));
