@@ -14,7 +14,8 @@ export const USUAL_DELAY_FRAMES = 6;
 
 /**
  * What a player can do in an online match. Nothing happens at once: the action goes to the room server, and every
- * client applies the relayed copy in the same frame. Whether the player may do it is for the screens to check.
+ * client applies the relayed copy in the same frame, if the rules of `core/actionRules.ts` allow it there. The screens check
+ * them before, so that the player hears at once.
  */
 export class Senders {
   realityCore: GameCore | undefined;
@@ -72,6 +73,7 @@ export class Senders {
     this.send(ACTION.USE_SINGLE_SKILL, { id });
   }
 
+  /** Without effect until a rule allows it: no screen offers it so far. */
   useSpecialSkill(id: number): void {
     this.send(ACTION.USE_SPECIAL_SKILL, { id });
   }

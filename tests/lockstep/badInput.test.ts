@@ -103,7 +103,7 @@ const CASES: Readonly<Record<ACTION, Cases>> = {
     ...bySleeper({ id: singleSkills[0]?.id }, [...UNKNOWN_IDS, superCard], [WALKER, ...NO_SLEEPER]),
     due: ({ roles }) => Object.assign(roles[SLEEPER] as Role, { cards: 1 }),
   },
-  [ACTION.USE_SPECIAL_SKILL]: bySleeper({ id: specialSkills[0]?.id }, UNKNOWN_IDS),
+  [ACTION.USE_SPECIAL_SKILL]: { payloads: [...specialSkills.map(({ id }) => ({ id })), ...UNKNOWN_IDS] },
   [ACTION.USE_PVP_SKILL]: {
     type: ROOM_TYPE.SOLE,
     ...bySleeper({ id: rogueSkill }, [{ id: -1 }, { id: 9999 }, { id: rogueSkills[1]?.id }]),

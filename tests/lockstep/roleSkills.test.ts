@@ -57,6 +57,13 @@ const due = (game: TestMatch, id: number): TestMatch =>
   game.arrange(({ roles: [role] }) => {
     if (role) Object.assign(role, { cards: 1, skin: SKINS.get(id) ?? role.skin, skinlv: 3 });
   });
+/** No action brings the special skills into a match yet. */
+const useSpecial = (game: TestMatch, skill: SpecialSkill): TestMatch =>
+  game.arrange(({ tables, roles }) => {
+    for (const row of tables.specialSkills) if (row.id === skill) roles[0]?.skills.useSpecialSkill(row);
+  });
+const start = (game: TestMatch, action: ACTION, id: number): TestMatch =>
+  action === ACTION.USE_SPECIAL_SKILL ? useSpecial(game, id) : due(game, id).send(action, { id });
 const use = (game: TestMatch, id: SkillGroup): TestMatch => due(game, id).act(ACTION.USE_SKILL_PUBLIC, { id });
 const drink = (game: TestMatch, id: NPCSkill): TestMatch =>
   game
@@ -105,7 +112,7 @@ test.each<[string, ACTION, number, keyof typeof HOLDERS, number, number[]]>([
 ])('%s (action %i, id %i) holds for the %s for its ten seconds', (_, action, id, who, buff, params) => {
   const game = withGhosts(asleep(), BEFORE_DOOR);
   const holder: Holder = HOLDERS[who](game.build(BUILD.CANNON, game.cell('_')));
-  due(game, id).send(action, { id }).steps(639);
+  start(game, action, id).steps(639);
   expect([holder.isBuffActive(buff), holder.getBuffParams(buff)]).toEqual([true, params]);
   game.steps(1);
   expect(holder.isBuffActive(buff)).toBe(false);
@@ -123,7 +130,7 @@ test('cooldowns run from the step of the use; another use or a reset cuts in at 
   ];
   const ready = all();
   expect(ready.join(' ')).toBe(`0,${25 * SECOUND} 0,0 0,0 0,0`);
-  game.send(USE_SKILL, { id: AIRoleSkill.SKILL1 }).send(USE_SPECIAL_SKILL, { id: SpecialSkill.SLOW });
+  useSpecial(game, SpecialSkill.SLOW).send(USE_SKILL, { id: AIRoleSkill.SKILL1 });
   drink(due(game, id).send(USE_SKILL_PUBLIC, { id }), NPCSkill.GREEN_POTION);
   const justUsed = (seconds: number): number[] => [seconds * SECOUND - 16, seconds * SECOUND];
   expect(all()).toEqual([justUsed(25), justUsed(60), justUsed(60), [0, 0]]);
@@ -134,9 +141,8 @@ test('cooldowns run from the step of the use; another use or a reset cuts in at 
 });
 
 test('without a room, the skills that need one only start their cooldown', () => {
-  const game = awake().arrange(({ tables, roles: [role] }) => {
+  const game = useSpecial(awake(), SpecialSkill.FIX).arrange(({ tables, roles: [role] }) => {
     role?.skills.useSkill(AIRoleSkill.SKILL1);
-    for (const row of tables.specialSkills) if (row.groupid === SpecialSkill.FIX) role?.skills.useSpecialSkill(row);
     for (const row of tables.publicSkills) {
       if (row.id === SkillGroup.SNOW || row.id === SkillGroup.INVINCIBLE_CANNON) role?.skills.useSkillPublic(row);
     }
@@ -183,12 +189,7 @@ test('mending gives a door a share of its hit points back, but no more than it h
   const game = asleep();
   const { x, y } = game.cell('<');
   game.arrange((core) => core.getBuilding(x, y)?.subHP(150));
-  const mend = (): number =>
-    game
-      .arrange(({ tables, roles }) => {
-        for (const row of tables.specialSkills) if (row.id === SpecialSkill.FIX) roles[0]?.skills.useSpecialSkill(row);
-      })
-      .at('<').hp;
+  const mend = (): number => useSpecial(game, SpecialSkill.FIX).at('<').hp;
   expect([mend(), mend(), mend(), game.heard(GameEvent.CURE_BUILDING_HP).length]).toEqual([957, 1000, 1000, 3]);
 });
 

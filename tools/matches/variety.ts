@@ -6,7 +6,6 @@ import {
   SingleSkill,
   SkillGroup,
   SkillUser,
-  SpecialSkill,
 } from '../../src/foundation/define/GameDefine';
 import { GroupType } from '../../src/foundation/define/LogicDefine';
 import type { GameCore } from '../../src/lockstep/GameCore';
@@ -32,7 +31,6 @@ const nameOf = {
   skill: (skill: AIRoleSkill) => `sleeper's ${AIRoleSkill[skill]}`,
   ghostSkill: (skill: GhostSkill) => `ghost's ${GhostSkill[skill]}`,
   card: ({ groupid }: { groupid: SingleSkill }) => `card ${SingleSkill[groupid]}`,
-  special: ({ groupid }: { groupid: SpecialSkill }) => `special ${SpecialSkill[groupid]}`,
   public: ({ group_id }: { group_id: SkillGroup }) => `public ${SkillGroup[group_id]}`,
   potion: ({ id }: { id: NPCSkill }) => `potion ${NPCSkill[id]}`,
   rogue: ({ groupid }: { groupid: RogueSkillType }) => `rogue ${RogueSkillType[groupid]}`,
@@ -65,7 +63,6 @@ function everything(): string[] {
     nameOf.skill(AIRoleSkill.SKILL1),
     ...GhostSkillList.map(nameOf.ghostSkill),
     ...tables.singleSkills.map(nameOf.card),
-    ...tables.specialSkills.map(nameOf.special),
     ...tables.publicSkills.map(nameOf.public),
     ...tables.potions.map(nameOf.potion),
     ...tables.rogueSkills.map(nameOf.rogue),
@@ -92,8 +89,6 @@ function skillOf(core: GameCore, { action, id, roleIndex }: Action): string | un
       return nameOf.skill(id);
     case ACTION.USE_SINGLE_SKILL:
       return named(tables.singleSkills, nameOf.card);
-    case ACTION.USE_SPECIAL_SKILL:
-      return named(tables.specialSkills, nameOf.special);
     case ACTION.USE_NPC_SKILL:
       return named(tables.potions, nameOf.potion);
     default:

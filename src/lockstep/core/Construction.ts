@@ -10,7 +10,7 @@ import type { GameCore } from '../GameCore';
 import type { RoomRecord } from './Board';
 import { LogicRoomUtils } from './LogicRoom';
 
-/** How buildings come, grow and go. Who may have that done to which of them stands in `actions.ts`. */
+/** How buildings come, grow and go. Who may have that done to which of them stands in `actionRules.ts`. */
 export class Construction {
   /** The sleepers who have used their code word. */
   private readonly _kuiluoxiaoziUpgrade: number[] = [];

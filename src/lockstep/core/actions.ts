@@ -1,4 +1,3 @@
-import { AIRoleSkill } from '../../foundation/define/GameDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import { cellAt } from '../../foundation/grid/Cell';
 import { LogUtils } from '../../foundation/utils/LogUtils';
@@ -9,140 +8,39 @@ import type { Monster } from '../actors/monster/Monster';
 import type { Role } from '../actors/role/Role';
 import type { GameCore } from '../GameCore';
 import { rowById } from '../MatchTables';
+import { FOR_GHOSTS, FOR_SLEEPERS } from './actionRules';
 import { actionUnlockCell } from './lockedCells';
-import {
-  type Check,
-  canCallGhost,
-  canEndCooldown,
-  canHaveNextLevel,
-  canLearnSkill,
-  canPayForBuilding,
-  canPayForDigging,
-  canPayForLevel,
-  canVote,
-  hasCard,
-  hasFreeUpgrade,
-  hasPotion,
-  isAlive,
-  isBelowLimit,
-  isBeside,
-  isDebugging,
-  isDoorToWork,
-  isForSale,
-  isFreeBed,
-  isFreeFloor,
-  isGhostSkillReady,
-  isInBed,
-  isLockedCell,
-  isLooseFog,
-  isOffered,
-  isOnMenu,
-  isOwnBuilding,
-  isPublicSkillReady,
-  isRepairReady,
-  isSpecialSkillReady,
-  isUp,
-  isWitchAsking,
-  knowsCodeWord,
-  type Order,
-} from './permissions';
-
-/** Who may send an action and when, all of which must hold, and what it does. */
-type Rule<Actor> = readonly [when: readonly Check<Actor>[], effect: (actor: Actor, order: Order) => unknown];
-type Rules<Actor> = Readonly<Partial<Record<ACTION, Rule<Actor>>>>;
-
-const FOR_SLEEPERS: Rules<Role> = {
-  [ACTION.MOVE]: [[isUp], (role, { vx, vy }) => role.setVelocity(vx, vy)],
-  [ACTION.DOOR]: [
-    [isUp, isBeside, isDoorToWork],
-    ({ core }, { cell, param1 }) => core.doors.actionDoor(cell, param1 === 1),
-  ],
-  [ACTION.SLEEP]: [[isUp, isBeside, isFreeBed], (role, { cell }) => role.core.beds.actionSleep(role, cell)],
-
-  [ACTION.BUILD]: [
-    [isInBed, isFreeFloor, isOnMenu, isBelowLimit, canPayForBuilding],
-    (role, { id, cell }) => role.core.construction.actionBuild(role, id, cell),
-  ],
-  [ACTION.UPGRADE]: [
-    [isInBed, isOwnBuilding, canHaveNextLevel],
-    (role, { cell }) => role.core.construction.actionUpgrade(role, cell),
-  ],
-  [ACTION.UPGRADE_FREE]: [
-    [isInBed, isOwnBuilding, hasFreeUpgrade],
-    (role, { cell }) => role.core.construction.actionUpgradeFree(role, cell),
-  ],
-  [ACTION.DESTROY]: [
-    [isInBed, isOwnBuilding, isForSale],
-    (role, { cell }) => role.core.construction.actionDestroy(role, cell),
-  ],
-  [ACTION.USE_KUILUOXIAOZI]: [[isInBed, knowsCodeWord], (role) => role.core.construction.actionUseKuiLuoXiaoZi(role)],
-  [ACTION.UNLOCK_CELL]: [[isInBed, isLockedCell], (role, { cell }) => actionUnlockCell(role.core, role, cell)],
-  [ACTION.EXPAND_CELL]: [
-    [isInBed, isLooseFog, canPayForDigging],
-    (role, { cell }) => role.core.fog.actionExpandCell(role, cell),
-  ],
-
-  [ACTION.USE_SKILL]: [[isInBed, isRepairReady], ({ skills }) => skills.useSkill(AIRoleSkill.SKILL1)],
-  [ACTION.USE_SINGLE_SKILL]: [
-    [isAlive, hasCard],
-    ({ core, skills }, { id }) => withRow(core.tables.singleSkills, id, (row) => skills.useSingleSkill(row)),
-  ],
-  [ACTION.USE_SPECIAL_SKILL]: [
-    [isInBed, isSpecialSkillReady],
-    ({ core, skills }, { id }) => withRow(core.tables.specialSkills, id, (row) => skills.useSpecialSkill(row)),
-  ],
-  [ACTION.USE_SKILL_PUBLIC]: [[isInBed, isPublicSkillReady], usePublicSkill],
-  [ACTION.RESET_SKILL_PUBLIC_CD]: [[isInBed, canEndCooldown], endCooldown],
-
-  [ACTION.HARD]: [[isAlive, canVote], ({ core, index }, { x }) => core.vote.actionSelHard(index, x)],
-  [ACTION.SEL_NPC_SKILL]: [[isAlive, isWitchAsking], (role, { id }) => role.core.witch.actionSelNPCSkill(role, id)],
-  [ACTION.USE_NPC_SKILL]: [
-    [isAlive, hasPotion],
-    (role, { id }) => withRow(role.core.tables.potions, id, (row) => role.core.witch.actionUseNPCSkill(role, row)),
-  ],
-  [ACTION.USE_PVP_SKILL]: [[isAlive, isOffered], (role, { id }) => role.core.rogue.actionUsePvpSkill(role, id)],
-  [ACTION.ADD_PVP_MONSTER]: [[isInBed, canCallGhost], (role) => role.core.camps.callGhost(role, role.callGhostLevel)],
-
-  [ACTION.ADD_LEVEL]: [[isDebugging], ({ core }, { id }) => core.waves.actionAddLevel(id)],
-  [ACTION.ADD_COIN]: [[isDebugging], giveRiches],
-};
-
-const FOR_GHOSTS: Rules<Monster> = {
-  [ACTION.MONSTER_MOVE]: [[isAlive], (ghost, { vx, vy }) => ghost.setVelocity(vx, vy)],
-  [ACTION.MONSTER_CHECK_LEVEL]: [[isAlive, canPayForLevel], (ghost) => ghost.checkLevel()],
-  [ACTION.UNLOCK_MONSTER_SKILL]: [[isAlive, canLearnSkill], ({ skills }, { id }) => skills.unlockSkill(id, true)],
-  [ACTION.USE_MONSTER_SKILL]: [[isAlive, isGhostSkillReady], ({ skills }, { id }) => skills.useSkill(id)],
-  [ACTION.USE_SKILL_PUBLIC]: [[isAlive, isPublicSkillReady], usePublicSkill],
-  [ACTION.RESET_SKILL_PUBLIC_CD]: [[isAlive, canEndCooldown], endCooldown],
-  [ACTION.ADD_LEVEL]: [[isDebugging], ({ core }, { id }) => core.waves.actionAddLevel(id)],
-  [ACTION.ADD_COIN]: [[isDebugging], (ghost, { id }) => ghost.addExp(id)],
-};
+import type { Check, Order } from './permissions';
 
 /**
  * Actions come from strangers, whose clients may be altered. So every client asks the same rules in the same step, and
  * an action that breaks them does nothing anywhere.
  */
 export function applyAction(core: GameCore, action: Action): void {
-  if (action.action === ACTION.USER_EXIT) return leave(core, action.roleIndex);
+  const { roleIndex } = action;
+  if (action.action === ACTION.USER_EXIT) return leave(core, roleIndex);
   if (!isWellFormed(action)) return;
-  const role = core.getRole(action.roleIndex);
-  const monster = core.getMonster(action.roleIndex);
-  if (role) apply(FOR_SLEEPERS[action.action], role, action);
-  else if (monster) apply(FOR_GHOSTS[action.action], monster, action);
+  const order = { ...action, cell: cellAt(action.x, action.y) };
+  const role = core.getRole(roleIndex);
+  const monster = core.getMonster(roleIndex);
+  if (role && isAllowed(FOR_SLEEPERS[action.action], role, order)) applyToRole(core, role, order);
+  if (monster && isAllowed(FOR_GHOSTS[action.action], monster, order)) applyToMonster(core, monster, order);
 }
 
-function apply<Actor extends Role | Monster>(rule: Rule<Actor> | undefined, actor: Actor, action: Action): void {
+function isAllowed<Actor extends Role | Monster>(
+  rule: readonly Check<Actor>[] | undefined,
+  actor: Actor,
+  order: Order,
+): boolean {
   // The computer sends nothing.
-  if (!rule || actor.isAI) return;
-  const [checks, effect] = rule;
-  const order = { ...action, cell: cellAt(action.x, action.y) };
-  for (const check of checks) {
+  if (!rule || actor.isAI) return false;
+  for (const check of rule) {
     const answer = check(actor, order);
     if (answer === true) continue;
     if (answer && actor.isMine) actor.core.fire(GameEvent.ACTION_REFUSED, answer);
-    return;
+    return false;
   }
-  effect(actor, order);
+  return true;
 }
 
 /** Only the room server sends this. A sleeper who has left stays as he is. */
@@ -153,17 +51,82 @@ function leave(core: GameCore, userIndex: number): void {
   ghost.switchAI(true);
 }
 
-function giveRiches(role: Role, { id }: Order): void {
-  role.addCoin(id);
-  role.addEnergy(id);
+function applyToRole(core: GameCore, role: Role, { action, id, x, vx, vy, param1, cell }: Order): void {
+  const { construction, tables } = core;
+  const { skills } = role;
+  switch (action) {
+    case ACTION.MOVE:
+      return role.setVelocity(vx, vy);
+    case ACTION.DOOR:
+      return core.doors.actionDoor(cell, param1 !== 0);
+    case ACTION.SLEEP:
+      return core.beds.actionSleep(role, cell);
+    case ACTION.BUILD:
+      return construction.actionBuild(role, id, cell);
+    case ACTION.UPGRADE:
+      return construction.actionUpgrade(role, cell);
+    case ACTION.UPGRADE_FREE:
+      return construction.actionUpgradeFree(role, cell);
+    case ACTION.DESTROY:
+      return construction.actionDestroy(role, cell);
+    case ACTION.USE_KUILUOXIAOZI:
+      return construction.actionUseKuiLuoXiaoZi(role);
+    case ACTION.UNLOCK_CELL:
+      return actionUnlockCell(core, role, cell);
+    case ACTION.EXPAND_CELL:
+      return core.fog.actionExpandCell(role, cell);
+    case ACTION.USE_SKILL:
+      return skills.useSkill(id);
+    case ACTION.USE_SINGLE_SKILL:
+      return withRow(tables.singleSkills, id, (row) => skills.useSingleSkill(row));
+    case ACTION.USE_SKILL_PUBLIC:
+    case ACTION.RESET_SKILL_PUBLIC_CD:
+      return applyPublicSkill(role, action, id);
+    case ACTION.SEL_NPC_SKILL:
+      return core.witch.actionSelNPCSkill(role, id);
+    case ACTION.USE_NPC_SKILL:
+      return withRow(tables.potions, id, (row) => core.witch.actionUseNPCSkill(role, row));
+    case ACTION.HARD:
+      return core.vote.actionSelHard(role.index, x);
+    case ACTION.USE_PVP_SKILL:
+      return core.rogue.actionUsePvpSkill(role, id);
+    case ACTION.ADD_PVP_MONSTER:
+      core.camps.callGhost(role, role.callGhostLevel);
+      return;
+    case ACTION.ADD_LEVEL:
+      return core.waves.actionAddLevel(id);
+    case ACTION.ADD_COIN:
+      role.addCoin(id);
+      return role.addEnergy(id);
+  }
 }
 
-function usePublicSkill({ core, skills }: Role | Monster, { id }: Order): void {
-  withRow(core.tables.publicSkills, id, (row) => skills.useSkillPublic(row));
+function applyToMonster(core: GameCore, monster: Monster, { action, id, vx, vy }: Order): void {
+  const { skills } = monster;
+  switch (action) {
+    case ACTION.MONSTER_MOVE:
+      return monster.setVelocity(vx, vy);
+    case ACTION.MONSTER_CHECK_LEVEL:
+      return monster.checkLevel();
+    case ACTION.UNLOCK_MONSTER_SKILL:
+      return skills.unlockSkill(id, true);
+    case ACTION.USE_MONSTER_SKILL:
+      return skills.useSkill(id);
+    case ACTION.USE_SKILL_PUBLIC:
+    case ACTION.RESET_SKILL_PUBLIC_CD:
+      return applyPublicSkill(monster, action, id);
+    case ACTION.ADD_LEVEL:
+      return core.waves.actionAddLevel(id);
+    case ACTION.ADD_COIN:
+      return monster.addExp(id);
+  }
 }
 
-function endCooldown({ core, skills }: Role | Monster, { id }: Order): void {
-  withRow(core.tables.publicSkills, id, (row) => skills.resetPublicSkillCD(row.group_id));
+function applyPublicSkill({ core, skills }: Role | Monster, action: ACTION, id: number): void {
+  withRow(core.tables.publicSkills, id, (row) => {
+    if (action === ACTION.USE_SKILL_PUBLIC) skills.useSkillPublic(row);
+    else skills.resetPublicSkillCD(row.group_id);
+  });
 }
 
 function withRow<Row extends { readonly id: number }>(rows: readonly Row[], id: number, use: (row: Row) => void): void {

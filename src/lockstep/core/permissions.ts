@@ -22,7 +22,7 @@ import { CallResult } from './Camps';
 import { LogicRoomUtils } from './LogicRoom';
 
 /**
- * What the rules of `actions.ts` ask. The screens ask the same before they send anything, so a plain no only meets who
+ * What `actionRules.ts` asks. The screens ask the same before they send anything, so a plain no only meets who
  * has altered his client, or whose action came too late. A text is a no that the player hears of.
  */
 export type Answer = boolean | string;
@@ -111,12 +111,6 @@ export const isRepairReady: Check<Role> = ({ skills }, { id }) =>
 /** Online a big wave brings a card of the plain sort. */
 export const hasCard: Check<Role> = ({ core, cards }, { id }) =>
   cards > 0 && rowById(core.tables.singleSkills, id)?.type === SINGLE_SKILL_TYPE.NORMAL;
-
-/** A sleeper has chosen one before the match. Which one shows when he first uses it. */
-export const isSpecialSkillReady: Check<Role> = ({ core, skills }, { id }) => {
-  const row = rowById(core.tables.specialSkills, id);
-  return row !== undefined && (skills.specialSkill ?? row) === row && skills.getSpecialSkillCD(row.groupid)[0] <= 0;
-};
 
 export const isPublicSkillReady: Check<Role | Monster> = (actor, { id }) => {
   const row = offeredSkills(actor).find((offered) => offered.id === id);

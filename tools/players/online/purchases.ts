@@ -9,7 +9,7 @@ import { parseCosts, shortfall } from '../../../src/offline/tables/costs';
 import { type Branches, type Household, type Offer, together, worthStanding } from '../Plan';
 import { bestRange, chooseSites, fogOn, frontDoors, isInRange } from './sites';
 
-/** What the screens let a player buy without a video. The core would let him buy more, and run into debt. */
+/** What the screens let a player buy without a video. */
 export interface Purchase extends Offer {
   readonly cell: Cell;
   readonly building?: Building;

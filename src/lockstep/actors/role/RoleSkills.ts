@@ -29,10 +29,8 @@ enum RedPotion {
   HURTS_BUILDINGS,
 }
 
-/** A sleeper's skills. Whether one can be used now is for `actions.ts` to ask. */
+/** A sleeper's skills. Whether one can be used now is for `actionRules.ts` to ask. */
 export class RoleSkills extends PublicSkills {
-  /** The one that was chosen before the match, once it has been used. */
-  specialSkill: SpecialSkillConfig | undefined;
   private readonly _skillCD = new Cooldowns<AIRoleSkill>();
   private readonly _singleSkillCD = new Cooldowns<SingleSkill>();
   private readonly _specialSkillCD = new Cooldowns<SpecialSkill>();
@@ -98,11 +96,9 @@ export class RoleSkills extends PublicSkills {
     }
   }
 
-  /** The skill that was chosen before the match. */
-  useSpecialSkill(row: SpecialSkillConfig): void {
+  /** The skill that was chosen before the match. As long as no button offers it online, nobody can use it. */
+  useSpecialSkill({ groupid, cd, pram }: SpecialSkillConfig): void {
     const { core, role } = this;
-    const { groupid, cd, pram } = row;
-    this.specialSkill = row;
     this._specialSkillCD.start(groupid, cd * SECOUND);
     core.fire(GameEvent.USE_SPECIAL_SKILL, groupid);
     switch (groupid) {
