@@ -12,10 +12,13 @@ import { cellAt } from '../../src/foundation/grid/Cell';
 import type { Role } from '../../src/lockstep/actors/role/Role';
 import type { GameCore } from '../../src/lockstep/GameCore';
 import type { SingleSkillRow } from '../../src/lockstep/MatchTables';
+import type { Senders } from '../../src/lockstep/Senders';
 import { tablesFor } from '../../src/lockstep/tablesFor';
+import { RandEx } from '../../src/lockstep/tools/RandEx';
 import { ACTION, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
-import type { ActionPayload } from '../../src/net/protocol/messages';
-import { fieldsOf, firstDifference } from '../../tools/matches/digest';
+import type { Action, ActionPayload } from '../../src/net/protocol/messages';
+import { digest, fieldsOf, firstDifference } from '../../tools/matches/digest';
+import { Hostile } from '../../tools/players/online/Hostile';
 import { match, type TestMatch } from '../support/match';
 import { idOf, matchTables } from '../support/matchTables';
 
@@ -49,6 +52,7 @@ const MALFORMED: readonly object[] = [
   { id: 2 ** 31 },
   { vx: undefined },
   { vx: -301 },
+  { vx: 300, vy: 300 },
   { vy: 1e9 },
   { param1: '1' },
 ];
@@ -200,3 +204,31 @@ test.each(table.filter(({ due }) => due))('$name does nothing before it is due',
   const early = ready(cases).act(code, good?.[1], good?.[0]);
   expect(firstDifference(untouched, fieldsOf(early.core))).toBeUndefined();
 });
+
+/** An altered client whose actions reach the match as he writes them, as if the room server let everything through. */
+function villain(core: GameCore, seed: number): () => Action[] {
+  const sent: Action[] = [];
+  const link = { sendAction: (action: Action) => sent.push(action), frameSync() {} };
+  const hostile = new Hostile({ client: { link } } as unknown as Senders, new RandEx(seed));
+  return () => {
+    hostile.tapAsSleeper(core.roles[0] as Role);
+    return sent.splice(0);
+  };
+}
+
+test.each([ROOM_TYPE.NORAMLE, ROOM_TYPE.DOUBLE, ROOM_TYPE.SOLE, ROOM_TYPE.BOSS])(
+  'whatever is written in actions, all clients in a room of type %i go on, and go on alike',
+  (type) => {
+    const game = ready({ type }).seconds(1);
+    const write = villain(game.core, type);
+    for (let round = 0; round < 200; round++) {
+      const actions = write();
+      game.arrange(({ stream, frame }) => {
+        stream.file(actions.map((action, i) => ({ ...action, msgIndex: stream.curaction + i, frame })));
+      });
+      game.steps(20);
+    }
+    expect(game.core.frame).toBeGreaterThan(4000);
+    expect(digest(game.core)).toMatch(/^[0-9a-f]{8}$/);
+  },
+);

@@ -30,7 +30,7 @@ describe('walking', () => {
     ['left', -300, 0, [0.75, 2]],
     ['up', 0, 300, [4, 2.25]],
     ['down', 0, -300, [4, 0.5]],
-    ['up and right, along the wall into the corner', 300, 300, [5.25, 2.25]],
+    ['up and right, along the wall into the corner', 212, 212, [5.25, 2.25]],
   ])('going %s ends before the wall', (_, vx, vy, end) => {
     const game = match(DORM, { legend });
     standingOn(game, game.cell('_', 1)).act(ACTION.MOVE, { vx, vy }).seconds(3);

@@ -9,7 +9,7 @@ export interface ActionPayload {
   readonly y: number;
   /** A row of a table, a skill, or an amount. */
   readonly id: number;
-  /** Each from -300 to 300. */
+  /** Together a speed of 300, or none. */
   readonly vx: number;
   readonly vy: number;
   /** `DOOR`: 1 closes, 0 opens. */
