@@ -1,4 +1,4 @@
-import { FRAME_INTERVAL, GAME_HARD_INFO, SECOUND } from '../src/foundation/define/LogicDefine';
+import { FRAME_INTERVAL, GAME_HARD_VOTES, SECOUND } from '../src/foundation/define/LogicDefine';
 import { ACTION } from '../src/net/protocol/MsgDefine';
 import { type Action, type ActionPack, type FrameInfo, NO_PAYLOAD } from '../src/net/protocol/messages';
 import { isInt32, isWellFormed } from '../src/net/protocol/wellFormed';
@@ -32,7 +32,6 @@ const MOST_ACTIONS_AT_ONCE = 300;
 /** Each may be answered with all actions of the match. */
 const CHECKS_PER_SECOND = 1;
 const MOST_CHECKS_AT_ONCE = 20;
-const VOTES: readonly number[] = Object.values(GAME_HARD_INFO).map(({ param }) => param);
 
 /**
  * One match's side of the room server: it puts all players' actions into one order and tells everybody how far they may
@@ -89,7 +88,7 @@ export class Relay {
     if (!isInt32(frame) || !isInt32(action) || !isWellFormed(sent)) return false;
     switch (action) {
       case ACTION.HARD:
-        return VOTES.includes(x);
+        return GAME_HARD_VOTES.includes(x);
       case ACTION.ADD_COIN:
       case ACTION.ADD_LEVEL:
         return this.options.isDebug === true;

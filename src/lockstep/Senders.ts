@@ -14,8 +14,8 @@ export const USUAL_DELAY_FRAMES = 6;
 
 /**
  * What a player can do in an online match. Nothing happens at once: the action goes to the room server, and every
- * client applies the relayed copy in the same frame, if the rules of `core/actionRules.ts` allow it there. The screens check
- * them before, so that the player hears at once.
+ * client applies the relayed copy in the same frame, if `core/actionRules.ts` allows it there. The screens ask the same
+ * before they send anything, so that the player hears at once.
  */
 export class Senders {
   realityCore: GameCore | undefined;

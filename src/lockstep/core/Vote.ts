@@ -1,4 +1,4 @@
-import { GAME_HARD_INFO, GAME_HARD_TIME, scale1024 } from '../../foundation/define/LogicDefine';
+import { GAME_HARD_INFO, GAME_HARD_TIME, GAME_HARD_VOTES, scale1024 } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import type { GameCore } from '../GameCore';
 
@@ -8,10 +8,6 @@ const HELL = GAME_HARD_INFO[5].param;
 /** A voter's share of the average, per 1024, with one, two or three voters and with more. */
 const SHARES = [1024, 512, 342];
 const SMALLEST_SHARE = 256;
-
-export function isVote(factor: number): boolean {
-  return Object.values(GAME_HARD_INFO).some(({ param }) => param === factor);
-}
 
 /** The co-op room's vote on how strong the ghosts are. Hell needs everybody's vote. */
 export class Vote {
@@ -31,7 +27,8 @@ export class Vote {
 
   /** A sleeper's first vote counts. */
   accepts(roleIndex: number, factor: number): boolean {
-    return this.core.isNoramleMode && !this._lockGameHard && !this._roleGameHard.has(roleIndex) && isVote(factor);
+    if (!this.core.isNoramleMode || this._lockGameHard || this._roleGameHard.has(roleIndex)) return false;
+    return GAME_HARD_VOTES.includes(factor);
   }
 
   actionSelHard(roleIndex: number, factor: number): void {

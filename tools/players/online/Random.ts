@@ -1,5 +1,5 @@
 import { AIRoleSkillInfo, GhostSkillList, VELOCITY } from '../../../src/foundation/define/GameDefine';
-import { GAME_HARD_INFO } from '../../../src/foundation/define/LogicDefine';
+import { GAME_HARD_VOTES } from '../../../src/foundation/define/LogicDefine';
 import { type Cell, cellAt } from '../../../src/foundation/grid/Cell';
 import type { Monster } from '../../../src/lockstep/actors/monster/Monster';
 import type { Role } from '../../../src/lockstep/actors/role/Role';
@@ -20,7 +20,6 @@ const WRONG_SIDE = 10;
 const LONGEST_DAWDLE_SECONDS = 8;
 const NONSENSE_NUMBERS = [0, -1, 1, 7, 99, 101, 65_536, 2 ** 31 - 1, -(2 ** 31), 0.5];
 const ROLE_SKILLS = Object.keys(AIRoleSkillInfo).map(Number);
-const VOTES = Object.values(GAME_HARD_INFO).map(({ param }) => param);
 
 /** A stranger with a client of his own: he sends whatever can be sent, asks no purse and waits for no cooldown. */
 export class Random implements Script {
@@ -76,7 +75,7 @@ export class Random implements Script {
       () => front.selNPCSkill(this.idOf(tables.potions)),
       () => front.useNPCSkill(this.numberOf([potion])),
       () => front.useKuiLuoXiaoZi(),
-      () => front.selHard(this.numberOf(VOTES)),
+      () => front.selHard(this.numberOf(GAME_HARD_VOTES)),
       () => front.usePvpSkill(this.idOf(tables.rogueSkills)),
       () => front.addPvpMonster(),
     ];

@@ -10,5 +10,8 @@ export const GAME_HARD_INFO = {
   5: { id: 5, param: 10240 },
 } as const;
 
+/** What a vote can carry. */
+export const GAME_HARD_VOTES: readonly number[] = Object.values(GAME_HARD_INFO).map(({ param }) => param);
+
 /** Seconds that players have to vote. */
 export const GAME_HARD_TIME = 10;

@@ -71,7 +71,6 @@ export class RoleSkills extends PublicSkills {
   /** The card of a big wave. */
   useSingleSkill({ groupid, type, cd, pram1, pram2 }: SingleSkillRow): void {
     const { core, role } = this;
-    role.cards--;
     this._singleSkillCD.start(groupid, cd * SECOUND);
     switch (groupid) {
       case SingleSkill.COIN_UP:
