@@ -4,6 +4,7 @@ import { Evt } from '../../src/foundation/events/Evt';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { MapMgr } from '../../src/offline/map/MapMgr';
 import { canBuySomething } from '../players/purchases';
+import { type Seen, Sight } from './Sight';
 
 /** How a game went. Its seconds are those that the player sits at it, however fast the game runs. */
 export interface GameRecord {
@@ -20,6 +21,7 @@ export interface GameRecord {
   readonly firstBlow: number | undefined;
   /** The least that was left of the player's door, as a share. */
   readonly lowestDoor: number;
+  readonly sight?: Seen;
 }
 
 export const CHOICE_SECONDS = 300;
@@ -38,7 +40,10 @@ export class Recorder {
   private firstBlow: number | undefined;
   private lowestDoor = 1;
 
+  private readonly sight: Sight;
+
   constructor(private readonly map: MapMgr) {
+    this.sight = new Sight(map);
     EventMgr.inst.on(Evt.SUB_BUILDING_HP, this.onBlow, this);
     EventMgr.inst.on(Evt.DESTROY_BUIDING, this.onBlow, this);
   }
@@ -46,7 +51,9 @@ export class Recorder {
   /** After the game's turn, in which a purse only fills. */
   afterFrame(dt: number): void {
     const isNewSecond = Math.floor(this.seconds + dt) > this.seconds;
+    const isLook = Math.floor((this.seconds + dt) * 4) > Math.floor(this.seconds * 4);
     this.seconds += dt;
+    if (isLook) this.sight.look(0.25);
     this.countCoins();
     if (!isNewSecond || this.seconds > CHOICE_SECONDS) return;
     const { mine, mineGhost } = this.map;
@@ -75,7 +82,18 @@ export class Recorder {
     const { ending } = map.rules;
     const outcome = ending === 'won' || ending === 'dreamEnding' ? 'won' : ending ? 'lost' : 'undecided';
     const survivors = map.players.filter((role) => !role.isKilled).length;
-    return { outcome, seconds, survivors, earned, spent, noChoice, noPurchase, firstBlow, lowestDoor };
+    return {
+      outcome,
+      seconds,
+      survivors,
+      earned,
+      spent,
+      noChoice,
+      noPurchase,
+      firstBlow,
+      lowestDoor,
+      sight: this.sight.finish(),
+    };
   }
 
   private countCoins(): void {

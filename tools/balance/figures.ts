@@ -26,6 +26,13 @@ export interface Figures extends Line {
   readonly firstBlows: Range | null;
   /** The share of the won games in which the player's door stood below half. */
   readonly close: number | null;
+  readonly inSight?: number | null;
+  readonly inSightMedian?: number | null;
+  readonly longestGap?: number | null;
+  readonly gapMedian?: number | null;
+  readonly doing?: string;
+  readonly worst?: string;
+  readonly houses?: string;
 }
 
 /** Where choices must matter. */
@@ -55,6 +62,31 @@ export function figuresOf({ mode, player }: Omit<Game, 'seed'>, records: readonl
     close: won.length ? rounded(won.filter(({ lowestDoor }) => lowestDoor < 0.5).length / won.length, 2) : null,
   };
 
+  const seen = records.flatMap(({ sight }) => sight ?? []);
+  const sights = {
+    inSight: quantile(seen, ({ inSight }) => inSight, 0.1, 2),
+    inSightMedian: quantile(seen, ({ inSight }) => inSight, 0.5, 2),
+    longestGap: quantile(seen, ({ longestGap }) => longestGap, 0.9),
+    gapMedian: quantile(seen, ({ longestGap }) => longestGap, 0.5),
+    worst: seen
+      .toSorted((a, b) => b.longestGap - a.longestGap)
+      .slice(0, Math.ceil(seen.length / 5))
+      .map(({ inLongest }) => inLongest.map(Math.round).join('/'))
+      .slice(0, 12)
+      .join(' '),
+    doing: [0, 1, 2, 3, 4, 5]
+      .map((k) => Math.round((100 * seen.reduce((s, { doing }) => s + (doing[k] ?? 0), 0)) / seen.length))
+      .join('/'),
+    houses: [...new Set(seen.map(({ house }) => house))]
+      .sort()
+      .map((house) => {
+        const here = records.filter(({ sight }) => sight?.house === house);
+        const mean = (of: (r: GameRecord) => number) => here.reduce((s, r) => s + of(r), 0) / here.length;
+        return `${house}: n${here.length} win ${mean((r) => Number(r.outcome === 'won')).toFixed(2)} see ${mean((r) => r.sight?.inSight ?? 0).toFixed(2)} gap ${mean((r) => r.sight?.longestGap ?? 0).toFixed(0)}`;
+      })
+      .join('; '),
+  };
+
   const aims = AIMS[mode];
   const misses: string[] = [];
   const check = (name: string, figure: number | null, range: Range): void => checkRange(misses, name, figure, range);
@@ -74,7 +106,7 @@ export function figuresOf({ mode, player }: Omit<Game, 'seed'>, records: readonl
     check('earliest blow', blowAt(0), FIRST_BLOW);
     check('close', figures.close, CLOSE_WINS);
   }
-  return { ...figures, misses };
+  return { ...figures, ...sights, misses };
 }
 
 /** A table for people to read. */
@@ -86,6 +118,10 @@ export function tableOf(all: readonly Figures[]): string {
     'no purchase': ({ noPurchase }) => noPurchase,
     'first blow': ({ firstBlow, firstBlows }) => firstBlows && `${firstBlow} (${firstBlows.join('–')})`,
     close: ({ close }) => percent(close),
+    'inSight p10/med': ({ inSight, inSightMedian }) => `${inSight}/${inSightMedian}`,
+    'gap p90/med': ({ longestGap, gapMedian }) => `${longestGap}/${gapMedian}`,
+    'own/others/way/flee/heal/none': ({ doing }) => doing,
+    houses: ({ houses }) => houses,
   });
   return [
     ...table,

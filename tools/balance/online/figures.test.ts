@@ -9,7 +9,9 @@ const record = (outcome: OnlineRecord['outcome'], more: Partial<OnlineRecord> = 
   survivors: 1,
   map: 'netmap',
   wave: 50,
+  crowd: 10,
   rogueSkills: { blue: [], red: [] },
+  sight: [],
   ...more,
 });
 

@@ -1,4 +1,4 @@
-import { FRAME_INTERVAL, GroupType } from '../../../src/foundation/define/LogicDefine';
+import { FRAME_INTERVAL, GroupType, SECOUND } from '../../../src/foundation/define/LogicDefine';
 import type { Events } from '../../../src/foundation/events/EventMgr';
 import { GameEvent } from '../../../src/foundation/events/GameEvent';
 import { RandUtil } from '../../../src/foundation/utils/RandUtil';
@@ -17,6 +17,7 @@ import { loadOnlineMap, startAfresh } from '../../headless/headless';
 import type { OnlinePlayer } from '../../matches/Seat';
 import { createPlayer } from '../../players/online';
 import type { Ending } from '../reporting';
+import { type OnlineSeen, OnlineSight } from './OnlineSight';
 import { ONLINE_ROOMS, type OnlineRoomName } from './rooms';
 
 export interface OnlineGame {
@@ -30,8 +31,12 @@ export interface OnlineGame {
 export interface OnlineRecord extends Ending {
   readonly map: string;
   readonly wave: number;
+  /** The most ghosts that were alive at once. */
+  readonly crowd: number;
   /** In a duel: the rogue skills that each side has taken. */
   readonly rogueSkills: { readonly blue: readonly number[]; readonly red: readonly number[] };
+  /** One for each player who has lain down, and for the ghost. */
+  readonly sight: readonly OnlineSeen[];
 }
 
 const SECONDS_UNTIL_UNDECIDED = 30 * 60;
@@ -53,7 +58,9 @@ export async function playOnlineGame(game: OnlineGame): Promise<OnlineRecord> {
     survivors: core.roles.filter((role) => !role.isKilled).length,
     map: path.replace('map/', ''),
     wave: core.getWave,
+    crowd: match.crowd,
     rogueSkills: { blue: skillsOf(GroupType.BLUE), red: skillsOf(GroupType.RED) },
+    sight: match.sight.finish(),
   };
 }
 
@@ -74,7 +81,9 @@ function userOf(type: ROOM_TYPE, index: number): User {
 /** All players on one core, which is the first user's. Each has a front whose actions go straight into that core. */
 class SharedMatch {
   readonly core: GameCore;
+  readonly sight: OnlineSight;
   hasWon: Verdict;
+  crowd = 0;
   private readonly players: OnlinePlayer[] = [];
   private alarms: { readonly playTime: number; readonly run: () => void }[] = [];
 
@@ -86,6 +95,7 @@ class SharedMatch {
     core.initUsers(users, 0);
     core.stream.serverFrame = Number.POSITIVE_INFINITY;
     core.isPlay = true;
+    this.sight = new OnlineSight(core);
     for (const { index } of users) {
       const front = this.frontOf(index);
       const name = index > 0 && !this.isTeam ? 'steady' : game.player;
@@ -97,6 +107,8 @@ class SharedMatch {
   step(): void {
     const { core } = this;
     core.update(FRAME_INTERVAL);
+    this.crowd = Math.max(this.crowd, core.monsters.count);
+    this.sight.watch((core.frame * FRAME_INTERVAL) / SECOUND);
     for (const player of this.players) player.tick();
     while (this.alarms[0] && this.alarms[0].playTime <= core.playTime) this.alarms.shift()?.run();
   }

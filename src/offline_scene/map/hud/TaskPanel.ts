@@ -38,6 +38,8 @@ export class TaskPanel extends ScenePart {
     this.ui = ui;
     addClick(ui.btnGet, () => this.clickGet(ui));
     for (const change of CHANGES) this.on(change, () => (this.isStale = true));
+    // On the dance floor nobody has a room to keep off, and the high place belongs to the dance's offer.
+    this.on(Evt.DANCE_OPEN, () => ui.low.add(ui.bg));
   }
 
   override lateUpdate(): void {

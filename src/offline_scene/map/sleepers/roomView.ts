@@ -3,6 +3,8 @@ import type { Node } from '../../../engine/tree/Node';
 import { CELL_WIDTH, DIR } from '../../../foundation/define/GameDefine';
 import type { Point } from '../../../foundation/grid/Cell';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
+import type { MapMgr } from '../../../offline/map/MapMgr';
+import type { RoomRecord } from '../../../offline/map/rooms';
 import type { Scene } from '../Scene';
 
 /** How far from the bed the camera may settle. */
@@ -12,6 +14,12 @@ const AROUND_BED = 300;
 /** Pixels that a ghost takes up before a door, and by which the view makes way for the HUD, unless the door is below. */
 const DOORSTEP = 200;
 const BELOW_HUD = 60;
+/** From a ghost's feet, and how far from its middle it is still to be seen. */
+const GHOST_MIDDLE = 60;
+const GHOST_LOWER_HALF = 30;
+const GHOST_SIDE = 40;
+/** So much of a ghost's way is worth seeing. */
+const WAY_CELLS = 16;
 /** A door's arrow points into its room. */
 const OUTWARDS = {
   [DIR.RIGHT]: { x: -1, y: 0 },
@@ -23,8 +31,10 @@ const OUTWARDS = {
 const TOP_BAND = { usual: 170, boss: 310 };
 /** The view moves by these steps to get cells out from under the buttons. */
 const NUDGES = [0, 20, 40, 60, 80, 100, 120, 140, 160].flatMap((step) => (step ? [step, -step] : [step]));
-/** Counted in hidden cells: a hidden door or doorstep, and each pixel away from the middle. */
-const COST = { door: 12, pixel: 0.004 };
+/** Up and down it goes further, to show who knocks at the neighbours'. */
+const LONG_NUDGES = [...NUDGES, ...[180, 200, 220, 240, 260, 280, 300, 320, 340, 360].flatMap((step) => [step, -step])];
+/** Counted in hidden cells: a hidden door or doorstep, half a ghost at a neighbour's, and each pixel away from the middle. */
+const COST = { door: 12, neighbour: 2, way: 1.5, pixel: 0.004 };
 /** What a building takes up of its cell. */
 const BUILDING = 0.8 * CELL_WIDTH;
 
@@ -41,14 +51,31 @@ export function viewOf(bed: BuildingBase, scene: Scene): Point {
   const entrance = entranceOf(bed, scene);
   const middle = middleOf(bed, cells, entrance);
   const buttons = buttonsIn(ui);
+  const doorsteps = map
+    .getRooms()
+    .filter((room) => room !== bed.room)
+    .flatMap(({ doors: [door] }) => (door ? ghostAt(door, map) : []));
+  // Alone in the house he has no neighbours to watch, but the way on which the ghosts come.
+  const [door] = bed.room.doors;
+  const approach =
+    map.isSingleType && door
+      ? map.ghostHomes.flatMap((home) =>
+          map
+            .getWay(home, door)
+            .slice(-WAY_CELLS)
+            .map(({ x, y }) => ({ x, y: y + GHOST_MIDDLE })),
+        )
+      : [];
   const topBand = map.isSingleBossMode() ? TOP_BAND.boss : TOP_BAND.usual;
   const hidden = (places: readonly Point[], view: Point): number =>
     sum(places, (place) => hiddenShare({ x: place.x - view.x, y: place.y - view.y }, buttons, topBand));
   const costOf = (view: Point): number =>
     hidden(cells, view) +
     COST.door * hidden([bed.position, ...entrance], view) +
+    COST.neighbour * hidden(doorsteps, view) +
+    (COST.way / map.ghostHomes.length) * hidden(approach, view) +
     COST.pixel * Math.hypot(view.x - middle.x, view.y - middle.y);
-  return NUDGES.flatMap((x) => NUDGES.map((y) => camera.nearestTo({ x: middle.x + x, y: middle.y + y })))
+  return NUDGES.flatMap((x) => LONG_NUDGES.map((y) => camera.nearestTo({ x: middle.x + x, y: middle.y + y })))
     .map((view) => ({ view, cost: costOf(view) }))
     .reduce((best, other) => (other.cost < best.cost ? other : best)).view;
 }
@@ -66,6 +93,16 @@ function entranceOf({ room: { doors } }: BuildingBase, { map }: Scene): Point[] 
   const { x, y } = map.cellPos(door);
   const out = OUTWARDS[door.arrow];
   return [0, DOORSTEP / 2, DOORSTEP].map((far) => ({ x: x + out.x * far, y: y + out.y * far }));
+}
+
+/** Both sides of a ghost that strikes at this door. */
+function ghostAt(door: RoomRecord['doors'][number], map: MapMgr): Point[] {
+  const { x, y } = map.cellPos(door);
+  const out = OUTWARDS[door.arrow];
+  return [-GHOST_SIDE, GHOST_SIDE].map((side) => ({
+    x: x + out.x * CELL_WIDTH + side,
+    y: y + out.y * CELL_WIDTH + GHOST_LOWER_HALF,
+  }));
 }
 
 /** The middle of the room and of whoever knocks, but never so far that the bed leaves the screen. */
