@@ -6,7 +6,14 @@ import { LogicRoomUtils } from '../../../src/lockstep/core/LogicRoom';
 import { Paths } from '../../../src/lockstep/core/Paths';
 import type { GameCore } from '../../../src/lockstep/GameCore';
 import { LogicUtils } from '../../../src/lockstep/tools/LogicUtils';
-import { ghostAt, type House, type Screen, viewFrom } from '../../../src/offline_scene/map/sleepers/roomView';
+import {
+  type Box,
+  buildingAt,
+  ghostAt,
+  type House,
+  RoomView,
+  type Screen,
+} from '../../../src/offline_scene/map/sleepers/roomView';
 import { Deed, isInSight, LOOKS_PER_SECOND, type Seen, Watcher } from './Watcher';
 
 /** What the players of an online match see, each from his own bed. */
@@ -72,14 +79,14 @@ export class OnlineSight {
     if (known) return known;
     const bed = LogicRoomUtils.getRoleSleepBed(role);
     if (!bed || !role.room) return undefined;
-    const view = viewFrom(bed.cell, role.room, this.house, this.screen);
+    const view = new RoomView(bed.cell, role.room, this.house, this.screen).choose();
     this.views.set(role, view);
     return view;
   }
 
-  private sleepersDoors(): Point[] {
+  private sleepersDoors(): Box[] {
     const rooms = new Set(this.core.roles.flatMap(({ room, isKilled }) => (room && !isKilled ? room : [])));
-    return [...rooms].flatMap(({ doors }) => doors.map(LogicUtils.cellPos));
+    return [...rooms].flatMap(({ doors }) => doors.map((door) => buildingAt(LogicUtils.cellPos(door))));
   }
 }
 
