@@ -94,7 +94,7 @@ export class RoomView {
       ...spots(WORTH.door, [place, ...entrance].map(buildingAt)),
       ...spots(
         WORTH.neighbour,
-        neighbours.map((other) => ghostAt(before(other, house, CELL_WIDTH))),
+        neighbours.map((other) => ghostAt(before(other, house))),
       ),
       ...spots(WORTH.cell, [place, ...floor].map(buildingAt)),
       ...ways.flatMap((way) => spots(WORTH.way / ways.length, way.slice(-WAY_CELLS).map(placeOf).map(ghostAt))),
@@ -164,7 +164,8 @@ export function countHidden(piece: Box, places: readonly Point[], view: Point): 
   return places.reduce((count, place) => count + overlap(buildingAt(place), view, piece), 0);
 }
 
-function before(door: SeenDoor, house: House, far: number): Point {
+/** So many pixels out from a door: a ghost that strikes at it stands a cell before it. */
+export function before(door: SeenDoor, house: House, far = CELL_WIDTH): Point {
   const { x, y } = house.placeOf(door);
   const out = OUTWARDS[door.arrow];
   return { x: x + out.x * far, y: y + out.y * far };
