@@ -46,14 +46,13 @@ test('a ghost walks to a door, strikes at it, and leaves nothing behind when it 
     seen.add(skeletonOf(ghost)?.animation);
   }
   expect([...seen]).toEqual(['idle', 'move', 'skill1']);
-  const node = scene.ghosts.nodeOf(ghost);
-  expect([node?.x, node?.y]).toEqual([ghost.x, ghost.y - 50]);
 
   const newcomer = summon();
   const bars = count('ghostInfo');
   game.step(1.1);
   expect(count('ghostInfo')).toBe(bars + 1);
   const dying = scene.ghosts.nodeOf(newcomer);
+  expect([dying?.x, dying?.y]).toEqual([newcomer.x, newcomer.y - 50]);
   newcomer.subHP(newcomer.hp);
   expect([scene.ghosts.nodeOf(newcomer), count('ghostInfo')]).toEqual([undefined, bars]);
   game.step(0.5);

@@ -3,14 +3,16 @@ import { EventMgr } from '../../src/foundation/events/EventMgr';
 import { Evt } from '../../src/foundation/events/Evt';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { MapMgr } from '../../src/offline/map/MapMgr';
+import { BuildingMgr } from '../../src/offline/tables/BuildingMgr';
+import type { Screen } from '../../src/offline_scene/map/sleepers/roomView';
 import { canBuySomething } from '../players/purchases';
+import { Earnings } from './Earnings';
+import type { Ending } from './reporting';
+import { Sight } from './sight/Sight';
+import { LOOKS_PER_SECOND } from './sight/Watcher';
 
-/** How a game went. Its seconds are those that the player sits at it, however fast the game runs. */
-export interface GameRecord {
-  /** The second dream counts as won when it comes to its ending. */
-  readonly outcome: 'won' | 'lost' | 'undecided';
-  readonly seconds: number;
-  readonly survivors: number;
+/** How a game went. The second dream counts as won when it comes to its ending. */
+export interface GameRecord extends Ending {
   /** A ghost's coins are its experience. */
   readonly earned: number;
   readonly spent: number;
@@ -27,9 +29,8 @@ export const CHOICE_SECONDS = 300;
 /** Watches a game from its start, and changes nothing in it. */
 export class Recorder {
   seconds = 0;
-  private earned = 0;
   private spent = 0;
-  private coins = 0;
+  private readonly earnings = new Earnings(BuildingMgr.inst.table);
   private energy = 0;
   private lastChoice = 0;
   private lastPurchase = 0;
@@ -37,8 +38,15 @@ export class Recorder {
   private noPurchase = 0;
   private firstBlow: number | undefined;
   private lowestDoor = 1;
+  private readonly sight: Sight | undefined;
 
-  constructor(private readonly map: MapMgr) {
+  /** Without a screen nobody looks. */
+  constructor(
+    private readonly map: MapMgr,
+    private readonly house: string,
+    screen?: Screen,
+  ) {
+    this.sight = screen && new Sight(map, screen);
     EventMgr.inst.on(Evt.SUB_BUILDING_HP, this.onBlow, this);
     EventMgr.inst.on(Evt.DESTROY_BUIDING, this.onBlow, this);
   }
@@ -46,7 +54,9 @@ export class Recorder {
   /** After the game's turn, in which a purse only fills. */
   afterFrame(dt: number): void {
     const isNewSecond = Math.floor(this.seconds + dt) > this.seconds;
+    const looks = Math.floor(this.seconds * LOOKS_PER_SECOND);
     this.seconds += dt;
+    if (this.seconds * LOOKS_PER_SECOND >= looks + 1) this.sight?.look();
     this.countCoins();
     if (!isNewSecond || this.seconds > CHOICE_SECONDS) return;
     const { mine, mineGhost } = this.map;
@@ -61,28 +71,41 @@ export class Recorder {
 
   /** After the player's turn. */
   afterPlayer(): void {
-    const { coins, energy } = this;
+    const { energy } = this;
+    const { purse } = this.earnings;
     this.countCoins();
-    if (this.coins === coins && this.energy === energy) return;
-    this.spent += Math.max(0, coins - this.coins);
+    const price = purse - this.earnings.purse;
+    if (!price && this.energy === energy) return;
+    this.spent += Math.max(0, price);
     this.lastChoice = this.seconds;
     this.lastPurchase = this.seconds;
   }
 
   finish(): GameRecord {
     EventMgr.inst.removeByHost(this);
-    const { map, seconds, earned, spent, noChoice, noPurchase, firstBlow, lowestDoor } = this;
+    const { map, house, sight, seconds, earnings, spent, noChoice, noPurchase, firstBlow, lowestDoor } = this;
     const { ending } = map.rules;
     const outcome = ending === 'won' || ending === 'dreamEnding' ? 'won' : ending ? 'lost' : 'undecided';
     const survivors = map.players.filter((role) => !role.isKilled).length;
-    return { outcome, seconds, survivors, earned, spent, noChoice, noPurchase, firstBlow, lowestDoor };
+    return {
+      outcome,
+      seconds,
+      survivors,
+      earned: earnings.coins,
+      spent,
+      noChoice,
+      noPurchase,
+      firstBlow,
+      lowestDoor,
+      furniture: earnings.minutesInFurniture(seconds),
+      house,
+      sight: sight?.finish() ?? [],
+    };
   }
 
   private countCoins(): void {
     const { actions, mine } = this.map;
-    const coins = mine ? actions.getCoin() : actions.getGhostCoin();
-    this.earned += Math.max(0, coins - this.coins);
-    this.coins = coins;
+    this.earnings.count(mine ? actions.getCoin() : actions.getGhostCoin(), mine?.isSleep ? mine.room : undefined);
     this.energy = actions.getEnergy();
   }
 

@@ -53,35 +53,36 @@ export default {
   /** The double mode, and the insider's, who has the ghost to himself at about level 13. */
   boss_att_double: ghostLevels({
     ...habits,
-    secondsPerLevel: 39,
+    secondsPerLevel: 43,
     fleesAt: 0.028,
     blows: DRUMROLL,
-    hp: { 1: 4200, 4: 18_500, 8: 35_000, 11: 36_000, 13: 63_000, 20: 100_000 },
-    attack: { 1: 56, 4: 63, 11: 66, 12: 120, 14: 2150, 20: 7000 },
+    hp: { 1: 4200, 4: 22_000, 7: 46_000, 10: 80_000, 13: 83_000, 20: 100_000 },
+    attack: { 1: 52, 4: 62, 9: 74, 11: 92, 12: 155, 13: 420, 14: 1500, 20: 7000 },
   }),
 
   /** The dance, and the normal mode. Each dance heals the ghost, and after the third it is at level 12. */
   boss_att: ghostLevels({
     ...habits,
-    fleesAt: 0.13,
-    hp: { 1: 2200, 5: 3300, 10: 3400, 12: 14_000, 20: 30_000 },
-    attack: { 1: 25, 7: 34, 10: 62, 12: 1200, 20: 3000 },
+    fleesAt: 0.04,
+    speed: { 1: 260, 20: 340 },
+    hp: { 1: 4500, 5: 13_800, 8: 15_200, 13: 21_500, 20: 50_000 },
+    attack: { 1: 18, 7: 24, 12: 47, 14: 1000, 20: 3000 },
   }),
 
   /** The hard mode: another ghost every half minute, and ten minutes to last. */
   boss_att_hard: ghostLevels({
     ...habits,
     fleesAt: 0.08,
-    hp: { 1: 1500, 7: 3000, 14: 5000, 20: 9000 },
-    attack: { 1: 25, 7: 45, 14: 150, 20: 400 },
+    hp: { 1: 1400, 7: 2700, 14: 4500, 20: 8300 },
+    attack: { 1: 23, 7: 41, 14: 140, 20: 380 },
   }),
 
   /** The join mode is fierce from the start: the first two who fall become ghosts, and can still win. */
   boss_att_add: ghostLevels({
     ...habits,
     fleesAt: 0.1,
-    hp: { 1: 2000, 7: 8200, 14: 10_500, 20: 14_000 },
-    attack: { 1: 27, 4: 63, 7: 92, 14: 490, 20: 1800 },
+    hp: { 1: 2000, 7: 9700, 14: 12_700, 20: 16_000 },
+    attack: { 1: 21, 4: 44, 7: 67, 14: 440, 20: 1800 },
   }),
   npc_ai_add: roommates(sleepers),
 } satisfies Tables;

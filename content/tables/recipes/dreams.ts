@@ -33,9 +33,10 @@ export default {
   /** The first: waves, and from the sixteenth on twice the room. */
   dream_1_building: furniture({ income: 1.25, doors: 1, cannons: 1 }),
   dream_1_boss_att: ghostLevels({
-    hp: { 1: 45, 5: 190, 10: 950, 20: 5600 },
-    attack: { 1: 4, 5: 14, 10: 65, 20: 360 },
-    fleesAt: 0.08,
+    hp: { 1: 90, 5: 355, 10: 1610, 20: 8600 },
+    attack: { 1: 2.5, 5: 9, 10: 42, 20: 260 },
+    speed: { 1: 160, 20: 200 },
+    fleesAt: 0.03,
     rageFrom: 6,
     shakeFrom: 13,
   }),
@@ -48,7 +49,7 @@ export default {
   dream_2_building: furniture({ income: 1.25, doors: 1, cannons: 1 }),
   dream_2_boss_att: ghostLevels({
     hp: { 1: 1000, 7: 5000, 14: 24_000, 19: 70_000, 20: 2_000_000 },
-    attack: { 1: 4, 7: 50, 14: 1500, 19: 4830, 20: 40_000 },
+    attack: { 1: 2.5, 7: 28, 14: 800, 19: 2600, 20: 40_000 },
     speed: { 1: 260, 20: 340 },
     fleesAt: 0.5,
     secondsPerLevel: 34,

@@ -16,11 +16,12 @@ const sleepers = roommates({
  * Two skins that care most for their cannon come with savings, and one of them is in about half of all games. Without
  * them a ghost that flees in time could never lose.
  */
-const RICH = { skins: [8, 13], purse: { initial_gold: 15_000, initial_lightning: 1500 } };
+const RICH = { skins: [8, 13], purse: { initial_gold: 60_000, initial_lightning: 1500 } };
 
 export default {
   boss_att_hunter: ghostLevels({
-    hp: { 1: 835, 10: 3800, 20: 16_000 },
+    // Where doors face each other, it comes under the fire of several rooms.
+    hp: { 1: 1270, 5: 4250, 10: 9400, 20: 19_500 },
     // It grows slowly: a win pays a fixed sum, and quicker games would make this the mode to farm.
     attack: { 1: 18, 10: 100, 15: 400, 20: 8000 },
     speed: { 1: 280, 20: 340 },

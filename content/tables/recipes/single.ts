@@ -16,9 +16,12 @@ const economy: Economy = {
   cannons: 1,
   cannonLimit: 8,
   own: {
-    door: { hp: { 1: 300, 3: 800, 5: 1100, 15: 2400 }, coins: { 2: 20, 5: 900, 10: 27_000, 15: 100_000 } },
+    door: {
+      hp: { 1: 750, 2: 1000, 3: 1350, 5: 1550, 7: 2000, 15: 3000 },
+      coins: { 2: 20, 5: 900, 10: 27_000, 15: 100_000 },
+    },
     cannon: {
-      damage: { 1: 12, 2: 20, 3: 26, 5: 33, 15: 80 },
+      damage: { 1: 20, 2: 30, 3: 38, 5: 46, 7: 62, 15: 100 },
       coins: { 1: 20, 2: 30, 5: 1000, 10: 30_000, 15: 120_000 },
     },
     bed: { yields: { 1: 4, 2: 6, 6: 18, 12: 60 }, coins: { 2: 25, 4: 200, 6: 1400, 12: 50_000 } },
@@ -40,18 +43,19 @@ export default {
     ...ghostLevels({
       ...habits,
       // Even the first one gets past the attic's cannons to the door.
-      hp: { 1: 260, 15: 420, 20: 755 },
-      attack: { 1: 4, 15: 19, 20: 54 },
-      gold: { 1: 20, 20: 110 },
+      speed: { 1: 170, 3: 110, 20: 150 },
+      hp: { 1: 950, 10: 1260, 17: 1570, 20: 2150 },
+      attack: { 1: 9, 12: 38, 16: 90, 20: 210 },
+      gold: { 1: 40, 20: 110 },
     }),
     roomGhost(5000),
   ],
   /** The small room's secret needs time after wave 30: a minute and a half for its ghost, and then six waves. */
   clone_setting_single: waves({
     count: 45,
-    seconds: 17,
-    ghosts: { 1: 1, 10: 2, 45: 3 },
-    bigEvery: 5,
+    seconds: 9,
+    ghosts: { 1: 1, 45: 1.4 },
+    bigEvery: 9,
     superEvery: 15,
   }),
 
@@ -59,30 +63,31 @@ export default {
   boss_att_single_infinite: [
     ...ghostLevels({
       ...habits,
-      hp: { 1: 200, 8: 550, 20: 720 },
-      attack: { 1: 4, 10: 25, 20: 60 },
+      speed: { 1: 170, 3: 110, 20: 150 },
+      hp: { 1: 700, 6: 1000, 10: 2100, 20: 2550 },
+      attack: { 1: 8, 8: 20, 20: 170 },
       gold: { 1: 50, 20: 5000 },
     }),
     roomGhost(200_000),
   ],
   clone_setting_single_infinite: waves({
     count: 50,
-    seconds: 15,
-    ghosts: { 1: 2, 50: 7 },
+    seconds: 9,
+    ghosts: { 1: 1, 50: 1.6 },
     bigEvery: 5,
     superEvery: 10,
   }).map((wave) => ({ ...wave, destroy: wave.if_super ? WRECKED : 0 })),
 
   /**
-   * The first ghost creeps, so that who is still finding out how to walk has a good minute. The second cracks the door of a
-   * player who does only what the finger asks. Two at once would be too much for who builds no cannon yet.
+   * The first ghost creeps, so that who is still finding out how to walk has a minute, and only knocks. The second cracks
+   * the door of a player who does only what the finger asks.
    */
   boss_att_guide: ghostLevels({
-    hp: { 1: 60, 11: 1100 },
-    attack: { 1: 1, 11: 6 },
-    speed: { 1: 23, 11: 60 },
+    hp: { 1: 500, 11: 1900 },
+    attack: { 1: 1, 11: 11 },
+    speed: { 1: 48, 11: 70 },
     fleesAt: 0,
     gold: { 1: 10, 20: 20 },
   }),
-  clone_setting_guide: waves({ count: 2, seconds: 50, ghosts: { 1: 1 } }),
+  clone_setting_guide: waves({ count: 2, seconds: 35, ghosts: { 1: 1 } }),
 } satisfies Tables;

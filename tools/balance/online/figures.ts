@@ -1,7 +1,18 @@
 import type { Range } from '../modes';
-import { checkRange, type Line, laidOut, MOST_UNDECIDED, outcomesOf, percent, quantile, rounded } from '../reporting';
+import {
+  checkHouses,
+  checkRange,
+  type Line,
+  laidOut,
+  MOST_UNDECIDED,
+  NOTES,
+  outcomesOf,
+  tallyOf,
+  unseenTable,
+} from '../reporting';
+import { percent, quantile, rounded } from '../statistics';
 import type { OnlineGame, OnlineRecord } from './playOnlineGame';
-import { BEGINNERS_WAVE, MOST_ROGUE_WINS, ONLINE_ROOMS, VOTE_LADDER } from './rooms';
+import { BEGINNERS_WAVE, BIGGEST_CROWD, LEAST_IN_SIGHT, MOST_ROGUE_WINS, ONLINE_ROOMS, VOTE_LADDER } from './rooms';
 
 /** The matches of one line. Without a size they are of all sizes that the room is played in. */
 export interface Run extends Pick<OnlineGame, 'room' | 'player'> {
@@ -13,8 +24,8 @@ export interface Run extends Pick<OnlineGame, 'room' | 'player'> {
 export interface OnlineFigures extends Line {
   /** The wave that half of the matches see. */
   readonly wave: number | null;
-  /** The share won on each map. */
-  readonly maps: Readonly<Record<string, number>>;
+  /** The most ghosts that were alive at once in any match. */
+  readonly crowd: number | null;
   /** Between steady duellists, by a rogue skill's id: the duels in which only one side took it, and that side's share. */
   readonly rogueSkills?: Readonly<Record<number, { readonly duels: number; readonly wins: number }>>;
 }
@@ -30,19 +41,20 @@ export function onlineFigures(runs: readonly Run[]): OnlineFigures[] {
 }
 
 function figuresOf({ room, size, player, records }: Run): OnlineFigures {
-  const maps = [...new Set(records.map(({ map }) => map))].sort();
   const figures = {
     name: `${room}${size ? `-${size}` : ''} ${player}`,
     ...outcomesOf(records),
     wave: quantile(records, ({ wave }) => wave, 0.5) || null,
-    maps: Object.fromEntries(maps.map((name) => [name, outcomesOf(records.filter(({ map }) => map === name)).value])),
+    crowd: quantile(records, ({ crowd }) => crowd, 1),
     rogueSkills: player === 'steady' ? rogueFigures(records) : undefined,
   };
 
   const { aims } = ONLINE_ROOMS[room];
   const misses: string[] = [];
-  const check = (name: string, figure: number | null, range: Range): void => checkRange(misses, name, figure, range);
+  const check = (name: string, figure: number | null, range?: Range): void => checkRange(misses, name, figure, range);
+  check('crowd', figures.crowd, [0, BIGGEST_CROWD]);
   check('undecided', figures.undecided, [0, MOST_UNDECIDED]);
+  if (player === 'steady') checkHouses(misses, figures, LEAST_IN_SIGHT);
   if (aims) check('wins', figures.value, aims[player]);
   if (aims && player === 'steady') check('minutes', figures.minutes, aims.minutes);
   if (room === 'online-coop' && player === 'beginner' && (figures.wave ?? 0) < BEGINNERS_WAVE) {
@@ -69,10 +81,7 @@ function rogueFigures(records: readonly OnlineRecord[]): OnlineFigures['rogueSki
 export function onlineTable(all: readonly OnlineFigures[]): string {
   const table = laidOut(all, {
     wave: ({ wave }) => wave,
-    'by map': ({ maps }) =>
-      Object.entries(maps)
-        .map(([map, share]) => `${map} ${percent(share)}`)
-        .join(' '),
+    crowd: ({ crowd }) => crowd,
   });
   const rogueLines = all.flatMap(({ name, rogueSkills }) => {
     const skills = Object.entries(rogueSkills ?? {}).map(
@@ -80,5 +89,13 @@ export function onlineTable(all: readonly OnlineFigures[]): string {
     );
     return skills.length ? `Rogue skills in ${name}, where only one side took them: ${skills.join(', ')}` : [];
   });
-  return [...table, '', 'Lengths, in minutes, and the last wave are medians.', ...rogueLines].join('\n');
+  return [
+    ...table,
+    '',
+    'Lengths, in minutes, and the last wave are medians. The crowd is the most ghosts that were alive at once in any match.',
+    ...NOTES,
+    ...rogueLines,
+    tallyOf(all),
+    ...unseenTable(all),
+  ].join('\n');
 }

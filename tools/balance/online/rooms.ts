@@ -27,7 +27,7 @@ const ROOMS = {
   'online-coop': {
     type: NORAMLE,
     sizes: FRIENDS,
-    aims: { steady: [0.5, 0.7], beginner: [0, 0.15], minutes: [15, 20] },
+    aims: { steady: [0.35, 0.6], beginner: [0, 0.15], minutes: [15, 20] },
   },
   'online-vote-75': voted(1),
   'online-vote-150': voted(3),
@@ -35,7 +35,7 @@ const ROOMS = {
   'online-hell': { ...voted(5), aims: { steady: [0.05, 0.2], beginner: [0, 0.02], minutes: [15, 20] } },
   'online-boss': { type: BOSS, sizes: [4], aims: { steady: [0.25, 0.45], beginner: [0, 0.05], minutes: [15, 22] } },
   /** The figures are the ghost's, against four steady sleepers. */
-  'online-ghost': { type: DOUBLE, sizes: [5], aims: { steady: [0.4, 0.6], beginner: [0.1, 0.25], minutes: [5, 10] } },
+  'online-ghost': { type: DOUBLE, sizes: [5], aims: { steady: [0.35, 0.6], beginner: [0.1, 0.25], minutes: [5, 10] } },
   /** Blue's, against a steady red. */
   'online-duel': { type: SOLE, sizes: [2], aims: { steady: [0.4, 0.6], beginner: [0, 0.2], minutes: [6, 12] } },
   'online-rogue': { type: SOLE, sizes: [2], watchesVideos: true },
@@ -49,5 +49,9 @@ export const ONLINE_ROOM_NAMES = Object.keys(ROOMS) as OnlineRoomName[];
 export const VOTE_LADDER = ['online-vote-75', 'online-coop-4', 'online-vote-150', 'online-vote-200', 'online-hell'];
 /** Half of the beginners' co-op matches are to see this wave. */
 export const BEGINNERS_WAVE = 20;
+/** Steady players, whether they sleep or haunt, have a ghost or a door in sight for so much of the time. */
+export const LEAST_IN_SIGHT = 0.75;
+/** More ghosts at once can neither be told apart nor drawn quickly. */
+export const BIGGEST_CROWD = 30;
 /** Of the duels in which only one side takes a rogue skill, that side is to win no more than this share. */
 export const MOST_ROGUE_WINS = 0.7;

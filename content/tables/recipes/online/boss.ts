@@ -29,6 +29,8 @@ const economy: Economy = {
       energy: { 6: 100, 15: 10_000 },
     },
     cannon: {
+      // Further, and ghosts would die before anybody sees them.
+      range: { 1: 4 },
       damage: { 1: 10, 7: 200, 15: 550 },
       coins: { 1: 50, 2: 60, 7: 500, 15: 100_000 },
       energy: { 6: 20, 15: 5000 },
@@ -38,20 +40,20 @@ const economy: Economy = {
 
 /** Life and damage rise together, as the boss's banner says: both are the first wave's times the strength, by wave. */
 const GHOSTS = {
-  hp: 70,
-  attack: 6,
-  strength: { 1: 1, 16: 6, 31: 35, 46: 70, 66: 105, 96: 140 },
-  gold: { 1: 20, 16: 100, 46: 600, 96: 2400 },
+  hp: 5000,
+  attack: 30,
+  strength: { 1: 1, 6: 1.6, 16: 2.8, 26: 3.8, 46: 5.3, 66: 7.5, 96: 10 },
+  gold: { 1: 40, 16: 450, 46: 3700, 96: 19_000 },
 };
 
 /**
  * As the players meet it. It strikes a little harder than friends can mend the best door, so the fight is a race
- * of over a minute: at 2350 that door often holds for good. It never flees, or it would heal at home without end.
+ * of over a minute: at 2000 half of the teams win it. It never flees, or it would heal at home without end.
  */
-const BOSS = { hp: 1_160_000, attack: 2600, speed: 120 };
+const BOSS = { hp: 380_000, attack: 2120, speed: 120 };
 
-/** Big waves are few: the card that raises a door raises the double gate by two levels, for each friend who draws it. */
-const NIGHT = { seconds: 10, ghosts: { 1: 2, 20: 5, 80: 8 }, bigEvery: 25, superEvery: 10 };
+/** One tough ghost at a time, since slow players kill none, and a crowd of them can't be read. Big waves are few: the card that raises a door raises the double gate by two levels, for each friend who draws it. */
+const NIGHT = { seconds: 10, ghosts: { 1: 1 }, bigEvery: 25, superEvery: 10 };
 
 /** Every so many waves the boss rouses its ghosts. Until the next time they stay as they are. */
 const ROUSES_EVERY = 5;
@@ -78,7 +80,7 @@ const levels = onlineGhosts(
     hp: times(GHOSTS.strength, GHOSTS.hp),
     attack: times(GHOSTS.strength, GHOSTS.attack),
     gold: GHOSTS.gold,
-    speed: { 1: 200, 96: 260 },
+    speed: { 1: 70, 96: 80 },
     fleesAt: 0.08,
   },
   BOSS_LEVEL - 1,

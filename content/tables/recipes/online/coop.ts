@@ -12,7 +12,7 @@ import { type GhostRow, type OnlineGhosts, onlineGhost, times } from './pieces/g
  */
 
 /**
- * From the tenth on, each door holds twice as much as the last, and the best are more than a night earns: a card that
+ * From the tenth on, each door holds three times as much as the last, and the best are more than a night earns: a card that
  * gives one is worth a lot. With doors that everybody has in the end, a harder vote would leave nobody a chance.
  */
 const economy: Economy = {
@@ -20,28 +20,35 @@ const economy: Economy = {
   doors: 1,
   cannons: 1,
   own: {
+    // Further, and ghosts would die before anybody sees them.
+    cannon: { range: { 1: 4 } },
     door: {
-      hp: { 1: 300, 10: 11_500, 15: 350_000 },
-      coins: { 2: 20, 10: 6000, 15: 4_000_000 },
+      hp: { 1: 300, 10: 11_500, 15: 4_000_000 },
+      coins: { 2: 20, 10: 6000, 15: 6_000_000 },
       energy: { 6: 20, 10: 400, 15: 30_000 },
     },
   },
 };
 
-/** Against four sleepers who don't vote. A vote multiplies their life, by 0.75 to 2. Twenty waves are for learning. */
+/**
+ * Against four sleepers who don't vote. A vote multiplies their life, by 0.75 to 2. Twenty waves are for learning.
+ * They come one at a time until wave 30 and then in small groups, so those after it have less life each. Beginners kill
+ * hardly any, and must lose before there is a crowd.
+ */
 const GHOSTS: OnlineGhosts = {
-  hp: { 1: 15, 10: 35, 20: 130, 30: 800, 40: 2200, 70: 8000, 100: 22_000 },
-  attack: { 1: 1, 10: 2, 20: 6, 30: 45, 40: 130, 70: 300, 100: 400 },
-  gold: { 1: 8, 100: 800 },
-  speed: { 1: 200, 100: 260 },
+  hp: { 1: 600, 10: 2800, 20: 6500, 30: 5500, 40: 3400, 55: 4200, 70: 8000, 100: 26_000 },
+  attack: { 1: 2, 10: 3, 20: 70, 30: 330, 45: 600, 70: 2200, 100: 30_000 },
+  gold: { 1: 16, 25: 80, 100: 3000 },
+  speed: { 1: 54 },
   fleesAt: 0.08,
 };
 
 /** From wave 50 on, each of their visits ends some nights. */
 const GIANTS: OnlineGhosts = {
   ...GHOSTS,
-  hp: { 10: 80, 20: 600, 30: 10_000, 40: 22_000, 70: 66_000, 100: 190_000 },
-  attack: { 10: 2, 20: 6, 30: 500, 40: 1400, 70: 5600, 100: 13_000 },
+  hp: { 10: 4000, 20: 15_000, 30: 20_000, 40: 35_000, 60: 70_000, 80: 180_000, 100: 600_000 },
+  attack: { 10: 6, 20: 20, 30: 700, 40: 1900, 70: 16_000, 100: 300_000 },
+  speed: { 1: 80, 100: 90 },
 };
 const GIANTS_EVERY = 10;
 
@@ -56,17 +63,20 @@ interface Strength {
  * one of them sleeps alone, on half the income.
  */
 const AGAINST = {
-  2: { hp: 0.57, attack: 0.6 },
-  3: { hp: 0.58, attack: 0.66 },
-  4: { hp: 1.06, attack: 1 },
+  2: { hp: 0.6, attack: 0.63 },
+  3: { hp: 0.6, attack: 0.65 },
+  4: { hp: 1.0, attack: 0.9 },
 } satisfies Record<number, Strength>;
 
 /** When all vote for hell. The vote adds nothing to this, and it is the same for any number of sleepers. */
-const IN_HELL: Strength = { hp: 2.05, attack: 1.15 };
+const IN_HELL: Strength = { hp: 2.2, attack: 0.95 };
 
-/** The wave after the giants is late by so many seconds, and the others make up for it. */
-const RESPITE = 9;
-const NIGHT = { seconds: 10, ghosts: { 1: 2, 20: 5, 100: 10 }, bigEvery: GIANTS_EVERY, superEvery: GIANTS_EVERY };
+const NIGHT = {
+  seconds: 10,
+  ghosts: { 1: 1, 31: 1.5, 38: 2.5, 80: 3.5, 100: 4 },
+  bigEvery: GIANTS_EVERY,
+  superEvery: GIANTS_EVERY,
+};
 const HELL = { ...NIGHT, superEvery: 5 };
 
 /** She comes between two big waves, so that her dialog and the cards never meet. */
@@ -90,7 +100,6 @@ function witchAt(wave: number): number {
 function night(plan: Omit<Waves, 'count'>): RowFor<'clone_setting_single_online'>[] {
   return waves({ ...plan, count: WAVES, topLevel: WAVES }).map((row, index) => ({
     ...row,
-    time: plan.seconds + (hasGiants(index + 1) ? RESPITE : -RESPITE / (GIANTS_EVERY - 1)),
     witch: witchAt(index + 1),
   }));
 }

@@ -23,31 +23,32 @@ const SCATTER: ScatterTowers = {
 
 /** Their level is their wave. In the end they outgrow any room, so the better room is the one that falls later. */
 const GHOSTS: OnlineGhosts = {
-  hp: { 1: 50, 10: 250, 25: 1200, 40: 5000, 50: 40_000 },
-  attack: { 1: 4, 10: 18, 25: 80, 40: 300, 50: 2500 },
-  gold: { 1: 8, 50: 600 },
+  hp: { 1: 300, 10: 800, 25: 2600, 40: 7500, 50: 60_000 },
+  attack: { 1: 2, 10: 7, 25: 49, 40: 280, 50: 4000 },
+  speed: { 1: 120, 50: 140 },
+  gold: { 1: 8, 10: 20, 50: 1000 },
   fleesAt: 0.08,
 };
-const LIGHT = { 1: 10, 50: 60 };
+const LIGHT = { 1: 10, 10: 16, 50: 95 };
 
 /** By the number of the call, of which the first brings level 2. They strike half as hard again as this says. */
 const CALLED: OnlineGhosts = {
   hp: { 1: 150, 10: 3000, 25: 35_000, 50: 1_000_000 },
   attack: { 1: 5, 10: 80, 25: 800, 50: 20_000 },
   gold: { 1: 8, 50: 600 },
-  fleesAt: 0,
+  fleesAt: 0.08,
 };
 const CALL_PRICE = { 1: 30, 10: 150, 25: 500, 50: 2000 };
 /** What the other camp gets for beating one. */
 const CALLED_LIGHT = { 1: 10, 10: 30, 25: 100, 50: 400 };
 
-const NIGHT = { seconds: 11, ghosts: { 1: 1, 10: 2, 50: 5 } };
+const NIGHT = { seconds: 11, ghosts: { 1: 1, 10: 1.5, 50: 3 } };
 /** The waves that open a pick. They last until it has closed. */
 const PICKS = [2, 7, 12, 17, 22, 27, 32, 37, 42];
 
 /** The strength is per cent, a multiplier or a count. A skill without seconds acts at once, or for the whole match. */
 const SKILLS: RogueNumbers = {
-  quickCannons: { strength: 35, seconds: 150, limit: 4 },
+  quickCannons: { strength: 30, seconds: 150, limit: 4 },
   fierceGhosts: { strength: 20, limit: 1 },
   upgrade: { limit: 1 },
   freeCall: { strength: 4, limit: 3 },

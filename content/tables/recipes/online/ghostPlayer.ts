@@ -20,8 +20,8 @@ const LEVELS = 30;
 
 /** Its attack at levels 5 to 9 decides the matches, and a few per cent of it show in the figures. */
 const GHOST: OnlineGhosts = {
-  hp: { 1: 3000, 5: 90_000, 8: 180_000, 30: 250_000 },
-  attack: { 1: 25, 5: 900, 8: 1950, 30: 6000 },
+  hp: { 1: 3200, 5: 110_000, 8: 188_000, 30: 260_000 },
+  attack: { 1: 27, 5: 1060, 8: 2030, 30: 6500 },
   // These two are for the computer, which takes over when the player leaves.
   speed: { 1: 230 },
   fleesAt: 0.32,

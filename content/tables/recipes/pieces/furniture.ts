@@ -24,7 +24,7 @@ export interface Economy {
   readonly own?: {
     readonly door?: Curves<'hp' | 'coins' | 'energy'>;
     readonly bed?: Curves<'yields' | 'coins' | 'hp'>;
-    readonly cannon?: Curves<'damage' | 'coins' | 'energy'>;
+    readonly cannon?: Curves<'damage' | 'range' | 'coins' | 'energy'>;
     readonly vending?: Curves<'yields' | 'coins'>;
     readonly moneyBox?: Curves<'yields' | 'energy'>;
   };
@@ -144,7 +144,7 @@ function cannons({ cannons: factor, cannonLimit: limit, reloadMs, own }: Economy
   const curves = { ...CANNON, ...own?.cannon };
   const levels = climb(CANNON.names, (level) => {
     const damage = tidy(at(curves.damage, level) * factor);
-    const range = Math.round(at(CANNON.range, level));
+    const range = Math.round(at(curves.range, level));
     const carriage = CANNON.carriages.filter((first) => first <= level).length;
     return {
       des: lines(`伤害${damage}，射程${range}格`, '你睡你的，它打它的'),

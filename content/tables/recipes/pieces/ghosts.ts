@@ -55,7 +55,13 @@ export function ghostLevel(ghosts: Ghosts, level: number): RowFor<'boss_att'> {
   };
 }
 
+/** A hundred of them take less than a minute. */
+const QUICK_BLOWS = { attack_speed: 600, attack_acceleration: 20, attack_reset_times: 8 };
+
 /** The small room's ghost brings its own life and damage. Barbed wire kills it with its hundredth blow. */
 export function roomGhost(gold: number): RowFor<'boss_att'> {
-  return ghostLevel({ hp: { 1: 1 }, attack: { 1: 1 }, fleesAt: 0, gold: { 1: gold } }, ROOM_GHOST_LEVEL);
+  return ghostLevel(
+    { hp: { 1: 1 }, attack: { 1: 1 }, blows: QUICK_BLOWS, fleesAt: 0, gold: { 1: gold } },
+    ROOM_GHOST_LEVEL,
+  );
 }
