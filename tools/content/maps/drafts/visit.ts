@@ -1,6 +1,7 @@
 import type { GameConsole } from '../../../../src/engine/GameConsole';
 import { stage } from '../../../../src/engine/Stage';
 import { BUILD, DIR } from '../../../../src/foundation/define/GameDefine';
+import { cellAt } from "../../../../src/foundation/grid/Cell";
 import { EventMgr } from '../../../../src/foundation/events/EventMgr';
 import { Evt } from '../../../../src/foundation/events/Evt';
 import { RandUtil } from '../../../../src/foundation/utils/RandUtil';
@@ -39,7 +40,7 @@ export async function visit(game: GameConsole, name: string, place: number): Pro
     const [door] = doors;
     if (!door) continue;
     const [dx = 0, dy = 0] = OUT[door.arrow];
-    map.ghosts.newGhost({ pos: { x: door.x + dx, y: door.y + dy } });
+    map.ghosts.newGhost({ pos: cellAt(door.x + dx, door.y + dy) });
   }
   for (let i = 0; i < 60 * 2; i++) stage.step(1 / 60);
   for (let i = 0; i < 30; i++) {
