@@ -16,9 +16,7 @@ import { drawn } from './legend';
 // node tools/run.mjs tools/content/maps/drafts/search.ts template out seconds
 const OUT = { [DIR.RIGHT]: [-1, 0], [DIR.UP]: [0, 1], [DIR.LEFT]: [1, 0], [DIR.DOWN]: [0, -1] };
 await loadTables();
-const cache = '/tmp/screen.json';
-if (!existsSync(cache)) writeFileSync(cache, JSON.stringify((await screensOf(['double'])).double));
-const screen = JSON.parse(readFileSync(cache, 'utf8'));
+const screen = JSON.parse(readFileSync('/tmp/screens.json', 'utf8'))[process.env.MODE ?? 'double'];
 
 const [, , , template = '', out = '', seconds = '60'] = process.argv;
 const lines = readFileSync(template, 'utf8').trimEnd().split('\n');

@@ -1,4 +1,4 @@
-import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { DIR } from '../../../../src/foundation/define/GameDefine';
 import { MapMgr } from '../../../../src/offline/map/MapMgr';
 import { chooseMode, MODES } from '../../../../src/offline/namedModes';
@@ -6,7 +6,6 @@ import { setUpMap } from '../../../../src/offline/orders/start';
 import { houseOf } from '../../../../src/offline_scene/map/sleepers/houseOf';
 import { ghostAt, hiddenShare, viewFrom } from '../../../../src/offline_scene/map/sleepers/roomView';
 import { isInSight } from '../../../balance/sight/Watcher';
-import { screensOf } from '../../../balance/sight/screens';
 import { loadTables, startAfresh } from '../../../headless/headless';
 import { mapProblems } from '../checks';
 import { offlineMapFile } from '../convertMap';
@@ -16,9 +15,7 @@ import { drawn } from './legend';
 // node tools/run.mjs tools/content/maps/drafts/views.ts file...
 const OUT = { [DIR.RIGHT]: [-1, 0], [DIR.UP]: [0, 1], [DIR.LEFT]: [1, 0], [DIR.DOWN]: [0, -1] };
 await loadTables();
-const cache = '/tmp/screen.json';
-if (!existsSync(cache)) writeFileSync(cache, JSON.stringify((await screensOf(['double'])).double));
-const screen = JSON.parse(readFileSync(cache, 'utf8'));
+const screen = JSON.parse(readFileSync('/tmp/screens.json', 'utf8'))[process.env.MODE ?? 'double'];
 for (const name of process.argv.slice(3)) {
   startAfresh(1);
   const map = MapMgr.inst;
