@@ -16,7 +16,7 @@ const sleepers = roommates({
  * Two skins that care most for their cannon come with savings, and one of them is in about half of all games. Without
  * them a ghost that flees in time could never lose.
  */
-const RICH = { skins: [8, 13], purse: { initial_gold: 60_000, initial_lightning: 1500 } };
+const RICH = { skins: [8, 13], purse: { initial_gold: 15_000, initial_lightning: 1500 } };
 
 export default {
   boss_att_hunter: ghostLevels({
