@@ -9,19 +9,19 @@ const sleepers = roommates({
   coins: 80,
   energy: 30,
   buildShare: 0.35,
-  builds: { [BUILD.CANNON]: 4, [BUILD.GAME_MACHINE]: 1, [BUILD.MINERAL]: 2, [BUILD.REPAIR]: 1, [BUILD.ICEBOX]: 1 },
+  builds: { [BUILD.CANNON]: 3, [BUILD.GAME_MACHINE]: 1, [BUILD.MINERAL]: 2, [BUILD.REPAIR]: 1, [BUILD.ICEBOX]: 1 },
 });
 
 /**
  * Two skins that care most for their cannon come with savings, and one of them is in about half of all games. Without
  * them a ghost that flees in time could never lose.
  */
-const RICH = { skins: [8, 13], purse: { initial_gold: 15_000, initial_lightning: 1500 } };
+const RICH = { skins: [8, 13], purse: { initial_gold: 10_000, initial_lightning: 1000 } };
 
 export default {
   boss_att_hunter: ghostLevels({
     // Where doors face each other, it comes under the fire of several rooms.
-    hp: { 1: 1270, 5: 4250, 10: 9400, 20: 19_500 },
+    hp: { 1: 900, 5: 2800, 10: 6000, 20: 15_000 },
     // It grows slowly: a win pays a fixed sum, and quicker games would make this the mode to farm.
     attack: { 1: 18, 10: 100, 15: 400, 20: 8000 },
     speed: { 1: 280, 20: 340 },
