@@ -56,8 +56,8 @@ export default {
     secondsPerLevel: 43,
     fleesAt: 0.028,
     blows: DRUMROLL,
-    hp: { 1: 4200, 4: 20_500, 7: 42_000, 10: 75_000, 13: 83_000, 20: 100_000 },
-    attack: { 1: 52, 4: 64, 8: 80, 10: 108, 11: 140, 12: 220, 13: 520, 14: 2300, 20: 11_000 },
+    hp: { 1: 4200, 4: 19_800, 7: 41_000, 10: 75_000, 13: 83_000, 20: 100_000 },
+    attack: { 1: 52, 4: 67, 8: 91, 10: 125, 11: 162, 12: 245, 13: 430, 14: 650, 15: 1000, 16: 2300, 20: 11_000 },
   }),
 
   /** The dance, and the normal mode. Each dance heals the ghost, and after the third it is at level 12. */

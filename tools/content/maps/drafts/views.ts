@@ -4,7 +4,7 @@ import { MapMgr } from '../../../../src/offline/map/MapMgr';
 import { chooseMode, MODES } from '../../../../src/offline/namedModes';
 import { setUpMap } from '../../../../src/offline/orders/start';
 import { houseOf } from '../../../../src/offline_scene/map/sleepers/houseOf';
-import { ghostAt, hiddenShare, viewFrom } from '../../../../src/offline_scene/map/sleepers/roomView';
+import { buildingAt, ghostAt, hiddenShare, RoomView } from '../../../../src/offline_scene/map/sleepers/roomView';
 import { isInSight } from '../../../balance/sight/Watcher';
 import { loadTables, startAfresh } from '../../../headless/headless';
 import { mapProblems } from '../checks';
@@ -33,7 +33,7 @@ for (const name of process.argv.slice(3)) {
   console.log(`${name}: ways ${ways.map((each) => each.join(' ')).join(' | ')} mean ${(all.reduce((a, b) => a + b, 0) / all.length).toFixed(1)}`);
   for (const room of map.getRooms()) {
     for (const bed of room.beds) {
-      const view = viewFrom(bed, room, house, screen);
+      const view = new RoomView(bed as never, room, house, screen).choose();
       const sees = map.getRooms().map(({ doors: [door] }) => {
         if (!door) return '';
         const [dx = 0, dy = 0] = OUT[door.arrow];
@@ -42,7 +42,7 @@ for (const name of process.argv.slice(3)) {
       });
       const shown = room.cells.map((cell) => {
         const { x, y } = map.cellPos(cell);
-        return { cell, hidden: hiddenShare(x - view.x, y - view.y, screen) };
+        return { cell, hidden: hiddenShare(buildingAt({ x, y }), view, screen) };
       });
       const hidden = shown.reduce((sum, each) => sum + each.hidden, 0);
       const which = shown.filter((each) => each.hidden > 0.4).map(({ cell }) => `${cell.x},${cell.y}`);
