@@ -56,8 +56,8 @@ export default {
     secondsPerLevel: 43,
     fleesAt: 0.028,
     blows: DRUMROLL,
-    hp: { 1: 4200, 4: 22_000, 7: 46_000, 10: 80_000, 13: 83_000, 20: 100_000 },
-    attack: { 1: 52, 4: 62, 9: 74, 11: 92, 12: 155, 13: 420, 14: 1500, 20: 7000 },
+    hp: { 1: 4200, 4: 19_800, 7: 41_000, 10: 75_000, 13: 83_000, 20: 100_000 },
+    attack: { 1: 52, 4: 67, 8: 91, 10: 125, 11: 162, 12: 245, 13: 430, 14: 650, 15: 1000, 16: 2300, 20: 11_000 },
   }),
 
   /** The dance, and the normal mode. Each dance heals the ghost, and after the third it is at level 12. */
@@ -66,7 +66,7 @@ export default {
     fleesAt: 0.04,
     speed: { 1: 260, 20: 340 },
     hp: { 1: 4500, 5: 13_800, 8: 15_200, 13: 21_500, 20: 50_000 },
-    attack: { 1: 18, 7: 24, 12: 47, 14: 1000, 20: 3000 },
+    attack: { 1: 19, 7: 26, 12: 51, 14: 1000, 20: 3000 },
   }),
 
   /** The hard mode: another ghost every half minute, and ten minutes to last. */
@@ -81,8 +81,8 @@ export default {
   boss_att_add: ghostLevels({
     ...habits,
     fleesAt: 0.1,
-    hp: { 1: 2000, 7: 9700, 14: 12_700, 20: 16_000 },
-    attack: { 1: 21, 4: 44, 7: 67, 14: 440, 20: 1800 },
+    hp: { 1: 2100, 4: 6000, 7: 10_300, 14: 13_600, 20: 17_000 },
+    attack: { 1: 21, 4: 43, 7: 60, 10: 100, 14: 340, 20: 1800 },
   }),
   npc_ai_add: roommates(sleepers),
 } satisfies Tables;
