@@ -1,0 +1,30 @@
+import { readFileSync, writeFileSync } from 'node:fs';
+import { mapProblems } from '../checks';
+import { drawnMap } from '../drawnMap';
+
+// node tools/run.mjs tools/content/maps/drafts/drawWaves.ts name...
+const thing = (buildid: number): readonly [string, { buildid: number }] => ['_', { buildid }];
+for (const name of process.argv.slice(3)) {
+  const drawing = readFileSync(`tools/content/maps/drafts/${name}.txt`, 'utf8');
+  const map = drawnMap(drawing, {
+    i: thing(301),
+    c: thing(302),
+    C: thing(303),
+    V: thing(401),
+    M: thing(601),
+    R: thing(501),
+    I: thing(1001),
+    H: thing(801),
+    L: thing(1401),
+    S: thing(701),
+    A: thing(1101),
+    D: thing(1501),
+    T: thing(1301),
+    K: thing(1201),
+  });
+  console.log(name, map.width, map.height, mapProblems(map));
+  writeFileSync(
+    `content/maps/${name}.json`,
+    JSON.stringify({ type: 'map', version: '1.10', renderorder: 'right-down', ...map }),
+  );
+}
