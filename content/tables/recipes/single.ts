@@ -21,8 +21,8 @@ const economy: Economy = {
       coins: { 2: 20, 5: 900, 10: 27_000, 15: 100_000 },
     },
     cannon: {
-      damage: { 1: 20, 2: 30, 3: 38, 5: 46, 7: 62, 15: 100 },
-      coins: { 1: 20, 2: 30, 5: 1000, 10: 30_000, 15: 120_000 },
+      damage: { 1: 28, 2: 37, 3: 43, 5: 46, 7: 62, 15: 100 },
+      coins: { 1: 20, 2: 30, 3: 50, 4: 300, 5: 1000, 10: 30_000, 15: 120_000 },
     },
     bed: { yields: { 1: 4, 2: 6, 6: 18, 12: 60 }, coins: { 2: 25, 4: 200, 6: 1400, 12: 50_000 } },
     vending: { yields: { 1: 1, 2: 2, 3: 3, 5: 5, 10: 20 }, coins: { 1: 80, 2: 200, 10: 40_000 } },
@@ -44,8 +44,8 @@ export default {
       ...habits,
       // Even the first one gets past the attic's cannons to the door.
       speed: { 1: 170, 3: 110, 20: 150 },
-      hp: { 1: 950, 10: 1260, 17: 1570, 20: 2150 },
-      attack: { 1: 9, 12: 38, 16: 90, 20: 210 },
+      hp: { 1: 900, 10: 1220, 17: 1530, 20: 2060 },
+      attack: { 1: 9, 12: 38, 16: 90, 20: 200 },
       gold: { 1: 40, 20: 110 },
     }),
     roomGhost(5000),
@@ -56,7 +56,7 @@ export default {
     seconds: 9,
     ghosts: { 1: 1, 45: 1.4 },
     bigEvery: 9,
-    superEvery: 15,
+    superEvery: 45,
   }),
 
   /** Here buying pays, so everything is at its top within minutes. */
