@@ -23,7 +23,7 @@ for (const name of process.argv.slice(3)) {
     D: thing(1501),
     T: thing(1301),
     K: thing(1201),
-    '>': ['^', { direction: 1 }],
+    Z: ['^', { direction: 1 }],
   });
   // Each cell of fog lies under a cloud, and three clouds lie on each side.
   const objects = map.layers.find((layer) => layer.name === 'objects')?.objects ?? [];
