@@ -1,3 +1,4 @@
+import { BUILD } from '../../../src/foundation/define/game/buildings';
 import { type Economy, furniture } from './pieces/furniture';
 import { ghostLevels, roomGhost } from './pieces/ghosts';
 import type { Tables } from './pieces/numbers';
@@ -15,6 +16,8 @@ const economy: Economy = {
   doors: 1,
   cannons: 1,
   cannonLimit: 8,
+  // Whoever keeps the small room's ghost at the door needs it, and the waves don't wait.
+  gadgetPrices: { [BUILD.BARB]: { energy: 160 } },
   own: {
     door: {
       hp: { 1: 750, 2: 1000, 3: 1350, 5: 1550, 7: 2000, 15: 3000 },

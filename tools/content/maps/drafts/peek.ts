@@ -36,6 +36,7 @@ for (let seed = 1; seed <= Number(count); seed++) {
     for (const door of mine?.getBuildings(1) ?? []) low = Math.min(low, door.hp / door.maxHP);
     player.update(1 / 60);
     if (mine) coins = mine.coin;
+    if (process.env.WHERE && t > Number(process.env.WHERE) && Math.floor(t) % 10 === 0 && t % 1 < 1 / 60) console.log(Math.floor(t), map.ghostList.map((g) => `${map.indexX(g.x)},${map.indexY(g.y)}:${g.level}/${g.ghostType}/${g._state}`).join(' '));
     if (at.length && t >= (at[0] ?? 0)) {
       const by: Record<string, number[]> = {};
       for (const b of mine?.room?.buildings.flat() ?? []) if (b) (by[groups[b.group_id] ?? `g${b.group_id}`] ??= []).push(b.level);
