@@ -1,3 +1,4 @@
+import { BUILD } from '../../../src/foundation/define/game/buildings';
 import { type Economy, furniture } from './pieces/furniture';
 import { ghostLevels, roomGhost } from './pieces/ghosts';
 import type { Tables } from './pieces/numbers';
@@ -15,14 +16,16 @@ const economy: Economy = {
   doors: 1,
   cannons: 1,
   cannonLimit: 8,
+  // Whoever keeps the small room's ghost at the door needs it, and the waves don't wait.
+  gadgetPrices: { [BUILD.BARB]: { energy: 160 } },
   own: {
     door: {
       hp: { 1: 750, 2: 1000, 3: 1350, 5: 1550, 7: 2000, 15: 3000 },
       coins: { 2: 20, 5: 900, 10: 27_000, 15: 100_000 },
     },
     cannon: {
-      damage: { 1: 20, 2: 30, 3: 38, 5: 46, 7: 62, 15: 100 },
-      coins: { 1: 20, 2: 30, 5: 1000, 10: 30_000, 15: 120_000 },
+      damage: { 1: 28, 2: 37, 3: 43, 7: 62, 15: 100 },
+      coins: { 1: 20, 2: 30, 3: 50, 4: 800, 5: 1500, 10: 30_000, 15: 120_000 },
     },
     bed: { yields: { 1: 4, 2: 6, 6: 18, 12: 60 }, coins: { 2: 25, 4: 200, 6: 1400, 12: 50_000 } },
     vending: { yields: { 1: 1, 2: 2, 3: 3, 5: 5, 10: 20 }, coins: { 1: 80, 2: 200, 10: 40_000 } },
@@ -44,8 +47,8 @@ export default {
       ...habits,
       // Even the first one gets past the attic's cannons to the door.
       speed: { 1: 170, 3: 110, 20: 150 },
-      hp: { 1: 950, 10: 1260, 17: 1570, 20: 2150 },
-      attack: { 1: 9, 12: 38, 16: 90, 20: 210 },
+      hp: { 1: 840, 10: 1110, 17: 1380, 20: 1830 },
+      attack: { 1: 9, 12: 38, 16: 90, 20: 200 },
       gold: { 1: 40, 20: 110 },
     }),
     roomGhost(5000),
@@ -56,7 +59,7 @@ export default {
     seconds: 9,
     ghosts: { 1: 1, 45: 1.4 },
     bigEvery: 9,
-    superEvery: 15,
+    superEvery: 45,
   }),
 
   /** Here buying pays, so everything is at its top within minutes. */
