@@ -15,7 +15,7 @@ const ghosts = ghostLevels({
   rageFrom: 10,
 });
 
-const eggWaves = waves({ count: 45, seconds: 11, ghosts: { 1: 1, 45: 2 }, bigEvery: 5 });
+const eggWaves = waves({ count: 30, seconds: 17, ghosts: { 1: 1, 5: 2, 30: 3 }, bigEvery: 5 });
 
 /** A quick player opens every egg and a slow one about half, so the later ones hold little that would part them more. */
 const LATER_ODDS = { coins: 25, energy: 10, ghost: 25, building: 8 };
