@@ -8,8 +8,8 @@ import { waves } from './pieces/waves';
 
 const ghosts = ghostLevels({
   speed: { 1: 120, 20: 140 },
-  hp: { 1: 500, 8: 720, 14: 900, 20: 1750 },
-  attack: { 1: 2.5, 14: 5.5, 20: 9.5 },
+  hp: { 1: 760, 10: 900, 20: 1600 },
+  attack: { 1: 3, 20: 8 },
   gold: { 1: 15, 20: 60 },
   fleesAt: 0.08,
   rageFrom: 10,
