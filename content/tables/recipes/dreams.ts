@@ -33,9 +33,9 @@ export default {
   /** The first: waves, and from the sixteenth on twice the room. */
   dream_1_building: furniture({ income: 1.25, doors: 1, cannons: 1 }),
   dream_1_boss_att: ghostLevels({
-    hp: { 1: 90, 5: 355, 10: 1610, 20: 8600 },
-    attack: { 1: 2.5, 5: 9, 10: 42, 20: 260 },
-    speed: { 1: 160, 20: 200 },
+    hp: { 1: 105, 5: 400, 10: 1800, 20: 9300 },
+    attack: { 1: 2.2, 5: 7.2, 10: 32, 20: 190 },
+    speed: { 1: 130, 20: 170 },
     fleesAt: 0.03,
     rageFrom: 6,
     shakeFrom: 13,
@@ -49,9 +49,9 @@ export default {
   dream_2_building: furniture({ income: 1.25, doors: 1, cannons: 1 }),
   dream_2_boss_att: ghostLevels({
     hp: { 1: 1000, 7: 5000, 14: 24_000, 19: 70_000, 20: 2_000_000 },
-    attack: { 1: 2.5, 7: 28, 14: 800, 19: 2600, 20: 40_000 },
+    attack: { 1: 2.5, 7: 25, 14: 690, 19: 2200, 20: 40_000 },
     speed: { 1: 260, 20: 340 },
-    fleesAt: 0.5,
+    fleesAt: 0.42,
     secondsPerLevel: 34,
     rageFrom: 5,
     shakeFrom: 12,

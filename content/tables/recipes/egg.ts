@@ -7,15 +7,15 @@ import { waves } from './pieces/waves';
 /** Waves, and eggs that may hold anything. The buildings are those of the single mode. */
 
 const ghosts = ghostLevels({
-  speed: { 1: 150, 20: 160 },
-  hp: { 1: 360, 14: 900, 20: 2150 },
-  attack: { 1: 3, 14: 7.5, 20: 13 },
+  speed: { 1: 120, 20: 140 },
+  hp: { 1: 620, 10: 800, 20: 1700 },
+  attack: { 1: 3, 20: 9 },
   gold: { 1: 15, 20: 60 },
   fleesAt: 0.08,
   rageFrom: 10,
 });
 
-const eggWaves = waves({ count: 45, seconds: 11, ghosts: { 1: 1, 45: 2 }, bigEvery: 5 });
+const eggWaves = waves({ count: 30, seconds: 15, ghosts: { 1: 1, 5: 2, 30: 3 }, bigEvery: 5 });
 
 /** A quick player opens every egg and a slow one about half, so the later ones hold little that would part them more. */
 const LATER_ODDS = { coins: 25, energy: 10, ghost: 25, building: 8 };

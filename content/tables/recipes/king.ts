@@ -9,15 +9,20 @@ import { roommates } from './pieces/roommates';
 /**
  * Four kings send ghosts at each other's doors. A moment without any ghost would end the game, so a ghost outlasts
  * eighteen blows of its equal. Five of them stay at a door until it falls, so the first doors are thick. Then the
- * ghosts outgrow them, or kings with repairers would hold out against each other for ever.
+ * ghosts outgrow them, or kings with repairers would hold out against each other for ever. At the makers' top they
+ * outlast only six blows: equal armies of tougher ones would stand before a door and never get past each other.
  */
 
-const economy = { income: 1.15, doors: 1, cannons: 1, own: { door: { hp: { 1: 1800, 10: 13_000, 15: 26_000 } } } };
+const economy = { income: 1.15, doors: 1, cannons: 1, own: { door: { hp: { 1: 1800, 10: 10_000, 15: 18_000 } } } };
 
-const ghosts = { hp: { 1: 90, 12: 70_000, 20: 700_000 }, attack: { 1: 5, 12: 3900, 20: 39_000 }, fleesAt: 0 };
+const ghosts = {
+  hp: { 1: 90, 10: 20_000, 12: 26_000, 20: 260_000 },
+  attack: { 1: 5, 10: 1160, 12: 4600, 20: 46_000 },
+  fleesAt: 0,
+};
 
 const rivals = {
-  coins: 120,
+  coins: 60,
   energy: 0,
   buildShare: 0.3,
   builds: { [BUILD.GHOST_MAKE]: 1, [BUILD.GAME_MACHINE]: 1, [BUILD.MINERAL]: 1, [BUILD.REPAIR]: 1 },
