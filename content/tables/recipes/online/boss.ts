@@ -4,7 +4,15 @@ import type { Economy } from '../pieces/furniture';
 import { at, priceCell, roundPrice, type Tables, upTo } from '../pieces/numbers';
 import { waves } from '../pieces/waves';
 import { onlineFurniture } from './pieces/buildings';
-import { onlineGhost, onlineGhosts, times } from './pieces/ghosts';
+import {
+  type GhostRow,
+  type OnlineGhosts,
+  onlineGhost,
+  onlineGhosts,
+  type Strength,
+  stronger,
+  times,
+} from './pieces/ghosts';
 
 /**
  * Friends in the fog, against a hundred waves and the boss. It heals at home until it rages with the last wave, so its
@@ -71,30 +79,36 @@ const PIECES = { id: 1002, from: [10, 35, 70] };
 /** A price for each cell of fog on the map. The cells of all players count together. */
 const FOG = { cells: 48, coins: { 1: 20, 20: 600, 48: 10_000 } };
 
+/** For each number of friends: how strong the boss is, and its ghosts. */
+const AGAINST = {
+  2: { boss: { hp: 0.4, attack: 0.6 }, ghosts: { hp: 0.4, attack: 0.4 } },
+  3: { boss: { hp: 0.6, attack: 0.8 }, ghosts: { hp: 0.6, attack: 0.6 } },
+  4: { boss: { hp: 1, attack: 1 }, ghosts: { hp: 1, attack: 1 } },
+} satisfies Record<number, { readonly boss: Strength; readonly ghosts: Strength }>;
+
 /** What the game makes of the boss's row. */
 const BOSS_HP_FACTOR = 1000;
 const BOSS_ATTACK_FACTOR = 1.5;
 
-const levels = onlineGhosts(
-  {
-    hp: times(GHOSTS.strength, GHOSTS.hp),
-    attack: times(GHOSTS.strength, GHOSTS.attack),
-    gold: GHOSTS.gold,
-    speed: { 1: 70, 96: 80 },
-    fleesAt: 0.08,
-  },
-  BOSS_LEVEL - 1,
-);
+const ghosts: OnlineGhosts = {
+  hp: times(GHOSTS.strength, GHOSTS.hp),
+  attack: times(GHOSTS.strength, GHOSTS.attack),
+  gold: GHOSTS.gold,
+  speed: { 1: 70, 96: 80 },
+  fleesAt: 0.08,
+};
 
-const boss = onlineGhost(
-  {
-    hp: { 1: BOSS.hp / BOSS_HP_FACTOR },
-    attack: { 1: BOSS.attack / BOSS_ATTACK_FACTOR },
-    speed: { 1: BOSS.speed },
-    fleesAt: 0,
-  },
-  BOSS_LEVEL,
-);
+const boss: OnlineGhosts = {
+  hp: { 1: BOSS.hp / BOSS_HP_FACTOR },
+  attack: { 1: BOSS.attack / BOSS_ATTACK_FACTOR },
+  speed: { 1: BOSS.speed },
+  fleesAt: 0,
+};
+
+const levels = (against: (typeof AGAINST)[4]): GhostRow[] => [
+  ...onlineGhosts(stronger(ghosts, against.ghosts), BOSS_LEVEL - 1),
+  onlineGhost(stronger(boss, against.boss), BOSS_LEVEL),
+];
 
 const bossWaves = waves({ ...NIGHT, count: WAVES }).map((wave, index) => {
   const id = index + 1;
@@ -113,7 +127,9 @@ const bossWaves = waves({ ...NIGHT, count: WAVES }).map((wave, index) => {
 
 export default {
   building_single_online_boss: onlineFurniture('building_single_online_boss', economy),
-  boss_att_single_online_boss: [...levels, boss],
+  boss_att_single_online_boss_2: levels(AGAINST[2]),
+  boss_att_single_online_boss_3: levels(AGAINST[3]),
+  boss_att_single_online_boss: levels(AGAINST[4]),
   clone_setting_single_online_boss: bossWaves,
   mapunlock_online: upTo(FOG.cells).map((cell) => ({ consume: priceCell({ coins: roundPrice(at(FOG.coins, cell)) }) })),
 } satisfies Tables;

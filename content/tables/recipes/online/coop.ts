@@ -4,7 +4,7 @@ import type { Economy } from '../pieces/furniture';
 import { per10000, type RowFor, type Tables, upTo } from '../pieces/numbers';
 import { type Waves, waves } from '../pieces/waves';
 import { onlineFurniture } from './pieces/buildings';
-import { type GhostRow, type OnlineGhosts, onlineGhost, times } from './pieces/ghosts';
+import { type GhostRow, type OnlineGhosts, onlineGhost, type Strength, stronger } from './pieces/ghosts';
 
 /**
  * Up to four friends against a hundred waves. Nine waves feed the cannons, and the tenth brings giants, who test the
@@ -52,12 +52,6 @@ const GIANTS: OnlineGhosts = {
 };
 const GIANTS_EVERY = 10;
 
-/** Factors for the life and the blows of all of them. */
-interface Strength {
-  readonly hp: number;
-  readonly attack: number;
-}
-
 /**
  * Fewer sleepers meet the same number of ghosts, so each of these is weaker. Three are hardly better off than two:
  * one of them sleeps alone, on half the income.
@@ -84,10 +78,9 @@ const WITCH = { waves: [14, 34, 54, 74, 94], chance: 0.7, staysForWaves: 4 };
 
 const hasGiants = (wave: number): boolean => wave % GIANTS_EVERY === 0;
 
-function levels({ hp, attack }: Strength): GhostRow[] {
+function levels(strength: Strength): GhostRow[] {
   return upTo(WAVES).map((level) => {
-    const ghosts = hasGiants(level) ? GIANTS : GHOSTS;
-    const row = onlineGhost({ ...ghosts, hp: times(ghosts.hp, hp), attack: times(ghosts.attack, attack) }, level);
+    const row = onlineGhost(stronger(hasGiants(level) ? GIANTS : GHOSTS, strength), level);
     return level === ROOM_GHOST_LEVEL ? { ...row, dangerous_hp: 0 } : row;
   });
 }

@@ -1,7 +1,7 @@
 import type { Economy } from '../pieces/furniture';
 import { at, type Tables, tidy } from '../pieces/numbers';
 import { onlineFurniture } from './pieces/buildings';
-import { type GhostRow, type OnlineGhosts, onlineGhosts } from './pieces/ghosts';
+import { type GhostRow, type OnlineGhosts, onlineGhosts, type Strength, stronger } from './pieces/ghosts';
 
 /**
  * One friend is the ghost and buys its levels and skills with experience. The sleepers are half a minute ahead. The
@@ -33,6 +33,16 @@ const GHOST: OnlineGhosts = {
  */
 const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.1, secondsPerLevel: 47 };
 
+/** By the number of sleepers. The more there are, the more cannons it meets at every door. */
+const AGAINST = {
+  1: { hp: 0.3, attack: 0.3 },
+  2: { hp: 0.9, attack: 0.9 },
+  3: { hp: 1, attack: 1 },
+  4: { hp: 1, attack: 1 },
+  5: { hp: 1.2, attack: 1 },
+  6: { hp: 1.4, attack: 1 },
+} satisfies Record<number, Strength>;
+
 /** Less than the usual gain for each blow in rage, or its timing would decide the match. */
 const RAGE = 28;
 
@@ -47,7 +57,14 @@ function playersGhost(row: GhostRow, index: number): GhostRow {
   };
 }
 
+const levels = (strength: Strength): GhostRow[] => onlineGhosts(stronger(GHOST, strength), LEVELS).map(playersGhost);
+
 export default {
   building_online: onlineFurniture('building_online', economy),
-  boss_att_hunter_online: onlineGhosts(GHOST, LEVELS).map(playersGhost),
+  boss_att_hunter_online_1: levels(AGAINST[1]),
+  boss_att_hunter_online_2: levels(AGAINST[2]),
+  boss_att_hunter_online_3: levels(AGAINST[3]),
+  boss_att_hunter_online_4: levels(AGAINST[4]),
+  boss_att_hunter_online_5: levels(AGAINST[5]),
+  boss_att_hunter_online: levels(AGAINST[6]),
 } satisfies Tables;
