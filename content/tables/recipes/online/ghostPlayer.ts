@@ -13,7 +13,13 @@ const economy: Economy = {
   income: 1,
   doors: 1,
   cannons: 1,
-  own: { cannon: { damage: { 1: 6, 9: 420, 10: 1200, 11: 5000, 12: 14_000, 15: 60_000 } } },
+  own: {
+    cannon: {
+      // Further, and they would hit it at home.
+      range: { 1: 4 },
+      damage: { 1: 6, 9: 420, 10: 1200, 11: 5000, 12: 14_000, 15: 60_000 },
+    },
+  },
 };
 
 const LEVELS = 30;
