@@ -26,8 +26,8 @@ const LEVELS = 30;
 
 /** Its attack at levels 5 to 9 decides the matches, and a few per cent of it show in the figures. */
 const GHOST: OnlineGhosts = {
-  hp: { 1: 3200, 5: 110_000, 8: 188_000, 30: 260_000 },
-  attack: { 1: 27, 5: 1060, 8: 2030, 30: 6500 },
+  hp: { 1: 1900, 5: 66_000, 8: 113_000, 30: 160_000 },
+  attack: { 1: 10, 5: 330, 8: 1000, 12: 1900, 30: 5000 },
   // These two are for the computer, which takes over when the player leaves.
   speed: { 1: 230 },
   fleesAt: 0.32,
@@ -41,12 +41,12 @@ const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.1, secondsPe
 
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
-  1: { hp: 0.3, attack: 0.3 },
-  2: { hp: 0.9, attack: 0.9 },
+  1: { hp: 1, attack: 1 },
+  2: { hp: 1, attack: 1 },
   3: { hp: 1, attack: 1 },
   4: { hp: 1, attack: 1 },
-  5: { hp: 1.2, attack: 1 },
-  6: { hp: 1.4, attack: 1 },
+  5: { hp: 1, attack: 1 },
+  6: { hp: 1, attack: 1 },
 } satisfies Record<number, Strength>;
 
 /** Less than the usual gain for each blow in rage, or its timing would decide the match. */
