@@ -3,15 +3,14 @@ import { EventMgr } from '../../src/foundation/events/EventMgr';
 import { Evt } from '../../src/foundation/events/Evt';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { MapMgr } from '../../src/offline/map/MapMgr';
+import type { Screen } from '../../src/offline_scene/map/sleepers/roomView';
 import { canBuySomething } from '../players/purchases';
-import { type Seen, Sight } from './Sight';
+import type { Ending } from './reporting';
+import { Sight } from './sight/Sight';
+import { LOOKS_PER_SECOND } from './sight/Watcher';
 
-/** How a game went. Its seconds are those that the player sits at it, however fast the game runs. */
-export interface GameRecord {
-  /** The second dream counts as won when it comes to its ending. */
-  readonly outcome: 'won' | 'lost' | 'undecided';
-  readonly seconds: number;
-  readonly survivors: number;
+/** How a game went. The second dream counts as won when it comes to its ending. */
+export interface GameRecord extends Ending {
   /** A ghost's coins are its experience. */
   readonly earned: number;
   readonly spent: number;
@@ -21,7 +20,6 @@ export interface GameRecord {
   readonly firstBlow: number | undefined;
   /** The least that was left of the player's door, as a share. */
   readonly lowestDoor: number;
-  readonly sight?: Seen;
 }
 
 export const CHOICE_SECONDS = 300;
@@ -39,11 +37,15 @@ export class Recorder {
   private noPurchase = 0;
   private firstBlow: number | undefined;
   private lowestDoor = 1;
+  private readonly sight: Sight | undefined;
 
-  private readonly sight: Sight;
-
-  constructor(private readonly map: MapMgr) {
-    this.sight = new Sight(map);
+  /** Without a screen nobody looks. */
+  constructor(
+    private readonly map: MapMgr,
+    private readonly house: string,
+    screen?: Screen,
+  ) {
+    this.sight = screen && new Sight(map, screen);
     EventMgr.inst.on(Evt.SUB_BUILDING_HP, this.onBlow, this);
     EventMgr.inst.on(Evt.DESTROY_BUIDING, this.onBlow, this);
   }
@@ -51,9 +53,9 @@ export class Recorder {
   /** After the game's turn, in which a purse only fills. */
   afterFrame(dt: number): void {
     const isNewSecond = Math.floor(this.seconds + dt) > this.seconds;
-    const isLook = Math.floor((this.seconds + dt) * 4) > Math.floor(this.seconds * 4);
+    const looks = Math.floor(this.seconds * LOOKS_PER_SECOND);
     this.seconds += dt;
-    if (isLook) this.sight.look(0.25);
+    if (this.seconds * LOOKS_PER_SECOND >= looks + 1) this.sight?.look();
     this.countCoins();
     if (!isNewSecond || this.seconds > CHOICE_SECONDS) return;
     const { mine, mineGhost } = this.map;
@@ -78,7 +80,7 @@ export class Recorder {
 
   finish(): GameRecord {
     EventMgr.inst.removeByHost(this);
-    const { map, seconds, earned, spent, noChoice, noPurchase, firstBlow, lowestDoor } = this;
+    const { map, house, sight, seconds, earned, spent, noChoice, noPurchase, firstBlow, lowestDoor } = this;
     const { ending } = map.rules;
     const outcome = ending === 'won' || ending === 'dreamEnding' ? 'won' : ending ? 'lost' : 'undecided';
     const survivors = map.players.filter((role) => !role.isKilled).length;
@@ -92,7 +94,8 @@ export class Recorder {
       noPurchase,
       firstBlow,
       lowestDoor,
-      sight: this.sight.finish(),
+      house,
+      sight: sight?.finish() ?? [],
     };
   }
 

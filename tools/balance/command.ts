@@ -1,13 +1,16 @@
 import { availableParallelism } from 'node:os';
 import { parseArgs } from 'node:util';
-import { MODE_NAMES, type ModeName } from '../../src/offline/namedModes';
+import { MODE_NAMES, MODES, type ModeName } from '../../src/offline/namedModes';
+import { SelectMapMgr } from '../../src/offline/tables/SelectMapMgr';
 import { loadTables } from '../headless/headless';
 import { PLAYER_NAMES, type PlayerName } from '../players/names';
 import { economyAsJson, economyAsText, measureEconomy } from './economy/economy';
+import { turnsInMode } from './everyHouse';
 import { figuresOf, MODES_OF_CHOICES, tableOf } from './figures';
 import { onlineTable } from './online/figures';
 import { measureOnline } from './online/measure';
 import { ONLINE_ROOM_NAMES } from './online/rooms';
+import { screensOf } from './sight/screens';
 import { playAll } from './workers';
 
 /** `npm run balance -- double dance steady --games 300`: see "Balance" in the README. */
@@ -32,6 +35,9 @@ if (unknown) refuse(`"${unknown}" is no mode, room or player. There are: ${known
 const count = countOf('games');
 const cores = countOf('cores');
 
+await loadTables();
+SelectMapMgr.inst.init();
+
 const rooms = names.includes(ONLINE) ? ONLINE_ROOM_NAMES : named(ONLINE_ROOM_NAMES);
 const isEveryGame = !rooms && !named(MODE_NAMES) && (!names.includes(ECONOMY) || named(PLAYER_NAMES));
 if (isEveryGame || named(MODE_NAMES)) await printGames();
@@ -42,9 +48,10 @@ async function printGames(): Promise<void> {
   const pairs = (named(MODE_NAMES) ?? MODE_NAMES).flatMap((mode) =>
     (named(PLAYER_NAMES) ?? usualPlayers(mode)).map((player) => ({ mode, player })),
   );
+  const screens = await screensOf(pairs.map(({ mode }) => mode));
   // A game's seed doesn't depend on what else is played, so a run of one mode repeats that part of a whole run.
   const games = pairs.flatMap((pair) =>
-    Array.from({ length: count }, (_, n) => ({ ...pair, seed: `${values.seed}/${n}` })),
+    turnsInMode(MODES[pair.mode], values.seed, count).map((turn) => ({ ...pair, ...turn, screen: screens[pair.mode] })),
   );
   const records = await playAll(games, cores);
   const figures = pairs.map((pair, index) => figuresOf(pair, records.slice(index * count, (index + 1) * count)));
@@ -58,7 +65,6 @@ async function printOnline(): Promise<void> {
 }
 
 async function printEconomy(): Promise<void> {
-  await loadTables();
   const economy = measureEconomy(values.seed);
   console.log(values.json ? asLines(economyAsJson(economy)) : `\n${economyAsText(economy)}`);
 }

@@ -12,6 +12,8 @@ const game = (outcome: GameRecord['outcome'], minutes: number, lowestDoor = 0.2)
   noPurchase: 15,
   firstBlow: 40,
   lowestDoor,
+  house: 'upright',
+  sight: [],
 });
 
 test('length and closeness are those of the won games, and an undecided game is no win', () => {

@@ -1,17 +1,18 @@
 import { CHOICE_SECONDS, type GameRecord } from './GameRecord';
-import { AIMS, type Range } from './modes';
+import { AIMS, leastInSight, type Range } from './modes';
 import type { Game } from './playGame';
 import {
+  checkHouses,
   checkRange,
   type Line,
   laidOut,
   MOST_UNDECIDED,
   minutesOf,
+  NOTES,
   outcomesOf,
-  percent,
-  quantile,
-  rounded,
+  unseenTable,
 } from './reporting';
+import { percent, quantile, rounded } from './statistics';
 
 /** What the games of one player in one mode come to. A figure that no game gives is null. */
 export interface Figures extends Line {
@@ -26,13 +27,6 @@ export interface Figures extends Line {
   readonly firstBlows: Range | null;
   /** The share of the won games in which the player's door stood below half. */
   readonly close: number | null;
-  readonly inSight?: number | null;
-  readonly inSightMedian?: number | null;
-  readonly longestGap?: number | null;
-  readonly gapMedian?: number | null;
-  readonly doing?: string;
-  readonly worst?: string;
-  readonly houses?: string;
 }
 
 /** Where choices must matter. */
@@ -62,37 +56,13 @@ export function figuresOf({ mode, player }: Omit<Game, 'seed'>, records: readonl
     close: won.length ? rounded(won.filter(({ lowestDoor }) => lowestDoor < 0.5).length / won.length, 2) : null,
   };
 
-  const seen = records.flatMap(({ sight }) => sight ?? []);
-  const sights = {
-    inSight: quantile(seen, ({ inSight }) => inSight, 0.1, 2),
-    inSightMedian: quantile(seen, ({ inSight }) => inSight, 0.5, 2),
-    longestGap: quantile(seen, ({ longestGap }) => longestGap, 0.9),
-    gapMedian: quantile(seen, ({ longestGap }) => longestGap, 0.5),
-    worst: seen
-      .toSorted((a, b) => b.longestGap - a.longestGap)
-      .slice(0, Math.ceil(seen.length / 5))
-      .map(({ inLongest }) => inLongest.map(Math.round).join('/'))
-      .slice(0, 12)
-      .join(' '),
-    doing: [0, 1, 2, 3, 4, 5]
-      .map((k) => Math.round((100 * seen.reduce((s, { doing }) => s + (doing[k] ?? 0), 0)) / seen.length))
-      .join('/'),
-    houses: [...new Set(seen.map(({ house }) => house))]
-      .sort()
-      .map((house) => {
-        const here = records.filter(({ sight }) => sight?.house === house);
-        const mean = (of: (r: GameRecord) => number) => here.reduce((s, r) => s + of(r), 0) / here.length;
-        return `${house}: n${here.length} win ${mean((r) => Number(r.outcome === 'won')).toFixed(2)} see ${mean((r) => r.sight?.inSight ?? 0).toFixed(2)} gap ${mean((r) => r.sight?.longestGap ?? 0).toFixed(0)}`;
-      })
-      .join('; '),
-  };
-
   const aims = AIMS[mode];
   const misses: string[] = [];
   const check = (name: string, figure: number | null, range: Range): void => checkRange(misses, name, figure, range);
   check('undecided', figures.undecided, [0, MOST_UNDECIDED]);
   if (aims && (player === 'steady' || player === 'beginner')) check('wins', figures.value, aims[player]);
   if (aims && player === 'steady') check('minutes', figures.minutes, aims.minutes);
+  if (player === 'steady') checkHouses(misses, figures, leastInSight(mode));
   if (player.endsWith('-first')) check('wins', figures.value, PLAN_WINS);
   if (player.startsWith('only-')) check('wins', figures.value, ONE_THING_WINS);
   if (player === 'idler') {
@@ -106,7 +76,7 @@ export function figuresOf({ mode, player }: Omit<Game, 'seed'>, records: readonl
     check('earliest blow', blowAt(0), FIRST_BLOW);
     check('close', figures.close, CLOSE_WINS);
   }
-  return { ...figures, ...sights, misses };
+  return { ...figures, misses };
 }
 
 /** A table for people to read. */
@@ -118,15 +88,13 @@ export function tableOf(all: readonly Figures[]): string {
     'no purchase': ({ noPurchase }) => noPurchase,
     'first blow': ({ firstBlow, firstBlows }) => firstBlows && `${firstBlow} (${firstBlows.join('–')})`,
     close: ({ close }) => percent(close),
-    'inSight p10/med': ({ inSight, inSightMedian }) => `${inSight}/${inSightMedian}`,
-    'gap p90/med': ({ longestGap, gapMedian }) => `${longestGap}/${gapMedian}`,
-    'own/others/way/flee/heal/none': ({ doing }) => doing,
-    houses: ({ houses }) => houses,
   });
   return [
     ...table,
     '',
     'Lengths, in minutes, and coins are medians. "Close" is the share of the wins with the own door below half.',
     `"No choice" and "no purchase" are the longest seconds within the first ${CHOICE_SECONDS / 60} minutes, for nine games of ten.`,
+    ...NOTES,
+    ...unseenTable(all),
   ].join('\n');
 }

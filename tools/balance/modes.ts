@@ -27,3 +27,21 @@ export const AIMS: { readonly [Name in ModeName]?: Aims } = {
   dream2: aims([0.25, 0.5], [0, 0.1], [8, 15]),
   boss: aims([0.2, 0.45], [0, 0.1], [15, 25]),
 };
+
+const WITH_ROOMMATES = 0.8;
+const ALONE = 0.75;
+/** The least share of the time in which steady players have a ghost in sight, where it isn't the usual one. */
+const IN_SIGHT: { readonly [Name in ModeName]?: number } = {
+  guide: ALONE,
+  single: ALONE,
+  lodge: ALONE,
+  cellar: ALONE,
+  keep: ALONE,
+  endless: ALONE,
+  egg: 0.65,
+  dream: 0.65,
+  dream2: 0.65,
+  boss: 0.5,
+};
+
+export const leastInSight = (mode: ModeName): number => IN_SIGHT[mode] ?? WITH_ROOMMATES;

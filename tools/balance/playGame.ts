@@ -3,17 +3,23 @@ import { MapMgr } from '../../src/offline/map/MapMgr';
 import { chooseMode, MODES, type Mode, type ModeName } from '../../src/offline/namedModes';
 import { chooseSpecialSkill, drawSpecialSkills, hasSpecialSkill } from '../../src/offline/orders/choices';
 import { drawMapPath, setUpMap } from '../../src/offline/orders/start';
+import type { Screen } from '../../src/offline_scene/map/sleepers/roomView';
 import { loadMap, startAfresh, step } from '../headless/headless';
 import { SceneStandIn } from '../headless/SceneStandIn';
 import type { PlayerName } from '../players/names';
 import { Player } from '../players/Player';
 import { scriptOf } from '../players/scripts';
+import { choosePath } from './everyHouse';
 import { type GameRecord, Recorder } from './GameRecord';
 
 export interface Game {
   readonly mode: ModeName;
   readonly player: PlayerName;
   readonly seed: number | string;
+  /** The id of its map. Otherwise the mode draws one. */
+  readonly house?: number;
+  /** Where the player looks for ghosts. */
+  readonly screen?: Screen;
 }
 
 const FRAME = 1 / 60;
@@ -26,12 +32,12 @@ export function playGame(game: Game): Promise<GameRecord> {
 }
 
 /** The same for whoever has played before: only what the game's own reset clears is new. */
-export async function playNextGame({ mode, player: name }: Omit<Game, 'seed'>): Promise<GameRecord> {
+export async function playNextGame({ mode, player: name, house, screen }: Omit<Game, 'seed'>): Promise<GameRecord> {
   const map = MapMgr.inst;
   map.reset();
-  await setUp(map, MODES[mode]);
+  const path = await setUp(map, MODES[mode], house);
   const scene = new SceneStandIn(map);
-  const recorder = new Recorder(map);
+  const recorder = new Recorder(map, path.replace('map/', ''), screen);
   const player = new Player(map, scriptOf(name, map, scene));
   map.startGame();
   while (!map.hasEnded && recorder.seconds < SECONDS_UNTIL_UNDECIDED) {
@@ -43,10 +49,12 @@ export async function playNextGame({ mode, player: name }: Omit<Game, 'seed'>): 
   return recorder.finish();
 }
 
-/** All that the menus do. */
-async function setUp(map: MapMgr, mode: Mode): Promise<void> {
+/** All that the menus do. Gives the path of the map. */
+async function setUp(map: MapMgr, mode: Mode, house: number | undefined): Promise<string> {
   chooseMode(map, mode);
-  setUpMap(map, await loadMap(drawMapPath() ?? ''));
+  const path = choosePath(drawMapPath(), house);
+  setUpMap(map, await loadMap(path));
   const special = hasSpecialSkill(map) && randArray(drawSpecialSkills());
   if (special) chooseSpecialSkill(special);
+  return path;
 }

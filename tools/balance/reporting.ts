@@ -1,7 +1,16 @@
-import type { GameRecord } from './GameRecord';
+import { type HouseFigures, housesOf, MOST_APART, nameHouses, oddHouses, type Stay, sightOf } from './houses';
 import type { Range } from './modes';
+import { DEEDS } from './sight/Watcher';
+import { percent, quantile, rounded } from './statistics';
 
 /** How figures are worked out, checked and printed, for offline games and online matches alike. */
+
+/** How a game or a match went. */
+export interface Ending extends Stay {
+  /** Those that the player sits at it, however fast the game runs. */
+  readonly seconds: number;
+  readonly survivors: number;
+}
 
 /** What every line tells. A figure that no game gives is null. */
 export interface Line {
@@ -14,13 +23,24 @@ export interface Line {
   readonly undecided: number;
   /** Sleepers alive at the end, on average. */
   readonly survivors: number;
+  /** The median share of the time with a ghost in the player's own view. */
+  readonly inSight: number | null;
+  /** Seconds: nine of ten players have no longer time without one. */
+  readonly longestGap: number | null;
+  readonly houses: Readonly<Record<string, HouseFigures>>;
   /** The aims that its figures miss. */
   readonly misses: readonly string[];
 }
 
-export type Ending = Pick<GameRecord, 'outcome' | 'seconds' | 'survivors'>;
-
 export const MOST_UNDECIDED = 0.02;
+export const LONGEST_GAP = 25;
+
+/** Below every table. */
+export const NOTES = [
+  '"In sight" is the median share of the time with a ghost in the player\'s own view, from the ghosts\' setting out to his end.',
+  'The gap is the longest time without one, in seconds, for nine players of ten. Who plays the ghost looks for doors.',
+  `A house is "easier" or "harder" if it is won ${100 * MOST_APART} points more or less often than the others, and chance can't explain it.`,
+];
 
 export const minutesOf = ({ seconds }: Ending): number => seconds / 60;
 
@@ -33,31 +53,21 @@ export function outcomesOf(records: readonly Ending[]): Omit<Line, 'name' | 'mis
     lostMinutes: quantile(lost, minutesOf, 0.5, 1),
     undecided: rounded(1 - (won.length + lost.length) / records.length, 3),
     survivors: rounded(records.reduce((sum, { survivors }) => sum + survivors, 0) / records.length, 1),
+    ...sightOf(records),
+    houses: housesOf(records),
   };
-}
-
-export function quantile<Game>(
-  records: readonly Game[],
-  figure: (record: Game) => number,
-  share: number,
-  digits = 0,
-): number | null {
-  const sorted = records.map(figure).sort((a, b) => a - b);
-  const found = sorted[Math.round((sorted.length - 1) * share)];
-  return found === undefined ? null : rounded(found, digits);
-}
-
-export function rounded(figure: number, digits = 0): number {
-  return Number(figure.toFixed(digits));
-}
-
-export function percent(share: number | null): string | null {
-  return share === null ? null : `${Math.round(share * 100)}%`;
 }
 
 /** Adds the aim to the misses if the figure lies outside it. */
 export function checkRange(misses: string[], name: string, figure: number | null, [least, most]: Range): void {
   if (figure !== null && (figure < least || figure > most)) misses.push(`${name} ${least}–${most}`);
+}
+
+/** Steady players are to see so much of the ghosts, and each house is to be as hard as the others. */
+export function checkHouses(misses: string[], line: Omit<Line, 'misses'>, leastInSight: number): void {
+  checkRange(misses, 'in sight', line.inSight, [leastInSight, 1]);
+  checkRange(misses, 'gap', line.longestGap, [0, LONGEST_GAP]);
+  misses.push(...oddHouses(line.houses));
 }
 
 type Columns<Figures> = Record<string, (figures: Figures) => string | number | null | undefined>;
@@ -70,7 +80,10 @@ export function laidOut<Figures extends Line>(all: readonly Figures[], more: Col
     'lost in': ({ lostMinutes }) => lostMinutes?.toFixed(1),
     undecided: ({ undecided }) => percent(undecided),
     alive: ({ survivors }) => survivors.toFixed(1),
+    'in sight': ({ inSight }) => percent(inSight),
+    gap: ({ longestGap }) => longestGap,
     ...more,
+    'by house': ({ houses }) => nameHouses(houses),
   };
   const lines = [
     ['', ...Object.keys(columns), 'misses'],
@@ -80,6 +93,25 @@ export function laidOut<Figures extends Line>(all: readonly Figures[], more: Col
       figures.misses.join(', '),
     ]),
   ];
+  return aligned(lines);
+}
+
+/** What steady players saw in each house, and what the ghosts did meanwhile that they didn't see. */
+export function unseenTable(all: readonly Line[]): string[] {
+  const lines = all.flatMap(({ name, houses }) =>
+    name.endsWith(' steady')
+      ? Object.entries(houses).map(([house, { inSight, longestGap, unseen }]) => [
+          `${name}, ${house}`,
+          percent(inSight) ?? '-',
+          String(longestGap ?? '-'),
+          ...unseen.map((share) => percent(share) ?? '-'),
+        ])
+      : [],
+  );
+  return lines.length ? ['', ...aligned([['Unseen ghosts', 'in sight', 'gap', ...DEEDS], ...lines])] : [];
+}
+
+function aligned(lines: readonly (readonly string[])[]): string[] {
   const padded = (cell: string, column: number, line: readonly string[]): string => {
     const width = Math.max(...lines.map((other) => other[column]?.length ?? 0));
     return column === 0 || column === line.length - 1 ? cell.padEnd(width) : cell.padStart(width);

@@ -25,7 +25,7 @@ export function inWorkers<Job extends Serializable, Answer extends object>(
 
   const work = (file: string): Promise<void> =>
     new Promise((resolve, reject) => {
-      const worker = fork(file, { execArgv: ['--enable-source-maps'] });
+      const worker = fork(file, { execArgv: ['--enable-source-maps'], stdio: ['ignore', 'ignore', 'inherit', 'ipc'] });
       let playing: number | undefined;
       worker.on('message', (record: Answer) => {
         if (playing !== undefined) records[playing] = record;

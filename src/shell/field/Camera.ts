@@ -11,13 +11,18 @@ const HALF_CELL = CELL_WIDTH / 2;
 /** The player may look this far beyond the map's edge, or the outermost cells would lie under the counters and buttons. */
 const OVERSHOOT = { x: 100, y: 250 };
 
+interface Size {
+  readonly width: number;
+  readonly height: number;
+}
+
 /** The point of the map that the middle of the screen shows. */
 export class Camera implements Point {
   private glide: Motion | undefined;
 
   constructor(
     private readonly field: Node,
-    private readonly cells: { readonly width: number; readonly height: number },
+    private readonly cells: Size,
   ) {}
 
   get x(): number {
@@ -50,11 +55,17 @@ export class Camera implements Point {
     return Math.abs(x - this.x) <= stage.width / 2 + reach && Math.abs(y - this.y) <= stage.height / 2 + reach;
   }
 
-  /** The view that the map's edges allow. */
-  nearestTo({ x, y }: Readonly<Point>): Point {
-    const { width, height } = this.cells;
-    return { x: within(x, width, stage.width / 2 - OVERSHOOT.x), y: within(y, height, stage.height / 2 - OVERSHOOT.y) };
+  nearestTo(point: Readonly<Point>): Point {
+    return nearestView(point, this.cells, stage);
   }
+}
+
+/** The view that the map's edges allow on a screen of that size. */
+export function nearestView({ x, y }: Readonly<Point>, cells: Size, screen: Size): Point {
+  return {
+    x: within(x, cells.width, screen.width / 2 - OVERSHOOT.x),
+    y: within(y, cells.height, screen.height / 2 - OVERSHOOT.y),
+  };
 }
 
 /** A map that is smaller than the view stands in its middle. */

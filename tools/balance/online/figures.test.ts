@@ -7,7 +7,7 @@ const record = (outcome: OnlineRecord['outcome'], more: Partial<OnlineRecord> = 
   outcome,
   seconds: 600,
   survivors: 1,
-  map: 'netmap',
+  house: 'netmap',
   wave: 50,
   crowd: 10,
   rogueSkills: { blue: [], red: [] },

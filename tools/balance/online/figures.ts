@@ -1,19 +1,17 @@
 import type { Range } from '../modes';
-import { checkRange, type Line, laidOut, MOST_UNDECIDED, outcomesOf, percent, quantile, rounded } from '../reporting';
-import { DEEDS, type OnlineSeen } from './OnlineSight';
+import {
+  checkHouses,
+  checkRange,
+  type Line,
+  laidOut,
+  MOST_UNDECIDED,
+  NOTES,
+  outcomesOf,
+  unseenTable,
+} from '../reporting';
+import { percent, quantile, rounded } from '../statistics';
 import type { OnlineGame, OnlineRecord } from './playOnlineGame';
-import { BEGINNERS_WAVE, BIGGEST_CROWD, MOST_ROGUE_WINS, ONLINE_ROOMS, VOTE_LADDER } from './rooms';
-
-/** How much the players see. */
-export interface Sight {
-  /** The median share of the time, and the longest gap, in seconds, that nine of ten players stay below. */
-  readonly inSight: number | null;
-  readonly longestGap: number | null;
-  /** Per cent of the time in which the ghosts did each of `DEEDS` out of sight. */
-  readonly unseen: readonly number[];
-  /** Per cent of each minute in which they see a ghost. */
-  readonly minutes: readonly number[];
-}
+import { BEGINNERS_WAVE, BIGGEST_CROWD, LEAST_IN_SIGHT, MOST_ROGUE_WINS, ONLINE_ROOMS, VOTE_LADDER } from './rooms';
 
 /** The matches of one line. Without a size they are of all sizes that the room is played in. */
 export interface Run extends Pick<OnlineGame, 'room' | 'player'> {
@@ -27,10 +25,6 @@ export interface OnlineFigures extends Line {
   readonly wave: number | null;
   /** Nine of ten matches never have more ghosts at once. */
   readonly crowd: number | null;
-  /** The share won on each map. */
-  readonly maps: Readonly<Record<string, number>>;
-  /** On each map, of the sleepers and of who plays the ghost. */
-  readonly sights: Readonly<Record<string, Sight>>;
   /** Between steady duellists, by a rogue skill's id: the duels in which only one side took it, and that side's share. */
   readonly rogueSkills?: Readonly<Record<number, { readonly duels: number; readonly wins: number }>>;
 }
@@ -46,21 +40,11 @@ export function onlineFigures(runs: readonly Run[]): OnlineFigures[] {
 }
 
 function figuresOf({ room, size, player, records }: Run): OnlineFigures {
-  const maps = [...new Set(records.map(({ map }) => map))].sort();
   const figures = {
     name: `${room}${size ? `-${size}` : ''} ${player}`,
     ...outcomesOf(records),
     wave: quantile(records, ({ wave }) => wave, 0.5) || null,
     crowd: quantile(records, ({ crowd }) => crowd, 0.9),
-    maps: Object.fromEntries(maps.map((name) => [name, outcomesOf(records.filter(({ map }) => map === name)).value])),
-    sights: Object.fromEntries(
-      maps.flatMap((name) => {
-        const seen = records.filter(({ map }) => map === name).flatMap(({ sight }) => sight);
-        const [sleepers, ghosts] = [false, true].map((isGhost) => seen.filter((each) => each.isGhost === isGhost));
-        const ofGhosts = ghosts?.length ? [[`${name} (ghost)`, sightOf(ghosts)] as const] : [];
-        return [[name, sightOf(sleepers ?? [])] as const, ...ofGhosts];
-      }),
-    ),
     rogueSkills: player === 'steady' ? rogueFigures(records) : undefined,
   };
 
@@ -69,6 +53,7 @@ function figuresOf({ room, size, player, records }: Run): OnlineFigures {
   const check = (name: string, figure: number | null, range: Range): void => checkRange(misses, name, figure, range);
   check('crowd', figures.crowd, [0, BIGGEST_CROWD]);
   check('undecided', figures.undecided, [0, MOST_UNDECIDED]);
+  if (player === 'steady') checkHouses(misses, figures, LEAST_IN_SIGHT);
   if (aims) check('wins', figures.value, aims[player]);
   if (aims && player === 'steady') check('minutes', figures.minutes, aims.minutes);
   if (room === 'online-coop' && player === 'beginner' && (figures.wave ?? 0) < BEGINNERS_WAVE) {
@@ -77,21 +62,6 @@ function figuresOf({ room, size, player, records }: Run): OnlineFigures {
   for (const [id, { wins }] of Object.entries(figures.rogueSkills ?? {}))
     check(`rogue skill ${id}`, wins, [0, MOST_ROGUE_WINS]);
   return { ...figures, misses };
-}
-
-function sightOf(players: readonly OnlineSeen[]): Sight {
-  const mean = (deed: number): number =>
-    players.reduce((sum, { unseen }) => sum + (unseen[deed] ?? 0), 0) / players.length;
-  return {
-    inSight: quantile(players, ({ inSight }) => inSight, 0.5, 2),
-    longestGap: quantile(players, ({ longestGap }) => longestGap, 0.9),
-    unseen: DEEDS.map((_, deed) => Math.round(100 * mean(deed))),
-    minutes: Array.from({ length: Math.max(0, ...players.map(({ byMinute }) => byMinute.length)) }, (_, minute) => {
-      const looks = players.flatMap(({ byMinute }) => (byMinute[minute] ? [byMinute[minute]] : []));
-      const sum = (part: 0 | 1): number => looks.reduce((total, each) => total + each[part], 0);
-      return Math.round((100 * sum(1)) / sum(0));
-    }),
-  };
 }
 
 function rogueFigures(records: readonly OnlineRecord[]): OnlineFigures['rogueSkills'] {
@@ -111,10 +81,6 @@ export function onlineTable(all: readonly OnlineFigures[]): string {
   const table = laidOut(all, {
     wave: ({ wave }) => wave,
     crowd: ({ crowd }) => crowd,
-    'by map': ({ maps }) =>
-      Object.entries(maps)
-        .map(([map, share]) => `${map} ${percent(share)}`)
-        .join(' '),
   });
   const rogueLines = all.flatMap(({ name, rogueSkills }) => {
     const skills = Object.entries(rogueSkills ?? {}).map(
@@ -122,19 +88,12 @@ export function onlineTable(all: readonly OnlineFigures[]): string {
     );
     return skills.length ? `Rogue skills in ${name}, where only one side took them: ${skills.join(', ')}` : [];
   });
-  const sightLines = all.flatMap(({ name, sights }) =>
-    Object.entries(sights).map(
-      ([map, { inSight, longestGap, unseen, minutes }]) =>
-        `${`${name} on ${map}`.padEnd(46)} ${percent(inSight)?.padStart(4)}  ${String(longestGap).padStart(4)} s  ${unseen.join('/')}  ${minutes.join(' ')}`,
-    ),
-  );
   return [
     ...table,
     '',
     'Lengths, in minutes, and the last wave are medians. Nine of ten matches never see a bigger crowd of ghosts.',
+    ...NOTES,
     ...rogueLines,
-    '',
-    `In sight from the bed: the median share, nine of ten longest gaps, per cent unseen by ${DEEDS.join('/')}, and per cent seen by minute`,
-    ...sightLines,
+    ...unseenTable(all),
   ].join('\n');
 }

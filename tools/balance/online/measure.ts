@@ -1,4 +1,6 @@
 import { join } from 'node:path';
+import { turnsInRoom } from '../everyHouse';
+import { screensOf } from '../sight/screens';
 import { inWorkers } from '../workers';
 import { type OnlineFigures, onlineFigures, type Run } from './figures';
 import type { OnlineGame, OnlineRecord } from './playOnlineGame';
@@ -14,13 +16,15 @@ export interface OnlineChoice {
 }
 
 export async function measureOnline({ rooms, players, count, seed, cores }: OnlineChoice): Promise<OnlineFigures[]> {
+  // The online game has no HUD of its own yet.
+  const { double: screen } = await screensOf(['double']);
   const pairs = rooms.flatMap((room) =>
     players.filter((player) => player === 'steady' || ONLINE_ROOMS[room].aims).map((player) => ({ room, player })),
   );
   // The nth match of every line has the same map and the same players, so that lines differ by less than chance.
   const games = pairs.flatMap((pair) =>
     ONLINE_ROOMS[pair.room].sizes.flatMap((size) =>
-      Array.from({ length: count }, (_, n) => ({ ...pair, size, seed: `${seed}/${n}` })),
+      turnsInRoom(ONLINE_ROOMS[pair.room].type, seed, count).map((turn) => ({ ...pair, ...turn, size, screen })),
     ),
   );
   const waiting = await inWorkers<OnlineGame, OnlineRecord>(join(import.meta.dirname, '../worker.ts'), games, cores);

@@ -13,11 +13,13 @@ import { tablesFor } from '../../../src/lockstep/tablesFor';
 import { chooseMap } from '../../../src/net/matchStart';
 import { ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
 import type { Room, User } from '../../../src/net/protocol/messages';
+import type { Screen } from '../../../src/offline_scene/map/sleepers/roomView';
 import { loadOnlineMap, startAfresh } from '../../headless/headless';
 import type { OnlinePlayer } from '../../matches/Seat';
 import { createPlayer } from '../../players/online';
+import { choosePath } from '../everyHouse';
 import type { Ending } from '../reporting';
-import { type OnlineSeen, OnlineSight } from './OnlineSight';
+import { OnlineSight } from '../sight/OnlineSight';
 import { ONLINE_ROOMS, type OnlineRoomName } from './rooms';
 
 export interface OnlineGame {
@@ -26,17 +28,18 @@ export interface OnlineGame {
   /** The whole team, or the ghost, or blue. Opponents are steady. */
   readonly player: 'steady' | 'beginner';
   readonly seed: number | string;
+  /** The id of its map. Otherwise the room draws one. */
+  readonly house?: number;
+  /** Where the players look for ghosts. */
+  readonly screen?: Screen;
 }
 
 export interface OnlineRecord extends Ending {
-  readonly map: string;
   readonly wave: number;
   /** The most ghosts that were alive at once. */
   readonly crowd: number;
   /** In a duel: the rogue skills that each side has taken. */
   readonly rogueSkills: { readonly blue: readonly number[]; readonly red: readonly number[] };
-  /** One for each player who has lain down, and for the ghost. */
-  readonly sight: readonly OnlineSeen[];
 }
 
 const SECONDS_UNTIL_UNDECIDED = 30 * 60;
@@ -47,7 +50,7 @@ export async function playOnlineGame(game: OnlineGame): Promise<OnlineRecord> {
   const { type } = ONLINE_ROOMS[game.room];
   const users = Array.from({ length: game.size }, (_, index) => userOf(type, index));
   const room = { roomid: RandUtil.randInt(100_000, 999_999), type, users };
-  const { path } = chooseMap(room);
+  const path = choosePath(chooseMap(room).path, game.house);
   const match = new SharedMatch(game, room, await loadOnlineMap(path));
   const { core } = match;
   while (match.hasWon === undefined && core.playTime < SECONDS_UNTIL_UNDECIDED) match.step();
@@ -56,11 +59,11 @@ export async function playOnlineGame(game: OnlineGame): Promise<OnlineRecord> {
     outcome: match.hasWon === undefined ? 'undecided' : match.hasWon ? 'won' : 'lost',
     seconds: core.playTime,
     survivors: core.roles.filter((role) => !role.isKilled).length,
-    map: path.replace('map/', ''),
+    house: path.replace('map/', ''),
     wave: core.getWave,
     crowd: match.crowd,
     rogueSkills: { blue: skillsOf(GroupType.BLUE), red: skillsOf(GroupType.RED) },
-    sight: match.sight.finish(),
+    sight: match.sight?.finish() ?? [],
   };
 }
 
@@ -81,7 +84,7 @@ function userOf(type: ROOM_TYPE, index: number): User {
 /** All players on one core, which is the first user's. Each has a front whose actions go straight into that core. */
 class SharedMatch {
   readonly core: GameCore;
-  readonly sight: OnlineSight;
+  readonly sight: OnlineSight | undefined;
   hasWon: Verdict;
   crowd = 0;
   private readonly players: OnlinePlayer[] = [];
@@ -95,7 +98,7 @@ class SharedMatch {
     core.initUsers(users, 0);
     core.stream.serverFrame = Number.POSITIVE_INFINITY;
     core.isPlay = true;
-    this.sight = new OnlineSight(core);
+    this.sight = game.screen && new OnlineSight(core, game.screen);
     for (const { index } of users) {
       const front = this.frontOf(index);
       const name = index > 0 && !this.isTeam ? 'steady' : game.player;
@@ -108,7 +111,7 @@ class SharedMatch {
     const { core } = this;
     core.update(FRAME_INTERVAL);
     this.crowd = Math.max(this.crowd, core.monsters.count);
-    this.sight.watch((core.frame * FRAME_INTERVAL) / SECOUND);
+    this.sight?.watch((core.frame * FRAME_INTERVAL) / SECOUND);
     for (const player of this.players) player.tick();
     while (this.alarms[0] && this.alarms[0].playTime <= core.playTime) this.alarms.shift()?.run();
   }

@@ -53,6 +53,8 @@ export const ONLINE_ROOM_NAMES = Object.keys(ROOMS) as OnlineRoomName[];
 export const VOTE_LADDER = ['online-vote-75', 'online-coop-4', 'online-vote-150', 'online-vote-200', 'online-hell'];
 /** Half of the beginners' co-op matches are to see this wave. */
 export const BEGINNERS_WAVE = 20;
+/** Steady players, whether they sleep or haunt, have a ghost or a door in sight for so much of the time. */
+export const LEAST_IN_SIGHT = 0.75;
 /** More ghosts at once can neither be told apart nor drawn quickly. */
 export const BIGGEST_CROWD = 30;
 /** Of the duels in which only one side takes a rogue skill, that side is to win no more than this share. */

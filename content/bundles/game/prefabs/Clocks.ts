@@ -60,7 +60,7 @@ const clocks = column(
     hidden(photos),
     hidden(popping(dance)),
   ],
-  { gap: 0 },
+  { name: 'clocks', gap: 0 },
 );
 
 export default stretched(

@@ -3,6 +3,7 @@ import type { Point } from '../../../foundation/grid/Cell';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
 import { ScenePart } from '../ScenePart';
 import { countHidden } from '../sleepers/roomView';
+import { boxOf } from './screenOf';
 
 const OPACITY = { over: 70, usual: 255 };
 const SECONDS_TO_CLEAR = 0.2;
@@ -26,7 +27,7 @@ export class Glass extends ScenePart {
     const beds = mine && this.scene.controls.steered === mine ? this.freeBeds() : NONE;
     const most = (dt / SECONDS_TO_CLEAR) * OPACITY.usual;
     for (const piece of this.pieces) {
-      const wanted = beds.length && countHidden(piece, beds, this.scene.camera) ? OPACITY.over : OPACITY.usual;
+      const wanted = beds.length && countHidden(boxOf(piece), beds, this.scene.camera) ? OPACITY.over : OPACITY.usual;
       piece.opacity += Math.max(-most, Math.min(most, wanted - piece.opacity));
     }
   }

@@ -10,6 +10,7 @@ import type { Binding } from '../../../shell/views/binding';
 import { TaskMgr } from '../../TaskMgr';
 import { ScenePart } from '../ScenePart';
 import { countHidden } from '../sleepers/roomView';
+import { boxOf } from './screenOf';
 import { onChange } from './showing';
 
 const COMPLETE = '#49FF49';
@@ -53,7 +54,7 @@ export class TaskPanel extends ScenePart {
     if (!this.ui) return;
     const { bg, low, high } = this.ui;
     const places = [...cells, ...beds, ...doors].map((cell) => this.map.cellPos(cell));
-    (countHidden(high, places, view) < countHidden(low, places, view) ? high : low).add(bg);
+    (countHidden(boxOf(high), places, view) < countHidden(boxOf(low), places, view) ? high : low).add(bg);
   }
 
   private showTask({ bg, labContent, labGet, imgDot }: Binding<'TaskPanel'>): void {

@@ -15,9 +15,11 @@ import { GameUtils } from '../../../shell/nodes/GameUtils';
 import { setLabel } from '../../../shell/nodes/labels';
 import { type Binding, bind } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { screenOf } from '../hud/screenOf';
 import { onChange } from '../hud/showing';
 import { ScenePart } from '../ScenePart';
-import { viewOf } from './roomView';
+import { houseOf } from './houseOf';
+import { viewFrom } from './roomView';
 
 /** The skills of the bed take their places first, for the view makes way for them. */
 const SECONDS_UNTIL_SETTLING = 0.1;
@@ -90,7 +92,7 @@ export class RoomButtons extends ScenePart {
   private settleOver(bed: BuildingBase): void {
     const { map, scene } = this;
     if (map.mine?.room !== bed.room || scene.controls.steered) return;
-    const view = viewOf(bed, scene);
+    const view = viewFrom(bed, bed.room, houseOf(map), screenOf(scene));
     scene.camera.glideTo(view);
     scene.hud.tasks.keepOff(bed.room, view);
   }

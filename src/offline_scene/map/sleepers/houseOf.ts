@@ -1,0 +1,14 @@
+import type { MapMgr } from '../../../offline/map/MapMgr';
+import type { House } from './roomView';
+
+/** The offline game's house, as the view from a bed knows it. */
+export function houseOf(map: MapMgr): House {
+  const { width, height } = map.board.layout;
+  return {
+    width,
+    height,
+    rooms: map.getRooms(),
+    waysTo: (door) => (map.isSingleType ? map.ghostHomes.map((home) => map.getPath(home, door)) : []),
+    placeOf: (cell) => map.cellPos(cell),
+  };
+}

@@ -1,0 +1,90 @@
+import { LogicGhostState, LogicGhostSubState } from '../../../src/foundation/define/LogicDefine';
+import type { Point } from '../../../src/foundation/grid/Cell';
+import { Monster } from '../../../src/lockstep/actors/monster/Monster';
+import type { Role } from '../../../src/lockstep/actors/role/Role';
+import { LogicRoomUtils } from '../../../src/lockstep/core/LogicRoom';
+import { Paths } from '../../../src/lockstep/core/Paths';
+import type { GameCore } from '../../../src/lockstep/GameCore';
+import { LogicUtils } from '../../../src/lockstep/tools/LogicUtils';
+import { ghostAt, type House, type Screen, viewFrom } from '../../../src/offline_scene/map/sleepers/roomView';
+import { Deed, isInSight, LOOKS_PER_SECOND, type Seen, Watcher } from './Watcher';
+
+/** What the players of an online match see, each from his own bed. */
+export class OnlineSight {
+  private readonly watchers = new Map<Role | Monster, Watcher>();
+  private readonly views = new Map<Role, Point>();
+  private readonly house: House;
+  private looks = 0;
+
+  constructor(
+    private readonly core: GameCore,
+    private readonly screen: Screen,
+  ) {
+    // The match's own paths are a part of its state.
+    const paths = new Paths(core.board);
+    const { width, height, homes } = core.config;
+    // Against waves the ghosts' way counts, since many die on it.
+    const hasWaves = core.isNoramleMode || core.isSingleBossMode;
+    this.house = {
+      width,
+      height,
+      rooms: core.board.rooms,
+      waysTo: (door) => (hasWaves ? homes.map((home) => paths.getPath(home, door)) : []),
+      placeOf: LogicUtils.cellPos,
+    };
+  }
+
+  /** After each step of the core. */
+  watch(seconds: number): void {
+    const { core, screen } = this;
+    if (seconds * LOOKS_PER_SECOND < this.looks + 1) return;
+    this.looks++;
+    if (core.playTime < core.ghostStartTime) return;
+    const ghosts = [...core.monsters];
+    const places = ghosts.map((ghost) => ghostAt(LogicUtils.scenePos(ghost)));
+    for (const role of core.roles) {
+      const view = role.isKilled ? undefined : this.viewOf(role);
+      if (!view) continue;
+      const isSeen = places.some((place) => isInSight(place, view, screen));
+      const deeds = ghosts.map((ghost) => deedOf(ghost, role));
+      this.watcherOf(role).look(isSeen, deeds);
+    }
+    for (const ghost of ghosts) {
+      if (ghost.isAI) continue;
+      const view = LogicUtils.scenePos(ghost);
+      const isSeen = this.sleepersDoors().some((door) => isInSight(door, view, screen));
+      this.watcherOf(ghost).look(isSeen, []);
+    }
+  }
+
+  finish(): Seen[] {
+    return [...this.watchers.values()].flatMap((watcher) => watcher.finish());
+  }
+
+  private watcherOf(actor: Role | Monster): Watcher {
+    const watcher = this.watchers.get(actor) ?? new Watcher(actor instanceof Monster);
+    this.watchers.set(actor, watcher);
+    return watcher;
+  }
+
+  private viewOf(role: Role): Point | undefined {
+    const known = this.views.get(role);
+    if (known) return known;
+    const bed = LogicRoomUtils.getRoleSleepBed(role);
+    if (!bed || !role.room) return undefined;
+    const view = viewFrom(bed.cell, role.room, this.house, this.screen);
+    this.views.set(role, view);
+    return view;
+  }
+
+  private sleepersDoors(): Point[] {
+    const rooms = new Set(this.core.roles.flatMap(({ room, isKilled }) => (room && !isKilled ? room : [])));
+    return [...rooms].flatMap(({ doors }) => doors.map(LogicUtils.cellPos));
+  }
+}
+
+function deedOf(ghost: Monster, role: Role): Deed {
+  if (ghost._state === LogicGhostState.RUN_AWAY) return ghost.isAtHome ? Deed.heals : Deed.flees;
+  if (ghost._subState !== LogicGhostSubState.ATTACK) return Deed.walks;
+  return ghost.blows.room === role.room ? Deed.strikesHere : Deed.strikesElsewhere;
+}

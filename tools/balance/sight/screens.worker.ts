@@ -1,0 +1,52 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { setImmediate as promisesSettled } from 'node:timers/promises';
+import { stage } from '../../../src/engine/Stage';
+import { MapMgr } from '../../../src/offline/map/MapMgr';
+import type { ModeName } from '../../../src/offline/namedModes';
+import { lieDown } from '../../../src/offline/orders/bed';
+import { screenOf } from '../../../src/offline_scene/map/hud/screenOf';
+import { Map as GameMap } from '../../../src/offline_scene/map/Map';
+import type { Screen } from '../../../src/offline_scene/map/sleepers/roomView';
+import { quickStart } from '../../../src/offline_scene/quickStart';
+import { registerComponents } from '../../../src/shell/register';
+import { loadScene, loadStartBundle } from '../../../src/shell/scenes';
+import { chooseBed } from '../../players/beds';
+
+/** A process that runs the whole game without drawing it, and tells for each mode what its HUD leaves of the screen. */
+
+const BUILT = join(import.meta.dirname, '../../generated/public');
+const FRAME = 1 / 60;
+/** The buttons of the bed have come by then. */
+const FRAMES_IN_BED = 30;
+
+Object.assign(globalThis, {
+  fetch: async (url: string) => new Response(await readFile(join(BUILT, url))),
+  createImageBitmap: async () => ({}),
+  localStorage: { getItem: () => null, setItem() {}, removeItem() {} },
+});
+registerComponents();
+await loadStartBundle();
+loadScene('load');
+while (!stage.root.find('Canvas/game')) await frame();
+
+process.on('message', async (mode: ModeName) => process.send?.(await screenIn(mode)));
+process.send?.({});
+
+async function screenIn(mode: ModeName): Promise<Screen> {
+  const map = MapMgr.inst;
+  const loaded = quickStart(mode);
+  while (!map.hasStarted) await frame();
+  await loaded;
+  const bed = map.mine && chooseBed(map.mine, undefined);
+  if (bed) lieDown(map, bed);
+  for (let n = 0; n < FRAMES_IN_BED; n++) await frame();
+  const scene = stage.root.find('Canvas/game')?.get(GameMap)?.scene;
+  if (!scene) throw new Error(`"${mode}" has no scene`);
+  return screenOf(scene);
+}
+
+async function frame(): Promise<void> {
+  stage.step(FRAME);
+  await promisesSettled();
+}
