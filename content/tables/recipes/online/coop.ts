@@ -1,3 +1,4 @@
+import { BUILD } from '../../../../src/foundation/define/game/buildings';
 import { ROOM_GHOST_LEVEL } from '../../../../src/foundation/define/game/fixedIds';
 import { WAVES, WITCH_LEAVES } from '../../schema/online/ghosts';
 import type { Economy } from '../pieces/furniture';
@@ -19,6 +20,7 @@ const economy: Economy = {
   income: 1,
   doors: 1,
   cannons: 1,
+  gadgetPrices: { [BUILD.TRAP]: { energy: 50 } },
   own: {
     // Further, and ghosts would die before anybody sees them.
     cannon: { range: { 1: 4 } },
@@ -40,7 +42,8 @@ const GHOSTS: OnlineGhosts = {
   attack: { 1: 2, 10: 3, 20: 70, 30: 330, 45: 600, 70: 2200, 100: 30_000 },
   gold: { 1: 16, 25: 80, 100: 3000 },
   speed: { 1: 54 },
-  fleesAt: 0.08,
+  // Low enough to die on its way out as a rule, and high enough for a trap to matter.
+  fleesAt: 0.22,
 };
 
 /** From wave 50 on, each of their visits ends some nights. */
