@@ -48,9 +48,9 @@ const economy: Economy = {
 
 /** Life and damage rise together, as the boss's banner says: both are the first wave's times the strength, by wave. */
 const GHOSTS = {
-  hp: 5000,
-  attack: 30,
-  strength: { 1: 1, 6: 1.6, 16: 2.8, 26: 3.8, 46: 5.3, 66: 7.5, 96: 10 },
+  hp: 3500,
+  attack: 36,
+  strength: { 1: 1, 6: 2, 16: 4, 26: 5.6, 46: 8, 66: 11, 96: 15 },
   gold: { 1: 40, 16: 450, 46: 3700, 96: 19_000 },
 };
 
@@ -81,8 +81,8 @@ const FOG = { cells: 48, coins: { 1: 20, 20: 600, 48: 10_000 } };
 
 /** For each number of friends: how strong the boss is, and its ghosts. */
 const AGAINST = {
-  2: { boss: { hp: 0.4, attack: 0.6 }, ghosts: { hp: 0.4, attack: 0.4 } },
-  3: { boss: { hp: 0.6, attack: 0.8 }, ghosts: { hp: 0.6, attack: 0.6 } },
+  2: { boss: { hp: 1, attack: 0.98 }, ghosts: { hp: 0.6, attack: 0.4 } },
+  3: { boss: { hp: 1, attack: 1 }, ghosts: { hp: 0.8, attack: 0.7 } },
   4: { boss: { hp: 1, attack: 1 }, ghosts: { hp: 1, attack: 1 } },
 } satisfies Record<number, { readonly boss: Strength; readonly ghosts: Strength }>;
 

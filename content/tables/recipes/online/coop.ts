@@ -60,13 +60,13 @@ const GIANTS_EVERY = 10;
  * one of them sleeps alone, on half the income.
  */
 const AGAINST = {
-  2: { hp: 0.6, attack: 0.63 },
-  3: { hp: 0.6, attack: 0.65 },
-  4: { hp: 1.0, attack: 0.9 },
+  2: { hp: 0.78, attack: 0.65 },
+  3: { hp: 0.69, attack: 0.66 },
+  4: { hp: 1.15, attack: 0.9 },
 } satisfies Record<number, Strength>;
 
 /** When all vote for hell. The vote adds nothing to this, and it is the same for any number of sleepers. */
-const IN_HELL: Strength = { hp: 2.2, attack: 0.95 };
+const IN_HELL: Strength = { hp: 1.95, attack: 0.85 };
 
 const NIGHT = {
   seconds: 10,
