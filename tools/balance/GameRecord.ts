@@ -3,8 +3,10 @@ import { EventMgr } from '../../src/foundation/events/EventMgr';
 import { Evt } from '../../src/foundation/events/Evt';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { MapMgr } from '../../src/offline/map/MapMgr';
+import { BuildingMgr } from '../../src/offline/tables/BuildingMgr';
 import type { Screen } from '../../src/offline_scene/map/sleepers/roomView';
 import { canBuySomething } from '../players/purchases';
+import { Earnings } from './Earnings';
 import type { Ending } from './reporting';
 import { Sight } from './sight/Sight';
 import { LOOKS_PER_SECOND } from './sight/Watcher';
@@ -27,9 +29,8 @@ export const CHOICE_SECONDS = 300;
 /** Watches a game from its start, and changes nothing in it. */
 export class Recorder {
   seconds = 0;
-  private earned = 0;
   private spent = 0;
-  private coins = 0;
+  private readonly earnings = new Earnings(BuildingMgr.inst.table);
   private energy = 0;
   private lastChoice = 0;
   private lastPurchase = 0;
@@ -70,17 +71,19 @@ export class Recorder {
 
   /** After the player's turn. */
   afterPlayer(): void {
-    const { coins, energy } = this;
+    const { energy } = this;
+    const { purse } = this.earnings;
     this.countCoins();
-    if (this.coins === coins && this.energy === energy) return;
-    this.spent += Math.max(0, coins - this.coins);
+    const price = purse - this.earnings.purse;
+    if (!price && this.energy === energy) return;
+    this.spent += Math.max(0, price);
     this.lastChoice = this.seconds;
     this.lastPurchase = this.seconds;
   }
 
   finish(): GameRecord {
     EventMgr.inst.removeByHost(this);
-    const { map, house, sight, seconds, earned, spent, noChoice, noPurchase, firstBlow, lowestDoor } = this;
+    const { map, house, sight, seconds, earnings, spent, noChoice, noPurchase, firstBlow, lowestDoor } = this;
     const { ending } = map.rules;
     const outcome = ending === 'won' || ending === 'dreamEnding' ? 'won' : ending ? 'lost' : 'undecided';
     const survivors = map.players.filter((role) => !role.isKilled).length;
@@ -88,12 +91,13 @@ export class Recorder {
       outcome,
       seconds,
       survivors,
-      earned,
+      earned: earnings.coins,
       spent,
       noChoice,
       noPurchase,
       firstBlow,
       lowestDoor,
+      furniture: earnings.minutesInFurniture(seconds),
       house,
       sight: sight?.finish() ?? [],
     };
@@ -101,9 +105,7 @@ export class Recorder {
 
   private countCoins(): void {
     const { actions, mine } = this.map;
-    const coins = mine ? actions.getCoin() : actions.getGhostCoin();
-    this.earned += Math.max(0, coins - this.coins);
-    this.coins = coins;
+    this.earnings.count(mine ? actions.getCoin() : actions.getGhostCoin(), mine?.isSleep ? mine.room : undefined);
     this.energy = actions.getEnergy();
   }
 

@@ -12,6 +12,7 @@ const game = (outcome: GameRecord['outcome'], minutes: number, lowestDoor = 0.2)
   noPurchase: 15,
   firstBlow: 40,
   lowestDoor,
+  furniture: [],
   house: 'upright',
   sight: [],
 });

@@ -10,6 +10,7 @@ import {
   minutesOf,
   NOTES,
   outcomesOf,
+  tallyOf,
   unseenTable,
 } from './reporting';
 import { percent, quantile, rounded } from './statistics';
@@ -58,11 +59,14 @@ export function figuresOf({ mode, player }: Omit<Game, 'seed'>, records: readonl
 
   const aims = AIMS[mode];
   const misses: string[] = [];
-  const check = (name: string, figure: number | null, range: Range): void => checkRange(misses, name, figure, range);
+  const check = (name: string, figure: number | null, range?: Range): void => checkRange(misses, name, figure, range);
   check('undecided', figures.undecided, [0, MOST_UNDECIDED]);
   if (aims && (player === 'steady' || player === 'beginner')) check('wins', figures.value, aims[player]);
-  if (aims && player === 'steady') check('minutes', figures.minutes, aims.minutes);
-  if (player === 'steady') checkHouses(misses, figures, leastInSight(mode));
+  if (player === 'beginner') check('lost in', figures.lostMinutes, aims?.beginnersEnd);
+  if (player === 'steady') {
+    check('minutes', figures.minutes, aims?.minutes);
+    checkHouses(misses, figures, leastInSight(mode));
+  }
   if (player.endsWith('-first')) check('wins', figures.value, PLAN_WINS);
   if (player.startsWith('only-')) check('wins', figures.value, ONE_THING_WINS);
   if (player === 'idler') {
@@ -95,6 +99,7 @@ export function tableOf(all: readonly Figures[]): string {
     'Lengths, in minutes, and coins are medians. "Close" is the share of the wins with the own door below half.',
     `"No choice" and "no purchase" are the longest seconds within the first ${CHOICE_SECONDS / 60} minutes, for nine games of ten.`,
     ...NOTES,
+    tallyOf(all),
     ...unseenTable(all),
   ].join('\n');
 }

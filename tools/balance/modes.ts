@@ -3,12 +3,15 @@ import type { ModeName } from '../../src/offline/namedModes';
 /** From the least to the most that is good. */
 export type Range = readonly [least: number, most: number];
 
-/** The shares of their games that the two players win, and the minutes of a won game. */
+/** The shares of their games that the two players win, the minutes of a won game, and those until a beginner has lost. */
 export interface Aims {
   readonly steady: Range;
-  readonly beginner: Range;
-  readonly minutes: Range;
+  readonly beginner?: Range;
+  readonly minutes?: Range;
+  readonly beginnersEnd?: Range;
 }
+
+const BEGINNERS_END: Range = [4, 30];
 
 const aims = (steady: Range, beginner: Range, minutes: Range): Aims => ({ steady, beginner, minutes });
 
@@ -18,6 +21,9 @@ export const AIMS: { readonly [Name in ModeName]?: Aims } = {
   double: aims([0.55, 0.75], [0.15, 0.35], [5, 9]),
   dance: aims([0.55, 0.75], [0.15, 0.35], [5, 9]),
   single: aims([0.6, 0.8], [0.25, 0.45], [6, 8]),
+  lodge: { steady: [0.4, 0.6], beginnersEnd: BEGINNERS_END },
+  cellar: { steady: [0.25, 0.45], beginnersEnd: BEGINNERS_END },
+  keep: { steady: [0.15, 0.35], beginnersEnd: BEGINNERS_END },
   join: aims([0.4, 0.65], [0.15, 0.35], [5, 10]),
   egg: aims([0.4, 0.65], [0.15, 0.35], [5, 10]),
   insider: aims([0.25, 0.5], [0, 0.2], [5, 10]),

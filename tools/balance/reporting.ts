@@ -10,6 +10,8 @@ export interface Ending extends Stay {
   /** Those that the player sits at it, however fast the game runs. */
   readonly seconds: number;
   readonly survivors: number;
+  /** Of each sleeper: what his first room came with, if he had sold it, in minutes of earning. */
+  readonly furniture: readonly number[];
 }
 
 /** What every line tells. A figure that no game gives is null. */
@@ -27,18 +29,23 @@ export interface Line {
   readonly inSight: number | null;
   /** Seconds: nine of ten players have no longer time without one. */
   readonly longestGap: number | null;
+  /** Minutes of earning: nine of ten rooms come with no more. */
+  readonly furniture: number | null;
   readonly houses: Readonly<Record<string, HouseFigures>>;
   /** The aims that its figures miss. */
   readonly misses: readonly string[];
 }
 
 export const MOST_UNDECIDED = 0.02;
-export const LONGEST_GAP = 25;
+const LONGEST_GAP = 25;
+/** In minutes of earning. */
+const DEAREST_FURNITURE = 1;
 
 /** Below every table. */
 export const NOTES = [
   '"In sight" is the median share of the time with a ghost in the player\'s own view, from the ghosts\' setting out to his end.',
   'The gap is the longest time without one, in seconds, for nine players of ten. Who plays the ghost looks for doors.',
+  '"Furniture" is what a room comes with, if it is sold, in minutes of earning: nine of ten rooms have no more.',
   `A house is "easier" or "harder" if it is won ${100 * MOST_APART} points more or less often than the others, and chance can't explain it.`,
 ];
 
@@ -54,19 +61,28 @@ export function outcomesOf(records: readonly Ending[]): Omit<Line, 'name' | 'mis
     undecided: rounded(1 - (won.length + lost.length) / records.length, 3),
     survivors: rounded(records.reduce((sum, { survivors }) => sum + survivors, 0) / records.length, 1),
     ...sightOf(records),
+    furniture: quantile(
+      records.flatMap(({ furniture }) => furniture),
+      (minutes) => minutes,
+      0.9,
+      2,
+    ),
     houses: housesOf(records),
   };
 }
 
-/** Adds the aim to the misses if the figure lies outside it. */
-export function checkRange(misses: string[], name: string, figure: number | null, [least, most]: Range): void {
-  if (figure !== null && (figure < least || figure > most)) misses.push(`${name} ${least}–${most}`);
+/** Adds the aim to the misses if there is one and the figure lies outside it. */
+export function checkRange(misses: string[], name: string, figure: number | null, aim: Range | undefined): void {
+  if (!aim || figure === null) return;
+  const [least, most] = aim;
+  if (figure < least || figure > most) misses.push(`${name} ${least}–${most}`);
 }
 
-/** Steady players are to see so much of the ghosts, and each house is to be as hard as the others. */
+/** What steady players see, what their rooms come with, and whether each house is as hard as the others. */
 export function checkHouses(misses: string[], line: Omit<Line, 'misses'>, leastInSight: number): void {
   checkRange(misses, 'in sight', line.inSight, [leastInSight, 1]);
   checkRange(misses, 'gap', line.longestGap, [0, LONGEST_GAP]);
+  checkRange(misses, 'furniture', line.furniture, [0, DEAREST_FURNITURE]);
   misses.push(...oddHouses(line.houses));
 }
 
@@ -82,6 +98,7 @@ export function laidOut<Figures extends Line>(all: readonly Figures[], more: Col
     alive: ({ survivors }) => survivors.toFixed(1),
     'in sight': ({ inSight }) => percent(inSight),
     gap: ({ longestGap }) => longestGap,
+    furniture: ({ furniture }) => furniture?.toFixed(1),
     ...more,
     'by house': ({ houses }) => nameHouses(houses),
   };
@@ -94,6 +111,16 @@ export function laidOut<Figures extends Line>(all: readonly Figures[], more: Col
     ]),
   ];
   return aligned(lines);
+}
+
+/** In how many lines of each of the two usual players all aims hold. */
+export function tallyOf(all: readonly Line[]): string {
+  const tallies = ['steady', 'beginner'].flatMap((player) => {
+    const lines = all.filter(({ name }) => name.endsWith(` ${player}`));
+    const held = lines.filter(({ misses }) => !misses.length);
+    return lines.length ? `${held.length} of ${lines.length} lines of the ${player} player` : [];
+  });
+  return tallies.length ? `All aims hold in ${tallies.join(' and ')}.` : '';
 }
 
 /** What steady players saw in each house, and what the ghosts did meanwhile that they didn't see. */

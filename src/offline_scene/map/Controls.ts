@@ -98,7 +98,7 @@ export class Controls extends ScenePart {
     const { map, scene } = this;
     standStill(map);
     this.joystick.hide();
-    if (!this.isTap && map.mine?.room) scene.hud.tasks.keepOff(map.mine.room, scene.camera);
+    if (!this.isTap && map.mine?.room) scene.hud.tasks.keepOff(scene.camera);
   }
 
   /** The camera doesn't go further into what opens late, but one that a head has sent there can leave. */

@@ -12,6 +12,7 @@ const record = (outcome: OnlineRecord['outcome'], more: Partial<OnlineRecord> = 
   crowd: 10,
   rogueSkills: { blue: [], red: [] },
   sight: [],
+  furniture: [],
   ...more,
 });
 
@@ -50,10 +51,13 @@ test('half of the beginners have to see wave 20', () => {
   expect(missesOf(run(3, 20, 21), run(3, 19, 90))).toEqual([[], ['half see wave 20']]);
 });
 
-test('on one core each duellist plays his own side, and a seed repeats its match', async () => {
+test('on one core each duellist plays his own side, and a seed repeats its match, whether somebody watches or not', async () => {
   const game = { room: 'online-duel', size: 2, player: 'beginner', seed: 1 } as const;
   const played = await playOnlineGame(game);
   expect(played).toMatchObject({ outcome: 'lost', survivors: 1 });
   expect(played.rogueSkills.red.length).toBeGreaterThan(0);
   expect(await playOnlineGame(game)).toEqual(played);
+  const watched = await playOnlineGame({ ...game, screen: { width: 720, height: 1280, top: 162, buttons: [] } });
+  expect({ ...watched, sight: [] }).toEqual(played);
+  expect(watched.sight.map(({ inSight }) => inSight > 0.5)).toEqual([true, true]);
 });

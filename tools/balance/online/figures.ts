@@ -7,6 +7,7 @@ import {
   MOST_UNDECIDED,
   NOTES,
   outcomesOf,
+  tallyOf,
   unseenTable,
 } from '../reporting';
 import { percent, quantile, rounded } from '../statistics';
@@ -23,7 +24,7 @@ export interface Run extends Pick<OnlineGame, 'room' | 'player'> {
 export interface OnlineFigures extends Line {
   /** The wave that half of the matches see. */
   readonly wave: number | null;
-  /** Nine of ten matches never have more ghosts at once. */
+  /** The most ghosts that were alive at once in any match. */
   readonly crowd: number | null;
   /** Between steady duellists, by a rogue skill's id: the duels in which only one side took it, and that side's share. */
   readonly rogueSkills?: Readonly<Record<number, { readonly duels: number; readonly wins: number }>>;
@@ -44,13 +45,13 @@ function figuresOf({ room, size, player, records }: Run): OnlineFigures {
     name: `${room}${size ? `-${size}` : ''} ${player}`,
     ...outcomesOf(records),
     wave: quantile(records, ({ wave }) => wave, 0.5) || null,
-    crowd: quantile(records, ({ crowd }) => crowd, 0.9),
+    crowd: quantile(records, ({ crowd }) => crowd, 1),
     rogueSkills: player === 'steady' ? rogueFigures(records) : undefined,
   };
 
   const { aims } = ONLINE_ROOMS[room];
   const misses: string[] = [];
-  const check = (name: string, figure: number | null, range: Range): void => checkRange(misses, name, figure, range);
+  const check = (name: string, figure: number | null, range?: Range): void => checkRange(misses, name, figure, range);
   check('crowd', figures.crowd, [0, BIGGEST_CROWD]);
   check('undecided', figures.undecided, [0, MOST_UNDECIDED]);
   if (player === 'steady') checkHouses(misses, figures, LEAST_IN_SIGHT);
@@ -91,9 +92,10 @@ export function onlineTable(all: readonly OnlineFigures[]): string {
   return [
     ...table,
     '',
-    'Lengths, in minutes, and the last wave are medians. Nine of ten matches never see a bigger crowd of ghosts.',
+    'Lengths, in minutes, and the last wave are medians. The crowd is the most ghosts that were alive at once in any match.',
     ...NOTES,
     ...rogueLines,
+    tallyOf(all),
     ...unseenTable(all),
   ].join('\n');
 }

@@ -17,6 +17,7 @@ import type { Screen } from '../../../src/offline_scene/map/sleepers/roomView';
 import { loadOnlineMap, startAfresh } from '../../headless/headless';
 import type { OnlinePlayer } from '../../matches/Seat';
 import { createPlayer } from '../../players/online';
+import { Earnings } from '../Earnings';
 import { choosePath } from '../everyHouse';
 import type { Ending } from '../reporting';
 import { OnlineSight } from '../sight/OnlineSight';
@@ -64,6 +65,7 @@ export async function playOnlineGame(game: OnlineGame): Promise<OnlineRecord> {
     crowd: match.crowd,
     rogueSkills: { blue: skillsOf(GroupType.BLUE), red: skillsOf(GroupType.RED) },
     sight: match.sight?.finish() ?? [],
+    furniture: match.earnings.flatMap((each) => each.minutesInFurniture(core.playTime)),
   };
 }
 
@@ -85,6 +87,8 @@ function userOf(type: ROOM_TYPE, index: number): User {
 class SharedMatch {
   readonly core: GameCore;
   readonly sight: OnlineSight | undefined;
+  /** In the order of the sleepers. */
+  readonly earnings: readonly Earnings[];
   hasWon: Verdict;
   crowd = 0;
   private readonly players: OnlinePlayer[] = [];
@@ -98,6 +102,7 @@ class SharedMatch {
     core.initUsers(users, 0);
     core.stream.serverFrame = Number.POSITIVE_INFINITY;
     core.isPlay = true;
+    this.earnings = core.roles.map(() => new Earnings(core.buildingTable));
     this.sight = game.screen && new OnlineSight(core, game.screen);
     for (const { index } of users) {
       const front = this.frontOf(index);
@@ -111,6 +116,8 @@ class SharedMatch {
     const { core } = this;
     core.update(FRAME_INTERVAL);
     this.crowd = Math.max(this.crowd, core.monsters.count);
+    for (const [index, role] of core.roles.entries())
+      this.earnings[index]?.count(role.coin, role.isSleep ? role.room : undefined);
     this.sight?.watch((core.frame * FRAME_INTERVAL) / SECOUND);
     for (const player of this.players) player.tick();
     while (this.alarms[0] && this.alarms[0].playTime <= core.playTime) this.alarms.shift()?.run();

@@ -1,18 +1,26 @@
 import { LogicGhostState, LogicGhostSubState } from '../../../src/foundation/define/LogicDefine';
 import type { Point } from '../../../src/foundation/grid/Cell';
+import type { Building } from '../../../src/lockstep/actors/building/Building';
 import { Monster } from '../../../src/lockstep/actors/monster/Monster';
 import type { Role } from '../../../src/lockstep/actors/role/Role';
 import { LogicRoomUtils } from '../../../src/lockstep/core/LogicRoom';
 import { Paths } from '../../../src/lockstep/core/Paths';
 import type { GameCore } from '../../../src/lockstep/GameCore';
 import { LogicUtils } from '../../../src/lockstep/tools/LogicUtils';
-import { ghostAt, type House, type Screen, viewFrom } from '../../../src/offline_scene/map/sleepers/roomView';
+import {
+  type Box,
+  buildingAt,
+  ghostAt,
+  type House,
+  RoomView,
+  type Screen,
+} from '../../../src/offline_scene/map/sleepers/roomView';
 import { Deed, isInSight, LOOKS_PER_SECOND, type Seen, Watcher } from './Watcher';
 
 /** What the players of an online match see, each from his own bed. */
 export class OnlineSight {
   private readonly watchers = new Map<Role | Monster, Watcher>();
-  private readonly views = new Map<Role, Point>();
+  private readonly views = new Map<Building, Point>();
   private readonly house: House;
   private looks = 0;
 
@@ -43,8 +51,8 @@ export class OnlineSight {
     const ghosts = [...core.monsters];
     const places = ghosts.map((ghost) => ghostAt(LogicUtils.scenePos(ghost)));
     for (const role of core.roles) {
-      const view = role.isKilled ? undefined : this.viewOf(role);
-      if (!view) continue;
+      if (role.isKilled) continue;
+      const view = this.viewOf(role);
       const isSeen = places.some((place) => isInSight(place, view, screen));
       const deeds = ghosts.map((ghost) => deedOf(ghost, role));
       this.watcherOf(role).look(isSeen, deeds);
@@ -67,19 +75,18 @@ export class OnlineSight {
     return watcher;
   }
 
-  private viewOf(role: Role): Point | undefined {
-    const known = this.views.get(role);
-    if (known) return known;
+  /** Out of bed the screen follows him. */
+  private viewOf(role: Role): Point {
     const bed = LogicRoomUtils.getRoleSleepBed(role);
-    if (!bed || !role.room) return undefined;
-    const view = viewFrom(bed.cell, role.room, this.house, this.screen);
-    this.views.set(role, view);
+    if (!bed || !role.room) return LogicUtils.scenePos(role);
+    const view = this.views.get(bed) ?? new RoomView(bed.cell, role.room, this.house, this.screen).choose();
+    this.views.set(bed, view);
     return view;
   }
 
-  private sleepersDoors(): Point[] {
+  private sleepersDoors(): Box[] {
     const rooms = new Set(this.core.roles.flatMap(({ room, isKilled }) => (room && !isKilled ? room : [])));
-    return [...rooms].flatMap(({ doors }) => doors.map(LogicUtils.cellPos));
+    return [...rooms].flatMap(({ doors }) => doors.map((door) => buildingAt(LogicUtils.cellPos(door))));
   }
 }
 

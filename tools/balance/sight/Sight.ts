@@ -5,7 +5,7 @@ import type { Ghost } from '../../../src/offline/actors/ghosts/Ghost';
 import type { MapMgr } from '../../../src/offline/map/MapMgr';
 import { RoomUtils } from '../../../src/offline/map/RoomUtils';
 import { houseOf } from '../../../src/offline_scene/map/sleepers/houseOf';
-import { ghostAt, type Screen, viewFrom } from '../../../src/offline_scene/map/sleepers/roomView';
+import { type Box, buildingAt, ghostAt, RoomView, type Screen } from '../../../src/offline_scene/map/sleepers/roomView';
 import { Deed, isInSight, type Seen, Watcher } from './Watcher';
 
 /** What the player of an offline game sees. */
@@ -44,15 +44,15 @@ export class Sight {
     if (!mine || mine.isKilled) return undefined;
     const bed = RoomUtils.getRoleSleepBed(mine);
     if (!bed) return mine;
-    if (bed !== this.bed) this.bedView = viewFrom(bed, bed.room, houseOf(map), this.screen);
+    if (bed !== this.bed) this.bedView = new RoomView(bed, bed.room, houseOf(map), this.screen).choose();
     this.bed = bed;
     return this.bedView;
   }
 
-  private sleepersDoors(): Point[] {
+  private sleepersDoors(): Box[] {
     const { map } = this;
     const rooms = new Set(map.players.flatMap(({ room, isKilled }) => (room && !isKilled ? room : [])));
-    return [...rooms].flatMap(({ doors }) => doors.map((door) => map.cellPos(door)));
+    return [...rooms].flatMap(({ doors }) => doors.map((door) => buildingAt(map.cellPos(door))));
   }
 
   private deedOf(ghost: Ghost): Deed {

@@ -1,5 +1,5 @@
 import type { Point } from '../../../src/foundation/grid/Cell';
-import { hiddenShare, type Screen } from '../../../src/offline_scene/map/sleepers/roomView';
+import { type Box, hiddenShare, type Screen } from '../../../src/offline_scene/map/sleepers/roomView';
 
 /** What one player sees of the ghosts if he never moves his view, from their setting out to his end. */
 export interface Seen {
@@ -53,7 +53,7 @@ export class Watcher {
   }
 }
 
-/** Whether more than half of what stands there, and is as large as a building, is free to be seen. */
-export function isInSight({ x, y }: Point, view: Point, screen: Screen): boolean {
-  return hiddenShare(x - view.x, y - view.y, screen) < 0.5;
+/** Whether the player sees at least half of it. */
+export function isInSight(thing: Box, view: Point, screen: Screen): boolean {
+  return hiddenShare(thing, view, screen) <= 0.5;
 }

@@ -15,6 +15,7 @@ import { chooseBed } from '../../players/beds';
 
 /** A process that runs the whole game without drawing it, and tells for each mode what its HUD leaves of the screen. */
 
+console.warn = () => {};
 const BUILT = join(import.meta.dirname, '../../generated/public');
 const FRAME = 1 / 60;
 /** The buttons of the bed have come by then. */

@@ -3,13 +3,12 @@ import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Point } from '../../../foundation/grid/Cell';
 import { fmt } from '../../../foundation/utils/texts';
-import type { RoomRecord } from '../../../offline/map/rooms';
 import { setLabColor, setLabel } from '../../../shell/nodes/labels';
 import { addClick } from '../../../shell/nodes/touches';
 import type { Binding } from '../../../shell/views/binding';
 import { TaskMgr } from '../../TaskMgr';
 import { ScenePart } from '../ScenePart';
-import { countHidden } from '../sleepers/roomView';
+import type { RoomView } from '../sleepers/roomView';
 import { boxOf } from './screenOf';
 import { onChange } from './showing';
 
@@ -25,6 +24,7 @@ export class TaskPanel extends ScenePart {
   /** Not there in a game without tasks. */
   ui: Binding<'TaskPanel'> | undefined;
   private isStale = true;
+  private room: RoomView | undefined;
 
   private readonly followSleep = onChange((isSleep?: boolean) => {
     if (isSleep) this.tasks.completionBed();
@@ -49,12 +49,12 @@ export class TaskPanel extends ScenePart {
     if (this.isStale) this.showTask(this.ui);
   }
 
-  /** Takes the place that hides less of this room when the camera has that view. */
-  keepOff({ cells, beds, doors }: RoomRecord, view: Point): void {
-    if (!this.ui) return;
+  /** Takes the place that hides less of this room, and of the ghosts before it, when the camera has that view. */
+  keepOff(view: Point, room = this.room): void {
+    this.room = room;
+    if (!this.ui || !room) return;
     const { bg, low, high } = this.ui;
-    const places = [...cells, ...beds, ...doors].map((cell) => this.map.cellPos(cell));
-    (countHidden(boxOf(high), places, view) < countHidden(boxOf(low), places, view) ? high : low).add(bg);
+    (room.costOfPiece(boxOf(high), view) < room.costOfPiece(boxOf(low), view) ? high : low).add(bg);
   }
 
   private showTask({ bg, labContent, labGet, imgDot }: Binding<'TaskPanel'>): void {

@@ -8,12 +8,12 @@ export function screenOf({ ui, hud: { counters, clocks, heads, bossReward } }: S
   const { width, height } = stage;
   const upper = [counters.ui.imgCoin, counters.ui.imgStamina, clocks.ui.clocks, heads.ui.heads].filter(isShown);
   const lowest = Math.min(...upper.map(boxOf).map(lowerEdge));
-  const beside = [...buttonsIn(ui), ...bossReward.plates.filter(isShown)];
+  const others = [...buttonsIn(ui).flatMap(boxesOf), ...bossReward.plates.filter(isShown).map(boxOf)];
   return {
     width,
     height,
     top: height / 2 - lowest,
-    buttons: beside.map(boxOf).filter((box) => lowerEdge(box) < lowest),
+    buttons: others.filter((box) => lowerEdge(box) < lowest),
   };
 }
 
@@ -25,9 +25,15 @@ export function boxOf(node: Node): Box {
 
 function buttonsIn(node: Node): Node[] {
   if (!node.active) return [];
-  if (!node.hears('touchend')) return node.children.flatMap(buttonsIn);
-  // A caption may reach beyond its button.
-  return [node, ...node.children.filter(isShown)];
+  return node.hears('touchend') ? [node] : node.children.flatMap(buttonsIn);
+}
+
+/** A caption may reach beyond its button. */
+function boxesOf(button: Node): Box[] {
+  const box = boxOf(button);
+  const isBeyond = ({ x, y, width, height }: Box): boolean =>
+    Math.abs(x - box.x) > (box.width - width) / 2 || Math.abs(y - box.y) > (box.height - height) / 2;
+  return [box, ...button.children.filter(isShown).map(boxOf).filter(isBeyond)];
 }
 
 const isShown = ({ active }: Node): boolean => active;

@@ -19,7 +19,7 @@ import { screenOf } from '../hud/screenOf';
 import { onChange } from '../hud/showing';
 import { ScenePart } from '../ScenePart';
 import { houseOf } from './houseOf';
-import { viewFrom } from './roomView';
+import { RoomView } from './roomView';
 
 /** The skills of the bed take their places first, for the view makes way for them. */
 const SECONDS_UNTIL_SETTLING = 0.1;
@@ -92,9 +92,10 @@ export class RoomButtons extends ScenePart {
   private settleOver(bed: BuildingBase): void {
     const { map, scene } = this;
     if (map.mine?.room !== bed.room || scene.controls.steered) return;
-    const view = viewFrom(bed, bed.room, houseOf(map), screenOf(scene));
+    const roomView = new RoomView(bed, bed.room, houseOf(map), screenOf(scene));
+    const view = roomView.choose();
     scene.camera.glideTo(view);
-    scene.hud.tasks.keepOff(bed.room, view);
+    scene.hud.tasks.keepOff(view, roomView);
   }
 
   private tap(fixture: BuildingBase): void {

@@ -2,7 +2,7 @@ import { CELL_WIDTH, DIR } from '../../../foundation/define/GameDefine';
 import type { Cell, Point } from '../../../foundation/grid/Cell';
 import { nearestView } from '../../../shell/field/Camera';
 
-/** A rectangle by its middle, from the middle of the screen. */
+/** A rectangle by its middle. On the screen, places count from the middle of that. */
 export interface Box extends Point {
   readonly width: number;
   readonly height: number;
@@ -32,28 +32,29 @@ export interface House {
   readonly width: number;
   readonly height: number;
   readonly rooms: readonly SeenRoom[];
-  /** The ghosts' ways to a door, if they are worth seeing: who is alone has no neighbours to watch. */
+  /** The ghosts' ways to a door, where they are worth watching. */
   waysTo(door: SeenDoor): readonly (readonly Cell[])[];
   /** In the field's pixels, with y up. */
   placeOf(cell: Cell): Point;
 }
 
-/** A place that is worth seeing, by the pixels that a building takes up there. */
-interface Spot extends Point {
+/** Something on the map that is worth seeing, by its middle. */
+interface Spot extends Box {
   readonly worth: number;
 }
 
 /** How far from the bed the camera may settle, before it makes way for the HUD and turns to the neighbours. */
 const VIEW_SHIFT = { x: 170, y: 390 };
-const FURTHER = { x: 160, y: 360, step: 20 };
+const FURTHER = { x: 150, y: 360, step: 30 };
 /** Of a large room only so much counts, or its door would lie under the HUD. */
 const AROUND_BED = 300;
-/** Pixels that a ghost takes up before a door, and by which the view makes way for the HUD, unless the door is below. */
+/** Pixels that ghosts take up before a door, and by which the view makes way for the HUD, unless the door is below. */
 const DOORSTEP = 200;
 const BELOW_HUD = 60;
-/** From its place to the middle of its body, and from there to its sides. */
-const GHOST_RISE = 50;
-const GHOST_SIDE = 40;
+/** What a common ghost takes up, and how far its middle is above its place on the map. */
+const GHOST = { width: 120, height: 160, rise: 40 };
+/** Above the bed its coins rise, and at first the card with the player's goal hangs down from the top. */
+const ABOVE_BED = 200;
 /** So much of a ghost's way is worth seeing. */
 const WAY_CELLS = 16;
 const OUTWARDS = {
@@ -62,34 +63,16 @@ const OUTWARDS = {
   [DIR.LEFT]: { x: 1, y: 0 },
   [DIR.DOWN]: { x: 0, y: 1 },
 };
-/** Of the bed, the door and its doorstep, of half a ghost at a neighbour's, and of a cell of the ghosts' way. */
-const WORTH = { door: 12, cell: 1, neighbour: 2, way: 1.5 };
+/** Of the bed, the door and its doorstep, of a cell, of a ghost at a neighbour's door and of one on each cell of its way. */
+const WORTH = { door: 12, aboveBed: 8, cell: 1, neighbour: 4, way: 2.5 };
 /** Of each pixel away from the middle. */
 const PIXEL = 0.004;
 /** What a building takes up of its cell. */
 const BUILDING = 0.8 * CELL_WIDTH;
 
-/**
- * Where the camera settles when the player has lain down: as little as can be of his room, and of the ghosts that he
- * waits for, lies under the HUD or beside the screen.
- */
-export function viewFrom(bed: Cell, room: SeenRoom, house: House, screen: Screen): Point {
-  const views = new RoomView(bed, room, house, screen);
-  let best = views.middle;
-  let least = Number.POSITIVE_INFINITY;
-  for (const view of views.nearestFirst()) {
-    if (views.detour(view) >= least) break;
-    const cost = views.costOf(view, least);
-    if (cost >= least) continue;
-    least = cost;
-    best = view;
-  }
-  return best;
-}
-
-/** What the view from one bed is chosen by. */
+/** What the player has to see from one bed: his room, and the ghosts that he waits for. */
 export class RoomView {
-  readonly middle: Point;
+  private readonly middle: Point;
   /** The worthiest come first, for they soon tell that a view is no good. */
   private readonly spots: readonly Spot[];
 
@@ -100,9 +83,6 @@ export class RoomView {
     private readonly screen: Screen,
   ) {
     const { placeOf } = house;
-    const worth =
-      (each: number) =>
-      ({ x, y }: Point): Spot => ({ x, y, worth: each });
     const place = placeOf(bed);
     const floor = room.cells.map(placeOf);
     const [door] = room.doors;
@@ -111,17 +91,32 @@ export class RoomView {
     const ways = door ? house.waysTo(door) : [];
     this.middle = middleOf(place, [place, ...floor], entrance, door);
     this.spots = [
-      ...[place, ...entrance].map(worth(WORTH.door)),
-      ...neighbours.flatMap((other) => visitorOf(other, house)).map(worth(WORTH.neighbour)),
-      ...[place, ...floor].map(worth(WORTH.cell)),
-      ...ways.flatMap((way) =>
-        way.slice(-WAY_CELLS).map((cell) => worth(WORTH.way / ways.length)(ghostAt(placeOf(cell)))),
+      ...spots(WORTH.door, [place, ...entrance].map(buildingAt)),
+      ...spots(WORTH.aboveBed, [{ x: place.x, y: place.y + ABOVE_BED / 2, width: BUILDING, height: ABOVE_BED }]),
+      ...spots(
+        WORTH.neighbour,
+        neighbours.map((other) => ghostAt(before(other, house, CELL_WIDTH))),
       ),
+      ...spots(WORTH.cell, [place, ...floor].map(buildingAt)),
+      ...ways.flatMap((way) => spots(WORTH.way / ways.length, way.slice(-WAY_CELLS).map(placeOf).map(ghostAt))),
     ];
   }
 
-  /** All that are weighed. At the map's edge many are the same. */
-  nearestFirst(): Point[] {
+  /** Where the camera settles: as little as can be lies under the HUD or beside the screen. */
+  choose(): Point {
+    let best = this.middle;
+    let least = Number.POSITIVE_INFINITY;
+    for (const view of this.choices()) {
+      const cost = this.costOf(view, least);
+      if (cost >= least) continue;
+      least = cost;
+      best = view;
+    }
+    return best;
+  }
+
+  /** The nearest to the middle come first. At the map's edge many would be the same. */
+  choices(): Point[] {
     const { middle, house, screen } = this;
     const along = (axis: 'x' | 'y'): number[] => {
       const places = new Set<number>();
@@ -135,30 +130,39 @@ export class RoomView {
       .sort((a, b) => this.detour(a) - this.detour(b));
   }
 
-  /** What a view costs for being away from the middle. */
-  detour({ x, y }: Point): number {
-    return PIXEL * Math.hypot(x - this.middle.x, y - this.middle.y);
-  }
-
   /** In hidden cells. It stops counting at the limit. */
   costOf(view: Point, limit = Number.POSITIVE_INFINITY): number {
     let cost = this.detour(view);
-    for (const { x, y, worth } of this.spots) {
-      cost += worth * hiddenShare(x - view.x, y - view.y, this.screen);
+    for (const spot of this.spots) {
+      cost += spot.worth * hiddenShare(spot, view, this.screen);
       if (cost >= limit) break;
     }
     return cost;
   }
+
+  /** The same for what a single piece of the HUD hides. */
+  costOfPiece(piece: Box, view: Point): number {
+    return this.spots.reduce((cost, spot) => cost + spot.worth * overlap(spot, view, piece), 0);
+  }
+
+  private detour({ x, y }: Point): number {
+    return PIXEL * Math.hypot(x - this.middle.x, y - this.middle.y);
+  }
 }
 
-/** The middle of a ghost that stands there. */
-export function ghostAt({ x, y }: Point): Point {
-  return { x, y: y + GHOST_RISE };
+/** What is built on this place. */
+export function buildingAt({ x, y }: Point): Box {
+  return { x, y, width: BUILDING, height: BUILDING };
+}
+
+/** What a ghost takes up that stands there. */
+export function ghostAt({ x, y }: Point): Box {
+  return { x, y: y + GHOST.rise, width: GHOST.width, height: GHOST.height };
 }
 
 /** How many of these places on the map a piece of the HUD hides in that view. */
 export function countHidden(piece: Box, places: readonly Point[], view: Point): number {
-  return places.reduce((count, { x, y }) => count + overlap(x - view.x, y - view.y, piece), 0);
+  return places.reduce((count, place) => count + overlap(buildingAt(place), view, piece), 0);
 }
 
 function before(door: SeenDoor, house: House, far: number): Point {
@@ -167,10 +171,8 @@ function before(door: SeenDoor, house: House, far: number): Point {
   return { x: x + out.x * far, y: y + out.y * far };
 }
 
-/** Both sides of a ghost that strikes at this door. */
-function visitorOf(door: SeenDoor, house: House): Point[] {
-  const { x, y } = ghostAt(before(door, house, CELL_WIDTH));
-  return [-GHOST_SIDE, GHOST_SIDE].map((side) => ({ x: x + side, y }));
+function spots(worth: number, things: readonly Box[]): Spot[] {
+  return things.map((thing) => ({ ...thing, worth }));
 }
 
 /** The middle of the room and of whoever knocks, but never so far that the bed leaves the screen. */
@@ -185,19 +187,22 @@ function middleOf(bed: Point, cells: readonly Point[], entrance: readonly Point[
   return { x: middle('x', 0), y: middle('y', door?.arrow === DIR.UP ? 0 : BELOW_HUD) };
 }
 
-/** Of a building at this place from the middle of the screen, 0 to 1. */
-export function hiddenShare(x: number, y: number, { width, height, top, buttons }: Screen): number {
-  let hidden = 1 - covered(x, width, 0) * covered(y, height - top, -top / 2);
-  for (const button of buttons) hidden += overlap(x, y, button);
+/** How much of something on the map the HUD hides in that view, or lies beside the screen: 0 to 1. */
+export function hiddenShare(thing: Box, view: Point, { width, height, top, buttons }: Screen): number {
+  const across = covered(thing.x - view.x, thing.width, 0, width);
+  const upright = covered(thing.y - view.y, thing.height, -top / 2, height - top);
+  let hidden = 1 - across * upright;
+  for (const button of buttons) hidden += overlap(thing, view, button);
   return Math.min(1, hidden);
 }
 
-function overlap(x: number, y: number, box: Box): number {
-  return covered(x, box.width, box.x) * covered(y, box.height, box.y);
+function overlap(thing: Box, view: Point, piece: Box): number {
+  const across = covered(thing.x - view.x, thing.width, piece.x, piece.width);
+  return across && across * covered(thing.y - view.y, thing.height, piece.y, piece.height);
 }
 
-/** How much of a building's width lies within a stretch of that size. */
-function covered(place: number, size: number, middle: number): number {
-  const common = (BUILDING + size) / 2 - Math.abs(place - middle);
-  return Math.max(0, Math.min(BUILDING, size, common)) / BUILDING;
+/** How much of one stretch lies within another, each by its middle. */
+function covered(place: number, length: number, otherPlace: number, otherLength: number): number {
+  const common = (length + otherLength) / 2 - Math.abs(place - otherPlace);
+  return Math.max(0, Math.min(length, otherLength, common)) / length;
 }
