@@ -41,12 +41,12 @@ const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.1, secondsPe
 
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
-  1: { hp: 0.1, attack: 0.24 },
-  2: { hp: 1, attack: 0.85 },
-  3: { hp: 1, attack: 0.8 },
-  4: { hp: 1, attack: 1.05 },
-  5: { hp: 1, attack: 1.15 },
-  6: { hp: 1, attack: 1.2 },
+  1: { hp: 0.1, attack: 0.225 },
+  2: { hp: 1, attack: 0.72 },
+  3: { hp: 1, attack: 0.72 },
+  4: { hp: 1, attack: 1 },
+  5: { hp: 1, attack: 1.02 },
+  6: { hp: 1, attack: 1.13 },
 } satisfies Record<number, Strength>;
 
 /** Less than the usual gain for each blow in rage, or its timing would decide the match. */
