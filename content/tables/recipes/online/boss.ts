@@ -60,8 +60,12 @@ const GHOSTS = {
  */
 const BOSS = { hp: 380_000, attack: 2120, speed: 120 };
 
-/** One tough ghost at a time, since slow players kill none, and a crowd of them can't be read. Big waves are few: the card that raises a door raises the double gate by two levels, for each friend who draws it. */
-const NIGHT = { seconds: 10, ghosts: { 1: 1 }, bigEvery: 25, superEvery: 10 };
+/**
+ * One tough ghost at a time, since slow players kill none, and a crowd of them can't be read. The first wave has two, for
+ * it lasts half a minute longer. Big waves are few: the card that raises a door raises the double gate by two levels, for
+ * each friend who draws it.
+ */
+const NIGHT = { seconds: 10, ghosts: { 1: 2, 2: 1 }, bigEvery: 25, superEvery: 10 };
 
 /** Every so many waves the boss rouses its ghosts. Until the next time they stay as they are. */
 const ROUSES_EVERY = 5;
@@ -81,9 +85,9 @@ const FOG = { cells: 48, coins: { 1: 20, 20: 600, 48: 10_000 } };
 
 /** For each number of friends: how strong the boss is, and its ghosts. */
 const AGAINST = {
-  2: { boss: { hp: 1, attack: 0.98 }, ghosts: { hp: 0.6, attack: 0.4 } },
-  3: { boss: { hp: 1, attack: 1 }, ghosts: { hp: 0.8, attack: 0.7 } },
-  4: { boss: { hp: 1, attack: 1 }, ghosts: { hp: 1, attack: 1 } },
+  2: { boss: { hp: 1, attack: 1 }, ghosts: { hp: 0.5, attack: 0.22 } },
+  3: { boss: { hp: 1, attack: 1.02 }, ghosts: { hp: 0.7, attack: 0.65 } },
+  4: { boss: { hp: 0.9, attack: 0.98 }, ghosts: { hp: 0.85, attack: 0.9 } },
 } satisfies Record<number, { readonly boss: Strength; readonly ghosts: Strength }>;
 
 /** What the game makes of the boss's row. */

@@ -49,7 +49,7 @@ const CALL_PRICE = { 1: 30, 10: 150, 25: 500, 50: 2000 };
 /** What the other camp gets for beating one. */
 const CALLED_LIGHT = { 1: 10, 10: 30, 25: 100, 50: 400 };
 
-const NIGHT = { seconds: 11, ghosts: { 1: 1, 50: 2 } };
+const NIGHT = { seconds: 11, ghosts: { 1: 1, 10: 1.5, 50: 2.4 } };
 /** The waves that open a pick. They last until it has closed. */
 const PICKS = [2, 7, 12, 17, 22, 27, 32, 37, 42];
 
