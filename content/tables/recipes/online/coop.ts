@@ -61,12 +61,12 @@ const GIANTS_EVERY = 10;
  */
 const AGAINST = {
   2: { hp: 0.78, attack: 0.65 },
-  3: { hp: 0.69, attack: 0.66 },
-  4: { hp: 1.15, attack: 0.9 },
+  3: { hp: 0.71, attack: 0.66 },
+  4: { hp: 1.13, attack: 0.9 },
 } satisfies Record<number, Strength>;
 
 /** When all vote for hell. The vote adds nothing to this, and it is the same for any number of sleepers. */
-const IN_HELL: Strength = { hp: 1.95, attack: 0.85 };
+const IN_HELL: Strength = { hp: 2.1, attack: 0.91 };
 
 const NIGHT = {
   seconds: 10,

@@ -34,7 +34,7 @@ const GHOSTS: OnlineGhosts = {
   attack: { 1: 2, 10: 7, 25: 49, 40: 280, 50: 4000 },
   speed: { 1: 120, 50: 140 },
   gold: { 1: 8, 10: 20, 50: 1000 },
-  fleesAt: 0.2,
+  fleesAt: 0.16,
 };
 const LIGHT = { 1: 10, 10: 16, 50: 95 };
 
@@ -43,13 +43,13 @@ const CALLED: OnlineGhosts = {
   hp: { 1: 150, 10: 3000, 25: 35_000, 50: 1_000_000 },
   attack: { 1: 5, 10: 80, 25: 800, 50: 20_000 },
   gold: { 1: 8, 50: 600 },
-  fleesAt: 0.2,
+  fleesAt: 0.16,
 };
 const CALL_PRICE = { 1: 30, 10: 150, 25: 500, 50: 2000 };
 /** What the other camp gets for beating one. */
 const CALLED_LIGHT = { 1: 10, 10: 30, 25: 100, 50: 400 };
 
-const NIGHT = { seconds: 11, ghosts: { 1: 1, 10: 1.5, 50: 2.4 } };
+const NIGHT = { seconds: 11, ghosts: { 1: 1, 16: 1.5, 50: 2.4 } };
 /** The waves that open a pick. They last until it has closed. */
 const PICKS = [2, 7, 12, 17, 22, 27, 32, 37, 42];
 
