@@ -38,8 +38,8 @@ const economy: Economy = {
  * hardly any, and must lose before there is a crowd.
  */
 const GHOSTS: OnlineGhosts = {
-  hp: { 1: 600, 10: 2800, 20: 6500, 30: 5500, 40: 3400, 55: 4200, 70: 8000, 100: 26_000 },
-  attack: { 1: 2, 10: 3, 20: 70, 30: 330, 45: 600, 70: 2200, 100: 30_000 },
+  hp: { 1: 600, 10: 2800, 20: 6500, 30: 5500, 40: 3400, 55: 4200, 70: 8000, 80: 13_000, 100: 34_000 },
+  attack: { 1: 2, 10: 5, 15: 40, 20: 120, 30: 350, 45: 600, 70: 2200, 100: 30_000 },
   gold: { 1: 16, 25: 80, 100: 3000 },
   speed: { 1: 54 },
   // Low enough to die on its way out as a rule, and high enough for a trap to matter.
@@ -60,17 +60,17 @@ const GIANTS_EVERY = 10;
  * one of them sleeps alone, on half the income.
  */
 const AGAINST = {
-  2: { hp: 0.78, attack: 0.65 },
-  3: { hp: 0.71, attack: 0.66 },
-  4: { hp: 1.13, attack: 0.9 },
+  2: { hp: 0.86, attack: 0.65 },
+  3: { hp: 0.9, attack: 0.66 },
+  4: { hp: 1.38, attack: 0.9 },
 } satisfies Record<number, Strength>;
 
 /** When all vote for hell. The vote adds nothing to this, and it is the same for any number of sleepers. */
-const IN_HELL: Strength = { hp: 2.1, attack: 0.91 };
+const IN_HELL: Strength = { hp: 2.4, attack: 0.93 };
 
 const NIGHT = {
   seconds: 10,
-  ghosts: { 1: 1, 31: 1.5, 38: 2.5, 80: 3.5, 100: 4 },
+  ghosts: { 1: 1, 31: 1.5, 38: 2.5 },
   bigEvery: GIANTS_EVERY,
   superEvery: GIANTS_EVERY,
 };
