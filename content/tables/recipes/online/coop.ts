@@ -60,13 +60,13 @@ const GIANTS_EVERY = 10;
  * one of them sleeps alone, on half the income.
  */
 const AGAINST = {
-  2: { hp: 0.86, attack: 0.65 },
-  3: { hp: 0.9, attack: 0.66 },
-  4: { hp: 1.38, attack: 0.9 },
+  2: { hp: 0.97, attack: 0.65 },
+  3: { hp: 1.16, attack: 0.66 },
+  4: { hp: 1.13, attack: 1.9 },
 } satisfies Record<number, Strength>;
 
 /** When all vote for hell. The vote adds nothing to this, and it is the same for any number of sleepers. */
-const IN_HELL: Strength = { hp: 2.4, attack: 0.93 };
+const IN_HELL: Strength = { hp: 2.8, attack: 1.25 };
 
 const NIGHT = {
   seconds: 10,
