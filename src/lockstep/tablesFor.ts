@@ -7,7 +7,19 @@ import type { MatchTables, MonsterRow, RogueSkillRow } from './MatchTables';
 
 const WAVES = [Cfg.GhostProductSingleOnline, Cfg.GhostProductSingleOnlineDiyu];
 
-/** The tables of a room with so many members present. */
+/** Against two friends, and three. Four have the table without a number. */
+const BOSS_GHOSTS = [Cfg.GhostSingleOnlineBoss2, Cfg.GhostSingleOnlineBoss3] as const;
+
+/** What a player's ghost is against one sleeper, two … Six have the table without a number. */
+const PLAYERS_GHOSTS = [
+  Cfg.GhostOnline1,
+  Cfg.GhostOnline2,
+  Cfg.GhostOnline3,
+  Cfg.GhostOnline4,
+  Cfg.GhostOnline5,
+] as const;
+
+/** The tables of a match for so many players, the one who is the ghost included. */
 export function tablesFor(type: ROOM_TYPE, players: number): MatchTables {
   const { waves, ghosts, buildings } = ownTablesOf(type, players);
   const isDuel = type === ROOM_TYPE.SOLE;
@@ -38,13 +50,17 @@ function ownTablesOf(type: ROOM_TYPE, players: number) {
     case ROOM_TYPE.BOSS:
       return {
         waves: [Cfg.GhostProductSingleOnlineBoss],
-        ghosts: [rowsOf(Cfg.GhostSingleOnlineBoss)],
+        ghosts: [rowsOf(BOSS_GHOSTS[players - 2] ?? Cfg.GhostSingleOnlineBoss)],
         buildings: Cfg.BuildingSingleBossOnline,
       };
     case ROOM_TYPE.SOLE:
       return { waves: [Cfg.GhostProductSole], ghosts: [rowsOf(Cfg.GhostSole)], buildings: Cfg.Building1V1 };
     case ROOM_TYPE.DOUBLE:
-      return { waves: WAVES, ghosts: [rowsOf(Cfg.GhostOnline)], buildings: Cfg.BuildingOnline };
+      return {
+        waves: WAVES,
+        ghosts: [rowsOf(PLAYERS_GHOSTS[players - 2] ?? Cfg.GhostOnline)],
+        buildings: Cfg.BuildingOnline,
+      };
     default:
       return {
         waves: WAVES,

@@ -82,9 +82,17 @@ test.each([
   [NORAMLE, [{}, {}, GONE, {}], Cfg.GhostSingleOnline3, Cfg.GhostProductSingleOnline, Cfg.BuildingSingleOnline],
   [NORAMLE, [{}, {}, LEFT_MEANWHILE], Cfg.GhostSingleOnline3, Cfg.GhostProductSingleOnline, Cfg.BuildingSingleOnline],
   [NORAMLE, [GONE, {}], Cfg.GhostSingleOnline4, Cfg.GhostProductSingleOnline, Cfg.BuildingSingleOnline],
-  [DOUBLE, [{ isMonster: 1 }, {}], Cfg.GhostOnline, Cfg.GhostProductSingleOnline, Cfg.BuildingOnline],
+  [DOUBLE, [{ isMonster: 1 }, {}], Cfg.GhostOnline1, Cfg.GhostProductSingleOnline, Cfg.BuildingOnline],
+  [
+    DOUBLE,
+    [{}, {}, { isMonster: 1 }, {}, {}, {}, {}],
+    Cfg.GhostOnline,
+    Cfg.GhostProductSingleOnline,
+    Cfg.BuildingOnline,
+  ],
   [SOLE, [{ camp: 1 }, {}], Cfg.GhostSole, Cfg.GhostProductSole, Cfg.Building1V1],
-  [BOSS, [{}, {}], Cfg.GhostSingleOnlineBoss, Cfg.GhostProductSingleOnlineBoss, Cfg.BuildingSingleBossOnline],
+  [BOSS, [{}, {}, {}, {}], Cfg.GhostSingleOnlineBoss, Cfg.GhostProductSingleOnlineBoss, Cfg.BuildingSingleBossOnline],
+  [BOSS, [{}, {}], Cfg.GhostSingleOnlineBoss2, Cfg.GhostProductSingleOnlineBoss, Cfg.BuildingSingleBossOnline],
 ])('a room of type %i with the users %j plays against %s', async (type, users, ghosts, waves, buildings) => {
   const { core } = await start(roomOf(type, users));
   expect(core.ghostConfig).toBe(rowsOf(ghosts));

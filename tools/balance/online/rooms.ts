@@ -33,9 +33,13 @@ const ROOMS = {
   'online-vote-150': voted(3),
   'online-vote-200': voted(4),
   'online-hell': { ...voted(5), aims: { steady: [0.05, 0.2], beginner: [0, 0.02], minutes: [15, 20] } },
-  'online-boss': { type: BOSS, sizes: [4], aims: { steady: [0.25, 0.45], beginner: [0, 0.05], minutes: [15, 22] } },
-  /** The figures are the ghost's, against four steady sleepers. */
-  'online-ghost': { type: DOUBLE, sizes: [5], aims: { steady: [0.35, 0.6], beginner: [0.1, 0.25], minutes: [5, 10] } },
+  'online-boss': { type: BOSS, sizes: FRIENDS, aims: { steady: [0.25, 0.45], beginner: [0, 0.05], minutes: [15, 22] } },
+  /** The figures are the ghost's, against one to six steady sleepers. */
+  'online-ghost': {
+    type: DOUBLE,
+    sizes: [2, 3, 4, 5, 6, 7],
+    aims: { steady: [0.35, 0.6], beginner: [0.1, 0.25], minutes: [4, 10] },
+  },
   /** Blue's, against a steady red. */
   'online-duel': { type: SOLE, sizes: [2], aims: { steady: [0.4, 0.6], beginner: [0, 0.2], minutes: [6, 12] } },
   'online-rogue': { type: SOLE, sizes: [2], watchesVideos: true },

@@ -4,7 +4,15 @@ import type { Economy } from '../pieces/furniture';
 import { at, priceCell, roundPrice, type Tables, upTo } from '../pieces/numbers';
 import { waves } from '../pieces/waves';
 import { onlineFurniture } from './pieces/buildings';
-import { onlineGhost, onlineGhosts, times } from './pieces/ghosts';
+import {
+  type GhostRow,
+  type OnlineGhosts,
+  onlineGhost,
+  onlineGhosts,
+  type Strength,
+  stronger,
+  times,
+} from './pieces/ghosts';
 
 /**
  * Friends in the fog, against a hundred waves and the boss. It heals at home until it rages with the last wave, so its
@@ -40,9 +48,9 @@ const economy: Economy = {
 
 /** Life and damage rise together, as the boss's banner says: both are the first wave's times the strength, by wave. */
 const GHOSTS = {
-  hp: 5000,
-  attack: 30,
-  strength: { 1: 1, 6: 1.6, 16: 2.8, 26: 3.8, 46: 5.3, 66: 7.5, 96: 10 },
+  hp: 3500,
+  attack: 36,
+  strength: { 1: 1, 6: 2, 16: 4, 26: 5.6, 46: 8, 66: 11, 96: 15 },
   gold: { 1: 40, 16: 450, 46: 3700, 96: 19_000 },
 };
 
@@ -52,8 +60,12 @@ const GHOSTS = {
  */
 const BOSS = { hp: 380_000, attack: 2120, speed: 120 };
 
-/** One tough ghost at a time, since slow players kill none, and a crowd of them can't be read. Big waves are few: the card that raises a door raises the double gate by two levels, for each friend who draws it. */
-const NIGHT = { seconds: 10, ghosts: { 1: 1 }, bigEvery: 25, superEvery: 10 };
+/**
+ * One tough ghost at a time, since slow players kill none, and a crowd of them can't be read. The first wave has two, for
+ * it lasts half a minute longer. Big waves are few: the card that raises a door raises the double gate by two levels, for
+ * each friend who draws it.
+ */
+const NIGHT = { seconds: 10, ghosts: { 1: 2, 2: 1 }, bigEvery: 25, superEvery: 10 };
 
 /** Every so many waves the boss rouses its ghosts. Until the next time they stay as they are. */
 const ROUSES_EVERY = 5;
@@ -71,30 +83,36 @@ const PIECES = { id: 1002, from: [10, 35, 70] };
 /** A price for each cell of fog on the map. The cells of all players count together. */
 const FOG = { cells: 48, coins: { 1: 20, 20: 600, 48: 10_000 } };
 
+/** For each number of friends: how strong the boss is, and its ghosts. */
+const AGAINST = {
+  2: { boss: { hp: 1.05, attack: 1.02 }, ghosts: { hp: 0.5, attack: 0.22 } },
+  3: { boss: { hp: 1, attack: 1.02 }, ghosts: { hp: 0.7, attack: 0.65 } },
+  4: { boss: { hp: 0.9, attack: 0.98 }, ghosts: { hp: 0.85, attack: 0.9 } },
+} satisfies Record<number, { readonly boss: Strength; readonly ghosts: Strength }>;
+
 /** What the game makes of the boss's row. */
 const BOSS_HP_FACTOR = 1000;
 const BOSS_ATTACK_FACTOR = 1.5;
 
-const levels = onlineGhosts(
-  {
-    hp: times(GHOSTS.strength, GHOSTS.hp),
-    attack: times(GHOSTS.strength, GHOSTS.attack),
-    gold: GHOSTS.gold,
-    speed: { 1: 70, 96: 80 },
-    fleesAt: 0.08,
-  },
-  BOSS_LEVEL - 1,
-);
+const ghosts: OnlineGhosts = {
+  hp: times(GHOSTS.strength, GHOSTS.hp),
+  attack: times(GHOSTS.strength, GHOSTS.attack),
+  gold: GHOSTS.gold,
+  speed: { 1: 70, 96: 80 },
+  fleesAt: 0.08,
+};
 
-const boss = onlineGhost(
-  {
-    hp: { 1: BOSS.hp / BOSS_HP_FACTOR },
-    attack: { 1: BOSS.attack / BOSS_ATTACK_FACTOR },
-    speed: { 1: BOSS.speed },
-    fleesAt: 0,
-  },
-  BOSS_LEVEL,
-);
+const boss: OnlineGhosts = {
+  hp: { 1: BOSS.hp / BOSS_HP_FACTOR },
+  attack: { 1: BOSS.attack / BOSS_ATTACK_FACTOR },
+  speed: { 1: BOSS.speed },
+  fleesAt: 0,
+};
+
+const levels = (against: (typeof AGAINST)[4]): GhostRow[] => [
+  ...onlineGhosts(stronger(ghosts, against.ghosts), BOSS_LEVEL - 1),
+  onlineGhost(stronger(boss, against.boss), BOSS_LEVEL),
+];
 
 const bossWaves = waves({ ...NIGHT, count: WAVES }).map((wave, index) => {
   const id = index + 1;
@@ -113,7 +131,9 @@ const bossWaves = waves({ ...NIGHT, count: WAVES }).map((wave, index) => {
 
 export default {
   building_single_online_boss: onlineFurniture('building_single_online_boss', economy),
-  boss_att_single_online_boss: [...levels, boss],
+  boss_att_single_online_boss_2: levels(AGAINST[2]),
+  boss_att_single_online_boss_3: levels(AGAINST[3]),
+  boss_att_single_online_boss: levels(AGAINST[4]),
   clone_setting_single_online_boss: bossWaves,
   mapunlock_online: upTo(FOG.cells).map((cell) => ({ consume: priceCell({ coins: roundPrice(at(FOG.coins, cell)) }) })),
 } satisfies Tables;

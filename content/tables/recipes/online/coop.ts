@@ -1,10 +1,11 @@
+import { BUILD } from '../../../../src/foundation/define/game/buildings';
 import { ROOM_GHOST_LEVEL } from '../../../../src/foundation/define/game/fixedIds';
 import { WAVES, WITCH_LEAVES } from '../../schema/online/ghosts';
 import type { Economy } from '../pieces/furniture';
 import { per10000, type RowFor, type Tables, upTo } from '../pieces/numbers';
 import { type Waves, waves } from '../pieces/waves';
 import { onlineFurniture } from './pieces/buildings';
-import { type GhostRow, type OnlineGhosts, onlineGhost, times } from './pieces/ghosts';
+import { type GhostRow, type OnlineGhosts, onlineGhost, type Strength, stronger } from './pieces/ghosts';
 
 /**
  * Up to four friends against a hundred waves. Nine waves feed the cannons, and the tenth brings giants, who test the
@@ -19,6 +20,7 @@ const economy: Economy = {
   income: 1,
   doors: 1,
   cannons: 1,
+  gadgetPrices: { [BUILD.TRAP]: { energy: 50 } },
   own: {
     // Further, and ghosts would die before anybody sees them.
     cannon: { range: { 1: 4 } },
@@ -36,11 +38,12 @@ const economy: Economy = {
  * hardly any, and must lose before there is a crowd.
  */
 const GHOSTS: OnlineGhosts = {
-  hp: { 1: 600, 10: 2800, 20: 6500, 30: 5500, 40: 3400, 55: 4200, 70: 8000, 100: 26_000 },
-  attack: { 1: 2, 10: 3, 20: 70, 30: 330, 45: 600, 70: 2200, 100: 30_000 },
+  hp: { 1: 600, 10: 2800, 20: 6500, 30: 5500, 40: 3400, 55: 4200, 70: 8000, 80: 13_000, 100: 34_000 },
+  attack: { 1: 2, 10: 5, 15: 40, 20: 120, 30: 350, 45: 600, 70: 2200, 100: 30_000 },
   gold: { 1: 16, 25: 80, 100: 3000 },
   speed: { 1: 54 },
-  fleesAt: 0.08,
+  // Low enough to die on its way out as a rule, and high enough for a trap to matter.
+  fleesAt: 0.22,
 };
 
 /** From wave 50 on, each of their visits ends some nights. */
@@ -52,28 +55,22 @@ const GIANTS: OnlineGhosts = {
 };
 const GIANTS_EVERY = 10;
 
-/** Factors for the life and the blows of all of them. */
-interface Strength {
-  readonly hp: number;
-  readonly attack: number;
-}
-
 /**
  * Fewer sleepers meet the same number of ghosts, so each of these is weaker. Three are hardly better off than two:
  * one of them sleeps alone, on half the income.
  */
 const AGAINST = {
-  2: { hp: 0.6, attack: 0.63 },
-  3: { hp: 0.6, attack: 0.65 },
-  4: { hp: 1.0, attack: 0.9 },
+  2: { hp: 0.97, attack: 0.65 },
+  3: { hp: 1.16, attack: 0.66 },
+  4: { hp: 1.13, attack: 1.9 },
 } satisfies Record<number, Strength>;
 
 /** When all vote for hell. The vote adds nothing to this, and it is the same for any number of sleepers. */
-const IN_HELL: Strength = { hp: 2.2, attack: 0.95 };
+const IN_HELL: Strength = { hp: 2.8, attack: 1.25 };
 
 const NIGHT = {
   seconds: 10,
-  ghosts: { 1: 1, 31: 1.5, 38: 2.5, 80: 3.5, 100: 4 },
+  ghosts: { 1: 1, 31: 1.5, 38: 2.5 },
   bigEvery: GIANTS_EVERY,
   superEvery: GIANTS_EVERY,
 };
@@ -84,10 +81,9 @@ const WITCH = { waves: [14, 34, 54, 74, 94], chance: 0.7, staysForWaves: 4 };
 
 const hasGiants = (wave: number): boolean => wave % GIANTS_EVERY === 0;
 
-function levels({ hp, attack }: Strength): GhostRow[] {
+function levels(strength: Strength): GhostRow[] {
   return upTo(WAVES).map((level) => {
-    const ghosts = hasGiants(level) ? GIANTS : GHOSTS;
-    const row = onlineGhost({ ...ghosts, hp: times(ghosts.hp, hp), attack: times(ghosts.attack, attack) }, level);
+    const row = onlineGhost(stronger(hasGiants(level) ? GIANTS : GHOSTS, strength), level);
     return level === ROOM_GHOST_LEVEL ? { ...row, dangerous_hp: 0 } : row;
   });
 }

@@ -1,3 +1,4 @@
+import { BUILD } from '../../../../src/foundation/define/game/buildings';
 import { DUEL_WAVES, PICK_SECONDS } from '../../schema/online/ghosts';
 import type { Economy } from '../pieces/furniture';
 import { at, type Curve, roundPrice, type Tables } from '../pieces/numbers';
@@ -10,7 +11,13 @@ import { type ScatterTowers, scatterTowers } from './pieces/scatterTowers';
 /** One against one. Each wave sends both camps the same ghosts, whose light pays for calling stronger ones. */
 
 /** Slow, heavy cannons: the usual ones reach the shortest reload with gadgets alone, and no skill could speed them up. */
-const economy: Economy = { income: 1, doors: 1, cannons: 1.5, reloadMs: 1600 };
+const economy: Economy = {
+  income: 1,
+  doors: 1,
+  cannons: 1.5,
+  reloadMs: 1600,
+  gadgetPrices: { [BUILD.TRAP]: { energy: 50 } },
+};
 
 /** Dearer than a cannon against one ghost, cheaper against three. */
 const SCATTER: ScatterTowers = {
@@ -27,7 +34,7 @@ const GHOSTS: OnlineGhosts = {
   attack: { 1: 2, 10: 7, 25: 49, 40: 280, 50: 4000 },
   speed: { 1: 120, 50: 140 },
   gold: { 1: 8, 10: 20, 50: 1000 },
-  fleesAt: 0.08,
+  fleesAt: 0.16,
 };
 const LIGHT = { 1: 10, 10: 16, 50: 95 };
 
@@ -36,13 +43,13 @@ const CALLED: OnlineGhosts = {
   hp: { 1: 150, 10: 3000, 25: 35_000, 50: 1_000_000 },
   attack: { 1: 5, 10: 80, 25: 800, 50: 20_000 },
   gold: { 1: 8, 50: 600 },
-  fleesAt: 0.08,
+  fleesAt: 0.16,
 };
 const CALL_PRICE = { 1: 30, 10: 150, 25: 500, 50: 2000 };
 /** What the other camp gets for beating one. */
 const CALLED_LIGHT = { 1: 10, 10: 30, 25: 100, 50: 400 };
 
-const NIGHT = { seconds: 11, ghosts: { 1: 1, 10: 1.5, 50: 3 } };
+const NIGHT = { seconds: 11, ghosts: { 1: 1, 16: 1.5, 50: 2.4 } };
 /** The waves that open a pick. They last until it has closed. */
 const PICKS = [2, 7, 12, 17, 22, 27, 32, 37, 42];
 

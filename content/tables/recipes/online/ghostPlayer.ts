@@ -1,7 +1,7 @@
 import type { Economy } from '../pieces/furniture';
 import { at, type Tables, tidy } from '../pieces/numbers';
 import { onlineFurniture } from './pieces/buildings';
-import { type GhostRow, type OnlineGhosts, onlineGhosts } from './pieces/ghosts';
+import { type GhostRow, type OnlineGhosts, onlineGhosts, type Strength, stronger } from './pieces/ghosts';
 
 /**
  * One friend is the ghost and buys its levels and skills with experience. The sleepers are half a minute ahead. The
@@ -13,15 +13,21 @@ const economy: Economy = {
   income: 1,
   doors: 1,
   cannons: 1,
-  own: { cannon: { damage: { 1: 6, 9: 420, 10: 1200, 11: 5000, 12: 14_000, 15: 60_000 } } },
+  own: {
+    cannon: {
+      // Further, and they would hit it at home.
+      range: { 1: 4 },
+      damage: { 1: 6, 9: 420, 10: 1200, 11: 5000, 12: 14_000, 15: 60_000 },
+    },
+  },
 };
 
 const LEVELS = 30;
 
 /** Its attack at levels 5 to 9 decides the matches, and a few per cent of it show in the figures. */
 const GHOST: OnlineGhosts = {
-  hp: { 1: 3200, 5: 110_000, 8: 188_000, 30: 260_000 },
-  attack: { 1: 27, 5: 1060, 8: 2030, 30: 6500 },
+  hp: { 1: 1900, 5: 66_000, 8: 113_000, 30: 160_000 },
+  attack: { 1: 10, 5: 330, 8: 1000, 12: 1900, 30: 5000 },
   // These two are for the computer, which takes over when the player leaves.
   speed: { 1: 230 },
   fleesAt: 0.32,
@@ -32,6 +38,16 @@ const GHOST: OnlineGhosts = {
  * The three skills cost about as much as the first level.
  */
 const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.1, secondsPerLevel: 47 };
+
+/** By the number of sleepers. The more there are, the more cannons it meets at every door. */
+const AGAINST = {
+  1: { hp: 0.1, attack: 0.225 },
+  2: { hp: 1, attack: 0.72 },
+  3: { hp: 1, attack: 0.72 },
+  4: { hp: 1, attack: 1 },
+  5: { hp: 1, attack: 1.02 },
+  6: { hp: 1, attack: 1.13 },
+} satisfies Record<number, Strength>;
 
 /** Less than the usual gain for each blow in rage, or its timing would decide the match. */
 const RAGE = 28;
@@ -47,7 +63,14 @@ function playersGhost(row: GhostRow, index: number): GhostRow {
   };
 }
 
+const levels = (strength: Strength): GhostRow[] => onlineGhosts(stronger(GHOST, strength), LEVELS).map(playersGhost);
+
 export default {
   building_online: onlineFurniture('building_online', economy),
-  boss_att_hunter_online: onlineGhosts(GHOST, LEVELS).map(playersGhost),
+  boss_att_hunter_online_1: levels(AGAINST[1]),
+  boss_att_hunter_online_2: levels(AGAINST[2]),
+  boss_att_hunter_online_3: levels(AGAINST[3]),
+  boss_att_hunter_online_4: levels(AGAINST[4]),
+  boss_att_hunter_online_5: levels(AGAINST[5]),
+  boss_att_hunter_online: levels(AGAINST[6]),
 } satisfies Tables;

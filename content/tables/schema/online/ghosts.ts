@@ -58,6 +58,8 @@ const coOpLevels = {
   ),
 };
 
+const playersLevels = levels(atLeastRows(ROOM_GHOST_LEVEL, counted()));
+
 const duelLevels = {
   ...levels(exactlyRows(DUEL_WAVES)),
   /** What its death brings the other camp. */
@@ -102,7 +104,9 @@ export const onlineGhostTables = {
   clone_setting_single_online: onlineWaves('boss_att_single_online_4', WAVES),
   clone_setting_single_online_diyu: onlineWaves('boss_att_single_online_diyu', WAVES),
 
-  /** The last row is the boss. */
+  /** The last row is the boss. By the number of players, as in co-op, but four have the table without a number. */
+  boss_att_single_online_boss_2: waveLevels,
+  boss_att_single_online_boss_3: waveLevels,
   boss_att_single_online_boss: waveLevels,
   clone_setting_single_online_boss: {
     ...bossWaves,
@@ -113,8 +117,13 @@ export const onlineGhostTables = {
     picture: waves('boss_att_single_online_boss').picture,
   },
 
-  /** The ghost that a player is. */
-  boss_att_hunter_online: levels(atLeastRows(ROOM_GHOST_LEVEL, counted())),
+  /** The ghost that a player is, by the number of sleepers. Six have the table without a number. */
+  boss_att_hunter_online_1: playersLevels,
+  boss_att_hunter_online_2: playersLevels,
+  boss_att_hunter_online_3: playersLevels,
+  boss_att_hunter_online_4: playersLevels,
+  boss_att_hunter_online_5: playersLevels,
+  boss_att_hunter_online: playersLevels,
 
   boss_att_1V1battle: duelLevels,
   /** The ghosts that a duel's players call. A call costs the light of the level that it brings. */

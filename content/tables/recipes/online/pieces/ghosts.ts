@@ -21,5 +21,17 @@ export function onlineGhost(ghosts: OnlineGhosts, level: number): GhostRow {
 export const onlineGhosts = (ghosts: OnlineGhosts, levels: number): GhostRow[] =>
   upTo(levels).map((level) => onlineGhost(ghosts, level));
 
+/** Factors for the life and the blows of all of them. */
+export interface Strength {
+  readonly hp: number;
+  readonly attack: number;
+}
+
+export const stronger = (ghosts: OnlineGhosts, { hp, attack }: Strength): OnlineGhosts => ({
+  ...ghosts,
+  hp: times(ghosts.hp, hp),
+  attack: times(ghosts.attack, attack),
+});
+
 export const times = (curve: Curve, factor: number): Curve =>
   Object.fromEntries(Object.entries(curve).map(([step, value]) => [step, value * factor]));
