@@ -26,8 +26,8 @@ async function open(tab?: ACTION_TYPE) {
   const node = (name: string) => run.game.node(name) as Node;
   const shown = (parent?: Node) => parent?.children.filter((child) => child.active) ?? [];
   return {
-    pets: (await import('../src/offline/tables/PetMgr')).PetMgr.inst,
-    cars: (await import('../src/offline/tables/CarMgr')).CarMgr.inst,
+    pets: (await import('../src/tables/PetMgr')).PetMgr.inst,
+    cars: (await import('../src/tables/CarMgr')).CarMgr.inst,
     items: (await import('../src/progression/items/ItemMgr')).ItemMgr.inst,
     actions: (await import('../src/progression/buildActions/BuildActionMgr')).BuildActionMgr.inst,
     videos,

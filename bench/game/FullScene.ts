@@ -6,11 +6,11 @@ import type { Role } from '../../src/offline/actors/roles/Role';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import { RoomUtils } from '../../src/offline/map/RoomUtils';
 import { lieDown } from '../../src/offline/orders/bed';
-import { BuildingMgr } from '../../src/offline/tables/BuildingMgr';
 import type { Scene } from '../../src/offline_scene/map/Scene';
 import { quickStart } from '../../src/offline_scene/quickStart';
 import { Camera } from '../../src/shell/field/Camera';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { BuildingMgr } from '../../src/tables/BuildingMgr';
 import { shownScene } from '../../tools/film/Filming';
 
 const FRAME = 1 / 60;

@@ -7,7 +7,7 @@ import type { Events } from '../foundation/events/EventMgr';
 import { GameEvent } from '../foundation/events/GameEvent';
 import { ROOM_TYPE } from '../net/protocol/MsgDefine';
 import type { User } from '../net/protocol/messages';
-import { BuildingTable } from '../offline/tables/BuildingTable';
+import { BuildingTable } from '../tables/BuildingTable';
 import type { Building } from './actors/building/Building';
 import type { Monster } from './actors/monster/Monster';
 import type { Npc } from './actors/Npc';

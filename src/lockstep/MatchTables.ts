@@ -1,12 +1,12 @@
 import type { SINGLE_SKILL_TYPE, SingleSkill } from '../foundation/define/GameDefine';
 import type { Cfg } from '../foundation/tables/Cfg';
 import type { RowOf } from '../foundation/tables/ConfigMgr';
-import type { BuildingRow } from '../offline/tables/BuildingTable';
-import type { PetConfig } from '../offline/tables/PetMgr';
-import type { SkillPublicConfig } from '../offline/tables/SkillMgr';
-import type { SpecialSkillConfig } from '../offline/tables/SpecialSkillMgr';
-import type { RandomUnlockConfig } from '../offline/tables/UnlockCellMgr';
-import type { SkillNpcConfig } from '../offline/tables/WitchMgr';
+import type { BuildingRow } from '../tables/BuildingTable';
+import type { PetConfig } from '../tables/PetMgr';
+import type { SkillPublicConfig } from '../tables/SkillMgr';
+import type { SpecialSkillConfig } from '../tables/SpecialSkillMgr';
+import type { RandomUnlockConfig } from '../tables/UnlockCellMgr';
+import type { SkillNpcConfig } from '../tables/WitchMgr';
 
 /** Every row that a match reads, as plain data that nobody changes. With seed, map, users and actions it is the match. */
 export interface MatchTables {

@@ -1,8 +1,8 @@
 import { SKIN_TYPE } from '../foundation/define/Const';
 import { Cfg } from '../foundation/tables/Cfg';
 import { ROOM_TYPE } from '../net/protocol/MsgDefine';
-import { GhostMgr } from '../offline/tables/GhostMgr';
-import { rowsOf } from '../offline/tables/rows';
+import { GhostMgr } from '../tables/GhostMgr';
+import { rowsOf } from '../tables/rows';
 import type { MatchTables, MonsterRow, RogueSkillRow } from './MatchTables';
 
 const WAVES = [Cfg.GhostProductSingleOnline, Cfg.GhostProductSingleOnlineDiyu];

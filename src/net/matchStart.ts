@@ -9,8 +9,8 @@ import type { LogicMgr } from '../lockstep/LogicMgr';
 import type { OnlineMapFile } from '../lockstep/OnlineMapFile';
 import { tablesFor } from '../lockstep/tablesFor';
 import { FileMgr } from '../menus/debug/FileMgr';
-import { SelectMapMgr } from '../offline/tables/SelectMapMgr';
 import { SkinMgr } from '../progression/skins/SkinMgr';
+import { SelectMapMgr } from '../tables/SelectMapMgr';
 import type { Room } from './protocol/messages';
 
 const FALLBACK_MAP = 'map/netmap';

@@ -1,6 +1,4 @@
-import type { GhostSkill } from '../foundation/define/GameDefine';
 import type { LogicMgr } from '../lockstep/LogicMgr';
-import type { ItemMgr } from '../progression/items/ItemMgr';
 import type { SkinMgr } from '../progression/skins/SkinMgr';
 import type { AudioMgr } from '../shell/audio/AudioMgr';
 import type { GuideMgr } from '../shell/guide/GuideMgr';
@@ -9,25 +7,16 @@ import type { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
 import type { ViewMgr } from '../shell/views/ViewMgr';
 import type { MapMgr } from './map/MapMgr';
 
-/** What the table managers, which serve both games, ask of an online match. */
-interface OnlineMatch {
-  readonly isNoramleMode: boolean;
-  readonly isSoleMode: boolean;
-  readonly isSingleBossMode: boolean;
-  readonly mineMonster?: { getUnlockSkill(skill: GhostSkill): boolean };
-}
-
 /** All that the offline game calls outside itself. It may not import these managers, because they import it. */
 export interface AboveOffline {
-  /** For the table managers, which `MapMgr` imports. Actors and its own modules are given their game. */
+  /** For the modules that `MapMgr` imports and doesn't hand itself to. */
   readonly MapMgr: MapMgr;
-  readonly LogicMgr: Pick<LogicMgr, 'isNet'> & { readonly realityCore?: OnlineMatch };
+  readonly LogicMgr: Pick<LogicMgr, 'isNet'>;
   readonly ViewMgr: Pick<ViewMgr, 'show' | 'close'>;
   readonly FlashTextMgr: Pick<typeof FlashTextMgr, 'toast'>;
   readonly AudioMgr: Pick<AudioMgr, 'play' | 'stopAllEffects'>;
   readonly GameUtils: Pick<typeof GameUtils, 'vibrateShort'>;
   readonly GuideMgr: Pick<GuideMgr, 'startId' | 'startGameGuide' | 'gotoSkip'>;
-  readonly ItemMgr: Pick<ItemMgr, 'addItemById' | 'getItemById'>;
   readonly SkinMgr: Pick<
     SkinMgr,
     | 'addUnlockFindById'

@@ -1,7 +1,7 @@
 import { BOSS_MAP_ROW, GameModeType } from '../foundation/define/GameDefine';
+import { SelectMapMgr } from '../tables/SelectMapMgr';
 import type { MapMgr } from './map/MapMgr';
 import { makeActors, switchSide } from './orders/start';
-import { SelectMapMgr } from './tables/SelectMapMgr';
 
 /** A way to play, as the menus offer it. */
 export interface Mode {

@@ -7,7 +7,7 @@ import { cellAt } from '../../src/foundation/grid/Cell';
 import { LogicRoomUtils } from '../../src/lockstep/core/LogicRoom';
 import { LogicUtils } from '../../src/lockstep/tools/LogicUtils';
 import { ACTION, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
-import { type Cost, parseCosts } from '../../src/offline/tables/costs';
+import { type Cost, parseCosts } from '../../src/tables/costs';
 import { type MatchSetting, match, type TestMatch } from '../support/match';
 import { buildingRows, idOf } from '../support/matchTables';
 

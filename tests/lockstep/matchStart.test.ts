@@ -9,9 +9,9 @@ import { chooseMap, setUpMatch } from '../../src/net/matchStart';
 import { NetMgr } from '../../src/net/NetMgr';
 import { ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import type { Room, User } from '../../src/net/protocol/messages';
-import { rowsOf } from '../../src/offline/tables/rows';
-import { SelectMapMgr } from '../../src/offline/tables/SelectMapMgr';
 import { SkinMgr } from '../../src/progression/skins/SkinMgr';
+import { rowsOf } from '../../src/tables/rows';
+import { SelectMapMgr } from '../../src/tables/SelectMapMgr';
 import { loadOnlineMap, startAfresh } from '../../tools/headless/headless';
 import { usersOf } from '../support/match';
 

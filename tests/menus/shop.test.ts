@@ -33,9 +33,9 @@ function rowsOf({ ViewMgr, CompUtils, tap }: Menu, list: string) {
 
 async function start(...options: Parameters<typeof openMenu>) {
   const menu = await openMenu(...options);
-  const { BuildingMgr } = await import('../../src/offline/tables/BuildingMgr');
+  const { BuildingMgr } = await import('../../src/tables/BuildingMgr');
   const { SdkMgr } = await import('../../src/platform/sdk/SdkMgr');
-  const { SpecialSkillMgr } = await import('../../src/offline/tables/SpecialSkillMgr');
+  const { SpecialSkillMgr } = await import('../../src/tables/SpecialSkillMgr');
   const reports = vi.spyOn(SdkMgr.inst, 'reportEvent');
   return {
     ...menu,

@@ -52,7 +52,7 @@ describe('the build dialog', () => {
 
   test('a video brings a voucher, also after the dialog has closed, and the next tap builds with it', async () => {
     const { game, map, mine, videos, openMenu, onCard, tap } = await start();
-    const table = (await import('../../src/offline/tables/BuildingMgr')).BuildingMgr.inst;
+    const table = (await import('../../src/tables/BuildingMgr')).BuildingMgr.inst;
     const id = table.getBuiltTypeData(5)[0]?.id ?? 0;
     while (table.getPropNum(id)) table.setPropNum(id, false);
     const openWorkshop = (): Cell => {
@@ -223,7 +223,7 @@ test('the game waits for a crate, of which only the first is free', async () => 
 
 test('every skill that costs a video has its words and its picture', async () => {
   const { LoadMgr } = await start();
-  const { SkillMgr } = await import('../../src/offline/tables/SkillMgr');
+  const { SkillMgr } = await import('../../src/tables/SkillMgr');
   const { Lg } = await import('../../src/foundation/define/Language');
   const ids = Object.values(SkillGroup).filter((id) => SkillMgr.inst.getCfgById(id as number)?.video) as number[];
   const hasPicture = (id: number) =>

@@ -15,7 +15,7 @@ async function load() {
   const program = await onScreen();
   const { AtlasText } = await import('../../src/shell/display/AtlasText');
   const { Sprite } = await import('../../src/engine/picture/Sprite');
-  const { SpecialSkillMgr } = await import('../../src/offline/tables/SpecialSkillMgr');
+  const { SpecialSkillMgr } = await import('../../src/tables/SpecialSkillMgr');
   const { quickLoad } = await import('../../src/offline_scene/quickStart');
   return { ...program, AtlasText, Sprite, SpecialSkillMgr, quickLoad };
 }

@@ -135,7 +135,7 @@ test('a new player has no way back, and his game starts by itself', async () => 
 
 test('the card that is tapped is the special skill of the game', async () => {
   const { match, matched, wait, game, ViewMgr, CompUtils } = await beforeAGame();
-  const { SpecialSkillMgr } = await import('../../src/offline/tables/SpecialSkillMgr');
+  const { SpecialSkillMgr } = await import('../../src/tables/SpecialSkillMgr');
   await match(GameModeType.SINGLE);
   await matched();
   wait(1);
@@ -160,7 +160,7 @@ test("dialogs that can't be loaded keep the game neither from starting nor from 
 
 test('a big wave waits for one card: the free one, or the other after a whole video', async () => {
   const { play, tap, endVideo, text, screens, map, EventMgr, ViewMgr } = await beforeAGame();
-  const { SingleSkillMgr } = await import('../../src/offline/tables/SingleSkillMgr');
+  const { SingleSkillMgr } = await import('../../src/tables/SingleSkillMgr');
   const used = vi.spyOn(SingleSkillMgr.inst, 'useSkill');
   const taken = () => used.mock.calls.splice(0).map(([card]) => card.des.replace('，', '\n'));
   const offer = () => {

@@ -19,7 +19,7 @@ const tools = async () => ({
   ...(await import('../../tools/players/Plan')),
   ...(await import('../../tools/players/beds')),
   ...(await import('../../src/offline/orders/walking')),
-  ...(await import('../../src/offline/tables/PetMgr')),
+  ...(await import('../../src/tables/PetMgr')),
 });
 type Hands = Seeker & Awaited<ReturnType<typeof tools>>;
 
@@ -218,7 +218,19 @@ const SECRETS: readonly Secret[] = [
       await hands.playUntil(
         () => map.hasEnded || !map.hasStarted,
         (mine) => {
-          (globalThis as any).lv = [BUILD.BED, BUILD.DOOR].map((g) => hands.ownBuildings(mine, g).map(({ level }) => level).join('+')).join(' ') + ' income ' + hands.ownBuildings(mine).length + ' gold ' + Math.round((mine as any).coin ?? (mine as any).gold ?? 0);
+          (globalThis as any).lv =
+            [BUILD.BED, BUILD.DOOR]
+              .map((g) =>
+                hands
+                  .ownBuildings(mine, g)
+                  .map(({ level }) => level)
+                  .join('+'),
+              )
+              .join(' ') +
+            ' income ' +
+            hands.ownBuildings(mine).length +
+            ' gold ' +
+            Math.round((mine as any).coin ?? (mine as any).gold ?? 0);
           if (isReady(mine)) (globalThis as any).readyAt ||= Math.round(map.getGameTime());
           if (
             isReady(mine) ||
@@ -262,7 +274,6 @@ const SECRETS: readonly Secret[] = [
   },
 ];
 
-
 test('probe', { timeout: 3_000_000 }, async () => {
   const secret = SECRETS.find(({ name }) => name.startsWith('the hidden'));
   if (!secret) return;
@@ -278,8 +289,14 @@ test('probe', { timeout: 3_000_000 }, async () => {
     const before = hands.endings.length;
     let note = '';
     const { map } = hands;
-    await secret.seek(hands).catch((error) => { if (!(error instanceof OutOfLuck)) throw error; note = 'luck'; });
+    await secret.seek(hands).catch((error) => {
+      if (!(error instanceof OutOfLuck)) throw error;
+      note = 'luck';
+    });
     if (note) continue;
-    appendFileSync(out, `${n} ${hands.endings.slice(before)} ${Math.round(map.getGameTime())} s door ${(map.monkeyEgg as any).doorLevelOk} bed ${(map.monkeyEgg as any).bedLevelOk} ready ${(globalThis as any).readyAt} levels ${(globalThis as any).lv} ghost ${map.ghostList[0]?.lv}\n`);
+    appendFileSync(
+      out,
+      `${n} ${hands.endings.slice(before)} ${Math.round(map.getGameTime())} s door ${(map.monkeyEgg as any).doorLevelOk} bed ${(map.monkeyEgg as any).bedLevelOk} ready ${(globalThis as any).readyAt} levels ${(globalThis as any).lv} ghost ${map.ghostList[0]?.lv}\n`,
+    );
   }
 });

@@ -9,7 +9,7 @@ setUpWholeGames();
 async function afterUpgrade(levelsToTop = 10) {
   const run = await start();
   const { game, map, mine, addCannon, openBuilding, tap } = run;
-  const { UpgradeJumpMgr } = await import('../../src/offline/tables/UpgradeJumpMgr');
+  const { UpgradeJumpMgr } = await import('../../src/tables/UpgradeJumpMgr');
   vi.spyOn(UpgradeJumpMgr.inst, 'canShowJump').mockReturnValue(true);
   const cannon = addCannon();
   while (cannon.level < cannon.config.max_level - levelsToTop - 1) map.upgradeBuilding(cannon);

@@ -19,7 +19,7 @@ const tools = async () => ({
   ...(await import('../../tools/players/Plan')),
   ...(await import('../../tools/players/beds')),
   ...(await import('../../src/offline/orders/walking')),
-  ...(await import('../../src/offline/tables/PetMgr')),
+  ...(await import('../../src/tables/PetMgr')),
 });
 type Hands = Seeker & Awaited<ReturnType<typeof tools>>;
 

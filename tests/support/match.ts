@@ -11,7 +11,7 @@ import type { OnlineMapFile } from '../../src/lockstep/OnlineMapFile';
 import { LogicUtils } from '../../src/lockstep/tools/LogicUtils';
 import { ACTION, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { type ActionPayload, NO_PAYLOAD, type User } from '../../src/net/protocol/messages';
-import { type Cost, credit } from '../../src/offline/tables/costs';
+import { type Cost, credit } from '../../src/tables/costs';
 import { drawnMap, type Legend } from '../../tools/content/maps/drawnMap';
 import { onlineMapFile, turnedOver } from '../../tools/content/maps/onlineMapFile';
 import { Plan } from '../../tools/content/maps/Plan';

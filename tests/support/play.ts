@@ -8,7 +8,7 @@ import type { Role } from '../../src/offline/actors/roles/Role';
 import type { GhostSpawnRequest } from '../../src/offline/map/Ghosts';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import { setUpMap } from '../../src/offline/orders/start';
-import { SelectMapMgr } from '../../src/offline/tables/SelectMapMgr';
+import { SelectMapMgr } from '../../src/tables/SelectMapMgr';
 import { offlineMapFile } from '../../tools/content/maps/convertMap';
 import { drawnMap, type Legend } from '../../tools/content/maps/drawnMap';
 import { Plan } from '../../tools/content/maps/Plan';

@@ -30,10 +30,10 @@ export async function seeker() {
   const { map, game, stage, until } = run;
   const { EventMgr } = await import('../../src/foundation/events/EventMgr');
   const { Evt } = await import('../../src/foundation/events/Evt');
-  const { BuildingMgr } = await import('../../src/offline/tables/BuildingMgr');
+  const { BuildingMgr } = await import('../../src/tables/BuildingMgr');
   const { SkinMgr } = await import('../../src/progression/skins/SkinMgr');
   const { quickLoad } = await import('../../src/offline_scene/quickStart');
-  const { shortfall } = await import('../../src/offline/tables/costs');
+  const { shortfall } = await import('../../src/tables/costs');
   const { build, sell } = await import('../../src/offline/orders/building');
   const { repair } = await import('../../src/offline/orders/skills');
   const { Player } = await import('../../tools/players/Player');

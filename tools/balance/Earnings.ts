@@ -1,6 +1,6 @@
 import { PRODCUT } from '../../src/foundation/define/GameDefine';
-import type { BuildingTable } from '../../src/offline/tables/BuildingTable';
-import { parseCosts } from '../../src/offline/tables/costs';
+import type { BuildingTable } from '../../src/tables/BuildingTable';
+import { parseCosts } from '../../src/tables/costs';
 
 interface FurnishedRoom {
   readonly beds: readonly { readonly initBuilds?: readonly { readonly id: number }[] }[];

@@ -1,7 +1,7 @@
 import { availableParallelism } from 'node:os';
 import { parseArgs } from 'node:util';
 import { MODE_NAMES, MODES, type ModeName } from '../../src/offline/namedModes';
-import { SelectMapMgr } from '../../src/offline/tables/SelectMapMgr';
+import { SelectMapMgr } from '../../src/tables/SelectMapMgr';
 import { loadTables } from '../headless/headless';
 import { PLAYER_NAMES, type PlayerName } from '../players/names';
 import { economyAsJson, economyAsText, measureEconomy } from './economy/economy';

@@ -1,8 +1,8 @@
 import { GameModeType } from '../../src/foundation/define/GameDefine';
 import type { ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import type { Mode } from '../../src/offline/namedModes';
-import { numbersOf } from '../../src/offline/tables/rows';
-import { type MapManagerConfig, SelectMapMgr } from '../../src/offline/tables/SelectMapMgr';
+import { numbersOf } from '../../src/tables/rows';
+import { type MapManagerConfig, SelectMapMgr } from '../../src/tables/SelectMapMgr';
 
 /**
  * The houses of a mode take turns, and each meets the same seeds, so that they can be compared. Houses are the ids of

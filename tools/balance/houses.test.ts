@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { MODES } from '../../src/offline/namedModes';
-import { SelectMapMgr } from '../../src/offline/tables/SelectMapMgr';
+import { SelectMapMgr } from '../../src/tables/SelectMapMgr';
 import { loadTables } from '../headless/headless';
 import { turnsInMode } from './everyHouse';
 import { housesOf, oddHouses, type Stay, sightOf } from './houses';

@@ -14,17 +14,18 @@ import { AirdropMgr } from '../../src/offline/extras/AirdropMgr';
 import { EggModeMgr } from '../../src/offline/extras/EggModeMgr';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import type { OfflineMapFile } from '../../src/offline/map/OfflineMapFile';
-import { BuildingMgr } from '../../src/offline/tables/BuildingMgr';
-import { GhostMgr } from '../../src/offline/tables/GhostMgr';
-import { PetMgr } from '../../src/offline/tables/PetMgr';
-import { SelectMapMgr } from '../../src/offline/tables/SelectMapMgr';
-import { SingleSkillMgr } from '../../src/offline/tables/SingleSkillMgr';
-import { SkillMgr } from '../../src/offline/tables/SkillMgr';
-import { SpecialSkillMgr } from '../../src/offline/tables/SpecialSkillMgr';
-import { UnlockCellMgr } from '../../src/offline/tables/UnlockCellMgr';
 import { ItemMgr } from '../../src/progression/items/ItemMgr';
 import { SkinMgr } from '../../src/progression/skins/SkinMgr';
 import { GuideMgr } from '../../src/shell/guide/GuideMgr';
+import { connectTables } from '../../src/tables/above';
+import { BuildingMgr } from '../../src/tables/BuildingMgr';
+import { GhostMgr } from '../../src/tables/GhostMgr';
+import { PetMgr } from '../../src/tables/PetMgr';
+import { SelectMapMgr } from '../../src/tables/SelectMapMgr';
+import { SingleSkillMgr } from '../../src/tables/SingleSkillMgr';
+import { SkillMgr } from '../../src/tables/SkillMgr';
+import { SpecialSkillMgr } from '../../src/tables/SpecialSkillMgr';
+import { UnlockCellMgr } from '../../src/tables/UnlockCellMgr';
 import { Screens } from './Screens';
 
 /** What games without a screen share: the real managers and the real content, with stand-ins for eye and ear. */
@@ -76,15 +77,15 @@ function loadJson<T>(path: string): Promise<T> {
 export function startAfresh(seed: number | string): Screens {
   const screens = new Screens();
   const nothing = (): void => {};
+  const games = { MapMgr: MapMgr.inst, LogicMgr: LogicMgr.inst };
+  connectTables({ ...games, FlashTextMgr: screens, ItemMgr: ItemMgr.inst });
   connectOffline({
-    MapMgr: MapMgr.inst,
-    LogicMgr: LogicMgr.inst,
+    ...games,
     ViewMgr: screens,
     FlashTextMgr: screens,
     AudioMgr: { play: nothing, stopAllEffects: nothing },
     GameUtils: { vibrateShort: nothing },
     GuideMgr: GuideMgr.inst,
-    ItemMgr: ItemMgr.inst,
     SkinMgr: SkinMgr.inst,
   });
   EventMgr.inst.init();

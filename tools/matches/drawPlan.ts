@@ -5,7 +5,7 @@ import type { LogicMgr } from '../../src/lockstep/LogicMgr';
 import { RandEx } from '../../src/lockstep/tools/RandEx';
 import { ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import type { Room, User } from '../../src/net/protocol/messages';
-import { rowsOf } from '../../src/offline/tables/rows';
+import { rowsOf } from '../../src/tables/rows';
 import { createPlayer, type OnlinePlayerName } from '../players/online';
 import type { LineFaults, Span } from './Line';
 import type { MatchPlan } from './Match';

@@ -1,9 +1,9 @@
 import { SKIN_TYPE } from '../../src/foundation/define/Const';
 import { BUILD, DREAM_TWO_ENDING_LEVEL } from '../../src/foundation/define/GameDefine';
 import type { MapMgr } from '../../src/offline/map/MapMgr';
-import { PetMgr } from '../../src/offline/tables/PetMgr';
 import { BuildActionMgr } from '../../src/progression/buildActions/BuildActionMgr';
 import { SkinMgr } from '../../src/progression/skins/SkinMgr';
+import { PetMgr } from '../../src/tables/PetMgr';
 import { byWeight, chance, oneOf } from './dice';
 
 const LUCK = { none: 4, rich: 3, blessed: 3 };

@@ -1,6 +1,6 @@
 import { BUILD, PRODCUT } from '../../src/foundation/define/GameDefine';
-import type { BuildingConfig, BuildingTable } from '../../src/offline/tables/BuildingTable';
-import { type Cost, type Purse, pay, shortfall } from '../../src/offline/tables/costs';
+import type { BuildingConfig, BuildingTable } from '../../src/tables/BuildingTable';
+import { type Cost, type Purse, pay, shortfall } from '../../src/tables/costs';
 
 /** A new building or the next level of one, whether the player can pay for it or not. */
 export interface Offer {

@@ -11,7 +11,7 @@ import type { RoomRecord } from '../../src/offline/map/rooms';
 import { useGhostSkill } from '../../src/offline/orders/ghost';
 import { repair, useSpecialSkill } from '../../src/offline/orders/skills';
 import { countdown } from '../../src/offline/orders/start';
-import { SpecialSkillMgr } from '../../src/offline/tables/SpecialSkillMgr';
+import { SpecialSkillMgr } from '../../src/tables/SpecialSkillMgr';
 import { freeButtons, modeTaps, type Nest } from './buttons';
 import { CAREFUL, Haunting } from './Haunting';
 import { type Branch, branchOf, Plan, type Shares, worthOf } from './Plan';

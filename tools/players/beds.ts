@@ -4,7 +4,7 @@ import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBa
 import type { Role } from '../../src/offline/actors/roles/Role';
 import { RoomUtils } from '../../src/offline/map/RoomUtils';
 import type { RoomRecord } from '../../src/offline/map/rooms';
-import { BuildingMgr } from '../../src/offline/tables/BuildingMgr';
+import { BuildingMgr } from '../../src/tables/BuildingMgr';
 import { worthStanding } from './Plan';
 
 /** Among empty rooms a player takes one of the nearest, as it comes. */

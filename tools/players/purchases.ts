@@ -16,9 +16,9 @@ import { build, isAtLimit, isOwn, upgrade } from '../../src/offline/orders/build
 import { expand, freeCells, ownCells, useOf } from '../../src/offline/orders/cells';
 import { buyGhostLevel, buyGhostSkill } from '../../src/offline/orders/ghost';
 import { isDreamClosed } from '../../src/offline/orders/walking';
-import { BuildingMgr } from '../../src/offline/tables/BuildingMgr';
-import { shortfall } from '../../src/offline/tables/costs';
-import { GhostMgr } from '../../src/offline/tables/GhostMgr';
+import { BuildingMgr } from '../../src/tables/BuildingMgr';
+import { shortfall } from '../../src/tables/costs';
+import { GhostMgr } from '../../src/tables/GhostMgr';
 import { type Branches, type Household, type Offer, together, worthStanding } from './Plan';
 
 export interface Purchase extends Offer {

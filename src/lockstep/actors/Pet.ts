@@ -2,7 +2,7 @@ import { PetSubState } from '../../foundation/define/GameDefine';
 import { PetBuff, PetType, SECOUND } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import { type Cell, cellAt, isSameCell } from '../../foundation/grid/Cell';
-import type { PetConfig } from '../../offline/tables/PetMgr';
+import type { PetConfig } from '../../tables/PetMgr';
 import { LogicRoomUtils } from '../core/LogicRoom';
 import type { GameCore } from '../GameCore';
 import { LogicUtils } from '../tools/LogicUtils';

@@ -2,7 +2,7 @@ import { Cooldowns } from '../../foundation/collections/Cooldowns';
 import { SkillGroup } from '../../foundation/define/GameDefine';
 import { type GroupType, SECOUND } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
-import type { SkillPublicConfig } from '../../offline/tables/SkillMgr';
+import type { SkillPublicConfig } from '../../tables/SkillMgr';
 import type { GameCore } from '../GameCore';
 import type { RogueSkillType } from '../MatchTables';
 import { Actor } from './Actor';

@@ -1,5 +1,5 @@
 import { SKIN_UNLOCK_SKILL_LEVEL, SkillUser, SkillUseScene } from '../../foundation/define/GameDefine';
-import type { SkillPublicConfig } from '../../offline/tables/SkillMgr';
+import type { SkillPublicConfig } from '../../tables/SkillMgr';
 import type { GameCore } from '../GameCore';
 import { Monster } from './monster/Monster';
 import type { Role } from './role/Role';

@@ -2,7 +2,7 @@ import { FOG, GRID_OUT_CELLS } from '../../foundation/define/GameDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import { type Cell, cellAt } from '../../foundation/grid/Cell';
 import { LogUtils } from '../../foundation/utils/LogUtils';
-import { parseCosts, pay } from '../../offline/tables/costs';
+import { parseCosts, pay } from '../../tables/costs';
 import type { Role } from '../actors/role/Role';
 import type { GameCore } from '../GameCore';
 import type { FogCell } from '../OnlineMapFile';

@@ -1,7 +1,7 @@
 import { NPCSkill } from '../../foundation/define/GameDefine';
 import { GAME_WITCH_TIME, SECOUND } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
-import type { SkillNpcConfig } from '../../offline/tables/WitchMgr';
+import type { SkillNpcConfig } from '../../tables/WitchMgr';
 import type { Role } from '../actors/role/Role';
 import type { GameCore } from '../GameCore';
 

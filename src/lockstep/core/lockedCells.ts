@@ -1,7 +1,7 @@
 import { OBJ, RewardType } from '../../foundation/define/GameDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import type { Cell } from '../../foundation/grid/Cell';
-import { drawReward } from '../../offline/tables/UnlockCellMgr';
+import { drawReward } from '../../tables/UnlockCellMgr';
 import type { Role } from '../actors/role/Role';
 import type { GameCore } from '../GameCore';
 

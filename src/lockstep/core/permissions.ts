@@ -11,7 +11,7 @@ import { Lg } from '../../foundation/define/Language';
 import { BuildingBuff } from '../../foundation/define/LogicDefine';
 import { type Cell, isSameCell } from '../../foundation/grid/Cell';
 import type { Action } from '../../net/protocol/messages';
-import { parseCosts, wordOnShortfall } from '../../offline/tables/costs';
+import { parseCosts, wordOnShortfall } from '../../tables/costs';
 import type { Building } from '../actors/building/Building';
 import type { Monster } from '../actors/monster/Monster';
 import { offeredSkills } from '../actors/offeredSkills';

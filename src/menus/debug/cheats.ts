@@ -4,10 +4,10 @@ import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
-import { GhostMgr } from '../../offline/tables/GhostMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { SkinNameMgr } from '../../progression/titles/SkinNameMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
+import { GhostMgr } from '../../tables/GhostMgr';
 import { KeyMgr } from '../keys/KeyMgr';
 
 /** What the debug panel gives. It opens over anything, so none of these may count on a game or a sleeper. */

@@ -4,12 +4,12 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { RECORD_REPLACED } from '../../foundation/save/DataMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
-import { PetMgr } from '../../offline/tables/PetMgr';
 import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { SkinNameMgr } from '../../progression/titles/SkinNameMgr';
 import { GameUtils } from '../../shell/nodes/GameUtils';
+import { PetMgr } from '../../tables/PetMgr';
 import type { Menu } from './MainMenu';
 import type { MainView } from './MainView';
 

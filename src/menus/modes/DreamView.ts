@@ -7,12 +7,12 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { Cfg } from '../../foundation/tables/Cfg';
 import type { RowOf } from '../../foundation/tables/ConfigMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
-import { rowsOf } from '../../offline/tables/rows';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { GameUtils } from '../../shell/nodes/GameUtils';
 import { dropIn } from '../../shell/uiEffects/DropIn';
 import { BaseView } from '../../shell/views/BaseView';
+import { rowsOf } from '../../tables/rows';
 import { type Slot, slotsOf } from './slots';
 
 type Tile = Slot<'ui/dream/DreamView'>;

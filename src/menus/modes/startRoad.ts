@@ -4,9 +4,9 @@ import { SKIN_TYPE } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { MapMgr } from '../../offline/map/MapMgr';
-import { SelectMapMgr } from '../../offline/tables/SelectMapMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
+import { SelectMapMgr } from '../../tables/SelectMapMgr';
 import { KeyMgr } from '../keys/KeyMgr';
 import { UnlockModeMgr } from '../keys/UnlockModeMgr';
 

@@ -2,8 +2,8 @@ import { Lg } from '../../foundation/define/Language';
 import { randInt } from '../../foundation/utils/picks';
 import { Utils } from '../../foundation/utils/Utils';
 import type { MapMgr } from '../../offline/map/MapMgr';
-import { GhostMgr } from '../../offline/tables/GhostMgr';
-import { numbersOf } from '../../offline/tables/rows';
+import { GhostMgr } from '../../tables/GhostMgr';
+import { numbersOf } from '../../tables/rows';
 
 /** All that the results need of a game. It is taken at once, because the game is reset as soon as they show. */
 export interface Outcome {

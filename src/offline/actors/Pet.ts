@@ -4,10 +4,10 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { type Cell, cellAt, isSameCell } from '../../foundation/grid/Cell';
 import { randInt } from '../../foundation/utils/picks';
+import type { PetConfig } from '../../tables/PetMgr';
 import { bedfellowOf } from '../map/EggTies';
 import type { MapMgr } from '../map/MapMgr';
 import { RoomUtils } from '../map/RoomUtils';
-import type { PetConfig } from '../tables/PetMgr';
 import { Walker } from './Actor';
 import type { AIRole } from './roles/AIRole';
 

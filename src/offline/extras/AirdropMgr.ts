@@ -7,8 +7,8 @@ import { DataMgr } from '../../foundation/save/DataMgr';
 import { Cfg } from '../../foundation/tables/Cfg';
 import type { RowOf } from '../../foundation/tables/ConfigMgr';
 import { isHitPer10000, randArrayByWeight, randInt } from '../../foundation/utils/picks';
+import { numbersOf, pairsOf, rowsOf } from '../../tables/rows';
 import { above } from '../above';
-import { numbersOf, pairsOf, rowsOf } from '../tables/rows';
 
 export type AirdropConfig = Readonly<RowOf<typeof Cfg.AIRDROP>>;
 

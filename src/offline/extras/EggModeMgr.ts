@@ -7,10 +7,10 @@ import { Cfg } from '../../foundation/tables/Cfg';
 import type { RowOf } from '../../foundation/tables/ConfigMgr';
 import { randByWeight } from '../../foundation/utils/picks';
 import { RandUtil } from '../../foundation/utils/RandUtil';
+import { byId, rowsOf } from '../../tables/rows';
+import { drawReward } from '../../tables/UnlockCellMgr';
 import { RoomUtils } from '../map/RoomUtils';
 import type { RoomRecord } from '../map/rooms';
-import { byId, rowsOf } from '../tables/rows';
-import { drawReward } from '../tables/UnlockCellMgr';
 
 export type RandomEventConfig = Readonly<RowOf<typeof Cfg.random>>;
 export type RandomEggConfig = Readonly<RowOf<typeof Cfg.randomEgg>>;

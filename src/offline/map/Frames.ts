@@ -4,11 +4,11 @@ import { Lg } from '../../foundation/define/Language';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { GameEvent } from '../../foundation/events/GameEvent';
+import { SingleSkillMgr } from '../../tables/SingleSkillMgr';
+import { SpecialSkillMgr } from '../../tables/SpecialSkillMgr';
 import { above } from '../above';
 import { AirdropMgr } from '../extras/AirdropMgr';
 import { EggModeMgr } from '../extras/EggModeMgr';
-import { SingleSkillMgr } from '../tables/SingleSkillMgr';
-import { SpecialSkillMgr } from '../tables/SpecialSkillMgr';
 import type { MapMgr } from './MapMgr';
 
 /** After a frame longer than this the player has been away, and it counts as an ordinary one. */

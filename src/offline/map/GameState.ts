@@ -10,8 +10,8 @@ import {
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { Singleton } from '../../foundation/Singleton';
+import { SelectMapMgr } from '../../tables/SelectMapMgr';
 import { above } from '../above';
-import { SelectMapMgr } from '../tables/SelectMapMgr';
 
 /** The dialogs behind which the game waits. Each lifts only its own pause. */
 export type PauseReason = 'doorRepair' | 'waveSkill' | 'airdrop' | 'superEgg';

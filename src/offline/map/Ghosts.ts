@@ -15,12 +15,12 @@ import type { Cell, Point } from '../../foundation/grid/Cell';
 import { getDistance } from '../../foundation/utils/geometry';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { randInt } from '../../foundation/utils/picks';
+import { GhostMgr } from '../../tables/GhostMgr';
+import { MatchingMgr } from '../../tables/MatchingMgr';
+import { SingleSkillMgr } from '../../tables/SingleSkillMgr';
 import { Ghost } from '../actors/ghosts/Ghost';
 import { GhostPlayer } from '../actors/ghosts/GhostPlayer';
 import type { AIRole } from '../actors/roles/AIRole';
-import { GhostMgr } from '../tables/GhostMgr';
-import { MatchingMgr } from '../tables/MatchingMgr';
-import { SingleSkillMgr } from '../tables/SingleSkillMgr';
 import { type Camp, GroupMgr } from './GroupMgr';
 import type { MapMgr } from './MapMgr';
 

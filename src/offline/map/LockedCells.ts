@@ -5,9 +5,9 @@ import type { Cell } from '../../foundation/grid/Cell';
 import { Cfg } from '../../foundation/tables/Cfg';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { RandUtil } from '../../foundation/utils/RandUtil';
-import { type Cost, parseCosts, pay } from '../tables/costs';
-import { rowsOf } from '../tables/rows';
-import { UnlockCellMgr } from '../tables/UnlockCellMgr';
+import { type Cost, parseCosts, pay } from '../../tables/costs';
+import { rowsOf } from '../../tables/rows';
+import { UnlockCellMgr } from '../../tables/UnlockCellMgr';
 import { setAt } from './MapLayout';
 import type { MapMgr } from './MapMgr';
 

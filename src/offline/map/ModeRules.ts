@@ -3,10 +3,10 @@ import { DREAM_TWO_ENDING_LEVEL, ghostNumberOf, JOIN_GHOST_COUNT, OBJ } from '..
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
+import { GhostMgr } from '../../tables/GhostMgr';
 import { above } from '../above';
 import type { Ghost } from '../actors/ghosts/Ghost';
 import type { AIRole } from '../actors/roles/AIRole';
-import { GhostMgr } from '../tables/GhostMgr';
 import { GroupMgr } from './GroupMgr';
 import type { MapMgr } from './MapMgr';
 

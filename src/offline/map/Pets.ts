@@ -3,9 +3,9 @@ import { CELL_WIDTH } from '../../foundation/define/GameDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { LogUtils } from '../../foundation/utils/LogUtils';
+import { PetMgr } from '../../tables/PetMgr';
 import { Pet } from '../actors/Pet';
 import type { AIRole } from '../actors/roles/AIRole';
-import { PetMgr } from '../tables/PetMgr';
 import type { MapMgr } from './MapMgr';
 
 /** The pets that the sleepers have brought. */

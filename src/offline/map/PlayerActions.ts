@@ -3,9 +3,9 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import type { Cell } from '../../foundation/grid/Cell';
 import { LogUtils } from '../../foundation/utils/LogUtils';
+import { GhostMgr } from '../../tables/GhostMgr';
+import { SkillMgr } from '../../tables/SkillMgr';
 import type { Ghost } from '../actors/ghosts/Ghost';
-import { GhostMgr } from '../tables/GhostMgr';
-import { SkillMgr } from '../tables/SkillMgr';
 import type { MapMgr } from './MapMgr';
 
 /** The player's purse and skills, be he a sleeper or a ghost. Nothing here asks whether he can afford it. */

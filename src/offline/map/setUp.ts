@@ -19,13 +19,13 @@ import {
   randInt,
   randomSortArray,
 } from '../../foundation/utils/picks';
+import { CarMgr } from '../../tables/CarMgr';
+import { MatchingMgr } from '../../tables/MatchingMgr';
+import { PetMgr } from '../../tables/PetMgr';
 import { above } from '../above';
 import { Ghost } from '../actors/ghosts/Ghost';
 import { AIRole } from '../actors/roles/AIRole';
 import { Role } from '../actors/roles/Role';
-import { CarMgr } from '../tables/CarMgr';
-import { MatchingMgr } from '../tables/MatchingMgr';
-import { PetMgr } from '../tables/PetMgr';
 import type { MapMgr } from './MapMgr';
 
 /** In the double mode a sleeper of the first skin meets a ghost of the second half of the time. Both count from 1. */

@@ -3,10 +3,10 @@ import { FOG } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { type Cell, isSameCell } from '../../foundation/grid/Cell';
 import { LogUtils } from '../../foundation/utils/LogUtils';
+import { canPayShow } from '../../tables/costs';
 import { above } from '../above';
 import type { MapMgr } from '../map/MapMgr';
 import type { RoomCell } from '../map/rooms';
-import { canPayShow } from '../tables/costs';
 import { sleeper } from './player';
 
 /** What the player can do with a cell: build on it, dig its fog away now or later, or unlock it for a video. */

@@ -1,8 +1,8 @@
 import { SINGLE_SKILL_TYPE, SpecialSkill } from '../../foundation/define/GameDefine';
 import { mixArray } from '../../foundation/utils/picks';
+import { type SingleSkillConfig, SingleSkillMgr } from '../../tables/SingleSkillMgr';
+import { type SpecialSkillConfig, SpecialSkillMgr } from '../../tables/SpecialSkillMgr';
 import type { MapMgr } from '../map/MapMgr';
-import { type SingleSkillConfig, SingleSkillMgr } from '../tables/SingleSkillMgr';
-import { type SpecialSkillConfig, SpecialSkillMgr } from '../tables/SpecialSkillMgr';
 import { onceInThisGame } from './player';
 
 const { FIX, ATTACK_ADDITION, MAKE_MONEY, ATTACK_RANGE, SLOW } = SpecialSkill;

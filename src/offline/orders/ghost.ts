@@ -1,10 +1,10 @@
 import { type GhostSkill, GhostSkillInfoList } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { randInt } from '../../foundation/utils/picks';
+import { GhostMgr } from '../../tables/GhostMgr';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
 import type { MapMgr } from '../map/MapMgr';
 import { RoomUtils } from '../map/RoomUtils';
-import { GhostMgr } from '../tables/GhostMgr';
 import { refuse } from './player';
 
 /** A soul needs one second to fly to its building, which falls a second later. */

@@ -2,10 +2,10 @@ import type { CooldownStatus } from '../../foundation/collections/Cooldowns';
 import { RED_SKIN } from '../../foundation/define/Const';
 import { SKIN_UNLOCK_SKILL_LEVEL, SkillGroup, SkillUser, SkillUseScene } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
+import { SkillMgr, type SkillPublicConfig } from '../../tables/SkillMgr';
 import { above } from '../above';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
-import { SkillMgr, type SkillPublicConfig } from '../tables/SkillMgr';
 import { type AskVideo, ifAccepted, noVideo } from './player';
 
 type SceneBySkin = Readonly<Partial<Record<number, SkillUseScene>>>;

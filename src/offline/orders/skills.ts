@@ -13,11 +13,11 @@ import {
 import { Lg } from '../../foundation/define/Language';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
+import { type SpecialSkillConfig, SpecialSkillMgr } from '../../tables/SpecialSkillMgr';
 import { above } from '../above';
 import { Sending } from '../actors/roles/GhostKing';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
-import { type SpecialSkillConfig, SpecialSkillMgr } from '../tables/SpecialSkillMgr';
 import { hasSpecialSkill } from './choices';
 import { type AskVideo, ifAccepted, noVideo, refuse, sleeper } from './player';
 

@@ -1,12 +1,12 @@
 import { SKIN_TYPE } from '../../foundation/define/Const';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
+import { BuildingMgr } from '../../tables/BuildingMgr';
+import { SelectMapMgr } from '../../tables/SelectMapMgr';
+import { SingleSkillMgr } from '../../tables/SingleSkillMgr';
 import { above } from '../above';
 import type { MapMgr } from '../map/MapMgr';
 import type { OfflineMapFile } from '../map/OfflineMapFile';
-import { BuildingMgr } from '../tables/BuildingMgr';
-import { SelectMapMgr } from '../tables/SelectMapMgr';
-import { SingleSkillMgr } from '../tables/SingleSkillMgr';
 
 /**
  * From the menu's choice of mode and map to the ghosts' coming, in this order: `switchSide` if wanted, `makeActors`,

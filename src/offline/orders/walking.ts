@@ -1,12 +1,12 @@
 import { DREAM_LEVEL } from '../../foundation/define/Const';
 import { DREAM_LOWER_HALF_TOP, VELOCITY } from '../../foundation/define/GameDefine';
 import type { Point } from '../../foundation/grid/Cell';
+import { SelectMapMgr } from '../../tables/SelectMapMgr';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
 import type { GhostPlayer } from '../actors/ghosts/GhostPlayer';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
 import { RoomUtils } from '../map/RoomUtils';
-import { SelectMapMgr } from '../tables/SelectMapMgr';
 
 /** Whom the thumb steers now: nobody while the player lies in bed or has to dance. */
 export function steered(map: MapMgr): Role | GhostPlayer | undefined {

@@ -8,13 +8,13 @@ import { fmt } from '../../foundation/utils/texts';
 import { GuideStep } from '../../offline/map/GuideMarks';
 import { build, isAtLimit, lacksVoucher } from '../../offline/orders/building';
 import { useOf } from '../../offline/orders/cells';
-import { BuildingMgr } from '../../offline/tables/BuildingMgr';
-import type { BuildingConfig } from '../../offline/tables/BuildingTable';
-import { shortfall } from '../../offline/tables/costs';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { Cascade } from '../../shell/uiEffects/Cascade';
 import { type Binding, bind } from '../../shell/views/binding';
+import { BuildingMgr } from '../../tables/BuildingMgr';
+import type { BuildingConfig } from '../../tables/BuildingTable';
+import { shortfall } from '../../tables/costs';
 import { ShopDialog } from './ShopDialog';
 import { besidePrice, lookOfTab, paintButton, showBuilding, showPrice } from './shopCards';
 

@@ -3,8 +3,8 @@ import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { offerWaveSkills } from '../../offline/orders/choices';
-import type { SingleSkillConfig } from '../../offline/tables/SingleSkillMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
+import type { SingleSkillConfig } from '../../tables/SingleSkillMgr';
 import { GameDialog } from './GameDialog';
 
 /** Before a big wave: a free card, or a stronger one for a video. The game waits for as long as this is open. */

@@ -6,10 +6,10 @@ import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { slotsOf } from '../../menus/modes/slots';
 import { chooseSpecialSkill, drawSpecialSkills } from '../../offline/orders/choices';
-import type { SpecialSkillConfig } from '../../offline/tables/SpecialSkillMgr';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { dropIn } from '../../shell/uiEffects/DropIn';
+import type { SpecialSkillConfig } from '../../tables/SpecialSkillMgr';
 import { GameDialog } from './GameDialog';
 
 /** The hint with which a dream begins. */

@@ -8,9 +8,9 @@ import { setBtnDot } from '../../foundation/utils/nodes';
 import { numfmt } from '../../foundation/utils/numbers';
 import { fmt } from '../../foundation/utils/texts';
 import { buyGhostLevel, buyGhostSkill } from '../../offline/orders/ghost';
-import { GhostMgr, type GhostUpgradeItem } from '../../offline/tables/GhostMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { type Binding, bind } from '../../shell/views/binding';
+import { GhostMgr, type GhostUpgradeItem } from '../../tables/GhostMgr';
 import { ShopDialog } from './ShopDialog';
 import { paintButton, showPrice } from './shopCards';
 

@@ -8,10 +8,10 @@ import { Evt } from '../../foundation/events/Evt';
 import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
 import { GuideStep } from '../../offline/map/GuideMarks';
 import { isAtTop, offersFreeUpgrade, refundOf, sell, upgrade, upgradeForVideo } from '../../offline/orders/building';
-import { BuildingMgr } from '../../offline/tables/BuildingMgr';
-import type { BuildingConfig } from '../../offline/tables/BuildingTable';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { setLabel } from '../../shell/nodes/labels';
+import { BuildingMgr } from '../../tables/BuildingMgr';
+import type { BuildingConfig } from '../../tables/BuildingTable';
 import { ShopDialog } from './ShopDialog';
 import { besidePrice, paintButton, showBuilding, showPrice } from './shopCards';
 

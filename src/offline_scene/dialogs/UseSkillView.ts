@@ -3,9 +3,9 @@ import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
-import { SkillMgr } from '../../offline/tables/SkillMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { clearSprite } from '../../shell/nodes/pictures';
+import { SkillMgr } from '../../tables/SkillMgr';
 import { OfferDialog } from './OfferDialog';
 
 /** Tells what a skill does, and offers one use of it for a video. */

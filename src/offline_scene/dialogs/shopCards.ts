@@ -4,11 +4,11 @@ import type { Node } from '../../engine/tree/Node';
 import { BuildingType, BundleName } from '../../foundation/define/Const';
 import { PRODCUT } from '../../foundation/define/GameDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { BuildingMgr } from '../../offline/tables/BuildingMgr';
-import type { BuildingConfig } from '../../offline/tables/BuildingTable';
-import type { Cost } from '../../offline/tables/costs';
 import { drawBuilding } from '../../shell/field/buildingPictures';
 import { setLabel } from '../../shell/nodes/labels';
+import { BuildingMgr } from '../../tables/BuildingMgr';
+import type { BuildingConfig } from '../../tables/BuildingTable';
+import type { Cost } from '../../tables/costs';
 
 /** Fills the pieces from which the cards of the build dialog, the upgrade dialog and the ghosts' shop are made. */
 

@@ -9,11 +9,11 @@ import type { GhostPlayer } from '../../offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../offline/actors/roles/Role';
 import { isSmallRoomClosed } from '../../offline/orders/cells';
 import { isDreamClosed, standStill, steered, walk } from '../../offline/orders/walking';
-import { SelectMapMgr } from '../../offline/tables/SelectMapMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { Joystick } from '../../shell/field/Joystick';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { stretch } from '../../shell/views/stretch';
+import { SelectMapMgr } from '../../tables/SelectMapMgr';
 import { ScenePart } from './ScenePart';
 
 /** A finger that has moved the camera by more pixels than these wasn't a tap. */

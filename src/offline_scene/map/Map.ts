@@ -9,9 +9,9 @@ import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 import type { OfflineMapFile } from '../../offline/map/OfflineMapFile';
 import { drawMapPath, setUpMap } from '../../offline/orders/start';
-import { SelectMapMgr } from '../../offline/tables/SelectMapMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { tilePath } from '../../shell/field/Tiles';
+import { SelectMapMgr } from '../../tables/SelectMapMgr';
 import { Scene } from './Scene';
 
 const SECONDS_TO_RETRY = 2;

@@ -2,13 +2,13 @@ import { Node } from '../../engine/tree/Node';
 import { ItemId } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { Utils } from '../../foundation/utils/Utils';
-import { PetMgr } from '../../offline/tables/PetMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { setSprGrey } from '../../shell/nodes/greying';
 import { setLabel } from '../../shell/nodes/labels';
 import { setDot } from '../../shell/nodes/properties';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import type { Binding } from '../../shell/views/binding';
+import { PetMgr } from '../../tables/PetMgr';
 import { ItemMgr } from '../items/ItemMgr';
 
 const AT_PLAY = { skin: 'skin2', animation: 'interaction' };

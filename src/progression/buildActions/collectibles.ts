@@ -1,8 +1,8 @@
 import { ACTION_TYPE, BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { Utils } from '../../foundation/utils/Utils';
-import { CarMgr } from '../../offline/tables/CarMgr';
-import { PetMgr } from '../../offline/tables/PetMgr';
+import { CarMgr } from '../../tables/CarMgr';
+import { PetMgr } from '../../tables/PetMgr';
 import { ItemMgr, VEHICLE } from '../items/ItemMgr';
 import type { CardMark, CardState } from '../TiltedCard';
 import { BuildActionMgr } from './BuildActionMgr';

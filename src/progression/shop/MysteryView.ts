@@ -9,8 +9,6 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { type Slot, slotsOf } from '../../menus/modes/slots';
 import { MapMgr } from '../../offline/map/MapMgr';
-import { BuildingMgr } from '../../offline/tables/BuildingMgr';
-import type { BuildingConfig } from '../../offline/tables/BuildingTable';
 import { showBuilding } from '../../offline_scene/dialogs/shopCards';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
 import { getCurrentProp } from '../../shell/app/purse';
@@ -21,6 +19,8 @@ import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { DropIn } from '../../shell/uiEffects/DropIn';
 import { TickingNumber } from '../../shell/uiEffects/TickingNumber';
 import { BaseView } from '../../shell/views/BaseView';
+import { BuildingMgr } from '../../tables/BuildingMgr';
+import type { BuildingConfig } from '../../tables/BuildingTable';
 import { cheer, jump } from '../cheer';
 import { SkillList } from './SkillList';
 

@@ -6,13 +6,13 @@ import { Report } from '../../foundation/define/Report';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { type Slot, slotsOf } from '../../menus/modes/slots';
-import { type SpecialSkillConfig, SpecialSkillMgr } from '../../offline/tables/SpecialSkillMgr';
 import { paintButton } from '../../offline_scene/dialogs/shopCards';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { updateVideoIcon } from '../../shell/nodes/pictures';
 import { DropIn } from '../../shell/uiEffects/DropIn';
 import type { Opening } from '../../shell/views/Opening';
+import { type SpecialSkillConfig, SpecialSkillMgr } from '../../tables/SpecialSkillMgr';
 import { cheer } from '../cheer';
 
 type Row = Slot<'SpecialSkillView'>;

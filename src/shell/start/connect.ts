@@ -6,23 +6,24 @@ import { connectOffline } from '../../offline/above';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { ItemMgr } from '../../progression/items/ItemMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
+import { connectTables } from '../../tables/above';
 import { AudioMgr } from '../audio/AudioMgr';
 import { GuideMgr } from '../guide/GuideMgr';
 import { GameUtils } from '../nodes/GameUtils';
 import { FlashTextMgr } from '../toasts/FlashTextMgr';
 import { ViewMgr } from '../views/ViewMgr';
 
-/** Hands the two simulations the managers that they call but may not import. */
+/** Hands the tables and the two simulations the managers that they call but may not import. */
 export function connectSimulations(): void {
+  const games = { MapMgr: MapMgr.inst, LogicMgr: LogicMgr.inst };
+  connectTables({ ...games, FlashTextMgr, ItemMgr: ItemMgr.inst });
   connectOffline({
-    MapMgr: MapMgr.inst,
-    LogicMgr: LogicMgr.inst,
+    ...games,
     ViewMgr: ViewMgr.inst,
     FlashTextMgr,
     AudioMgr: AudioMgr.inst,
     GameUtils,
     GuideMgr: GuideMgr.inst,
-    ItemMgr: ItemMgr.inst,
     SkinMgr: SkinMgr.inst,
   });
   connectLockstep({ NetMgr: NetMgr.inst, FileMgr: FileMgr.inst, FlashTextMgr, SkinMgr: SkinMgr.inst });

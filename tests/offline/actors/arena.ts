@@ -6,8 +6,8 @@ import type { BuildingBase } from '../../../src/offline/actors/buildings/Buildin
 import type { AIRole } from '../../../src/offline/actors/roles/AIRole';
 import type { RoommateAiConfig } from '../../../src/offline/actors/roles/RoommateAi';
 import { RoomUtils } from '../../../src/offline/map/RoomUtils';
-import type { BuildingRow } from '../../../src/offline/tables/BuildingTable';
-import type { GhostLevelConfig } from '../../../src/offline/tables/GhostMgr';
+import type { BuildingRow } from '../../../src/tables/BuildingTable';
+import type { GhostLevelConfig } from '../../../src/tables/GhostMgr';
 import { play, type Setting, type TestGame } from '../../support/play';
 import { giveRows } from '../../support/rows';
 

@@ -11,7 +11,7 @@ import {
 import { Evt } from '../../../src/foundation/events/Evt';
 import { cellAt } from '../../../src/foundation/grid/Cell';
 import type { Ghost } from '../../../src/offline/actors/ghosts/Ghost';
-import type { SkillPublicConfig } from '../../../src/offline/tables/SkillMgr';
+import type { SkillPublicConfig } from '../../../src/tables/SkillMgr';
 import { playNext, type TestGame } from '../../support/play';
 import { arena, fullHouse, idOf, ROOM } from './arena';
 

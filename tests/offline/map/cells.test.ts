@@ -21,9 +21,9 @@ import type { BuildingBase } from '../../../src/offline/actors/buildings/Buildin
 import type { AIRole } from '../../../src/offline/actors/roles/AIRole';
 import { KuiLuoXiaoZiMgr } from '../../../src/offline/extras/KuiLuoXiaoZiMgr';
 import { tapBuilding } from '../../../src/offline/orders/building';
-import { SelectMapMgr } from '../../../src/offline/tables/SelectMapMgr';
 import { SkinMgr } from '../../../src/progression/skins/SkinMgr';
 import { GuideMgr } from '../../../src/shell/guide/GuideMgr';
+import { SelectMapMgr } from '../../../src/tables/SelectMapMgr';
 import { play, playNext, type TestGame } from '../../support/play';
 import { giveRows } from '../../support/rows';
 import { firstOf, ONE_ROOM } from './houses';

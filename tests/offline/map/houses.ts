@@ -1,6 +1,6 @@
 import { BUILD } from '../../../src/foundation/define/GameDefine';
 import { UI } from '../../../src/foundation/define/UIDefine';
-import { BuildingMgr } from '../../../src/offline/tables/BuildingMgr';
+import { BuildingMgr } from '../../../src/tables/BuildingMgr';
 import type { TestGame } from '../../support/play';
 
 const ROWS_OF_LAWN = 30;

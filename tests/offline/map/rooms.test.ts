@@ -5,7 +5,7 @@ import type { AIRole } from '../../../src/offline/actors/roles/AIRole';
 import { GroupMgr } from '../../../src/offline/map/GroupMgr';
 import { RoomUtils } from '../../../src/offline/map/RoomUtils';
 import type { RoomRecord } from '../../../src/offline/map/rooms';
-import { SelectMapMgr } from '../../../src/offline/tables/SelectMapMgr';
+import { SelectMapMgr } from '../../../src/tables/SelectMapMgr';
 import { play, type TestGame } from '../../support/play';
 import { allInBed, FOUR_CAMPS, firstOf, ONE_ROOM, SIX_ROOMS } from './houses';
 

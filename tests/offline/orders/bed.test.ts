@@ -7,7 +7,7 @@ import { RoomUtils } from '../../../src/offline/map/RoomUtils';
 import { getUp, lieDown } from '../../../src/offline/orders/bed';
 import { sell } from '../../../src/offline/orders/building';
 import { standStill, toggleDoor, walk } from '../../../src/offline/orders/walking';
-import { SelectMapMgr } from '../../../src/offline/tables/SelectMapMgr';
+import { SelectMapMgr } from '../../../src/tables/SelectMapMgr';
 import { ONE_ROOM, SIX_ROOMS } from '../../support/dorms';
 import { play } from '../../support/play';
 

@@ -15,11 +15,11 @@ import {
 } from '../../../src/offline/orders/building';
 import { expand, tapCell } from '../../../src/offline/orders/cells';
 import { startDance } from '../../../src/offline/orders/dance';
-import { BuildingMgr } from '../../../src/offline/tables/BuildingMgr';
-import type { BuildingConfig } from '../../../src/offline/tables/BuildingTable';
-import { type Cost, type Purse, parseCosts } from '../../../src/offline/tables/costs';
-import { SelectMapMgr } from '../../../src/offline/tables/SelectMapMgr';
 import { SkinMgr } from '../../../src/progression/skins/SkinMgr';
+import { BuildingMgr } from '../../../src/tables/BuildingMgr';
+import type { BuildingConfig } from '../../../src/tables/BuildingTable';
+import { type Cost, type Purse, parseCosts } from '../../../src/tables/costs';
+import { SelectMapMgr } from '../../../src/tables/SelectMapMgr';
 import { longVideo, ONE_ROOM, SIX_ROOMS, watch } from '../../support/dorms';
 import { play, playNext, type Setting, type TestGame } from '../../support/play';
 

@@ -11,7 +11,7 @@ import {
   sendTwinSoul,
   useGhostSkill,
 } from '../../../src/offline/orders/ghost';
-import { GhostMgr } from '../../../src/offline/tables/GhostMgr';
+import { GhostMgr } from '../../../src/tables/GhostMgr';
 import { ONE_ROOM, peaceful, SIX_ROOMS } from '../../support/dorms';
 import { play, type TestGame } from '../../support/play';
 

@@ -23,7 +23,7 @@ import {
   useBarSkill,
   useSpecialSkill,
 } from '../../../src/offline/orders/skills';
-import { type SpecialSkillConfig, SpecialSkillMgr } from '../../../src/offline/tables/SpecialSkillMgr';
+import { type SpecialSkillConfig, SpecialSkillMgr } from '../../../src/tables/SpecialSkillMgr';
 import { FOUR_CAMPS, longVideo, ONE_ROOM, peaceful, SIX_ROOMS, watch } from '../../support/dorms';
 import { play, type TestGame } from '../../support/play';
 

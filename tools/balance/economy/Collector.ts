@@ -1,13 +1,13 @@
 import { randArray } from '../../../src/foundation/utils/picks';
 import { skinTypeOf } from '../../../src/menus/modes/startRoad';
 import { MODES } from '../../../src/offline/namedModes';
-import { BuildingMgr } from '../../../src/offline/tables/BuildingMgr';
 import { GradeMgr } from '../../../src/progression/grade/GradeMgr';
 import { BattlePassMgr } from '../../../src/progression/pass/BattlePassMgr';
 import { SkinMgr } from '../../../src/progression/skins/SkinMgr';
 import { FreeADMgr } from '../../../src/progression/tickets/FreeADMgr';
 import { countGameStart, countOnlineSecond, resetDaily } from '../../../src/shell/app/daily';
 import { addProp } from '../../../src/shell/app/purse';
+import { BuildingMgr } from '../../../src/tables/BuildingMgr';
 import { startAfresh } from '../../headless/headless';
 import { Diary } from './Diary';
 import { DAILY_MODES, type DailyMode, drawGame } from './drawnGames';

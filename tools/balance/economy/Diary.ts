@@ -1,12 +1,12 @@
 import { ItemId, SkinUnlockType } from '../../../src/foundation/define/GameDefine';
-import { PetMgr } from '../../../src/offline/tables/PetMgr';
-import { SpecialSkillMgr } from '../../../src/offline/tables/SpecialSkillMgr';
 import { GradeMgr } from '../../../src/progression/grade/GradeMgr';
 import { ItemMgr } from '../../../src/progression/items/ItemMgr';
 import { BattlePassMgr } from '../../../src/progression/pass/BattlePassMgr';
 import { indexOf, unlockNumber } from '../../../src/progression/skins/SkinConfig';
 import { SkinMgr } from '../../../src/progression/skins/SkinMgr';
 import { FreeADMgr } from '../../../src/progression/tickets/FreeADMgr';
+import { PetMgr } from '../../../src/tables/PetMgr';
+import { SpecialSkillMgr } from '../../../src/tables/SpecialSkillMgr';
 import { allSkins, SKILLS, ticketSkins } from './errands';
 
 /** The `type` of an item. */

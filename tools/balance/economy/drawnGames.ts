@@ -2,7 +2,7 @@ import { random } from '../../../src/foundation/utils/random';
 import { type Outcome, outcomeOf } from '../../../src/menus/results/outcome';
 import { MapMgr } from '../../../src/offline/map/MapMgr';
 import { chooseMode, MODES } from '../../../src/offline/namedModes';
-import { GhostMgr } from '../../../src/offline/tables/GhostMgr';
+import { GhostMgr } from '../../../src/tables/GhostMgr';
 
 /** Games that aren't played: how one ends is drawn, and the results work out what it pays. */
 

@@ -1,7 +1,7 @@
 import { SKIN_UNLOCK_SKILL_LEVEL } from '../../../src/foundation/define/GameDefine';
-import { BuildingMgr } from '../../../src/offline/tables/BuildingMgr';
-import { PetMgr } from '../../../src/offline/tables/PetMgr';
 import { BattlePassMgr } from '../../../src/progression/pass/BattlePassMgr';
+import { BuildingMgr } from '../../../src/tables/BuildingMgr';
+import { PetMgr } from '../../../src/tables/PetMgr';
 import type { Range } from '../modes';
 import { type CollectorName, DAYS, liveThrough } from './Collector';
 import { CURRENCIES, type Diary } from './Diary';

@@ -2,14 +2,14 @@ import { SKIN_TYPE } from '../../../src/foundation/define/Const';
 import { BuildingType } from '../../../src/foundation/define/const/kinds';
 import { GameModeType, SkinUnlockType, SpecialSkill } from '../../../src/foundation/define/GameDefine';
 import { MapMgr } from '../../../src/offline/map/MapMgr';
-import { BuildingMgr } from '../../../src/offline/tables/BuildingMgr';
-import { PetMgr } from '../../../src/offline/tables/PetMgr';
-import { SpecialSkillMgr } from '../../../src/offline/tables/SpecialSkillMgr';
 import { ItemMgr } from '../../../src/progression/items/ItemMgr';
 import { BattlePassMgr } from '../../../src/progression/pass/BattlePassMgr';
 import { type SkinConfig, unlockNumber } from '../../../src/progression/skins/SkinConfig';
 import { SkinMgr } from '../../../src/progression/skins/SkinMgr';
 import { FreeADMgr } from '../../../src/progression/tickets/FreeADMgr';
+import { BuildingMgr } from '../../../src/tables/BuildingMgr';
+import { PetMgr } from '../../../src/tables/PetMgr';
+import { SpecialSkillMgr } from '../../../src/tables/SpecialSkillMgr';
 
 /** What a player does in the menus. Each errand is one tap, and tells whether there was anything to do. */
 export type Errand = () => boolean;

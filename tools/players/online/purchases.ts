@@ -5,7 +5,7 @@ import type { Monster } from '../../../src/lockstep/actors/monster/Monster';
 import type { Role } from '../../../src/lockstep/actors/role/Role';
 import { LogicRoomUtils } from '../../../src/lockstep/core/LogicRoom';
 import type { Senders } from '../../../src/lockstep/Senders';
-import { parseCosts, shortfall } from '../../../src/offline/tables/costs';
+import { parseCosts, shortfall } from '../../../src/tables/costs';
 import { type Branches, type Household, type Offer, together, worthStanding } from '../Plan';
 import { bestRange, chooseSites, fogOn, frontDoors, isInRange } from './sites';
 

@@ -2,7 +2,7 @@ import { Cooldowns } from '../../../foundation/collections/Cooldowns';
 import { BUILD, GhostSkill, GhostSkillInfoList, SkillGroup } from '../../../foundation/define/GameDefine';
 import { BuildingBuff, MonsterBuff, SECOUND } from '../../../foundation/define/LogicDefine';
 import { GameEvent } from '../../../foundation/events/GameEvent';
-import type { SkillPublicConfig } from '../../../offline/tables/SkillMgr';
+import type { SkillPublicConfig } from '../../../tables/SkillMgr';
 import { LogicRoomUtils } from '../../core/LogicRoom';
 import { LogicUtils } from '../../tools/LogicUtils';
 import { PublicSkills, type SkillCD } from '../Player';

@@ -10,10 +10,10 @@ import {
 } from '../../../foundation/define/GameDefine';
 import { BuildingBuff, GameBuff, RoleBuff, SECOUND, scale1024 } from '../../../foundation/define/LogicDefine';
 import { GameEvent } from '../../../foundation/events/GameEvent';
-import { numbersOf } from '../../../offline/tables/rows';
-import type { SkillPublicConfig } from '../../../offline/tables/SkillMgr';
-import type { SpecialSkillConfig } from '../../../offline/tables/SpecialSkillMgr';
-import type { SkillNpcConfig } from '../../../offline/tables/WitchMgr';
+import { numbersOf } from '../../../tables/rows';
+import type { SkillPublicConfig } from '../../../tables/SkillMgr';
+import type { SpecialSkillConfig } from '../../../tables/SpecialSkillMgr';
+import type { SkillNpcConfig } from '../../../tables/WitchMgr';
 import { LogicRoomUtils } from '../../core/LogicRoom';
 import type { SingleSkillRow } from '../../MatchTables';
 import { REPAIR_PER_CENT } from '../building/upkeep';

@@ -1,7 +1,7 @@
 import type { BUILD } from '../../../foundation/define/GameDefine';
 import { AI_INTERVAL } from '../../../foundation/define/LogicDefine';
-import type { BuildingConfig } from '../../../offline/tables/BuildingTable';
-import { numbersOf, pairsOf } from '../../../offline/tables/rows';
+import type { BuildingConfig } from '../../../tables/BuildingTable';
+import { numbersOf, pairsOf } from '../../../tables/rows';
 import { LogicRoomUtils } from '../../core/LogicRoom';
 import type { RoommateRow } from '../../MatchTables';
 import { type Building, TURRETS } from '../building/Building';

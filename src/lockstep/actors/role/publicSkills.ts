@@ -4,7 +4,7 @@ import { BuildingBuff, GameBuff, MonsterBuff, RoleBuff, SECOUND } from '../../..
 import { GameEvent } from '../../../foundation/events/GameEvent';
 import { type Cell, isSameCell } from '../../../foundation/grid/Cell';
 import { fmt, fmtText } from '../../../foundation/utils/texts';
-import type { SkillPublicConfig } from '../../../offline/tables/SkillMgr';
+import type { SkillPublicConfig } from '../../../tables/SkillMgr';
 import { LogicRoomUtils } from '../../core/LogicRoom';
 import type { GameCore } from '../../GameCore';
 import { LogicUtils } from '../../tools/LogicUtils';

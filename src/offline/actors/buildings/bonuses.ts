@@ -8,8 +8,8 @@ import {
   SpecialSkill,
 } from '../../../foundation/define/GameDefine';
 import { BuildingBuff, scale1024 } from '../../../foundation/define/LogicDefine';
-import { SingleSkillMgr } from '../../tables/SingleSkillMgr';
-import { SpecialSkillMgr } from '../../tables/SpecialSkillMgr';
+import { SingleSkillMgr } from '../../../tables/SingleSkillMgr';
+import { SpecialSkillMgr } from '../../../tables/SpecialSkillMgr';
 import type { AIRole } from '../roles/AIRole';
 import type { BuildingBase } from './BuildingBase';
 

@@ -2,8 +2,8 @@ import { BUILD, PRODCUT, SingleSkill } from '../../../foundation/define/GameDefi
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { getDistance } from '../../../foundation/utils/geometry';
+import { GhostMgr } from '../../../tables/GhostMgr';
 import { RoomUtils } from '../../map/RoomUtils';
-import { GhostMgr } from '../../tables/GhostMgr';
 import type { AIRole } from '../roles/AIRole';
 import type { BuildingBase } from './BuildingBase';
 import { attackRange, coinYield, energyYield, shotDamage, stolenCoins, waveSkillOf } from './bonuses';

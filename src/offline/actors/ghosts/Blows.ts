@@ -1,9 +1,9 @@
 import { BUILD, GhostAnimType, GhostBuff, SingleSkill, SpecialSkill } from '../../../foundation/define/GameDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
+import { SingleSkillMgr } from '../../../tables/SingleSkillMgr';
+import { SpecialSkillMgr } from '../../../tables/SpecialSkillMgr';
 import { RoomUtils } from '../../map/RoomUtils';
-import { SingleSkillMgr } from '../../tables/SingleSkillMgr';
-import { SpecialSkillMgr } from '../../tables/SpecialSkillMgr';
 import { BuildingBase } from '../buildings/BuildingBase';
 import type { AIRole } from '../roles/AIRole';
 import type { Ghost } from './Ghost';

@@ -3,7 +3,7 @@ import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Point } from '../../../foundation/grid/Cell';
 import { getDistance } from '../../../foundation/utils/geometry';
-import type { GhostLevelConfig } from '../../tables/GhostMgr';
+import type { GhostLevelConfig } from '../../../tables/GhostMgr';
 import { BuildingBase } from '../buildings/BuildingBase';
 import { type Steered, steer } from '../steering';
 import type { Victim } from './Blows';

@@ -11,7 +11,7 @@ import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { LogUtils } from '../../../foundation/utils/LogUtils';
 import { isHitPer10000 } from '../../../foundation/utils/picks';
-import type { SkillPublicConfig } from '../../tables/SkillMgr';
+import type { SkillPublicConfig } from '../../../tables/SkillMgr';
 import type { Ghost } from './Ghost';
 
 const { SKILL1: RAGE, SKILL2: SHAKE, SKILL3: SPEED } = GhostSkill;

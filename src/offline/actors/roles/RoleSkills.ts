@@ -11,9 +11,9 @@ import { Lg } from '../../../foundation/define/Language';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { LogUtils } from '../../../foundation/utils/LogUtils';
+import type { SkillPublicConfig } from '../../../tables/SkillMgr';
 import { above } from '../../above';
 import { RoomUtils } from '../../map/RoomUtils';
-import type { SkillPublicConfig } from '../../tables/SkillMgr';
 import type { AIRole } from './AIRole';
 import { castPublicSkill } from './publicSkills';
 

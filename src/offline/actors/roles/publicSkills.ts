@@ -6,10 +6,10 @@ import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { type Cell, isSameCell } from '../../../foundation/grid/Cell';
 import { isHitPer100, randArray } from '../../../foundation/utils/picks';
+import { BuildingMgr } from '../../../tables/BuildingMgr';
+import type { SkillPublicConfig } from '../../../tables/SkillMgr';
 import type { MapMgr } from '../../map/MapMgr';
 import { RoomUtils } from '../../map/RoomUtils';
-import { BuildingMgr } from '../../tables/BuildingMgr';
-import type { SkillPublicConfig } from '../../tables/SkillMgr';
 import type { AIRole } from './AIRole';
 
 const WALL_CANNONS = 10;

@@ -6,9 +6,9 @@ import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { randArray } from '../../../foundation/utils/picks';
 import { DREAM_SKIN } from '../../../offline/map/Ghosts';
 import { canSwitchSide, skinToPlay, switchSide } from '../../../offline/orders/start';
-import { MatchingMgr } from '../../../offline/tables/MatchingMgr';
 import { CompUtils } from '../../../shell/nodes/CompUtils';
 import type { Binding } from '../../../shell/views/binding';
+import { MatchingMgr } from '../../../tables/MatchingMgr';
 import { MatchingScreen } from './MatchingScreen';
 import { Seat } from './Seat';
 

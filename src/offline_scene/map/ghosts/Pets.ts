@@ -3,10 +3,10 @@ import { CELL_WIDTH } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Pet } from '../../../offline/actors/Pet';
 import type { EggPetCellRecord } from '../../../offline/map/EggTies';
-import { PetMgr } from '../../../offline/tables/PetMgr';
 import { standAt } from '../../../shell/field/Field';
 import { PAWS, PetFigure } from '../../../shell/field/PetFigure';
 import { loopSkeleton } from '../../../shell/field/props';
+import { PetMgr } from '../../../tables/PetMgr';
 import { ScenePart } from '../ScenePart';
 
 /** The sleepers' pets, and what two of them play at the foot of a double bed. */

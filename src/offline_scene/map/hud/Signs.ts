@@ -3,10 +3,10 @@ import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../../foundation/time/TimerMgr';
-import { SelectMapMgr } from '../../../offline/tables/SelectMapMgr';
 import { setLabel } from '../../../shell/nodes/labels';
 import { FlashTextMgr } from '../../../shell/toasts/FlashTextMgr';
 import type { Binding } from '../../../shell/views/binding';
+import { SelectMapMgr } from '../../../tables/SelectMapMgr';
 import { ScenePart } from '../ScenePart';
 
 const WARNING_SECONDS = 5;

@@ -19,9 +19,9 @@ import { useGhostSkill } from '../../../offline/orders/ghost';
 import { leftCooldown, leftSkills, useLeftSkill } from '../../../offline/orders/leftSkills';
 import { sleeper } from '../../../offline/orders/player';
 import { attack, barCooldown, barSkills, repair, useBarSkill, useSpecialSkill } from '../../../offline/orders/skills';
-import { GhostMgr } from '../../../offline/tables/GhostMgr';
-import { SpecialSkillMgr } from '../../../offline/tables/SpecialSkillMgr';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { GhostMgr } from '../../../tables/GhostMgr';
+import { SpecialSkillMgr } from '../../../tables/SpecialSkillMgr';
 import type { Scene } from '../Scene';
 import type { Skill } from './SkillColumn';
 

@@ -1,11 +1,11 @@
-import { type BUILD, GameModeType, ItemId } from '../../foundation/define/GameDefine';
-import { EventMgr } from '../../foundation/events/EventMgr';
-import { Evt } from '../../foundation/events/Evt';
-import { Singleton } from '../../foundation/Singleton';
-import { Value } from '../../foundation/save/DataDefine';
-import { DataMgr } from '../../foundation/save/DataMgr';
-import { Cfg } from '../../foundation/tables/Cfg';
-import { above } from '../above';
+import { type BUILD, GameModeType, ItemId } from '../foundation/define/GameDefine';
+import { EventMgr } from '../foundation/events/EventMgr';
+import { Evt } from '../foundation/events/Evt';
+import { Singleton } from '../foundation/Singleton';
+import { Value } from '../foundation/save/DataDefine';
+import { DataMgr } from '../foundation/save/DataMgr';
+import { Cfg } from '../foundation/tables/Cfg';
+import { above } from './above';
 import { type BuildingConfig, type BuildingRow, BuildingTable } from './BuildingTable';
 import { numbersOf, rowsOf } from './rows';
 

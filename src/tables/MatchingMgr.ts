@@ -1,6 +1,6 @@
-import { Singleton } from '../../foundation/Singleton';
-import { Cfg } from '../../foundation/tables/Cfg';
-import { randArray } from '../../foundation/utils/picks';
+import { Singleton } from '../foundation/Singleton';
+import { Cfg } from '../foundation/tables/Cfg';
+import { randArray } from '../foundation/utils/picks';
 import { rowsOf } from './rows';
 
 /** Makes up the names of computer players. */

@@ -1,6 +1,6 @@
-import type { NPCSkill } from '../../foundation/define/GameDefine';
-import { Singleton } from '../../foundation/Singleton';
-import { Cfg } from '../../foundation/tables/Cfg';
+import type { NPCSkill } from '../foundation/define/GameDefine';
+import { Singleton } from '../foundation/Singleton';
+import { Cfg } from '../foundation/tables/Cfg';
 import { byId, rowsOf } from './rows';
 
 export type SkillNpcConfig = {

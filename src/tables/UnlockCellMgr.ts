@@ -1,7 +1,7 @@
-import { RewardType } from '../../foundation/define/GameDefine';
-import { Singleton } from '../../foundation/Singleton';
-import { Cfg } from '../../foundation/tables/Cfg';
-import type { RowOf } from '../../foundation/tables/ConfigMgr';
+import { RewardType } from '../foundation/define/GameDefine';
+import { Singleton } from '../foundation/Singleton';
+import { Cfg } from '../foundation/tables/Cfg';
+import type { RowOf } from '../foundation/tables/ConfigMgr';
 import { byId, numbersOf, rowsOf } from './rows';
 
 export type RandomUnlockConfig = Readonly<RowOf<typeof Cfg.RandomUnlock>>;

@@ -1,6 +1,6 @@
-import { Singleton } from '../../foundation/Singleton';
-import { Value } from '../../foundation/save/DataDefine';
-import { DataMgr } from '../../foundation/save/DataMgr';
+import { Singleton } from '../foundation/Singleton';
+import { Value } from '../foundation/save/DataDefine';
+import { DataMgr } from '../foundation/save/DataMgr';
 
 /** The vehicle that the player's sleeper rides. It is only for show. */
 export class CarMgr extends Singleton {

@@ -1,6 +1,6 @@
-import type { BUILD, PRODCUT } from '../../foundation/define/GameDefine';
-import type { Cfg } from '../../foundation/tables/Cfg';
-import type { RowOf } from '../../foundation/tables/ConfigMgr';
+import type { BUILD, PRODCUT } from '../foundation/define/GameDefine';
+import type { Cfg } from '../foundation/tables/Cfg';
+import type { RowOf } from '../foundation/tables/ConfigMgr';
 import { type Cost, parseCosts } from './costs';
 import { byId, numbersOf } from './rows';
 

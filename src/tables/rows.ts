@@ -1,4 +1,4 @@
-import { ConfigMgr, type RowOf } from '../../foundation/tables/ConfigMgr';
+import { ConfigMgr, type RowOf } from '../foundation/tables/ConfigMgr';
 
 /** The rows of a table, which nobody may change; none where the game has no such table. */
 export function rowsOf<Name extends string>(table: Name): readonly RowOf<Name>[] {

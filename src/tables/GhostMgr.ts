@@ -5,11 +5,11 @@ import {
   GhostSkillList,
   type GhostSkillOffer,
   GhostUpgardeType,
-} from '../../foundation/define/GameDefine';
-import { Singleton } from '../../foundation/Singleton';
-import { Cfg } from '../../foundation/tables/Cfg';
-import type { RowOf } from '../../foundation/tables/ConfigMgr';
-import { above } from '../above';
+} from '../foundation/define/GameDefine';
+import { Singleton } from '../foundation/Singleton';
+import { Cfg } from '../foundation/tables/Cfg';
+import type { RowOf } from '../foundation/tables/ConfigMgr';
+import { above } from './above';
 import { byId, numbersOf, rowsOf } from './rows';
 
 export type GhostLevelConfig = Readonly<RowOf<typeof Cfg.Ghost>>;

@@ -1,7 +1,7 @@
-import type { SkillUseScene } from '../../foundation/define/GameDefine';
-import { Singleton } from '../../foundation/Singleton';
-import { Cfg } from '../../foundation/tables/Cfg';
-import type { RowOf } from '../../foundation/tables/ConfigMgr';
+import type { SkillUseScene } from '../foundation/define/GameDefine';
+import { Singleton } from '../foundation/Singleton';
+import { Cfg } from '../foundation/tables/Cfg';
+import type { RowOf } from '../foundation/tables/ConfigMgr';
 import { rowsOf } from './rows';
 
 export type SkillPublicConfig = Readonly<RowOf<typeof Cfg.SkillPublic>>;

@@ -1,6 +1,6 @@
-import { PRODCUT } from '../../foundation/define/GameDefine';
-import { Lg } from '../../foundation/define/Language';
-import { above } from '../above';
+import { PRODCUT } from '../foundation/define/GameDefine';
+import { Lg } from '../foundation/define/Language';
+import { above } from './above';
 import { pairsOf } from './rows';
 
 export interface Cost {

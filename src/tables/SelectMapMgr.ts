@@ -1,9 +1,9 @@
-import { DREAM_MAP, type GameModeType, SMALL_ROOM_MAPS } from '../../foundation/define/GameDefine';
-import { Singleton } from '../../foundation/Singleton';
-import { Cfg } from '../../foundation/tables/Cfg';
-import type { RowOf } from '../../foundation/tables/ConfigMgr';
-import { LogUtils } from '../../foundation/utils/LogUtils';
-import { RandUtil } from '../../foundation/utils/RandUtil';
+import { DREAM_MAP, type GameModeType, SMALL_ROOM_MAPS } from '../foundation/define/GameDefine';
+import { Singleton } from '../foundation/Singleton';
+import { Cfg } from '../foundation/tables/Cfg';
+import type { RowOf } from '../foundation/tables/ConfigMgr';
+import { LogUtils } from '../foundation/utils/LogUtils';
+import { RandUtil } from '../foundation/utils/RandUtil';
 import { numbersOf, rowsOf } from './rows';
 
 export type MapManagerConfig = Readonly<RowOf<typeof Cfg.mapManager>>;

@@ -1,6 +1,6 @@
-import { App } from '../../foundation/channels/App';
-import { Singleton } from '../../foundation/Singleton';
-import { random } from '../../foundation/utils/random';
+import { App } from '../foundation/channels/App';
+import { Singleton } from '../foundation/Singleton';
+import { random } from '../foundation/utils/random';
 
 const BUILDINGS_BEFORE_FIRST_OFFER = 15;
 const BUILDINGS_BETWEEN_OFFERS = 5;

@@ -1,12 +1,12 @@
-import { BuffStore } from '../../foundation/collections/BuffStore';
-import { BUILD, SpecialSkill } from '../../foundation/define/GameDefine';
-import { Singleton } from '../../foundation/Singleton';
-import { Value } from '../../foundation/save/DataDefine';
-import { DataMgr } from '../../foundation/save/DataMgr';
-import { Cfg } from '../../foundation/tables/Cfg';
-import type { RowOf } from '../../foundation/tables/ConfigMgr';
-import { LogUtils } from '../../foundation/utils/LogUtils';
-import { above } from '../above';
+import { BuffStore } from '../foundation/collections/BuffStore';
+import { BUILD, SpecialSkill } from '../foundation/define/GameDefine';
+import { Singleton } from '../foundation/Singleton';
+import { Value } from '../foundation/save/DataDefine';
+import { DataMgr } from '../foundation/save/DataMgr';
+import { Cfg } from '../foundation/tables/Cfg';
+import type { RowOf } from '../foundation/tables/ConfigMgr';
+import { LogUtils } from '../foundation/utils/LogUtils';
+import { above } from './above';
 import { rowsOf } from './rows';
 
 export type SpecialSkillConfig = Readonly<RowOf<typeof Cfg.SpecialSkill>>;

@@ -1,11 +1,11 @@
-import { ItemId } from '../../foundation/define/GameDefine';
-import { Singleton } from '../../foundation/Singleton';
-import { PetKey, Value } from '../../foundation/save/DataDefine';
-import { DataMgr } from '../../foundation/save/DataMgr';
-import type { OwnedPet } from '../../foundation/save/GameDataRecord';
-import { Cfg } from '../../foundation/tables/Cfg';
-import type { RowOf } from '../../foundation/tables/ConfigMgr';
-import { above } from '../above';
+import { ItemId } from '../foundation/define/GameDefine';
+import { Singleton } from '../foundation/Singleton';
+import { PetKey, Value } from '../foundation/save/DataDefine';
+import { DataMgr } from '../foundation/save/DataMgr';
+import type { OwnedPet } from '../foundation/save/GameDataRecord';
+import { Cfg } from '../foundation/tables/Cfg';
+import type { RowOf } from '../foundation/tables/ConfigMgr';
+import { above } from './above';
 import { byId, rowsOf } from './rows';
 
 export type PetConfig = Readonly<RowOf<typeof Cfg.Pet>>;

@@ -1,11 +1,11 @@
-import { BUILD, SINGLE_SKILL_TYPE, SingleSkill } from '../../foundation/define/GameDefine';
-import { EventMgr } from '../../foundation/events/EventMgr';
-import { Evt } from '../../foundation/events/Evt';
-import { Singleton } from '../../foundation/Singleton';
-import { Cfg } from '../../foundation/tables/Cfg';
-import type { RowOf } from '../../foundation/tables/ConfigMgr';
-import { randArray } from '../../foundation/utils/picks';
-import { above } from '../above';
+import { BUILD, SINGLE_SKILL_TYPE, SingleSkill } from '../foundation/define/GameDefine';
+import { EventMgr } from '../foundation/events/EventMgr';
+import { Evt } from '../foundation/events/Evt';
+import { Singleton } from '../foundation/Singleton';
+import { Cfg } from '../foundation/tables/Cfg';
+import type { RowOf } from '../foundation/tables/ConfigMgr';
+import { randArray } from '../foundation/utils/picks';
+import { above } from './above';
 import { rowsOf } from './rows';
 
 export type SingleSkillConfig = Readonly<RowOf<typeof Cfg.SingleSkill>>;
