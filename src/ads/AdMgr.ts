@@ -1,14 +1,14 @@
 import { byChannel } from '../foundation/channels/byChannel';
 import { Channel } from '../foundation/channels/Channel';
 import { AdBase } from './AdBase';
-import { ByteAdMgr } from './channels/ByteAdMgr';
-import { HwAdMgr } from './channels/HwAdMgr';
-import { KSAdMgr } from './channels/KSAdMgr';
-import { OppoAdMgr } from './channels/OppoAdMgr';
-import { OSAdMgr } from './channels/OSAdMgr';
-import { VivoAdMgr } from './channels/VivoAdMgr';
-import { XmAdsMgr } from './channels/XmAdsMgr';
+import { ByteAdMgr } from './byteDance/ByteAdMgr';
+import { HwAdMgr } from './huawei/HwAdMgr';
+import { KSAdMgr } from './kuaishou/KSAdMgr';
+import { OSAdMgr } from './native/OSAdMgr';
+import { OppoAdMgr } from './oppo/OppoAdMgr';
+import { VivoAdMgr } from './vivo/VivoAdMgr';
 import { WXAdMgr } from './weChat/WXAdMgr';
+import { XmAdsMgr } from './xiaomi/XmAdsMgr';
 
 const MANAGERS = {
   [Channel.WX]: WXAdMgr,

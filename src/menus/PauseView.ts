@@ -1,4 +1,4 @@
-import { VivoMgr } from '../ads/placement/VivoMgr';
+import { VivoMgr } from '../ads/vivo/VivoMgr';
 import { BundleName } from '../foundation/define/Const';
 import type { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';

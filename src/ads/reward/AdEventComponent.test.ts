@@ -8,11 +8,11 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
+import { AlipayAdManagers } from '../alipay/AlipayAdManagers';
 import { registerAds } from '../register';
-import { AlipayAdManagers } from './AlipayAdManagers';
+import { VivoAdManagers } from '../vivo/VivoAdManagers';
 import { type BaseH5Game, CHANNEL } from './BaseH5Game';
 import { requestVideo } from './RewardVideoRequest';
-import { VivoAdManagers } from './VivoAdManagers';
 
 /** What the shell and the vivo and Alipay modules were asked for. */
 let calls: string[];

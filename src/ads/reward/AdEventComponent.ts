@@ -3,7 +3,7 @@ import { stage } from '../../engine/Stage';
 import { Component } from '../../engine/tree/Component';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { host } from '../../platform/host';
-import { placeOnAndroid, repeatInterstitial } from './androidPlacement';
+import { placeOnAndroid, repeatInterstitial } from '../native/androidPlacement';
 import { BaseH5Game, CHANNEL, NO_INTERVAL } from './BaseH5Game';
 import { placeOnAlipay, placeOnVivo } from './listedPlacement';
 import { HUD, logAd, type Moment } from './placement';

@@ -6,10 +6,10 @@ import { parseMap } from '../../foundation/http/parseJson';
 import { host } from '../../platform/host';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
-import { ALIPAY_UNITS, AlipayAdManagers } from './AlipayAdManagers';
-import { callActivity } from './GameMainActivity';
+import { ALIPAY_UNITS, AlipayAdManagers } from '../alipay/AlipayAdManagers';
+import { callActivity } from '../native/GameMainActivity';
+import { VIVO_UNITS, VivoAdManagers } from '../vivo/VivoAdManagers';
 import type { RewardVideoRequest } from './RewardVideoRequest';
-import { VIVO_UNITS, VivoAdManagers } from './VivoAdManagers';
 
 /** Who plays the videos of the reward buttons. It has nothing to do with the build's `Channel`. */
 export enum CHANNEL {

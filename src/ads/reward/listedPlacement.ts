@@ -1,7 +1,7 @@
-import { ALIPAY_UNITS, AlipayAdManagers } from './AlipayAdManagers';
+import { ALIPAY_UNITS, AlipayAdManagers } from '../alipay/AlipayAdManagers';
+import { VIVO_UNITS, VivoAdManagers } from '../vivo/VivoAdManagers';
 import { HUD, isHudActive, isMenuActive, logAd, MAIN_MENU, type Moment } from './placement';
 import { OVER_GAME, OVER_MENU, WITH_BOTTOM_AD, WITH_CENTER_AD } from './screenLists';
-import { VIVO_UNITS, VivoAdManagers } from './VivoAdManagers';
 
 /** Shows or hides one ad, for the screen of that name. */
 type Switch = (screen: string, on: boolean) => void;

@@ -1,4 +1,4 @@
-import { VivoMgr } from '../../ads/placement/VivoMgr';
+import { VivoMgr } from '../../ads/vivo/VivoMgr';
 import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import type { GameModeType } from '../../foundation/define/GameDefine';

@@ -1,5 +1,5 @@
-import { OppoMgr } from '../../ads/placement/OppoMgr';
-import { VivoMgr } from '../../ads/placement/VivoMgr';
+import { OppoMgr } from '../../ads/oppo/OppoMgr';
+import { VivoMgr } from '../../ads/vivo/VivoMgr';
 import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
 import { stopTweens } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';

@@ -1,4 +1,4 @@
-import { OppoMgr } from '../../ads/placement/OppoMgr';
+import { OppoMgr } from '../../ads/oppo/OppoMgr';
 import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
 import { Mp3Key } from '../../foundation/define/Const';
 import { Report } from '../../foundation/define/Report';

@@ -1,4 +1,4 @@
-import { spCustomUi } from '../../ads/spCustomUi';
+import { spCustomUi } from '../../ads/weChat/spCustomUi';
 import { FrameCounter } from '../../engine/FrameCounter';
 import { attempt } from '../../engine/host/report';
 import { stage } from '../../engine/Stage';

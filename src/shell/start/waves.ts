@@ -1,7 +1,7 @@
 import { AdMgr } from '../../ads/AdMgr';
+import { KsMgr } from '../../ads/kuaishou/KsMgr';
+import { IosMgr } from '../../ads/native/IosMgr';
 import { GfMgr } from '../../ads/pacing/GfMgr';
-import { IosMgr } from '../../ads/pacing/IosMgr';
-import { KsMgr } from '../../ads/pacing/KsMgr';
 import { OvxMgr } from '../../ads/pacing/OvxMgr';
 import { attempt } from '../../engine/host/report';
 import { PoolMgr } from '../../foundation/pools/PoolMgr';

@@ -1,4 +1,4 @@
-import { OppoMgr } from '../../../ads/placement/OppoMgr';
+import { OppoMgr } from '../../../ads/oppo/OppoMgr';
 import type { Node } from '../../../engine/tree/Node';
 import { UI } from '../../../foundation/define/UIDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';

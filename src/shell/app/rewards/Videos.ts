@@ -1,8 +1,8 @@
 import { Ad } from '../../../ads/AdDefine';
 import { AdMgr } from '../../../ads/AdMgr';
+import { KsMgr } from '../../../ads/kuaishou/KsMgr';
+import { IosMgr } from '../../../ads/native/IosMgr';
 import { GfMgr } from '../../../ads/pacing/GfMgr';
-import { IosMgr } from '../../../ads/pacing/IosMgr';
-import { KsMgr } from '../../../ads/pacing/KsMgr';
 import { App } from '../../../foundation/channels/App';
 import { getLimitConfig } from '../../../foundation/channels/remoteSwitches';
 import { BattlePassType, FreeAdTaskType } from '../../../foundation/define/Const';

@@ -1,8 +1,8 @@
+import { KsMgr } from '../../../ads/kuaishou/KsMgr';
+import { IosMgr } from '../../../ads/native/IosMgr';
 import { GfMgr } from '../../../ads/pacing/GfMgr';
-import { IosMgr } from '../../../ads/pacing/IosMgr';
-import { KsMgr } from '../../../ads/pacing/KsMgr';
 import { OvxMgr } from '../../../ads/pacing/OvxMgr';
-import { VivoMgr } from '../../../ads/placement/VivoMgr';
+import { VivoMgr } from '../../../ads/vivo/VivoMgr';
 import { App } from '../../../foundation/channels/App';
 import { Channel } from '../../../foundation/channels/Channel';
 import type { UI } from '../../../foundation/define/UIDefine';

@@ -1,7 +1,7 @@
-import { hwGmaeMgr } from '../../../ads/placement/hwGmaeMgr';
-import { OppoMgr } from '../../../ads/placement/OppoMgr';
-import { VivoMgr } from '../../../ads/placement/VivoMgr';
-import { xmAdMgr } from '../../../ads/placement/xmAdMgr';
+import { hwGmaeMgr } from '../../../ads/huawei/hwGmaeMgr';
+import { OppoMgr } from '../../../ads/oppo/OppoMgr';
+import { VivoMgr } from '../../../ads/vivo/VivoMgr';
+import { xmAdMgr } from '../../../ads/xiaomi/xmAdMgr';
 import type { BaseView } from '../BaseView';
 
 /** The ads of the phone makers. Each manager acts on its own channel only, by its own tables of screens. */

@@ -1,8 +1,8 @@
-import type { BaseConfig } from '../foundation/channels/BaseConfig';
-import type { CustomAdSlots } from '../foundation/channels/CustomAdSlot';
-import { UI } from '../foundation/define/UIDefine';
-import { Ad } from './AdDefine';
-import type { UnitPair } from './adUnits';
+import type { BaseConfig } from '../../foundation/channels/BaseConfig';
+import type { CustomAdSlots } from '../../foundation/channels/CustomAdSlot';
+import { UI } from '../../foundation/define/UIDefine';
+import { Ad } from '../AdDefine';
+import type { UnitPair } from '../adUnits';
 
 /** WeChat: the screens with an ad on each side. */
 export function spCustomUi(): BaseConfig['SP_CUSTOM_UI'] {

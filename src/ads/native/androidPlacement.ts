@@ -1,5 +1,5 @@
+import { HUD, isHudActive, isMenuActive, logAd, MAIN_MENU, type Moment } from '../reward/placement';
 import { type ActivityCall, callActivity } from './GameMainActivity';
-import { HUD, isHudActive, isMenuActive, logAd, MAIN_MENU, type Moment } from './placement';
 
 type Calls = readonly ActivityCall[];
 type Placement = { readonly [moment in Moment]: Calls | (() => Calls) };
