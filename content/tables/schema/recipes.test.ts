@@ -17,7 +17,7 @@ import pets from '../recipes/pets';
 import prizes from '../recipes/prizes';
 import single from '../recipes/single';
 import skills from '../recipes/skills';
-import schema from '.';
+import schema from '../schema';
 
 const offline = { ...boss, ...dormitory, ...dreams, ...egg, ...king, ...pets, ...prizes, ...single, ...skills };
 const made = { ...offline, ...coop, ...onlineBoss, ...duel, ...ghostPlayer, ...onlineSkills };

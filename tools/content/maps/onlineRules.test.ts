@@ -3,7 +3,7 @@ import { GameModeType } from '../../../src/foundation/define/GameDefine';
 import { Cfg } from '../../../src/foundation/tables/Cfg';
 import type { Row } from '../../../src/foundation/tables/StoredTable';
 import { ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
-import { wrongMapUses } from '.';
+import { wrongMapUses } from '../maps';
 import { mapProblems } from './checks';
 import { drawnMap, type Legend } from './drawnMap';
 import { Plan } from './Plan';
