@@ -133,7 +133,8 @@ export class RoomView {
   costOf(view: Point, limit = Number.POSITIVE_INFINITY): number {
     let cost = this.detour(view);
     for (const spot of this.spots) {
-      cost += spot.worth * hiddenShare(spot, view, this.screen);
+      // Two halves are better than one whole: they still tell what is there.
+      cost += spot.worth * hiddenShare(spot, view, this.screen) ** 2;
       if (cost >= limit) break;
     }
     return cost;
