@@ -43,9 +43,9 @@ interface Spot extends Box {
   readonly worth: number;
 }
 
-/** How far from the bed the camera may settle, before it makes way for the HUD and turns to the neighbours. */
-const VIEW_SHIFT = { x: 170, y: 390 };
-const FURTHER = { x: 150, y: 360, step: 30 };
+/** How far from the bed the camera may settle: below it less than above, for the goal's card hangs there at first. */
+const REACH = { x: { least: -280, most: 280 }, y: { least: -280, most: 490 } };
+const STEP = 40;
 /** Of a large room only so much counts, or its door would lie under the HUD. */
 const AROUND_BED = 300;
 /** Pixels that ghosts take up before a door, and by which the view makes way for the HUD, unless the door is below. */
@@ -53,8 +53,6 @@ const DOORSTEP = 200;
 const BELOW_HUD = 60;
 /** What a common ghost takes up, and how far its middle is above its place on the map. */
 const GHOST = { width: 120, height: 160, rise: 40 };
-/** Above the bed its coins rise, and at first the card with the player's goal hangs down from the top. */
-const ABOVE_BED = 200;
 /** So much of a ghost's way is worth seeing. */
 const WAY_CELLS = 16;
 const OUTWARDS = {
@@ -64,7 +62,7 @@ const OUTWARDS = {
   [DIR.DOWN]: { x: 0, y: 1 },
 };
 /** Of the bed, the door and its doorstep, of a cell, of a ghost at a neighbour's door and of one on each cell of its way. */
-const WORTH = { door: 12, aboveBed: 8, cell: 1, neighbour: 4, way: 2.5 };
+const WORTH = { door: 12, cell: 1, neighbour: 5, way: 2.5 };
 /** Of each pixel away from the middle. */
 const PIXEL = 0.004;
 /** What a building takes up of its cell. */
@@ -72,6 +70,7 @@ const BUILDING = 0.8 * CELL_WIDTH;
 
 /** What the player has to see from one bed: his room, and the ghosts that he waits for. */
 export class RoomView {
+  private readonly bed: Point;
   private readonly middle: Point;
   /** The worthiest come first, for they soon tell that a view is no good. */
   private readonly spots: readonly Spot[];
@@ -84,6 +83,7 @@ export class RoomView {
   ) {
     const { placeOf } = house;
     const place = placeOf(bed);
+    this.bed = place;
     const floor = room.cells.map(placeOf);
     const [door] = room.doors;
     const entrance = door ? [0, DOORSTEP / 2, DOORSTEP].map((far) => before(door, house, far)) : [];
@@ -92,10 +92,9 @@ export class RoomView {
     this.middle = middleOf(place, [place, ...floor], entrance, door);
     this.spots = [
       ...spots(WORTH.door, [place, ...entrance].map(buildingAt)),
-      ...spots(WORTH.aboveBed, [{ x: place.x, y: place.y + ABOVE_BED / 2, width: BUILDING, height: ABOVE_BED }]),
       ...spots(
         WORTH.neighbour,
-        neighbours.map((other) => ghostAt(before(other, house, CELL_WIDTH))),
+        neighbours.map((other) => ghostAt(before(other, house))),
       ),
       ...spots(WORTH.cell, [place, ...floor].map(buildingAt)),
       ...ways.flatMap((way) => spots(WORTH.way / ways.length, way.slice(-WAY_CELLS).map(placeOf).map(ghostAt))),
@@ -117,11 +116,11 @@ export class RoomView {
 
   /** The nearest to the middle come first. At the map's edge many would be the same. */
   choices(): Point[] {
-    const { middle, house, screen } = this;
+    const { bed, house, screen } = this;
     const along = (axis: 'x' | 'y'): number[] => {
       const places = new Set<number>();
-      for (let far = -FURTHER[axis]; far <= FURTHER[axis]; far += FURTHER.step)
-        places.add(nearestView({ ...middle, [axis]: middle[axis] + far }, house, screen)[axis]);
+      for (let far = REACH[axis].least; far <= REACH[axis].most; far += STEP)
+        places.add(nearestView({ ...bed, [axis]: bed[axis] + far }, house, screen)[axis]);
       return [...places];
     };
     const rows = along('y');
@@ -165,7 +164,8 @@ export function countHidden(piece: Box, places: readonly Point[], view: Point): 
   return places.reduce((count, place) => count + overlap(buildingAt(place), view, piece), 0);
 }
 
-function before(door: SeenDoor, house: House, far: number): Point {
+/** So many pixels out from a door: a ghost that strikes at it stands a cell before it. */
+export function before(door: SeenDoor, house: House, far = CELL_WIDTH): Point {
   const { x, y } = house.placeOf(door);
   const out = OUTWARDS[door.arrow];
   return { x: x + out.x * far, y: y + out.y * far };
@@ -182,7 +182,7 @@ function middleOf(bed: Point, cells: readonly Point[], entrance: readonly Point[
   const middle = (axis: 'x' | 'y', shift: number): number => {
     const places = seen.map((point) => point[axis] - bed[axis]);
     const fromBed = (Math.min(...places) + Math.max(...places)) / 2 + shift;
-    return bed[axis] + Math.max(-VIEW_SHIFT[axis], Math.min(VIEW_SHIFT[axis], fromBed));
+    return bed[axis] + Math.max(REACH[axis].least, Math.min(REACH[axis].most, fromBed));
   };
   return { x: middle('x', 0), y: middle('y', door?.arrow === DIR.UP ? 0 : BELOW_HUD) };
 }
@@ -190,8 +190,9 @@ function middleOf(bed: Point, cells: readonly Point[], entrance: readonly Point[
 /** How much of something on the map the HUD hides in that view, or lies beside the screen: 0 to 1. */
 export function hiddenShare(thing: Box, view: Point, { width, height, top, buttons }: Screen): number {
   const across = covered(thing.x - view.x, thing.width, 0, width);
-  const upright = covered(thing.y - view.y, thing.height, -top / 2, height - top);
-  let hidden = 1 - across * upright;
+  const shown = across && across * covered(thing.y - view.y, thing.height, -top / 2, height - top);
+  if (!shown) return 1;
+  let hidden = 1 - shown;
   for (const button of buttons) hidden += overlap(thing, view, button);
   return Math.min(1, hidden);
 }
@@ -204,5 +205,5 @@ function overlap(thing: Box, view: Point, piece: Box): number {
 /** How much of one stretch lies within another, each by its middle. */
 function covered(place: number, length: number, otherPlace: number, otherLength: number): number {
   const common = (length + otherLength) / 2 - Math.abs(place - otherPlace);
-  return Math.max(0, Math.min(length, otherLength, common)) / length;
+  return common <= 0 ? 0 : Math.min(length, otherLength, common) / length;
 }
