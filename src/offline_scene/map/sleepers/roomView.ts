@@ -62,7 +62,7 @@ const OUTWARDS = {
   [DIR.DOWN]: { x: 0, y: 1 },
 };
 /** Of the bed, the door and its doorstep, of a cell, of a ghost at a neighbour's door and of one on each cell of its way. */
-const WORTH = { door: 12, cell: 1, neighbour: 5, way: 2.5 };
+const WORTH = { door: 12, cell: 1, neighbour: 6.5, way: 2.5 };
 /** Of each pixel away from the middle. */
 const PIXEL = 0.004;
 /** What a building takes up of its cell. */
@@ -133,7 +133,8 @@ export class RoomView {
   costOf(view: Point, limit = Number.POSITIVE_INFINITY): number {
     let cost = this.detour(view);
     for (const spot of this.spots) {
-      cost += spot.worth * hiddenShare(spot, view, this.screen);
+      // Two halves are better than one whole: they still tell what is there.
+      cost += spot.worth * hiddenShare(spot, view, this.screen) ** 2;
       if (cost >= limit) break;
     }
     return cost;
