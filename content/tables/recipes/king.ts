@@ -22,7 +22,7 @@ const ghosts = {
 };
 
 const rivals = {
-  coins: 60,
+  coins: 80,
   energy: 0,
   buildShare: 0.3,
   builds: { [BUILD.GHOST_MAKE]: 1, [BUILD.GAME_MACHINE]: 1, [BUILD.MINERAL]: 1, [BUILD.REPAIR]: 1 },
