@@ -47,7 +47,7 @@ export default {
       ...habits,
       // Even the first one gets past the attic's cannons to the door.
       speed: { 1: 170, 3: 110, 20: 150 },
-      hp: { 1: 840, 10: 1110, 17: 1380, 20: 1830 },
+      hp: { 1: 810, 10: 1070, 17: 1330, 20: 1760 },
       attack: { 1: 9, 12: 38, 16: 90, 20: 200 },
       gold: { 1: 40, 20: 110 },
     }),
