@@ -47,13 +47,16 @@ export default {
       ...habits,
       // Even the first one gets past the attic's cannons to the door.
       speed: { 1: 170, 3: 110, 20: 150 },
-      hp: { 1: 840, 10: 1110, 17: 1380, 20: 1830 },
-      attack: { 1: 9, 12: 38, 16: 90, 20: 200 },
+      hp: { 1: 800, 10: 1030, 17: 1270, 20: 1660 },
+      attack: { 1: 9, 12: 40, 16: 98, 20: 235 },
       gold: { 1: 40, 20: 110 },
     }),
     roomGhost(5000),
   ],
-  /** The small room's secret needs time after wave 30: a minute and a half for its ghost, and then six waves. */
+  /**
+   * The small room's secret needs time after wave 30: a minute for its ghost, and then six waves. The last wave is a big
+   * one too, but a single super ghost: a crowd would end every game there.
+   */
   clone_setting_single: waves({
     count: 45,
     seconds: 9,
@@ -66,9 +69,9 @@ export default {
   boss_att_single_infinite: [
     ...ghostLevels({
       ...habits,
-      speed: { 1: 170, 3: 110, 20: 150 },
-      hp: { 1: 700, 6: 1000, 10: 2100, 20: 2550 },
-      attack: { 1: 8, 8: 20, 20: 170 },
+      speed: { 1: 170, 20: 190 },
+      hp: { 1: 700, 6: 950, 10: 1800, 20: 2100 },
+      attack: { 1: 8, 8: 20, 20: 145 },
       gold: { 1: 50, 20: 5000 },
     }),
     roomGhost(200_000),
@@ -76,7 +79,7 @@ export default {
   clone_setting_single_infinite: waves({
     count: 50,
     seconds: 9,
-    ghosts: { 1: 1, 50: 1.6 },
+    ghosts: { 1: 1, 10: 1.5, 50: 2 },
     bigEvery: 5,
     superEvery: 10,
   }).map((wave) => ({ ...wave, destroy: wave.if_super ? WRECKED : 0 })),
