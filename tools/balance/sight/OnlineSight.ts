@@ -3,10 +3,13 @@ import type { Point } from '../../../src/foundation/grid/Cell';
 import type { Building } from '../../../src/lockstep/actors/building/Building';
 import { Monster } from '../../../src/lockstep/actors/monster/Monster';
 import type { Role } from '../../../src/lockstep/actors/role/Role';
+import type { Board } from '../../../src/lockstep/core/Board';
 import { LogicRoomUtils } from '../../../src/lockstep/core/LogicRoom';
 import { Paths } from '../../../src/lockstep/core/Paths';
 import type { GameCore } from '../../../src/lockstep/GameCore';
+import type { OnlineMapFile } from '../../../src/lockstep/OnlineMapFile';
 import { LogicUtils } from '../../../src/lockstep/tools/LogicUtils';
+import { ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
 import {
   type Box,
   buildingAt,
@@ -28,18 +31,7 @@ export class OnlineSight {
     private readonly core: GameCore,
     private readonly screen: Screen,
   ) {
-    // The match's own paths are a part of its state.
-    const paths = new Paths(core.board);
-    const { width, height, homes } = core.config;
-    // Against waves the ghosts' way counts, since many die on it.
-    const hasWaves = core.isNoramleMode || core.isSingleBossMode;
-    this.house = {
-      width,
-      height,
-      rooms: core.board.rooms,
-      waysTo: (door) => (hasWaves ? homes.map((home) => paths.getPath(home, door)) : []),
-      placeOf: LogicUtils.cellPos,
-    };
+    this.house = houseOfMatch(core.config, core.board, core.gameMode);
   }
 
   /** After each step of the core. */
@@ -88,6 +80,24 @@ export class OnlineSight {
     const rooms = new Set(this.core.roles.flatMap(({ room, isKilled }) => (room && !isKilled ? room : [])));
     return [...rooms].flatMap(({ doors }) => doors.map((door) => buildingAt(LogicUtils.cellPos(door))));
   }
+}
+
+export function houseOfMatch(
+  { width, height, homes }: OnlineMapFile,
+  board: Board,
+  type: ROOM_TYPE,
+): House & { readonly rooms: Board['rooms'] } {
+  // The match's own paths are a part of its state.
+  const paths = new Paths(board);
+  // Against waves the ghosts' way counts, since many die on it.
+  const hasWaves = type === ROOM_TYPE.NORAMLE || type === ROOM_TYPE.BOSS;
+  return {
+    width,
+    height,
+    rooms: board.rooms,
+    waysTo: (door) => (hasWaves ? homes.map((home) => paths.getPath(home, door)) : []),
+    placeOf: LogicUtils.cellPos,
+  };
 }
 
 function deedOf(ghost: Monster, role: Role): Deed {

@@ -62,7 +62,7 @@ const OUTWARDS = {
   [DIR.DOWN]: { x: 0, y: 1 },
 };
 /** Of the bed, the door and its doorstep, of a cell, of a ghost at a neighbour's door and of one on each cell of its way. */
-const WORTH = { door: 12, cell: 1, neighbour: 5, way: 2.5 };
+const WORTH = { door: 12, cell: 1, neighbour: 6.5, way: 2.5 };
 /** Of each pixel away from the middle. */
 const PIXEL = 0.004;
 /** What a building takes up of its cell. */
@@ -94,7 +94,7 @@ export class RoomView {
       ...spots(WORTH.door, [place, ...entrance].map(buildingAt)),
       ...spots(
         WORTH.neighbour,
-        neighbours.map((other) => ghostAt(before(other, house, CELL_WIDTH))),
+        neighbours.map((other) => ghostAt(before(other, house))),
       ),
       ...spots(WORTH.cell, [place, ...floor].map(buildingAt)),
       ...ways.flatMap((way) => spots(WORTH.way / ways.length, way.slice(-WAY_CELLS).map(placeOf).map(ghostAt))),
@@ -133,7 +133,8 @@ export class RoomView {
   costOf(view: Point, limit = Number.POSITIVE_INFINITY): number {
     let cost = this.detour(view);
     for (const spot of this.spots) {
-      cost += spot.worth * hiddenShare(spot, view, this.screen);
+      // Two halves are better than one whole: they still tell what is there.
+      cost += spot.worth * hiddenShare(spot, view, this.screen) ** 2;
       if (cost >= limit) break;
     }
     return cost;
@@ -164,7 +165,8 @@ export function countHidden(piece: Box, places: readonly Point[], view: Point): 
   return places.reduce((count, place) => count + overlap(buildingAt(place), view, piece), 0);
 }
 
-function before(door: SeenDoor, house: House, far: number): Point {
+/** So many pixels out from a door: a ghost that strikes at it stands a cell before it. */
+export function before(door: SeenDoor, house: House, far = CELL_WIDTH): Point {
   const { x, y } = house.placeOf(door);
   const out = OUTWARDS[door.arrow];
   return { x: x + out.x * far, y: y + out.y * far };
