@@ -8,15 +8,15 @@ import { roommates } from './pieces/roommates';
 const sleepers = roommates({
   coins: 80,
   energy: 30,
-  buildShare: 0.15,
+  buildShare: 0.13,
   builds: { [BUILD.CANNON]: 4, [BUILD.GAME_MACHINE]: 1, [BUILD.MINERAL]: 2, [BUILD.REPAIR]: 1, [BUILD.ICEBOX]: 1 },
 });
 
 /**
- * Two skins that care most for their cannon come with savings, and one of them is in about half of all games. Without
- * them a ghost that flees in time could never lose.
+ * One skin that cares most for its cannon comes with savings, and is in a third of all games. Without it a ghost that
+ * flees in time could never lose. This tunes double as the ghost, too, whose levels are those of double.
  */
-const RICH = { skins: [8], purse: { initial_gold: 80_000, initial_lightning: 4000 } };
+const RICH = { skins: [8], purse: { initial_gold: 20_000, initial_lightning: 2000 } };
 
 export default {
   boss_att_hunter: ghostLevels({
@@ -27,7 +27,7 @@ export default {
     speed: { 1: 280, 20: 340 },
     secondsPerLevel: 26,
     // Nobody makes this ghost flee: the player is told to.
-    fleesAt: 0.14,
+    fleesAt: 0.16,
   }),
 
   /** They also face a player who takes the ghost's side in the double mode. */
