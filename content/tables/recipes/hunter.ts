@@ -27,7 +27,7 @@ export default {
     speed: { 1: 280, 20: 340 },
     secondsPerLevel: 26,
     // Nobody makes this ghost flee: the player is told to.
-    fleesAt: 0.16,
+    fleesAt: 0.13,
   }),
 
   /** They also face a player who takes the ghost's side in the double mode. */
