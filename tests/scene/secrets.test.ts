@@ -206,7 +206,6 @@ const SECRETS: readonly Secret[] = [
     name: 'the hidden ending, behind a door and in a bed of level 10',
     found: (hands) => hands.endings.includes('hiddenEnding'),
     game: ['double'],
-    seed: 93,
     prepare: (hands) => hands.wear(8),
     async seek(hands) {
       const { map } = hands;

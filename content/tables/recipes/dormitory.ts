@@ -50,14 +50,17 @@ export default {
   building: furniture(economy),
   npc_ai: roommates(sleepers),
 
-  /** The double mode, and the insider's, who has the ghost to himself at about level 13. */
+  /**
+   * The double mode, and the insider's, who has the ghost to himself at about level 13. Up to level 15 it leaves time
+   * for a bed and a door of level 10, which the hidden ending needs.
+   */
   boss_att_double: ghostLevels({
     ...habits,
     secondsPerLevel: 43,
     fleesAt: 0.028,
     blows: DRUMROLL,
-    hp: { 1: 4200, 4: 19_800, 7: 41_000, 10: 75_000, 13: 83_000, 20: 100_000 },
-    attack: { 1: 52, 4: 67, 8: 91, 10: 125, 11: 162, 12: 245, 13: 430, 14: 650, 15: 1000, 16: 2300, 20: 11_000 },
+    hp: { 1: 4200, 4: 20_500, 8: 42_500, 10: 60_000, 11: 75_000, 12: 103_000, 13: 106_000, 20: 115_000 },
+    attack: { 1: 57, 4: 62, 10: 69, 11: 98, 12: 285, 13: 440, 14: 620, 15: 1000, 16: 2300, 20: 11_000 },
   }),
 
   /** The dance, and the normal mode. Each dance heals the ghost, and after the third it is at level 12. */
@@ -66,7 +69,7 @@ export default {
     fleesAt: 0.04,
     speed: { 1: 260, 20: 340 },
     hp: { 1: 4500, 5: 13_800, 8: 15_200, 13: 21_500, 20: 50_000 },
-    attack: { 1: 19, 7: 26, 12: 51, 14: 1000, 20: 3000 },
+    attack: { 1: 20, 7: 28, 12: 55, 14: 1000, 20: 3000 },
   }),
 
   /** The hard mode: another ghost every half minute, and ten minutes to last. */
@@ -82,7 +85,7 @@ export default {
     ...habits,
     fleesAt: 0.1,
     hp: { 1: 2100, 4: 6000, 7: 10_300, 14: 13_600, 20: 17_000 },
-    attack: { 1: 21, 4: 43, 7: 60, 10: 100, 14: 340, 20: 1800 },
+    attack: { 1: 21, 4: 44, 7: 63, 10: 108, 14: 370, 20: 1800 },
   }),
   npc_ai_add: roommates(sleepers),
 } satisfies Tables;
