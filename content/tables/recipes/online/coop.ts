@@ -61,9 +61,9 @@ const GIANTS_EVERY = 10;
  * life alone: the less that decides, the better the chance after a harder vote.
  */
 const AGAINST = {
-  2: { hp: 1.12, attack: 0.66 },
+  2: { hp: 1.05, attack: 0.66 },
   3: { hp: 1, attack: 0.61 },
-  4: { hp: 1.35, attack: 0.95 },
+  4: { hp: 1.38, attack: 1.05 },
 } satisfies Record<number, Strength>;
 
 /** When all vote for hell. The vote adds nothing to this, and it is the same for any number of sleepers. */
