@@ -42,7 +42,7 @@ const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.1, secondsPe
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
   1: { hp: 0.2, attack: 0.16 },
-  2: { hp: 1.2, attack: 0.58 },
+  2: { hp: 1.2, attack: 0.63 },
   3: { hp: 1.2, attack: 0.58 },
   4: { hp: 1.2, attack: 0.72 },
   5: { hp: 1.2, attack: 0.75 },
