@@ -13,8 +13,8 @@ import { type GhostRow, type OnlineGhosts, onlineGhost, type Strength, stronger 
  */
 
 /**
- * From the tenth on, each door holds three times as much as the last, and the best are more than a night earns: a card that
- * gives one is worth a lot. With doors that everybody has in the end, a harder vote would leave nobody a chance.
+ * From the tenth on, each door holds three times as much as the last, and the best are more than a night earns: a card
+ * that gives one is worth a lot. With doors that everybody has in the end, a harder vote would leave nobody a chance.
  */
 const economy: Economy = {
   income: 1,
@@ -38,8 +38,8 @@ const economy: Economy = {
  * hardly any, and must lose before there is a crowd.
  */
 const GHOSTS: OnlineGhosts = {
-  hp: { 1: 600, 10: 2800, 20: 6500, 30: 5500, 40: 3400, 55: 4200, 70: 8000, 80: 13_000, 100: 34_000 },
-  attack: { 1: 2, 10: 5, 15: 40, 20: 120, 30: 350, 45: 600, 70: 2200, 100: 30_000 },
+  hp: { 1: 600, 10: 2800, 20: 5200, 30: 4600, 40: 3000, 55: 4200, 70: 8300, 80: 13_500, 100: 36_000 },
+  attack: { 1: 2, 10: 5, 15: 45, 20: 135, 30: 350, 50: 750, 70: 2800, 100: 42_000 },
   gold: { 1: 16, 25: 80, 100: 3000 },
   speed: { 1: 54 },
   // Low enough to die on its way out as a rule, and high enough for a trap to matter.
@@ -50,23 +50,24 @@ const GHOSTS: OnlineGhosts = {
 const GIANTS: OnlineGhosts = {
   ...GHOSTS,
   hp: { 10: 4000, 20: 15_000, 30: 20_000, 40: 35_000, 60: 70_000, 80: 180_000, 100: 600_000 },
-  attack: { 10: 6, 20: 20, 30: 700, 40: 1900, 70: 16_000, 100: 300_000 },
+  attack: { 10: 6, 20: 20, 30: 700, 40: 1900, 50: 3900, 70: 20_000, 100: 420_000 },
   speed: { 1: 80, 100: 90 },
 };
 const GIANTS_EVERY = 10;
 
 /**
- * Fewer sleepers meet the same number of ghosts, so each of these is weaker. Three are hardly better off than two:
- * one of them sleeps alone, on half the income.
+ * Fewer sleepers meet the same number of ghosts, so each of these hits less. Three are hardly better off than two: one of
+ * them sleeps alone, on half the income. Against four they hit hard rather than last long, for a vote multiplies their
+ * life alone: the less that decides, the better the chance after a harder vote.
  */
 const AGAINST = {
-  2: { hp: 0.97, attack: 0.65 },
-  3: { hp: 1.16, attack: 0.66 },
-  4: { hp: 1.13, attack: 1.9 },
+  2: { hp: 1.05, attack: 0.66 },
+  3: { hp: 1, attack: 0.61 },
+  4: { hp: 1.38, attack: 1.05 },
 } satisfies Record<number, Strength>;
 
 /** When all vote for hell. The vote adds nothing to this, and it is the same for any number of sleepers. */
-const IN_HELL: Strength = { hp: 2.8, attack: 1.25 };
+const IN_HELL: Strength = { hp: 2.6, attack: 0.97 };
 
 const NIGHT = {
   seconds: 10,

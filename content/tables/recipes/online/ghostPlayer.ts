@@ -27,7 +27,7 @@ const LEVELS = 30;
 /** Its attack at levels 5 to 9 decides the matches, and a few per cent of it show in the figures. */
 const GHOST: OnlineGhosts = {
   hp: { 1: 1900, 5: 66_000, 8: 113_000, 30: 160_000 },
-  attack: { 1: 10, 5: 330, 8: 1000, 12: 1900, 30: 5000 },
+  attack: { 1: 15, 5: 560, 8: 1300, 12: 1900, 30: 4500 },
   // These two are for the computer, which takes over when the player leaves.
   speed: { 1: 230 },
   fleesAt: 0.32,
@@ -41,12 +41,12 @@ const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.1, secondsPe
 
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
-  1: { hp: 0.1, attack: 0.225 },
-  2: { hp: 1, attack: 0.72 },
-  3: { hp: 1, attack: 0.72 },
-  4: { hp: 1, attack: 1 },
-  5: { hp: 1, attack: 1.02 },
-  6: { hp: 1, attack: 1.13 },
+  1: { hp: 0.2, attack: 0.16 },
+  2: { hp: 1.2, attack: 0.63 },
+  3: { hp: 1.2, attack: 0.58 },
+  4: { hp: 1.2, attack: 0.72 },
+  5: { hp: 1.2, attack: 0.75 },
+  6: { hp: 1.2, attack: 0.82 },
 } satisfies Record<number, Strength>;
 
 /** Less than the usual gain for each blow in rage, or its timing would decide the match. */
