@@ -14,6 +14,8 @@ export class LimitMgr extends Singleton {
 
   init(): void {
     if (this.getVideoAddMaxCount() <= 0) this.setStartTime(Date.now());
+    EventMgr.inst.removeByHost(this);
+    EventMgr.inst.on(Evt.START_GAME, this.onStartGame, this);
   }
 
   resetDaily(): void {
@@ -40,17 +42,15 @@ export class LimitMgr extends Singleton {
     EventMgr.inst.fire(Evt.UPDATE_LIMIT_NUM);
   }
 
-  /** A video was watched. It may have outlasted its dialog, so the game is kept until the player chooses a map. */
+  /** A video was watched. The game is kept until it is played: many a player closes the choice of maps again. */
   buyGame(): void {
     this.addVideoAddMaxCount();
     DataMgr.inst.setValue(Value.ENDLESS_GAMES, this.boughtGames + 1);
   }
 
-  /** The next single game has endless coins, if one is paid for. */
+  /** For the single game that is about to be chosen. */
   useBoughtGame(): void {
-    if (!this.boughtGames) return;
-    DataMgr.inst.setValue(Value.ENDLESS_GAMES, this.boughtGames - 1);
-    MapMgr.inst.setSingleModeInfinite(true);
+    if (this.boughtGames) MapMgr.inst.setSingleModeInfinite(true);
   }
 
   /** The matching screen's allowance. */
@@ -85,6 +85,14 @@ export class LimitMgr extends Singleton {
 
   private get boughtGames(): number {
     return DataMgr.inst.getValue(Value.ENDLESS_GAMES) ?? 0;
+  }
+
+  private onStartGame(): void {
+    const { hasStarted, hasEndlessCoins } = MapMgr.inst;
+    // An online match begins with the same event.
+    if (hasStarted && hasEndlessCoins && this.boughtGames) {
+      DataMgr.inst.setValue(Value.ENDLESS_GAMES, this.boughtGames - 1);
+    }
   }
 }
 
