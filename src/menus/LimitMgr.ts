@@ -14,8 +14,6 @@ export class LimitMgr extends Singleton {
 
   init(): void {
     if (this.getVideoAddMaxCount() <= 0) this.setStartTime(Date.now());
-    EventMgr.inst.removeByHost(this);
-    EventMgr.inst.on(Evt.START_GAME, this.onStartGame, this);
   }
 
   resetDaily(): void {
@@ -49,8 +47,15 @@ export class LimitMgr extends Singleton {
   }
 
   /** For the single game that is about to be chosen. */
-  useBoughtGame(): void {
+  offerBoughtGame(): void {
     if (this.boughtGames) MapMgr.inst.setSingleModeInfinite(true);
+  }
+
+  /** A game has begun. */
+  useBoughtGame(): void {
+    if (this.boughtGames && MapMgr.inst.hasEndlessCoins) {
+      DataMgr.inst.setValue(Value.ENDLESS_GAMES, this.boughtGames - 1);
+    }
   }
 
   /** The matching screen's allowance. */
@@ -85,14 +90,6 @@ export class LimitMgr extends Singleton {
 
   private get boughtGames(): number {
     return DataMgr.inst.getValue(Value.ENDLESS_GAMES) ?? 0;
-  }
-
-  private onStartGame(): void {
-    const { hasStarted, hasEndlessCoins } = MapMgr.inst;
-    // An online match begins with the same event.
-    if (hasStarted && hasEndlessCoins && this.boughtGames) {
-      DataMgr.inst.setValue(Value.ENDLESS_GAMES, this.boughtGames - 1);
-    }
   }
 }
 

@@ -221,7 +221,9 @@ test('endless coins that were paid for wait for the next single game, also over 
   expect(await isEndless()).toBe(true);
   map.reset();
   expect(await isEndless()).toBe(true);
-  map.startGame();
+  const { quickStart } = await import('../../src/offline_scene/quickStart');
+  await Promise.all([quickStart('endless'), menu.until(() => map.hasStarted)]);
+  await menu.again();
   map.reset();
   expect(await isEndless()).toBe(false);
 });
