@@ -195,7 +195,7 @@ test('a late video for a mode answers only the question about that mode', async 
     await menu.endVideo(true);
     return menu.heard;
   };
-  expect(await askTwice('btnDouble', 'btnInsider')).toEqual([UNLOCK, UNLOCK]);
+  expect(await askTwice('btnDouble', 'btnInsider')).toEqual([UNLOCK, UNLOCK, PAID]);
   expect(menu.DataMgr.inst.getValue(Value.UNLOCK_MODE_ASK)).toEqual({ [Mode.DOUBLE]: 1 });
   expect(await askTwice('btnDance', 'btnDance')).toEqual([UNLOCK, UNLOCK, TRIAL]);
 });
