@@ -1,7 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { RewardVideoRequest } from '../src/ads/reward/RewardVideoRequest';
 import { EGG_SKIN, SKIN_TYPE } from '../src/foundation/define/Const';
-import { BUILD, KEYPAD_ACTION_FIND, RED_GHOST_FIND, RED_HAT_FIND } from '../src/foundation/define/GameDefine';
+import {
+  BUILD,
+  GameModeType,
+  KEYPAD_ACTION_FIND,
+  RED_GHOST_FIND,
+  RED_HAT_FIND,
+} from '../src/foundation/define/GameDefine';
 import { UI } from '../src/foundation/define/UIDefine';
 import { launch } from './support/launch';
 
@@ -106,7 +112,7 @@ test('while its video is on its way a button shows it, however often it was tapp
 });
 
 test('the offer before a game lends a VIP skin and gives an ordinary one, and stays after a skipped video', async () => {
-  const { offer, tap, videos, answers, skins, textOf, isOpen } = await start();
+  const { offer, tap, videos, answers, skins, textOf, isOpen, MapMgr } = await start();
   await offer();
   expect([textOf('labVideo'), textOf('labClose')]).toEqual(['试用一局', '暂不试用']);
   tap(TRY);
@@ -115,7 +121,15 @@ test('the offer before a game lends a VIP skin and gives an ordinary one, and st
   tap(TRY);
   videos.pop()?.(true);
   expect([answers, isOpen(UI.SKIN_DEMO_VIEW), skins.getSkinData(ROLE)]).toEqual([[true], false, [0]]);
-  expect(skins.getUseSkin(ROLE)).not.toBe(0);
+  const worn = skins.getUseSkin(ROLE);
+  expect(worn).not.toBe(0);
+  // The player leaves before the game begins, and plays the next one.
+  MapMgr.inst.reset();
+  expect(skins.getUseSkin(ROLE)).toBe(worn);
+  MapMgr.inst.setGameMode(GameModeType.DOUBLE);
+  MapMgr.inst.startGame();
+  MapMgr.inst.reset();
+  expect(skins.getUseSkin(ROLE)).toBe(0);
 
   for (const skin of skins.getSkinPushPool(ROLE)) if (skin.vip) skins.addSkinIdById(skin.id);
   await offer();
@@ -123,8 +137,8 @@ test('the offer before a game lends a VIP skin and gives an ordinary one, and st
   const shown = textOf('#panel/labName');
   tap(TRY);
   videos.pop()?.(true);
-  const worn = skins.getCfgByIndex(ROLE, skins.getUseSkin(ROLE));
-  expect([worn?.name, skins.hasSkinById(worn?.id ?? 0)]).toEqual([shown, true]);
+  const given = skins.getCfgByIndex(ROLE, skins.getUseSkin(ROLE));
+  expect([given?.name, skins.hasSkinById(given?.id ?? 0)]).toEqual([shown, true]);
 });
 
 test('a video makes a find owned and worn; online it takes a ticket in hand', async () => {

@@ -157,7 +157,11 @@ describe('several players on one phone', () => {
     await b.start('b');
     await b.earn(3);
     await b.login('anna');
-    expect([b.coins, b.news, b.setAside]).toEqual([6, 'tookOther', [3]]);
+    expect([b.coins, b.news, b.setAside]).toEqual([6, 'welcomeBack', [3]]);
+    await c.start('c');
+    await c.earn(4);
+    await c.start('c', 'anna');
+    expect([c.coins, c.news, c.setAside]).toEqual([6, 'tookOther', [4]]);
   });
 });
 

@@ -40,17 +40,22 @@ export class LimitMgr extends Singleton {
     EventMgr.inst.fire(Evt.UPDATE_LIMIT_NUM);
   }
 
-  /** A video was watched. It may have outlasted its dialog, so the game is kept until the player chooses a map. */
+  /** A video was watched. The game is kept until it is played: many a player closes the choice of maps again. */
   buyGame(): void {
     this.addVideoAddMaxCount();
     DataMgr.inst.setValue(Value.ENDLESS_GAMES, this.boughtGames + 1);
   }
 
-  /** The next single game has endless coins, if one is paid for. */
+  /** For the single game that is about to be chosen. */
+  offerBoughtGame(): void {
+    if (this.boughtGames) MapMgr.inst.setSingleModeInfinite(true);
+  }
+
+  /** A game has begun. */
   useBoughtGame(): void {
-    if (!this.boughtGames) return;
-    DataMgr.inst.setValue(Value.ENDLESS_GAMES, this.boughtGames - 1);
-    MapMgr.inst.setSingleModeInfinite(true);
+    if (this.boughtGames && MapMgr.inst.hasEndlessCoins) {
+      DataMgr.inst.setValue(Value.ENDLESS_GAMES, this.boughtGames - 1);
+    }
   }
 
   /** The matching screen's allowance. */

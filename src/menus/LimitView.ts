@@ -26,14 +26,10 @@ export class LimitView extends BaseView<'LimitView', UI.LIMIT> {
   }
 
   private onVideo(): void {
-    const goOn = (): void => {
-      LimitMgr.inst.useBoughtGame();
-      this.unlocked?.();
-    };
     this.opening.purchase(
       this.ui.btnVideo,
       () => LimitMgr.inst.buyGame(),
-      () => this.opening.answer(goOn),
+      () => this.opening.answer(() => this.unlocked?.()),
     );
   }
 }

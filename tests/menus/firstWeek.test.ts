@@ -77,15 +77,18 @@ test('every day of a week has its red dots, and they go with what they lead to',
     record = today.leave();
   }
 
-  const { dots, tap, touch, find, endVideo, answer } = await visit(record);
+  const { dots, tap, touch, find, endVideo, answer, wait } = await visit(record);
   const dot = () => find((node) => node.name === '_imgDot' && node.parent?.name !== 'tabPet')?.parent;
   expect(dots()).toEqual([]);
   await tap('btnBuildAction');
   await tap('cards/_card');
   await endVideo(true);
+  // The menu looks for pets once in a good second.
+  await wait(1);
   expect([dots(), dot()?.name]).toEqual([['btnBuildAction/_imgDot'], '_face']);
   while (dot()) await touch(dot());
   await answer('close');
+  await wait(1);
   expect(dots()).toEqual([]);
   expect(console.error).not.toHaveBeenCalled();
 });

@@ -224,6 +224,20 @@ test.each(['a skin', 'the VIP pass', 'a ticket', 'a skill in the shop', 'a pet']
   },
 );
 
+test.each([
+  ['a skin', 'btnGhost'],
+  ['a pet', 'tabCar'],
+])('on another tab no card waits for the video of %s, and a toast tells of its end', async (name, tab) => {
+  const offer = OFFERS[name] as Offer;
+  const { ask, endVideo, held, heard, tap, game } = await openOffer(offer);
+  await ask();
+  expect(game.node('VideoWaiting')).toBeDefined();
+  await tap(tab);
+  expect(game.node('VideoWaiting')).toBeUndefined();
+  await endVideo(true);
+  expect([held(), heard.at(-1)]).toEqual([offer.counts[1], Lg.AD.REWARD_CAME]);
+});
+
 test('at the end of its road the pass offers no further level', async () => {
   const { game, BattlePassMgr } = await openOffer(OFFERS['the extra level'] as Offer);
   expect(game.node('btnAddExp')).toBeDefined();

@@ -195,12 +195,12 @@ test('a late video for a mode answers only the question about that mode', async 
     await menu.endVideo(true);
     return menu.heard;
   };
-  expect(await askTwice('btnDouble', 'btnInsider')).toEqual([UNLOCK, UNLOCK]);
+  expect(await askTwice('btnDouble', 'btnInsider')).toEqual([UNLOCK, UNLOCK, PAID]);
   expect(menu.DataMgr.inst.getValue(Value.UNLOCK_MODE_ASK)).toEqual({ [Mode.DOUBLE]: 1 });
   expect(await askTwice('btnDance', 'btnDance')).toEqual([UNLOCK, UNLOCK, TRIAL]);
 });
 
-test('endless coins that were paid for late wait for the next choice of a map, also over a game and a restart', async () => {
+test('endless coins that were paid for wait for the next single game, also over another one and a restart', async () => {
   const first = await openMenu();
   await first.tap('btnLimit');
   await first.tap('btnVideo');
@@ -217,8 +217,14 @@ test('endless coins that were paid for late wait for the next choice of a map, a
     await menu.answer('close');
     return menu.MapMgr.inst.hasEndlessCoins;
   };
+  const map = menu.MapMgr.inst;
   expect(await isEndless()).toBe(true);
-  menu.MapMgr.inst.reset();
+  map.reset();
+  expect(await isEndless()).toBe(true);
+  const { quickStart } = await import('../../src/offline_scene/quickStart');
+  await Promise.all([quickStart('endless'), menu.until(() => map.hasStarted)]);
+  await menu.again();
+  map.reset();
   expect(await isEndless()).toBe(false);
 });
 

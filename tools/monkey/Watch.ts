@@ -104,6 +104,11 @@ export class Watch {
       holds: () => AudioMgr.inst.isShowVideo && !this.host.owesVideo,
     },
     {
+      fault: 'a button still waits for a video that is over',
+      seconds: 10,
+      holds: () => !this.host.owesVideo && isShown('VideoWaiting', stage.root),
+    },
+    {
       fault: 'the player walks by himself',
       seconds: 0,
       holds: () => Boolean(this.map.isRunning && !this.map.isDancing && this.map.mine?.v),
@@ -172,6 +177,10 @@ export class Watch {
     this.lastScreens = openDialogs().join();
     return this.lastScreens !== before;
   }
+}
+
+function isShown(name: string, node: Node): boolean {
+  return node.active && (node.name === name || node.children.some((child) => isShown(name, child)));
 }
 
 function brokenNode(node: Node): string | undefined {

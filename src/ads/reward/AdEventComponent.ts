@@ -7,7 +7,7 @@ import { placeOnAndroid, repeatInterstitial } from '../native/androidPlacement';
 import { BaseH5Game, CHANNEL, NO_INTERVAL } from './BaseH5Game';
 import { placeOnAlipay, placeOnVivo } from './listedPlacement';
 import { HUD, logAd, type Moment } from './placement';
-import { type RewardVideoRequest, VIDEO_REQUEST } from './RewardVideoRequest';
+import { NEW_OFFER, type RewardVideoRequest, VIDEO_REQUEST } from './RewardVideoRequest';
 import { VideoWaiting } from './VideoWaiting';
 
 /**
@@ -26,7 +26,9 @@ export class AdEventComponent extends Component {
 
   override onLoad(): void {
     this.curShowViewName = this.node.name;
-    if (this.isRewardVideo) this.node.on(VIDEO_REQUEST, this.onRequest, this);
+    if (!this.isRewardVideo) return;
+    this.node.on(VIDEO_REQUEST, this.onRequest, this);
+    this.node.on(NEW_OFFER, () => this.waiting.end());
   }
 
   override onEnable(): void {

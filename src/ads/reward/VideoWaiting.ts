@@ -21,7 +21,7 @@ export class VideoWaiting {
   begin(button: Node): () => void {
     const request = ++this.requests;
     const end = (): void => {
-      if (request === this.requests) this.hide();
+      if (request === this.requests) this.end();
     };
     if (!this.sign) LoadMgr.inst.loadPrefab(BundleName.COMMON, 'VideoWaiting', (sign) => this.show(button, sign));
     TimerMgr.inst.once(SECONDS_TO_SHOW, end, this);
@@ -38,7 +38,7 @@ export class VideoWaiting {
     if (this.mark) this.mark.opacity = 0;
   }
 
-  private hide(): void {
+  end(): void {
     this.sign?.destroy();
     this.sign = undefined;
     if (this.mark) this.mark.opacity = 255;

@@ -22,6 +22,8 @@ export class ServerCopy {
   private arrival = { at: 0, lastPlayed: 0 };
   /** What the last login told, as far as it is weighed, or what was uploaded since. */
   private known: { id?: string; copy?: string | null } = {};
+  /** The record began from nothing in this run, and the phone's own login has answered before the player's. */
+  private isNewGuest = false;
 
   constructor(private readonly store: RecordStore) {}
 
@@ -45,7 +47,9 @@ export class ServerCopy {
     const ours = own && store.isOfAnother(own, player) ? this.changePlayer(own, player) : own;
     const next = theirs && this.isAhead(theirs, ours, player) ? theirs : (ours ?? ({} as GameDataRecord));
     const other = next === theirs ? ours : theirs;
-    if (other && next === theirs && store.isFresh) this.news = 'welcomeBack';
+    const isNew = store.isFresh || this.isNewGuest;
+    if (other && next === theirs && isNew) this.news = 'welcomeBack';
+    this.isNewGuest = isNew && next !== theirs && store.isGuest(player);
     if (other && !includes(next, other)) {
       store.keepReplaced(other);
       if (wasPlayed(other)) this.news ??= next === theirs ? 'tookOther' : 'keptOwn';

@@ -38,7 +38,7 @@ export class SelectMapView extends BaseView<'ui/home/SelectMapView', UI.SELECT_M
 
   protected override onInit(chosen: () => void): void {
     this.chosen = chosen;
-    if (!MapMgr.inst.isSingleModeInfinite) LimitMgr.inst.useBoughtGame();
+    LimitMgr.inst.offerBoughtGame();
     const ids = SelectMapMgr.inst.getIdsByMode(GameModeType.SINGLE);
     const offered = MapMgr.inst.isSingleModeInfinite ? ids.filter((id) => id !== BOSS_MAP_ROW) : ids;
     for (const [place, slot] of this.slots.entries()) {

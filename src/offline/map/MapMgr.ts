@@ -164,6 +164,7 @@ export class MapMgr extends GameState {
   }
 
   reset(): void {
+    const { hasStarted } = this;
     EventMgr.inst.fire(Evt.RESET_MAP);
     TimerMgr.inst.removeByHost(this);
     // A dialog or a blow that is under way may still hold on to one of them, and must not reach the next game with it.
@@ -181,7 +182,8 @@ export class MapMgr extends GameState {
     GroupMgr.inst.reset();
     AirdropMgr.inst.reset();
     EggModeMgr.inst.clearData();
-    above.SkinMgr.checkUseSkin();
+    // Whoever leaves before the start still has the trial of a skin before them.
+    if (hasStarted) above.SkinMgr.checkUseSkin();
     UpgradeJumpMgr.inst.init();
     above.AudioMgr.stopAllEffects();
     KuiLuoXiaoZiMgr.inst.setCenter();

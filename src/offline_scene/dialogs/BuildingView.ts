@@ -1,4 +1,4 @@
-import { requestVideo } from '../../ads/reward/RewardVideoRequest';
+import { offerAnew } from '../../ads/reward/RewardVideoRequest';
 import { BundleName } from '../../foundation/define/Const';
 import { BUILD } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
@@ -74,6 +74,7 @@ export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
       const chosenLook = tab.child('_on');
       if (chosenLook) chosenLook.active = i === index;
     }
+    offerAnew(content);
     const type = this._menuList[index];
     this._data = type === undefined ? [] : BuildingMgr.inst.getBuiltTypeData(type);
     for (const [i, card] of content.children.entries()) {
@@ -121,10 +122,10 @@ export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
 
   /** A voucher outlasts the game, so it is the player's even if the dialog has closed before the video's end. */
   private earnVoucher(item: Item, row: BuildingConfig): void {
-    requestVideo(item.btnBuilding, (watched) => {
-      if (!watched) return;
-      BuildingMgr.inst.setPropNum(row.id);
-      if (!this.isClosed()) this.updateShow();
-    });
+    this.opening.purchase(
+      item.btnBuilding,
+      () => BuildingMgr.inst.setPropNum(row.id),
+      () => this.updateShow(),
+    );
   }
 }

@@ -6,6 +6,7 @@ import { UI } from '../../foundation/define/UIDefine';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { randInt } from '../../foundation/utils/picks';
+import { LimitMgr } from '../../menus/LimitMgr';
 import { ResultsView } from '../../menus/results/ResultsView';
 import { onGameStarted } from '../../offline/orders/start';
 import { ByteRecordMgr } from '../../platform/record/ByteRecordMgr';
@@ -33,6 +34,7 @@ export class Session extends ScenePart {
     if (guide.hasState(AFTER_TUTORIAL)) this.markModeAsPlayed();
     if (this.map.isSingleMode) guide.gotoSkipState(AFTER_TUTORIAL);
     countGameStart();
+    LimitMgr.inst.useBoughtGame();
     this.reportStart();
     onGameStarted(this.map);
     this.squawkLater();

@@ -1,3 +1,4 @@
+import { offerAnew } from '../../ads/reward/RewardVideoRequest';
 import type { Node } from '../../engine/tree/Node';
 import { ACTION_TYPE, BundleName } from '../../foundation/define/Const';
 import { ItemId } from '../../foundation/define/GameDefine';
@@ -65,6 +66,7 @@ export class BuildActionView extends BaseView<'BuildActionView', UI.BUILD_ACTION
 
   private select(chosen: ACTION_TYPE): void {
     this.tab = chosen;
+    offerAnew(this.ui.cardPage);
     for (const [tab, node] of this.tabs) (node.child('_on') as Node).active = tab === chosen;
     this.ui.rowPage.active = chosen === ACTION_TYPE.BUILD;
     this.ui.cardPage.active = chosen !== ACTION_TYPE.BUILD;
@@ -119,10 +121,12 @@ export class BuildActionView extends BaseView<'BuildActionView', UI.BUILD_ACTION
 
   private buy(card: TiltedCard, thing: Collectible): void {
     const { tab } = this;
-    const show = (): void => {
+    const show = (): boolean => {
       this.redraw();
       // On another tab the card shows something else.
-      cheer(tab === this.tab ? card.face : undefined);
+      const isSeen = tab === this.tab;
+      cheer(isSeen ? card.face : undefined);
+      return isSeen;
     };
     this.opening.purchase(card.node, () => thing.own?.(), show);
   }

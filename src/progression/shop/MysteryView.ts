@@ -1,3 +1,4 @@
+import { offerAnew } from '../../ads/reward/RewardVideoRequest';
 import { BuildingType, BundleName, PropType } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
@@ -88,6 +89,7 @@ export class MysteryView extends BaseView<'MysteryView', UI.MYSETERY_VIEW> {
     ui.goods.active = !isSkills;
     ui.crates.active = !isSkills && this.items.length <= ROWS_ABOVE_CRATES;
     setLabel(ui.labTalk, isSkills ? Lg.MYSTERY.ABOUT_SKILLS : Lg.MYSTERY.ABOUT_VOUCHERS);
+    offerAnew(ui.goods);
     this.refresh();
     if (isSkills) this.skills.show();
     else ui.goods.get(DropIn)?.play();

@@ -1,3 +1,4 @@
+import { offerAnew } from '../../ads/reward/RewardVideoRequest';
 import { ScrollView } from '../../engine/layout/ScrollView';
 import type { Node } from '../../engine/tree/Node';
 import { BundleName, EGG_SKIN, SKIN_TYPE } from '../../foundation/define/Const';
@@ -79,6 +80,7 @@ export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
     this.tab = type;
     this.skins = skinsOf(type);
     this.tapped = [];
+    offerAnew(content);
     btnStory.active = type === SKIN_TYPE.GHOST;
     imgMirror.active = type !== SKIN_TYPE.MAP;
     for (const [name, each] of TABS) {
@@ -129,11 +131,12 @@ export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
     if (skin.vip) return;
     if (SkinMgr.inst.getUnlockFindById(skin.id)) return FlashTextMgr.toast(Lg.SKIN.NO_FIND);
     if (unlockNumber(skin, SkinUnlockType.FREE_AD)) return this.buy(skin);
-    this.opening.purchase(
-      card.node,
-      () => SkinMgr.inst.addSkinIdById(skin.id),
-      () => this.wearNew(skin),
-    );
+    const show = (): boolean => {
+      this.wearNew(skin);
+      // On another tab nothing of that is seen.
+      return this.skins.includes(skin);
+    };
+    this.opening.purchase(card.node, () => SkinMgr.inst.addSkinIdById(skin.id), show);
   }
 
   private buy(skin: SkinConfig): void {

@@ -1,3 +1,4 @@
+import { offerAnew } from '../../ads/reward/RewardVideoRequest';
 import { ScrollView } from '../../engine/layout/ScrollView';
 import type { Node } from '../../engine/tree/Node';
 import { BundleName, SKIN_NAME_TYPE } from '../../foundation/define/Const';
@@ -63,6 +64,7 @@ export class SkinNameView extends BaseView<'ui/skin/SkinNameView', UI.SKIN_NAME>
       if (chosenLook) chosenLook.active = page === chosen;
     }
     this.ids = SkinNameMgr.inst.getIds(chosen);
+    offerAnew(this.ui.content);
     this.draw();
     this.ui.window.get(ScrollView)?.scrollToTop();
     this.ui.content.get(DropIn)?.play();

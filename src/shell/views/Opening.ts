@@ -31,15 +31,15 @@ export class Opening {
 
   /**
    * A video for something that the player keeps: whoever watched it is paid, though he has closed the screen while it
-   * loaded. `show` follows if the screen is open by then, in this opening or a later one; a toast tells the others.
+   * loaded. `show` follows if the screen is open by then, in this opening or a later one. A toast tells the others, and
+   * those who have been shown nothing: `show` gives false when the screen is about something else by then.
    */
-  purchase(button: Node, pay: () => void, show?: () => void): void {
+  purchase(button: Node, pay: () => void, show?: () => unknown): void {
     if (this.isOver) return;
     requestVideo(button, (watched) => {
       if (!watched) return;
       pay();
-      if (this.screen.isClosed()) FlashTextMgr.toast(Lg.AD.REWARD_CAME);
-      else show?.();
+      if (this.screen.isClosed() || show?.() === false) FlashTextMgr.toast(Lg.AD.REWARD_CAME);
     });
   }
 
