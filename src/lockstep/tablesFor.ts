@@ -19,9 +19,9 @@ const PLAYERS_GHOSTS = [
   Cfg.GhostOnline5,
 ] as const;
 
-/** The tables of a match for so many players, the one who is the ghost included. */
-export function tablesFor(type: ROOM_TYPE, players: number): MatchTables {
-  const { waves, ghosts, buildings } = ownTablesOf(type, players);
+/** The tables of a match with so many sleepers. */
+export function tablesFor(type: ROOM_TYPE, sleepers: number): MatchTables {
+  const { waves, ghosts, buildings } = ownTablesOf(type, sleepers);
   const isDuel = type === ROOM_TYPE.SOLE;
   return {
     monsterConfigsList: waves.map((table) => rowsOf(table)),
@@ -45,12 +45,12 @@ export function rogueSkillRows(): readonly RogueSkillRow[] {
   return rowsOf(Cfg.RogueSkill1v1);
 }
 
-function ownTablesOf(type: ROOM_TYPE, players: number) {
+function ownTablesOf(type: ROOM_TYPE, sleepers: number) {
   switch (type) {
     case ROOM_TYPE.BOSS:
       return {
         waves: [Cfg.GhostProductSingleOnlineBoss],
-        ghosts: [rowsOf(BOSS_GHOSTS[players - 2] ?? Cfg.GhostSingleOnlineBoss)],
+        ghosts: [rowsOf(BOSS_GHOSTS[sleepers - 2] ?? Cfg.GhostSingleOnlineBoss)],
         buildings: Cfg.BuildingSingleBossOnline,
       };
     case ROOM_TYPE.SOLE:
@@ -58,20 +58,20 @@ function ownTablesOf(type: ROOM_TYPE, players: number) {
     case ROOM_TYPE.DOUBLE:
       return {
         waves: WAVES,
-        ghosts: [rowsOf(PLAYERS_GHOSTS[players - 2] ?? Cfg.GhostOnline)],
+        ghosts: [rowsOf(PLAYERS_GHOSTS[sleepers - 1] ?? Cfg.GhostOnline)],
         buildings: Cfg.BuildingOnline,
       };
     default:
       return {
         waves: WAVES,
-        ghosts: [coOpGhosts(players), rowsOf(Cfg.GhostSingleOnlineDiyu)],
+        ghosts: [coOpGhosts(sleepers), rowsOf(Cfg.GhostSingleOnlineDiyu)],
         buildings: Cfg.BuildingSingleOnline,
       };
   }
 }
 
-function coOpGhosts(players: number): readonly MonsterRow[] {
-  GhostMgr.inst.initGhostSingleOnline(players);
+function coOpGhosts(sleepers: number): readonly MonsterRow[] {
+  GhostMgr.inst.initGhostSingleOnline(sleepers);
   return GhostMgr.inst._ghostSingleOnlineCfg;
 }
 

@@ -34,14 +34,14 @@ export function chooseMap({ roomid, type }: Room): MapChoice {
 }
 
 /** Who starts late must count those who have left the match meanwhile, or he plays another one. */
-function countSeated({ users }: Room): number {
-  return users.filter(isSeated).length;
+function countSleepers({ users }: Room): number {
+  return users.filter((user) => isSeated(user) && !user.isMonster).length;
 }
 
 /** Sets the match up once its map is loaded. It stands still until `beginPlay`. */
 export function setUpMatch(front: LogicMgr, room: Room, map: OnlineMapFile, userid: number): void {
   front.isNet = true;
-  const tables = tablesFor(room.type, countSeated(room));
+  const tables = tablesFor(room.type, countSleepers(room));
   front.init({ seed: room.roomid, map, tables, filterAI: true, isDebug: Boolean(room.debug) });
   front.initMode(room.type);
   front.initRole(room.users, room.users.find((user) => user.userid === userid)?.index);

@@ -96,7 +96,8 @@ class SharedMatch {
 
   constructor(game: OnlineGame, { roomid, type, users }: Room, map: OnlineMapFile) {
     const { vote, watchesVideos } = ONLINE_ROOMS[game.room];
-    const core = new GameCore({ seed: roomid, map, tables: tablesFor(type, users.length), filterAI: true }, this);
+    const tables = tablesFor(type, users.filter(({ isMonster }) => !isMonster).length);
+    const core = new GameCore({ seed: roomid, map, tables, filterAI: true }, this);
     this.core = core;
     core.initModeData(type);
     core.initUsers(users, 0);
