@@ -2,6 +2,7 @@ import { beforeAll, describe, expect, test } from 'vitest';
 import { KILL_TIME } from '../../../src/foundation/define/Const';
 import { GameEvent } from '../../../src/foundation/events/GameEvent';
 import type { LogicMgr } from '../../../src/lockstep/LogicMgr';
+import { LogicUtils } from '../../../src/lockstep/tools/LogicUtils';
 import { ACTION, ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
 import type { User } from '../../../src/net/protocol/messages';
 import { usersOf } from '../../../tests/support/match';
@@ -69,7 +70,11 @@ describe.each(Object.entries(LINES))('on a %s line', (_, line) => {
 });
 
 test('the red ghost takes one building of a player, and no other until it has rested', async () => {
-  const { match, first } = await matchOn('netmap', ROOM_TYPE.NORAMLE, [steady, idle]);
+  // The real ghosts never get to a door.
+  const afterStep = ({ core }: Seat): void => {
+    for (const ghost of core.monsters) ghost.moveTo(LogicUtils.pointOf(core.config.startPosition));
+  };
+  const { match, first } = await matchOn('netmap', ROOM_TYPE.NORAMLE, [steady, idle], { afterStep });
   const strikeAndCount = (seconds: number): number => {
     first.fire(GameEvent.SHUANGSH_NET, { x: 0, y: 0 });
     return match.play(seconds).relay.actions.filter(({ action }) => action === ACTION.DESTROY).length;
