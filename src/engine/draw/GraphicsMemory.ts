@@ -1,0 +1,92 @@
+import type { WebGLRenderer } from 'pixi.js';
+import type { PictureMemory } from '../assets/pictureMemory';
+import { everyFrame } from '../host/frames';
+import { report } from '../host/report';
+import { PageSource } from './PageSource';
+
+type Read = () => Promise<ImageBitmap>;
+
+/** As much of pictures as the graphics card is given in one frame. Texts come on top of it, up to as much again. */
+const BYTES_PER_FRAME = 2_000_000;
+const BYTES_PER_PIXEL = 4;
+
+/** A picture on its way to the graphics card. */
+interface Upload {
+  readonly source: PageSource;
+  readonly picture: ImageBitmap;
+  /** The first that is still to come. */
+  row: number;
+  readonly arrived: () => void;
+}
+
+/**
+ * Decides which pictures come to the graphics card when: one after the other and a few rows in each frame, so that none
+ * takes long. What lies there isn't kept a second time.
+ */
+export class GraphicsMemory implements PictureMemory {
+  /** All that lie there, and how to get them again. */
+  private readonly pictures = new Map<PageSource, Read>();
+  private uploads: Upload[] = [];
+  private readonly clock = everyFrame(
+    () => this.uploadSome(),
+    () => Number.POSITIVE_INFINITY,
+  );
+
+  constructor(private readonly renderer: WebGLRenderer) {
+    this.clock.stop();
+    renderer.runners.contextChange.add({ contextChange: () => this.bringAllBack() });
+  }
+
+  async take(picture: ImageBitmap, density: number, again: Read): Promise<PageSource> {
+    const source = new PageSource(picture, density);
+    this.pictures.set(source, again);
+    await this.upload(source, picture);
+    return source;
+  }
+
+  free(source: PageSource): void {
+    this.pictures.delete(source);
+    source.destroy();
+  }
+
+  private upload(source: PageSource, picture: ImageBitmap): Promise<void> {
+    return new Promise((arrived) => {
+      this.uploads.push({ source, picture, row: 0, arrived });
+      if (this.uploads.length === 1) this.clock.resume();
+    });
+  }
+
+  private uploadSome(): void {
+    if (this.renderer.gl.isContextLost()) return;
+    let room = BYTES_PER_FRAME;
+    for (let next = this.uploads[0]; next; next = this.uploads[0]) {
+      const { source, picture, arrived } = next;
+      const bytesPerRow = picture.width * BYTES_PER_PIXEL;
+      const rows = Math.min(Math.floor(room / bytesPerRow), picture.height - next.row);
+      if (!rows) return;
+      this.renderer.texture.initSource(source);
+      source.piece = { picture, from: next.row, rows };
+      source.update();
+      source.piece = null;
+      next.row += rows;
+      room -= rows * bytesPerRow;
+      if (next.row < picture.height) return;
+      picture.close();
+      this.uploads.shift();
+      arrived();
+    }
+    this.clock.stop();
+  }
+
+  /** After the graphics card was lost. Whatever shows a picture goes on doing so, and it fills in again. */
+  private bringAllBack(): void {
+    for (const upload of this.uploads) upload.row = 0;
+    const onTheirWay = new Set(this.uploads.map(({ source }) => source));
+    for (const [source, read] of this.pictures) {
+      if (onTheirWay.has(source)) continue;
+      read()
+        .then((picture) => (this.pictures.has(source) ? this.upload(source, picture) : picture.close()))
+        .catch(report);
+    }
+  }
+}
