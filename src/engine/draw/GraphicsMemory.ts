@@ -6,8 +6,11 @@ import { PageSource } from './PageSource';
 
 type Read = () => Promise<ImageBitmap>;
 
-/** As much of pictures as the graphics card is given in one frame. Texts come on top of it, up to as much again. */
+/** The most that pictures bring to the graphics card in one frame. Texts come on top of it, up to as much again. */
 const BYTES_PER_FRAME = 2_000_000;
+/** On a weak phone this ends sooner: then the next piece waits for the next frame. */
+const MS_PER_FRAME = 4;
+const BYTES_PER_PIECE = 250_000;
 const BYTES_PER_PIXEL = 4;
 
 /** A picture on its way to the graphics card. */
@@ -58,24 +61,30 @@ export class GraphicsMemory implements PictureMemory {
 
   private uploadSome(): void {
     if (this.renderer.gl.isContextLost()) return;
-    let room = BYTES_PER_FRAME;
+    const begun = performance.now();
+    let bytes = 0;
     for (let next = this.uploads[0]; next; next = this.uploads[0]) {
-      const { source, picture, arrived } = next;
-      const bytesPerRow = picture.width * BYTES_PER_PIXEL;
-      const rows = Math.min(Math.floor(room / bytesPerRow), picture.height - next.row);
-      if (!rows) return;
-      this.renderer.texture.initSource(source);
-      source.piece = { picture, from: next.row, rows };
-      source.update();
-      source.piece = null;
-      next.row += rows;
-      room -= rows * bytesPerRow;
-      if (next.row < picture.height) return;
-      picture.close();
+      if (bytes + BYTES_PER_PIECE > BYTES_PER_FRAME || performance.now() - begun > MS_PER_FRAME) return;
+      bytes += this.uploadPiece(next);
+      if (next.row < next.picture.height) continue;
+      next.picture.close();
       this.uploads.shift();
-      arrived();
+      next.arrived();
     }
     this.clock.stop();
+  }
+
+  /** Tells how many bytes that were. */
+  private uploadPiece(upload: Upload): number {
+    const { source, picture, row } = upload;
+    const bytesPerRow = picture.width * BYTES_PER_PIXEL;
+    const rows = Math.min(Math.ceil(BYTES_PER_PIECE / bytesPerRow), picture.height - row);
+    this.renderer.texture.initSource(source);
+    source.piece = { picture, from: row, rows };
+    source.update();
+    source.piece = null;
+    upload.row += rows;
+    return rows * bytesPerRow;
   }
 
   /** After the graphics card was lost. Whatever shows a picture goes on doing so, and it fills in again. */
