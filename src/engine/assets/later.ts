@@ -52,6 +52,7 @@ export class LaterPage implements Page {
   usedAt = 0;
   /** The file, once it has proved to be a picture. */
   private kept: ArrayBuffer | null = null;
+  private freed: unknown;
   private loading: Promise<void> | null = null;
   private failedAt = -Infinity;
 
@@ -76,6 +77,7 @@ export class LaterPage implements Page {
   /** Frees the decoded picture. The next need brings it back. */
   letGo(): void {
     void freePicture(this.image).catch(report);
+    this.freed = this.image;
     this.image = this.loading = null;
     LaterPage.decoded.delete(this);
   }
@@ -88,7 +90,8 @@ export class LaterPage implements Page {
       this.bytes = picture.width * picture.height * BYTES_PER_PIXEL;
       return picture;
     };
-    this.image = await keepPicture(decode, this.density);
+    this.image = await keepPicture(decode, this.density, this.freed);
+    this.freed = undefined;
     this.kept = bytes;
     this.usedAt = performance.now();
     LaterPage.decoded.add(this);

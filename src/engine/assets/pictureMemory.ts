@@ -2,8 +2,11 @@ type Read = () => Promise<ImageBitmap>;
 
 /** Where decoded pictures lie, ready to be drawn. */
 export interface PictureMemory {
-  /** Settles when the picture can be drawn, with what to draw it from. A graphics card that was lost reads it `again`. */
-  take(picture: ImageBitmap, density: number, again: Read): Promise<unknown>;
+  /**
+   * Settles when the picture can be drawn, with what to draw it from. A graphics card that was lost reads it `again`.
+   * `freed` is what the same picture was drawn from before, if it was freed since.
+   */
+  take(picture: ImageBitmap, density: number, again: Read, freed?: unknown): Promise<unknown>;
   free(image: unknown): void;
 }
 
@@ -21,9 +24,9 @@ export function keepPicturesIn(place: Promise<PictureMemory>): void {
 }
 
 /** Reads a picture, and gives what it is drawn from. */
-export async function keepPicture(read: Read, density: number): Promise<unknown> {
+export async function keepPicture(read: Read, density: number, freed?: unknown): Promise<unknown> {
   const picture = await read();
-  return (await memory).take(picture, density, read);
+  return (await memory).take(picture, density, read, freed);
 }
 
 export async function freePicture(image: unknown): Promise<void> {

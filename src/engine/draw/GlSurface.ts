@@ -36,6 +36,8 @@ export class GlSurface extends Batches implements Surface {
   }
 
   protected draw(corners: Float32Array, used: number, wipeFirst: boolean): void {
+    // Texts without their pictures would flash up.
+    if (!this.pictures.isWhole) return;
     this.geometry.getBuffer('aPosition').setDataWithSize(corners, used, true);
     this.renderer.render({ container: this.frame, clear: wipeFirst });
   }

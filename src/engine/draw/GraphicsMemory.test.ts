@@ -90,7 +90,7 @@ test('pictures come a few rows in each frame, one after the other, and are kept 
 });
 
 test('a weak phone takes less in a frame', async () => {
-  vi.spyOn(performance, 'now').mockImplementation(() => frames.flat().length * 3);
+  vi.spyOn(performance, 'now').mockImplementation(() => frames.flat().length * 6);
   const read = async (): Promise<ImageBitmap> => picture('large', 1024, 2048);
   void memory.take(await read(), 1, read);
   await passFrame();
@@ -99,18 +99,19 @@ test('a weak phone takes less in a frame', async () => {
 });
 
 test('after the graphics card was lost all pictures come back, also one that was on its way', async () => {
-  const readFor = (name: string) => async (): Promise<ImageBitmap> => picture(name, 1024, 1024);
-  const [there, freed, half] = ['there', 'freed', 'half'].map(readFor) as [
-    ReturnType<typeof readFor>,
-    ReturnType<typeof readFor>,
-    ReturnType<typeof readFor>,
-  ];
-  void memory.take(await there(), 1, there);
-  const gone = memory.take(await freed(), 1, freed);
+  const take = async (name: string): Promise<PageSource> => {
+    const read = async (): Promise<ImageBitmap> => picture(name, 1024, 1024);
+    return memory.take(await read(), 1, read);
+  };
+  void take('there');
+  const freed = take('freed');
+  const leaving = take('leaving');
+  await settle();
   while (next) await passFrame();
-  memory.free(await gone);
+  memory.free(await freed);
   const arrived = vi.fn();
-  void memory.take(await half(), 1, half).then(arrived);
+  void take('half').then(arrived);
+  await settle();
   await passFrame();
   isLost = true;
   frames = [];
@@ -119,7 +120,11 @@ test('after the graphics card was lost all pictures come back, also one that was
 
   isLost = false;
   comeBack();
+  await settle();
+  memory.free(await leaving);
+  expect(memory.isWhole).toBe(false);
   while (next) await passFrame();
-  expect([rowsOf('half'), rowsOf('there'), rowsOf('freed')]).toEqual([rows(1024), rows(1024), []]);
-  expect([arrived.mock.calls.length, closed]).toEqual([1, ['there', 'freed', 'half', 'there']]);
+  expect(['half', 'there', 'freed', 'leaving'].map(rowsOf)).toEqual([rows(1024), rows(1024), [], []]);
+  expect([arrived.mock.calls.length, memory.isWhole]).toEqual([1, true]);
+  expect(closed).toEqual(['there', 'freed', 'leaving', 'leaving', 'half', 'there']);
 });

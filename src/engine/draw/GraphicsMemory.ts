@@ -9,7 +9,7 @@ type Read = () => Promise<ImageBitmap>;
 /** The most that pictures bring to the graphics card in one frame. Texts come on top of it, up to as much again. */
 const BYTES_PER_FRAME = 2_000_000;
 /** On a weak phone this ends sooner: then the next piece waits for the next frame. */
-const MS_PER_FRAME = 4;
+const MS_PER_FRAME = 8;
 const BYTES_PER_PIECE = 250_000;
 const BYTES_PER_PIXEL = 4;
 
@@ -30,6 +30,8 @@ export class GraphicsMemory implements PictureMemory {
   /** All that lie there, and how to get them again. */
   private readonly pictures = new Map<PageSource, Read>();
   private uploads: Upload[] = [];
+  /** How many the graphics card has lost that are still to come back. */
+  private missing = 0;
   private readonly clock = everyFrame(
     () => this.uploadSome(),
     () => Number.POSITIVE_INFINITY,
@@ -40,8 +42,13 @@ export class GraphicsMemory implements PictureMemory {
     renderer.runners.contextChange.add({ contextChange: () => this.bringAllBack() });
   }
 
-  async take(picture: ImageBitmap, density: number, again: Read): Promise<PageSource> {
-    const source = new PageSource(picture, density);
+  /** False for a moment after the graphics card was lost. */
+  get isWhole(): boolean {
+    return this.missing === 0;
+  }
+
+  async take(picture: ImageBitmap, density: number, again: Read, freed?: PageSource): Promise<PageSource> {
+    const source = freed ?? new PageSource(picture, density);
     this.pictures.set(source, again);
     await this.upload(source, picture);
     return source;
@@ -49,7 +56,14 @@ export class GraphicsMemory implements PictureMemory {
 
   free(source: PageSource): void {
     this.pictures.delete(source);
-    source.destroy();
+    // It may be coming back after the graphics card was lost.
+    const given = this.uploads.filter((upload) => upload.source === source);
+    this.uploads = this.uploads.filter((upload) => upload.source !== source);
+    for (const { picture, arrived } of given) {
+      picture.close();
+      arrived();
+    }
+    source.unload();
   }
 
   private upload(source: PageSource, picture: ImageBitmap): Promise<void> {
@@ -64,7 +78,9 @@ export class GraphicsMemory implements PictureMemory {
     const begun = performance.now();
     let bytes = 0;
     for (let next = this.uploads[0]; next; next = this.uploads[0]) {
-      if (bytes + BYTES_PER_PIECE > BYTES_PER_FRAME || performance.now() - begun > MS_PER_FRAME) return;
+      const isEnough = bytes + BYTES_PER_PIECE > BYTES_PER_FRAME || performance.now() - begun > MS_PER_FRAME;
+      // While nothing shows, nothing can stutter.
+      if (isEnough && this.isWhole) return;
       bytes += this.uploadPiece(next);
       if (next.row < next.picture.height) continue;
       next.picture.close();
@@ -87,15 +103,22 @@ export class GraphicsMemory implements PictureMemory {
     return rows * bytesPerRow;
   }
 
-  /** After the graphics card was lost. Whatever shows a picture goes on doing so, and it fills in again. */
+  /** After the graphics card was lost. Whatever shows a picture keeps its texture, which fills in again. */
   private bringAllBack(): void {
     for (const upload of this.uploads) upload.row = 0;
     const onTheirWay = new Set(this.uploads.map(({ source }) => source));
-    for (const [source, read] of this.pictures) {
-      if (onTheirWay.has(source)) continue;
-      read()
-        .then((picture) => (this.pictures.has(source) ? this.upload(source, picture) : picture.close()))
-        .catch(report);
+    for (const [source, read] of this.pictures) if (!onTheirWay.has(source)) void this.bringBack(source, read);
+  }
+
+  private async bringBack(source: PageSource, read: Read): Promise<void> {
+    this.missing++;
+    try {
+      const picture = await read();
+      if (this.pictures.has(source)) await this.upload(source, picture);
+      else picture.close();
+    } catch (error) {
+      report(error);
     }
+    this.missing--;
   }
 }

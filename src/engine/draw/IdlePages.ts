@@ -30,6 +30,9 @@ export class IdlePages {
 
 function markUsed(node: Node, now: number): void {
   if (!node.live) return;
-  for (const frame of node.get(Visual)?.frames ?? []) if (frame?.page instanceof LaterPage) frame.page.usedAt = now;
+  for (const part of node.components) {
+    if (!(part instanceof Visual)) continue;
+    for (const frame of part.frames) if (frame?.page instanceof LaterPage) frame.page.usedAt = now;
+  }
   for (const child of node.children) markUsed(child, now);
 }
