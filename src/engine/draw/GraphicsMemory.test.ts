@@ -64,6 +64,7 @@ beforeEach(() => {
   };
   const renderer = {
     gl: { isContextLost: () => isLost },
+    context: { webGLVersion: 2 },
     texture: { initSource },
     runners: { contextChange: { add } },
   };

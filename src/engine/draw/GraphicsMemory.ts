@@ -94,8 +94,11 @@ export class GraphicsMemory implements PictureMemory {
   private uploadPiece(upload: Upload): number {
     const { source, picture, row } = upload;
     const bytesPerRow = picture.width * BYTES_PER_PIXEL;
-    const rows = Math.min(Math.ceil(BYTES_PER_PIECE / bytesPerRow), picture.height - row);
-    this.renderer.texture.initSource(source);
+    const { texture, context } = this.renderer;
+    // The old WebGL takes a picture as a whole or not at all.
+    const most = context.webGLVersion === 1 ? picture.height : Math.ceil(BYTES_PER_PIECE / bytesPerRow);
+    const rows = Math.min(most, picture.height - row);
+    texture.initSource(source);
     source.piece = { picture, from: row, rows };
     source.update();
     source.piece = null;

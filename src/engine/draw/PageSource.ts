@@ -33,7 +33,7 @@ const uploader: GLTextureUploader = {
     const { piece } = source as PageSource;
     if (!piece) return;
     const { picture, from, rows } = piece;
-    // The old WebGL takes a picture as a whole or not at all.
+    // Then it is the whole picture.
     if (version === 1) return gl.texSubImage2D(target, 0, 0, 0, format, type, picture);
     gl.pixelStorei(gl.UNPACK_SKIP_ROWS, from);
     gl.texSubImage2D(target, 0, 0, from, width, rows, format, type, picture);
