@@ -66,7 +66,7 @@ test('a screen that opens shows when all its pictures are there, and without tho
   isOffline = true;
   addPicture(screen);
   screen.showWhole();
-  expect([await drawAt(0.2), await drawAt(0.5), await drawAt(0.7)]).toEqual([0, 0, 2]);
+  expect([await drawAt(0.2), await drawAt(1), await drawAt(1.3)]).toEqual([0, 0, 2]);
 });
 
 test('pictures that nothing has shown for long are let go, the oldest first, and come back without a line', async () => {

@@ -6,7 +6,7 @@ import type { Root } from './Root';
 export type ComponentType<T extends Component = Component> = abstract new (...args: never[]) => T;
 
 const DEG = Math.PI / 180;
-const PATIENCE_MS = 500;
+const PATIENCE_MS = 1000;
 
 /**
  * One thing in the tree. y points up, angles in degrees counter-clockwise, opacity 0 to 255.
