@@ -6,6 +6,7 @@ import { build, preview } from 'vite';
 import { openBrowser } from '../tools/browser.mjs';
 import { median } from './compare';
 import { type Result, result } from './Result';
+import { WATCH_PICTURES } from './watchPictures';
 
 const FOLDER = 'out/bench';
 const ROUNDS = 5;
@@ -26,15 +27,6 @@ const WATCH_START = `window.started = new Promise((resolve) => {
     files: performance.getEntriesByType('resource').map(({ name }) => name),
   }));
 })`;
-
-/** Adds up the memory of all pictures that the page decodes: four bytes for each pixel. */
-const WATCH_PICTURES = `window.pictureBytes = 0;
-const decode = createImageBitmap;
-window.createImageBitmap = async (...file) => {
-  const picture = await decode(...file);
-  pictureBytes += picture.width * picture.height * 4;
-  return picture;
-}`;
 
 /**
  * Fetches files all at once and makes each as ready as the game does, with nothing else: sounds are decoded when they

@@ -1,3 +1,4 @@
+import { keepPicturesIn } from './assets/pictureMemory';
 import { Drawing } from './draw/Drawing';
 import { makeSurface } from './draw/makeSurface';
 import { listenToFingers } from './host/fingers';
@@ -17,7 +18,9 @@ export interface Clock {
  * The page's address can ask for the plain renderer: `?renderer=canvas`.
  */
 export async function boot(): Promise<Clock> {
-  const surface = await makeSurface(pageSetting('renderer') === 'canvas');
+  const making = makeSurface(pageSetting('renderer') === 'canvas');
+  keepPicturesIn(making.then(({ pictures }) => pictures));
+  const surface = await making;
   const drawing = new Drawing(surface, stage.root);
   mount(surface.canvas);
 

@@ -1,4 +1,5 @@
 import type { Frame } from '../../src/engine/assets/Frame';
+import { keepPicture } from '../../src/engine/assets/pictureMemory';
 import { boot } from '../../src/engine/boot';
 import { Clip } from '../../src/engine/layout/Clip';
 import { Particles } from '../../src/engine/particles/Particles';
@@ -710,6 +711,14 @@ const cases: Case[] = [
 const clock = await boot();
 clock.stop();
 
+/** Most cases show this page, which lies where the game's own pages do. */
+let reading: Promise<ImageBitmap>;
+const readPage = (): Promise<ImageBitmap> => {
+  reading = createImageBitmap(fourColours().page.image as HTMLCanvasElement);
+  return reading;
+};
+Object.assign(frame.page, { image: await keepPicture(readPage, frame.page.density) });
+
 const made = cases.map(({ make }, i) => {
   const node = stage.root.add(new Node());
   node.setPosition(60 + (i % 7) * 90, stage.height - 60 - Math.floor(i / 7) * 90);
@@ -747,6 +756,8 @@ export async function loseContext(): Promise<void> {
   await after('webglcontextlost');
   card.restoreContext();
   await after('webglcontextrestored');
+  await reading;
+  for (let frames = 0; frames < 3; frames++) await new Promise(requestAnimationFrame);
   clock.draw();
 }
 

@@ -5,7 +5,7 @@ import type { AssetKind, Manifest } from './Manifest';
 const readJson = vi.hoisted(() => vi.fn());
 const readPicture = vi.hoisted(() => vi.fn());
 const readBytes = vi.hoisted(() => vi.fn());
-vi.mock('../host/files', () => ({ readBytes, readJson, readPicture }));
+vi.mock('../host/files', () => ({ readBytes, readJson, pictureReader: (url: string) => () => readPicture(url) }));
 
 afterEach(() => vi.resetAllMocks());
 

@@ -1,10 +1,11 @@
-import { readBytes, readJson, readPicture } from '../host/files';
+import { pictureReader, readBytes, readJson } from '../host/files';
 import { report } from '../host/report';
 import { Sound } from '../host/sound';
 import type { Frame, Page } from './Frame';
 import { LaterFile, LaterPage } from './later';
 import { type AssetKind, type FrameData, type Manifest, type PageData, readManifest } from './Manifest';
 import { type PackedSkeletons, unpackSkeletons } from './packedSkeletons';
+import { keepPicture } from './pictureMemory';
 
 /** Gets either an error or what was asked for. */
 export type Answer<T> = (error: Error | null, value?: T) => void;
@@ -159,7 +160,8 @@ export class Bundle {
   }
 
   private async readPage(page: PageData): Promise<void> {
-    this.keepFrames(page, { image: await readPicture(this.address + page.file), density: page.density });
+    const { file, density } = page;
+    this.keepFrames(page, { image: await keepPicture(pictureReader(this.address + file), density), density });
   }
 
   private keepFrames({ frames }: PageData, page: Page): void {

@@ -1,6 +1,6 @@
 import type { Rect } from '../tree/geometry';
 
-/** One big picture that holds many small ones. `image` is what the host draws from; absent where nothing is drawn. */
+/** One big picture that holds many small ones. `image` is what the renderer draws from, as soon as it can. */
 export interface Page {
   readonly image: unknown;
   /** Pixels of the picture per pixel of the design. */

@@ -1,9 +1,11 @@
 import { decodePicture, readBytes } from '../host/files';
 import { report } from '../host/report';
 import type { Page } from './Frame';
+import { freePicture, keepPicture } from './pictureMemory';
 
 /** How long a page that has failed rests while something waits to show it. */
 const RETRY_MS = 3000;
+const BYTES_PER_PIXEL = 4;
 
 /** A file that the start doesn't wait for. It comes in the background, or at its first use if that is sooner. */
 export class LaterFile {
@@ -38,9 +40,19 @@ export class LaterFile {
   }
 }
 
-/** A page that is decoded when one of its pictures is first shown: decoded, it takes some twenty times the memory. */
+/** A page that is decoded when one of its pictures is shown: decoded, it takes some twenty times the memory. */
 export class LaterPage implements Page {
-  image: ImageBitmap | null = null;
+  /** Those that are decoded. `IdlePages` lets them go. */
+  static readonly decoded = new Set<LaterPage>();
+
+  image: unknown = null;
+  /** Of the decoded picture. */
+  bytes = 0;
+  /** When it was last seen in use, in milliseconds. */
+  usedAt = 0;
+  /** The file, once it has proved to be a picture. */
+  private kept: ArrayBuffer | null = null;
+  private freed: unknown;
   private loading: Promise<void> | null = null;
   private failedAt = -Infinity;
 
@@ -62,7 +74,26 @@ export class LaterPage implements Page {
     return this.loading;
   }
 
+  /** Frees the decoded picture. The next need brings it back. */
+  letGo(): void {
+    void freePicture(this.image).catch(report);
+    this.freed = this.image;
+    this.image = this.loading = null;
+    LaterPage.decoded.delete(this);
+  }
+
   private async decode(): Promise<void> {
-    this.image = await decodePicture(this.file.url, await this.file.take());
+    const { file } = this;
+    const bytes = this.kept ?? (await file.take());
+    const decode = async (): Promise<ImageBitmap> => {
+      const picture = await decodePicture(file.url, bytes);
+      this.bytes = picture.width * picture.height * BYTES_PER_PIXEL;
+      return picture;
+    };
+    this.image = await keepPicture(decode, this.density, this.freed);
+    this.freed = undefined;
+    this.kept = bytes;
+    this.usedAt = performance.now();
+    LaterPage.decoded.add(this);
   }
 }

@@ -5,7 +5,7 @@ import type { Patch } from './Patch';
 import type { Pen } from './Pen';
 import type { Transform } from './Transform';
 
-/** As Pixi's shader reads them: place, place on the texture, colour, and which of the batch's textures it is. */
+/** As the shader reads them: place, place on the texture, colour, and which of the batch's textures it is with its wash. */
 const PER_CORNER = 6;
 const PER_QUAD = 4 * PER_CORNER;
 /** Six times what the fullest game shows. */
@@ -109,13 +109,13 @@ export abstract class Batches implements Pen {
   protected abstract draw(corners: Float32Array, used: number, wipeFirst: boolean): void;
 
   /** Adds a quad with the patch's colour and texture. Tells where its numbers begin, for the places of its corners. */
-  private quad({ source, color, additive }: Patch, { alpha }: Transform): number {
+  private quad({ source, color, wash, additive }: Patch, { alpha }: Transform): number {
     if (this.quads === MOST_QUADS) this.flush();
     if (source !== this.source || additive !== this.additive) this.choose(source, additive);
     const i = this.quads++ * PER_QUAD;
     const tint = ((alpha * 255) << 24) | ((color & 0xff) << 16) | (color & 0xff00) | ((color >> 16) & 0xff);
     words[i + 4] = words[i + 10] = words[i + 16] = words[i + 22] = tint;
-    words[i + 5] = words[i + 11] = words[i + 17] = words[i + 23] = this.slot << 16;
+    words[i + 5] = words[i + 11] = words[i + 17] = words[i + 23] = (this.slot << 16) | wash;
     return i;
   }
 

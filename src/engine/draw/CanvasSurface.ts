@@ -1,9 +1,11 @@
 import { CanvasSource, Color, canvasUtils, Texture } from 'pixi.js';
+import { mainMemory } from '../assets/pictureMemory';
 import type { Point } from '../tree/geometry';
 import { type Edges, inScreenPixels } from './edges';
 import { Patch } from './Patch';
 import type { Surface } from './Pen';
 import type { Transform } from './Transform';
+import { washed } from './wash';
 
 const UNTINTED = 0xffffff;
 /** In pixels of a page. Where a picture's borders meet, its middle has no width, and a canvas would draw nothing of it. */
@@ -13,6 +15,7 @@ const OVERLAP = 1.5;
 
 /** Draws on a plain canvas, one patch after another, where there is no WebGL. */
 export class CanvasSurface implements Surface {
+  readonly pictures = mainMemory;
   private readonly source = new CanvasSource({ autoDensity: true, resolution: 1 });
   readonly canvas = this.source.resource as HTMLCanvasElement;
   private readonly paper = this.canvas.getContext('2d', { alpha: false }) as CanvasRenderingContext2D;
@@ -102,14 +105,16 @@ export class CanvasSurface implements Surface {
     return Object.assign(whole, patch).crop({ left: patch.left, top: patch.top, right, bottom });
   }
 
-  private drawImage({ texture, color, u0, v0, u1, v1 }: Patch, { left, top, right, bottom }: Edges): void {
-    const { pixelWidth, pixelHeight, resolution, resource } = texture.source;
-    // A tinted copy holds the texture alone, without the rest of its page.
+  private drawImage({ texture, color, wash, u0, v0, u1, v1 }: Patch, { left, top, right, bottom }: Edges): void {
+    const { pixelWidth, pixelHeight, resolution } = texture.source;
     const tint = color & UNTINTED;
     const isTinted = tint !== UNTINTED;
-    const image = isTinted ? canvasUtils.getTintedCanvas({ texture }, tint) : resource;
-    const x = u0 * pixelWidth - (isTinted ? texture.frame.x * resolution : 0);
-    const y = v0 * pixelHeight - (isTinted ? texture.frame.y * resolution : 0);
+    const picture = wash ? washed(texture, wash) : texture;
+    const image = isTinted ? canvasUtils.getTintedCanvas({ texture: picture }, tint) : picture.source.resource;
+    // A coloured copy holds the texture alone, without the rest of its page.
+    const isCopy = isTinted || wash;
+    const x = u0 * pixelWidth - (isCopy ? texture.frame.x * resolution : 0);
+    const y = v0 * pixelHeight - (isCopy ? texture.frame.y * resolution : 0);
     const width = (u1 - u0) * pixelWidth || SLIVER;
     const height = (v1 - v0) * pixelHeight || SLIVER;
     this.paper.drawImage(image, x, y, width, height, left, top, right - left, bottom - top);

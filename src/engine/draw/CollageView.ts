@@ -3,9 +3,10 @@ import type { Collage, Piece } from '../picture/Collage';
 import { centredEdges } from './edges';
 import { Patch } from './Patch';
 import type { Pen } from './Pen';
-import { type Textures, washOf } from './Textures';
+import type { Textures } from './Textures';
 import { Transform } from './Transform';
 import type { View } from './View';
+import { washOf } from './wash';
 
 const onCarrier = new Transform();
 
@@ -31,8 +32,9 @@ export class CollageView implements View {
       if (!frame?.page.image) continue;
       if (count === patches.length) patches.push(new Patch());
       const patch = patches[count] as Patch;
-      patch.set(this.textures.get(frame, wash), centredEdges(frame, piece.x, -piece.y));
+      patch.set(this.textures.get(frame), centredEdges(frame, piece.x, -piece.y));
       patch.color = piece.color;
+      patch.wash = wash;
       shown[count++] = piece;
     }
     shown.length = count;

@@ -9,6 +9,7 @@ import type { Node } from '../tree/Node';
 import { CollageView } from './CollageView';
 import { type Edges, edgesOnPage, nodeEdges, overlap } from './edges';
 import { GraphicsView } from './GraphicsView';
+import { IdlePages } from './IdlePages';
 import { PaintingView } from './PaintingView';
 import { ParticlesView } from './ParticlesView';
 import type { Surface } from './Pen';
@@ -26,6 +27,7 @@ import type { View } from './View';
 export class Drawing {
   private readonly textures = new Textures();
   private readonly texts = new TextPainter();
+  private readonly idlePages: IdlePages;
   private readonly page = new Transform();
   /** One for each depth of the tree: a node's is needed only until its children are drawn. */
   private readonly transforms: Transform[] = [];
@@ -33,7 +35,9 @@ export class Drawing {
   constructor(
     private readonly surface: Surface,
     private readonly root: Node,
-  ) {}
+  ) {
+    this.idlePages = new IdlePages(root);
+  }
 
   /** Takes the height that shows, in design pixels, the page's pixels for each, and the screen's for each of those. */
   fit(height: number, scale: number, density: number): void {
@@ -47,6 +51,7 @@ export class Drawing {
     this.surface.begin();
     this.drawAll([this.root], this.page, 0, null);
     this.surface.end();
+    this.idlePages.letGo();
   }
 
   /** Siblings, from back to front, each with all below it. */
@@ -56,7 +61,7 @@ export class Drawing {
     const at = transforms[depth] as Transform;
     for (let i = 0; i < nodes.length; i++) {
       const node = nodes[i] as Node;
-      if (!node.live) continue;
+      if (!node.live || (node.wholeUntil && this.isIncomplete(node))) continue;
       at.place(node, parent);
       // Also while it is clear: its pictures should be there when it fades in.
       if (node.stale) this.paint(node);
@@ -73,6 +78,21 @@ export class Drawing {
     this.surface.clip(clip);
     this.drawAll(node.backToFront, at, depth, clip);
     this.surface.clip(outer);
+  }
+
+  private isIncomplete(node: Node): boolean {
+    if (performance.now() < node.wholeUntil && this.lacksPictures(node)) return true;
+    node.wholeUntil = 0;
+    return false;
+  }
+
+  /** Asks for all pictures that are missing, not only for the first. */
+  private lacksPictures(node: Node): boolean {
+    if (!node.live) return false;
+    if (node.stale) this.paint(node);
+    let lacks = node.stale;
+    for (const child of node.children) if (this.lacksPictures(child)) lacks = true;
+    return lacks;
   }
 
   private paint(node: Node): void {
@@ -92,7 +112,7 @@ export class Drawing {
 
   private viewOf(visual: Visual): View | null {
     if (visual instanceof Sprite) return new SpriteView(visual, this.textures);
-    if (visual instanceof Writing) return new TextView(visual, this.texts);
+    if (visual instanceof Writing) return new TextView(visual, this.texts, this.textures);
     if (visual instanceof Collage) return new CollageView(visual, this.textures);
     if (visual instanceof Particles) return new ParticlesView(visual, this.textures);
     if (visual instanceof Painting) return new PaintingView(visual);

@@ -1,14 +1,17 @@
 import 'pixi.js/unsafe-eval';
-import { BatchGeometry, DefaultShader, RenderContainer, State, type TextureSource, WebGLRenderer } from 'pixi.js';
+import { BatchGeometry, RenderContainer, type Shader, State, type TextureSource, WebGLRenderer } from 'pixi.js';
 import { Batches, cornerOrder } from './Batches';
 import { type Edges, inScreenPixels } from './edges';
+import { GraphicsMemory } from './GraphicsMemory';
 import type { Surface } from './Pen';
+import { washingShader } from './wash';
 
 /** Draws its batches with WebGL. Pixi looks after textures, shader and buffers, and brings them back when they are lost. */
 export class GlSurface extends Batches implements Surface {
   readonly canvas: HTMLCanvasElement;
+  readonly pictures: GraphicsMemory;
   private readonly geometry = new BatchGeometry();
-  private readonly shader: DefaultShader;
+  private readonly shader: Shader;
   private readonly state = State.for2d();
   private readonly frame = new RenderContainer(() => this.drawBatches());
 
@@ -23,7 +26,8 @@ export class GlSurface extends Batches implements Surface {
   private constructor(private readonly renderer: WebGLRenderer) {
     super(renderer.limits.maxBatchableTextures);
     this.canvas = renderer.canvas;
-    this.shader = new DefaultShader(renderer.limits.maxBatchableTextures);
+    this.pictures = new GraphicsMemory(renderer);
+    this.shader = washingShader(renderer.limits.maxBatchableTextures);
     this.geometry.indexBuffer.data = cornerOrder();
   }
 
@@ -32,6 +36,8 @@ export class GlSurface extends Batches implements Surface {
   }
 
   protected draw(corners: Float32Array, used: number, wipeFirst: boolean): void {
+    // Texts without their pictures would flash up.
+    if (!this.pictures.isWhole) return;
     this.geometry.getBuffer('aPosition').setDataWithSize(corners, used, true);
     this.renderer.render({ container: this.frame, clear: wipeFirst });
   }

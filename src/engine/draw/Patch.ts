@@ -1,5 +1,6 @@
 import { Texture } from 'pixi.js';
 import type { Edges } from './edges';
+import { Wash } from './wash';
 
 /** A rectangle of a texture, stretched between edges in a node's space. All that shows is made of these. */
 export class Patch implements Edges {
@@ -16,6 +17,7 @@ export class Patch implements Edges {
   u1 = 0;
   v1 = 0;
   color = 0xffffff;
+  wash: Wash = Wash.none;
   additive = false;
   /** It is one of several that make a picture together, and no seam may show between them. */
   adjoins = false;

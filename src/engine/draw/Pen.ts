@@ -1,3 +1,4 @@
+import type { PictureMemory } from '../assets/pictureMemory';
 import type { Point } from '../tree/geometry';
 import type { Edges } from './edges';
 import type { Patch } from './Patch';
@@ -13,6 +14,8 @@ export interface Pen {
 /** The game's canvas. Every frame is drawn anew, between `begin` and `end`. */
 export interface Surface extends Pen {
   readonly canvas: HTMLCanvasElement;
+  /** Where the pictures lie that it draws. */
+  readonly pictures: PictureMemory;
   /** In pixels of the page, and those of the screen for each of them. */
   resize(width: number, height: number, density: number): void;
   begin(): void;

@@ -6,9 +6,10 @@ import { type Edges, filledEdges, inkEdges, isEmpty, nodeEdges } from './edges';
 import { Patch } from './Patch';
 import type { Pen } from './Pen';
 import { sectorCorners } from './sector';
-import { type Textures, washOf } from './Textures';
+import type { Textures } from './Textures';
 import type { Transform } from './Transform';
 import type { View } from './View';
+import { washOf } from './wash';
 
 /** A sprite is one patch, a part of one when it is filled, or up to nine when it is sliced. */
 export class SpriteView implements View {
@@ -30,7 +31,7 @@ export class SpriteView implements View {
     this.count = 0;
     this.sector = null;
     if (!frame?.page.image) return;
-    const texture = this.textures.get(frame, washOf(sprite));
+    const texture = this.textures.get(frame);
     if (mode === 'sliced') return this.slice(texture, frame);
     const whole = inkEdges(sprite, frame);
     if (mode === 'simple') this.add(texture, whole);
@@ -66,6 +67,7 @@ export class SpriteView implements View {
     if (this.count === this.patches.length) this.patches.push(new Patch());
     const patch = this.patches[this.count++] as Patch;
     patch.color = this.visual.node.color;
+    patch.wash = washOf(this.visual);
     patch.additive = this.visual.additive;
     patch.adjoins = this.visual.mode === 'sliced';
     return patch.set(texture, edges);

@@ -38,7 +38,6 @@ export class TextPainter {
   private readonly idle = new Set<Sheet>();
   private idlePixels = 0;
   private readonly wiped: Sheet[] = [];
-  private readonly pages = new Map<unknown, number>();
 
   rescale(scale: number): void {
     this.scale = scale;
@@ -93,9 +92,7 @@ export class TextPainter {
   }
 
   private sheetWith(layout: TextLayout, color: number, grey: boolean): Sheet {
-    const key = JSON.stringify([fontVersion, this.scale, color, grey, layout.lines], (name, value) =>
-      name === 'page' ? this.numberOf(value.image) : value,
-    );
+    const key = JSON.stringify([fontVersion, this.scale, color, grey, layout.lines], withoutPictures);
     let sheet = this.written.get(key);
     if (!sheet) {
       sheet = this.wiped.pop() ?? blankSheet();
@@ -120,18 +117,15 @@ export class TextPainter {
     if (grey) drainColour(paper, source.pixelWidth, source.pixelHeight);
     source.update();
   }
-
-  private numberOf(image: unknown): number {
-    const number = this.pages.get(image) ?? this.pages.size;
-    this.pages.set(image, number);
-    return number;
-  }
 }
 
 function blankSheet(): Sheet {
   const source = new CanvasSource({ resource: DOMAdapter.get().createCanvas(1, 1) });
   return { source, texture: new Texture({ source }), key: '', users: 0, scale: 1, margin: 0 };
 }
+
+/** The sheet holds letters alone. */
+const withoutPictures = (name: string, value: unknown): unknown => (name === 'frame' ? undefined : value);
 
 const pixelsOf = ({ source }: Sheet): number => source.pixelWidth * source.pixelHeight;
 

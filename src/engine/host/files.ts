@@ -38,6 +38,15 @@ export async function readPicture(url: string): Promise<ImageBitmap> {
   return decodePicture(url, await readBytes(url));
 }
 
+/** Reads a picture as often as it is called. Its file stays at hand, for there may be no line by then. */
+export function pictureReader(url: string): () => Promise<ImageBitmap> {
+  let file: ArrayBuffer | undefined;
+  return async () => {
+    file ??= await readBytes(url);
+    return decodePicture(url, file);
+  };
+}
+
 export function decodePicture(url: string, bytes: ArrayBuffer): Promise<ImageBitmap> {
   return createImageBitmap(new Blob([bytes])).catch(() => {
     throw new Error(`${url}: no picture`);

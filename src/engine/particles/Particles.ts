@@ -11,18 +11,22 @@ import { varianceOf } from './varied';
 /** Sparks, dust and trails around the node's place. An effect begins as soon as it is given, and rests with its node. */
 export class Particles extends Visual {
   private swarm: Swarm | null = null;
-  private frames: (Frame | undefined)[] = [];
+  private pictures: (Frame | undefined)[] = [];
   private readonly placement = new Placement();
   /** Where the node stood a frame ago, unless it has just been put somewhere: that leaves no trail. */
   private readonly before: Point = { x: 0, y: 0 };
   private arrived = true;
+
+  override get frames(): readonly (Frame | undefined)[] {
+    return this.pictures;
+  }
 
   get data(): ParticleData | null {
     return this.swarm?.data ?? null;
   }
   set data(data: ParticleData | null) {
     this.swarm = data && new Swarm(data);
-    this.frames = [];
+    this.pictures = [];
     this.restart();
   }
 
@@ -69,7 +73,7 @@ export class Particles extends Visual {
 
   /** Missing until it has been loaded. */
   frameOf({ serial }: Particle): Frame | undefined {
-    return this.frames[serial % (this.data?.pictures.length || 1)];
+    return this.pictures[serial % (this.data?.pictures.length || 1)];
   }
 
   override onEnable(): void {
@@ -90,11 +94,11 @@ export class Particles extends Visual {
 
   /** A picture that couldn't be loaded gets another chance with every start. */
   private fetchPictures(): void {
-    const { frames } = this;
+    const { pictures } = this;
     for (const [i, picture] of (this.data?.pictures ?? []).entries()) {
-      if (frames[i]) continue;
+      if (pictures[i]) continue;
       fetchAsset<Frame>(picture, (frame) => {
-        frames[i] = frame;
+        pictures[i] = frame;
       });
     }
   }

@@ -1,4 +1,4 @@
-import { awaitedPage, type Frame, type Page } from '../assets/Frame';
+import type { Frame } from '../assets/Frame';
 import { Visual } from './Visual';
 
 /** What a piece is stuck to, in the space of the collage's node. Its angle is given as cosine and sine. */
@@ -53,7 +53,7 @@ export class Collage extends Visual {
     super.changed();
   }
 
-  override awaitedPage(): Page | undefined {
-    return this.pieces.find(({ frame }) => awaitedPage(frame))?.frame?.page;
+  override get frames(): readonly (Frame | null)[] {
+    return this.pieces.map(({ frame }) => frame);
   }
 }

@@ -9,7 +9,7 @@ import { FrameAnimation } from './FrameAnimation';
 import { Sprite } from './Sprite';
 
 const readPicture = vi.hoisted(() => vi.fn(async () => null));
-vi.mock('../host/files', () => ({ readPicture }));
+vi.mock('../host/files', () => ({ pictureReader: () => readPicture }));
 
 let stage: Stage;
 let node: Node;

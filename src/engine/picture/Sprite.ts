@@ -1,4 +1,4 @@
-import { awaitedPage, type Frame, type Page } from '../assets/Frame';
+import type { Frame } from '../assets/Frame';
 import { Visual } from './Visual';
 
 /** simple: stretched to the node; sliced: its border keeps its size; filled: only a part of it shows. */
@@ -94,8 +94,8 @@ export class Sprite extends Visual {
     this.changed();
   }
 
-  override awaitedPage(): Page | undefined {
-    return awaitedPage(this.shown);
+  override get frames(): readonly (Frame | null)[] {
+    return [this.shown];
   }
 
   /** Nearly white in its own shape, as `flashWhite` shows a hit. Goes before `grey`. */

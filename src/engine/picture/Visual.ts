@@ -1,4 +1,4 @@
-import type { Page } from '../assets/Frame';
+import { awaitedPage, type Frame, type Page } from '../assets/Frame';
 import { Component } from '../tree/Component';
 
 /** What a node looks like. A node shows one visual; more of them go on nodes of their own. */
@@ -15,9 +15,14 @@ export abstract class Visual extends Component {
     this.node.repaint();
   }
 
+  /** The pictures that it shows, of those that come from files. */
+  get frames(): readonly (Frame | null | undefined)[] {
+    return [];
+  }
+
   /** A page that it shows a picture of and that is still to come. */
   awaitedPage(): Page | undefined {
-    return undefined;
+    return this.frames.find(awaitedPage)?.page;
   }
 
   /** To be called after every change that shows. */

@@ -41,6 +41,11 @@ export class Figure {
     }
   }
 
+  /** While it didn't show, its pictures may have been let go. */
+  hideUnlessWhole(): void {
+    if (this.collage.awaitedPage()) this.node.opacity = 0;
+  }
+
   /** A new skin shows when its pictures have come, or the eyes that all skins share would hang in the air. */
   showIfWhole(): void {
     if (!this.node.opacity && !this.collage.awaitedPage()) this.node.opacity = 255;

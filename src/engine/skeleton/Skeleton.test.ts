@@ -12,7 +12,7 @@ import type { Bone } from './Bone';
 import { Skeleton } from './Skeleton';
 import type { SkeletonData } from './SkeletonData';
 
-vi.mock('../host/files', () => ({ readPicture: async () => ({}) }));
+vi.mock('../host/files', () => ({ pictureReader: () => async () => ({}) }));
 
 const ref = (path: string): AssetRef => ({ asset: 'frame', bundle: 'doll', path });
 

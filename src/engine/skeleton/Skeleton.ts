@@ -97,6 +97,10 @@ export class Skeleton extends Component {
     this.rig?.figure.showIfWhole();
   }
 
+  override onEnable(): void {
+    this.rig?.figure.hideUnlessWhole();
+  }
+
   override onDisable(): void {
     this.seen = false;
   }

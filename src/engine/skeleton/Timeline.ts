@@ -16,12 +16,11 @@ export class Timeline {
   private readonly swaps: Swaps[] = [];
 
   static of(data: SkeletonData, name: string): Timeline | undefined {
-    let all = made.get(data);
-    if (!all) {
-      all = new Map(Object.entries(data.animations).map(([key, animation]) => [key, new Timeline(data, animation)]));
-      made.set(data, all);
-    }
-    return all.get(name);
+    const ready = made.get(data) ?? new Map<string, Timeline>();
+    made.set(data, ready);
+    const animation = data.animations[name];
+    if (animation && !ready.has(name)) ready.set(name, new Timeline(data, animation));
+    return ready.get(name);
   }
 
   private constructor(data: SkeletonData, { seconds, bones = {}, slots = {} }: AnimationData) {

@@ -1,4 +1,4 @@
-import { awaitedPage, type Frame, type Page } from '../assets/Frame';
+import type { Frame } from '../assets/Frame';
 import { escapeMarks, readMarks } from './marks';
 import type { Run } from './Run';
 import { LINE_HEIGHT, typeset } from './typeset';
@@ -35,8 +35,8 @@ export class RichText extends Writing {
     this.changed();
   }
 
-  override awaitedPage(): Page | undefined {
-    return [...this.images.values()].find(awaitedPage)?.page;
+  override get frames(): readonly Frame[] {
+    return [...this.images.values()];
   }
 
   protected override arrange(): void {

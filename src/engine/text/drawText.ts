@@ -16,20 +16,15 @@ const LEAN = 0.2;
 
 type Paper = CanvasRenderingContext2D;
 type Letters = Extract<Piece, { text: string }>;
-type Picture = Exclude<Piece, Letters>;
 
-/** Draws a text from the upper left corner on. Letters without a colour of their own get this one. */
+/** Draws a text's letters from its upper left corner on. Those without a colour of their own get this one. */
 export function drawText(paper: Paper, { lines }: TextLayout, color: number): void {
   useFont(paper);
   paper.lineJoin = 'round';
   // All outlines lie below all letters, so that no letter is cut by the next one's outline.
   for (const line of lines) for (const piece of line.pieces) if ('text' in piece) drawOutline(paper, piece, line);
-  for (const line of lines) {
-    for (const piece of line.pieces) {
-      if ('text' in piece) drawLetters(paper, piece, line, color);
-      else drawPicture(paper, piece);
-    }
-  }
+  for (const line of lines)
+    for (const piece of line.pieces) if ('text' in piece) drawLetters(paper, piece, line, color);
 }
 
 function drawOutline(paper: Paper, piece: Letters, line: Line): void {
@@ -69,21 +64,4 @@ function write(
     at += measureLetters(part) * FONT_SIZE;
   }
   paper.restore();
-}
-
-function drawPicture(paper: Paper, { frame, x, y, height }: Picture): void {
-  const { page, rect, trimX, trimY } = frame;
-  if (!page.image) return;
-  const scale = height / frame.height;
-  paper.drawImage(
-    page.image as CanvasImageSource,
-    rect.x * page.density,
-    rect.y * page.density,
-    rect.width * page.density,
-    rect.height * page.density,
-    x + trimX * scale,
-    y + trimY * scale,
-    rect.width * scale,
-    rect.height * scale,
-  );
 }

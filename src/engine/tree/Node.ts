@@ -6,6 +6,7 @@ import type { Root } from './Root';
 export type ComponentType<T extends Component = Component> = abstract new (...args: never[]) => T;
 
 const DEG = Math.PI / 180;
+const PATIENCE_MS = 1000;
 
 /**
  * One thing in the tree. y points up, angles in degrees counter-clockwise, opacity 0 to 255.
@@ -24,6 +25,8 @@ export class Node {
   view: { destroy?(): void } | null = null;
   /** Whether the node looks different from what its view knows. Moving and fading don't count. */
   stale = true;
+  /** Until this moment, in milliseconds, it shows only if all pictures within it have come. */
+  wholeUntil = 0;
   /** Whether its children show and take touches only within its rectangle. `Clip` sets it. */
   clips = false;
   /** Touches on this node also reach what lies below it. */
@@ -266,6 +269,11 @@ export class Node {
     const left = -this.ax * this.w;
     const low = -this.ay * this.h;
     return x >= left && x <= left + this.w && y >= low && y <= low + this.h;
+  }
+
+  /** For a screen that opens: its pictures appear together, but it doesn't wait long for a late file. */
+  showWhole(): void {
+    this.wholeUntil = performance.now() + PATIENCE_MS;
   }
 
   /** Tells the stage that the node looks different. */

@@ -8,7 +8,11 @@ import { LoadMgr } from './LoadMgr';
 
 const readJson = vi.hoisted(() => vi.fn());
 const readPicture = vi.hoisted(() => vi.fn());
-vi.mock('../../engine/host/files', () => ({ readJson, readPicture }));
+vi.mock('../../engine/host/files', () => ({
+  readJson,
+  readPicture,
+  pictureReader: (url: string) => () => readPicture(url),
+}));
 
 const loader = LoadMgr.inst;
 

@@ -17,7 +17,7 @@ import { type Progress, preloadInTurn } from './preloadInTurn';
 
 /**
  * Loads everything the game shows and plays. What is at hand is given before the call returns, all else later, so callers
- * have to work with both. Nothing is ever unloaded.
+ * have to work with both. Nothing is ever unloaded but decoded pictures, which come back by themselves.
  */
 export class LoadMgr extends Singleton {
   private requests = 0;

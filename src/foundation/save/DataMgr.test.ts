@@ -239,3 +239,29 @@ test('a damaged record is kept, and the server copy takes its place', () => {
   expect(data.getValue(Value.POWER)).toBe(2);
   expect([...device.values()]).toContain(half);
 });
+
+test('what only counts on waits for the next change, for half a minute or for the player to leave', () => {
+  start();
+  const write = vi.spyOn(localStorage, 'setItem');
+  let seconds = 0;
+  const count = (more: number): unknown => {
+    for (let i = 0; i < more; i++) {
+      data.count(Value.ONLINE_DAY_TIME, ++seconds);
+      data.setValue(Value.BATTLE_PASS, BattlePassKey.pro, '3', 0);
+      vi.advanceTimersByTime(1000);
+      TimerMgr.inst.update(1);
+    }
+    return stored().onlineDayTime;
+  };
+  count(3);
+  const saved = stored().onlineDayTime;
+  write.mockClear();
+  expect([count(20), data.getValue(Value.ONLINE_DAY_TIME), write.mock.calls.length]).toEqual([saved, 23, 0]);
+  expect(count(15)).toBeGreaterThan(25);
+  data.setValue(Value.POWER, 1);
+  expect(count(1)).toBe(39);
+  expect(count(5)).toBe(39);
+  data.onHide();
+  expect(stored().onlineDayTime).toBe(44);
+  expect(write.mock.calls.filter(([key]) => key === StorageKey.Data)).toHaveLength(3);
+});

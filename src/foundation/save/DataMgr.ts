@@ -20,6 +20,8 @@ export const RECORD_REPLACED = 'recordReplaced';
 
 /** Seconds between two looks for changes. */
 const SAVE_INTERVAL = 1;
+/** Milliseconds that a mere count may wait to be saved. */
+const COUNT_INTERVAL = 30_000;
 /** Milliseconds between two uploads. */
 const UPLOAD_INTERVAL = 60_000;
 /** Milliseconds after a touch in which changes are the player's doing: a fight goes on by itself, and so does a video. */
@@ -34,6 +36,9 @@ export class DataMgr extends RecordAccess {
   private readonly store = new RecordStore();
   private readonly serverCopy = new ServerCopy(this.store);
   private isChanged = false;
+  /** Something has changed that must not wait. */
+  private isUrgent = false;
+  private lastSave = 0;
   private isWatchingPage = false;
   /** The player has left: no tick may ever come again. */
   private isAway = false;
@@ -91,9 +96,13 @@ export class DataMgr extends RecordAccess {
   }
 
   markSave(): void {
-    this.isChanged = true;
+    this.isChanged = this.isUrgent = true;
     // Not at once: a purchase is saved whole, never its price alone.
     if (this.isAway) Promise.resolve().then(() => this.save());
+  }
+
+  protected markCounted(): void {
+    this.isChanged = true;
   }
 
   /** The next start begins with a new record. */
@@ -107,7 +116,7 @@ export class DataMgr extends RecordAccess {
     if (!this.store.isWriter) return;
     this.catchUp();
     if (this.weighLogin()) this.announceReplaced();
-    if (!this.isChanged) return;
+    if (!this.isChanged || (!this.isUrgent && sinceStamp(this.lastSave) < COUNT_INTERVAL)) return;
     this.write();
     if (this.store.isFresh || sinceStamp(this.lastUpload) <= UPLOAD_INTERVAL) return;
     this.lastUpload = Date.now();
@@ -170,7 +179,8 @@ export class DataMgr extends RecordAccess {
 
   private write(): void {
     if (sinceStamp(hand.touchedAt) < ATTENTION) this.store.markPlayed(this.record);
-    this.isChanged = !this.store.write(this.record);
+    this.isChanged = this.isUrgent = !this.store.write(this.record);
+    this.lastSave = Date.now();
   }
 
   private catchUp(): void {

@@ -12,6 +12,9 @@ export abstract class RecordAccess extends Singleton {
   /** Tells that the record has to be saved. */
   abstract markSave(): void;
 
+  /** Tells that the record has changed, in a way that can wait. */
+  protected abstract markCounted(): void;
+
   /** Lists and maps are the record's own: whoever changes one sets it again. */
   getValue<A extends keyof Data>(a: A): Data[A];
   getValue<A extends keyof Data, B extends KeyOf<Data[A]>>(a: A, b: B): Entry<Data[A], B>;
@@ -30,7 +33,19 @@ export abstract class RecordAccess extends Singleton {
   ): void;
   setValue(...pathAndValue: unknown[]): void {
     const path = pathAndValue.slice(0, -1) as Key[];
-    this.change(path, pathAndValue, (map, key) => write(map, key, pathAndValue.at(-1)));
+    const value = pathAndValue.at(-1);
+    this.change(path, pathAndValue, (map, key) => {
+      // A list or a map may have changed within.
+      const isNew = typeof value === 'object' || read(map, key) !== value;
+      write(map, key, value);
+      return isNew;
+    });
+  }
+
+  /** For what goes on by itself, like a clock: it is saved with the next change, or half a minute later. */
+  count<A extends keyof Data>(a: A, value: Data[A]): void {
+    write(this.record, a, value);
+    this.markCounted();
   }
 
   delValue(...path: Key[]): void {
@@ -42,7 +57,8 @@ export abstract class RecordAccess extends Singleton {
     if (read(this.record, key) == null) write(this.record, key, value);
   }
 
-  private change(path: readonly Key[], args: readonly unknown[], edit: (map: object, key: Key) => void): void {
+  /** `edit` tells whether there is anything new to save. */
+  private change(path: readonly Key[], args: readonly unknown[], edit: (map: object, key: Key) => boolean): void {
     const { record } = this;
     const key = path.at(-1);
     if (key === undefined) {
@@ -51,7 +67,6 @@ export abstract class RecordAccess extends Singleton {
     }
     const map = holder(record, path);
     if (!map) return;
-    edit(map, key);
-    this.markSave();
+    if (edit(map, key)) this.markSave();
   }
 }

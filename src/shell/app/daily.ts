@@ -38,7 +38,7 @@ export function countGameStart(): void {
 
 export function countOnlineSecond(): void {
   const seconds = getOnlineDayTime() + 1;
-  DataMgr.inst.setValue(Value.ONLINE_DAY_TIME, seconds);
+  DataMgr.inst.count(Value.ONLINE_DAY_TIME, seconds);
   const minutes = Math.floor(seconds / 60);
   FreeADMgr.inst.addTaskValue(FreeAdTaskType.ONLINE_TIME, minutes, true);
   BattlePassMgr.inst.addTaskValue(BattlePassType.ONLINE_TIME, minutes, true);

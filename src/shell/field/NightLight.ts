@@ -29,7 +29,7 @@ export interface Lights {
 }
 
 /** Pixels of the canvas for each cell. Stretching so few makes every edge soft. */
-const GRAIN = 10;
+const GRAIN = 5;
 /** Cells of night around the map. */
 const MARGIN = 12;
 

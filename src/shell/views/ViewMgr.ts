@@ -16,7 +16,7 @@ import { host } from '../../platform/host';
 import type { BaseView } from './BaseView';
 import { LayerMgr } from './LayerMgr';
 import { stretch } from './stretch';
-import type { UIConfigItem } from './UIConfig';
+import { type UIConfigItem, ViewType } from './UIConfig';
 import { WaitingOverlay } from './WaitingOverlay';
 
 const SECONDS_UNTIL_NEXT_TRY = 0.3;
@@ -56,7 +56,7 @@ export class ViewMgr extends Singleton {
     if (view) {
       view.node.active = true;
       view.params = params;
-      view.show();
+      open(view);
     } else this.load(key, entry, params);
     this.checkWeChat();
   }
@@ -138,7 +138,7 @@ export class ViewMgr extends Singleton {
   private load(key: UI, entry: UIConfigItem, params: unknown[]): void {
     const { bundleName, viewName } = entry[UIKey.CLASS];
     const records = this._showRecords;
-    const open = (prefab: NodeData): void => {
+    const make = (prefab: NodeData): void => {
       // It was asked for in the scene before this one.
       if (records !== this._showRecords) return;
       this.wait.hide();
@@ -149,7 +149,7 @@ export class ViewMgr extends Singleton {
       view.viewType = entry[UIKey.TYPE];
       LayerMgr.inst.getLayer(entry[UIKey.LAYER])?.add(view.node);
       this._views.set(key, view);
-      view.show();
+      open(view);
       // Another screen may have opened above it meanwhile.
       this.checkWxCustomAd();
     };
@@ -158,9 +158,15 @@ export class ViewMgr extends Singleton {
       this.afterClose(key);
       entry[UIKey.CLASS].onLoadFailed?.(params);
     };
-    const loaded = (_: null, prefab: NodeData): void => awaitPictures(entry, params, () => open(prefab));
+    const loaded = (_: null, prefab: NodeData): void => awaitPictures(entry, params, () => make(prefab));
     this.showWaiting(() => LoadMgr.inst.loadView(bundleName, viewName, loaded, giveUp));
   }
+}
+
+/** A window appears as a whole. Behind a screen there may be nothing, so it comes at once with what is there. */
+function open(view: BaseView): void {
+  if (view.viewType !== ViewType.VIEW) view.node.showWhole();
+  view.show();
 }
 
 /** Calls back at once, unless the screen would open with holes in it. */
