@@ -32,7 +32,7 @@ export interface Order extends Action {
 }
 export type Check<Actor> = (actor: Actor, order: Order) => Answer;
 
-/** In cells. The button shows one cell away, and who runs on is a little farther by the time that his tap arrives. */
+/** In cells. The button shows one cell away. */
 const REACH = 2;
 
 // Who sends it.
@@ -45,7 +45,9 @@ export const isDebugging = ({ core }: Role | Monster): boolean => core.isDebug;
 
 // Doors, beds and cells.
 
-export const isBeside: Check<Role> = (role, { cell }) => LogicUtils.isWithin(LogicUtils.cellOf(role), cell, REACH);
+/** Or was when he tapped. */
+export const isBeside: Check<Role> = (role, { cell }) =>
+  [LogicUtils.cellOf(role), ...role.passedCells].some((place) => LogicUtils.isWithin(place, cell, REACH));
 
 export const isDoorToWork: Check<Role> = (role, { cell, param1 }) => {
   const door = buildingAt(role, cell);
