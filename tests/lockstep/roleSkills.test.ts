@@ -140,6 +140,13 @@ test('cooldowns run from the step of the use; another use or a reset cuts in at 
   expect(all()).toEqual(ready);
 });
 
+test('whoever ends every cooldown at once, without paying for it, uses a skill no faster than hands can', () => {
+  const id = SkillGroup.ONE_CLICK_UPGRADE;
+  const game = match(DORM).sleep();
+  for (let step = 0; step < 640; step++) game.send(ACTION.RESET_SKILL_PUBLIC_CD, { id }).act(USE_SKILL_PUBLIC, { id });
+  expect(game.heard(GameEvent.USE_PUBLIC_SKILL)).toHaveLength(10);
+});
+
 test('without a room, the skills that need one only start their cooldown', () => {
   const game = useSpecial(awake(), SpecialSkill.FIX).arrange(({ tables, roles: [role] }) => {
     role?.skills.useSkill(AIRoleSkill.SKILL1);
