@@ -55,7 +55,7 @@ const asleep = (seed?: number, weight?: string): TestMatch => awake(seed, weight
 /** A card has come, and the sleeper wears the skin that brings this skill. */
 const due = (game: TestMatch, id: number): TestMatch =>
   game.arrange(({ roles: [role] }) => {
-    if (role) Object.assign(role, { cards: 1, skin: SKINS.get(id) ?? role.skin, skinlv: 3 });
+    if (role) Object.assign(role, { hands: [[id]], skin: SKINS.get(id) ?? role.skin, skinlv: 3 });
   });
 /** No action brings the special skills into a match yet. */
 const useSpecial = (game: TestMatch, skill: SpecialSkill): TestMatch =>

@@ -5,7 +5,6 @@ import {
   GhostSkillInfoList,
   GhostSkillList,
   KUILUOXIAOZI_SKIN_INDEX,
-  SINGLE_SKILL_TYPE,
 } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { BuildingBuff } from '../../foundation/define/LogicDefine';
@@ -110,9 +109,7 @@ export const hasFreeUpgrade: Check<Role> = (role, { cell }) => {
 export const isRepairReady: Check<Role> = ({ skills }, { id }) =>
   id === AIRoleSkill.SKILL1 && skills.getSkillCD(id)[0] <= 0;
 
-/** Online a big wave brings a card of the plain sort. */
-export const hasCard: Check<Role> = ({ core, cards }, { id }) =>
-  cards > 0 && rowById(core.tables.singleSkills, id)?.type === SINGLE_SKILL_TYPE.NORMAL;
+export const hasCard: Check<Role> = ({ hands }, { id }) => hands.some((hand) => hand.includes(id));
 
 export const isPublicSkillReady: Check<Role | Monster> = (actor, { id }) => {
   const row = offeredSkills(actor).find((offered) => offered.id === id);

@@ -41,8 +41,8 @@ export class Role extends Player<RoleBuff> {
   /** The potion that it holds, or 0, and whether it has chosen one at this visit of the witch. */
   npcSkillId = 0;
   useNpcSkilled = false;
-  /** The cards that big waves have brought and that it hasn't played yet. */
-  cards = 0;
+  /** What big waves have dealt it: of each hand it may play one card. Rows of `singleSkills`, by id. */
+  hands: readonly (readonly number[])[] = [];
   /** A video raises one door in a match. */
   hasFreeUpgrade = true;
   /** The rogue skills that it is offered, and whether the time-out has picked for it. */
@@ -148,6 +148,12 @@ export class Role extends Player<RoleBuff> {
       if (type === PRODCUT.GOLD) this.addCoin(-num);
       else if (type === PRODCUT.ENERGY) this.addEnergy(-num);
     }
+  }
+
+  /** The rest of its hand is gone with it. */
+  dropHandWith(card: number): void {
+    const played = this.hands.findIndex((hand) => hand.includes(card));
+    this.hands = this.hands.filter((_, index) => index !== played);
   }
 
   /** The first of this group in its room, whoever owns it. */
