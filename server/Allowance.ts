@@ -10,12 +10,12 @@ export class Allowance {
     this.left = most;
   }
 
-  /** Takes one, if there is one. */
-  take(seconds: number): boolean {
+  /** Takes so much, if anything is left: what is taken beyond that has to grow back first. */
+  take(seconds: number, amount = 1): boolean {
     this.left = Math.min(this.most, this.left + (seconds - this.filledAt) * this.perSecond);
     this.filledAt = seconds;
     if (this.left < 1) return false;
-    this.left--;
+    this.left -= amount;
     return true;
   }
 }

@@ -71,6 +71,30 @@ test('who floods the room is held back, while the others get through and he hims
   expect(heard[1]?.length).toBeLessThan(100);
 });
 
+test('a line that was stuck for half a minute loses no tap, and the finger ends where it was lifted', () => {
+  const { relay } = room();
+  for (let i = 0; i < 1200; i++) relay.userAction(0, action({ vx: i % 300 }));
+  relay.userAction(0, action());
+  for (const x of [1, 2]) relay.userAction(0, action({ action: ACTION.UPGRADE, x }));
+  relay.update(1000);
+  expect(relay.actions.length).toBeLessThan(400);
+  expect(relay.actions.slice(-3).map(({ action, vx, x }) => [action, vx, x])).toEqual([
+    [ACTION.MOVE, 0, 0],
+    [ACTION.UPGRADE, 0, 1],
+    [ACTION.UPGRADE, 0, 2],
+  ]);
+});
+
+test('who misses a little all the time is answered each time, while others flood the room', () => {
+  const { relay, heard } = room();
+  for (let second = 1; second <= 60; second++) {
+    relay.update(1000 * second);
+    for (let i = 0; i < 60; i++) relay.userAction(0, action({ action: ACTION.UPGRADE }));
+    for (let gap = 1; gap <= 5; gap++) relay.frameCheck(1, relay.actions.length - 10);
+  }
+  expect(heard[1]?.filter(({ type }) => type === 'FRAME_CHECK')).toHaveLength(300);
+});
+
 test('actions are moved no farther ahead than a client can stamp them, so that they never pile up in one frame', () => {
   const { relay } = room();
   relay.userAction(0, action({ frame: 1_000_000 }));
@@ -95,6 +119,12 @@ test.each<[string, object]>([
 ])('what no sender makes is dropped: %s', (_, fields) => {
   const { relay, heard } = room();
   relay.userAction(0, action(fields));
+  expect([relay.actions, heard.flat()]).toEqual([[], []]);
+});
+
+test.each([null, undefined, 'MOVE', 7, [], {}])('a message that is no action harms nobody: %j', (sent) => {
+  const { relay, heard } = room();
+  relay.userAction(0, sent as unknown as Action);
   expect([relay.actions, heard.flat()]).toEqual([[], []]);
 });
 

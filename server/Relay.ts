@@ -16,10 +16,13 @@ export interface RelayOptions {
   send(member: number, message: RelayMessage): void;
 }
 
-/** What each may send. More is dropped: an altered client could keep everybody busy with it. */
+/** An altered client could keep everybody busy, so each may only send so much. */
 interface Member {
   readonly actions: Allowance;
-  readonly checks: Allowance;
+  /** What came too fast, as a line does that was stuck for a while: it waits here for its turn. */
+  readonly held: Action[];
+  /** Counts what a member is sent, not how often he asks: on a bad line he often misses a little. */
+  readonly answers: Allowance;
 }
 
 const FRAMES_PER_SECOND = SECOUND / FRAME_INTERVAL;
@@ -29,9 +32,12 @@ const MOST_FRAMES_AHEAD = 32;
 /** A finger on the joystick sends 20 actions a second, and 40 on the quickest screens. */
 const ACTIONS_PER_SECOND = 60;
 const MOST_ACTIONS_AT_ONCE = 300;
-/** Each may be answered with all actions of the match. */
-const CHECKS_PER_SECOND = 1;
-const MOST_CHECKS_AT_ONCE = 20;
+const MOST_HELD = 100;
+/** In actions. An answer costs something even when it is empty. */
+const ANSWERED_PER_SECOND = 1000;
+const MOST_ANSWERED_AT_ONCE = 5000;
+const COST_OF_ANSWER = 20;
+const MOVEMENTS: readonly ACTION[] = [ACTION.MOVE, ACTION.MONSTER_MOVE];
 
 /**
  * One match's side of the room server: it puts all players' actions into one order and tells everybody how far they may
@@ -54,15 +60,22 @@ export class Relay {
     this.frame = frame;
     // Never an empty pack: without the count of actions, a client that lost a pack would step past what was in it.
     this.tellAll({ type: 'FRAME_INFO', body: { frame, actionIndex: this.actions.length } });
+    for (const [index, member] of this.members) this.release(index, member);
   }
 
   /** `sender` is who the connection belongs to, whatever the action claims. */
   userAction(sender: number, action: Action): void {
-    if (this.members.get(sender)?.actions.take(this.seconds) && this.isSendable(action)) this.relay(sender, action);
+    const member = this.members.get(sender);
+    if (!member || !this.isSendable(action)) return;
+    hold(member.held, action);
+    this.release(sender, member);
   }
 
   frameCheck(sender: number, start: number): void {
-    if (!this.members.get(sender)?.checks.take(this.seconds) || !isInt32(start) || start < 0) return;
+    const member = this.members.get(sender);
+    if (!member || !isInt32(start) || start < 0) return;
+    const missing = Math.max(0, this.actions.length - start);
+    if (!member.answers.take(this.seconds, COST_OF_ANSWER + missing)) return;
     this.options.send(sender, { type: 'FRAME_CHECK', body: { frame: this.frame, actions: this.actions.slice(start) } });
   }
 
@@ -74,6 +87,10 @@ export class Relay {
     return this.frame / FRAMES_PER_SECOND;
   }
 
+  private release(sender: number, { held, actions }: Member): void {
+    while (held[0] && actions.take(this.seconds)) this.relay(sender, held.shift() as Action);
+  }
+
   private relay(roleIndex: number, sent: Omit<Action, 'msgIndex' | 'roleIndex'>): void {
     const { action, x, y, id, vx, vy, param1 } = sent;
     const frame = Math.min(Math.max(sent.frame, this.frame), this.frame + MOST_FRAMES_AHEAD);
@@ -82,8 +99,9 @@ export class Relay {
     this.tellAll({ type: 'USER_ACTION', body: { frame: this.frame, actions: [relayed] } });
   }
 
-  /** Whether a client of ours could have made it. */
-  private isSendable(sent: Action): boolean {
+  /** Whether a client of ours could have made it. Anything may come over a line, even nothing. */
+  private isSendable(sent: Action | null | undefined): sent is Action {
+    if (!sent) return false;
     const { frame, action, x } = sent;
     if (!isInt32(frame) || !isInt32(action) || !isWellFormed(sent)) return false;
     switch (action) {
@@ -108,6 +126,13 @@ export class Relay {
 function newMember(): Member {
   return {
     actions: new Allowance(ACTIONS_PER_SECOND, MOST_ACTIONS_AT_ONCE),
-    checks: new Allowance(CHECKS_PER_SECOND, MOST_CHECKS_AT_ONCE),
+    held: [],
+    answers: new Allowance(ANSWERED_PER_SECOND, MOST_ANSWERED_AT_ONCE),
   };
+}
+
+/** Of a finger's movements only the last one still counts. */
+function hold(held: Action[], action: Action): void {
+  if (MOVEMENTS.includes(action.action) && held.at(-1)?.action === action.action) held.pop();
+  if (held.length < MOST_HELD) held.push(action);
 }

@@ -25,7 +25,8 @@ export function verdictOnGhostDead(core: GameCore, dead: Monster): Verdict {
 }
 
 export function verdictOnPlayerDead(core: GameCore, dead: Role): Verdict {
-  if (core.isMonsterState) return core.roles.every((role) => role.isKilled) || undefined;
+  // Whoever left his ghost to the computer has won nothing.
+  if (core.isMonsterState) return core.roles.every((role) => role.isKilled) ? !core.mineMonster?.isAI : undefined;
   if (!core.isSoleMode) return dead.index === core.myindex ? false : undefined;
   const first = core.roles.find((role) => role.isKilled);
   return first && first.ghostKingGroup !== core.mine?.ghostKingGroup;

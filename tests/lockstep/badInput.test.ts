@@ -104,8 +104,12 @@ const CASES: Readonly<Record<ACTION, Cases>> = {
   [ACTION.DESTROY]: bySleeper(TRAP, [...OUTSIDE, FLOOR, WALL, DOOR, TAKEN_BED, FREE_BED]),
   [ACTION.USE_SKILL]: bySleeper({ id: AIRoleSkill.SKILL1 }, [...UNKNOWN_IDS, { id: AIRoleSkill.SKILL2 }]),
   [ACTION.USE_SINGLE_SKILL]: {
-    ...bySleeper({ id: singleSkills[0]?.id }, [...UNKNOWN_IDS, superCard], [WALKER, ...NO_SLEEPER]),
-    due: ({ roles }) => Object.assign(roles[SLEEPER] as Role, { cards: 1 }),
+    ...bySleeper(
+      { id: singleSkills[0]?.id },
+      [...UNKNOWN_IDS, superCard, { id: singleSkills[1]?.id }],
+      [WALKER, ...NO_SLEEPER],
+    ),
+    due: ({ roles }) => Object.assign(roles[SLEEPER] as Role, { hands: [[singleSkills[0]?.id]] }),
   },
   [ACTION.USE_SPECIAL_SKILL]: { payloads: [...specialSkills.map(({ id }) => ({ id })), ...UNKNOWN_IDS] },
   [ACTION.USE_PVP_SKILL]: {

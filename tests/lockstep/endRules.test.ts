@@ -70,6 +70,12 @@ test.each([ROOM_TYPE.NORAMLE, ROOM_TYPE.BOSS, ROOM_TYPE.DOUBLE])(
   },
 );
 
+test('who has left his ghost to the computer by hiding wins nothing with the last sleeper', () => {
+  const { game, take } = room(ROOM_TYPE.DOUBLE, [{ isMonster: 1 }, {}]);
+  game.ghost().switchAI(true);
+  expect(take(0)).toBe(false);
+});
+
 test("a player's ghost wins with the last sleeper, and its death is its loss and the sleepers' win", () => {
   const haunting = [{ isMonster: 1 }, {}, {}];
   expect([0, 1].map(room(ROOM_TYPE.DOUBLE, haunting).take)).toEqual([GOES_ON, true]);

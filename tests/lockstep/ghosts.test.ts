@@ -160,4 +160,26 @@ describe("a player's ghost", () => {
     expect(game.ghost().isAtHome).toBe(false);
     expect(game.act(ACTION.USER_EXIT, {}, 1).seconds(8).ghost().isAtHome).toBe(true);
   });
+
+  test.each([
+    [0, 100, 120],
+    [15, 50, 60],
+    [25, 10, 22],
+  ])(
+    'is the computer’s for good when he hides: %i minutes into the night after more than %i seconds',
+    (minutes, may, mayNot) => {
+      const game = played().arrange((core) => {
+        core.playTime += 60 * minutes;
+        Object.assign(core.monsters.get(0)?.blows ?? {}, { _attackTime: core.playTime });
+      });
+      const ghost = game.ghost();
+      steer(game, -300).seconds(5);
+      steer(game, 0).seconds(5);
+      expect(blows(game)).toBeGreaterThan(3);
+      steer(game, 300).seconds(may);
+      expect(ghost.isAI).toBe(false);
+      steer(game, 0, -300).seconds(mayNot - may);
+      expect([ghost.isAI, steer(game, 300).seconds(120).role().isKilled]).toEqual([true, true]);
+    },
+  );
 });

@@ -55,7 +55,7 @@ const asleep = (seed?: number, weight?: string): TestMatch => awake(seed, weight
 /** A card has come, and the sleeper wears the skin that brings this skill. */
 const due = (game: TestMatch, id: number): TestMatch =>
   game.arrange(({ roles: [role] }) => {
-    if (role) Object.assign(role, { cards: 1, skin: SKINS.get(id) ?? role.skin, skinlv: 3 });
+    if (role) Object.assign(role, { hands: [[id]], skin: SKINS.get(id) ?? role.skin, skinlv: 3 });
   });
 /** No action brings the special skills into a match yet. */
 const useSpecial = (game: TestMatch, skill: SpecialSkill): TestMatch =>
@@ -138,6 +138,13 @@ test('cooldowns run from the step of the use; another use or a reset cuts in at 
   expect(skills.getPublicSkillCD(id)).toEqual(justUsed(60));
   game.act(ACTION.RESET_SKILL_PUBLIC_CD, { id }).seconds(5);
   expect(all()).toEqual(ready);
+});
+
+test('whoever ends every cooldown at once, without paying for it, uses a skill no faster than hands can', () => {
+  const id = SkillGroup.ONE_CLICK_UPGRADE;
+  const game = match(DORM).sleep();
+  for (let step = 0; step < 640; step++) game.send(ACTION.RESET_SKILL_PUBLIC_CD, { id }).act(USE_SKILL_PUBLIC, { id });
+  expect(game.heard(GameEvent.USE_PUBLIC_SKILL)).toHaveLength(10);
 });
 
 test('without a room, the skills that need one only start their cooldown', () => {

@@ -115,6 +115,22 @@ test.each([
   expect([usedFrom(near), usedFrom(far)]).toEqual([true, false]);
 });
 
+test.each([
+  ['door', ACTION.DOOR],
+  ['bed', ACTION.SLEEP],
+])('a tap on a %s that he runs past counts, though he is far beyond it when it arrives', (what, action) => {
+  const game = match(`
+    #######........#
+    #b____#........#
+    #_____<......s.#
+    #######.......g#`);
+  const thing = game.at(what === 'door' ? '<' : 'b');
+  game.stand(game.cell('_', 4)).act(ACTION.MOVE, { vx: 300 }).seconds(5);
+  expect(LogicUtils.cellOf(game.role()).x - thing.x).toBeGreaterThan(5);
+  game.act(action, { ...thing.cell, param1: 1 });
+  expect(thing.closed || thing.isSleep).toBe(true);
+});
+
 describe('beds', () => {
   test('who lies down stays there, and the room’s own buildings appear with the first sleeper', () => {
     const game = match(DORM, { legend, users: [{}, {}] }).act(ACTION.MOVE, { vx: 300 });

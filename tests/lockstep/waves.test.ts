@@ -39,6 +39,18 @@ test('the first wave comes at once, the second half a minute late, and a big one
   expect(game.ghost(2)).toMatchObject({ level: 3, monsterType: MONSTER_TYPE.super });
 });
 
+test('of the two cards that a big wave deals, a sleeper plays one, whatever his client says', () => {
+  const game = match(DORM, { tables: waves({ if_dabo: 1 }, {}), seed: 3 })
+    .sleep()
+    .seconds(1);
+  const [[hand = []] = []] = game.heard(GameEvent.SHOW_SINGLE_SKILL);
+  expect([hand.length, game.role().hands]).toEqual([2, [hand]]);
+  const cards = game.core.tables.singleSkills.map(({ id }) => id);
+  const play = (card: number): boolean => game.act(ACTION.USE_SINGLE_SKILL, { id: card }).role().hands.length === 0;
+  expect(cards.filter((card) => !hand.includes(card)).map(play)).toEqual([false, false, false, false, false, false]);
+  expect(play(hand[0] ?? 0)).toBe(true);
+});
+
 describe('the vote', () => {
   const HELL = 10_240;
 

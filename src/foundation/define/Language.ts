@@ -145,6 +145,7 @@ export const Lg = {
     COUNT: '数量:{0}',
     LIGHT_NOT_ENOUGH: '能量不足，请击败更多的噬眠者',
     CELL_EXPANDED: '格子已解锁',
+    GHOST_GONE_OUT: '躲得太久，噬眠者自己出门觅食了',
   },
 
   /** Who the player is, and how he wins. */

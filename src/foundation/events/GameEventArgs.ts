@@ -23,7 +23,7 @@ export interface GameEventArgs {
   [GameEvent.HARD_SELECTED]: [];
   [GameEvent.NEXT_WAVE]: [];
   [GameEvent.NEXT_WAVE_WARNING]: [text?: string];
-  [GameEvent.SHOW_SINGLE_SKILL]: [];
+  [GameEvent.SHOW_SINGLE_SKILL]: [cards: readonly number[]];
   [GameEvent.SHOW_WITCH]: [shown: boolean];
   [GameEvent.BOSS_HOWL]: [];
   [GameEvent.TWIN_FLOWER_NET]: [];

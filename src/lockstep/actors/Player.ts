@@ -32,6 +32,9 @@ export function skillCD(cooldowns: Cooldowns<number>, key: number): SkillCD {
   return [remain, total];
 }
 
+/** Nobody's hands are faster: between two uses he sees the first one, ends its rest and asks for the skill again. */
+const SHORTEST_REST = SECOUND;
+
 /** The skills that come with a skin or a room. Sleepers and ghosts have different ones, but rest them alike. */
 export abstract class PublicSkills {
   protected readonly _publicSkillCD = new Cooldowns<number>();
@@ -49,8 +52,12 @@ export abstract class PublicSkills {
     return skillCD(this._publicSkillCD, key);
   }
 
+  /** A player pays for this at once and as often as he can. An altered client pays nothing, so it wins no more than that. */
   resetPublicSkillCD(key: number): void {
-    this._publicSkillCD.clear(key);
+    const { total, remain } = this._publicSkillCD.status(key);
+    const left = SHORTEST_REST - (total - remain);
+    if (left <= 0) this._publicSkillCD.clear(key);
+    else if (left < remain) this._publicSkillCD.start(key, left, SHORTEST_REST);
   }
 
   protected abstract applyPublicSkill(row: SkillPublicConfig): void;

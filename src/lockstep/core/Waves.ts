@@ -1,5 +1,5 @@
 import { SHOW_SMALL_ROOM_COUNT } from '../../foundation/define/Const';
-import { BUILD, GhostSkill, ROOM_GHOST_LEVEL } from '../../foundation/define/GameDefine';
+import { BUILD, GhostSkill, ROOM_GHOST_LEVEL, SINGLE_SKILL_TYPE } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { BuildingBuff, GroupType, MONSTER_TYPE, MonsterBuff, SECOUND } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
@@ -16,8 +16,8 @@ const WARNING_TIME = 5 * SECOUND;
 const STUN_SECONDS = 4;
 const SMASHED_BUILDINGS = 2;
 const HASTE_SECONDS = 99_999;
-/** On a bad line the last one may still be on its way when the next one comes. Nobody can save up more. */
-const MOST_CARDS = 2;
+/** On a bad line the last card may still be on its way when the next hand comes. Nobody can save up more. */
+const MOST_HANDS = 2;
 /** The debug panel's jump stops short of these waves. */
 const CO_OP_JUMP_LIMIT = 95;
 const DUEL_JUMP_LIMIT = 45;
@@ -83,9 +83,15 @@ export class Waves {
     if (!core.monsterConfigs[wave]) this.enrageBoss();
   }
 
+  /** Two for everybody, which may be the same. Online all are of the plain sort. */
   private dealCards(): void {
-    for (const role of this.core.roles) role.cards = Math.min(role.cards + 1, MOST_CARDS);
-    this.core.fire(GameEvent.SHOW_SINGLE_SKILL);
+    const { tables, roles, rand, mine } = this.core;
+    const cards = tables.singleSkills.filter(({ type }) => type === SINGLE_SKILL_TYPE.NORMAL).map(({ id }) => id);
+    for (const role of roles) {
+      const hand = [cards, cards].flatMap((each) => rand.randArray(each) ?? []);
+      role.hands = [...role.hands, hand].slice(-MOST_HANDS);
+    }
+    this.core.fire(GameEvent.SHOW_SINGLE_SKILL, mine?.hands.at(-1) ?? []);
   }
 
   private sendFromBothCamps({ boss_num, boss_level }: WaveRow): void {

@@ -78,7 +78,7 @@ function applyToRole(core: GameCore, role: Role, { action, id, x, vx, vy, param1
     case ACTION.USE_SKILL:
       return skills.useSkill(id);
     case ACTION.USE_SINGLE_SKILL:
-      role.cards--;
+      role.dropHandWith(id);
       return withRow(tables.singleSkills, id, (row) => skills.useSingleSkill(row));
     case ACTION.USE_SKILL_PUBLIC:
     case ACTION.RESET_SKILL_PUBLIC_CD:

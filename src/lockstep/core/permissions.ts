@@ -5,7 +5,6 @@ import {
   GhostSkillInfoList,
   GhostSkillList,
   KUILUOXIAOZI_SKIN_INDEX,
-  SINGLE_SKILL_TYPE,
 } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { BuildingBuff } from '../../foundation/define/LogicDefine';
@@ -32,7 +31,7 @@ export interface Order extends Action {
 }
 export type Check<Actor> = (actor: Actor, order: Order) => Answer;
 
-/** In cells. The button shows one cell away, and who runs on is a little farther by the time that his tap arrives. */
+/** In cells. The button shows one cell away. */
 const REACH = 2;
 
 // Who sends it.
@@ -45,7 +44,9 @@ export const isDebugging = ({ core }: Role | Monster): boolean => core.isDebug;
 
 // Doors, beds and cells.
 
-export const isBeside: Check<Role> = (role, { cell }) => LogicUtils.isWithin(LogicUtils.cellOf(role), cell, REACH);
+/** Or was when he tapped. */
+export const isBeside: Check<Role> = (role, { cell }) =>
+  [LogicUtils.cellOf(role), ...role.passedCells].some((place) => LogicUtils.isWithin(place, cell, REACH));
 
 export const isDoorToWork: Check<Role> = (role, { cell, param1 }) => {
   const door = buildingAt(role, cell);
@@ -108,9 +109,7 @@ export const hasFreeUpgrade: Check<Role> = (role, { cell }) => {
 export const isRepairReady: Check<Role> = ({ skills }, { id }) =>
   id === AIRoleSkill.SKILL1 && skills.getSkillCD(id)[0] <= 0;
 
-/** Online a big wave brings a card of the plain sort. */
-export const hasCard: Check<Role> = ({ core, cards }, { id }) =>
-  cards > 0 && rowById(core.tables.singleSkills, id)?.type === SINGLE_SKILL_TYPE.NORMAL;
+export const hasCard: Check<Role> = ({ hands }, { id }) => hands.some((hand) => hand.includes(id));
 
 export const isPublicSkillReady: Check<Role | Monster> = (actor, { id }) => {
   const row = offeredSkills(actor).find((offered) => offered.id === id);

@@ -1,3 +1,4 @@
+import { type Cell, cellAt } from '../../../src/foundation/grid/Cell';
 import type { Monster } from '../../../src/lockstep/actors/monster/Monster';
 import type { Role } from '../../../src/lockstep/actors/role/Role';
 import type { GameCore } from '../../../src/lockstep/GameCore';
@@ -38,25 +39,25 @@ export class Hostile implements Script {
     return cards[0];
   }
 
-  tapAsSleeper({ core }: Role): void {
+  tapAsSleeper({ core, room }: Role): void {
     // Before he lies down, he could only hinder himself.
-    if (core.playTime > 0) this.tap(core);
+    if (core.playTime > 0) this.tap(core, this.oneIn(2) ? this.rand.randArray(room?.cells ?? []) : undefined);
   }
 
   tapAsGhost({ core }: Monster): void {
     this.tap(core);
   }
 
-  private tap(core: GameCore): void {
+  /** Several things at once, all to `one` cell if there is one: it may be built on, sold and sold again in a single frame. */
+  private tap(core: GameCore, one?: Cell): void {
     const { link } = this.front.client;
     if (this.oneIn(REQUEST)) link.frameSync(0);
     const count = this.oneIn(FLOOD) ? FLOOD_ACTIONS : ACTIONS_PER_TAP;
-    for (let i = 0; i < count; i++) link.sendAction(this.oddAction(core));
+    for (let i = 0; i < count; i++) link.sendAction(this.oddAction(core, one ?? this.place(core)));
   }
 
-  private oddAction(core: GameCore): Action {
+  private oddAction(core: GameCore, { x, y }: Cell): Action {
     const { rand } = this;
-    const { x, y } = this.place(core);
     const action: Record<keyof Action, unknown> = {
       ...NO_PAYLOAD,
       msgIndex: rand.randInt(0, 5),
@@ -73,10 +74,12 @@ export class Hostile implements Script {
   }
 
   /** Wherever something stands, in any room, or nothing may stand. */
-  private place({ config, board, buildings }: GameCore): { readonly x: number; readonly y: number } {
+  private place({ config, board, buildings }: GameCore): Cell {
     const cells = board.rooms.flatMap((room) => room.cells);
-    const anywhere = { x: this.rand.randInt(-1, config.width), y: this.rand.randInt(-1, config.height) };
-    return this.pick([this.pick(config.homes), this.pick(cells), this.pick([...buildings]), anywhere]) ?? anywhere;
+    const anywhere = cellAt(this.rand.randInt(-1, config.width), this.rand.randInt(-1, config.height));
+    return (
+      this.pick([this.pick(config.homes), this.pick(cells), this.pick([...buildings])?.cell, anywhere]) ?? anywhere
+    );
   }
 
   /** Of any table, the dearest buildings included; or an amount. */

@@ -1,5 +1,4 @@
 import { KILL_COUNT, KILL_TIME } from '../../../src/foundation/define/Const';
-import { SINGLE_SKILL_TYPE } from '../../../src/foundation/define/GameDefine';
 import type { Events } from '../../../src/foundation/events/EventMgr';
 import { GameEvent } from '../../../src/foundation/events/GameEvent';
 import type { Building } from '../../../src/lockstep/actors/building/Building';
@@ -7,7 +6,7 @@ import { Monster } from '../../../src/lockstep/actors/monster/Monster';
 import type { Role } from '../../../src/lockstep/actors/role/Role';
 import { LogicRoomUtils } from '../../../src/lockstep/core/LogicRoom';
 import type { LogicMgr } from '../../../src/lockstep/LogicMgr';
-import type { SingleSkillRow } from '../../../src/lockstep/MatchTables';
+import { rowById, type SingleSkillRow } from '../../../src/lockstep/MatchTables';
 import { LogicUtils } from '../../../src/lockstep/tools/LogicUtils';
 import type { RandEx } from '../../../src/lockstep/tools/RandEx';
 import type { OnlinePlayer } from '../../matches/Seat';
@@ -62,7 +61,7 @@ export class Player implements OnlinePlayer {
     const { actor } = this;
     if (actor instanceof Monster) return;
     if (event === GameEvent.ROLE_INBED && args[0] === actor) this.front.DELAY_FRAME = DELAY_FRAMES_IN_BED;
-    else if (event === GameEvent.SHOW_SINGLE_SKILL) this.drawCards();
+    else if (event === GameEvent.SHOW_SINGLE_SKILL) this.cards = this.rowsOf(args[0] as readonly number[]);
     else if (event === GameEvent.SHUANGSH_NET) this.loseBuilding(actor);
   }
 
@@ -104,9 +103,8 @@ export class Player implements OnlinePlayer {
     else script.tapAsSleeper(actor);
   }
 
-  private drawCards(): void {
-    const free = this.actor.core.tables.singleSkills.filter(({ type }) => type === SINGLE_SKILL_TYPE.NORMAL);
-    this.cards = [free, free].flatMap((cards) => this.rand.randArray(cards) ?? []);
+  private rowsOf(cards: readonly number[]): SingleSkillRow[] {
+    return cards.flatMap((id) => rowById(this.actor.core.tables.singleSkills, id) ?? []);
   }
 
   /** Every client has the red ghost take a building of its own player. The first is drawn twice as often. */

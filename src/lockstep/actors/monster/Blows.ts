@@ -46,6 +46,12 @@ export class Blows {
 
   constructor(private readonly ghost: Monster) {}
 
+  /** Seconds without a blow, from when the ghosts set out. */
+  get pause(): number {
+    const { playTime, ghostStartTime } = this.ghost.core;
+    return playTime - Math.max(this._attackTime, ghostStartTime);
+  }
+
   isAttackRange(victim: Victim): boolean {
     return LogicUtils.lenPow(this.ghost, pointOf(victim)) < REACH * REACH;
   }

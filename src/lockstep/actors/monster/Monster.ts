@@ -1,5 +1,6 @@
 import { GHOST_HP } from '../../../foundation/define/Const';
 import { GhostSkill } from '../../../foundation/define/GameDefine';
+import { Lg } from '../../../foundation/define/Language';
 import {
   BOSS_MAX_HP_DOUBLES,
   GameBuff,
@@ -23,7 +24,7 @@ import { COARSE_FROM, scaleCoarsely } from '../scaleCoarsely';
 import { Blows } from './Blows';
 import { Hunt } from './Hunt';
 import { MonsterSkills } from './MonsterSkills';
-import { movePlayer } from './steering';
+import { isHiding, movePlayer } from './steering';
 
 export interface MonsterOrder {
   readonly level: number;
@@ -124,6 +125,7 @@ export class Monster extends Player<MonsterBuff> {
       this.hunt.checkTarget();
     }
     this.updateHomeHp(dt);
+    if (!this.isAI && isHiding(this)) this.goWithoutPlayer();
     if (this.isAI) this.hunt.update(dt);
     else movePlayer(this, dt);
   }
@@ -213,6 +215,12 @@ export class Monster extends Player<MonsterBuff> {
 
   protected override onBuff(type: MonsterBuff, seconds: number): void {
     this.core.fire(GameEvent.GHOST_BUFF, this, type, seconds);
+  }
+
+  /** The computer takes it over for good, as when its player leaves. */
+  private goWithoutPlayer(): void {
+    this.switchAI(true);
+    if (this.isMine) this.core.fire(GameEvent.ACTION_REFUSED, Lg.GAME.GHOST_GONE_OUT);
   }
 
   private timeExp(): void {

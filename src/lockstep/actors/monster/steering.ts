@@ -7,6 +7,15 @@ import type { Monster } from './Monster';
 /** Squared: a sleeper is seized from a little less than a cell away. */
 const SEIZE_DISTANCE = 3 * CELL_LOGIC_HALF * CELL_LOGIC_HALF;
 
+/** In seconds of the match. A pause between two blows may last a fifteenth of what is left of it: two minutes at first. */
+const LONGEST_NIGHT = 30 * 60;
+const PAUSES_IN_NIGHT = 15;
+
+/** Who only hides would keep the match from ever ending. Home heals him, and the sleepers can't come after him. */
+export function isHiding({ blows, core }: Monster): boolean {
+  return blows.pause * PAUSES_IN_NIGHT > LONGEST_NIGHT - core.playTime;
+}
+
 /** A player's ghost goes where the finger says, and strikes by itself whenever it stands still. */
 export function movePlayer(ghost: Monster, dt: number): void {
   const { blows, core } = ghost;

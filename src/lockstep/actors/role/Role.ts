@@ -2,6 +2,7 @@ import { SKIN_TYPE } from '../../../foundation/define/Const';
 import { BUILD, PRODCUT, VELOCITY } from '../../../foundation/define/GameDefine';
 import { type RoleBuff, RolePowerType } from '../../../foundation/define/LogicDefine';
 import { GameEvent } from '../../../foundation/events/GameEvent';
+import type { Cell } from '../../../foundation/grid/Cell';
 import type { BuildingConfig } from '../../../tables/BuildingTable';
 import { shortfall } from '../../../tables/costs';
 import { above } from '../../above';
@@ -17,6 +18,8 @@ import { RoleSkills } from './RoleSkills';
 import { Roommate } from './Roommate';
 
 const FULL_PURSE = 9_999_999;
+/** Seven seconds' run: no tap on a door or a bed is on its way for longer. */
+const CELLS_REMEMBERED = 16;
 
 /** A sleeper of an online match: it walks to a bed, lies down for good, and dies of a single blow. */
 export class Role extends Player<RoleBuff> {
@@ -38,8 +41,8 @@ export class Role extends Player<RoleBuff> {
   /** The potion that it holds, or 0, and whether it has chosen one at this visit of the witch. */
   npcSkillId = 0;
   useNpcSkilled = false;
-  /** The cards that big waves have brought and that it hasn't played yet. */
-  cards = 0;
+  /** What big waves have dealt it: of each hand it may play one card. Rows of `singleSkills`, by id. */
+  hands: readonly (readonly number[])[] = [];
   /** A video raises one door in a match. */
   hasFreeUpgrade = true;
   /** The rogue skills that it is offered, and whether the time-out has picked for it. */
@@ -49,6 +52,8 @@ export class Role extends Player<RoleBuff> {
   private readonly roommate: Roommate | undefined;
   private readonly route = new Route();
   private _light = 0;
+  /** Where it has just been: on a slow line it is past a door by the time that the tap on that door arrives. */
+  readonly passedCells: Cell[] = [];
   /** Where it last looked for a bed and a door. */
   private cellx: number | undefined;
   private celly: number | undefined;
@@ -145,6 +150,12 @@ export class Role extends Player<RoleBuff> {
     }
   }
 
+  /** The rest of its hand is gone with it. */
+  dropHandWith(card: number): void {
+    const played = this.hands.findIndex((hand) => hand.includes(card));
+    this.hands = this.hands.filter((_, index) => index !== played);
+  }
+
   /** The first of this group in its room, whoever owns it. */
   getBuilding(group: BUILD): Building | undefined {
     return LogicRoomUtils.getBuildings(this.room, group)[0];
@@ -166,6 +177,8 @@ export class Role extends Player<RoleBuff> {
     if (column === this.cellx && row === this.celly) return;
     this.cellx = column;
     this.celly = row;
+    this.passedCells.push(LogicUtils.cellOf(this));
+    if (this.passedCells.length > CELLS_REMEMBERED) this.passedCells.shift();
     if (this.isMine) this.tellContacts();
   }
 
