@@ -17,8 +17,8 @@ export const BONUS_COINS = 150;
 export const BONUS_ENERGY = 50;
 
 /**
- * For the button at a bed and for `SET_ROLE_IN_BED`. False when somebody was quicker, or the bed is gone. `draw` runs
- * when the player lies in it and the doors are still open.
+ * False when somebody was quicker, or the bed is gone. `draw` runs when the player lies in it and the doors are still
+ * open.
  */
 export function lieDown(map: MapMgr, bed: BuildingBase, draw?: (info: BedInfo) => void): boolean {
   const { mine } = map;
@@ -36,10 +36,10 @@ export function lieDown(map: MapMgr, bed: BuildingBase, draw?: (info: BedInfo) =
       ifAccepted(map, () => giveStartBonus(map)),
     );
   }
+  EventMgr.inst.fire(Evt.PLAYER_LIES_DOWN, bed);
   return true;
 }
 
-/** The answer to `ROLE_INBED`, once the roommate is drawn in bed. */
 export function closeDoorsBehind(map: MapMgr, { bedBuilding }: BedInfo): void {
   map.doors.dealDoor(bedBuilding.room, true);
 }

@@ -33,7 +33,7 @@ export function chooseSpecialSkill({ id, groupid }: SpecialSkillConfig): void {
   SpecialSkillMgr.inst.specialSkill = groupid;
 }
 
-/** The answer to `NEXT_SKILL`. Where the table has no cards, the game just goes on. */
+/** Where the table has no cards, the game just goes on. */
 export function offerWaveSkills(map: MapMgr): WaveSkillOffer | undefined {
   const free = SingleSkillMgr.inst.randSkill(SINGLE_SKILL_TYPE.NORMAL);
   const forVideo = SingleSkillMgr.inst.randSkill(SINGLE_SKILL_TYPE.SUPER);

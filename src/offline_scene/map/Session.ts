@@ -7,7 +7,6 @@ import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { randInt } from '../../foundation/utils/picks';
 import { ResultsView } from '../../menus/results/ResultsView';
-import { onGameStarted } from '../../offline/orders/start';
 import { ByteRecordMgr } from '../../platform/record/ByteRecordMgr';
 import { KsmRecordMgr } from '../../platform/record/KsmRecordMgr';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
@@ -34,7 +33,6 @@ export class Session extends ScenePart {
     if (this.map.isSingleMode) guide.gotoSkipState(AFTER_TUTORIAL);
     countGameStart();
     this.reportStart();
-    onGameStarted(this.map);
     this.squawkLater();
     AudioMgr.inst.play(false, Mp3Key.RAY);
     guide.showGameTips();

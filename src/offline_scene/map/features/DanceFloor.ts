@@ -5,7 +5,6 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { cellAt } from '../../../foundation/grid/Cell';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
-import { releaseDancers, startDance } from '../../../offline/orders/dance';
 import { CORRIDOR_TILES, type Glow } from '../../../shell/field/NightLight';
 import { loadSprite } from '../../../shell/field/props';
 import { addClick } from '../../../shell/nodes/touches';
@@ -52,7 +51,6 @@ export class DanceFloor extends ScenePart {
 
   private onRemoveConnect(): void {
     const { map, scene } = this;
-    startDance(map);
     // The dancers' places are shuffled around this cell: centred on one of them, the screen may miss the player.
     scene.camera.lookAt(map.cellPos(map.board.layout.start));
     this.show = scene.mount('danceLayer');
@@ -67,7 +65,6 @@ export class DanceFloor extends ScenePart {
 
   /** The show ends by the game's clock, however long a video or a pause has held its curtain. */
   private onRoleDanceEnd(): void {
-    releaseDancers(this.map);
     const layer = this.show?.stage.parent;
     this.show?.btnDanceVip.destroy();
     this.show = undefined;

@@ -9,7 +9,7 @@ import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { randInt } from '../../../foundation/utils/picks';
 import { EggModeMgr } from '../../../offline/extras/EggModeMgr';
-import { type Egg, layEggs, laySuperEggs, openEgg } from '../../../offline/orders/gifts';
+import { type Egg, laySuperEggs, openEgg } from '../../../offline/orders/gifts';
 import type { AskVideo } from '../../../offline/orders/player';
 import { loadSprite, playEffect } from '../../../shell/field/props';
 import { bind } from '../../../shell/views/binding';
@@ -29,19 +29,13 @@ export class Eggs extends ScenePart {
   override onLoad(): void {
     if (!this.map.isEggMode) return;
     LoadMgr.inst.preloadPictures(BundleName.GAME, Res.EGGNODE, 'prefab', () => {});
-    this.on(Evt.EGG_RANDOM, (event) => this.onRandomEgg(layEggs(this.map, event)));
+    this.on(Evt.EGGS_LAID, (eggs) => {
+      for (const egg of eggs) this.onAddRoomEgg(egg);
+    });
   }
 
   onSuperEgg(video: AskVideo): void {
-    const laid = (eggs: Egg[]): void => {
-      playEffect({ x: 0, y: 0 }, Res.OU_QI, this.scene.ui, '1');
-      this.onRandomEgg(eggs);
-    };
-    laySuperEggs(this.map, laid, video);
-  }
-
-  private onRandomEgg(eggs: readonly Egg[]): void {
-    for (const egg of eggs) this.onAddRoomEgg(egg);
+    laySuperEggs(this.map, () => playEffect({ x: 0, y: 0 }, Res.OU_QI, this.scene.ui, '1'), video);
   }
 
   private onAddRoomEgg(egg: Egg): void {

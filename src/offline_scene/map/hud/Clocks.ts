@@ -4,7 +4,7 @@ import { Mp3Key } from '../../../foundation/define/Const';
 import { Lg } from '../../../foundation/define/Language';
 import { fmt } from '../../../foundation/utils/texts';
 import { Utils } from '../../../foundation/utils/Utils';
-import { countdown, endCountdown } from '../../../offline/orders/start';
+import { countdown } from '../../../offline/orders/start';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { setLabel } from '../../../shell/nodes/labels';
 import { FlashTextMgr } from '../../../shell/toasts/FlashTextMgr';
@@ -80,7 +80,6 @@ export class Clocks extends ScenePart {
     ui.imgPhotoLabBg.active = map.isDreamTwoMode;
     FlashTextMgr.toast(Lg.GAME.GHOSTS_ENTER);
     AudioMgr.inst.play(false, Mp3Key.BOSS_ENTER);
-    endCountdown(map);
     this.scene.session.startRecord();
   }
 

@@ -9,7 +9,7 @@ import { GuideStep } from '../../../offline/map/GuideMarks';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
 import { canGetUp, getUp, lieDown } from '../../../offline/orders/bed';
 import { tapBuilding } from '../../../offline/orders/building';
-import { leaveDoor, toggleDoor } from '../../../offline/orders/walking';
+import { toggleDoor } from '../../../offline/orders/walking';
 import { GuideMgr } from '../../../shell/guide/GuideMgr';
 import { GameUtils } from '../../../shell/nodes/GameUtils';
 import { setLabel } from '../../../shell/nodes/labels';
@@ -42,16 +42,13 @@ export class RoomButtons extends ScenePart {
     const { map, scene } = this;
     this.buttons = bind(this.field.bars.add(scene.make('RoomButtons')));
     this.btnGetUp = scene.mount('GetUp').btnGetUp;
-    scene.controls.addClick(this.buttons.btnGoBed, () => this.contactBed && this.onSetRoleInBed(this.contactBed));
+    scene.controls.addClick(this.buttons.btnGoBed, () => this.contactBed && lieDown(map, this.contactBed));
     scene.controls.addClick(this.buttons.btnDoor, () => this.contactDoor && toggleDoor(map, this.contactDoor), false);
     GameUtils.addClick(this.btnGetUp, () => getUp(map));
-    this.on(Evt.SET_ROLE_IN_BED, this.onSetRoleInBed);
+    this.on(Evt.PLAYER_LIES_DOWN, this.onLieDown);
     this.on(Evt.PLAYER_GET_UP, () => scene.buildings.select(undefined));
     this.on(Evt.CONTECT_DOOR, (door) => (this.contactDoor = door));
-    this.on(Evt.CONTECT_DOOROFF, () => {
-      leaveDoor(map, this.contactDoor);
-      this.contactDoor = undefined;
-    });
+    this.on(Evt.CONTECT_DOOROFF, () => (this.contactDoor = undefined));
   }
 
   override onStart(): void {
@@ -72,9 +69,8 @@ export class RoomButtons extends ScenePart {
     if (map.isGuideMode) this.showWayIn(Boolean(mine && this.contactDoor && isShutOut(mine, this.contactDoor)));
   }
 
-  private onSetRoleInBed(bed: BuildingBase): void {
+  private onLieDown(bed: BuildingBase): void {
     const { map, scene } = this;
-    if (!lieDown(map, bed)) return;
     for (const fixture of [bed, ...RoomUtils.getRoomDoor(bed.room)]) {
       const node = scene.buildings.nodeOf(fixture);
       if (node) scene.controls.addClick(node, () => this.tap(fixture));

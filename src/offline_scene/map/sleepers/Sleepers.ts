@@ -3,7 +3,6 @@ import { ROLE_ANI } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import type { AIRole } from '../../../offline/actors/roles/AIRole';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
-import { closeDoorsBehind } from '../../../offline/orders/bed';
 import { ItemMgr } from '../../../progression/items/ItemMgr';
 import { type Pose, SleeperFigure } from '../../../shell/field/SleeperFigure';
 import { ScenePart } from '../ScenePart';
@@ -30,7 +29,6 @@ export class Sleepers extends ScenePart {
       ({ skinRes, car }) =>
         new SleeperFigure(skinRes, car ? ItemMgr.inst.getCfgById(car)?.res : undefined, this.field.actor),
     );
-    this.on(Evt.ROLE_INBED, (_, info) => closeDoorsBehind(this.map, info));
     this.on(Evt.PLAYER_DEAD, this.onPlayerDead);
   }
 
