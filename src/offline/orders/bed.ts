@@ -45,8 +45,7 @@ export function closeDoorsBehind(map: MapMgr, { bedBuilding }: BedInfo): void {
 }
 
 export function canGetUp(map: MapMgr): boolean {
-  const isAlone = map.isSingleMode || map.isGuideMode || map.isDream;
-  return sleeper(map) !== undefined && (isAlone || map.isDoubleMode || map.isInsiderMode || map.isJoinMode);
+  return map.traits.canGetUp && sleeper(map) !== undefined;
 }
 
 export function getUp(map: MapMgr): void {

@@ -17,7 +17,7 @@ export interface WaveSkillOffer {
 
 /** Whether the player chooses a special skill before this game, and has its button in bed. */
 export function hasSpecialSkill(map: MapMgr): boolean {
-  return !map.isHunting && !map.isInsiderMode && !map.isGhostKingMode && !map.isGuideMode;
+  return !map.isHunting && map.traits.hasSpecialSkill;
 }
 
 /** At the levels that the player has bought. */

@@ -16,19 +16,14 @@ export class GhostNews extends ScenePart {
     this.on(Evt.GHOST_CHAT, this.onAddChatBubble);
   }
 
-  /** Where ghosts come in droves, or the screen has other things to say, single ghosts make no news. */
-  private get isQuiet(): boolean {
-    const { isSingleMode, isGhostKingMode, isEggMode, isGuideMode, isDream } = this.map;
-    return isSingleMode || isGhostKingMode || isEggMode || isGuideMode || isDream;
-  }
-
   private onGhostNewIn(): void {
-    if (!this.isQuiet) FlashTextMgr.toast(Lg.GHOST.GHOST_NEW_IN_TIP);
+    if (this.map.traits.announcesGhosts) FlashTextMgr.toast(Lg.GHOST.GHOST_NEW_IN_TIP);
   }
 
   private onBossUseSkill(ghostIndex: number, skill: GhostSkill, begins: boolean): void {
+    const { ghosts, traits } = this.map;
     const tip = Lg.GHOST.SKILL_TIPS[skill];
-    if (tip && begins && this.map.ghosts.get(ghostIndex) && !this.isQuiet) FlashTextMgr.toast(tip);
+    if (tip && begins && ghosts.get(ghostIndex) && traits.announcesGhosts) FlashTextMgr.toast(tip);
   }
 
   private onBossRunAway(): void {

@@ -39,8 +39,8 @@ export class Heads extends ScenePart {
     for (const [slot, head] of ui.heads.children.entries()) this.seat(head, map.players[reflect[slot] ?? NOBODY]);
     // The boss map shows its reward there.
     if (map.isSingleType && !map.isSingleBossMode()) ui.corner.add(ui.headGhost);
-    ui.labTips.active = map.isNormalMode || map.isDanceMode;
-    ui.labGhostCount.active = !ui.labTips.active;
+    ui.labTips.active = !map.traits.countsGhosts;
+    ui.labGhostCount.active = map.traits.countsGhosts;
     addClick(ui.headGhost, () => this.showGhost(this.scene.ghosts.moveToGhost()));
     this.on(Evt.PLAYER_DEAD, (role) => markDead(this.heads.get(role), true));
     this.on(Evt.SUB_BUILDING_HP, this.blinkOwner);

@@ -32,9 +32,8 @@ export class TaskPanel extends ScenePart {
   });
 
   override onStart(): void {
-    const { isEggMode, isGuideMode, isGhostKingMode } = this.map;
     this.tasks.reset();
-    if (isEggMode || isGuideMode || isGhostKingMode || this.tasks.isFinish()) return;
+    if (!this.map.traits.hasTaskPanel || this.tasks.isFinish()) return;
     const ui = this.scene.mount('TaskPanel');
     this.ui = ui;
     addClick(ui.btnGet, () => this.clickGet(ui));

@@ -21,7 +21,7 @@ export class BedSigns extends ScenePart {
 
   override onLoad(): void {
     // The tutorial has arrows all the way, and a king finds a room in every corner.
-    if (this.map.isGuideMode || this.map.isGhostKingMode || this.map.isHunting) return;
+    if (!this.map.traits.hasBedSigns || this.map.isHunting) return;
     this.setOut();
     this.on(Evt.ROLE_DANCE_END, this.setOut);
     this.on(Evt.ROLE_INBED, this.putUp);
