@@ -1,6 +1,7 @@
 import { stage } from '../../src/engine/Stage';
 import { BUILD, CELL_WIDTH } from '../../src/foundation/define/GameDefine';
 import { RandUtil } from '../../src/foundation/utils/RandUtil';
+import { Camera } from '../../src/game_scene/field/Camera';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { Role } from '../../src/offline/actors/roles/Role';
 import { MapMgr } from '../../src/offline/map/MapMgr';
@@ -8,7 +9,6 @@ import { RoomUtils } from '../../src/offline/map/RoomUtils';
 import { lieDown } from '../../src/offline/orders/bed';
 import type { Scene } from '../../src/offline_scene/map/Scene';
 import { quickStart } from '../../src/offline_scene/quickStart';
-import { Camera } from '../../src/shell/field/Camera';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import { BuildingMgr } from '../../src/tables/BuildingMgr';
 import { shownScene } from '../../tools/film/Filming';

@@ -4,7 +4,7 @@ import type { Node } from '../../engine/tree/Node';
 import { BuildingType, BundleName } from '../../foundation/define/Const';
 import { PRODCUT } from '../../foundation/define/GameDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { drawBuilding } from '../../shell/field/buildingPictures';
+import { drawBuilding } from '../../game_scene/field/buildingPictures';
 import { setLabel } from '../../shell/nodes/labels';
 import { BuildingMgr } from '../../tables/BuildingMgr';
 import type { BuildingConfig } from '../../tables/BuildingTable';

@@ -2,11 +2,11 @@ import { tween } from '../../engine/tween/tween';
 import { Res } from '../../foundation/define/Const';
 import { DIR } from '../../foundation/define/GameDefine';
 import type { Cell } from '../../foundation/grid/Cell';
+import { NightLight } from '../../game_scene/field/NightLight';
+import { loadSprite } from '../../game_scene/field/props';
+import { Tiles } from '../../game_scene/field/Tiles';
 import { RoomUtils } from '../../offline/map/RoomUtils';
 import type { RoomDoor } from '../../offline/map/rooms';
-import { NightLight } from '../../shell/field/NightLight';
-import { loadSprite } from '../../shell/field/props';
-import { Tiles } from '../../shell/field/Tiles';
 import { ScenePart } from './ScenePart';
 
 /** The arrow's picture points down. */

@@ -5,12 +5,12 @@ import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
+import { tilePath } from '../../game_scene/field/Tiles';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 import type { OfflineMapFile } from '../../offline/map/OfflineMapFile';
 import { drawMapPath, setUpMap } from '../../offline/orders/start';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
-import { tilePath } from '../../shell/field/Tiles';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
 import { Scene } from './Scene';
 

@@ -3,8 +3,8 @@ import { Res } from '../../../foundation/define/Const';
 import { BUILD } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Cell, Point } from '../../../foundation/grid/Cell';
-import { displaySwitches } from '../../../shell/field/displaySwitches';
-import { BESIDE, type Gain, showGain } from '../../../shell/field/gains';
+import { displaySwitches } from '../../../game_scene/field/displaySwitches';
+import { BESIDE, type Gain, showGain } from '../../../game_scene/field/gains';
 import { ScenePart } from '../ScenePart';
 
 /** What is earned in other rooms lies in the night. */

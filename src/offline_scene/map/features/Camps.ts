@@ -2,10 +2,10 @@ import type { Node } from '../../../engine/tree/Node';
 import { CELL_WIDTH, DIR } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { cellAt, type Point } from '../../../foundation/grid/Cell';
+import type { Glow } from '../../../game_scene/field/NightLight';
+import { loadSprite } from '../../../game_scene/field/props';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import type { RoomRecord } from '../../../offline/map/rooms';
-import type { Glow } from '../../../shell/field/NightLight';
-import { loadSprite } from '../../../shell/field/props';
 import { ScenePart } from '../ScenePart';
 
 /** Of the camps 1 to 4. */

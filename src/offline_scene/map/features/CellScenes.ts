@@ -3,8 +3,8 @@ import { Res } from '../../../foundation/define/Const';
 import { CELL_WIDTH } from '../../../foundation/define/GameDefine';
 import { EGG_DIR } from '../../../foundation/define/LogicDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import { loopSkeleton } from '../../../game_scene/field/props';
 import type { EggCellRecord, EggRoleCellRecord } from '../../../offline/map/EggTies';
-import { loopSkeleton } from '../../../shell/field/props';
 import { ScenePart } from '../ScenePart';
 
 /** A shine over nine equal buildings in a square, and hearts between the two who are fond of each other in a double bed. */

@@ -2,9 +2,9 @@ import { Node } from '../../../engine/tree/Node';
 import { BundleName } from '../../../foundation/define/Const';
 import { CELL_WIDTH } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import { standAt } from '../../../game_scene/field/Field';
+import { loadSprite, spriteNode } from '../../../game_scene/field/props';
 import { DREAM_SECONDS } from '../../../offline/orders/ghost';
-import { standAt } from '../../../shell/field/Field';
-import { loadSprite, spriteNode } from '../../../shell/field/props';
 import { ScenePart } from '../ScenePart';
 
 const SLEEPER = { y: 10, scale: 0.5 };

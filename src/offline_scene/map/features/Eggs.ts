@@ -8,10 +8,10 @@ import { CELL_WIDTH, GHOST_SKIN_COUNT, RewardType } from '../../../foundation/de
 import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { randInt } from '../../../foundation/utils/picks';
+import { loadSprite, playEffect } from '../../../game_scene/field/props';
 import { EggModeMgr } from '../../../offline/extras/EggModeMgr';
 import { type Egg, laySuperEggs, openEgg } from '../../../offline/orders/gifts';
 import type { AskVideo } from '../../../offline/orders/player';
-import { loadSprite, playEffect } from '../../../shell/field/props';
 import { bind } from '../../../shell/views/binding';
 import { ScenePart } from '../ScenePart';
 

@@ -2,8 +2,8 @@ import type { Node } from '../../../engine/tree/Node';
 import { Res } from '../../../foundation/define/Const';
 import { DIR } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import { loadSprite } from '../../../game_scene/field/props';
 import type { ArrowGuideRecord, FingerBlockRecord } from '../../../offline/map/GuideMarks';
-import { loadSprite } from '../../../shell/field/props';
 import { heartBreathe } from '../../../shell/nodes/pulses';
 import { ScenePart } from '../ScenePart';
 

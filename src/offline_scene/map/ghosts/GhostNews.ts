@@ -2,8 +2,8 @@ import { Res } from '../../../foundation/define/Const';
 import type { GhostSkill } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
+import { dropPhoto, showChatBubble } from '../../../game_scene/field/ghostTalk';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
-import { dropPhoto, showChatBubble } from '../../../shell/field/ghostTalk';
 import { FlashTextMgr } from '../../../shell/toasts/FlashTextMgr';
 import { ScenePart } from '../ScenePart';
 

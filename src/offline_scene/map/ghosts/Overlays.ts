@@ -6,9 +6,9 @@ import { BundleName, Res } from '../../../foundation/define/Const';
 import { SkillGroup } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
+import { displaySwitches } from '../../../game_scene/field/displaySwitches';
+import { spriteNode } from '../../../game_scene/field/props';
 import type { MapBuff } from '../../../offline/map/MapBuffs';
-import { displaySwitches } from '../../../shell/field/displaySwitches';
-import { spriteNode } from '../../../shell/field/props';
 import { ScenePart } from '../ScenePart';
 
 const SKIN_CLIPS: Readonly<Partial<Record<SkillGroup, string>>> = {

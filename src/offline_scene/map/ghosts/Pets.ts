@@ -1,11 +1,11 @@
 import type { Node } from '../../../engine/tree/Node';
 import { CELL_WIDTH } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import { standAt } from '../../../game_scene/field/Field';
+import { PAWS, PetFigure } from '../../../game_scene/field/PetFigure';
+import { loopSkeleton } from '../../../game_scene/field/props';
 import type { Pet } from '../../../offline/actors/Pet';
 import type { EggPetCellRecord } from '../../../offline/map/EggTies';
-import { standAt } from '../../../shell/field/Field';
-import { PAWS, PetFigure } from '../../../shell/field/PetFigure';
-import { loopSkeleton } from '../../../shell/field/props';
 import { PetMgr } from '../../../tables/PetMgr';
 import { ScenePart } from '../ScenePart';
 

@@ -1,9 +1,9 @@
 import { Node } from '../../../engine/tree/Node';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Cell, Point } from '../../../foundation/grid/Cell';
+import { loadSprite } from '../../../game_scene/field/props';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
 import type { RoomRecord } from '../../../offline/map/rooms';
-import { loadSprite } from '../../../shell/field/props';
 import { ScenePart } from '../ScenePart';
 
 /** Pixels from the start: beyond the crowd, and still on the screen. */

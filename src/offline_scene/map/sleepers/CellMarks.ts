@@ -4,10 +4,10 @@ import { Res } from '../../../foundation/define/Const';
 import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Cell } from '../../../foundation/grid/Cell';
+import { loadSprite } from '../../../game_scene/field/props';
 import type { RoomRecord } from '../../../offline/map/rooms';
 import { expand, ownCells, tapCell, useOf } from '../../../offline/orders/cells';
 import { ifAccepted } from '../../../offline/orders/player';
-import { loadSprite } from '../../../shell/field/props';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { ScenePart } from '../ScenePart';
 

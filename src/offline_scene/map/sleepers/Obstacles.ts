@@ -8,7 +8,7 @@ import { Evt } from '../../../foundation/events/Evt';
 import { type Cell, cellAt } from '../../../foundation/grid/Cell';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { getDistance, xy2Index } from '../../../foundation/utils/geometry';
-import { loadSprite, playEffect, spriteNode } from '../../../shell/field/props';
+import { loadSprite, playEffect, spriteNode } from '../../../game_scene/field/props';
 import { ScenePart } from '../ScenePart';
 
 const CROUCH = { seconds: 0.12, scaleX: 1.2, scaleY: 0.75 };

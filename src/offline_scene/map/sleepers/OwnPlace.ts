@@ -3,8 +3,8 @@ import { ease } from '../../../engine/tween/ease';
 import { tween } from '../../../engine/tween/tween';
 import { GRID_OUT_CELLS } from '../../../foundation/define/GameDefine';
 import { type Cell, cellAt, isSameCell, type Point } from '../../../foundation/grid/Cell';
+import { loadSprite } from '../../../game_scene/field/props';
 import type { RoomRecord } from '../../../offline/map/rooms';
-import { loadSprite } from '../../../shell/field/props';
 import { ScenePart } from '../ScenePart';
 
 /** The mark is made for a sleeper's height. So far below a ghost's bar, it hovers just above it. */

@@ -1,10 +1,10 @@
 import type { Node } from '../../../engine/tree/Node';
 import { ROLE_ANI } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import { type Pose, SleeperFigure } from '../../../game_scene/field/SleeperFigure';
 import type { AIRole } from '../../../offline/actors/roles/AIRole';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
 import { ItemMgr } from '../../../progression/items/ItemMgr';
-import { type Pose, SleeperFigure } from '../../../shell/field/SleeperFigure';
 import { ScenePart } from '../ScenePart';
 import { BedSigns } from './BedSigns';
 import { CellMarks } from './CellMarks';

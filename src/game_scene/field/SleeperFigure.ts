@@ -2,7 +2,7 @@ import { Node } from '../../engine/tree/Node';
 import { Res } from '../../foundation/define/Const';
 import { ROLE_ANI, ROLE_OFFSETY } from '../../foundation/define/GameDefine';
 import { fmt } from '../../foundation/utils/texts';
-import { SpineMgr } from '../effects/SpineMgr';
+import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { standAt } from './Field';
 import { loadSprite } from './props';
 

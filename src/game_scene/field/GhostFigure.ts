@@ -6,7 +6,7 @@ import { ease } from '../../engine/tween/ease';
 import { stopTweens, tween } from '../../engine/tween/tween';
 import { BOSS_SKIN, BundleName, RED_SKIN, Res } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { SpineMgr } from '../effects/SpineMgr';
+import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { type Field, standAt } from './Field';
 import { GhostMarks } from './GhostMarks';
 import { loopSkeleton, playEffect, playSprite } from './props';

@@ -2,8 +2,8 @@ import { ProgressBar } from '../../engine/picture/ProgressBar';
 import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { AtlasText } from '../display/AtlasText';
-import { type Binding, bind } from '../views/binding';
+import { AtlasText } from '../../shell/display/AtlasText';
+import { type Binding, bind } from '../../shell/views/binding';
 
 /** Two bars that are nearer than this cover each other. */
 const ROOM = { x: 84, y: 26 };

@@ -3,7 +3,7 @@ import type { Node } from '../../engine/tree/Node';
 import { ease } from '../../engine/tween/ease';
 import { tween } from '../../engine/tween/tween';
 import { Res } from '../../foundation/define/Const';
-import { bind } from '../views/binding';
+import { bind } from '../../shell/views/binding';
 import { loadSprite } from './props';
 
 /** On the left it keeps clear of the level's tag. */

@@ -1,7 +1,7 @@
 import { Node } from '../../engine/tree/Node';
 import { tween } from '../../engine/tween/tween';
 import { Res } from '../../foundation/define/Const';
-import { SpineMgr } from '../effects/SpineMgr';
+import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { spriteNode } from './props';
 
 const ORIGIN = { x: 0, y: 0 };
