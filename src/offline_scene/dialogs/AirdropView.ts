@@ -1,8 +1,8 @@
 import { App } from '../../foundation/channels/App';
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
+import { OfferDialog } from '../../game_scene/dialogs/OfferDialog';
 import { AirdropMgr } from '../../offline/extras/AirdropMgr';
-import { OfferDialog } from './OfferDialog';
 
 /** Offers what a crate holds: a player's very first for nothing, the others for a video. The game waits meanwhile. */
 export class AirdropView extends OfferDialog<'AirdropView', UI.AIRDROP> {

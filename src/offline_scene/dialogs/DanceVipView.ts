@@ -4,10 +4,10 @@ import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
+import { GameDialog } from '../../game_scene/dialogs/GameDialog';
+import { paintButton } from '../../game_scene/dialogs/shopCards';
 import type { AIRole } from '../../offline/actors/roles/AIRole';
 import { buyDanceFreeze, buyDanceSkill } from '../../offline/orders/dance';
-import { GameDialog } from './GameDialog';
-import { paintButton } from './shopCards';
 
 /** Two advantages that a dancer can have for a video each. The offer ends with the dance. */
 export class DanceVipView extends GameDialog<'ui/game/DanceVipView', UI.DANCEVIPVIEW> {

@@ -1,6 +1,6 @@
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
-import { GameDialog } from './GameDialog';
+import { GameDialog } from '../../game_scene/dialogs/GameDialog';
 
 /** Before an insider or an egg game: what is different tonight. */
 export class InsiderTipsView extends GameDialog<'InsiderTipsView', UI.INSIDER_TIPS> {

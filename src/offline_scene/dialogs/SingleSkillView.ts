@@ -2,10 +2,10 @@ import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { GameDialog } from '../../game_scene/dialogs/GameDialog';
 import { offerWaveSkills } from '../../offline/orders/choices';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import type { SingleSkillConfig } from '../../tables/SingleSkillMgr';
-import { GameDialog } from './GameDialog';
 
 /** Before a big wave: a free card, or a stronger one for a video. The game waits for as long as this is open. */
 export class SingleSkillView extends GameDialog<'game/SingleSkillView', UI.SINGLE_SKILL> {

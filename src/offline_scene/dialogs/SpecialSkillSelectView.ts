@@ -4,13 +4,13 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { GameDialog } from '../../game_scene/dialogs/GameDialog';
 import { slotsOf } from '../../menus/modes/slots';
 import { chooseSpecialSkill, drawSpecialSkills } from '../../offline/orders/choices';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { dropIn } from '../../shell/uiEffects/DropIn';
 import type { SpecialSkillConfig } from '../../tables/SpecialSkillMgr';
-import { GameDialog } from './GameDialog';
 
 /** The hint with which a dream begins. */
 const DREAM_BEGINS = 1;

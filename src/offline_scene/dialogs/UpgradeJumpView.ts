@@ -4,13 +4,13 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { randArray, randInt } from '../../foundation/utils/picks';
+import { GameDialog } from '../../game_scene/dialogs/GameDialog';
+import { showBuilding } from '../../game_scene/dialogs/shopCards';
 import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
 import { jumpForVideo } from '../../offline/orders/building';
 import type { AskVideo } from '../../offline/orders/player';
 import { setLabel } from '../../shell/nodes/labels';
-import { GameDialog } from './GameDialog';
 import { type Pointer, swing, uprightPointer } from './rouletteDial';
-import { showBuilding } from './shopCards';
 
 const DEGREES_A_SECOND = [200, 250] as const;
 /** After a longer frame the player was away, and the pointer goes on by one usual frame. */

@@ -13,13 +13,13 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { LogUtils } from '../../../foundation/utils/LogUtils';
 import { fmt } from '../../../foundation/utils/texts';
+import { writeDigits } from '../../../game_scene/hud/showing';
 import type { EggCellRecord } from '../../../offline/map/EggTies';
 import { findSkin } from '../../../offline/orders/player';
 import { BuildActionMgr } from '../../../progression/buildActions/BuildActionMgr';
 import { setLabel } from '../../../shell/nodes/labels';
 import type { Binding } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { writeDigits } from '../hud/showing';
 import { ScenePart } from '../ScenePart';
 
 const SNOW_PILES = 10;

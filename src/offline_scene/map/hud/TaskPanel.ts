@@ -3,6 +3,7 @@ import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Point } from '../../../foundation/grid/Cell';
 import { fmt } from '../../../foundation/utils/texts';
+import { onChange } from '../../../game_scene/hud/showing';
 import { setLabColor, setLabel } from '../../../shell/nodes/labels';
 import { addClick } from '../../../shell/nodes/touches';
 import type { Binding } from '../../../shell/views/binding';
@@ -10,7 +11,6 @@ import { TaskMgr } from '../../TaskMgr';
 import { ScenePart } from '../ScenePart';
 import type { RoomView } from '../sleepers/roomView';
 import { boxOf } from './screenOf';
-import { onChange } from './showing';
 
 const COMPLETE = '#49FF49';
 const INCOMPLETE = '#9E9E9E';

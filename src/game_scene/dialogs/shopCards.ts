@@ -4,11 +4,11 @@ import type { Node } from '../../engine/tree/Node';
 import { BuildingType, BundleName } from '../../foundation/define/Const';
 import { PRODCUT } from '../../foundation/define/GameDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { drawBuilding } from '../../game_scene/field/buildingPictures';
 import { setLabel } from '../../shell/nodes/labels';
 import { BuildingMgr } from '../../tables/BuildingMgr';
 import type { BuildingConfig } from '../../tables/BuildingTable';
 import type { Cost } from '../../tables/costs';
+import { drawBuilding } from '../field/buildingPictures';
 
 /** Fills the pieces from which the cards of the build dialog, the upgrade dialog and the ghosts' shop are made. */
 

@@ -3,11 +3,11 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
 import { mayOfferRoulette } from '../../offline/orders/building';
+import { COUNTER_ROOM } from '../../offline_scene/map/hud/Counters';
 import type { PrefabName } from '../../shell/views/binding';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import type { Purse } from '../../tables/costs';
-import { COUNTER_ROOM } from '../map/hud/Counters';
-import { writeDigits } from '../map/hud/showing';
+import { writeDigits } from '../hud/showing';
 import { GameDialog } from './GameDialog';
 
 /**

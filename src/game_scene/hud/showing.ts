@@ -1,5 +1,5 @@
-import type { Node } from '../../../engine/tree/Node';
-import { AtlasText } from '../../../shell/display/AtlasText';
+import type { Node } from '../../engine/tree/Node';
+import { AtlasText } from '../../shell/display/AtlasText';
 
 /** The HUD looks at the game in every frame. What this gives passes a value on only when it isn't the last one. */
 export function onChange<Value>(draw: (value: Value) => void): (value: Value) => void {
