@@ -1,13 +1,10 @@
 import { requestVideo } from '../../ads/reward/RewardVideoRequest';
 import { BundleName } from '../../foundation/define/Const';
-import { BUILD } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
+import type { Cell } from '../../foundation/grid/Cell';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
-import { GuideStep } from '../../offline/map/GuideMarks';
-import { build, isAtLimit, lacksVoucher } from '../../offline/orders/building';
-import { useOf } from '../../offline/orders/cells';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { Cascade } from '../../shell/uiEffects/Cascade';
@@ -15,6 +12,7 @@ import { type Binding, bind } from '../../shell/views/binding';
 import { BuildingMgr } from '../../tables/BuildingMgr';
 import type { BuildingConfig } from '../../tables/BuildingTable';
 import { shortfall } from '../../tables/costs';
+import type { PlayedBuilding } from '../PlayedGame';
 import { ShopDialog } from './ShopDialog';
 import { besidePrice, lookOfTab, paintButton, showBuilding, showPrice } from './shopCards';
 
@@ -29,6 +27,8 @@ export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
   private _menuList: number[] = [];
   /** The rows of the tab that shows. */
   private _data: BuildingConfig[] = [];
+  /** Where the player has ordered something. */
+  private site: Cell | undefined;
 
   protected override onCreate(): void {
     this.items = this.ui.content.children.map(bind<'BuildingView'>);
@@ -39,6 +39,14 @@ export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
     for (const button of [imgMask, btnClose]) this.addClick(button, this.onClose);
     for (const [i, tab] of layoutMenuBg.children.entries()) this.addClick(tab, () => this.clickTitle(i));
     for (const [i, item] of this.items.entries()) this.addClick(item.btnBuilding, () => this.clickPurchase(i));
+  }
+
+  protected override initEvent(): void {
+    super.initEvent();
+    const follow = (building: PlayedBuilding): void => {
+      if (building.x === this.site?.x && building.y === this.site.y) this.closeOver(building);
+    };
+    this.game.on('buildingAdded', follow, this);
   }
 
   protected override onInit(): void {
@@ -88,35 +96,35 @@ export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
   }
 
   private updateItem(item: Item, row: BuildingConfig): void {
-    const { map } = this;
-    const needsVideo = lacksVoucher(row);
+    const { game } = this;
+    const needsVideo = BuildingMgr.inst.lacksVoucher(row);
+    const owned = game.countOwn(row.id);
+    const isAtLimit = row.built_limit !== 0 && owned >= row.built_limit;
     item.imgVideo.active = item.imgLock.active = needsVideo;
     item.Layout.active = !needsVideo;
-    const isRefused = shortfall(this.purse, row.costs) !== undefined || isAtLimit(map, row);
+    const isRefused = shortfall(this.purse, row.costs) !== undefined || isAtLimit;
     if (needsVideo) paintButton(item.btnBuilding, 'green');
     else paintButton(item.btnBuilding, isRefused ? 'grey' : 'orange');
 
     item.imgNumBg.active = row.initial_num !== 0 && !needsVideo;
     setLabel(item.labNum, fmt(Lg.FREE_AD.COUNT, BuildingMgr.inst.getPropNum(row.id)));
     item.labBuildingNum.active = row.built_limit !== 0;
-    setLabel(item.labBuildingNum, fmt(Lg.BUILD.COUNT, map.buildings.getIDTypeBuildNum(row.id), row.built_limit));
+    setLabel(item.labBuildingNum, fmt(Lg.BUILD.COUNT, owned, row.built_limit));
 
-    const guide = GuideMgr.inst;
-    const isNextStep = map.isGuideMode && guide.startId === GuideStep.CANNONS && row.group_id === BUILD.CANNON;
-    guide.addFinger(item.btnBuilding, isNextStep, besidePrice(item.btnBuilding));
+    const isNextLesson = game.isNextLesson('build', row.group_id);
+    GuideMgr.inst.addFinger(item.btnBuilding, isNextLesson, besidePrice(item.btnBuilding));
   }
 
   private clickPurchase(index: number): void {
-    const { map } = this;
+    const { game } = this;
     const [item, row] = [this.items[index], this._data[index]];
     if (!item || !row) return;
-    if (lacksVoucher(row)) return this.earnVoucher(item, row);
-    const cell = map.actions.getSelectCell();
-    const building = cell && build(map, row.id, cell);
-    // After a refusal the player may choose something else, unless the cell is taken by now.
-    if (!building && cell && useOf(map, cell) === 'build') return;
-    this.close();
-    if (building) this.tryUpgradeJump(building);
+    if (BuildingMgr.inst.lacksVoucher(row)) return this.earnVoucher(item, row);
+    const cell = game.chosenCell;
+    if (!cell) return this.close();
+    this.site = cell;
+    // After a refusal the player may choose something else.
+    this.order(() => game.build(row.id, cell));
   }
 
   /** A voucher outlasts the game, so it is the player's even if the dialog has closed before the video's end. */

@@ -2,7 +2,6 @@ import { BundleName } from '../../foundation/define/Const';
 import { PRODCUT } from '../../foundation/define/GameDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LogUtils } from '../../foundation/utils/LogUtils';
-import { canPayExpansion } from '../../offline/orders/cells';
 import { setLabel } from '../../shell/nodes/labels';
 import { shortfall } from '../../tables/costs';
 import type { Answered } from './OfferDialog';
@@ -22,14 +21,13 @@ export class ExpandView extends ShopDialog<'game/ExpandView', UI.EXPAND> {
   }
 
   protected override onInit(callback: Answered): void {
-    const { expansionPrice, unclockCellCount } = this.map.lockedCells;
     this._callback = callback;
-    if (!expansionPrice) LogUtils.error('can not find unlock config:', unclockCellCount);
+    if (!this.game.fogPrice) LogUtils.error('can not find unlock config');
   }
 
   protected updateShow(): void {
-    const { ui, map } = this;
-    const price = map.lockedCells.expansionPrice;
+    const { ui } = this;
+    const price = this.game.fogPrice;
     const currencies = [
       [PRODCUT.GOLD, ui.imgCoin, ui.labCoinNum],
       [PRODCUT.ENERGY, ui.imgLightning, ui.labLightningNum],
@@ -43,6 +41,6 @@ export class ExpandView extends ShopDialog<'game/ExpandView', UI.EXPAND> {
   }
 
   private onExpand(): void {
-    if (canPayExpansion(this.map)) this.opening.answer(() => this._callback(true));
+    if (this.game.canPayForFog()) this.opening.answer(() => this._callback(true));
   }
 }

@@ -1,13 +1,10 @@
 import type { Node } from '../../engine/tree/Node';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
-import { EventMgr } from '../../foundation/events/EventMgr';
-import { Evt } from '../../foundation/events/Evt';
-import { LogicMgr } from '../../lockstep/LogicMgr';
-import { MapMgr } from '../../offline/map/MapMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import type { PrefabName } from '../../shell/views/binding';
+import { playedGame } from '../PlayedGame';
 import { GameDialog } from './GameDialog';
 
 export type Answered = (accepted: boolean) => void;
@@ -30,7 +27,7 @@ export abstract class OfferDialog<Name extends PrefabName, Key extends UI> exten
   /** What was offered to a sleeper is of no use to the ghost that he has become. */
   protected override initEvent(): void {
     super.initEvent();
-    EventMgr.inst.on(Evt.JOIN_GHOST, this.close, this);
+    this.game.on('sleeperLost', this.close, this);
   }
 
   protected override onClosed(): void {
@@ -41,7 +38,7 @@ export abstract class OfferDialog<Name extends PrefabName, Key extends UI> exten
 
   /** A video that is cut short leaves the offer open. An online match can't wait for one, so there it takes a ticket. */
   protected acceptForVideo(button: Node): void {
-    if (LogicMgr.inst.isNet && !FreeADMgr.inst.hasCount()) FlashTextMgr.toast(Lg.FREE_AD.TIP_USE);
+    if (!this.game.waitsForVideos && !FreeADMgr.inst.hasCount()) FlashTextMgr.toast(Lg.FREE_AD.TIP_USE);
     else this.opening.video(button, () => this.answer(true));
   }
 
@@ -60,10 +57,7 @@ export abstract class OfferDialog<Name extends PrefabName, Key extends UI> exten
 
 /** By the game's timer, which outlasts the dialog. A game that is over by then gets no answer. */
 export function answerLater(answered: Answered, accepted: boolean, seconds: number): void {
-  const map = MapMgr.inst;
-  map.delay(seconds, () => {
-    if (!map.hasEnded) answered(accepted);
-  });
+  playedGame.after(seconds, () => answered(accepted));
 }
 
 const callbackOf = (params: readonly unknown[]): Answered => params.at(-1) as Answered;

@@ -1,13 +1,8 @@
-import { UI } from '../../foundation/define/UIDefine';
-import { EventMgr } from '../../foundation/events/EventMgr';
-import { Evt } from '../../foundation/events/Evt';
-import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
-import { mayOfferRoulette } from '../../offline/orders/building';
-import { COUNTER_ROOM } from '../../offline_scene/map/hud/Counters';
+import type { UI } from '../../foundation/define/UIDefine';
 import type { PrefabName } from '../../shell/views/binding';
-import { ViewMgr } from '../../shell/views/ViewMgr';
 import type { Purse } from '../../tables/costs';
-import { writeDigits } from '../hud/showing';
+import { COUNTER_ROOM, writeDigits } from '../hud/showing';
+import type { PlayedBuilding } from '../PlayedGame';
 import { GameDialog } from './GameDialog';
 
 /**
@@ -17,20 +12,21 @@ import { GameDialog } from './GameDialog';
 export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extends GameDialog<Name, Key> {
   /** What the counters show. A ghost has only coins. */
   protected readonly purse: Purse = { coin: 0, energy: 0 };
+  /** An order is on its way. */
+  private awaitsNews = false;
 
   override update(dt: number): void {
     super.update(dt);
     if (this.isClosed()) return;
-    if (this.coin !== this.purse.coin || this.energy !== this.purse.energy) this.showPurse();
+    if (this.game.coin !== this.purse.coin || this.game.energy !== this.purse.energy) this.showPurse();
   }
 
   /** Fills in what may have changed since the dialog opened. */
   protected abstract updateShow(): void;
 
-  /** A sleeper who has turned into a ghost has nothing left to build. */
   protected override initEvent(): void {
     super.initEvent();
-    EventMgr.inst.on(Evt.JOIN_GHOST, this.close, this);
+    this.game.on('roomLost', this.close, this);
   }
 
   protected override onShown(): void {
@@ -38,24 +34,30 @@ export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extend
     this.showPurse();
   }
 
-  protected tryUpgradeJump(building: BuildingBase): void {
-    if (mayOfferRoulette(this.map, building)) ViewMgr.inst.show(UI.UPGRADE_JUMP_VIEW, building);
+  protected override onClosed(): void {
+    this.awaitsNews = false;
+    super.onClosed();
   }
 
-  private get coin(): number {
-    const { mineGhost, actions } = this.map;
-    return Math.floor(mineGhost ? actions.getGhostCoin() : actions.getCoin());
+  /** The news that answer an order come while it is given, or some frames later. */
+  protected order(give: () => boolean): void {
+    this.awaitsNews = true;
+    if (!give()) this.awaitsNews = false;
   }
 
-  private get energy(): number {
-    return Math.floor(this.map.actions.getEnergy());
+  /** For the news of what may have been ordered here. False when it came about otherwise. */
+  protected closeOver(bought: PlayedBuilding): boolean {
+    if (!this.awaitsNews) return false;
+    this.close();
+    this.game.offerMore(bought);
+    return true;
   }
 
   private showPurse(): void {
-    const { purse } = this;
+    const { purse, game } = this;
     const { labCoin, labStamina } = this.entries;
-    purse.coin = this.coin;
-    purse.energy = this.energy;
+    purse.coin = game.coin;
+    purse.energy = game.energy;
     if (labCoin) writeDigits(labCoin, purse.coin, COUNTER_ROOM);
     if (labStamina) writeDigits(labStamina, purse.energy, COUNTER_ROOM);
     this.updateShow();

@@ -1,7 +1,5 @@
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
-import { EventMgr } from '../../foundation/events/EventMgr';
-import { Evt } from '../../foundation/events/Evt';
 import { OfferDialog } from './OfferDialog';
 
 /** Offers to open a locked cell of the player's room for a video. The game goes on behind it. */
@@ -13,10 +11,10 @@ export class UnlockCellView extends OfferDialog<'UnlockCellView', UI.UNLOCK_CELL
     this.updateVideoIcon(this.ui.btnVideo);
   }
 
-  /** A dancer has no room in which the cell's surprise could stand. */
+  /** The cell's surprise couldn't stand anywhere. */
   protected override initEvent(): void {
     super.initEvent();
-    EventMgr.inst.on(Evt.DANCE_OPEN, this.close, this);
+    this.game.on('roomLost', this.close, this);
   }
 
   protected override initButton(): void {

@@ -1,6 +1,9 @@
 import type { Node } from '../../engine/tree/Node';
 import { AtlasText } from '../../shell/display/AtlasText';
 
+/** Pixels between a counter's icon and its end. */
+export const COUNTER_ROOM = 120;
+
 /** The HUD looks at the game in every frame. What this gives passes a value on only when it isn't the last one. */
 export function onChange<Value>(draw: (value: Value) => void): (value: Value) => void {
   let last: Value | symbol = Symbol();

@@ -6,12 +6,14 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { tilePath } from '../../game_scene/field/Tiles';
+import { bringGame } from '../../game_scene/PlayedGame';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 import type { OfflineMapFile } from '../../offline/map/OfflineMapFile';
 import { drawMapPath, setUpMap } from '../../offline/orders/start';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
+import { OfflineGame } from '../OfflineGame';
 import { Scene } from './Scene';
 
 const SECONDS_TO_RETRY = 2;
@@ -22,8 +24,10 @@ export class Map extends Component {
   scene: Scene | undefined;
   /** A reset or a newer load makes the answers to an older one void. */
   private loads = 0;
+  private readonly game = new OfflineGame(MapMgr.inst);
 
   override onLoad(): void {
+    bringGame(this.game);
     EventMgr.inst.on(Evt.LOAD_MAP, this.onLoadMap, this);
     EventMgr.inst.on(Evt.START_GAME, this.onStartGame, this);
     EventMgr.inst.on(Evt.RESET_MAP, this.onResetGame, this);
@@ -39,6 +43,7 @@ export class Map extends Component {
 
   private onLoadMap(): void {
     this.onResetGame();
+    bringGame(this.game);
     const load = this.loads;
     const maps = SelectMapMgr.inst;
     const row = maps.getCfgById(maps.selectMapId);

@@ -2,13 +2,11 @@ import { ProgressBar } from '../../../engine/picture/ProgressBar';
 import { Lg } from '../../../foundation/define/Language';
 import { numfmt } from '../../../foundation/utils/numbers';
 import { fmt } from '../../../foundation/utils/texts';
-import { onChange, writeDigits } from '../../../game_scene/hud/showing';
+import { COUNTER_ROOM, onChange, writeDigits } from '../../../game_scene/hud/showing';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import type { Binding } from '../../../shell/views/binding';
 import { ScenePart } from '../ScenePart';
 
-/** Pixels between a counter's icon and its end. */
-export const COUNTER_ROOM = 120;
 const HEALTH_ROOM = 200;
 
 /** The player's coins and energy. As a ghost he has its coins, and its health. */

@@ -1,0 +1,139 @@
+import { BUILD } from '../foundation/define/GameDefine';
+import { UI } from '../foundation/define/UIDefine';
+import { EventMgr } from '../foundation/events/EventMgr';
+import { Evt } from '../foundation/events/Evt';
+import type { Cell } from '../foundation/grid/Cell';
+import type { Owner } from '../foundation/Handler';
+import type { GameNews, PlayedGame } from '../game_scene/PlayedGame';
+import type { BuildingBase } from '../offline/actors/buildings/BuildingBase';
+import { GuideStep } from '../offline/map/GuideMarks';
+import type { MapMgr } from '../offline/map/MapMgr';
+import {
+  build,
+  mayOfferRoulette,
+  offersFreeUpgrade,
+  refundOf,
+  sell,
+  upgrade,
+  upgradeForVideo,
+} from '../offline/orders/building';
+import { canPayExpansion, useOf } from '../offline/orders/cells';
+import type { AskVideo } from '../offline/orders/player';
+import { GuideMgr } from '../shell/guide/GuideMgr';
+import { ViewMgr } from '../shell/views/ViewMgr';
+import { BuildingMgr } from '../tables/BuildingMgr';
+import type { Cost } from '../tables/costs';
+
+const NEWS = {
+  buildingAdded: [Evt.ADD_BUILDING],
+  buildingRaised: [Evt.UPGRADE_BUILDING],
+  sleeperLost: [Evt.JOIN_GHOST],
+  roomLost: [Evt.JOIN_GHOST, Evt.DANCE_OPEN],
+  left: [Evt.RESET_MAP],
+} as const satisfies { readonly [News in keyof GameNews]: readonly Evt[] };
+
+/** What the tutorial's finger points at in each step. */
+const LESSONS: Readonly<Partial<Record<number, readonly ['build' | 'upgrade', BUILD]>>> = {
+  [GuideStep.BED]: ['upgrade', BUILD.BED],
+  [GuideStep.DOOR]: ['upgrade', BUILD.DOOR],
+  [GuideStep.CANNONS]: ['build', BUILD.CANNON],
+};
+
+/** The game on this device, as the shared screens know it. It answers every order at once. */
+export class OfflineGame implements PlayedGame {
+  readonly waitsForVideos = true;
+
+  constructor(private readonly map: MapMgr) {}
+
+  on<News extends keyof GameNews>(news: News, heard: (...args: GameNews[News]) => void, owner: Owner): void {
+    for (const event of NEWS[news]) EventMgr.inst.on(event, heard as () => void, owner);
+  }
+
+  after(seconds: number, then: () => void): void {
+    const { map } = this;
+    map.delay(seconds, () => {
+      if (!map.hasEnded) then();
+    });
+  }
+
+  get isOver(): boolean {
+    return this.map.hasEnded;
+  }
+
+  get coin(): number {
+    const { mineGhost, actions } = this.map;
+    return Math.floor(mineGhost ? actions.getGhostCoin() : actions.getCoin());
+  }
+
+  get energy(): number {
+    return Math.floor(this.map.actions.getEnergy());
+  }
+
+  get chosenCell(): Cell | undefined {
+    const cell = this.map.actions.getSelectCell();
+    return cell && useOf(this.map, cell) === 'build' ? cell : undefined;
+  }
+
+  get fogPrice(): readonly Cost[] | undefined {
+    return this.map.lockedCells.expansionPrice;
+  }
+
+  countOwn(buildingId: number): number {
+    return this.map.buildings.getIDTypeBuildNum(buildingId);
+  }
+
+  isInOwnRoom(building: BuildingBase): boolean {
+    return building.room === this.map.mine?.room;
+  }
+
+  canRaise(building: BuildingBase): boolean {
+    return building.canUpgrade(this.map.mine);
+  }
+
+  lackingFor(building: BuildingBase): string | undefined {
+    const id = building.getNextLevelConfig()?.levelup_need_id ?? 0;
+    return this.map.mine?.ownsAtLeast(id) ? undefined : BuildingMgr.inst.getBuildingByID(id)?.name;
+  }
+
+  refundOf(building: BuildingBase): readonly Cost[] {
+    return refundOf(building);
+  }
+
+  hasFreeLevel(building: BuildingBase): boolean {
+    return offersFreeUpgrade(this.map, building);
+  }
+
+  isNextLesson(order: 'build' | 'upgrade', group: BUILD): boolean {
+    const lesson = this.map.isGuideMode ? LESSONS[GuideMgr.inst.startId] : undefined;
+    return lesson?.[0] === order && lesson[1] === group;
+  }
+
+  build(id: number, cell: Cell): boolean {
+    return build(this.map, id, cell) !== undefined;
+  }
+
+  upgrade(building: BuildingBase): boolean {
+    return upgrade(this.map, building);
+  }
+
+  upgradeForVideo(door: BuildingBase, video: AskVideo, raised: (hasRisen: boolean) => void): void {
+    upgradeForVideo(this.map, door, video, raised);
+  }
+
+  sell(building: BuildingBase): boolean {
+    return sell(this.map, building);
+  }
+
+  canPayForFog(): boolean {
+    return canPayExpansion(this.map);
+  }
+
+  /** The roulette. */
+  offerMore(building: BuildingBase): void {
+    if (mayOfferRoulette(this.map, building)) ViewMgr.inst.show(UI.UPGRADE_JUMP_VIEW, building);
+  }
+
+  goOn(): void {
+    this.map.isUpgradePause = false;
+  }
+}
