@@ -6,7 +6,7 @@ import { Camera } from '../../game_scene/field/Camera';
 import { Field } from '../../game_scene/field/Field';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { type Binding, bind, type PrefabName } from '../../shell/views/binding';
-import { Buildings } from './buildings/Buildings';
+import { ShownBuildings } from './buildings/ShownBuildings';
 import { Controls } from './Controls';
 import { Features } from './features/Features';
 import { Ground } from './Ground';
@@ -32,7 +32,7 @@ export class Scene {
 
   readonly controls = new Controls(this);
   readonly ground = new Ground(this);
-  readonly buildings = new Buildings(this);
+  readonly buildings = new ShownBuildings(this);
   readonly sleepers = new Sleepers(this);
   readonly ghosts = new Ghosts(this);
   readonly hud = new Hud(this);

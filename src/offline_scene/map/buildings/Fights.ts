@@ -26,7 +26,7 @@ export class Fights extends ScenePart {
     this.on(Evt.DANCE_OPEN, this.onDance);
   }
 
-  /** Life also changes without a word: with a new level, and when a door is repaired for a video. */
+  /** Health also changes without an event: with a new level, and when a door is repaired for a video. */
   override lateUpdate(): void {
     this.bars.forEach(this.freshDoorHP, this);
   }

@@ -50,7 +50,7 @@ export class Clocks extends ScenePart {
     if (!map.hasStarted) return;
     if (map.isSingleType) this.showLevel(map.singleLevel);
     if (this.ui.countdown.active) this.updateTime();
-    if (map.isHardMode) this.showEscape(Math.max(0, Math.ceil(map.frames.getHardDownTime())));
+    if (map.isHardMode) this.showEscape(Math.max(0, Math.ceil(map.clock.getHardDownTime())));
     else if (map.hasWaves) this.showNextWave(map.waves.singleCountDown);
     else if (map.isDanceMode) this.refreshDanceTime();
   }

@@ -15,7 +15,7 @@ import { ScenePart } from '../ScenePart';
  */
 export class Danger extends ScenePart {
   private ui!: Binding<'Danger'>;
-  /** What has been hit of the player's. Their health is read anew in each frame: an upgrade mends a door without a word. */
+  /** What has been hit of the player's. Their health is read anew in each frame: an upgrade mends a door and fires no event for it. */
   private hurt: BuildingBase[] = [];
   private readonly beat = onChange((isOn: boolean) => {
     if (isOn) AudioMgr.inst.play(false, Mp3Key.HEARTBEAT, true);

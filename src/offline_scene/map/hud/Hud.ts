@@ -12,9 +12,9 @@ import { BossReward } from './BossReward';
 import { Clocks } from './Clocks';
 import { Counters } from './Counters';
 import { Danger } from './Danger';
-import { Glass } from './Glass';
 import { Goal } from './Goal';
 import { Heads } from './Heads';
+import { SeeThroughHud } from './SeeThroughHud';
 import { Signs } from './Signs';
 import { TaskPanel } from './TaskPanel';
 
@@ -30,7 +30,7 @@ export class Hud extends ScenePart {
   readonly tasks = new TaskPanel(this.scene);
   readonly goal = new Goal(this.scene);
   readonly signs = new Signs(this.scene);
-  readonly glass = new Glass(this.scene);
+  readonly seeThrough = new SeeThroughHud(this.scene);
 
   /** Where coins fly to. */
   get labCoin(): Node {

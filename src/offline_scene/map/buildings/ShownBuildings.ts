@@ -31,7 +31,7 @@ export interface Drawn {
 }
 
 /** Beds, doors and all that is built: they come, rise and fall here. The other parts of this folder show what they do. */
-export class Buildings extends ScenePart {
+export class ShownBuildings extends ScenePart {
   readonly drawn = new Map<BuildingBase, Drawn>();
   readonly marks = new Marks(this.scene);
   readonly fights = new Fights(this.scene);

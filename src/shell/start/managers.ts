@@ -38,13 +38,13 @@ import { GuideMgr } from '../guide/GuideMgr';
 import { FlashTextMgr } from '../toasts/FlashTextMgr';
 import { ViewMgr } from '../views/ViewMgr';
 
-export type Wave = readonly { readonly inst: { init(): void } }[];
+export type Managers = readonly { readonly inst: { init(): void } }[];
 
 /** The managers that the loading page itself needs. */
-export const FIRST_WAVE: Wave = [SdkMgr, PlatMgr, ShareMgr, AdMgr, ViewMgr, FlashTextMgr, PoolMgr];
+export const FIRST_MANAGERS: Managers = [SdkMgr, PlatMgr, ShareMgr, AdMgr, ViewMgr, FlashTextMgr, PoolMgr];
 
 /** Those that need the save record and the tables. `GameMgr` begins the new day of some, so it comes after them. */
-export const SECOND_WAVE: Wave = [
+export const OTHER_MANAGERS: Managers = [
   DataMgr,
   AudioMgr,
   GhostMgr,
@@ -79,6 +79,6 @@ export const SECOND_WAVE: Wave = [
 ];
 
 /** One manager that fails, perhaps because its host does, doesn't keep the game from starting. */
-export function initManager(wave: Wave): void {
-  for (const manager of wave) attempt(() => manager.inst.init());
+export function initManagers(managers: Managers): void {
+  for (const manager of managers) attempt(() => manager.inst.init());
 }

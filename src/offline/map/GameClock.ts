@@ -20,7 +20,7 @@ const LAST_INSIDER_SPEED = 2;
 const SECONDS_BETWEEN_WARNINGS = 2;
 
 /** The clock of a game, and the order in which everything takes its turn in a frame. */
-export class Frames {
+export class GameClock {
   /** Seconds, as fast as the game runs, and not while it is paused. */
   gameTime = 0;
   private sinceHardGhost = 0;

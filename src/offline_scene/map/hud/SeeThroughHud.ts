@@ -11,8 +11,8 @@ const SECONDS_TO_CLEAR = 0.2;
 const BED_ENDS = [25, -15];
 const NONE: readonly Point[] = [];
 
-/** While the player looks for a bed, what the HUD has over a free one is like glass. */
-export class Glass extends ScenePart {
+/** While the player looks for a bed, what the HUD has over a free one can be seen through. */
+export class SeeThroughHud extends ScenePart {
   private pieces: readonly Node[] = [];
 
   override onStart(): void {
