@@ -18,8 +18,8 @@ import { chooseBed } from '../../players/beds';
 console.warn = () => {};
 const BUILT = join(import.meta.dirname, '../../generated/public');
 const FRAME = 1 / 60;
-/** The buttons of the bed have come by then. */
-const FRAMES_IN_BED = 30;
+/** By then the buttons of the bed have come, and the task panel hasn't made way for the view yet. */
+const FRAMES_IN_BED = 5;
 
 Object.assign(globalThis, {
   fetch: async (url: string) => new Response(await readFile(join(BUILT, url))),
