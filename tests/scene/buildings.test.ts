@@ -6,9 +6,9 @@ import { BuildingBuff } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import type { Cell } from '../../src/foundation/grid/Cell';
+import type { Scene } from '../../src/game_scene/Scene';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
-import type { Scene } from '../../src/offline_scene/map/Scene';
 import { onScreen } from '../support/onScreen';
 
 afterEach(() => vi.restoreAllMocks());

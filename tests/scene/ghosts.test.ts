@@ -4,8 +4,8 @@ import { GhostBuff, GhostSkill, PetType, SkillGroup } from '../../src/foundation
 import { Lg } from '../../src/foundation/define/Language';
 import { Evt } from '../../src/foundation/events/Evt';
 import { cellAt } from '../../src/foundation/grid/Cell';
+import type { Scene } from '../../src/game_scene/Scene';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
-import type { Scene } from '../../src/offline_scene/map/Scene';
 import { onScreen } from '../support/onScreen';
 
 afterEach(() => vi.restoreAllMocks());

@@ -6,6 +6,7 @@ import { DREAM_LOWER_HALF_TOP, SMALL_ROOM_LEFT } from '../../foundation/define/G
 import { Evt } from '../../foundation/events/Evt';
 import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { Joystick } from '../../game_scene/field/Joystick';
+import { ScenePart } from '../../game_scene/ScenePart';
 import type { GhostPlayer } from '../../offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../offline/actors/roles/Role';
 import { isSmallRoomClosed } from '../../offline/orders/cells';
@@ -14,7 +15,6 @@ import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { stretch } from '../../shell/views/stretch';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
-import { ScenePart } from './ScenePart';
 
 /** A finger that has moved the camera by more pixels than these wasn't a tap. */
 const TAP_PIXELS = 10;

@@ -5,9 +5,9 @@ import type { Cell } from '../../foundation/grid/Cell';
 import { NightLight } from '../../game_scene/field/NightLight';
 import { loadSprite } from '../../game_scene/field/props';
 import { Tiles } from '../../game_scene/field/Tiles';
+import { ScenePart } from '../../game_scene/ScenePart';
 import { RoomUtils } from '../../offline/map/RoomUtils';
 import type { RoomDoor } from '../../offline/map/rooms';
-import { ScenePart } from './ScenePart';
 
 /** The arrow's picture points down. */
 const ARROW_ANGLES = { [DIR.RIGHT]: 90, [DIR.UP]: 180, [DIR.LEFT]: 270, [DIR.DOWN]: 0 };

@@ -7,6 +7,7 @@ import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { tilePath } from '../../game_scene/field/Tiles';
 import { bringGame } from '../../game_scene/PlayedGame';
+import { Scene } from '../../game_scene/Scene';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 import type { OfflineMapFile } from '../../offline/map/OfflineMapFile';
@@ -14,7 +15,6 @@ import { drawMapPath, setUpMap } from '../../offline/orders/start';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
 import { OfflineGame } from '../OfflineGame';
-import { Scene } from './Scene';
 
 const SECONDS_TO_RETRY = 2;
 

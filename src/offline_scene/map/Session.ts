@@ -6,6 +6,7 @@ import { UI } from '../../foundation/define/UIDefine';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { randInt } from '../../foundation/utils/picks';
+import { ScenePart } from '../../game_scene/ScenePart';
 import { ResultsView } from '../../menus/results/ResultsView';
 import { ByteRecordMgr } from '../../platform/record/ByteRecordMgr';
 import { KsmRecordMgr } from '../../platform/record/KsmRecordMgr';
@@ -15,7 +16,6 @@ import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { SingleSkillView } from '../dialogs/SingleSkillView';
-import { ScenePart } from './ScenePart';
 
 /** The guide's state between the tutorial and the player's first game of the single mode. */
 const AFTER_TUTORIAL = 2;

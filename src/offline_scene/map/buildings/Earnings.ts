@@ -5,7 +5,7 @@ import { Evt } from '../../../foundation/events/Evt';
 import type { Cell, Point } from '../../../foundation/grid/Cell';
 import { displaySwitches } from '../../../game_scene/field/displaySwitches';
 import { BESIDE, type Gain, showGain } from '../../../game_scene/field/gains';
-import { ScenePart } from '../ScenePart';
+import { ScenePart } from '../../../game_scene/ScenePart';
 
 /** What is earned in other rooms lies in the night. */
 const OTHERS_OPACITY = 130;

@@ -3,6 +3,7 @@ import { BUILD, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SNOW } from '../../../fo
 import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { Block, BlockMgr } from '../../../foundation/time/BlockMgr';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import { GuideStep } from '../../../offline/map/GuideMarks';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
@@ -10,7 +11,6 @@ import { isOwn, tapBuilding } from '../../../offline/orders/building';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { GuideMgr } from '../../../shell/guide/GuideMgr';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { ScenePart } from '../ScenePart';
 
 /** What the player has built answers his taps, and takes the tutorial a step further. */
 export class OwnBuildings extends ScenePart {

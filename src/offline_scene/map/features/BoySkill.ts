@@ -1,9 +1,9 @@
 import { BundleName } from '../../../foundation/define/Const';
 import { KUILUOXIAOZI_SKIN_INDEX } from '../../../foundation/define/GameDefine';
 import { UI } from '../../../foundation/define/UIDefine';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import { onceInThisGame } from '../../../offline/orders/player';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { ScenePart } from '../ScenePart';
 
 const SECONDS_OF_SHOW = 3;
 /** The lights' clip is joined so many seconds after its start, when they are all on. */

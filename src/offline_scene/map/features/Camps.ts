@@ -4,9 +4,9 @@ import { Evt } from '../../../foundation/events/Evt';
 import { cellAt, type Point } from '../../../foundation/grid/Cell';
 import type { Glow } from '../../../game_scene/field/NightLight';
 import { loadSprite } from '../../../game_scene/field/props';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import type { RoomRecord } from '../../../offline/map/rooms';
-import { ScenePart } from '../ScenePart';
 
 /** Of the camps 1 to 4. */
 const COLOURS = [0xff5a6a, 0x4fb3ff, 0xffd23f, 0x57cf6c];

@@ -7,12 +7,12 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { getOffScreenDirPos, getOffScreenPos } from '../../../foundation/utils/flight';
 import { randInt } from '../../../foundation/utils/picks';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import { openCrate } from '../../../offline/orders/gifts';
 import { ifAccepted } from '../../../offline/orders/player';
 import { propFlyAnimation } from '../../../shell/nodes/flights';
 import { addClick } from '../../../shell/nodes/touches';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { ScenePart } from '../ScenePart';
 
 const PIXELS_A_SECOND = 200;
 const SECONDS_OF_BOUNCING = 20;

@@ -7,10 +7,10 @@ import { cellAt } from '../../../foundation/grid/Cell';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { CORRIDOR_TILES, type Glow } from '../../../game_scene/field/NightLight';
 import { loadSprite } from '../../../game_scene/field/props';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import { addClick } from '../../../shell/nodes/touches';
 import type { Binding } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { ScenePart } from '../ScenePart';
 
 const SECONDS_TO_FADE = 0.4;
 const COLOURS = [0xff5ad0, 0x59e0ff, 0xffd23f, 0x8cff7a];

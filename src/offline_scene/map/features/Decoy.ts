@@ -4,8 +4,8 @@ import { CELL_WIDTH } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { standAt } from '../../../game_scene/field/Field';
 import { loadSprite, spriteNode } from '../../../game_scene/field/props';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import { DREAM_SECONDS } from '../../../offline/orders/ghost';
-import { ScenePart } from '../ScenePart';
 
 const SLEEPER = { y: 10, scale: 0.5 };
 const BLANKET = { x: 0, y: -10 };

@@ -9,11 +9,11 @@ import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { randInt } from '../../../foundation/utils/picks';
 import { loadSprite, playEffect } from '../../../game_scene/field/props';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import { EggModeMgr } from '../../../offline/extras/EggModeMgr';
 import { type Egg, laySuperEggs, openEgg } from '../../../offline/orders/gifts';
 import type { AskVideo } from '../../../offline/orders/player';
 import { bind } from '../../../shell/views/binding';
-import { ScenePart } from '../ScenePart';
 
 const ROCKING = { angle: 10, seconds: 1 };
 const GHOST_FLASH = { bright: 150, faint: 20, seconds: 0.3 };

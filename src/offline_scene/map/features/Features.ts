@@ -1,4 +1,4 @@
-import { ScenePart } from '../ScenePart';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import { BoySkill } from './BoySkill';
 import { Camps } from './Camps';
 import { CellScenes } from './CellScenes';

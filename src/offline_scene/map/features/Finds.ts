@@ -14,13 +14,13 @@ import { Evt } from '../../../foundation/events/Evt';
 import { LogUtils } from '../../../foundation/utils/LogUtils';
 import { fmt } from '../../../foundation/utils/texts';
 import { writeDigits } from '../../../game_scene/hud/showing';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import type { EggCellRecord } from '../../../offline/map/EggTies';
 import { findSkin } from '../../../offline/orders/player';
 import { BuildActionMgr } from '../../../progression/buildActions/BuildActionMgr';
 import { setLabel } from '../../../shell/nodes/labels';
 import type { Binding } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { ScenePart } from '../ScenePart';
 
 const SNOW_PILES = 10;
 const SECONDS_IN_NET = 10;

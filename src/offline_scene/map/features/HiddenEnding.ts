@@ -1,8 +1,8 @@
 import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { ScenePart } from '../ScenePart';
 
 /** One ghost has only been looking for one sleeper. When it reaches her, a curtain falls, and the game counts as won. */
 export class HiddenEnding extends ScenePart {

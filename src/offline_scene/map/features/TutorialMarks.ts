@@ -3,9 +3,9 @@ import { Res } from '../../../foundation/define/Const';
 import { DIR } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { loadSprite } from '../../../game_scene/field/props';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import type { ArrowGuideRecord, FingerBlockRecord } from '../../../offline/map/GuideMarks';
 import { heartBreathe } from '../../../shell/nodes/pulses';
-import { ScenePart } from '../ScenePart';
 
 /** By the side that the way comes from. The arrow's picture points up. */
 const ARROW_ANGLES = { [DIR.RIGHT]: 90, [DIR.UP]: 180, [DIR.LEFT]: 270, [DIR.DOWN]: 0 };

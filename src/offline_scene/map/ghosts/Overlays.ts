@@ -8,8 +8,8 @@ import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { displaySwitches } from '../../../game_scene/field/displaySwitches';
 import { spriteNode } from '../../../game_scene/field/props';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import type { MapBuff } from '../../../offline/map/MapBuffs';
-import { ScenePart } from '../ScenePart';
 
 const SKIN_CLIPS: Readonly<Partial<Record<SkillGroup, string>>> = {
   [SkillGroup.VINE_VORTEX]: 'teng',

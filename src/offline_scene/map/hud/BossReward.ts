@@ -5,12 +5,12 @@ import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { fmt } from '../../../foundation/utils/texts';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { pieceFlyAnimation } from '../../../shell/nodes/flights';
 import { setLabel } from '../../../shell/nodes/labels';
 import type { Binding } from '../../../shell/views/binding';
 import { type BossRewardPreview, GhostMgr } from '../../../tables/GhostMgr';
-import { ScenePart } from '../ScenePart';
 
 const ROUSING = { scale: 1.2, shrinks: 1, stays: 2, fades: 1 };
 

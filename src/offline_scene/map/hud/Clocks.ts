@@ -5,12 +5,12 @@ import { Lg } from '../../../foundation/define/Language';
 import { fmt } from '../../../foundation/utils/texts';
 import { Utils } from '../../../foundation/utils/Utils';
 import { onChange, writeDigits } from '../../../game_scene/hud/showing';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import { countdown } from '../../../offline/orders/start';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { setLabel } from '../../../shell/nodes/labels';
 import { FlashTextMgr } from '../../../shell/toasts/FlashTextMgr';
 import type { Binding } from '../../../shell/views/binding';
-import { ScenePart } from '../ScenePart';
 
 const TICK = { scale: 1.35, seconds: 0.25 };
 const WAVE_CHANGE = { rise: 80, seconds: 0.5, flashSeconds: 0.6 };

@@ -3,9 +3,9 @@ import { Lg } from '../../../foundation/define/Language';
 import { numfmt } from '../../../foundation/utils/numbers';
 import { fmt } from '../../../foundation/utils/texts';
 import { COUNTER_ROOM, onChange, writeDigits } from '../../../game_scene/hud/showing';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import type { Binding } from '../../../shell/views/binding';
-import { ScenePart } from '../ScenePart';
 
 const HEALTH_ROOM = 200;
 

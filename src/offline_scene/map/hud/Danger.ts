@@ -2,12 +2,12 @@ import { Mp3Key } from '../../../foundation/define/Const';
 import { HP_WARNING } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { onChange } from '../../../game_scene/hud/showing';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import { isOwn } from '../../../offline/orders/building';
 import { sleeper } from '../../../offline/orders/player';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import type { Binding } from '../../../shell/views/binding';
-import { ScenePart } from '../ScenePart';
 
 /**
  * A red frame and a heartbeat, while a ghost can walk in on the player, or his door or his own ghost has half its health or

@@ -3,10 +3,10 @@ import { DREAM_TWO_ENDING_LEVEL } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
 import { fmt } from '../../../foundation/utils/texts';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import { setLabel } from '../../../shell/nodes/labels';
 import type { Binding } from '../../../shell/views/binding';
 import { GhostMgr } from '../../../tables/GhostMgr';
-import { ScenePart } from '../ScenePart';
 
 const SECONDS = { reading: 6, fading: 0.4 };
 

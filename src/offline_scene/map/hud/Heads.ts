@@ -6,13 +6,13 @@ import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { fmt } from '../../../foundation/utils/texts';
 import { onChange } from '../../../game_scene/hud/showing';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import type { AIRole } from '../../../offline/actors/roles/AIRole';
 import { setLabel } from '../../../shell/nodes/labels';
 import { addClick } from '../../../shell/nodes/touches';
 import type { Binding } from '../../../shell/views/binding';
-import { ScenePart } from '../ScenePart';
 
 const NOBODY = -1;
 /** Whose head stands in each slot, by player index. The player's is the last. */

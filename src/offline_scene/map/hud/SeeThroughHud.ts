@@ -1,8 +1,8 @@
 import type { Node } from '../../../engine/tree/Node';
 import type { Point } from '../../../foundation/grid/Cell';
+import { countHidden } from '../../../game_scene/roomView';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
-import { ScenePart } from '../ScenePart';
-import { countHidden } from '../sleepers/roomView';
 import { boxOf } from './screenOf';
 
 const OPACITY = { over: 70, usual: 255 };

@@ -3,11 +3,11 @@ import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../../foundation/time/TimerMgr';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import { setLabel } from '../../../shell/nodes/labels';
 import { FlashTextMgr } from '../../../shell/toasts/FlashTextMgr';
 import type { Binding } from '../../../shell/views/binding';
 import { SelectMapMgr } from '../../../tables/SelectMapMgr';
-import { ScenePart } from '../ScenePart';
 
 const WARNING_SECONDS = 5;
 const HINT_SECONDS = 3;

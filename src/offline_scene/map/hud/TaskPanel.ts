@@ -4,12 +4,12 @@ import { Evt } from '../../../foundation/events/Evt';
 import type { Point } from '../../../foundation/grid/Cell';
 import { fmt } from '../../../foundation/utils/texts';
 import { onChange } from '../../../game_scene/hud/showing';
+import type { RoomView } from '../../../game_scene/roomView';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import { setLabColor, setLabel } from '../../../shell/nodes/labels';
 import { addClick } from '../../../shell/nodes/touches';
 import type { Binding } from '../../../shell/views/binding';
 import { TaskMgr } from '../../TaskMgr';
-import { ScenePart } from '../ScenePart';
-import type { RoomView } from '../sleepers/roomView';
 import { boxOf } from './screenOf';
 
 const COMPLETE = '#49FF49';

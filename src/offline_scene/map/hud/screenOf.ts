@@ -1,7 +1,7 @@
 import { stage } from '../../../engine/Stage';
 import type { Node } from '../../../engine/tree/Node';
-import type { Scene } from '../Scene';
-import type { Box, Screen } from '../sleepers/roomView';
+import type { Box, Screen } from '../../../game_scene/roomView';
+import type { Scene } from '../../../game_scene/Scene';
 
 /** The screen of a running game, with what its HUD has over the field now. */
 export function screenOf({ ui, hud: { counters, clocks, heads, bossReward } }: Scene): Screen {

@@ -1,8 +1,8 @@
 import { Evt } from '../../../foundation/events/Evt';
+import { ScenePart } from '../../../game_scene/ScenePart';
+import { SkillColumn } from '../../../game_scene/skills/SkillColumn';
 import { sleeper } from '../../../offline/orders/player';
-import { ScenePart } from '../ScenePart';
 import { featureSkills, leftColumn, rightColumn } from './offered';
-import { SkillColumn } from './SkillColumn';
 
 /** Often enough for a cooldown to look smooth, and the lists aren't made anew in every frame. */
 const SECONDS_BETWEEN_LOOKS = 0.2;

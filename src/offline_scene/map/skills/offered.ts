@@ -10,6 +10,8 @@ import {
   SpecialSkill,
 } from '../../../foundation/define/GameDefine';
 import { UI } from '../../../foundation/define/UIDefine';
+import type { Scene } from '../../../game_scene/Scene';
+import type { Skill } from '../../../game_scene/skills/SkillColumn';
 import type { GhostPlayer } from '../../../offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../../offline/actors/roles/Role';
 import { EggModeMgr } from '../../../offline/extras/EggModeMgr';
@@ -22,8 +24,6 @@ import { attack, barCooldown, barSkills, repair, useBarSkill, useSpecialSkill } 
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { GhostMgr } from '../../../tables/GhostMgr';
 import { SpecialSkillMgr } from '../../../tables/SpecialSkillMgr';
-import type { Scene } from '../Scene';
-import type { Skill } from './SkillColumn';
 
 const GHOST_SKILLS = [GhostSkill.SKILL1, GhostSkill.SKILL2, GhostSkill.SKILL3];
 

@@ -2,9 +2,9 @@ import { Node } from '../../../engine/tree/Node';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Cell, Point } from '../../../foundation/grid/Cell';
 import { loadSprite } from '../../../game_scene/field/props';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
 import type { RoomRecord } from '../../../offline/map/rooms';
-import { ScenePart } from '../ScenePart';
 
 /** Pixels from the start: beyond the crowd, and still on the screen. */
 const FROM_START = { x: 270, y: 250 };

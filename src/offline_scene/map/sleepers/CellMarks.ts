@@ -5,11 +5,11 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Cell } from '../../../foundation/grid/Cell';
 import { loadSprite } from '../../../game_scene/field/props';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import type { RoomRecord } from '../../../offline/map/rooms';
 import { expand, ownCells, tapCell, useOf } from '../../../offline/orders/cells';
 import { ifAccepted } from '../../../offline/orders/player';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { ScenePart } from '../ScenePart';
 
 const PULSE = { faint: 150, bright: 255, seconds: 1 };
 const CHANGES = [

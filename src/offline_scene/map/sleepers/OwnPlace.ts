@@ -4,8 +4,8 @@ import { tween } from '../../../engine/tween/tween';
 import { GRID_OUT_CELLS } from '../../../foundation/define/GameDefine';
 import { type Cell, cellAt, isSameCell, type Point } from '../../../foundation/grid/Cell';
 import { loadSprite } from '../../../game_scene/field/props';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import type { RoomRecord } from '../../../offline/map/rooms';
-import { ScenePart } from '../ScenePart';
 
 /** The mark is made for a sleeper's height. So far below a ghost's bar, it hovers just above it. */
 const GHOST_BAR_TO_MARK = 76;

@@ -4,6 +4,8 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { isSameCell } from '../../../foundation/grid/Cell';
 import { onChange } from '../../../game_scene/hud/showing';
+import { RoomView } from '../../../game_scene/roomView';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import type { Role } from '../../../offline/actors/roles/Role';
 import { GuideStep } from '../../../offline/map/GuideMarks';
@@ -17,9 +19,7 @@ import { setLabel } from '../../../shell/nodes/labels';
 import { type Binding, bind } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { screenOf } from '../hud/screenOf';
-import { ScenePart } from '../ScenePart';
 import { houseOf } from './houseOf';
-import { RoomView } from './roomView';
 
 /** The skills of the bed take their places first, for the view makes way for them. */
 const SECONDS_UNTIL_SETTLING = 0.1;

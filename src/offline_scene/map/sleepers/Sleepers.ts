@@ -1,15 +1,15 @@
 import type { Node } from '../../../engine/tree/Node';
 import { ROLE_ANI } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import { DoorSlides } from '../../../game_scene/buildings/DoorSlides';
 import { type Pose, SleeperFigure } from '../../../game_scene/field/SleeperFigure';
+import { Obstacles } from '../../../game_scene/Obstacles';
+import { ScenePart } from '../../../game_scene/ScenePart';
 import type { AIRole } from '../../../offline/actors/roles/AIRole';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
 import { ItemMgr } from '../../../progression/items/ItemMgr';
-import { ScenePart } from '../ScenePart';
 import { BedSigns } from './BedSigns';
 import { CellMarks } from './CellMarks';
-import { DoorSlides } from './DoorSlides';
-import { Obstacles } from './Obstacles';
 import { OwnPlace } from './OwnPlace';
 import { RoomButtons } from './RoomButtons';
 

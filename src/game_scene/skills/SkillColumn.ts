@@ -1,13 +1,13 @@
-import { requestVideo } from '../../../ads/reward/RewardVideoRequest';
-import { Sprite } from '../../../engine/picture/Sprite';
-import type { Node } from '../../../engine/tree/Node';
-import { App } from '../../../foundation/channels/App';
-import { BundleName } from '../../../foundation/define/Const';
-import { LoadMgr } from '../../../foundation/loading/LoadMgr';
-import type { AskVideo } from '../../../offline/orders/player';
-import { setLabel } from '../../../shell/nodes/labels';
-import { addClick } from '../../../shell/nodes/touches';
-import { bind } from '../../../shell/views/binding';
+import { requestVideo } from '../../ads/reward/RewardVideoRequest';
+import { Sprite } from '../../engine/picture/Sprite';
+import type { Node } from '../../engine/tree/Node';
+import { App } from '../../foundation/channels/App';
+import { BundleName } from '../../foundation/define/Const';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import type { AskVideo } from '../../offline/orders/player';
+import { setLabel } from '../../shell/nodes/labels';
+import { addClick } from '../../shell/nodes/touches';
+import { bind } from '../../shell/views/binding';
 import type { Scene } from '../Scene';
 
 /** A skill as its button shows it at one moment. */

@@ -1,15 +1,15 @@
-import type { Point } from '../../../engine/tree/geometry';
-import type { Node } from '../../../engine/tree/Node';
-import { ease } from '../../../engine/tween/ease';
-import { tween } from '../../../engine/tween/tween';
-import { BundleName, Res } from '../../../foundation/define/Const';
-import { FOG } from '../../../foundation/define/GameDefine';
-import { Evt } from '../../../foundation/events/Evt';
-import { type Cell, cellAt } from '../../../foundation/grid/Cell';
-import { LoadMgr } from '../../../foundation/loading/LoadMgr';
-import { getDistance, xy2Index } from '../../../foundation/utils/geometry';
-import { loadSprite, playEffect, spriteNode } from '../../../game_scene/field/props';
-import { ScenePart } from '../ScenePart';
+import type { Point } from '../engine/tree/geometry';
+import type { Node } from '../engine/tree/Node';
+import { ease } from '../engine/tween/ease';
+import { tween } from '../engine/tween/tween';
+import { BundleName, Res } from '../foundation/define/Const';
+import { FOG } from '../foundation/define/GameDefine';
+import { Evt } from '../foundation/events/Evt';
+import { type Cell, cellAt } from '../foundation/grid/Cell';
+import { LoadMgr } from '../foundation/loading/LoadMgr';
+import { getDistance, xy2Index } from '../foundation/utils/geometry';
+import { loadSprite, playEffect, spriteNode } from './field/props';
+import { ScenePart } from './ScenePart';
 
 const CROUCH = { seconds: 0.12, scaleX: 1.2, scaleY: 0.75 };
 const LEAP = { seconds: 0.45, pixels: 70, scale: 1.3, angle: 25 };

@@ -1,6 +1,6 @@
-import { CELL_WIDTH, DIR } from '../../../foundation/define/GameDefine';
-import type { Cell, Point } from '../../../foundation/grid/Cell';
-import { nearestView } from '../../../game_scene/field/Camera';
+import { CELL_WIDTH, DIR } from '../foundation/define/GameDefine';
+import type { Cell, Point } from '../foundation/grid/Cell';
+import { nearestView } from './field/Camera';
 
 /** A rectangle by its middle. On the screen, places count from the middle of that. */
 export interface Box extends Point {

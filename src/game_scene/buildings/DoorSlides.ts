@@ -1,12 +1,12 @@
-import type { Motion } from '../../../engine/tween/Motion';
-import { tween } from '../../../engine/tween/tween';
-import { Mp3Key } from '../../../foundation/define/Const';
-import { CELL_WIDTH, DIR } from '../../../foundation/define/GameDefine';
-import { Evt } from '../../../foundation/events/Evt';
-import type { Point } from '../../../foundation/grid/Cell';
-import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
-import { RoomUtils } from '../../../offline/map/RoomUtils';
-import { AudioMgr } from '../../../shell/audio/AudioMgr';
+import type { Motion } from '../../engine/tween/Motion';
+import { tween } from '../../engine/tween/tween';
+import { Mp3Key } from '../../foundation/define/Const';
+import { CELL_WIDTH, DIR } from '../../foundation/define/GameDefine';
+import { Evt } from '../../foundation/events/Evt';
+import type { Point } from '../../foundation/grid/Cell';
+import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
+import { RoomUtils } from '../../offline/map/RoomUtils';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { ScenePart } from '../ScenePart';
 
 const SECONDS = 0.5;

@@ -1,10 +1,10 @@
-import { BUILD } from '../../../foundation/define/GameDefine';
-import { BuildingBuff } from '../../../foundation/define/LogicDefine';
-import { Evt } from '../../../foundation/events/Evt';
-import type { BuildingMarks } from '../../../game_scene/field/BuildingMarks';
-import { displaySwitches } from '../../../game_scene/field/displaySwitches';
-import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
-import { RoomUtils } from '../../../offline/map/RoomUtils';
+import { BUILD } from '../../foundation/define/GameDefine';
+import { BuildingBuff } from '../../foundation/define/LogicDefine';
+import { Evt } from '../../foundation/events/Evt';
+import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
+import { RoomUtils } from '../../offline/map/RoomUtils';
+import type { BuildingMarks } from '../field/BuildingMarks';
+import { displaySwitches } from '../field/displaySwitches';
 import { ScenePart } from '../ScenePart';
 
 /** Says which signs each building carries: the upgrade arrow, dizziness, repair, shield and buffs. */

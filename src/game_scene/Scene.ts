@@ -1,21 +1,21 @@
-import { attempt } from '../../engine/host/report';
-import type { Node } from '../../engine/tree/Node';
-import { BundleName } from '../../foundation/define/Const';
-import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { Camera } from '../../game_scene/field/Camera';
-import { Field } from '../../game_scene/field/Field';
-import { MapMgr } from '../../offline/map/MapMgr';
-import { type Binding, bind, type PrefabName } from '../../shell/views/binding';
+import { attempt } from '../engine/host/report';
+import type { Node } from '../engine/tree/Node';
+import { BundleName } from '../foundation/define/Const';
+import { LoadMgr } from '../foundation/loading/LoadMgr';
+import { MapMgr } from '../offline/map/MapMgr';
+import { Controls } from '../offline_scene/map/Controls';
+import { Features } from '../offline_scene/map/features/Features';
+import { Ground } from '../offline_scene/map/Ground';
+import { Ghosts } from '../offline_scene/map/ghosts/Ghosts';
+import { Hud } from '../offline_scene/map/hud/Hud';
+import { Session } from '../offline_scene/map/Session';
+import { Skills } from '../offline_scene/map/skills/Skills';
+import { Sleepers } from '../offline_scene/map/sleepers/Sleepers';
+import { type Binding, bind, type PrefabName } from '../shell/views/binding';
 import { ShownBuildings } from './buildings/ShownBuildings';
-import { Controls } from './Controls';
-import { Features } from './features/Features';
-import { Ground } from './Ground';
-import { Ghosts } from './ghosts/Ghosts';
-import { Hud } from './hud/Hud';
+import { Camera } from './field/Camera';
+import { Field } from './field/Field';
 import type { ScenePart } from './ScenePart';
-import { Session } from './Session';
-import { Skills } from './skills/Skills';
-import { Sleepers } from './sleepers/Sleepers';
 
 /**
  * All that is on the screen in one game. Its parts are made when the map is loaded and end with the game, and with them

@@ -1,15 +1,15 @@
-import { Mp3Key, Res } from '../../../foundation/define/Const';
-import { BUILD, GHOST_ATTACK_EGG } from '../../../foundation/define/GameDefine';
-import { Evt } from '../../../foundation/events/Evt';
-import type { Point } from '../../../foundation/grid/Cell';
-import { Block, BlockMgr } from '../../../foundation/time/BlockMgr';
-import { BuildingBar } from '../../../game_scene/field/BuildingBar';
-import { playSprite } from '../../../game_scene/field/props';
-import { aim, fireShot, SHOT_SECONDS } from '../../../game_scene/field/Shot';
-import { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
-import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
-import { RoomUtils } from '../../../offline/map/RoomUtils';
-import { AudioMgr } from '../../../shell/audio/AudioMgr';
+import { Mp3Key, Res } from '../../foundation/define/Const';
+import { BUILD, GHOST_ATTACK_EGG } from '../../foundation/define/GameDefine';
+import { Evt } from '../../foundation/events/Evt';
+import type { Point } from '../../foundation/grid/Cell';
+import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
+import { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
+import type { Ghost } from '../../offline/actors/ghosts/Ghost';
+import { RoomUtils } from '../../offline/map/RoomUtils';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { BuildingBar } from '../field/BuildingBar';
+import { playSprite } from '../field/props';
+import { aim, fireShot, SHOT_SECONDS } from '../field/Shot';
 import { ScenePart } from '../ScenePart';
 
 /** Shots at ghosts, and what the ghosts' blows do to the buildings. */

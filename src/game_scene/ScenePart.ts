@@ -1,7 +1,7 @@
-import { EventMgr, type Events } from '../../foundation/events/EventMgr';
-import { TimerMgr } from '../../foundation/time/TimerMgr';
-import type { Field } from '../../game_scene/field/Field';
-import type { MapMgr } from '../../offline/map/MapMgr';
+import { EventMgr, type Events } from '../foundation/events/EventMgr';
+import { TimerMgr } from '../foundation/time/TimerMgr';
+import type { MapMgr } from '../offline/map/MapMgr';
+import type { Field } from './field/Field';
 import type { Scene } from './Scene';
 
 /**
