@@ -3,14 +3,13 @@ import type { Node } from '../engine/tree/Node';
 import { ease } from '../engine/tween/ease';
 import { tween } from '../engine/tween/tween';
 import { BundleName, Res } from '../foundation/define/Const';
-import { FOG } from '../foundation/define/GameDefine';
-import { Evt } from '../foundation/events/Evt';
-import { type Cell, cellAt } from '../foundation/grid/Cell';
+import type { Cell } from '../foundation/grid/Cell';
 import { LoadMgr } from '../foundation/loading/LoadMgr';
 import { getDistance, xy2Index } from '../foundation/utils/geometry';
 import { loadSprite, playEffect, spriteNode } from './field/props';
 import { ScenePart } from './ScenePart';
 
+const PICTURES = { box: Res.UNLOCK, heap: Res.GRAVE, looseHeap: Res.SHOVEL };
 const CROUCH = { seconds: 0.12, scaleX: 1.2, scaleY: 0.75 };
 const LEAP = { seconds: 0.45, pixels: 70, scale: 1.3, angle: 25 };
 /** The edge of the fog moves so many pixels a second. Each cloud that it reaches drifts off, shrinks and fades. */
@@ -21,36 +20,32 @@ export class Obstacles extends ScenePart {
   /** Both by `xy2Index`. */
   private readonly standing = new Map<number, Node>();
   private readonly _clouds = new Map<number, Node>();
-  private lastDug: Readonly<Point> = { x: 0, y: 0 };
+  private lastCleared: Readonly<Point> = { x: 0, y: 0 };
 
   override onLoad(): void {
     this.draw();
-    this.on(Evt.UNLOCK_CELL, this.throwOff);
-    this.on(Evt.CELL_FOG_TO_UNLOCk, this.onFogToUnlock);
-    this.on(Evt.CELL_FOG_TO_EXCAVATE, this.onFogToExcavate);
-    this.on(Evt.CELL_FOG_REMOVE_CLOUD, this.onFogRemoveCloud);
+    this.hear('cellCleared', this.throwOff);
+    this.hear('heapLoosened', this.showShovel);
+    this.hear('fogLifted', this.rollBack);
   }
 
   private draw(): void {
-    const { lockCells, fogCells, clouds } = this.map.board.layout;
-    const put = (path: string, cell: Cell): void => {
-      this.standing.set(xy2Index(cell.x, cell.y), loadSprite(path, this.field.map, this.map.cellPos(cell)));
-    };
-    for (const cell of lockCells) put(Res.UNLOCK, cell);
-    for (const [x, column] of fogCells.entries()) {
-      for (const [y, fog] of column.entries())
-        if (fog?.lock) put(fog.lock === FOG.LOCK ? Res.GRAVE : Res.SHOVEL, cellAt(x, y));
+    const { game, field, house } = this.scene;
+    for (const { kind, cell } of game.obstacles) {
+      this.standing.set(xy2Index(cell.x, cell.y), loadSprite(PICTURES[kind], field.map, house.placeOf(cell)));
     }
-    for (const cell of [...clouds.values()].flat()) {
-      const cloud = this.field.fog.add(spriteNode(Res.FOG, BundleName.GAME_IMAGE));
-      cloud.setPosition(this.map.cellX(cell.x), this.map.cellY(cell.y));
+    for (const cell of game.fog) {
+      const cloud = field.fog.add(spriteNode(Res.FOG, BundleName.GAME_IMAGE));
+      const { x, y } = house.placeOf(cell);
+      cloud.setPosition(x, y);
       this._clouds.set(xy2Index(cell.x, cell.y), cloud);
     }
   }
 
   /** It leaps off its cell in a puff of dust, in front of whatever it has held. */
-  private throwOff(x: number, y: number): void {
-    const obstacle = take(this.standing, x, y);
+  private throwOff(cell: Cell): void {
+    this.lastCleared = this.scene.house.placeOf(cell);
+    const obstacle = take(this.standing, cell);
     if (!obstacle) return;
     playEffect(obstacle, Res.UPGRADE_EFFECT, this.field.spineEffect);
     this.field.spineEffect.add(obstacle);
@@ -63,27 +58,22 @@ export class Obstacles extends ScenePart {
       .start();
   }
 
-  private onFogToUnlock(cell: Cell): void {
-    this.lastDug = this.map.cellPos(cell);
-    this.throwOff(cell.x, cell.y);
-  }
-
-  private onFogToExcavate(x: number, y: number): void {
+  private showShovel({ x, y }: Cell): void {
     const heap = this.standing.get(xy2Index(x, y));
     if (!heap) return;
     playEffect(heap, Res.UPGRADE_EFFECT, this.field.spineEffect);
-    LoadMgr.inst.setSprite(heap, BundleName.GAME, Res.SHOVEL);
+    LoadMgr.inst.setSprite(heap, BundleName.GAME, PICTURES.looseHeap);
   }
 
-  private onFogRemoveCloud(cells: readonly Cell[]): void {
-    for (const { x, y } of cells) {
-      const cloud = take(this._clouds, x, y);
-      if (cloud) rollBack(cloud, this.lastDug);
+  private rollBack(cells: readonly Cell[]): void {
+    for (const cell of cells) {
+      const cloud = take(this._clouds, cell);
+      if (cloud) rollBack(cloud, this.lastCleared);
     }
   }
 }
 
-function take(nodes: Map<number, Node>, x: number, y: number): Node | undefined {
+function take(nodes: Map<number, Node>, { x, y }: Cell): Node | undefined {
   const node = nodes.get(xy2Index(x, y));
   nodes.delete(xy2Index(x, y));
   return node;

@@ -1,22 +1,60 @@
-import type { BUILD } from '../foundation/define/GameDefine';
-import type { Cell } from '../foundation/grid/Cell';
+import type { BUILD, DIR } from '../foundation/define/GameDefine';
+import type { Cell, Point } from '../foundation/grid/Cell';
 import type { Owner } from '../foundation/Handler';
 import type { BuildingConfig } from '../tables/BuildingTable';
 import type { Cost } from '../tables/costs';
+import type { BuildingAction } from './field/BuildingFigure';
+import type { Mark } from './field/BuildingMarks';
+import type { House } from './roomView';
+
+/** Shows a rewarded video and tells, sooner or later, whether it was watched to its end. */
+export type AskVideo = (answered: (watched: boolean) => void) => void;
 
 /** A bed, a door, or whatever a sleeper has built on a cell. */
 export interface PlayedBuilding {
   readonly x: number;
   readonly y: number;
   readonly config: BuildingConfig;
+  /** Its lists are by the buildings' groups. */
+  readonly room: { readonly buildings: readonly (readonly PlayedBuilding[])[] };
+  /** Its owner. What belongs to nobody does nothing. */
+  readonly role: object | null | undefined;
+  readonly hp: number;
+  readonly maxHP: number;
   readonly isKilled: boolean;
+  /** The player can raise it now. */
+  readonly isCanUpgrade: boolean;
+  /** Doors only. */
+  readonly closed: boolean;
+  readonly dir: DIR | undefined;
   getNextLevelConfig(): BuildingConfig | null | undefined;
+}
+
+export interface Obstacle {
+  readonly kind: 'box' | 'heap' | 'looseHeap';
+  readonly cell: Cell;
 }
 
 /** What a game tells while it is played. */
 export interface GameNews {
   buildingAdded: [building: PlayedBuilding];
   buildingRaised: [building: PlayedBuilding];
+  /** It has been sold or smashed. */
+  buildingGone: [building: PlayedBuilding];
+  /** Its owner has died. */
+  buildingDisabled: [building: PlayedBuilding];
+  /** Some ghosts strike gently at some sleepers' doors. */
+  buildingHit: [building: PlayedBuilding, isLove: boolean];
+  buildingCured: [building: PlayedBuilding];
+  /** A mark comes for so many seconds, or until the next word of it. */
+  buildingMarked: [building: PlayedBuilding, mark: Mark, shown: number | boolean];
+  shot: [from: PlayedBuilding, to: Readonly<Point>];
+  doorMoved: [door: PlayedBuilding];
+  /** What has stood on it is gone. */
+  cellCleared: [cell: Cell];
+  /** A heap beside a cleared cell can be dug out now. */
+  heapLoosened: [cell: Cell];
+  fogLifted: [cells: readonly Cell[]];
   /** The player is no sleeper any more: he has died, and may go on as a ghost. */
   sleeperLost: [];
   /** Nor can he build any more, be it because he has died or because everybody is called to dance. */
@@ -35,6 +73,13 @@ export interface PlayedGame {
   /** By real time, and only while this game lasts. */
   after(seconds: number, then: () => void): void;
 
+  readonly house: House;
+  readonly buildings: readonly PlayedBuilding[];
+  /** What the player has to clear away before he can build. */
+  readonly obstacles: readonly Obstacle[];
+  readonly fog: readonly Cell[];
+  /** Taps do something. */
+  readonly isPlaying: boolean;
   /** It is decided, and nothing can be ordered any more. */
   readonly isOver: boolean;
   /** Otherwise a ticket has to take a video's place. */
@@ -48,6 +93,8 @@ export interface PlayedGame {
   readonly fogPrice: readonly Cost[] | undefined;
 
   countOwn(buildingId: number): number;
+  /** How it moves, if it does. The player has chosen that for his own. */
+  actionOf(building: PlayedBuilding): BuildingAction | undefined;
   isInOwnRoom(building: PlayedBuilding): boolean;
   canRaise(building: PlayedBuilding): boolean;
   /** The name of the building that its next level asks for and the player lacks, or nothing. */
@@ -61,11 +108,7 @@ export interface PlayedGame {
   build(id: number, cell: Cell): boolean;
   upgrade(building: PlayedBuilding): boolean;
   /** `raised` runs after a watched video, and is told whether the door was still there to rise. */
-  upgradeForVideo(
-    door: PlayedBuilding,
-    video: (answered: (watched: boolean) => void) => void,
-    raised: (hasRisen: boolean) => void,
-  ): void;
+  upgradeForVideo(door: PlayedBuilding, video: AskVideo, raised: (hasRisen: boolean) => void): void;
   sell(building: PlayedBuilding): boolean;
   /** The same for the price of the next cell of fog, which its opener orders. */
   canPayForFog(): boolean;

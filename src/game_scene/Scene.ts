@@ -2,53 +2,32 @@ import { attempt } from '../engine/host/report';
 import type { Node } from '../engine/tree/Node';
 import { BundleName } from '../foundation/define/Const';
 import { LoadMgr } from '../foundation/loading/LoadMgr';
-import { MapMgr } from '../offline/map/MapMgr';
-import { Controls } from '../offline_scene/map/Controls';
-import { Features } from '../offline_scene/map/features/Features';
-import { Ground } from '../offline_scene/map/Ground';
-import { Ghosts } from '../offline_scene/map/ghosts/Ghosts';
-import { Hud } from '../offline_scene/map/hud/Hud';
-import { Session } from '../offline_scene/map/Session';
-import { Skills } from '../offline_scene/map/skills/Skills';
-import { Sleepers } from '../offline_scene/map/sleepers/Sleepers';
 import { type Binding, bind, type PrefabName } from '../shell/views/binding';
-import { ShownBuildings } from './buildings/ShownBuildings';
+import type { ShownBuildings } from './buildings/ShownBuildings';
 import { Camera } from './field/Camera';
 import { Field } from './field/Field';
+import { playedGame } from './PlayedGame';
 import type { ScenePart } from './ScenePart';
 
 /**
  * All that is on the screen in one game. Its parts are made when the map is loaded and end with the game, and with them
- * their nodes, listeners and timers: nothing has to be put back for the next one.
+ * their nodes, listeners and timers: nothing has to be put back for the next one. Each game derives its own scene, which
+ * makes the parts and then calls `begin`.
  */
-export class Scene {
-  readonly map = MapMgr.inst;
+export abstract class Scene {
+  readonly game = playedGame;
+  readonly house = this.game.house;
   readonly field = new Field();
-  readonly camera = new Camera(this.field.node, this.map.board.layout);
+  readonly camera = new Camera(this.field.node, this.house);
   /** What stays in its place on the screen. It shows from the start of the game. */
   readonly ui: Node;
   /** Each part enters itself here. They take their turns in the order in which they were made. */
   readonly parts: ScenePart[] = [];
+  abstract readonly buildings: ShownBuildings;
 
-  readonly controls = new Controls(this);
-  readonly ground = new Ground(this);
-  readonly buildings = new ShownBuildings(this);
-  readonly sleepers = new Sleepers(this);
-  readonly ghosts = new Ghosts(this);
-  readonly hud = new Hud(this);
-  readonly skills = new Skills(this);
-  readonly features = new Features(this);
-  readonly session = new Session(this);
-
-  /** `MAP_ID` is the number of the tiles' skin. */
-  constructor(
-    root: Node,
-    readonly MAP_ID: number,
-  ) {
+  constructor(root: Node) {
     this.ui = bind<'game'>(root).ui;
     root.add(this.field.node).siblingIndex = 0;
-    this.tellParts((part) => part.onLoad());
-    this.lateUpdate(0);
   }
 
   /** Puts a prefab of the bundle "game" among what stays on the screen, and gives its nodes. Later ones lie above. */
@@ -78,6 +57,11 @@ export class Scene {
     this.field.node.destroy();
     this.ui.active = false;
     for (const piece of [...this.ui.children]) piece.destroy();
+  }
+
+  protected begin(): void {
+    this.tellParts((part) => part.onLoad());
+    this.lateUpdate(0);
   }
 
   /** One part that fails doesn't keep the others from their turn. */

@@ -1,7 +1,7 @@
-import { EventMgr, type Events } from '../foundation/events/EventMgr';
+import { EventMgr } from '../foundation/events/EventMgr';
 import { TimerMgr } from '../foundation/time/TimerMgr';
-import type { MapMgr } from '../offline/map/MapMgr';
 import type { Field } from './field/Field';
+import type { GameNews, PlayedGame } from './PlayedGame';
 import type { Scene } from './Scene';
 
 /**
@@ -9,13 +9,13 @@ import type { Scene } from './Scene';
  * parts as its fields. It begins its work in `onLoad`, when all of them exist.
  */
 export abstract class ScenePart {
-  protected readonly map: MapMgr;
+  protected readonly game: PlayedGame;
   protected readonly field: Field;
   /** For answers that come late, from a dialog or a video: the game that asked may be gone. */
   protected isOver = false;
 
   constructor(protected readonly scene: Scene) {
-    this.map = scene.map;
+    this.game = scene.game;
     this.field = scene.field;
     scene.parts.push(this);
   }
@@ -25,7 +25,7 @@ export abstract class ScenePart {
   onStart(): void {}
   /** In every frame, after the game has had its step. Also before the start, in a pause and after the end. */
   lateUpdate(_dt: number): void {}
-  /** For what lies outside the field and the HUD, which are destroyed. `MapMgr` still holds the game. */
+  /** For what lies outside the field and the HUD, which are destroyed. The rules still hold the game. */
   protected onReset(): void {}
 
   end(): void {
@@ -35,8 +35,8 @@ export abstract class ScenePart {
     this.onReset();
   }
 
-  protected on<Key extends keyof Events>(key: Key, handler: (...args: Events[Key]) => void): void {
-    EventMgr.inst.on(key, handler, this);
+  protected hear<News extends keyof GameNews>(news: News, heard: (...args: GameNews[News]) => void): void {
+    this.game.on(news, heard, this);
   }
 
   /** Seconds of real time, which goes on in a pause. Gives a key for `TimerMgr.remove`. */

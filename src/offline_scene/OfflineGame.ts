@@ -1,10 +1,11 @@
-import { BUILD } from '../foundation/define/GameDefine';
+import { BUILD, FOG } from '../foundation/define/GameDefine';
 import { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
-import { Evt } from '../foundation/events/Evt';
-import type { Cell } from '../foundation/grid/Cell';
+import { type Cell, cellAt } from '../foundation/grid/Cell';
 import type { Owner } from '../foundation/Handler';
-import type { GameNews, PlayedGame } from '../game_scene/PlayedGame';
+import type { BuildingAction } from '../game_scene/field/BuildingFigure';
+import type { GameNews, Obstacle, PlayedGame } from '../game_scene/PlayedGame';
+import type { House } from '../game_scene/roomView';
 import type { BuildingBase } from '../offline/actors/buildings/BuildingBase';
 import { GuideStep } from '../offline/map/GuideMarks';
 import type { MapMgr } from '../offline/map/MapMgr';
@@ -19,18 +20,13 @@ import {
 } from '../offline/orders/building';
 import { canPayExpansion, useOf } from '../offline/orders/cells';
 import type { AskVideo } from '../offline/orders/player';
+import { BuildActionMgr } from '../progression/buildActions/BuildActionMgr';
 import { GuideMgr } from '../shell/guide/GuideMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
 import { BuildingMgr } from '../tables/BuildingMgr';
 import type { Cost } from '../tables/costs';
-
-const NEWS = {
-  buildingAdded: [Evt.ADD_BUILDING],
-  buildingRaised: [Evt.UPGRADE_BUILDING],
-  sleeperLost: [Evt.JOIN_GHOST],
-  roomLost: [Evt.JOIN_GHOST, Evt.DANCE_OPEN],
-  left: [Evt.RESET_MAP],
-} as const satisfies { readonly [News in keyof GameNews]: readonly Evt[] };
+import { houseOf } from './map/sleepers/houseOf';
+import { type Listen, NEWS } from './news';
 
 /** What the tutorial's finger points at in each step. */
 const LESSONS: Readonly<Partial<Record<number, readonly ['build' | 'upgrade', BUILD]>>> = {
@@ -41,12 +37,11 @@ const LESSONS: Readonly<Partial<Record<number, readonly ['build' | 'upgrade', BU
 
 /** The game on this device, as the shared screens know it. It answers every order at once. */
 export class OfflineGame implements PlayedGame {
-  readonly waitsForVideos = true;
-
   constructor(private readonly map: MapMgr) {}
 
   on<News extends keyof GameNews>(news: News, heard: (...args: GameNews[News]) => void, owner: Owner): void {
-    for (const event of NEWS[news]) EventMgr.inst.on(event, heard as () => void, owner);
+    const listen: Listen = (event, handler) => EventMgr.inst.on(event, handler, owner);
+    NEWS[news](listen, heard.bind(owner));
   }
 
   after(seconds: number, then: () => void): void {
@@ -56,8 +51,38 @@ export class OfflineGame implements PlayedGame {
     });
   }
 
+  get house(): House {
+    return houseOf(this.map);
+  }
+
+  get buildings(): readonly BuildingBase[] {
+    return this.map.getBuildingAll();
+  }
+
+  get obstacles(): Obstacle[] {
+    const { lockCells, fogCells } = this.map.board.layout;
+    const heaps = fogCells.flatMap((column, x) =>
+      column.flatMap((fog, y): Obstacle[] =>
+        fog?.lock ? [{ kind: fog.lock === FOG.LOCK ? 'heap' : 'looseHeap', cell: cellAt(x, y) }] : [],
+      ),
+    );
+    return [...lockCells.map((cell): Obstacle => ({ kind: 'box', cell })), ...heaps];
+  }
+
+  get fog(): Cell[] {
+    return [...this.map.board.layout.clouds.values()].flat();
+  }
+
+  get isPlaying(): boolean {
+    return this.map.isPlay;
+  }
+
   get isOver(): boolean {
     return this.map.hasEnded;
+  }
+
+  get waitsForVideos(): boolean {
+    return true;
   }
 
   get coin(): number {
@@ -80,6 +105,13 @@ export class OfflineGame implements PlayedGame {
 
   countOwn(buildingId: number): number {
     return this.map.buildings.getIDTypeBuildNum(buildingId);
+  }
+
+  /** What belongs to nobody stands still, as all things do during a dance. */
+  actionOf({ config, role, isKilled }: BuildingBase): BuildingAction | undefined {
+    if (!role || isKilled || !(config.anim || config.attack_anim)) return undefined;
+    const actions = BuildActionMgr.inst;
+    return (role.isUser && actions.getCfgById(actions.getUseSkin(config.group_id))) || config;
   }
 
   isInOwnRoom(building: BuildingBase): boolean {

@@ -4,8 +4,8 @@ import { GhostBuff, GhostSkill, PetType, SkillGroup } from '../../src/foundation
 import { Lg } from '../../src/foundation/define/Language';
 import { Evt } from '../../src/foundation/events/Evt';
 import { cellAt } from '../../src/foundation/grid/Cell';
-import type { Scene } from '../../src/game_scene/Scene';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
+import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
 import { onScreen } from '../support/onScreen';
 
 afterEach(() => vi.restoreAllMocks());
@@ -19,7 +19,7 @@ async function haunted(mode = 'double') {
   const { game, map, EventMgr } = program;
   const { Skeleton } = await import('../../src/engine/skeleton/Skeleton');
   const front = await import('../../src/offline_scene/map/Map');
-  const scene = game.node('Canvas/game')?.get(front.Map)?.scene as Scene;
+  const scene = game.node('Canvas/game')?.get(front.Map)?.scene as OfflineScene;
   const partOf = (ghost: Ghost, name: string) => below(scene.ghosts.nodeOf(ghost)).find((node) => node.name === name);
   return {
     ...program,

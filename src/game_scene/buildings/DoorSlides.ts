@@ -1,12 +1,10 @@
 import type { Motion } from '../../engine/tween/Motion';
 import { tween } from '../../engine/tween/tween';
 import { Mp3Key } from '../../foundation/define/Const';
-import { CELL_WIDTH, DIR } from '../../foundation/define/GameDefine';
-import { Evt } from '../../foundation/events/Evt';
+import { BUILD, CELL_WIDTH, DIR } from '../../foundation/define/GameDefine';
 import type { Point } from '../../foundation/grid/Cell';
-import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
-import { RoomUtils } from '../../offline/map/RoomUtils';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
+import type { PlayedBuilding } from '../PlayedGame';
 import { ScenePart } from '../ScenePart';
 
 const SECONDS = 0.5;
@@ -19,29 +17,28 @@ const ASIDE: { readonly [dir in DIR]: Readonly<Point> } = {
 
 /** An open door stands beside its doorway, and slides into it when it closes. */
 export class DoorSlides extends ScenePart {
-  private readonly slides = new Map<BuildingBase, Motion>();
+  private readonly slides = new Map<PlayedBuilding, Motion>();
 
   override onLoad(): void {
-    for (const door of this.map.getRooms().flatMap((room) => RoomUtils.getRoomDoor(room))) {
-      const { x, y } = placeOf(door);
-      this.scene.buildings.nodeOf(door)?.setPosition(x, y);
+    for (const { building, figure, place } of this.scene.buildings.drawn.values()) {
+      if (building.config.group_id !== BUILD.DOOR) continue;
+      const { x, y } = restOf(building, place);
+      figure.node.setPosition(x, y);
     }
-    this.on(Evt.DOOR, (room) => {
-      for (const door of RoomUtils.getRoomDoor(room)) this.slide(door);
-    });
-    this.on(Evt.DOOR_BUILDING, this.slide);
+    this.hear('doorMoved', this.slide);
   }
 
-  private slide(door: BuildingBase): void {
-    const node = this.scene.buildings.nodeOf(door);
-    if (!node) return;
-    const { x, y } = placeOf(door);
+  private slide(door: PlayedBuilding): void {
+    const drawn = this.scene.buildings.drawn.get(door);
+    if (!drawn) return;
+    const { node } = drawn.figure;
+    const { x, y } = restOf(door, drawn.place);
     this.slides.get(door)?.stop();
     this.slides.set(door, tween(node).to(SECONDS, { x, y }).start());
     if (!door.closed) AudioMgr.inst.play(false, Mp3Key.OPEN_DOOR);
   }
 }
 
-function placeOf({ position, closed, dir }: BuildingBase): Readonly<Point> {
-  return closed || !dir ? position : { x: position.x + ASIDE[dir].x, y: position.y + ASIDE[dir].y };
+function restOf({ closed, dir }: PlayedBuilding, place: Readonly<Point>): Readonly<Point> {
+  return closed || !dir ? place : { x: place.x + ASIDE[dir].x, y: place.y + ASIDE[dir].y };
 }

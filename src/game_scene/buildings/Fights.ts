@@ -1,29 +1,23 @@
-import { Mp3Key, Res } from '../../foundation/define/Const';
-import { BUILD, GHOST_ATTACK_EGG } from '../../foundation/define/GameDefine';
-import { Evt } from '../../foundation/events/Evt';
+import { Mp3Key } from '../../foundation/define/Const';
+import { BUILD } from '../../foundation/define/GameDefine';
 import type { Point } from '../../foundation/grid/Cell';
 import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
-import { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
-import type { Ghost } from '../../offline/actors/ghosts/Ghost';
-import { RoomUtils } from '../../offline/map/RoomUtils';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { BuildingBar } from '../field/BuildingBar';
-import { playSprite } from '../field/props';
 import { aim, fireShot, SHOT_SECONDS } from '../field/Shot';
+import type { PlayedBuilding } from '../PlayedGame';
 import { ScenePart } from '../ScenePart';
 
 /** Shots at ghosts, and what the ghosts' blows do to the buildings. */
 export class Fights extends ScenePart {
-  private readonly bars = new Map<BuildingBase, BuildingBar>();
+  private readonly bars = new Map<PlayedBuilding, BuildingBar>();
 
   override onLoad(): void {
-    this.on(Evt.BUILDING_ATTACK, this.onBuildingAttack);
-    this.on(Evt.GHOST_TRAP, (seconds, _trap, ghost) => this.after(SHOT_SECONDS, () => this.snare(ghost, seconds)));
-    this.on(Evt.SUB_BUILDING_HP, this.onSubBuildingHP);
-    this.on(Evt.CURE_BUILDING_HP, this.addBar);
-    this.on(Evt.DESTROY_BUIDING, this.removeBar);
-    this.on(Evt.BUILDING_DISABLE, this.removeBar);
-    this.on(Evt.DANCE_OPEN, this.onDance);
+    this.hear('shot', this.shoot);
+    this.hear('buildingHit', this.takeBlow);
+    this.hear('buildingCured', this.addBar);
+    this.hear('buildingGone', this.removeBar);
+    this.hear('buildingDisabled', this.removeBar);
   }
 
   /** Health also changes without an event: with a new level, and when a door is repaired for a video. */
@@ -31,7 +25,7 @@ export class Fights extends ScenePart {
     this.bars.forEach(this.freshDoorHP, this);
   }
 
-  private freshDoorHP(bar: BuildingBar, building: BuildingBase): void {
+  private freshDoorHP(bar: BuildingBar, building: PlayedBuilding): void {
     const figure = this.scene.buildings.figureOf(building);
     if (!figure) return;
     const share = Math.min(1, building.hp / building.maxHP);
@@ -40,32 +34,25 @@ export class Fights extends ScenePart {
     bar.show(share, figure.node);
   }
 
-  private onBuildingAttack(building: BuildingBase, target: Ghost | BuildingBase): void {
-    const figure = this.scene.buildings.figureOf(building);
-    if (!figure) return;
-    const { position, config } = building;
-    const goal: Readonly<Point> = target instanceof BuildingBase ? target.position : target;
-    figure.shoot(aim(position, goal), SHOT_SECONDS);
+  private shoot(building: PlayedBuilding, goal: Readonly<Point>): void {
+    const drawn = this.scene.buildings.drawn.get(building);
+    if (!drawn) return;
+    const { figure, place } = drawn;
+    const { config } = building;
+    figure.shoot(aim(place, goal), SHOT_SECONDS);
     if (config.bullet_res && (figure.node.active || this.scene.camera.isNodeInScreen(goal))) {
-      const shot = fireShot(config.bullet_res, this.field.bullet, position, goal);
-      if (building.group_id === BUILD.CANNON) shot.flash();
+      const shot = fireShot(config.bullet_res, this.field.bullet, place, goal);
+      if (config.group_id === BUILD.CANNON) shot.flash();
     }
     if (!BlockMgr.inst.isBlock(Block.CANNON_ATTACK)) AudioMgr.inst.play(false, Mp3Key.CANNON_ATTACK);
   }
 
-  private snare(ghost: Ghost, seconds: number): void {
-    const node = this.scene.ghosts.nodeOf(ghost);
-    if (node) playSprite(Res.TRAP, seconds, node);
-  }
-
-  private onSubBuildingHP(building: BuildingBase, by?: Ghost): void {
+  private takeBlow(building: PlayedBuilding, isLove: boolean): void {
     this.addBar(building);
-    const isDarling = by && building.role && GHOST_ATTACK_EGG[by.skin] === building.role.skinIndex + 1;
-    const isLove = Boolean(isDarling) && RoomUtils.isRoleRoom(building);
     this.scene.buildings.figureOf(building)?.takeBlow(this.field.effect, isLove);
   }
 
-  private addBar(building: BuildingBase): void {
+  private addBar(building: PlayedBuilding): void {
     if (this.bars.has(building) || !this.scene.buildings.figureOf(building)) return;
     const bar = new BuildingBar(this.scene.make('buildingHP'));
     this.bars.set(building, bar);
@@ -73,13 +60,13 @@ export class Fights extends ScenePart {
     this.freshDoorHP(bar, building);
   }
 
-  private removeBar(building: BuildingBase): void {
+  private removeBar(building: PlayedBuilding): void {
     this.bars.get(building)?.node.destroy();
     this.bars.delete(building);
   }
 
-  /** A dance mends the doors. */
-  private onDance(): void {
+  /** As after a dance, which mends the doors. */
+  showAllMended(): void {
     for (const building of this.bars.keys()) {
       this.scene.buildings.figureOf(building)?.showHealth(1);
       this.removeBar(building);

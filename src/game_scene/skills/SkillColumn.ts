@@ -4,10 +4,10 @@ import type { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import type { AskVideo } from '../../offline/orders/player';
 import { setLabel } from '../../shell/nodes/labels';
 import { addClick } from '../../shell/nodes/touches';
 import { bind } from '../../shell/views/binding';
+import type { AskVideo } from '../PlayedGame';
 import type { Scene } from '../Scene';
 
 /** A skill as its button shows it at one moment. */
@@ -65,7 +65,7 @@ export class SkillColumn {
     LoadMgr.inst.setSprite(imgSkillBar, bundle, skill.icon);
     LoadMgr.inst.setSprite(imgSkillName, bundle, skill.caption);
     addClick(button, () => {
-      if (!this.scene.map.isPlay) return;
+      if (!this.scene.game.isPlaying) return;
       skill.use((answered) => requestVideo(button, answered));
       this.used();
     });

@@ -5,9 +5,9 @@ import type { Cell } from '../../foundation/grid/Cell';
 import { NightLight } from '../../game_scene/field/NightLight';
 import { loadSprite } from '../../game_scene/field/props';
 import { Tiles } from '../../game_scene/field/Tiles';
-import { ScenePart } from '../../game_scene/ScenePart';
 import { RoomUtils } from '../../offline/map/RoomUtils';
 import type { RoomDoor } from '../../offline/map/rooms';
+import { OfflinePart } from './OfflinePart';
 
 /** The arrow's picture points down. */
 const ARROW_ANGLES = { [DIR.RIGHT]: 90, [DIR.UP]: 180, [DIR.LEFT]: 270, [DIR.DOWN]: 0 };
@@ -15,7 +15,7 @@ const ARROW = { faint: 20, bright: 150, seconds: 1 };
 const HOME_BOX = { rise: 20, seconds: 0.5 };
 
 /** What doesn't take part: floors and walls, the ghosts' homes, the arrows in the doorways, and the night over it all. */
-export class Ground extends ScenePart {
+export class Ground extends OfflinePart {
   private tiles!: Tiles;
   private night!: NightLight;
   /** Who slept when the night was last painted, a bit for each sleeper. */

@@ -7,7 +7,6 @@ import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { tilePath } from '../../game_scene/field/Tiles';
 import { bringGame } from '../../game_scene/PlayedGame';
-import { Scene } from '../../game_scene/Scene';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 import type { OfflineMapFile } from '../../offline/map/OfflineMapFile';
@@ -15,13 +14,14 @@ import { drawMapPath, setUpMap } from '../../offline/orders/start';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
 import { OfflineGame } from '../OfflineGame';
+import { OfflineScene } from './OfflineScene';
 
 const SECONDS_TO_RETRY = 2;
 
-/** Draws the offline game. It loads the map that is asked for, and gives each game a `Scene` that ends with it. */
+/** Draws the offline game. It loads the map that is asked for, and gives each game a scene that ends with it. */
 // biome-ignore lint/suspicious/noShadowRestrictedNames: the prefab knows it by this name.
 export class Map extends Component {
-  scene: Scene | undefined;
+  scene: OfflineScene | undefined;
   /** A reset or a newer load makes the answers to an older one void. */
   private loads = 0;
   private readonly game = new OfflineGame(MapMgr.inst);
@@ -66,7 +66,7 @@ export class Map extends Component {
     const map = MapMgr.inst;
     setUpMap(map, file);
     this.node.active = true;
-    this.scene = new Scene(this.node, skin);
+    this.scene = new OfflineScene(this.node, skin);
     const figures = [...map.players.map((role) => role.skinRes), ...map.ghostList.map((ghost) => `boss${ghost.skin}`)];
     let missing = figures.length + 1;
     const arrived = (): void => {

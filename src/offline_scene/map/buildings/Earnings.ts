@@ -5,13 +5,13 @@ import { Evt } from '../../../foundation/events/Evt';
 import type { Cell, Point } from '../../../foundation/grid/Cell';
 import { displaySwitches } from '../../../game_scene/field/displaySwitches';
 import { BESIDE, type Gain, showGain } from '../../../game_scene/field/gains';
-import { ScenePart } from '../../../game_scene/ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 /** What is earned in other rooms lies in the night. */
 const OTHERS_OPACITY = 130;
 
 /** Coins and energy rise from where they are earned. */
-export class Earnings extends ScenePart {
+export class Earnings extends OfflinePart {
   override onLoad(): void {
     this.on(Evt.ADDCOIN, (cell, amount) => this.riseFromCell(Res.ADD_COIN, amount, cell));
     this.on(Evt.ADDCOIN_LOGIC_POS, (pet, amount) => {

@@ -3,7 +3,6 @@ import { BUILD, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SNOW } from '../../../fo
 import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { Block, BlockMgr } from '../../../foundation/time/BlockMgr';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import { GuideStep } from '../../../offline/map/GuideMarks';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
@@ -11,9 +10,10 @@ import { isOwn, tapBuilding } from '../../../offline/orders/building';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { GuideMgr } from '../../../shell/guide/GuideMgr';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { OfflinePart } from '../OfflinePart';
 
 /** What the player has built answers his taps, and takes the tutorial a step further. */
-export class OwnBuildings extends ScenePart {
+export class OwnBuildings extends OfflinePart {
   override onLoad(): void {
     this.on(Evt.ADD_BUILDING, this.onAddBuilding);
     this.on(Evt.UPGRADE_BUILDING, this.onUpgradeBuilding);

@@ -4,9 +4,9 @@ import { Evt } from '../../../foundation/events/Evt';
 import { cellAt, type Point } from '../../../foundation/grid/Cell';
 import type { Glow } from '../../../game_scene/field/NightLight';
 import { loadSprite } from '../../../game_scene/field/props';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import type { RoomRecord } from '../../../offline/map/rooms';
+import { OfflinePart } from '../OfflinePart';
 
 /** Of the camps 1 to 4. */
 const COLOURS = [0xff5a6a, 0x4fb3ff, 0xffd23f, 0x57cf6c];
@@ -15,7 +15,7 @@ const RING = { aroundHead: 0.54, underGhost: 0.42 };
 const QUARTER = 110;
 
 /** The four colours of the ghost kings: at their doors, around their heads, under their ghosts, and where they start. */
-export class Camps extends ScenePart {
+export class Camps extends OfflinePart {
   readonly glows: Glow[] = [];
 
   override onLoad(): void {

@@ -7,12 +7,12 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { getOffScreenDirPos, getOffScreenPos } from '../../../foundation/utils/flight';
 import { randInt } from '../../../foundation/utils/picks';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import { openCrate } from '../../../offline/orders/gifts';
 import { ifAccepted } from '../../../offline/orders/player';
 import { propFlyAnimation } from '../../../shell/nodes/flights';
 import { addClick } from '../../../shell/nodes/touches';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { OfflinePart } from '../OfflinePart';
 
 const PIXELS_A_SECOND = 200;
 const SECONDS_OF_BOUNCING = 20;
@@ -21,7 +21,7 @@ const START_MARGIN = 200;
 const WAY_OUT = 2000;
 
 /** The crate that drifts over the screen on its parachute, from edge to edge, until it is tapped or has had enough. */
-export class Crate extends ScenePart {
+export class Crate extends OfflinePart {
   private airdrop!: Node;
   private flight: Motion | undefined;
 

@@ -7,10 +7,10 @@ import { cellAt } from '../../../foundation/grid/Cell';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { CORRIDOR_TILES, type Glow } from '../../../game_scene/field/NightLight';
 import { loadSprite } from '../../../game_scene/field/props';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import { addClick } from '../../../shell/nodes/touches';
 import type { Binding } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { OfflinePart } from '../OfflinePart';
 
 const SECONDS_TO_FADE = 0.4;
 const COLOURS = [0xff5ad0, 0x59e0ff, 0xffd23f, 0x8cff7a];
@@ -18,7 +18,7 @@ const COLOURS = [0xff5ad0, 0x59e0ff, 0xffd23f, 0x8cff7a];
 const FLOOR_REACH = 2;
 
 /** The dance's curtain, its lights and the button for its offer. Sleepers and ghosts dance by themselves. */
-export class DanceFloor extends ScenePart {
+export class DanceFloor extends OfflinePart {
   readonly glows: Glow[] = [];
   /** There while the sleepers dance. */
   private show: Binding<'danceLayer'> | undefined;
@@ -51,6 +51,8 @@ export class DanceFloor extends ScenePart {
 
   private onRemoveConnect(): void {
     const { map, scene } = this;
+    scene.buildings.select(undefined);
+    scene.buildings.fights.showAllMended();
     // The dancers' places are shuffled around this cell: centred on one of them, the screen may miss the player.
     scene.camera.lookAt(map.cellPos(map.board.layout.start));
     this.show = scene.mount('danceLayer');

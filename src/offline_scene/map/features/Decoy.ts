@@ -4,14 +4,14 @@ import { CELL_WIDTH } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { standAt } from '../../../game_scene/field/Field';
 import { loadSprite, spriteNode } from '../../../game_scene/field/props';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import { DREAM_SECONDS } from '../../../offline/orders/ghost';
+import { OfflinePart } from '../OfflinePart';
 
 const SLEEPER = { y: 10, scale: 0.5 };
 const BLANKET = { x: 0, y: -10 };
 
 /** The dream ghost's skill: beside a room it dreams up a sleeper in a bed, and feeds on him for a while. */
-export class Decoy extends ScenePart {
+export class Decoy extends OfflinePart {
   override onLoad(): void {
     this.on(Evt.DREAM_SHE, this.dreamAni);
   }

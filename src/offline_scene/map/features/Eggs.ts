@@ -9,11 +9,11 @@ import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { randInt } from '../../../foundation/utils/picks';
 import { loadSprite, playEffect } from '../../../game_scene/field/props';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import { EggModeMgr } from '../../../offline/extras/EggModeMgr';
 import { type Egg, laySuperEggs, openEgg } from '../../../offline/orders/gifts';
 import type { AskVideo } from '../../../offline/orders/player';
 import { bind } from '../../../shell/views/binding';
+import { OfflinePart } from '../OfflinePart';
 
 const ROCKING = { angle: 10, seconds: 1 };
 const GHOST_FLASH = { bright: 150, faint: 20, seconds: 0.3 };
@@ -25,7 +25,7 @@ const CLOUDS = {
 };
 
 /** The eggs of the egg mode rock on the floor of the player's room. A tap cracks one, and its cloud tells what is coming. */
-export class Eggs extends ScenePart {
+export class Eggs extends OfflinePart {
   override onLoad(): void {
     if (!this.map.isEggMode) return;
     LoadMgr.inst.preloadPictures(BundleName.GAME, Res.EGGNODE, 'prefab', () => {});

@@ -3,12 +3,12 @@ import type { GhostSkill } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
 import { dropPhoto, showChatBubble } from '../../../game_scene/field/ghostTalk';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import { FlashTextMgr } from '../../../shell/toasts/FlashTextMgr';
+import { OfflinePart } from '../OfflinePart';
 
 /** What is told about the ghosts, and what they say themselves. */
-export class GhostNews extends ScenePart {
+export class GhostNews extends OfflinePart {
   override onLoad(): void {
     this.on(Evt.GHOST_NEW_IN, this.onGhostNewIn);
     this.on(Evt.GHOST_USE_SKILL, this.onBossUseSkill);

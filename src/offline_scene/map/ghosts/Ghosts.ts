@@ -5,11 +5,13 @@ import { Evt } from '../../../foundation/events/Evt';
 import { Block, BlockMgr } from '../../../foundation/time/BlockMgr';
 import { displaySwitches } from '../../../game_scene/field/displaySwitches';
 import { GhostBar } from '../../../game_scene/field/GhostBar';
-import { ScenePart } from '../../../game_scene/ScenePart';
+import { playSprite } from '../../../game_scene/field/props';
+import { SHOT_SECONDS } from '../../../game_scene/field/Shot';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import type { Pet } from '../../../offline/actors/Pet';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../../shell/effects/SpineMgr';
+import { OfflinePart } from '../OfflinePart';
 import { GhostNews } from './GhostNews';
 import { Overlays } from './Overlays';
 import { Pets } from './Pets';
@@ -20,7 +22,7 @@ import { Spirits } from './Spirits';
 const TENSE_HEALTH = 0.3;
 
 /** Ghosts and bosses, from their entrance to their end. Its further parts show what goes with them. */
-export class Ghosts extends ScenePart {
+export class Ghosts extends OfflinePart {
   readonly pets = new Pets(this.scene);
   readonly news = new GhostNews(this.scene);
   readonly spirits = new Spirits(this.scene);
@@ -38,6 +40,7 @@ export class Ghosts extends ScenePart {
     this.on(Evt.GHOST_DEAD, this.onGhostDead);
     this.on(Evt.GHOST_HP, this.onGhostHP);
     this.on(Evt.GHOST_LV, this.onGhostLv);
+    this.on(Evt.GHOST_TRAP, (seconds, _trap, ghost) => this.after(SHOT_SECONDS, () => this.snare(ghost, seconds)));
     this.on(Evt.BOSS_ATTACK, this.onBossAttack);
     this.on(Evt.GHOST_USE_SKILL, this.onBossUseSkill);
     this.on(Evt.BOSS_HOWL, this.onBossHowl);
@@ -110,6 +113,11 @@ export class Ghosts extends ScenePart {
     if (!isHurt) return;
     shown.figure.hurt();
     if (health < TENSE_HEALTH) this.scene.session.startRecord();
+  }
+
+  private snare(ghost: Ghost, seconds: number): void {
+    const node = this.nodeOf(ghost);
+    if (node) playSprite(Res.TRAP, seconds, node);
   }
 
   private onGhostLv(ghost: Ghost): void {

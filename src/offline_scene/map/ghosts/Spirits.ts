@@ -2,11 +2,11 @@ import { SkillGroup } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Point } from '../../../foundation/grid/Cell';
 import { flySoul, postWolf, throwSnowball } from '../../../game_scene/field/spirits';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import { SECONDS_UNTIL_WOLVES } from '../../../offline/actors/roles/publicSkills';
+import { OfflinePart } from '../OfflinePart';
 
 /** The helpers that come with some skins: the red ghost's souls, the snowball and the red hat's wolves. */
-export class Spirits extends ScenePart {
+export class Spirits extends OfflinePart {
   override onLoad(): void {
     const { map, field } = this;
     this.on(Evt.SOUL_SENT, (ghost, doomed) => flySoul(field, ghost, doomed.position));

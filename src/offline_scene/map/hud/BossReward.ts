@@ -5,17 +5,17 @@ import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { fmt } from '../../../foundation/utils/texts';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { pieceFlyAnimation } from '../../../shell/nodes/flights';
 import { setLabel } from '../../../shell/nodes/labels';
 import type { Binding } from '../../../shell/views/binding';
 import { type BossRewardPreview, GhostMgr } from '../../../tables/GhostMgr';
+import { OfflinePart } from '../OfflinePart';
 
 const ROUSING = { scale: 1.2, shrinks: 1, stays: 2, fades: 1 };
 
 /** On the boss's map: the skin pieces that the waves so far have earned, and the boss's words to its ghosts. */
-export class BossReward extends ScenePart {
+export class BossReward extends OfflinePart {
   private ui!: Binding<'BossReward'>;
   /** What it has over the field. */
   plates: readonly Node[] = [];

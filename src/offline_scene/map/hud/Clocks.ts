@@ -5,18 +5,18 @@ import { Lg } from '../../../foundation/define/Language';
 import { fmt } from '../../../foundation/utils/texts';
 import { Utils } from '../../../foundation/utils/Utils';
 import { onChange, writeDigits } from '../../../game_scene/hud/showing';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import { countdown } from '../../../offline/orders/start';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { setLabel } from '../../../shell/nodes/labels';
 import { FlashTextMgr } from '../../../shell/toasts/FlashTextMgr';
 import type { Binding } from '../../../shell/views/binding';
+import { OfflinePart } from '../OfflinePart';
 
 const TICK = { scale: 1.35, seconds: 0.25 };
 const WAVE_CHANGE = { rise: 80, seconds: 0.5, flashSeconds: 0.6 };
 
 /** The top middle of the screen: the seconds until the ghosts come, then the time to the next wave, dance or escape. */
-export class Clocks extends ScenePart {
+export class Clocks extends OfflinePart {
   ui!: Binding<'Clocks'>;
   /** What the countdown shows. */
   private _time = 0;

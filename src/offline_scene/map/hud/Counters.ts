@@ -3,14 +3,14 @@ import { Lg } from '../../../foundation/define/Language';
 import { numfmt } from '../../../foundation/utils/numbers';
 import { fmt } from '../../../foundation/utils/texts';
 import { COUNTER_ROOM, onChange, writeDigits } from '../../../game_scene/hud/showing';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import type { Binding } from '../../../shell/views/binding';
+import { OfflinePart } from '../OfflinePart';
 
 const HEALTH_ROOM = 200;
 
 /** The player's coins and energy. As a ghost he has its coins, and its health. */
-export class Counters extends ScenePart {
+export class Counters extends OfflinePart {
   ui!: Binding<'Counters'>;
   private readonly showCoins = onChange((coins: number) => writeDigits(this.ui.labCoin, coins, COUNTER_ROOM));
   private readonly showEnergy = onChange((energy: number) => writeDigits(this.ui.labStamina, energy, COUNTER_ROOM));

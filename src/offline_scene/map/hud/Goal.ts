@@ -3,15 +3,15 @@ import { DREAM_TWO_ENDING_LEVEL } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
 import { fmt } from '../../../foundation/utils/texts';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import { setLabel } from '../../../shell/nodes/labels';
 import type { Binding } from '../../../shell/views/binding';
 import { GhostMgr } from '../../../tables/GhostMgr';
+import { OfflinePart } from '../OfflinePart';
 
 const SECONDS = { reading: 6, fading: 0.4 };
 
 /** A card that tells the player who he is and how he wins: at the start, and again when he joins the ghosts. */
-export class Goal extends ScenePart {
+export class Goal extends OfflinePart {
   private ui!: Binding<'Goal'>;
 
   override onStart(): void {

@@ -6,13 +6,13 @@ import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { fmt } from '../../../foundation/utils/texts';
 import { onChange } from '../../../game_scene/hud/showing';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import type { AIRole } from '../../../offline/actors/roles/AIRole';
 import { setLabel } from '../../../shell/nodes/labels';
 import { addClick } from '../../../shell/nodes/touches';
 import type { Binding } from '../../../shell/views/binding';
+import { OfflinePart } from '../OfflinePart';
 
 const NOBODY = -1;
 /** Whose head stands in each slot, by player index. The player's is the last. */
@@ -21,7 +21,7 @@ const KINGS_HEAD_REFLECT = [NOBODY, 0, 2, NOBODY, 3, 1];
 const BLINK = { opacity: 100, seconds: 0.1 };
 
 /** The roommates' heads and a ghost's. A tap on one takes the camera there. */
-export class Heads extends ScenePart {
+export class Heads extends OfflinePart {
   ui!: Binding<'Heads'>;
   private readonly heads = new Map<AIRole, Node>();
   private readonly blinking = new Set<Node>();

@@ -4,10 +4,10 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { RECORD_REPLACED } from '../../../foundation/save/DataMgr';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import { GuideMgr } from '../../../shell/guide/GuideMgr';
 import { addClick } from '../../../shell/nodes/touches';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { OfflinePart } from '../OfflinePart';
 import { BossReward } from './BossReward';
 import { Clocks } from './Clocks';
 import { Counters } from './Counters';
@@ -21,7 +21,7 @@ import { TaskPanel } from './TaskPanel';
 const SECONDS_UNTIL_AD = 0.5;
 
 /** What tells the player how the game stands, and the pause button. */
-export class Hud extends ScenePart {
+export class Hud extends OfflinePart {
   readonly danger = new Danger(this.scene);
   readonly counters = new Counters(this.scene);
   readonly clocks = new Clocks(this.scene);

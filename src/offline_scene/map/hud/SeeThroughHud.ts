@@ -1,8 +1,8 @@
 import type { Node } from '../../../engine/tree/Node';
 import type { Point } from '../../../foundation/grid/Cell';
 import { countHidden } from '../../../game_scene/roomView';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
+import { OfflinePart } from '../OfflinePart';
 import { boxOf } from './screenOf';
 
 const OPACITY = { over: 70, usual: 255 };
@@ -12,7 +12,7 @@ const BED_ENDS = [25, -15];
 const NONE: readonly Point[] = [];
 
 /** While the player looks for a bed, what the HUD has over a free one can be seen through. */
-export class SeeThroughHud extends ScenePart {
+export class SeeThroughHud extends OfflinePart {
   private pieces: readonly Node[] = [];
 
   override onStart(): void {

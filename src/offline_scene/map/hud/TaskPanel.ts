@@ -5,11 +5,11 @@ import type { Point } from '../../../foundation/grid/Cell';
 import { fmt } from '../../../foundation/utils/texts';
 import { onChange } from '../../../game_scene/hud/showing';
 import type { RoomView } from '../../../game_scene/roomView';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import { setLabColor, setLabel } from '../../../shell/nodes/labels';
 import { addClick } from '../../../shell/nodes/touches';
 import type { Binding } from '../../../shell/views/binding';
 import { TaskMgr } from '../../TaskMgr';
+import { OfflinePart } from '../OfflinePart';
 import { boxOf } from './screenOf';
 
 const COMPLETE = '#49FF49';
@@ -19,7 +19,7 @@ const REWARD_RISE = { from: 32, to: 42, seconds: 1 };
 const CHANGES = [Evt.UPDATE_TASK, Evt.ADD_BUILDING, Evt.UPGRADE_BUILDING, Evt.DESTROY_BUIDING, Evt.JOIN_GHOST] as const;
 
 /** A new player's current task, and the button that collects it. */
-export class TaskPanel extends ScenePart {
+export class TaskPanel extends OfflinePart {
   private readonly tasks = TaskMgr.inst;
   /** Not there in a game without tasks. */
   ui: Binding<'TaskPanel'> | undefined;

@@ -5,11 +5,11 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Cell } from '../../../foundation/grid/Cell';
 import { loadSprite } from '../../../game_scene/field/props';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import type { RoomRecord } from '../../../offline/map/rooms';
 import { expand, ownCells, tapCell, useOf } from '../../../offline/orders/cells';
 import { ifAccepted } from '../../../offline/orders/player';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { OfflinePart } from '../OfflinePart';
 
 const PULSE = { faint: 150, bright: 255, seconds: 1 };
 const CHANGES = [
@@ -21,7 +21,7 @@ const CHANGES = [
 ] as const;
 
 /** The floor of the player's room: the cells that he can build on, and the taps on those that he has to open first. */
-export class CellMarks extends ScenePart {
+export class CellMarks extends OfflinePart {
   /** The room that the marks lie in. */
   private room: RoomRecord | undefined;
   private _roomClicks: { readonly cell: Cell; readonly node: Node }[] = [];

@@ -5,7 +5,6 @@ import { Evt } from '../../../foundation/events/Evt';
 import { isSameCell } from '../../../foundation/grid/Cell';
 import { onChange } from '../../../game_scene/hud/showing';
 import { RoomView } from '../../../game_scene/roomView';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import type { Role } from '../../../offline/actors/roles/Role';
 import { GuideStep } from '../../../offline/map/GuideMarks';
@@ -19,6 +18,7 @@ import { setLabel } from '../../../shell/nodes/labels';
 import { type Binding, bind } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { screenOf } from '../hud/screenOf';
+import { OfflinePart } from '../OfflinePart';
 import { houseOf } from './houseOf';
 
 /** The skills of the bed take their places first, for the view makes way for them. */
@@ -28,7 +28,7 @@ const BESIDE_WORD = { x: 46, y: -14 };
 const BELOW_DOOR_WORD = { x: 40, y: -40 };
 
 /** What the player does with beds and doors: the buttons that show when he comes near, the taps from his bed, getting up. */
-export class RoomButtons extends ScenePart {
+export class RoomButtons extends OfflinePart {
   private buttons!: Binding<'RoomButtons'>;
   private btnGetUp!: Node;
   private contactBed: BuildingBase | undefined;

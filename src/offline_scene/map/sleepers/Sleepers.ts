@@ -4,17 +4,17 @@ import { Evt } from '../../../foundation/events/Evt';
 import { DoorSlides } from '../../../game_scene/buildings/DoorSlides';
 import { type Pose, SleeperFigure } from '../../../game_scene/field/SleeperFigure';
 import { Obstacles } from '../../../game_scene/Obstacles';
-import { ScenePart } from '../../../game_scene/ScenePart';
 import type { AIRole } from '../../../offline/actors/roles/AIRole';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
 import { ItemMgr } from '../../../progression/items/ItemMgr';
+import { OfflinePart } from '../OfflinePart';
 import { BedSigns } from './BedSigns';
 import { CellMarks } from './CellMarks';
 import { OwnPlace } from './OwnPlace';
 import { RoomButtons } from './RoomButtons';
 
 /** The sleepers on the screen. Each is shown as the game has him in this frame: walking, dancing, in bed or gone. */
-export class Sleepers extends ScenePart {
+export class Sleepers extends OfflinePart {
   readonly doors = new DoorSlides(this.scene);
   readonly cells = new CellMarks(this.scene);
   readonly obstacles = new Obstacles(this.scene);

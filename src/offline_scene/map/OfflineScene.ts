@@ -1,0 +1,39 @@
+import type { Node } from '../../engine/tree/Node';
+import { ShownBuildings } from '../../game_scene/buildings/ShownBuildings';
+import { Scene } from '../../game_scene/Scene';
+import { MapMgr } from '../../offline/map/MapMgr';
+import { Earnings } from './buildings/Earnings';
+import { OwnBuildings } from './buildings/OwnBuildings';
+import { Controls } from './Controls';
+import { Features } from './features/Features';
+import { Ground } from './Ground';
+import { Ghosts } from './ghosts/Ghosts';
+import { Hud } from './hud/Hud';
+import { Session } from './Session';
+import { Skills } from './skills/Skills';
+import { Sleepers } from './sleepers/Sleepers';
+
+/** The scene of a game on this device. */
+export class OfflineScene extends Scene {
+  readonly map = MapMgr.inst;
+  readonly controls = new Controls(this);
+  readonly ground = new Ground(this);
+  readonly buildings = new ShownBuildings(this);
+  readonly earnings = new Earnings(this);
+  readonly ownBuildings = new OwnBuildings(this);
+  readonly sleepers = new Sleepers(this);
+  readonly ghosts = new Ghosts(this);
+  readonly hud = new Hud(this);
+  readonly skills = new Skills(this);
+  readonly features = new Features(this);
+  readonly session = new Session(this);
+
+  /** `MAP_ID` is the number of the tiles' skin. */
+  constructor(
+    root: Node,
+    readonly MAP_ID: number,
+  ) {
+    super(root);
+    this.begin();
+  }
+}
