@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/tree/Node';
 import { ShownBuildings } from '../../game_scene/buildings/ShownBuildings';
+import { Ghosts } from '../../game_scene/ghosts/ShownGhosts';
 import { Scene } from '../../game_scene/Scene';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { Earnings } from './buildings/Earnings';
@@ -7,7 +8,6 @@ import { OwnBuildings } from './buildings/OwnBuildings';
 import { Controls } from './Controls';
 import { Features } from './features/Features';
 import { Ground } from './Ground';
-import { Ghosts } from './ghosts/Ghosts';
 import { Hud } from './hud/Hud';
 import { Session } from './Session';
 import { Skills } from './skills/Skills';

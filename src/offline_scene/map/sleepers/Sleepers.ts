@@ -2,6 +2,7 @@ import type { Node } from '../../../engine/tree/Node';
 import { ROLE_ANI } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { DoorSlides } from '../../../game_scene/buildings/DoorSlides';
+import { CellMarks } from '../../../game_scene/CellMarks';
 import { type Pose, SleeperFigure } from '../../../game_scene/field/SleeperFigure';
 import { Obstacles } from '../../../game_scene/Obstacles';
 import type { AIRole } from '../../../offline/actors/roles/AIRole';
@@ -9,7 +10,6 @@ import { RoomUtils } from '../../../offline/map/RoomUtils';
 import { ItemMgr } from '../../../progression/items/ItemMgr';
 import { OfflinePart } from '../OfflinePart';
 import { BedSigns } from './BedSigns';
-import { CellMarks } from './CellMarks';
 import { OwnPlace } from './OwnPlace';
 import { RoomButtons } from './RoomButtons';
 

@@ -1,15 +1,15 @@
-import type { Node } from '../../../engine/tree/Node';
-import { tween } from '../../../engine/tween/tween';
-import { Res } from '../../../foundation/define/Const';
-import { UI } from '../../../foundation/define/UIDefine';
-import { Evt } from '../../../foundation/events/Evt';
-import type { Cell } from '../../../foundation/grid/Cell';
-import { loadSprite } from '../../../game_scene/field/props';
-import type { RoomRecord } from '../../../offline/map/rooms';
-import { expand, ownCells, tapCell, useOf } from '../../../offline/orders/cells';
-import { ifAccepted } from '../../../offline/orders/player';
-import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { OfflinePart } from '../OfflinePart';
+import type { Node } from '../engine/tree/Node';
+import { tween } from '../engine/tween/tween';
+import { Res } from '../foundation/define/Const';
+import { UI } from '../foundation/define/UIDefine';
+import { Evt } from '../foundation/events/Evt';
+import type { Cell } from '../foundation/grid/Cell';
+import type { RoomRecord } from '../offline/map/rooms';
+import { expand, ownCells, tapCell, useOf } from '../offline/orders/cells';
+import { ifAccepted } from '../offline/orders/player';
+import { OfflinePart } from '../offline_scene/map/OfflinePart';
+import { ViewMgr } from '../shell/views/ViewMgr';
+import { loadSprite } from './field/props';
 
 const PULSE = { faint: 150, bright: 255, seconds: 1 };
 const CHANGES = [

@@ -1,11 +1,11 @@
-import { ProgressBar } from '../../../engine/picture/ProgressBar';
-import { Lg } from '../../../foundation/define/Language';
-import { numfmt } from '../../../foundation/utils/numbers';
-import { fmt } from '../../../foundation/utils/texts';
-import { COUNTER_ROOM, onChange, writeDigits } from '../../../game_scene/hud/showing';
-import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
-import type { Binding } from '../../../shell/views/binding';
-import { OfflinePart } from '../OfflinePart';
+import { ProgressBar } from '../../engine/picture/ProgressBar';
+import { Lg } from '../../foundation/define/Language';
+import { numfmt } from '../../foundation/utils/numbers';
+import { fmt } from '../../foundation/utils/texts';
+import type { Ghost } from '../../offline/actors/ghosts/Ghost';
+import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import type { Binding } from '../../shell/views/binding';
+import { COUNTER_ROOM, onChange, writeDigits } from './showing';
 
 const HEALTH_ROOM = 200;
 

@@ -1,10 +1,10 @@
-import { ease } from '../../../engine/tween/ease';
-import { BUILD, CELL_WIDTH, GhostBuff } from '../../../foundation/define/GameDefine';
-import type { Field } from '../../../game_scene/field/Field';
-import type { GhostBar } from '../../../game_scene/field/GhostBar';
-import { GhostFigure, type GhostLoop } from '../../../game_scene/field/GhostFigure';
-import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
-import { GhostPlayer } from '../../../offline/actors/ghosts/GhostPlayer';
+import { ease } from '../../engine/tween/ease';
+import { BUILD, CELL_WIDTH, GhostBuff } from '../../foundation/define/GameDefine';
+import type { Ghost } from '../../offline/actors/ghosts/Ghost';
+import { GhostPlayer } from '../../offline/actors/ghosts/GhostPlayer';
+import type { Field } from '../field/Field';
+import type { GhostBar } from '../field/GhostBar';
+import { GhostFigure, type GhostLoop } from '../field/GhostFigure';
 
 /** A ghost that halts for less than this, as at a corner, hasn't stopped walking. */
 const SECONDS_TO_HALT = 0.15;
