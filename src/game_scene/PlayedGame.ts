@@ -5,6 +5,7 @@ import type { BuildingConfig } from '../tables/BuildingTable';
 import type { Cost } from '../tables/costs';
 import type { BuildingAction } from './field/BuildingFigure';
 import type { Mark } from './field/BuildingMarks';
+import type { GhostMark } from './field/GhostMarks';
 import type { House } from './roomView';
 
 /** Shows a rewarded video and tells, sooner or later, whether it was watched to its end. */
@@ -35,6 +36,25 @@ export interface Obstacle {
   readonly cell: Cell;
 }
 
+/** Its place is in the field's pixels. */
+export interface PlayedGhost extends Point {
+  readonly skin: number;
+  readonly lv: number;
+  readonly hp: number;
+  readonly maxHp: number;
+  /** How large it is, beside a common one, and how far above its place its bar hangs. */
+  readonly ratio: number;
+  readonly infoPosY: number;
+  /** It can't even blink. */
+  readonly freeze: boolean;
+}
+
+/** What a ghost suffers from, or rages with. */
+export type Ailment = Exclude<GhostMark, 'ice'>;
+
+/** What the player can do with a cell of his room: build on it, dig its fog away now or later, or unlock it for a video. */
+export type CellUse = 'build' | 'expand' | 'expandLater' | 'unlock';
+
 /** What a game tells while it is played. */
 export interface GameNews {
   buildingAdded: [building: PlayedBuilding];
@@ -55,6 +75,13 @@ export interface GameNews {
   /** A heap beside a cleared cell can be dug out now. */
   heapLoosened: [cell: Cell];
   fogLifted: [cells: readonly Cell[]];
+  ghostCame: [ghost: PlayedGhost];
+  ghostGone: [ghost: PlayedGhost];
+  ghostHealth: [ghost: PlayedGhost, isHurt: boolean];
+  ghostRose: [ghost: PlayedGhost];
+  ghostStruck: [ghost: PlayedGhost];
+  ghostRaged: [ghost: PlayedGhost];
+  waveBegan: [];
   /** The player is no sleeper any more: he has died, and may go on as a ghost. */
   sleeperLost: [];
   /** Nor can he build any more, be it because he has died or because everybody is called to dance. */
@@ -75,23 +102,38 @@ export interface PlayedGame {
 
   readonly house: House;
   readonly buildings: readonly PlayedBuilding[];
+  readonly ghosts: readonly PlayedGhost[];
   /** What the player has to clear away before he can build. */
   readonly obstacles: readonly Obstacle[];
   readonly fog: readonly Cell[];
+  /** Everybody dances. */
+  readonly isDancing: boolean;
   /** Taps do something. */
   readonly isPlaying: boolean;
   /** It is decided, and nothing can be ordered any more. */
   readonly isOver: boolean;
   /** Otherwise a ticket has to take a video's place. */
   readonly waitsForVideos: boolean;
+  /** The player is a ghost, or was one until it died. */
+  readonly isHaunting: boolean;
+  readonly ownGhost: PlayedGhost | undefined;
   /** What the player can spend. A ghost has only coins. */
   readonly coin: number;
   readonly energy: number;
+  /** Where the player lies. It is the same object for as long as it is the same room. */
+  readonly ownRoom: object | undefined;
+  /** The floor that belongs to his bed. */
+  readonly ownCells: readonly Cell[];
   /** The free cell that he has tapped, for as long as he can build on it. */
   readonly chosenCell: Cell | undefined;
   /** Of the next cell of fog; nothing when there are no more prices. */
   readonly fogPrice: readonly Cost[] | undefined;
 
+  useOf(cell: Cell): CellUse | undefined;
+  ails(ghost: PlayedGhost, ailment: Ailment): boolean;
+  /** To the left below 0, to the right above it. Nothing for a ghost that looks where it goes. */
+  facingOf(ghost: PlayedGhost): number | undefined;
+  isFriend(ghost: PlayedGhost): boolean;
   countOwn(buildingId: number): number;
   /** How it moves, if it does. The player has chosen that for his own. */
   actionOf(building: PlayedBuilding): BuildingAction | undefined;
@@ -105,6 +147,11 @@ export interface PlayedGame {
   /** Whether the tutorial's finger points at this button now. */
   isNextLesson(order: 'build' | 'upgrade', group: BUILD): boolean;
 
+  /** Gives the use whose dialog is to open, if any. The build dialog finds the cell chosen. */
+  tapCell(cell: Cell): CellUse | undefined;
+  /** Takes the price of the next cell of fog. */
+  expand(cell: Cell): void;
+  unlock(cell: Cell): void;
   build(id: number, cell: Cell): boolean;
   upgrade(building: PlayedBuilding): boolean;
   /** `raised` runs after a watched video, and is told whether the door was still there to rise. */

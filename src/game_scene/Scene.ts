@@ -9,6 +9,12 @@ import { Field } from './field/Field';
 import { playedGame } from './PlayedGame';
 import type { ScenePart } from './ScenePart';
 
+/** Whoever moves the camera knows whether a finger has only tapped. */
+export interface FieldTaps {
+  /** The only thing that a tap on this node of the field does from now on, while the game is played. */
+  addClick(node: Node, tapped: () => void): void;
+}
+
 /**
  * All that is on the screen in one game. Its parts are made when the map is loaded and end with the game, and with them
  * their nodes, listeners and timers: nothing has to be put back for the next one. Each game derives its own scene, which
@@ -23,6 +29,7 @@ export abstract class Scene {
   readonly ui: Node;
   /** Each part enters itself here. They take their turns in the order in which they were made. */
   readonly parts: ScenePart[] = [];
+  abstract readonly controls: FieldTaps;
   abstract readonly buildings: ShownBuildings;
 
   constructor(root: Node) {

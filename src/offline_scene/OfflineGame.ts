@@ -1,12 +1,14 @@
-import { BUILD, FOG } from '../foundation/define/GameDefine';
+import { BUILD, FOG, GhostBuff } from '../foundation/define/GameDefine';
 import { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { type Cell, cellAt } from '../foundation/grid/Cell';
 import type { Owner } from '../foundation/Handler';
 import type { BuildingAction } from '../game_scene/field/BuildingFigure';
-import type { GameNews, Obstacle, PlayedGame } from '../game_scene/PlayedGame';
+import type { Ailment, GameNews, Obstacle, PlayedGame } from '../game_scene/PlayedGame';
 import type { House } from '../game_scene/roomView';
 import type { BuildingBase } from '../offline/actors/buildings/BuildingBase';
+import type { Ghost } from '../offline/actors/ghosts/Ghost';
+import { GhostPlayer } from '../offline/actors/ghosts/GhostPlayer';
 import { GuideStep } from '../offline/map/GuideMarks';
 import type { MapMgr } from '../offline/map/MapMgr';
 import {
@@ -18,7 +20,7 @@ import {
   upgrade,
   upgradeForVideo,
 } from '../offline/orders/building';
-import { canPayExpansion, useOf } from '../offline/orders/cells';
+import { type CellUse, canPayExpansion, expand, ownCells, tapCell, useOf } from '../offline/orders/cells';
 import type { AskVideo } from '../offline/orders/player';
 import { BuildActionMgr } from '../progression/buildActions/BuildActionMgr';
 import { GuideMgr } from '../shell/guide/GuideMgr';
@@ -35,13 +37,20 @@ const LESSONS: Readonly<Partial<Record<number, readonly ['build' | 'upgrade', BU
   [GuideStep.CANNONS]: ['build', BUILD.CANNON],
 };
 
+const AILMENTS: { readonly [Each in Ailment]: (ghost: Ghost) => boolean } = {
+  rage: (ghost) => ghost.skills.rage,
+  dizzy: (ghost) => ghost.dizzy,
+  vine: (ghost) => ghost.isBuffActive(GhostBuff.vine),
+  bearSpirit: (ghost) => ghost.isBuffActive(GhostBuff.bearSpirit),
+};
+
 /** The game on this device, as the shared screens know it. It answers every order at once. */
 export class OfflineGame implements PlayedGame {
   constructor(private readonly map: MapMgr) {}
 
   on<News extends keyof GameNews>(news: News, heard: (...args: GameNews[News]) => void, owner: Owner): void {
     const listen: Listen = (event, handler) => EventMgr.inst.on(event, handler, owner);
-    NEWS[news](listen, heard.bind(owner));
+    NEWS[news](listen, heard.bind(owner), this.map);
   }
 
   after(seconds: number, then: () => void): void {
@@ -59,6 +68,10 @@ export class OfflineGame implements PlayedGame {
     return this.map.getBuildingAll();
   }
 
+  get ghosts(): readonly Ghost[] {
+    return this.map.ghostList;
+  }
+
   get obstacles(): Obstacle[] {
     const { lockCells, fogCells } = this.map.board.layout;
     const heaps = fogCells.flatMap((column, x) =>
@@ -73,6 +86,10 @@ export class OfflineGame implements PlayedGame {
     return [...this.map.board.layout.clouds.values()].flat();
   }
 
+  get isDancing(): boolean {
+    return this.map.isDancing;
+  }
+
   get isPlaying(): boolean {
     return this.map.isPlay;
   }
@@ -85,6 +102,14 @@ export class OfflineGame implements PlayedGame {
     return true;
   }
 
+  get isHaunting(): boolean {
+    return this.map.myGhostIndex !== 0;
+  }
+
+  get ownGhost(): Ghost | undefined {
+    return this.map.mineGhost;
+  }
+
   get coin(): number {
     const { mineGhost, actions } = this.map;
     return Math.floor(mineGhost ? actions.getGhostCoin() : actions.getCoin());
@@ -94,6 +119,15 @@ export class OfflineGame implements PlayedGame {
     return Math.floor(this.map.actions.getEnergy());
   }
 
+  get ownRoom(): object | undefined {
+    const { mine } = this.map;
+    return mine?.isKilled ? undefined : mine?.room;
+  }
+
+  get ownCells(): readonly Cell[] {
+    return ownCells(this.map);
+  }
+
   get chosenCell(): Cell | undefined {
     const cell = this.map.actions.getSelectCell();
     return cell && useOf(this.map, cell) === 'build' ? cell : undefined;
@@ -101,6 +135,24 @@ export class OfflineGame implements PlayedGame {
 
   get fogPrice(): readonly Cost[] | undefined {
     return this.map.lockedCells.expansionPrice;
+  }
+
+  useOf(cell: Cell): CellUse | undefined {
+    return useOf(this.map, cell);
+  }
+
+  ails(ghost: Ghost, ailment: Ailment): boolean {
+    return AILMENTS[ailment](ghost);
+  }
+
+  /** The player's ghost looks where the finger points, also when a wall is in its way. */
+  facingOf(ghost: Ghost): number | undefined {
+    return ghost instanceof GhostPlayer ? Math.cos((ghost.angle * Math.PI) / 180) : undefined;
+  }
+
+  isFriend(ghost: Ghost): boolean {
+    const { isGhostKingMode, mine } = this.map;
+    return isGhostKingMode && ghost.ghostKingGroup === mine?.ghostKingGroup;
   }
 
   countOwn(buildingId: number): number {
@@ -138,6 +190,18 @@ export class OfflineGame implements PlayedGame {
   isNextLesson(order: 'build' | 'upgrade', group: BUILD): boolean {
     const lesson = this.map.isGuideMode ? LESSONS[GuideMgr.inst.startId] : undefined;
     return lesson?.[0] === order && lesson[1] === group;
+  }
+
+  tapCell(cell: Cell): CellUse | undefined {
+    return tapCell(this.map, cell);
+  }
+
+  expand(cell: Cell): void {
+    expand(this.map, cell);
+  }
+
+  unlock(cell: Cell): void {
+    this.map.lockedCells.unlockCell(cell);
   }
 
   build(id: number, cell: Cell): boolean {

@@ -1,4 +1,4 @@
-import { GHOST_ATTACK_EGG } from '../foundation/define/GameDefine';
+import { GHOST_ATTACK_EGG, GhostSkill } from '../foundation/define/GameDefine';
 import { BuildingBuff } from '../foundation/define/LogicDefine';
 import type { Events } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
@@ -6,13 +6,14 @@ import { cellAt } from '../foundation/grid/Cell';
 import type { GameNews } from '../game_scene/PlayedGame';
 import { BuildingBase } from '../offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../offline/actors/ghosts/Ghost';
+import type { MapMgr } from '../offline/map/MapMgr';
 import { RoomUtils } from '../offline/map/RoomUtils';
 
 export type Listen = <Key extends keyof Events>(event: Key, handler: (...args: Events[Key]) => void) => void;
 
 /** By which events of the offline rules the shared scene hears its news. */
 export const NEWS: {
-  readonly [News in keyof GameNews]: (on: Listen, tell: (...args: GameNews[News]) => void) => void;
+  readonly [News in keyof GameNews]: (on: Listen, tell: (...args: GameNews[News]) => void, map: MapMgr) => void;
 } = {
   buildingAdded: (on, tell) => on(Evt.ADD_BUILDING, tell),
   buildingRaised: (on, tell) => on(Evt.UPGRADE_BUILDING, tell),
@@ -40,6 +41,19 @@ export const NEWS: {
   },
   heapLoosened: (on, tell) => on(Evt.CELL_FOG_TO_EXCAVATE, (x, y) => tell(cellAt(x, y))),
   fogLifted: (on, tell) => on(Evt.CELL_FOG_REMOVE_CLOUD, tell),
+  ghostCame: (on, tell, map) => {
+    on(Evt.ADD_GHOST, (index) => tellOf(map.ghosts.get(index), tell));
+    on(Evt.JOIN_GHOST, tell);
+  },
+  ghostGone: (on, tell) => on(Evt.GHOST_DEAD, tell),
+  ghostHealth: (on, tell) => on(Evt.GHOST_HP, tell),
+  ghostRose: (on, tell) => on(Evt.GHOST_LV, tell),
+  ghostStruck: (on, tell, map) => on(Evt.BOSS_ATTACK, (index) => tellOf(map.ghosts.get(index), tell)),
+  ghostRaged: (on, tell, map) =>
+    on(Evt.GHOST_USE_SKILL, (index, skill, begins) => {
+      if (begins && skill === GhostSkill.SKILL1) tellOf(map.ghosts.get(index), tell);
+    }),
+  waveBegan: (on, tell) => on(Evt.NEXT_WAVE, () => tell()),
   sleeperLost: (on, tell) => on(Evt.JOIN_GHOST, () => tell()),
   roomLost: (on, tell) => {
     on(Evt.JOIN_GHOST, () => tell());
@@ -53,4 +67,8 @@ function isDarling(building: BuildingBase, ghost: Ghost | undefined): boolean {
   return (
     Boolean(ghost && role && GHOST_ATTACK_EGG[ghost.skin] === role.skinIndex + 1) && RoomUtils.isRoleRoom(building)
   );
+}
+
+function tellOf(ghost: Ghost | undefined, tell: (ghost: Ghost) => void): void {
+  if (ghost) tell(ghost);
 }

@@ -150,7 +150,7 @@ test('the camera visits the ghosts in turn, and stays when there is none', async
   const { map, scene, ghost, summon } = await haunted();
   const [second, third] = [summon(), summon()];
   const lookAt = vi.spyOn(scene.camera, 'lookAt');
-  const next = [1, 2, 3, 4].map(() => scene.ghosts.moveToGhost()?.ghostIndex);
+  const next = [1, 2, 3, 4].map(() => (scene.ghosts.moveToGhost() as Ghost | undefined)?.ghostIndex);
   expect(next).toEqual([second, third, ghost, second].map(({ ghostIndex }) => ghostIndex));
   expect(lookAt.mock.calls.map(([at]) => map.ghostList.indexOf(at as Ghost))).toEqual([0, 1, 2, 0]);
   map.ghosts.clear();
@@ -244,7 +244,7 @@ test('two pets give way to their game, and the one whose sleeper lives comes bac
     map.pets.addPet(role, i ? PetType.dog : PetType.cat, 1);
   }
   await until(() => count('dogAndCat') || map.getGameTime() > 20);
-  const shown = () => owners.map(({ pet }) => pet && scene.ghosts.nodeOfPet(pet)?.active);
+  const shown = () => owners.map(({ pet }) => pet && scene.pets.nodeOf(pet)?.active);
   expect([count('dogAndCat'), shown()]).toEqual([1, [false, false]]);
   if (owners[0]) map.playerDead(owners[0]);
   game.step(0.1);

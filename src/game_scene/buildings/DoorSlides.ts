@@ -1,7 +1,7 @@
 import type { Motion } from '../../engine/tween/Motion';
 import { tween } from '../../engine/tween/tween';
 import { Mp3Key } from '../../foundation/define/Const';
-import { BUILD, CELL_WIDTH, DIR } from '../../foundation/define/GameDefine';
+import { CELL_WIDTH, DIR } from '../../foundation/define/GameDefine';
 import type { Point } from '../../foundation/grid/Cell';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import type { PlayedBuilding } from '../PlayedGame';
@@ -20,8 +20,7 @@ export class DoorSlides extends ScenePart {
   private readonly slides = new Map<PlayedBuilding, Motion>();
 
   override onLoad(): void {
-    for (const { building, figure, place } of this.scene.buildings.drawn.values()) {
-      if (building.config.group_id !== BUILD.DOOR) continue;
+    for (const { building, figure, place } of this.scene.buildings.doors) {
       const { x, y } = restOf(building, place);
       figure.node.setPosition(x, y);
     }

@@ -23,6 +23,8 @@ export interface Drawn {
 /** Beds, doors and all that is built: they come, rise and fall here. The other parts of this folder show what they do. */
 export class ShownBuildings extends ScenePart {
   readonly drawn = new Map<PlayedBuilding, Drawn>();
+  /** Those that stand. */
+  doors: readonly Drawn[] = [];
   readonly marks = new Marks(this.scene);
   readonly fights = new Fights(this.scene);
   private cellSelect!: Node;
@@ -67,7 +69,9 @@ export class ShownBuildings extends ScenePart {
     const place = this.scene.house.placeOf(cellAt(building.x, building.y));
     const figure = new BuildingFigure(this.field.game, place, building.config);
     figure.node.active = this.isAwake(building, place);
-    this.drawn.set(building, { building, figure, place, owner: null });
+    const drawn = { building, figure, place, owner: null };
+    this.drawn.set(building, drawn);
+    if (building.config.group_id === BUILD.DOOR) this.doors = [...this.doors, drawn];
     return figure;
   }
 
@@ -95,6 +99,7 @@ export class ShownBuildings extends ScenePart {
     this.puff(figure, Res.DESTROY_EFFECT, 'idle');
     figure.destroy();
     this.drawn.delete(building);
+    this.doors = this.doors.filter((door) => door.building !== building);
     if (!BlockMgr.inst.isBlock(Block.DESTROY_BUILDING)) AudioMgr.inst.play(false, Mp3Key.BOSS_EAT);
   }
 

@@ -1,10 +1,9 @@
 import { ease } from '../../engine/tween/ease';
-import { BUILD, CELL_WIDTH, GhostBuff } from '../../foundation/define/GameDefine';
-import type { Ghost } from '../../offline/actors/ghosts/Ghost';
-import { GhostPlayer } from '../../offline/actors/ghosts/GhostPlayer';
-import type { Field } from '../field/Field';
+import { CELL_WIDTH } from '../../foundation/define/GameDefine';
 import type { GhostBar } from '../field/GhostBar';
 import { GhostFigure, type GhostLoop } from '../field/GhostFigure';
+import type { PlayedGhost } from '../PlayedGame';
+import type { Scene } from '../Scene';
 
 /** A ghost that halts for less than this, as at a corner, hasn't stopped walking. */
 const SECONDS_TO_HALT = 0.15;
@@ -15,6 +14,8 @@ const SECONDS_TO_HALT = 0.15;
 const BOW = { depth: 80, full: 90, end: 240 };
 /** Pixels a second: a door that opens or closes meanwhile makes no ghost jump. */
 const SWERVING = 400;
+
+const AILMENTS = ['rage', 'dizzy', 'vine', 'bearSpirit'] as const;
 
 /** Makes a figure and a bar follow one ghost of the game: where it is, where it looks, what it does and what ails it. */
 export class ShownGhost {
@@ -27,11 +28,11 @@ export class ShownGhost {
   private readonly place = { x: 0, y: 0 };
 
   constructor(
-    private readonly ghost: Ghost,
+    private readonly ghost: PlayedGhost,
     readonly bar: GhostBar,
-    field: Field,
+    private readonly scene: Scene,
   ) {
-    this.figure = new GhostFigure(field, ghost.skin);
+    this.figure = new GhostFigure(scene.field, ghost.skin);
     this.lastX = ghost.x;
     this.lastY = ghost.y;
     bar.health = ghost.hp / ghost.maxHp;
@@ -52,7 +53,7 @@ export class ShownGhost {
   }
 
   private get activity(): GhostLoop {
-    if (this.ghost.map.isDancing) return 'dance';
+    if (this.scene.game.isDancing) return 'dance';
     return this.sinceStep < SECONDS_TO_HALT ? 'move' : 'idle';
   }
 
@@ -63,7 +64,7 @@ export class ShownGhost {
     this.sinceStep = dx || ghost.y !== this.lastY ? 0 : this.sinceStep + dt;
     this.lastX = ghost.x;
     this.lastY = ghost.y;
-    this.figure.face(ghost instanceof GhostPlayer ? Math.cos((ghost.angle * Math.PI) / 180) : dx);
+    this.figure.face(this.scene.game.facingOf(ghost) ?? dx);
   }
 
   private findPlace(dt: number): void {
@@ -76,29 +77,20 @@ export class ShownGhost {
 
   /** How far it has to keep below the closed doors in the wall above it. */
   private get bow(): number {
-    const { map, x, y, ratio } = this.ghost;
-    const row = map.indexY(y + CELL_WIDTH);
-    const column = map.indexX(x);
-    const reach = Math.ceil(BOW.end / CELL_WIDTH);
+    const { x, y, ratio } = this.ghost;
     let bow = 0;
-    for (let i = column - reach; i <= column + reach; i++) {
-      const door = map.getBuilding(i, row);
-      if (door?.group_id !== BUILD.DOOR || !door.closed) continue;
-      const { position } = door;
-      const nearness = Math.min(1, (BOW.end - Math.abs(position.x - x)) / (BOW.end - BOW.full));
-      const gap = position.y - CELL_WIDTH - y;
+    for (const { building, place } of this.scene.buildings.doors) {
+      const gap = place.y - CELL_WIDTH - y;
+      if (!building.closed || Math.abs(gap) > CELL_WIDTH / 2) continue;
+      const nearness = Math.min(1, (BOW.end - Math.abs(place.x - x)) / (BOW.end - BOW.full));
       if (nearness > 0) bow = Math.max(bow, ease.sineInOut(nearness) * (BOW.depth * ratio - gap));
     }
     return bow;
   }
 
   private showMarks(): void {
-    const { ghost } = this;
-    const { marks } = this.figure;
-    marks.show('rage', ghost.skills.rage);
-    marks.show('dizzy', ghost.dizzy);
-    marks.show('vine', ghost.isBuffActive(GhostBuff.vine));
-    marks.show('bearSpirit', ghost.isBuffActive(GhostBuff.bearSpirit));
-    if (!ghost.freeze) marks.show('ice', false);
+    const { ghost, figure, scene } = this;
+    for (const mark of AILMENTS) figure.marks.show(mark, scene.game.ails(ghost, mark));
+    if (!ghost.freeze) figure.marks.show('ice', false);
   }
 }

@@ -28,6 +28,8 @@ const AFTER_TUTORIAL = 2;
 /** The first seconds of a game need the line for their own pictures. */
 const SECONDS_UNTIL_PRELOAD = 10;
 const SECONDS_BETWEEN_CROWS = [10, 20] as const;
+/** A ghost with less than this share of its health makes a moment worth recording. */
+const TENSE_HEALTH = 0.3;
 /** A ghost player's game is worth recording from here on. */
 const LAST_SLEEPERS = 2;
 
@@ -36,6 +38,7 @@ export class Session extends OfflinePart {
   private _isRecord = false;
 
   override onLoad(): void {
+    this.on(Evt.GHOST_HP, ({ hp, maxHp }, isHurt) => isHurt && hp / maxHp < TENSE_HEALTH && this.startRecord());
     if (App.CHANNEL !== Channel.BYTE) return;
     this.on(Evt.DESTROY_BUIDING, (building) => this.isTenseFall(building) && this.startRecord());
   }

@@ -40,7 +40,7 @@ export class BoySkill extends OfflinePart {
 
   private celebrate(): void {
     this.isUsed = true;
-    const { overlays } = this.scene.ghosts;
+    const { overlays } = this.scene;
     const bundle = BundleName.KUILUOXIAOXI;
     overlays.play(bundle, 'prefab/skillShowEffect', 'skillShowEffect');
     overlays.play(bundle, 'prefab/SaltBlinkEffect', 'saltBlink');

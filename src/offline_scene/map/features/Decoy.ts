@@ -18,7 +18,7 @@ export class Decoy extends OfflinePart {
 
   private dreamAni(): void {
     const { map } = this;
-    this.scene.ghosts.overlays.play(BundleName.DREAM_ANI, 'prefab/skillSheEffect', 'skillSheEffect');
+    this.scene.overlays.play(BundleName.DREAM_ANI, 'prefab/skillSheEffect', 'skillSheEffect');
     if (!map.mineGhost?.timeLevelExp) return;
     const decoy = this.field.actor.add(new Node('decoy'));
     standAt(decoy, map.mineGhost.x, map.mineGhost.y, -CELL_WIDTH);

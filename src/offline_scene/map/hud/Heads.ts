@@ -6,8 +6,8 @@ import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { fmt } from '../../../foundation/utils/texts';
 import { onChange } from '../../../game_scene/hud/showing';
+import type { PlayedGhost } from '../../../game_scene/PlayedGame';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
-import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import type { AIRole } from '../../../offline/actors/roles/AIRole';
 import { setLabel } from '../../../shell/nodes/labels';
 import { addClick } from '../../../shell/nodes/touches';
@@ -25,7 +25,7 @@ export class Heads extends OfflinePart {
   ui!: Binding<'Heads'>;
   private readonly heads = new Map<AIRole, Node>();
   private readonly blinking = new Set<Node>();
-  private readonly showGhosts = onChange((ghosts: readonly Ghost[]) => {
+  private readonly showGhosts = onChange((ghosts: readonly PlayedGhost[]) => {
     setLabel(this.ui.labGhostCount, fmt(Lg.GHOST.CURRENT_COUNT, ghosts.length));
     this.showGhost(this.scene.ghosts.nextToVisit);
   });
@@ -66,7 +66,7 @@ export class Heads extends OfflinePart {
   }
 
   /** While no ghost is about, the last face stays, crossed out. */
-  private showGhost(ghost: Ghost | undefined): void {
+  private showGhost(ghost: PlayedGhost | undefined): void {
     const { headGhost } = this.ui;
     markDead(headGhost, !ghost);
     if (ghost) LoadMgr.inst.setSprite(headGhost.child('icon'), BundleName.GAME, `head/boss_${ghost.skin}`);

@@ -41,12 +41,12 @@ export class OwnPlace extends OfflinePart {
   }
 
   private clearView(walker: Readonly<Point> | undefined): void {
-    const { sleepers, ghosts } = this.scene;
+    const { sleepers, pets } = this.scene;
     for (const role of this.map.players) {
       if (role === this.map.mine) continue;
       const hidden = role.isSleep ? undefined : walker;
       letShow(hidden, sleepers.nodeOf(role));
-      letShow(hidden, role.pet && ghosts.pets.nodeOf(role.pet));
+      letShow(hidden, role.pet && pets.nodeOf(role.pet));
     }
   }
 
