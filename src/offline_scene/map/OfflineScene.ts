@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/tree/Node';
 import { ShownBuildings } from '../../game_scene/buildings/ShownBuildings';
+import { Ground } from '../../game_scene/Ground';
 import { ShownGhosts } from '../../game_scene/ghosts/ShownGhosts';
 import { Scene } from '../../game_scene/Scene';
 import { MapMgr } from '../../offline/map/MapMgr';
@@ -7,7 +8,6 @@ import { Earnings } from './buildings/Earnings';
 import { OwnBuildings } from './buildings/OwnBuildings';
 import { Controls } from './Controls';
 import { Features } from './features/Features';
-import { Ground } from './Ground';
 import { GhostDeeds } from './ghosts/GhostDeeds';
 import { GhostNews } from './ghosts/GhostNews';
 import { Overlays } from './ghosts/Overlays';

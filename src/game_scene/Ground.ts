@@ -1,13 +1,13 @@
-import { tween } from '../../engine/tween/tween';
-import { Res } from '../../foundation/define/Const';
-import { DIR } from '../../foundation/define/GameDefine';
-import type { Cell } from '../../foundation/grid/Cell';
-import { NightLight } from '../../game_scene/field/NightLight';
-import { loadSprite } from '../../game_scene/field/props';
-import { Tiles } from '../../game_scene/field/Tiles';
-import { RoomUtils } from '../../offline/map/RoomUtils';
-import type { RoomDoor } from '../../offline/map/rooms';
-import { OfflinePart } from './OfflinePart';
+import { tween } from '../engine/tween/tween';
+import { Res } from '../foundation/define/Const';
+import { DIR } from '../foundation/define/GameDefine';
+import type { Cell } from '../foundation/grid/Cell';
+import { RoomUtils } from '../offline/map/RoomUtils';
+import type { RoomDoor } from '../offline/map/rooms';
+import { OfflinePart } from '../offline_scene/map/OfflinePart';
+import { NightLight } from './field/NightLight';
+import { loadSprite } from './field/props';
+import { Tiles } from './field/Tiles';
 
 /** The arrow's picture points down. */
 const ARROW_ANGLES = { [DIR.RIGHT]: 90, [DIR.UP]: 180, [DIR.LEFT]: 270, [DIR.DOWN]: 0 };
