@@ -6,6 +6,8 @@ import type { Cost } from '../tables/costs';
 import type { BuildingAction } from './field/BuildingFigure';
 import type { Mark } from './field/BuildingMarks';
 import type { GhostMark } from './field/GhostMarks';
+import type { Lights } from './field/NightLight';
+import type { TileGrid } from './field/Tiles';
 import type { House } from './roomView';
 
 /** Shows a rewarded video and tells, sooner or later, whether it was watched to its end. */
@@ -101,6 +103,11 @@ export interface PlayedGame {
   after(seconds: number, then: () => void): void;
 
   readonly house: House;
+  readonly tiles: TileGrid;
+  readonly ghostHomes: readonly Cell[];
+  /** A bit for each sleeper in bed. When it changes, so do the lights. */
+  readonly whoSleeps: number;
+  readonly lights: Omit<Lights, 'glows'>;
   readonly buildings: readonly PlayedBuilding[];
   readonly ghosts: readonly PlayedGhost[];
   /** What the player has to clear away before he can build. */

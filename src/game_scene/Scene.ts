@@ -6,6 +6,7 @@ import { type Binding, bind, type PrefabName } from '../shell/views/binding';
 import type { ShownBuildings } from './buildings/ShownBuildings';
 import { Camera } from './field/Camera';
 import { Field } from './field/Field';
+import type { Glow } from './field/NightLight';
 import { playedGame } from './PlayedGame';
 import type { ScenePart } from './ScenePart';
 
@@ -29,10 +30,15 @@ export abstract class Scene {
   readonly ui: Node;
   /** Each part enters itself here. They take their turns in the order in which they were made. */
   readonly parts: ScenePart[] = [];
+  /** Coloured lights that stay all night. */
+  readonly glows: Glow[] = [];
   abstract readonly controls: FieldTaps;
   abstract readonly buildings: ShownBuildings;
 
-  constructor(root: Node) {
+  constructor(
+    root: Node,
+    readonly tileSkin: number,
+  ) {
     this.ui = bind<'game'>(root).ui;
     root.add(this.field.node).siblingIndex = 0;
   }

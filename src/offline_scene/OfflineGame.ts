@@ -4,6 +4,8 @@ import { EventMgr } from '../foundation/events/EventMgr';
 import { type Cell, cellAt } from '../foundation/grid/Cell';
 import type { Owner } from '../foundation/Handler';
 import type { BuildingAction } from '../game_scene/field/BuildingFigure';
+import type { Lights } from '../game_scene/field/NightLight';
+import type { TileGrid } from '../game_scene/field/Tiles';
 import type { Ailment, GameNews, Obstacle, PlayedGame } from '../game_scene/PlayedGame';
 import type { House } from '../game_scene/roomView';
 import type { BuildingBase } from '../offline/actors/buildings/BuildingBase';
@@ -27,6 +29,7 @@ import { GuideMgr } from '../shell/guide/GuideMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
 import { BuildingMgr } from '../tables/BuildingMgr';
 import type { Cost } from '../tables/costs';
+import { lightsOf } from './lightsOf';
 import { houseOf } from './map/sleepers/houseOf';
 import { type Listen, NEWS } from './news';
 
@@ -62,6 +65,24 @@ export class OfflineGame implements PlayedGame {
 
   get house(): House {
     return houseOf(this.map);
+  }
+
+  get tiles(): TileGrid {
+    return this.map.getCells();
+  }
+
+  get ghostHomes(): readonly Cell[] {
+    return this.map.ghostHomes;
+  }
+
+  get whoSleeps(): number {
+    let bits = 0;
+    for (const role of this.map.players) if (role.isSleep && !role.isKilled) bits |= 1 << role.roleIndex;
+    return bits;
+  }
+
+  get lights(): Omit<Lights, 'glows'> {
+    return lightsOf(this.map);
   }
 
   get buildings(): readonly BuildingBase[] {

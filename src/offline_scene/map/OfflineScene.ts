@@ -38,12 +38,8 @@ export class OfflineScene extends Scene {
   readonly features = new Features(this);
   readonly session = new Session(this);
 
-  /** `MAP_ID` is the number of the tiles' skin. */
-  constructor(
-    root: Node,
-    readonly MAP_ID: number,
-  ) {
-    super(root);
+  constructor(root: Node, tileSkin: number) {
+    super(root, tileSkin);
     this.begin();
   }
 }

@@ -2,7 +2,6 @@ import type { Node } from '../../../engine/tree/Node';
 import { CELL_WIDTH, DIR } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { cellAt, type Point } from '../../../foundation/grid/Cell';
-import type { Glow } from '../../../game_scene/field/NightLight';
 import { loadSprite } from '../../../game_scene/field/props';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import type { RoomRecord } from '../../../offline/map/rooms';
@@ -16,8 +15,6 @@ const QUARTER = 110;
 
 /** The four colours of the ghost kings: at their doors, around their heads, under their ghosts, and where they start. */
 export class Camps extends OfflinePart {
-  readonly glows: Glow[] = [];
-
   override onLoad(): void {
     if (!this.map.isGhostKingMode) return;
     for (const room of this.map.getRooms()) this.markRoom(room);
@@ -30,7 +27,10 @@ export class Camps extends OfflinePart {
     const { map, field } = this;
     const at = map.cellPos(door);
     for (const side of [-1, 1]) coloured('camp/flag', bed.camp, field.map, { x: at.x + side * CELL_WIDTH, y: at.y });
-    this.glows.push({ cell: cellAt(door.x, door.y + (door.arrow === DIR.UP ? -1 : 1)), colour: colourOf(bed.camp) });
+    this.scene.glows.push({
+      cell: cellAt(door.x, door.y + (door.arrow === DIR.UP ? -1 : 1)),
+      colour: colourOf(bed.camp),
+    });
 
     const middle = map.cellPos(map.board.layout.start);
     const [x, y] = [Math.sign(at.x - middle.x), Math.sign(at.y - middle.y)];

@@ -5,7 +5,7 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { cellAt } from '../../../foundation/grid/Cell';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
-import { CORRIDOR_TILES, type Glow } from '../../../game_scene/field/NightLight';
+import { CORRIDOR_TILES } from '../../../game_scene/field/NightLight';
 import { loadSprite } from '../../../game_scene/field/props';
 import { addClick } from '../../../shell/nodes/touches';
 import type { Binding } from '../../../shell/views/binding';
@@ -19,7 +19,6 @@ const FLOOR_REACH = 2;
 
 /** The dance's curtain, its lights and the button for its offer. Sleepers and ghosts dance by themselves. */
 export class DanceFloor extends OfflinePart {
-  readonly glows: Glow[] = [];
   /** There while the sleepers dance. */
   private show: Binding<'danceLayer'> | undefined;
 
@@ -46,7 +45,7 @@ export class DanceFloor extends OfflinePart {
       }
     }
     const lit = [start, ...map.getRooms().flatMap((room) => room.doors)];
-    this.glows.push(...lit.map((cell, turn) => ({ cell, colour: colourOf(turn) })));
+    this.scene.glows.push(...lit.map((cell, turn) => ({ cell, colour: colourOf(turn) })));
   }
 
   private onRemoveConnect(): void {
