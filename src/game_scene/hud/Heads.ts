@@ -1,18 +1,18 @@
-import type { Node } from '../../../engine/tree/Node';
-import { tween } from '../../../engine/tween/tween';
-import { BundleName } from '../../../foundation/define/Const';
-import { Lg } from '../../../foundation/define/Language';
-import { Evt } from '../../../foundation/events/Evt';
-import { LoadMgr } from '../../../foundation/loading/LoadMgr';
-import { fmt } from '../../../foundation/utils/texts';
-import { onChange } from '../../../game_scene/hud/showing';
-import type { PlayedGhost } from '../../../game_scene/PlayedGame';
-import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
-import type { AIRole } from '../../../offline/actors/roles/AIRole';
-import { setLabel } from '../../../shell/nodes/labels';
-import { addClick } from '../../../shell/nodes/touches';
-import type { Binding } from '../../../shell/views/binding';
-import { OfflinePart } from '../OfflinePart';
+import type { Node } from '../../engine/tree/Node';
+import { tween } from '../../engine/tween/tween';
+import { BundleName } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import { Evt } from '../../foundation/events/Evt';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { fmt } from '../../foundation/utils/texts';
+import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
+import type { AIRole } from '../../offline/actors/roles/AIRole';
+import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import { setLabel } from '../../shell/nodes/labels';
+import { addClick } from '../../shell/nodes/touches';
+import type { Binding } from '../../shell/views/binding';
+import type { PlayedGhost } from '../PlayedGame';
+import { onChange } from './showing';
 
 const NOBODY = -1;
 /** Whose head stands in each slot, by player index. The player's is the last. */
