@@ -51,6 +51,19 @@ export interface PlayedGhost extends Point {
   readonly freeze: boolean;
 }
 
+/** Its place is in the field's pixels too. */
+export interface PlayedSleeper extends Point {
+  readonly skinRes: string;
+}
+
+/** The heads at the top of the screen. */
+export interface HeadPlan {
+  /** Whose head stands where, from the left. With none of them the row doesn't show. */
+  readonly slots: readonly (PlayedSleeper | undefined)[];
+  readonly ghosts: 'besideThem' | 'inCorner' | 'nowhere';
+  readonly countsGhosts: boolean;
+}
+
 /** What a ghost suffers from, or rages with. */
 export type Ailment = Exclude<GhostMark, 'ice'>;
 
@@ -77,6 +90,7 @@ export interface GameNews {
   /** A heap beside a cleared cell can be dug out now. */
   heapLoosened: [cell: Cell];
   fogLifted: [cells: readonly Cell[]];
+  sleeperDied: [sleeper: PlayedSleeper];
   ghostCame: [ghost: PlayedGhost];
   ghostGone: [ghost: PlayedGhost];
   ghostHealth: [ghost: PlayedGhost, isHurt: boolean];
@@ -110,6 +124,7 @@ export interface PlayedGame {
   readonly lights: Omit<Lights, 'glows'>;
   readonly buildings: readonly PlayedBuilding[];
   readonly ghosts: readonly PlayedGhost[];
+  readonly heads: HeadPlan;
   /** What the player has to clear away before he can build. */
   readonly obstacles: readonly Obstacle[];
   readonly fog: readonly Cell[];

@@ -7,6 +7,7 @@ import type { ShownBuildings } from './buildings/ShownBuildings';
 import { Camera } from './field/Camera';
 import { Field } from './field/Field';
 import type { Glow } from './field/NightLight';
+import type { ShownGhosts } from './ghosts/ShownGhosts';
 import { playedGame } from './PlayedGame';
 import type { ScenePart } from './ScenePart';
 
@@ -34,6 +35,7 @@ export abstract class Scene {
   readonly glows: Glow[] = [];
   abstract readonly controls: FieldTaps;
   abstract readonly buildings: ShownBuildings;
+  abstract readonly ghosts: ShownGhosts;
 
   constructor(
     root: Node,

@@ -6,7 +6,7 @@ import type { Owner } from '../foundation/Handler';
 import type { BuildingAction } from '../game_scene/field/BuildingFigure';
 import type { Lights } from '../game_scene/field/NightLight';
 import type { TileGrid } from '../game_scene/field/Tiles';
-import type { Ailment, GameNews, Obstacle, PlayedGame } from '../game_scene/PlayedGame';
+import type { Ailment, GameNews, HeadPlan, Obstacle, PlayedGame } from '../game_scene/PlayedGame';
 import type { House } from '../game_scene/roomView';
 import type { BuildingBase } from '../offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../offline/actors/ghosts/Ghost';
@@ -39,6 +39,11 @@ const LESSONS: Readonly<Partial<Record<number, readonly ['build' | 'upgrade', BU
   [GuideStep.DOOR]: ['upgrade', BUILD.DOOR],
   [GuideStep.CANNONS]: ['build', BUILD.CANNON],
 };
+
+const NOBODY = -1;
+/** By player index. The player's head is the last. */
+const HEADS = [0, 2, 3, 4, 5, 1];
+const KINGS_HEADS = [NOBODY, 0, 2, NOBODY, 3, 1];
 
 const AILMENTS: { readonly [Each in Ailment]: (ghost: Ghost) => boolean } = {
   rage: (ghost) => ghost.skills.rage,
@@ -91,6 +96,18 @@ export class OfflineGame implements PlayedGame {
 
   get ghosts(): readonly Ghost[] {
     return this.map.ghostList;
+  }
+
+  get heads(): HeadPlan {
+    const { map } = this;
+    const order = map.isGhostKingMode ? KINGS_HEADS : HEADS;
+    // The boss map shows its reward in the corner.
+    const isCornerFree = map.isSingleType && !map.isSingleBossMode();
+    return {
+      slots: map.hasWaves ? [] : order.map((index) => map.players[index]),
+      ghosts: map.isGhostKingMode ? 'nowhere' : isCornerFree ? 'inCorner' : 'besideThem',
+      countsGhosts: map.traits.countsGhosts,
+    };
   }
 
   get obstacles(): Obstacle[] {

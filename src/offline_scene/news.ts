@@ -41,6 +41,7 @@ export const NEWS: {
   },
   heapLoosened: (on, tell) => on(Evt.CELL_FOG_TO_EXCAVATE, (x, y) => tell(cellAt(x, y))),
   fogLifted: (on, tell) => on(Evt.CELL_FOG_REMOVE_CLOUD, tell),
+  sleeperDied: (on, tell) => on(Evt.PLAYER_DEAD, tell),
   ghostCame: (on, tell, map) => {
     on(Evt.ADD_GHOST, (index) => tellOf(map.ghosts.get(index), tell));
     on(Evt.JOIN_GHOST, tell);

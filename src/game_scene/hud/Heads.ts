@@ -2,28 +2,22 @@ import type { Node } from '../../engine/tree/Node';
 import { tween } from '../../engine/tween/tween';
 import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
-import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
-import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
-import type { AIRole } from '../../offline/actors/roles/AIRole';
-import { OfflinePart } from '../../offline_scene/map/OfflinePart';
 import { setLabel } from '../../shell/nodes/labels';
 import { addClick } from '../../shell/nodes/touches';
 import type { Binding } from '../../shell/views/binding';
-import type { PlayedGhost } from '../PlayedGame';
+import type { PlayedBuilding, PlayedGhost, PlayedSleeper } from '../PlayedGame';
+import { ScenePart } from '../ScenePart';
 import { onChange } from './showing';
 
-const NOBODY = -1;
-/** Whose head stands in each slot, by player index. The player's is the last. */
-const HEAD_REFLECT = [0, 2, 3, 4, 5, 1];
-const KINGS_HEAD_REFLECT = [NOBODY, 0, 2, NOBODY, 3, 1];
 const BLINK = { opacity: 100, seconds: 0.1 };
 
 /** The roommates' heads and a ghost's. A tap on one takes the camera there. */
-export class Heads extends OfflinePart {
+export class Heads extends ScenePart {
   ui!: Binding<'Heads'>;
-  private readonly heads = new Map<AIRole, Node>();
+  private readonly heads = new Map<object, Node>();
+  private hasGhosts = false;
   private readonly blinking = new Set<Node>();
   private readonly showGhosts = onChange((ghosts: readonly PlayedGhost[]) => {
     setLabel(this.ui.labGhostCount, fmt(Lg.GHOST.CURRENT_COUNT, ghosts.length));
@@ -32,37 +26,37 @@ export class Heads extends OfflinePart {
 
   override onLoad(): void {
     this.ui = this.scene.mount('Heads');
-    const { map, ui } = this;
+    const { ui, scene } = this;
+    const { slots, ghosts, countsGhosts } = this.game.heads;
+    this.hasGhosts = ghosts !== 'nowhere';
     // All heads share a page, and the HUD shows only from the start.
     LoadMgr.inst.preloadPictures(BundleName.GAME, 'head/boss_1', 'frame', () => {});
-    const reflect = map.isGhostKingMode ? KINGS_HEAD_REFLECT : HEAD_REFLECT;
-    for (const [slot, head] of ui.heads.children.entries()) this.seat(head, map.players[reflect[slot] ?? NOBODY]);
-    // The boss map shows its reward there.
-    if (map.isSingleType && !map.isSingleBossMode()) ui.corner.add(ui.headGhost);
-    ui.labTips.active = !map.traits.countsGhosts;
-    ui.labGhostCount.active = map.traits.countsGhosts;
-    addClick(ui.headGhost, () => this.showGhost(this.scene.ghosts.moveToGhost()));
-    this.on(Evt.PLAYER_DEAD, (role) => markDead(this.heads.get(role), true));
-    this.on(Evt.SUB_BUILDING_HP, this.blinkOwner);
+    for (const [slot, head] of ui.heads.children.entries()) this.seat(head, slots[slot]);
+    if (ghosts === 'inCorner') ui.corner.add(ui.headGhost);
+    ui.labTips.active = !countsGhosts;
+    ui.labGhostCount.active = countsGhosts;
+    addClick(ui.headGhost, () => this.showGhost(scene.ghosts.moveToGhost()));
+    this.hear('sleeperDied', (sleeper) => markDead(this.heads.get(sleeper), true));
+    this.hear('buildingHit', this.blinkOwner);
   }
 
   override lateUpdate(): void {
-    const { map, ui } = this;
-    ui.heads.active = !map.myGhostIndex && !map.hasWaves;
-    ui.headGhost.active = !map.myGhostIndex && !map.isGhostKingMode;
-    this.showGhosts(map.ghostList);
+    const { game, ui } = this;
+    ui.heads.active = !game.isHaunting && this.heads.size > 0;
+    ui.headGhost.active = !game.isHaunting && this.hasGhosts;
+    this.showGhosts(game.ghosts);
   }
 
-  faceOf(role: AIRole): Node | undefined {
-    return this.heads.get(role)?.child('icon');
+  faceOf(sleeper: PlayedSleeper): Node | undefined {
+    return this.heads.get(sleeper)?.child('icon');
   }
 
-  private seat(head: Node, role: AIRole | undefined): void {
-    head.active = role !== undefined;
-    if (!role) return;
-    this.heads.set(role, head);
-    LoadMgr.inst.setSprite(head.child('icon'), BundleName.GAME, `head/${role.skinRes}`);
-    addClick(head, () => this.scene.controls.moveToUser(role.roleIndex));
+  private seat(head: Node, sleeper: PlayedSleeper | undefined): void {
+    head.active = sleeper !== undefined;
+    if (!sleeper) return;
+    this.heads.set(sleeper, head);
+    LoadMgr.inst.setSprite(head.child('icon'), BundleName.GAME, `head/${sleeper.skinRes}`);
+    addClick(head, () => this.scene.camera.lookAt(sleeper));
   }
 
   /** While no ghost is about, the last face stays, crossed out. */
@@ -72,7 +66,7 @@ export class Heads extends OfflinePart {
     if (ghost) LoadMgr.inst.setSprite(headGhost.child('icon'), BundleName.GAME, `head/boss_${ghost.skin}`);
   }
 
-  private blinkOwner({ role }: BuildingBase): void {
+  private blinkOwner({ role }: PlayedBuilding): void {
     const head = role && this.heads.get(role);
     if (!head || this.blinking.has(head)) return;
     const { opacity, seconds } = BLINK;
