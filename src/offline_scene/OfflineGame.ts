@@ -29,8 +29,8 @@ import { GuideMgr } from '../shell/guide/GuideMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
 import { BuildingMgr } from '../tables/BuildingMgr';
 import type { Cost } from '../tables/costs';
+import { houseOf } from './houseOf';
 import { lightsOf } from './lightsOf';
-import { houseOf } from './map/sleepers/houseOf';
 import { type Listen, NEWS } from './news';
 
 /** What the tutorial's finger points at in each step. */

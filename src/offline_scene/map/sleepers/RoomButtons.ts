@@ -17,9 +17,9 @@ import { GameUtils } from '../../../shell/nodes/GameUtils';
 import { setLabel } from '../../../shell/nodes/labels';
 import { type Binding, bind } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { houseOf } from '../../houseOf';
 import { screenOf } from '../hud/screenOf';
 import { OfflinePart } from '../OfflinePart';
-import { houseOf } from './houseOf';
 
 /** The skills of the bed take their places first, for the view makes way for them. */
 const SECONDS_UNTIL_SETTLING = 0.1;

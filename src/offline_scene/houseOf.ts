@@ -1,5 +1,5 @@
-import type { House } from '../../../game_scene/roomView';
-import type { MapMgr } from '../../../offline/map/MapMgr';
+import type { House } from '../game_scene/roomView';
+import type { MapMgr } from '../offline/map/MapMgr';
 
 /** The offline game's house, as the view from a bed knows it. */
 export function houseOf(map: MapMgr): House {
