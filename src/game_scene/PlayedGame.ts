@@ -98,6 +98,8 @@ export interface GameNews {
   ghostStruck: [ghost: PlayedGhost];
   ghostRaged: [ghost: PlayedGhost];
   waveBegan: [];
+  /** An order that was given in good faith came too late. */
+  orderRefused: [];
   /** The player is no sleeper any more: he has died, and may go on as a ghost. */
   sleeperLost: [];
   /** Nor can he build any more, be it because he has died or because everybody is called to dance. */

@@ -55,6 +55,8 @@ export const NEWS: {
       if (begins && skill === GhostSkill.SKILL1) tellOf(map.ghosts.get(index), tell);
     }),
   waveBegan: (on, tell) => on(Evt.NEXT_WAVE, () => tell()),
+  // An order is refused while it is given.
+  orderRefused: () => {},
   sleeperLost: (on, tell) => on(Evt.JOIN_GHOST, () => tell()),
   roomLost: (on, tell) => {
     on(Evt.JOIN_GHOST, () => tell());

@@ -139,7 +139,7 @@ test('the shops stay open until the answer to an order comes, which takes some f
 
   const { x, y } = openMenu();
   tap(onCard(0, 'btnBuilding'));
-  game.step(0.1);
+  game.step(0.5);
   expect([map.getBuilding(x, y), views.isShow(UI.BUILDING_VIEW)]).toEqual([undefined, true]);
   orders.shift()?.();
   const cannon = map.getBuilding(x, y);
@@ -147,8 +147,9 @@ test('the shops stay open until the answer to an order comes, which takes some f
 
   if (cannon) openBuilding(cannon);
   tap('btnUpgrade');
-  game.step(0.1);
-  expect([cannon?.level, views.isShow(UI.UPGRADE_VIEW)]).toEqual([1, true]);
+  game.step(0.5);
+  tap('btnUpgrade');
+  expect([orders.length, cannon?.level, views.isShow(UI.UPGRADE_VIEW)]).toEqual([1, 1, true]);
   orders.shift()?.();
   expect([cannon?.level, views.isShow(UI.UPGRADE_VIEW)]).toEqual([2, false]);
 });

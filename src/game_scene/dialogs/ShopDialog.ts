@@ -12,7 +12,7 @@ import { GameDialog } from './GameDialog';
 export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extends GameDialog<Name, Key> {
   /** What the counters show. A ghost has only coins. */
   protected readonly purse: Purse = { coin: 0, energy: 0 };
-  /** An order is on its way. */
+  /** An order is on its way. A second tap would buy the same again. */
   private awaitsNews = false;
 
   override update(dt: number): void {
@@ -27,6 +27,7 @@ export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extend
   protected override initEvent(): void {
     super.initEvent();
     this.game.on('roomLost', this.close, this);
+    this.game.on('orderRefused', () => (this.awaitsNews = false), this);
   }
 
   protected override onShown(): void {
@@ -41,6 +42,7 @@ export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extend
 
   /** The news that answer an order come while it is given, or some frames later. */
   protected order(give: () => boolean): void {
+    if (this.awaitsNews) return;
     this.awaitsNews = true;
     if (!give()) this.awaitsNews = false;
   }
