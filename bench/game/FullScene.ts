@@ -1,14 +1,14 @@
 import { stage } from '../../src/engine/Stage';
 import { BUILD, CELL_WIDTH } from '../../src/foundation/define/GameDefine';
 import { RandUtil } from '../../src/foundation/utils/RandUtil';
+import { Camera } from '../../src/game_scene/field/Camera';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { Role } from '../../src/offline/actors/roles/Role';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import { RoomUtils } from '../../src/offline/map/RoomUtils';
 import { lieDown } from '../../src/offline/orders/bed';
-import type { Scene } from '../../src/offline_scene/map/Scene';
+import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
 import { quickStart } from '../../src/offline_scene/quickStart';
-import { Camera } from '../../src/shell/field/Camera';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import { BuildingMgr } from '../../src/tables/BuildingMgr';
 import { shownScene } from '../../tools/film/Filming';
@@ -26,7 +26,7 @@ export const CIRCLE = { pixels: 1.5 * CELL_WIDTH, frames: 240 };
 /** The most that a game shows: six rooms with every cell built, and ten ghosts in as many skins at the player's door. */
 export class FullScene {
   private readonly map = MapMgr.inst;
-  private scene!: Scene;
+  private scene!: OfflineScene;
   private doors: BuildingBase[] = [];
   private ownDoor = { x: 0, y: 0 };
   private frames = 0;

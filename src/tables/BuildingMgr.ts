@@ -65,6 +65,11 @@ export class BuildingMgr extends Singleton {
     return DataMgr.inst.getValue(Value.PROP)?.[id] ?? 0;
   }
 
+  /** A building of the shop can't be had without a voucher, which a video brings. */
+  lacksVoucher({ id, shop_type }: BuildingConfig): boolean {
+    return shop_type !== 0 && this.getPropNum(id) <= 0;
+  }
+
   /** The coins that a voucher costs in the shop; 0 when it takes a video instead. */
   getVoucherPrice(id: number): number {
     const [kind, amount = 0] = numbersOf(this.getBuildingByID(id)?.shop_price ?? '');

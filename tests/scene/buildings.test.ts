@@ -8,7 +8,7 @@ import { Evt } from '../../src/foundation/events/Evt';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
-import type { Scene } from '../../src/offline_scene/map/Scene';
+import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
 import { onScreen } from '../support/onScreen';
 
 afterEach(() => vi.restoreAllMocks());
@@ -23,7 +23,7 @@ async function inBed() {
   const bed = screen.lieDown();
   const { Map: MapScene } = await import('../../src/offline_scene/map/Map');
   const { RoomUtils } = await import('../../src/offline/map/RoomUtils');
-  const scene = game.node('Canvas/game')?.get(MapScene)?.scene as Scene;
+  const scene = game.node('Canvas/game')?.get(MapScene)?.scene as OfflineScene;
   const nodeOf = (building: BuildingBase) => scene.buildings.nodeOf(building) as Node;
   const nearBed = (cell: Cell) => Math.hypot(cell.x - bed.x, cell.y - bed.y);
   const freeCell = () => RoomUtils.getUnBuildingCellAll(bed.room).sort((a, b) => nearBed(a) - nearBed(b))[0] as Cell;

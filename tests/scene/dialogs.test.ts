@@ -128,6 +128,32 @@ describe('the upgrade dialog', () => {
   });
 });
 
+test('the shops stay open until the answer to an order comes, which takes some frames in a match', async () => {
+  const { game, map, mine, views, openMenu, openBuilding, onCard, tap } = await start();
+  const { playedGame } = await import('../../src/game_scene/PlayedGame');
+  const orders: (() => unknown)[] = [];
+  const [build, upgrade] = [playedGame.build.bind(playedGame), playedGame.upgrade.bind(playedGame)];
+  vi.spyOn(playedGame, 'build').mockImplementation((...order) => orders.push(() => build(...order)) > 0);
+  vi.spyOn(playedGame, 'upgrade').mockImplementation((...order) => orders.push(() => upgrade(...order)) > 0);
+  mine.coin = 5000;
+
+  const { x, y } = openMenu();
+  tap(onCard(0, 'btnBuilding'));
+  game.step(0.5);
+  expect([map.getBuilding(x, y), views.isShow(UI.BUILDING_VIEW)]).toEqual([undefined, true]);
+  orders.shift()?.();
+  const cannon = map.getBuilding(x, y);
+  expect([cannon?.level, views.isShow(UI.BUILDING_VIEW)]).toEqual([1, false]);
+
+  if (cannon) openBuilding(cannon);
+  tap('btnUpgrade');
+  game.step(0.5);
+  tap('btnUpgrade');
+  expect([orders.length, cannon?.level, views.isShow(UI.UPGRADE_VIEW)]).toEqual([1, 1, true]);
+  orders.shift()?.();
+  expect([cannon?.level, views.isShow(UI.UPGRADE_VIEW)]).toEqual([2, false]);
+});
+
 test("the tutorial's finger leads through bed, door and cannon, and a closing dialog leaves the next one alone", async () => {
   const { game, mine, own, openBuilding, openMenu, tap } = await start('guide');
   mine.coin = 500;

@@ -5,7 +5,7 @@ import { Lg } from '../../src/foundation/define/Language';
 import { Evt } from '../../src/foundation/events/Evt';
 import { cellAt } from '../../src/foundation/grid/Cell';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
-import type { Scene } from '../../src/offline_scene/map/Scene';
+import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
 import { onScreen } from '../support/onScreen';
 
 afterEach(() => vi.restoreAllMocks());
@@ -19,7 +19,7 @@ async function haunted(mode = 'double') {
   const { game, map, EventMgr } = program;
   const { Skeleton } = await import('../../src/engine/skeleton/Skeleton');
   const front = await import('../../src/offline_scene/map/Map');
-  const scene = game.node('Canvas/game')?.get(front.Map)?.scene as Scene;
+  const scene = game.node('Canvas/game')?.get(front.Map)?.scene as OfflineScene;
   const partOf = (ghost: Ghost, name: string) => below(scene.ghosts.nodeOf(ghost)).find((node) => node.name === name);
   return {
     ...program,
@@ -150,7 +150,7 @@ test('the camera visits the ghosts in turn, and stays when there is none', async
   const { map, scene, ghost, summon } = await haunted();
   const [second, third] = [summon(), summon()];
   const lookAt = vi.spyOn(scene.camera, 'lookAt');
-  const next = [1, 2, 3, 4].map(() => scene.ghosts.moveToGhost()?.ghostIndex);
+  const next = [1, 2, 3, 4].map(() => (scene.ghosts.moveToGhost() as Ghost | undefined)?.ghostIndex);
   expect(next).toEqual([second, third, ghost, second].map(({ ghostIndex }) => ghostIndex));
   expect(lookAt.mock.calls.map(([at]) => map.ghostList.indexOf(at as Ghost))).toEqual([0, 1, 2, 0]);
   map.ghosts.clear();
@@ -244,7 +244,7 @@ test('two pets give way to their game, and the one whose sleeper lives comes bac
     map.pets.addPet(role, i ? PetType.dog : PetType.cat, 1);
   }
   await until(() => count('dogAndCat') || map.getGameTime() > 20);
-  const shown = () => owners.map(({ pet }) => pet && scene.ghosts.nodeOfPet(pet)?.active);
+  const shown = () => owners.map(({ pet }) => pet && scene.pets.nodeOf(pet)?.active);
   expect([count('dogAndCat'), shown()]).toEqual([1, [false, false]]);
   if (owners[0]) map.playerDead(owners[0]);
   game.step(0.1);

@@ -58,7 +58,6 @@ export function playNext(
 
 export class TestGame {
   readonly map = MapMgr.inst;
-  /** Closes doors, starts dances, lays eggs and so on. A test that wants to do that itself tells it to `leave`. */
   readonly scene = new SceneStandIn(this.map);
   private readonly lines: string[];
 

@@ -1,9 +1,9 @@
 import { BUILD } from '../../src/foundation/define/GameDefine';
 import { EventMgr } from '../../src/foundation/events/EventMgr';
 import { Evt } from '../../src/foundation/events/Evt';
+import type { Screen } from '../../src/game_scene/roomView';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { MapMgr } from '../../src/offline/map/MapMgr';
-import type { Screen } from '../../src/offline_scene/map/sleepers/roomView';
 import { BuildingMgr } from '../../src/tables/BuildingMgr';
 import { canBuySomething } from '../players/purchases';
 import { Earnings } from './Earnings';

@@ -1,9 +1,9 @@
 import { randArray } from '../../src/foundation/utils/picks';
+import type { Screen } from '../../src/game_scene/roomView';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import { chooseMode, MODES, type Mode, type ModeName } from '../../src/offline/namedModes';
 import { chooseSpecialSkill, drawSpecialSkills, hasSpecialSkill } from '../../src/offline/orders/choices';
 import { drawMapPath, setUpMap } from '../../src/offline/orders/start';
-import type { Screen } from '../../src/offline_scene/map/sleepers/roomView';
 import { loadMap, startAfresh, step } from '../headless/headless';
 import { SceneStandIn } from '../headless/SceneStandIn';
 import type { PlayerName } from '../players/names';

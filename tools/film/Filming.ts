@@ -10,7 +10,7 @@ import type { ModeName } from '../../src/offline/namedModes';
 import { noVideo } from '../../src/offline/orders/player';
 import { leadIntoGame } from '../../src/offline_scene/dialogs/matching/leadIntoGame';
 import { Map as MapView } from '../../src/offline_scene/map/Map';
-import type { Scene } from '../../src/offline_scene/map/Scene';
+import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
 import { quickLoad } from '../../src/offline_scene/quickStart';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import type { Nest } from '../players/buttons';
@@ -151,13 +151,13 @@ function awaitsPictures(node: Node): boolean {
   return node.live && (node.get(Visual)?.awaitedPage() !== undefined || node.children.some(awaitsPictures));
 }
 
-export function shownScene(): Scene {
+export function shownScene(): OfflineScene {
   const scene = stage.scene?.child('game')?.get(MapView)?.scene;
   if (!scene) throw new Error('no game is shown');
   return scene;
 }
 
-function nestOf({ map, field, features }: Scene): Nest {
+function nestOf({ map, field, features }: OfflineScene): Nest {
   const isWaiting = (node: Node): boolean => {
     if (node.name !== Res.EGGNODE || !node.hears('touchend')) return false;
     // An egg's node stands on the lower edge of its cell.

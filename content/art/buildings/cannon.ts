@@ -1,4 +1,4 @@
-import { RESTING_AIM } from '../../../src/shell/field/buildingClips';
+import { RESTING_AIM } from '../../../src/game_scene/field/buildingClips';
 import { bothSides, fill, inkedFill, limb, place, stroke } from '../draw';
 import { outlined } from '../outline';
 import { ellipse, star } from '../paths';

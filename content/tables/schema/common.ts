@@ -1,5 +1,5 @@
 import { BUILD, PRODCUT } from '../../../src/foundation/define/game/buildings';
-import { buildingClips } from '../../../src/shell/field/buildingClips';
+import { buildingClips } from '../../../src/game_scene/field/buildingClips';
 import type { Column } from '../Column';
 import { also, list, oneOf, pair, ref, text, unless, whole } from '../columns';
 

@@ -21,6 +21,7 @@ type KickMessage = TypeOf<OfflineEventTypes, 'kickMessage'>;
 type NativeAd = TypeOf<OfflineEventTypes, 'nativeAd'>;
 type CustomAdSlot = TypeOf<OfflineEventTypes, 'customAdSlot'>;
 type RandomEggRow = TypeOf<OfflineEventTypes, 'randomEggRow'>;
+type LaidEgg = TypeOf<OfflineEventTypes, 'laidEgg'>;
 type SkillBuff = TypeOf<OfflineEventTypes, 'skillBuff'>;
 
 /** What each event of `Evt` carries, in this order. Objects are the live ones, never copies. */
@@ -96,6 +97,8 @@ export interface EvtArgs {
   [Evt.ROLE_MOVE]: [roleIndex: number];
   [Evt.ROLE_IDLE]: [roleIndex: number];
   [Evt.ROLE_IN_BED]: [];
+  /** By his own wish or not. A roommate's is `ROLE_INBED`. */
+  [Evt.PLAYER_LIES_DOWN]: [bed: Building];
   [Evt.CONTECT_BED]: [bed: Building];
   [Evt.CONTECT_BEDOFF]: [];
   [Evt.SET_ROLE_IN_BED]: [bed: Building];
@@ -156,6 +159,7 @@ export interface EvtArgs {
   [Evt.ATTACK_DOOR]: [];
   [Evt.SHUANGSH]: [ghostIndex: number];
   [Evt.MONSTER_SKILL]: [];
+  [Evt.SOUL_SENT]: [ghost: Ghost, to: Building];
   [Evt.DREAM_SHE]: [];
   [Evt.GHOST_CHAT]: [ghost: Ghost, text: string];
   [Evt.BOSS_HOWL]: [];
@@ -185,6 +189,7 @@ export interface EvtArgs {
   [Evt.DANCE_PAUSE]: [];
   [Evt.DANCE_RESUME]: [];
   [Evt.EGG_RANDOM]: [row: RandomEggRow];
+  [Evt.EGGS_LAID]: [eggs: readonly LaidEgg[]];
   [Evt.ADD_EGG_CELL]: [egg: EggCell];
   [Evt.DESTROY_EGG_CELL]: [egg: EggCell];
   [Evt.ADD_EGG_PET_CELL]: [egg: EggPetCell];

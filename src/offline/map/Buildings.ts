@@ -32,7 +32,7 @@ export class Buildings {
     return this._buildings.get(id);
   }
 
-  /** They go without a word. */
+  /** Fires no events. */
   clear(): void {
     for (const building of this.list) {
       building.isKilled = true;

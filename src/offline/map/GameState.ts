@@ -1,17 +1,11 @@
 import { Def } from '../../foundation/define/Const';
-import {
-  BOSS_MAP_ROW,
-  GameModeType,
-  GHOST_START_TIME,
-  MYINDEX,
-  PLAYER_COUNT,
-  PLAYER_KING_COUNT,
-} from '../../foundation/define/GameDefine';
+import { BOSS_MAP_ROW, GameModeType, GHOST_START_TIME, MYINDEX } from '../../foundation/define/GameDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { Singleton } from '../../foundation/Singleton';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
 import { above } from '../above';
+import { type ModeTraits, traitsOf } from './modeTraits';
 
 /** The dialogs behind which the game waits. Each lifts only its own pause. */
 export type PauseReason = 'doorRepair' | 'waveSkill' | 'airdrop' | 'superEgg';
@@ -47,6 +41,9 @@ export abstract class GameState extends Singleton {
   private readonly pauses = new Set<PauseReason>();
   private readonly stops = new Set<() => void>();
 
+  get traits(): ModeTraits {
+    return traitsOf(this.gameMode);
+  }
   get isNormalMode(): boolean {
     return this.gameMode === GameModeType.NORMAL;
   }
@@ -95,17 +92,15 @@ export abstract class GameState extends Singleton {
   get isDream(): boolean {
     return this.isDreamMode || this.isDreamTwoMode;
   }
-  /** Waves that only ever come for the player, and that pay for each ghost. */
   get isSiege(): boolean {
-    return this.isSingleMode || this.isEggMode || this.isGuideMode;
+    return this.traits.isSiege;
   }
-  /** The second dream has levels instead. */
   get hasWaves(): boolean {
-    return this.isSiege || this.isDreamMode;
+    return this.traits.hasWaves;
   }
   /** The player is the only sleeper. */
   get isSingleType(): boolean {
-    return this.isSiege || this.isDream;
+    return this.playerCount === 1;
   }
   /** The player is the ghost from the start. */
   get isHunting(): boolean {
@@ -113,8 +108,7 @@ export abstract class GameState extends Singleton {
   }
 
   get playerCount(): number {
-    if (this.isSingleType) return 1;
-    return this.isGhostKingMode ? PLAYER_KING_COUNT : PLAYER_COUNT;
+    return this.traits.playerCount;
   }
 
   isSingleBossMode(): boolean {

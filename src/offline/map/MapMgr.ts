@@ -23,7 +23,7 @@ import { Buildings } from './Buildings';
 import { Dance } from './Dance';
 import { Doors } from './Doors';
 import { EggTies } from './EggTies';
-import { Frames } from './Frames';
+import { GameClock } from './GameClock';
 import { GameState } from './GameState';
 import { type GhostSpawnRequest, Ghosts } from './Ghosts';
 import { GroupMgr } from './GroupMgr';
@@ -49,7 +49,7 @@ import { Waves } from './Waves';
  */
 export class MapMgr extends GameState {
   board!: Board;
-  frames!: Frames;
+  clock!: GameClock;
   rules!: ModeRules;
   waves!: Waves;
   dance!: Dance;
@@ -149,13 +149,13 @@ export class MapMgr extends GameState {
   }
 
   startGame(): void {
-    this.frames.start();
+    this.clock.start();
   }
   update(dt: number): void {
-    this.frames.update(dt);
+    this.clock.update(dt);
   }
   getGameTime(): number {
-    return this.frames.gameTime;
+    return this.clock.gameTime;
   }
 
   /** Runs after so many seconds of real time, paused or not, unless this game has been reset by then. */
@@ -279,7 +279,7 @@ export class MapMgr extends GameState {
 
   private renewModules(): void {
     this.board = new Board(this);
-    this.frames = new Frames(this);
+    this.clock = new GameClock(this);
     this.rules = new ModeRules(this);
     this.waves = new Waves(this);
     this.dance = new Dance(this);

@@ -18,7 +18,7 @@ export class MonkeyEgg {
 
   arm(): void {
     const { map } = this;
-    const modeOk = !map.isSingleMode && !map.isHunterMode && !map.isGhostKingMode;
+    const modeOk = map.traits.hasHiddenEnding;
     this.iAmZiXia = modeOk && map.getMySkin() === above.SkinMgr.getZiXiaSkinIdx();
   }
 

@@ -3,6 +3,7 @@ import type { Ghost } from '../actors/ghosts/Ghost';
 import type { Pet } from '../actors/Pet';
 import type { AIRole } from '../actors/roles/AIRole';
 import type { RandomEventConfig } from '../extras/EggModeMgr';
+import type { Egg } from '../orders/gifts';
 import type { BedInfo } from './Beds';
 import type { EggCellRecord, EggPetCellRecord, EggRoleCellRecord } from './EggTies';
 import type { ArrowGuideRecord, FingerBlockRecord } from './GuideMarks';
@@ -19,6 +20,7 @@ declare module '../../foundation/events/EventTypes' {
     eggRoleCell: EggRoleCellRecord;
     fingerBlock: FingerBlockRecord;
     ghost: Ghost;
+    laidEgg: Egg;
     pet: Pet;
     randomEggRow: RandomEventConfig;
     role: AIRole;

@@ -69,7 +69,7 @@ function makeComputer(map: MapMgr, index: number, skinIndex: number): AIRole {
   return role;
 }
 
-/** The ghosts that are there from the start. In some modes all come later: with the waves, or sent by the sleepers. */
+/** The ghosts that are there from the start. */
 export function makeGhosts(map: MapMgr): void {
   map.ghosts.clear();
   if (map.isHunting) {
@@ -79,7 +79,7 @@ export function makeGhosts(map: MapMgr): void {
     map.ghosts.addUserGhost(ghostNumberOf(map.getMySkin()));
     return;
   }
-  if (map.isSingleType || map.isGhostKingMode) return;
+  if (!map.traits.startsWithGhosts) return;
   for (let i = 0; i < GHOST_COUNT; i++) {
     const fated = map.isDoubleMode ? FATED_GHOSTS[map.getMySkin() + 1] : undefined;
     const skin = fated && isHitPer100(FATED_PERCENT) ? fated : randInt(1, GHOST_SKIN_COUNT);

@@ -17,8 +17,8 @@ export const BONUS_COINS = 150;
 export const BONUS_ENERGY = 50;
 
 /**
- * For the button at a bed and for `SET_ROLE_IN_BED`. False when somebody was quicker, or the bed is gone. `draw` runs
- * when the player lies in it and the doors are still open.
+ * False when somebody was quicker, or the bed is gone. `draw` runs when the player lies in it and the doors are still
+ * open.
  */
 export function lieDown(map: MapMgr, bed: BuildingBase, draw?: (info: BedInfo) => void): boolean {
   const { mine } = map;
@@ -36,17 +36,16 @@ export function lieDown(map: MapMgr, bed: BuildingBase, draw?: (info: BedInfo) =
       ifAccepted(map, () => giveStartBonus(map)),
     );
   }
+  EventMgr.inst.fire(Evt.PLAYER_LIES_DOWN, bed);
   return true;
 }
 
-/** The answer to `ROLE_INBED`, once the roommate is drawn in bed. */
 export function closeDoorsBehind(map: MapMgr, { bedBuilding }: BedInfo): void {
   map.doors.dealDoor(bedBuilding.room, true);
 }
 
 export function canGetUp(map: MapMgr): boolean {
-  const isAlone = map.isSingleMode || map.isGuideMode || map.isDream;
-  return sleeper(map) !== undefined && (isAlone || map.isDoubleMode || map.isInsiderMode || map.isJoinMode);
+  return map.traits.canGetUp && sleeper(map) !== undefined;
 }
 
 export function getUp(map: MapMgr): void {

@@ -25,11 +25,6 @@ const SECONDS_AFTER_VIDEO = 0.3;
 const SECONDS_BETWEEN_LEVELS = 0.25;
 const SALES_TO_FIND = 5;
 
-/** A building of the shop can't be had without a voucher, which a video brings. */
-export function lacksVoucher({ id, shop_type }: BuildingConfig): boolean {
-  return shop_type !== 0 && BuildingMgr.inst.getPropNum(id) <= 0;
-}
-
 export function isAtLimit(map: MapMgr, { id, built_limit }: BuildingConfig): boolean {
   return built_limit !== 0 && map.buildings.getIDTypeBuildNum(id) >= built_limit;
 }
@@ -39,7 +34,7 @@ export function build(map: MapMgr, id: number, cell: Cell): BuildingBase | undef
   const mine = sleeper(map);
   const row = BuildingMgr.inst.getBuildingByID(id);
   if (!row?.built_type) LogUtils.error('[orders] not in the build menu:', id);
-  if (!mine || !row?.built_type || useOf(map, cell) !== 'build' || lacksVoucher(row)) return undefined;
+  if (!mine || !row?.built_type || useOf(map, cell) !== 'build' || BuildingMgr.inst.lacksVoucher(row)) return undefined;
   const isAllowed = isAtLimit(map, row) ? refuse(Lg.BUILD.TOO_MANY) : canPayShow(mine, row.costs);
   if (!isAllowed) return undefined;
   if (BuildingMgr.inst.getPropNum(id) > 0) BuildingMgr.inst.setPropNum(id, false);

@@ -17,7 +17,7 @@ export interface WaveSkillOffer {
 
 /** Whether the player chooses a special skill before this game, and has its button in bed. */
 export function hasSpecialSkill(map: MapMgr): boolean {
-  return !map.isHunting && !map.isInsiderMode && !map.isGhostKingMode && !map.isGuideMode;
+  return !map.isHunting && map.traits.hasSpecialSkill;
 }
 
 /** At the levels that the player has bought. */
@@ -33,7 +33,7 @@ export function chooseSpecialSkill({ id, groupid }: SpecialSkillConfig): void {
   SpecialSkillMgr.inst.specialSkill = groupid;
 }
 
-/** The answer to `NEXT_SKILL`. Where the table has no cards, the game just goes on. */
+/** Where the table has no cards, the game just goes on. */
 export function offerWaveSkills(map: MapMgr): WaveSkillOffer | undefined {
   const free = SingleSkillMgr.inst.randSkill(SINGLE_SKILL_TYPE.NORMAL);
   const forVideo = SingleSkillMgr.inst.randSkill(SINGLE_SKILL_TYPE.SUPER);

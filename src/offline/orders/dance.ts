@@ -7,7 +7,7 @@ import type { MapMgr } from '../map/MapMgr';
 import { type AskVideo, holdForVideo } from './player';
 import { standStill } from './walking';
 
-/** The answer to `DANCE_OPEN`. `draw` runs while everybody still has his bed, his room and his buildings. */
+/** `draw` runs while everybody still has his bed, his room and his buildings. */
 export function startDance(map: MapMgr, draw?: () => void): void {
   map.dance.isDancing = true;
   above.ViewMgr.close(UI.BUILDING_VIEW);
@@ -29,7 +29,7 @@ export function startDance(map: MapMgr, draw?: () => void): void {
   ghost.idleGhost();
 }
 
-/** The answer to `ROLE_DANCE_END`. A freeze that the player has bought holds his roommates too. */
+/** A freeze that the player has bought holds his roommates too. */
 export function releaseDancers(map: MapMgr): void {
   const freeze = map.dance.getDanceFreezingTime();
   if (freeze) map.delay(freeze, () => map.beds.setAiBedPos());

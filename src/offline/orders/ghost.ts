@@ -1,8 +1,11 @@
 import { type GhostSkill, GhostSkillInfoList } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
 import { randInt } from '../../foundation/utils/picks';
 import { GhostMgr } from '../../tables/GhostMgr';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
+import type { Ghost } from '../actors/ghosts/Ghost';
 import type { MapMgr } from '../map/MapMgr';
 import { RoomUtils } from '../map/RoomUtils';
 import { refuse } from './player';
@@ -37,23 +40,24 @@ export function useGhostSkill(map: MapMgr, skill: GhostSkill): boolean {
   return true;
 }
 
-/** The answer to `SHUANGSH`: gives the building of the first room that a red ghost's soul flies to. It may miss. */
+/** Gives the building of the first room that a red ghost's soul flies to. It may miss. */
 export function sendRedSoul(map: MapMgr, ghostIndex: number): BuildingBase | undefined {
   const [room] = map.getRooms();
-  if (!room || !map.ghosts.get(ghostIndex)) return undefined;
+  const ghost = map.ghosts.get(ghostIndex);
+  if (!room || !ghost) return undefined;
   const buildings = RoomUtils.getBuildingAll(room);
-  return doom(map, buildings[randInt(0, buildings.length)]);
+  return doom(ghost, buildings[randInt(0, buildings.length)]);
 }
 
-/** The answer to `MONSTER_SKILL`: the same for the player's ghost and the room that it is at. This one never misses. */
+/** The same for the player's ghost and the room that it is at. This one never misses. */
 export function sendTwinSoul(map: MapMgr): BuildingBase | undefined {
-  const room = map.mineGhost?.room;
-  if (!room) return undefined;
-  const buildings = RoomUtils.getBuildingAll(room);
-  return doom(map, buildings[Math.max(0, randInt(0, buildings.length) - 1)]);
+  const ghost = map.mineGhost;
+  if (!ghost?.room) return undefined;
+  const buildings = RoomUtils.getBuildingAll(ghost.room);
+  return doom(ghost, buildings[Math.max(0, randInt(0, buildings.length) - 1)]);
 }
 
-/** The answer to `DREAM_SHE`. True when the player's ghost is at a room, where it earns by dreaming for a while. */
+/** True when the player's ghost is at a room, where it earns by dreaming for a while. */
 export function dream(map: MapMgr): boolean {
   const ghost = map.mineGhost;
   if (!ghost?.room) return false;
@@ -68,7 +72,9 @@ function spend({ actions }: MapMgr, price: number): boolean {
   return true;
 }
 
-function doom(map: MapMgr, building: BuildingBase | undefined): BuildingBase | undefined {
-  if (building) map.delay(SECONDS_UNTIL_SOUL_STRIKES, () => building.destroy());
+function doom(ghost: Ghost, building: BuildingBase | undefined): BuildingBase | undefined {
+  if (!building) return undefined;
+  ghost.map.delay(SECONDS_UNTIL_SOUL_STRIKES, () => building.destroy());
+  EventMgr.inst.fire(Evt.SOUL_SENT, ghost, building);
   return building;
 }

@@ -44,7 +44,6 @@ export function openCrate(map: MapMgr): CrateGift | undefined {
   return { coins };
 }
 
-/** The answer to `EGG_RANDOM`. */
 export function layEggs(map: MapMgr, event: RandomEventConfig): Egg[] {
   return lay(map, event.quantity, () => EggModeMgr.inst.getEggIdById(event.id) ?? 0);
 }
@@ -90,7 +89,9 @@ function lay(map: MapMgr, count: number, drawId: () => number): Egg[] {
   const cells =
     eggs.getFixedPosition(room) ?? RoomUtils.getRandomBuildingCellPosList(room, eggs.getAllEggPosition(), count);
   eggs.addPosition(cells);
-  return cells.map((cell) => ({ cell, id: drawId(), isOpened: false }));
+  const laid = cells.map((cell): Egg => ({ cell, id: drawId(), isOpened: false }));
+  EventMgr.inst.fire(Evt.EGGS_LAID, laid);
+  return laid;
 }
 
 function giveReward(map: MapMgr, reward: EggReward, cell: Cell): void {

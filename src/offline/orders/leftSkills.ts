@@ -47,7 +47,7 @@ export function useLeftSkill(map: MapMgr, id: number, video: AskVideo = noVideo)
 function idsOfMode(map: MapMgr): number[] {
   const ids = idsOf(SkillUseScene.LEFT_SINGLE);
   if (map.isSingleBossMode()) return ids.filter((id) => id !== SkillGroup.INVINCIBLE_CANNON);
-  return map.isSingleMode || map.isEggMode ? ids : [];
+  return map.traits.hasPublicSkills ? ids : [];
 }
 
 function idsOfSkin({ isSleep, skinIndex, skinConfig }: Role): number[] {

@@ -1,4 +1,4 @@
-import { EGG_SKIN } from '../../foundation/define/Const';
+import { EGG_SKIN, SKIN_TYPE } from '../../foundation/define/Const';
 import { UI } from '../../foundation/define/UIDefine';
 import { above } from '../above';
 import type { Role } from '../actors/roles/Role';
@@ -12,6 +12,11 @@ export const noVideo: AskVideo = (answered) => answered(false);
 /** The player's sleeper while he lies alive in a bed, which is where most orders are given. */
 export function sleeper({ mine }: MapMgr): Role | undefined {
   return mine?.isSleep && !mine.isKilled ? mine : undefined;
+}
+
+/** The skin that is worn in this game: a ghost's where the player hunts. */
+export function playedKind(map: MapMgr): SKIN_TYPE {
+  return map.isHunting ? SKIN_TYPE.GHOST : SKIN_TYPE.ROLE;
 }
 
 /** Dialogs, videos and animations may answer twice, or late. Only a first answer counts, and only while this game lasts. */

@@ -1,20 +1,18 @@
-import { SKIN_TYPE } from '../../foundation/define/Const';
-import { Value } from '../../foundation/save/DataDefine';
-import { DataMgr } from '../../foundation/save/DataMgr';
 import { BuildingMgr } from '../../tables/BuildingMgr';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
 import { SingleSkillMgr } from '../../tables/SingleSkillMgr';
 import { above } from '../above';
 import type { MapMgr } from '../map/MapMgr';
 import type { OfflineMapFile } from '../map/OfflineMapFile';
+import { answerEvents } from './answers';
+import { playedKind } from './player';
 
 /**
  * From the menu's choice of mode and map to the ghosts' coming, in this order: `switchSide` if wanted, `makeActors`,
- * `drawMapPath`, `setUpMap`, `startGame` of the map with `onGameStarted`, and `endCountdown`.
+ * `drawMapPath`, `setUpMap`, and `startGame` of the map.
  */
 
 const DEFAULT_MAP = 'map/map';
-const SECONDS_UNTIL_SKIN_IS_USED_UP = 1;
 
 export function canSwitchSide(map: MapMgr): boolean {
   return map.isDoubleMode && !map.players.length;
@@ -47,26 +45,10 @@ export function setUpMap(map: MapMgr, file: OfflineMapFile): void {
   BuildingMgr.inst.init();
   SingleSkillMgr.inst.init();
   map.init(file);
+  answerEvents(map);
 }
 
-/** The answer to `START_GAME`: the door's free upgrade is there again, and a lent skin has had its one game. */
-export function onGameStarted(map: MapMgr): void {
-  DataMgr.inst.setValue(Value.DOOR, false);
-  const kind = playedKind(map);
-  map.delay(SECONDS_UNTIL_SKIN_IS_USED_UP, () => {
-    if (!above.LogicMgr.isNet) above.SkinMgr.resetNextDomeSkin(kind);
-  });
-}
-
-/** Whole seconds until the ghosts come. Whoever looks every second calls `endCountdown` at 0. */
+/** Whole seconds until the ghosts come. */
 export function countdown(map: MapMgr): number {
   return Math.max(0, Math.ceil(map.ghostStartTime - map.getGameTime()));
-}
-
-export function endCountdown(map: MapMgr): void {
-  if (map.isGhostKingMode) map.beds.bedInAll();
-}
-
-function playedKind(map: MapMgr): SKIN_TYPE {
-  return map.isHunting ? SKIN_TYPE.GHOST : SKIN_TYPE.ROLE;
 }

@@ -38,7 +38,7 @@ export function toggleDoor(map: MapMgr, door: BuildingBase): void {
   map.doors.dealDoorBuilding(door, !door.closed);
 }
 
-/** The answer to `CONTECT_DOOROFF`: a room in which a bed is taken isn't left open. */
+/** A room in which a bed is taken isn't left open. */
 export function leaveDoor(map: MapMgr, door: BuildingBase | undefined): void {
   if (door && !door.closed && RoomUtils.getRoomRoles(door.room).length) map.doors.dealDoor(door.room, true);
 }

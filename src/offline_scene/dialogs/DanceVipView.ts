@@ -4,15 +4,18 @@ import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
+import { GameDialog } from '../../game_scene/dialogs/GameDialog';
+import { paintButton } from '../../game_scene/dialogs/shopCards';
 import type { AIRole } from '../../offline/actors/roles/AIRole';
+import { MapMgr } from '../../offline/map/MapMgr';
 import { buyDanceFreeze, buyDanceSkill } from '../../offline/orders/dance';
-import { GameDialog } from './GameDialog';
-import { paintButton } from './shopCards';
 
 /** Two advantages that a dancer can have for a video each. The offer ends with the dance. */
 export class DanceVipView extends GameDialog<'ui/game/DanceVipView', UI.DANCEVIPVIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/DanceVipView';
+
+  private readonly map = MapMgr.inst;
 
   protected override onCreate(): void {
     for (const button of [this.ui.btnSkill1, this.ui.btnSkill2]) this.updateVideoIcon(button);

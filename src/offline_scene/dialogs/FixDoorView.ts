@@ -5,8 +5,8 @@ import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { BundleName } from '../../foundation/define/Const';
 import { UI } from '../../foundation/define/UIDefine';
+import { type Answered, answerLater, OfferDialog } from '../../game_scene/dialogs/OfferDialog';
 import { ViewMgr } from '../../shell/views/ViewMgr';
-import { type Answered, answerLater, OfferDialog } from './OfferDialog';
 
 /** The dialog has just gone, and the player should see his door rise. */
 const SECONDS_UNTIL_REPAIR = 0.3;

@@ -2,15 +2,18 @@ import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { GameDialog } from '../../game_scene/dialogs/GameDialog';
+import { MapMgr } from '../../offline/map/MapMgr';
 import { offerWaveSkills } from '../../offline/orders/choices';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import type { SingleSkillConfig } from '../../tables/SingleSkillMgr';
-import { GameDialog } from './GameDialog';
 
 /** Before a big wave: a free card, or a stronger one for a video. The game waits for as long as this is open. */
 export class SingleSkillView extends GameDialog<'game/SingleSkillView', UI.SINGLE_SKILL> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/SingleSkillView';
+
+  private readonly map = MapMgr.inst;
 
   /** While the first waves are fought, so that no card is blank. Their pictures share a page. */
   static preload(): void {

@@ -7,15 +7,18 @@ import {
 } from '../../foundation/define/GameDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { GameDialog } from '../../game_scene/dialogs/GameDialog';
 import { slotsOf } from '../../menus/modes/slots';
+import { MapMgr } from '../../offline/map/MapMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { dropIn } from '../../shell/uiEffects/DropIn';
-import { GameDialog } from './GameDialog';
 
 /** What the buttons of an insider or of a ghost king do. The game goes on behind it. */
 export class SkillInfoView extends GameDialog<'ui/game/SkillInfoView', UI.SKILL_INFO> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/SkillInfoView';
+
+  private readonly map = MapMgr.inst;
 
   protected override initButton(): void {
     this.addClick(this.ui.btnClose, this.onClose);

@@ -4,13 +4,14 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { GameDialog } from '../../game_scene/dialogs/GameDialog';
 import { slotsOf } from '../../menus/modes/slots';
+import { MapMgr } from '../../offline/map/MapMgr';
 import { chooseSpecialSkill, drawSpecialSkills } from '../../offline/orders/choices';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { dropIn } from '../../shell/uiEffects/DropIn';
 import type { SpecialSkillConfig } from '../../tables/SpecialSkillMgr';
-import { GameDialog } from './GameDialog';
 
 /** The hint with which a dream begins. */
 const DREAM_BEGINS = 1;
@@ -19,6 +20,8 @@ const DREAM_BEGINS = 1;
 export class SpecialSkillSelectView extends GameDialog<'game/SpecialSkillSelectView', UI.SPECIALSKILL_SELECT_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/SpecialSkillSelectView';
+
+  private readonly map = MapMgr.inst;
 
   protected override onInit(chosen: () => void): void {
     const skills = drawSpecialSkills();

@@ -4,13 +4,14 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { randArray, randInt } from '../../foundation/utils/picks';
+import { GameDialog } from '../../game_scene/dialogs/GameDialog';
+import { showBuilding } from '../../game_scene/dialogs/shopCards';
 import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
+import { MapMgr } from '../../offline/map/MapMgr';
 import { jumpForVideo } from '../../offline/orders/building';
 import type { AskVideo } from '../../offline/orders/player';
 import { setLabel } from '../../shell/nodes/labels';
-import { GameDialog } from './GameDialog';
 import { type Pointer, swing, uprightPointer } from './rouletteDial';
-import { showBuilding } from './shopCards';
 
 const DEGREES_A_SECOND = [200, 250] as const;
 /** After a longer frame the player was away, and the pointer goes on by one usual frame. */
@@ -21,6 +22,8 @@ const USUAL_FRAME = 0.016;
 export class UpgradeJumpView extends GameDialog<'UpgradeJumpView', UI.UPGRADE_JUMP_VIEW> {
   static readonly bundleName = BundleName.UPGRADEJUMP;
   static readonly viewName = 'UpgradeJumpView';
+
+  private readonly map = MapMgr.inst;
 
   private building!: BuildingBase;
   private pointer!: Pointer;

@@ -5,16 +5,16 @@ import { Mp3Key } from '../../foundation/define/Const';
 import { DREAM_LOWER_HALF_TOP, SMALL_ROOM_LEFT } from '../../foundation/define/GameDefine';
 import { Evt } from '../../foundation/events/Evt';
 import { sinceStamp } from '../../foundation/time/sinceStamp';
+import { Joystick } from '../../game_scene/field/Joystick';
 import type { GhostPlayer } from '../../offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../offline/actors/roles/Role';
 import { isSmallRoomClosed } from '../../offline/orders/cells';
 import { isDreamClosed, standStill, steered, walk } from '../../offline/orders/walking';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
-import { Joystick } from '../../shell/field/Joystick';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { stretch } from '../../shell/views/stretch';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
-import { ScenePart } from './ScenePart';
+import { OfflinePart } from './OfflinePart';
 
 /** A finger that has moved the camera by more pixels than these wasn't a tap. */
 const TAP_PIXELS = 10;
@@ -22,7 +22,7 @@ const TAP_PIXELS = 10;
 const FORGOTTEN_PAUSE_MS = 3000;
 
 /** The finger on the field. It steers the player while he is up, and moves the camera while he lies in bed. */
-export class Controls extends ScenePart {
+export class Controls extends OfflinePart {
   private joystick!: Joystick;
   /** The last blow can be watched, but no button answers it any more. */
   private lid: Node | undefined;
@@ -98,6 +98,7 @@ export class Controls extends ScenePart {
     const { map, scene } = this;
     standStill(map);
     this.joystick.hide();
+    if (!this.isTap) scene.buildings.select(undefined);
     if (!this.isTap && map.mine?.room) scene.hud.tasks.keepOff(scene.camera);
   }
 

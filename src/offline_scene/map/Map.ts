@@ -5,25 +5,29 @@ import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
+import { tilePath } from '../../game_scene/field/Tiles';
+import { bringGame } from '../../game_scene/PlayedGame';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 import type { OfflineMapFile } from '../../offline/map/OfflineMapFile';
 import { drawMapPath, setUpMap } from '../../offline/orders/start';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
-import { tilePath } from '../../shell/field/Tiles';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
-import { Scene } from './Scene';
+import { OfflineGame } from '../OfflineGame';
+import { OfflineScene } from './OfflineScene';
 
 const SECONDS_TO_RETRY = 2;
 
-/** Draws the offline game. It loads the map that is asked for, and gives each game a `Scene` that ends with it. */
+/** Draws the offline game. It loads the map that is asked for, and gives each game a scene that ends with it. */
 // biome-ignore lint/suspicious/noShadowRestrictedNames: the prefab knows it by this name.
 export class Map extends Component {
-  scene: Scene | undefined;
+  scene: OfflineScene | undefined;
   /** A reset or a newer load makes the answers to an older one void. */
   private loads = 0;
+  private readonly game = new OfflineGame(MapMgr.inst);
 
   override onLoad(): void {
+    bringGame(this.game);
     EventMgr.inst.on(Evt.LOAD_MAP, this.onLoadMap, this);
     EventMgr.inst.on(Evt.START_GAME, this.onStartGame, this);
     EventMgr.inst.on(Evt.RESET_MAP, this.onResetGame, this);
@@ -39,6 +43,7 @@ export class Map extends Component {
 
   private onLoadMap(): void {
     this.onResetGame();
+    bringGame(this.game);
     const load = this.loads;
     const maps = SelectMapMgr.inst;
     const row = maps.getCfgById(maps.selectMapId);
@@ -61,7 +66,7 @@ export class Map extends Component {
     const map = MapMgr.inst;
     setUpMap(map, file);
     this.node.active = true;
-    this.scene = new Scene(this.node, skin);
+    this.scene = new OfflineScene(this.node, skin);
     const figures = [...map.players.map((role) => role.skinRes), ...map.ghostList.map((ghost) => `boss${ghost.skin}`)];
     let missing = figures.length + 1;
     const arrived = (): void => {

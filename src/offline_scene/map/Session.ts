@@ -1,14 +1,19 @@
 import { OppoMgr } from '../../ads/oppo/OppoMgr';
 import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
+import { App } from '../../foundation/channels/App';
+import { Channel } from '../../foundation/channels/Channel';
 import { Mp3Key } from '../../foundation/define/Const';
+import { BUILD } from '../../foundation/define/GameDefine';
 import { Report } from '../../foundation/define/Report';
 import { UI } from '../../foundation/define/UIDefine';
+import { Evt } from '../../foundation/events/Evt';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { randInt } from '../../foundation/utils/picks';
 import { LimitMgr } from '../../menus/LimitMgr';
 import { ResultsView } from '../../menus/results/ResultsView';
-import { onGameStarted } from '../../offline/orders/start';
+import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
+import { RoomUtils } from '../../offline/map/RoomUtils';
 import { ByteRecordMgr } from '../../platform/record/ByteRecordMgr';
 import { KsmRecordMgr } from '../../platform/record/KsmRecordMgr';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
@@ -17,17 +22,27 @@ import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { SingleSkillView } from '../dialogs/SingleSkillView';
-import { ScenePart } from './ScenePart';
+import { OfflinePart } from './OfflinePart';
 
 /** The guide's state between the tutorial and the player's first game of the single mode. */
 const AFTER_TUTORIAL = 2;
 /** The first seconds of a game need the line for their own pictures. */
 const SECONDS_UNTIL_PRELOAD = 10;
 const SECONDS_BETWEEN_CROWS = [10, 20] as const;
+/** A ghost with less than this share of its health makes a moment worth recording. */
+const TENSE_HEALTH = 0.3;
+/** A ghost player's game is worth recording from here on. */
+const LAST_SLEEPERS = 2;
 
 /** What a game means for the rest of the app: the player's marks and tasks, reports, ads, recording and the night's noises. */
-export class Session extends ScenePart {
+export class Session extends OfflinePart {
   private _isRecord = false;
+
+  override onLoad(): void {
+    this.on(Evt.GHOST_HP, ({ hp, maxHp }, isHurt) => isHurt && hp / maxHp < TENSE_HEALTH && this.startRecord());
+    if (App.CHANNEL !== Channel.BYTE) return;
+    this.on(Evt.DESTROY_BUIDING, (building) => this.isTenseFall(building) && this.startRecord());
+  }
 
   override onStart(): void {
     const guide = GuideMgr.inst;
@@ -36,7 +51,6 @@ export class Session extends ScenePart {
     countGameStart();
     LimitMgr.inst.useBoughtGame();
     this.reportStart();
-    onGameStarted(this.map);
     this.squawkLater();
     AudioMgr.inst.play(false, Mp3Key.RAY);
     guide.showGameTips();
@@ -68,6 +82,13 @@ export class Session extends ScenePart {
     if (isEggMode) DataMgr.inst.setValue(Value.IS_PLAY_EGG, 1);
     if (isSingleMode) DataMgr.inst.setValue(Value.IS_PLAY_1V1_PLAYER, 1);
     if (isDoubleMode) DataMgr.inst.setValue(Value.IS_PLAY_DOUBLE_PLAYER, 1);
+  }
+
+  private isTenseFall(building: BuildingBase): boolean {
+    const { myGhostIndex, players } = this.map;
+    if (building.group_id !== BUILD.DOOR) return false;
+    if (!myGhostIndex) return RoomUtils.isMine(building);
+    return players.filter((role) => !role.isKilled).length === LAST_SLEEPERS;
   }
 
   private reportStart(): void {

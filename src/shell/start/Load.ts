@@ -24,10 +24,10 @@ import { connectSimulations } from './connect';
 import { Downloads } from './Downloads';
 import { awaitConsent, awaitNativeLogin } from './gates';
 import { LoadingPage } from './LoadingPage';
+import { FIRST_MANAGERS, initManagers, OTHER_MANAGERS } from './managers';
 import { startOperator } from './operator';
 import { REGISTRY } from './registry';
 import { initVersion } from './version';
-import { FIRST_WAVE, initManager, SECOND_WAVE } from './waves';
 
 const FRAME_RATE = 60;
 
@@ -71,7 +71,7 @@ export class Load extends Component {
     LayerMgr.inst.init();
     GameUtils.printTime('ready_init');
     this.downloads.fetch();
-    initManager(FIRST_WAVE);
+    initManagers(FIRST_MANAGERS);
     this.page.showNotice();
     this.askForConsent();
     awaitNativeLogin(() => this.onLoginSuccess(), this);
@@ -117,7 +117,7 @@ export class Load extends Component {
     if (!this._isLoginSucess) return console.log('_isLoginSucess:', false);
     GameUtils.printTime('doShowLastReady_start');
     DataMgr.inst.getGameData();
-    initManager(SECOND_WAVE);
+    initManagers(OTHER_MANAGERS);
     GameUtils.printTime('doShowLastReady_ok');
     GameMgr.inst.loadFinish = true;
     this.changeToGame();

@@ -142,13 +142,13 @@ describe('the hard mode', () => {
     map.ghosts.updateGhostHighLv(1);
     game.seconds(0.2);
     expect(added.map(([index]) => map.ghosts.get(index)?.lv)).toEqual([highest]);
-    map.frames.gameTime = HARD_GAME_TIME - 0.1;
+    map.clock.gameTime = HARD_GAME_TIME - 0.1;
     expect(results(game.seconds(0.2))).toEqual([true]);
   });
 
   test('who dies in the very frame in which the time is up has lost, and only that', () => {
     const game = play(SIX_ROOMS, { mode: HARD });
-    game.map.frames.gameTime = HARD_GAME_TIME - 0.01;
+    game.map.clock.gameTime = HARD_GAME_TIME - 0.01;
     game.ghost.update = () => game.mine.subHP(Infinity);
     const next = vi.spyOn(game.spawn(), 'update');
     expect(results(game.seconds(1))).toEqual([false]);

@@ -182,7 +182,7 @@ test.each([
   const game = play(SIX_ROOMS, { mode: GameModeType.DANCE });
   const { dance } = game.map;
   // Only the clock is tested here: nobody is brought to the floor.
-  game.scene.leave();
+  EventMgr.inst.removeByHost(game.map);
   const [calls, sleepers, ghosts] = [
     game.heard(Evt.DANCE_OPEN),
     game.heard(Evt.ROLE_DANCE_END),

@@ -2,6 +2,7 @@ import { FRAME_INTERVAL, GroupType, SECOUND } from '../../../src/foundation/defi
 import type { Events } from '../../../src/foundation/events/EventMgr';
 import { GameEvent } from '../../../src/foundation/events/GameEvent';
 import { RandUtil } from '../../../src/foundation/utils/RandUtil';
+import type { Screen } from '../../../src/game_scene/roomView';
 import type { RoomLink } from '../../../src/lockstep/above';
 import type { Monster } from '../../../src/lockstep/actors/monster/Monster';
 import type { Role } from '../../../src/lockstep/actors/role/Role';
@@ -13,7 +14,6 @@ import { tablesFor } from '../../../src/lockstep/tablesFor';
 import { chooseMap } from '../../../src/net/matchStart';
 import { ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
 import type { Room, User } from '../../../src/net/protocol/messages';
-import type { Screen } from '../../../src/offline_scene/map/sleepers/roomView';
 import { loadOnlineMap, startAfresh } from '../../headless/headless';
 import type { OnlinePlayer } from '../../matches/Seat';
 import { createPlayer } from '../../players/online';

@@ -1,5 +1,6 @@
 import { LogicGhostState, LogicGhostSubState } from '../../../src/foundation/define/LogicDefine';
 import type { Point } from '../../../src/foundation/grid/Cell';
+import { type Box, buildingAt, ghostAt, type House, RoomView, type Screen } from '../../../src/game_scene/roomView';
 import type { Building } from '../../../src/lockstep/actors/building/Building';
 import { Monster } from '../../../src/lockstep/actors/monster/Monster';
 import type { Role } from '../../../src/lockstep/actors/role/Role';
@@ -10,14 +11,6 @@ import type { GameCore } from '../../../src/lockstep/GameCore';
 import type { OnlineMapFile } from '../../../src/lockstep/OnlineMapFile';
 import { LogicUtils } from '../../../src/lockstep/tools/LogicUtils';
 import { ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
-import {
-  type Box,
-  buildingAt,
-  ghostAt,
-  type House,
-  RoomView,
-  type Screen,
-} from '../../../src/offline_scene/map/sleepers/roomView';
 import { Deed, isInSight, LOOKS_PER_SECOND, type Seen, Watcher } from './Watcher';
 
 /** What the players of an online match see, each from his own bed. */

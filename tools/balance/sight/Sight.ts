@@ -1,11 +1,11 @@
 import { GhostAnimType, GhostState, GhostSubState } from '../../../src/foundation/define/GameDefine';
 import type { Point } from '../../../src/foundation/grid/Cell';
+import { type Box, buildingAt, ghostAt, RoomView, type Screen } from '../../../src/game_scene/roomView';
 import type { BuildingBase } from '../../../src/offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../../../src/offline/actors/ghosts/Ghost';
 import type { MapMgr } from '../../../src/offline/map/MapMgr';
 import { RoomUtils } from '../../../src/offline/map/RoomUtils';
-import { houseOf } from '../../../src/offline_scene/map/sleepers/houseOf';
-import { type Box, buildingAt, ghostAt, RoomView, type Screen } from '../../../src/offline_scene/map/sleepers/roomView';
+import { houseOf } from '../../../src/offline_scene/houseOf';
 import { Deed, isInSight, type Seen, Watcher } from './Watcher';
 
 /** What the player of an offline game sees. */

@@ -1,5 +1,5 @@
 import type { Point } from '../../../src/foundation/grid/Cell';
-import { type Box, hiddenShare, type Screen } from '../../../src/offline_scene/map/sleepers/roomView';
+import { type Box, hiddenShare, type Screen } from '../../../src/game_scene/roomView';
 
 /** What one player sees of the ghosts if he never moves his view, from their setting out to his end. */
 export interface Seen {

@@ -1,6 +1,6 @@
 import { join } from 'node:path';
+import type { Screen } from '../../../src/game_scene/roomView';
 import type { ModeName } from '../../../src/offline/namedModes';
-import type { Screen } from '../../../src/offline_scene/map/sleepers/roomView';
 import { inWorkers } from '../workers';
 
 /** What the real HUD of each mode leaves of a phone's screen. */

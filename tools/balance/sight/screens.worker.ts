@@ -2,12 +2,12 @@ import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { setImmediate as promisesSettled } from 'node:timers/promises';
 import { stage } from '../../../src/engine/Stage';
+import type { Screen } from '../../../src/game_scene/roomView';
 import { MapMgr } from '../../../src/offline/map/MapMgr';
 import type { ModeName } from '../../../src/offline/namedModes';
 import { lieDown } from '../../../src/offline/orders/bed';
 import { screenOf } from '../../../src/offline_scene/map/hud/screenOf';
 import { Map as GameMap } from '../../../src/offline_scene/map/Map';
-import type { Screen } from '../../../src/offline_scene/map/sleepers/roomView';
 import { quickStart } from '../../../src/offline_scene/quickStart';
 import { registerComponents } from '../../../src/shell/register';
 import { loadScene, loadStartBundle } from '../../../src/shell/scenes';
@@ -18,8 +18,8 @@ import { chooseBed } from '../../players/beds';
 console.warn = () => {};
 const BUILT = join(import.meta.dirname, '../../generated/public');
 const FRAME = 1 / 60;
-/** The buttons of the bed have come by then. */
-const FRAMES_IN_BED = 30;
+/** By then the buttons of the bed have come, and the task panel hasn't made way for the view yet. */
+const FRAMES_IN_BED = 5;
 
 Object.assign(globalThis, {
   fetch: async (url: string) => new Response(await readFile(join(BUILT, url))),

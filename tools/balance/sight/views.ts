@@ -1,11 +1,11 @@
 import { mkdir } from 'node:fs/promises';
 import sharp from 'sharp';
+import { type Box, before, buildingAt, ghostAt, RoomView } from '../../../src/game_scene/roomView';
 import { Board } from '../../../src/lockstep/core/Board';
 import { MapMgr } from '../../../src/offline/map/MapMgr';
 import { chooseMode, isModeName, MODES } from '../../../src/offline/namedModes';
 import { setUpMap } from '../../../src/offline/orders/start';
-import { houseOf } from '../../../src/offline_scene/map/sleepers/houseOf';
-import { type Box, before, buildingAt, ghostAt, RoomView } from '../../../src/offline_scene/map/sleepers/roomView';
+import { houseOf } from '../../../src/offline_scene/houseOf';
 import { loadMap, loadOnlineMap, loadTables, startAfresh } from '../../headless/headless';
 import { choosePath, turnsInMode, turnsInRoom } from '../everyHouse';
 import { ONLINE_ROOM_NAMES, ONLINE_ROOMS } from '../online/rooms';

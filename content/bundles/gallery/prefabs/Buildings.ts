@@ -1,5 +1,5 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
-import { RESTING_AIM } from '../../../../src/shell/field/buildingClips';
+import { RESTING_AIM } from '../../../../src/game_scene/field/buildingClips';
 import { at, holding, inked, picture } from '../../../kit/nodes';
 import king from '../../../tables/recipes/king';
 import duel from '../../../tables/recipes/online/duel';

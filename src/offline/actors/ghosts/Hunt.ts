@@ -115,7 +115,7 @@ export class Hunt {
     const { map, skills } = this.ghost;
     this.firstBlowTime ??= map.getGameTime();
     const seconds = map.getGameTime() - this.firstBlowTime;
-    if (seconds > GHOST_ATTACK_SKILL_TIME && !map.isInsiderMode && !map.isGhostKingMode) skills.useWhatIsReady();
+    if (seconds > GHOST_ATTACK_SKILL_TIME && map.traits.ghostsUseSkills) skills.useWhatIsReady();
     return seconds > (map.isGhostKingMode ? GHOST_ATTACK_SEARCH_TIME_KING : GHOST_ATTACK_SEARCH_TIME);
   }
 

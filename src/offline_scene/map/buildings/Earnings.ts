@@ -3,24 +3,19 @@ import { Res } from '../../../foundation/define/Const';
 import { BUILD } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Cell, Point } from '../../../foundation/grid/Cell';
-import { Block, BlockMgr } from '../../../foundation/time/BlockMgr';
-import { displaySwitches } from '../../../shell/field/displaySwitches';
-import { BESIDE, type Gain, showGain } from '../../../shell/field/gains';
-import { ScenePart } from '../ScenePart';
+import { displaySwitches } from '../../../game_scene/field/displaySwitches';
+import { BESIDE, type Gain, showGain } from '../../../game_scene/field/gains';
+import { OfflinePart } from '../OfflinePart';
 
 /** What is earned in other rooms lies in the night. */
 const OTHERS_OPACITY = 130;
 
-/** Coins and energy rise from where they are earned, and now and then the player's purse is held against the prices. */
-export class Earnings extends ScenePart {
+/** Coins and energy rise from where they are earned. */
+export class Earnings extends OfflinePart {
   override onLoad(): void {
-    this.on(Evt.ADDCOIN, (cell, amount) => {
-      this.riseFromCell(Res.ADD_COIN, amount, cell);
-      this.refreshUpgradeMarks();
-    });
+    this.on(Evt.ADDCOIN, (cell, amount) => this.riseFromCell(Res.ADD_COIN, amount, cell));
     this.on(Evt.ADDCOIN_LOGIC_POS, (pet, amount) => {
       if (displaySwitches._coin) this.rise(Res.ADD_COIN, amount, pet);
-      this.refreshUpgradeMarks();
     });
     this.on(Evt.ADDENERGY, (cell, amount) => this.riseFromCell(Res.ADD_ENERGY, amount, cell));
     this.on(Evt.ADDGHOSTCOIN, (ghost, amount) => {
@@ -39,9 +34,5 @@ export class Earnings extends ScenePart {
 
   private rise(gain: Gain, amount: number, at: Readonly<Point>, beside = BESIDE.cell): Node | undefined {
     return this.scene.camera.isNodeInScreen(at) ? showGain(gain, amount, this.field.effect, at, beside) : undefined;
-  }
-
-  private refreshUpgradeMarks(): void {
-    if (!BlockMgr.inst.isBlock(Block.ADD_COIN)) this.map.buildings.checkBuildingUpgrade();
   }
 }

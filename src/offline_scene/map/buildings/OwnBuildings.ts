@@ -10,10 +10,10 @@ import { isOwn, tapBuilding } from '../../../offline/orders/building';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { GuideMgr } from '../../../shell/guide/GuideMgr';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 /** What the player has built answers his taps, and takes the tutorial a step further. */
-export class OwnBuildings extends ScenePart {
+export class OwnBuildings extends OfflinePart {
   override onLoad(): void {
     this.on(Evt.ADD_BUILDING, this.onAddBuilding);
     this.on(Evt.UPGRADE_BUILDING, this.onUpgradeBuilding);

@@ -3,14 +3,14 @@ import { KUILUOXIAOZI_SKIN_INDEX } from '../../../foundation/define/GameDefine';
 import { UI } from '../../../foundation/define/UIDefine';
 import { onceInThisGame } from '../../../offline/orders/player';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 const SECONDS_OF_SHOW = 3;
 /** The lights' clip is joined so many seconds after its start, when they are all on. */
 const LIGHTS_FROM = 3;
 
 /** The skill of the skin from the electric net: once in a game, who knows the code word raises all his buildings. */
-export class BoySkill extends ScenePart {
+export class BoySkill extends OfflinePart {
   private isUsed = false;
   /** There while the game waits for the puzzle. */
   private resume: (() => void) | undefined;
@@ -40,7 +40,7 @@ export class BoySkill extends ScenePart {
 
   private celebrate(): void {
     this.isUsed = true;
-    const { overlays } = this.scene.ghosts;
+    const { overlays } = this.scene;
     const bundle = BundleName.KUILUOXIAOXI;
     overlays.play(bundle, 'prefab/skillShowEffect', 'skillShowEffect');
     overlays.play(bundle, 'prefab/SaltBlinkEffect', 'saltBlink');

@@ -2,11 +2,10 @@ import type { Node } from '../../../engine/tree/Node';
 import { CELL_WIDTH, DIR } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { cellAt, type Point } from '../../../foundation/grid/Cell';
+import { loadSprite } from '../../../game_scene/field/props';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import type { RoomRecord } from '../../../offline/map/rooms';
-import type { Glow } from '../../../shell/field/NightLight';
-import { loadSprite } from '../../../shell/field/props';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 /** Of the camps 1 to 4. */
 const COLOURS = [0xff5a6a, 0x4fb3ff, 0xffd23f, 0x57cf6c];
@@ -15,9 +14,7 @@ const RING = { aroundHead: 0.54, underGhost: 0.42 };
 const QUARTER = 110;
 
 /** The four colours of the ghost kings: at their doors, around their heads, under their ghosts, and where they start. */
-export class Camps extends ScenePart {
-  readonly glows: Glow[] = [];
-
+export class Camps extends OfflinePart {
   override onLoad(): void {
     if (!this.map.isGhostKingMode) return;
     for (const room of this.map.getRooms()) this.markRoom(room);
@@ -30,7 +27,10 @@ export class Camps extends ScenePart {
     const { map, field } = this;
     const at = map.cellPos(door);
     for (const side of [-1, 1]) coloured('camp/flag', bed.camp, field.map, { x: at.x + side * CELL_WIDTH, y: at.y });
-    this.glows.push({ cell: cellAt(door.x, door.y + (door.arrow === DIR.UP ? -1 : 1)), colour: colourOf(bed.camp) });
+    this.scene.glows.push({
+      cell: cellAt(door.x, door.y + (door.arrow === DIR.UP ? -1 : 1)),
+      colour: colourOf(bed.camp),
+    });
 
     const middle = map.cellPos(map.board.layout.start);
     const [x, y] = [Math.sign(at.x - middle.x), Math.sign(at.y - middle.y)];

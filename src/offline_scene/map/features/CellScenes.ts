@@ -3,12 +3,12 @@ import { Res } from '../../../foundation/define/Const';
 import { CELL_WIDTH } from '../../../foundation/define/GameDefine';
 import { EGG_DIR } from '../../../foundation/define/LogicDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import { loopSkeleton } from '../../../game_scene/field/props';
 import type { EggCellRecord, EggRoleCellRecord } from '../../../offline/map/EggTies';
-import { loopSkeleton } from '../../../shell/field/props';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 /** A shine over nine equal buildings in a square, and hearts between the two who are fond of each other in a double bed. */
-export class CellScenes extends ScenePart {
+export class CellScenes extends OfflinePart {
   /** By the index of their record. */
   private readonly _eggCells = new Map<number, Node>();
   private readonly _eggRoleCells = new Map<number, Node>();

@@ -12,7 +12,7 @@ import { ifAccepted } from '../../../offline/orders/player';
 import { propFlyAnimation } from '../../../shell/nodes/flights';
 import { addClick } from '../../../shell/nodes/touches';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 const PIXELS_A_SECOND = 200;
 const SECONDS_OF_BOUNCING = 20;
@@ -21,7 +21,7 @@ const START_MARGIN = 200;
 const WAY_OUT = 2000;
 
 /** The crate that drifts over the screen on its parachute, from edge to edge, until it is tapped or has had enough. */
-export class Crate extends ScenePart {
+export class Crate extends OfflinePart {
   private airdrop!: Node;
   private flight: Motion | undefined;
 

@@ -5,13 +5,12 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { cellAt } from '../../../foundation/grid/Cell';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
-import { releaseDancers, startDance } from '../../../offline/orders/dance';
-import { CORRIDOR_TILES, type Glow } from '../../../shell/field/NightLight';
-import { loadSprite } from '../../../shell/field/props';
+import { CORRIDOR_TILES } from '../../../game_scene/field/NightLight';
+import { loadSprite } from '../../../game_scene/field/props';
 import { addClick } from '../../../shell/nodes/touches';
 import type { Binding } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 const SECONDS_TO_FADE = 0.4;
 const COLOURS = [0xff5ad0, 0x59e0ff, 0xffd23f, 0x8cff7a];
@@ -19,8 +18,7 @@ const COLOURS = [0xff5ad0, 0x59e0ff, 0xffd23f, 0x8cff7a];
 const FLOOR_REACH = 2;
 
 /** The dance's curtain, its lights and the button for its offer. Sleepers and ghosts dance by themselves. */
-export class DanceFloor extends ScenePart {
-  readonly glows: Glow[] = [];
+export class DanceFloor extends OfflinePart {
   /** There while the sleepers dance. */
   private show: Binding<'danceLayer'> | undefined;
 
@@ -47,12 +45,13 @@ export class DanceFloor extends ScenePart {
       }
     }
     const lit = [start, ...map.getRooms().flatMap((room) => room.doors)];
-    this.glows.push(...lit.map((cell, turn) => ({ cell, colour: colourOf(turn) })));
+    this.scene.glows.push(...lit.map((cell, turn) => ({ cell, colour: colourOf(turn) })));
   }
 
   private onRemoveConnect(): void {
     const { map, scene } = this;
-    startDance(map);
+    scene.buildings.select(undefined);
+    scene.buildings.fights.showAllMended();
     // The dancers' places are shuffled around this cell: centred on one of them, the screen may miss the player.
     scene.camera.lookAt(map.cellPos(map.board.layout.start));
     this.show = scene.mount('danceLayer');
@@ -67,7 +66,6 @@ export class DanceFloor extends ScenePart {
 
   /** The show ends by the game's clock, however long a video or a pause has held its curtain. */
   private onRoleDanceEnd(): void {
-    releaseDancers(this.map);
     const layer = this.show?.stage.parent;
     this.show?.btnDanceVip.destroy();
     this.show = undefined;

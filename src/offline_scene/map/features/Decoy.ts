@@ -2,24 +2,24 @@ import { Node } from '../../../engine/tree/Node';
 import { BundleName } from '../../../foundation/define/Const';
 import { CELL_WIDTH } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
-import { DREAM_SECONDS, dream } from '../../../offline/orders/ghost';
-import { standAt } from '../../../shell/field/Field';
-import { loadSprite, spriteNode } from '../../../shell/field/props';
-import { ScenePart } from '../ScenePart';
+import { standAt } from '../../../game_scene/field/Field';
+import { loadSprite, spriteNode } from '../../../game_scene/field/props';
+import { DREAM_SECONDS } from '../../../offline/orders/ghost';
+import { OfflinePart } from '../OfflinePart';
 
 const SLEEPER = { y: 10, scale: 0.5 };
 const BLANKET = { x: 0, y: -10 };
 
-/** The dream ghost's skill: it dreams up a sleeper in a bed, and feeds on him for a while. */
-export class Decoy extends ScenePart {
+/** The dream ghost's skill: beside a room it dreams up a sleeper in a bed, and feeds on him for a while. */
+export class Decoy extends OfflinePart {
   override onLoad(): void {
     this.on(Evt.DREAM_SHE, this.dreamAni);
   }
 
   private dreamAni(): void {
     const { map } = this;
-    this.scene.ghosts.overlays.play(BundleName.DREAM_ANI, 'prefab/skillSheEffect', 'skillSheEffect');
-    if (!dream(map) || !map.mineGhost) return;
+    this.scene.overlays.play(BundleName.DREAM_ANI, 'prefab/skillSheEffect', 'skillSheEffect');
+    if (!map.mineGhost?.timeLevelExp) return;
     const decoy = this.field.actor.add(new Node('decoy'));
     standAt(decoy, map.mineGhost.x, map.mineGhost.y, -CELL_WIDTH);
     loadSprite('buildingIcon/210', decoy);

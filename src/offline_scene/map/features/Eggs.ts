@@ -8,12 +8,12 @@ import { CELL_WIDTH, GHOST_SKIN_COUNT, RewardType } from '../../../foundation/de
 import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { randInt } from '../../../foundation/utils/picks';
+import { loadSprite, playEffect } from '../../../game_scene/field/props';
 import { EggModeMgr } from '../../../offline/extras/EggModeMgr';
-import { type Egg, layEggs, laySuperEggs, openEgg } from '../../../offline/orders/gifts';
+import { type Egg, laySuperEggs, openEgg } from '../../../offline/orders/gifts';
 import type { AskVideo } from '../../../offline/orders/player';
-import { loadSprite, playEffect } from '../../../shell/field/props';
 import { bind } from '../../../shell/views/binding';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 const ROCKING = { angle: 10, seconds: 1 };
 const GHOST_FLASH = { bright: 150, faint: 20, seconds: 0.3 };
@@ -25,23 +25,17 @@ const CLOUDS = {
 };
 
 /** The eggs of the egg mode rock on the floor of the player's room. A tap cracks one, and its cloud tells what is coming. */
-export class Eggs extends ScenePart {
+export class Eggs extends OfflinePart {
   override onLoad(): void {
     if (!this.map.isEggMode) return;
     LoadMgr.inst.preloadPictures(BundleName.GAME, Res.EGGNODE, 'prefab', () => {});
-    this.on(Evt.EGG_RANDOM, (event) => this.onRandomEgg(layEggs(this.map, event)));
+    this.on(Evt.EGGS_LAID, (eggs) => {
+      for (const egg of eggs) this.onAddRoomEgg(egg);
+    });
   }
 
   onSuperEgg(video: AskVideo): void {
-    const laid = (eggs: Egg[]): void => {
-      playEffect({ x: 0, y: 0 }, Res.OU_QI, this.scene.ui, '1');
-      this.onRandomEgg(eggs);
-    };
-    laySuperEggs(this.map, laid, video);
-  }
-
-  private onRandomEgg(eggs: readonly Egg[]): void {
-    for (const egg of eggs) this.onAddRoomEgg(egg);
+    laySuperEggs(this.map, () => playEffect({ x: 0, y: 0 }, Res.OU_QI, this.scene.ui, '1'), video);
   }
 
   private onAddRoomEgg(egg: Egg): void {

@@ -1,4 +1,4 @@
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 import { BoySkill } from './BoySkill';
 import { Camps } from './Camps';
 import { CellScenes } from './CellScenes';
@@ -11,7 +11,7 @@ import { HiddenEnding } from './HiddenEnding';
 import { TutorialMarks } from './TutorialMarks';
 
 /** What only some modes have, and what happens only now and then. */
-export class Features extends ScenePart {
+export class Features extends OfflinePart {
   readonly tutorial = new TutorialMarks(this.scene);
   readonly crate = new Crate(this.scene);
   readonly dance = new DanceFloor(this.scene);

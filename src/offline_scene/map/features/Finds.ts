@@ -13,14 +13,14 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { LogUtils } from '../../../foundation/utils/LogUtils';
 import { fmt } from '../../../foundation/utils/texts';
+import { writeDigits } from '../../../game_scene/hud/showing';
 import type { EggCellRecord } from '../../../offline/map/EggTies';
 import { findSkin } from '../../../offline/orders/player';
 import { BuildActionMgr } from '../../../progression/buildActions/BuildActionMgr';
 import { setLabel } from '../../../shell/nodes/labels';
 import type { Binding } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { writeDigits } from '../hud/showing';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 const SNOW_PILES = 10;
 const SECONDS_IN_NET = 10;
@@ -29,7 +29,7 @@ const SQUARES_OF_MONEY_BOXES = 3;
 const COUNT = { above: 104, z: 10_001 };
 
 /** Hidden skins and hidden ways for buildings to move, and what tells the player that he is on the way to one. */
-export class Finds extends ScenePart {
+export class Finds extends OfflinePart {
   private snow: Binding<'SnowHint'> | undefined;
   private _labCountElectricNet: Node | undefined;
   private secondsShown = -1;

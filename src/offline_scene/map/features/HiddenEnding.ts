@@ -2,10 +2,10 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 /** One ghost has only been looking for one sleeper. When it reaches her, a curtain falls, and the game counts as won. */
-export class HiddenEnding extends ScenePart {
+export class HiddenEnding extends OfflinePart {
   override onLoad(): void {
     this.on(Evt.EGG_MONKEY_ZIXIA, this.onEggMonkeyZiXia);
   }

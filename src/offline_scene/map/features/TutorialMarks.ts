@@ -2,10 +2,10 @@ import type { Node } from '../../../engine/tree/Node';
 import { Res } from '../../../foundation/define/Const';
 import { DIR } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import { loadSprite } from '../../../game_scene/field/props';
 import type { ArrowGuideRecord, FingerBlockRecord } from '../../../offline/map/GuideMarks';
-import { loadSprite } from '../../../shell/field/props';
 import { heartBreathe } from '../../../shell/nodes/pulses';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 /** By the side that the way comes from. The arrow's picture points up. */
 const ARROW_ANGLES = { [DIR.RIGHT]: 90, [DIR.UP]: 180, [DIR.LEFT]: 270, [DIR.DOWN]: 0 };
@@ -13,7 +13,7 @@ const ARROW_ANGLES = { [DIR.RIGHT]: 90, [DIR.UP]: 180, [DIR.LEFT]: 270, [DIR.DOW
 const SWELL = { size: 0.14, radiansASecond: 6, radiansAnArrow: 1 };
 
 /** The tutorial on the map: a thumb that shows how to walk, arrows to the bed, and a finger on the cell to build on. */
-export class TutorialMarks extends ScenePart {
+export class TutorialMarks extends OfflinePart {
   /** By the index of their mark. */
   private readonly _guidePathArrows: (Node | undefined)[] = [];
   private readonly _fingerBlocks: (Node | undefined)[] = [];

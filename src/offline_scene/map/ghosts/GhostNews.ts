@@ -2,13 +2,13 @@ import { Res } from '../../../foundation/define/Const';
 import type { GhostSkill } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
+import { dropPhoto, showChatBubble } from '../../../game_scene/field/ghostTalk';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
-import { dropPhoto, showChatBubble } from '../../../shell/field/ghostTalk';
 import { FlashTextMgr } from '../../../shell/toasts/FlashTextMgr';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 /** What is told about the ghosts, and what they say themselves. */
-export class GhostNews extends ScenePart {
+export class GhostNews extends OfflinePart {
   override onLoad(): void {
     this.on(Evt.GHOST_NEW_IN, this.onGhostNewIn);
     this.on(Evt.GHOST_USE_SKILL, this.onBossUseSkill);
@@ -16,19 +16,14 @@ export class GhostNews extends ScenePart {
     this.on(Evt.GHOST_CHAT, this.onAddChatBubble);
   }
 
-  /** Where ghosts come in droves, or the screen has other things to say, single ghosts make no news. */
-  private get isQuiet(): boolean {
-    const { isSingleMode, isGhostKingMode, isEggMode, isGuideMode, isDream } = this.map;
-    return isSingleMode || isGhostKingMode || isEggMode || isGuideMode || isDream;
-  }
-
   private onGhostNewIn(): void {
-    if (!this.isQuiet) FlashTextMgr.toast(Lg.GHOST.GHOST_NEW_IN_TIP);
+    if (this.map.traits.announcesGhosts) FlashTextMgr.toast(Lg.GHOST.GHOST_NEW_IN_TIP);
   }
 
   private onBossUseSkill(ghostIndex: number, skill: GhostSkill, begins: boolean): void {
+    const { ghosts, traits } = this.map;
     const tip = Lg.GHOST.SKILL_TIPS[skill];
-    if (tip && begins && this.map.ghosts.get(ghostIndex) && !this.isQuiet) FlashTextMgr.toast(tip);
+    if (tip && begins && ghosts.get(ghostIndex) && traits.announcesGhosts) FlashTextMgr.toast(tip);
   }
 
   private onBossRunAway(): void {

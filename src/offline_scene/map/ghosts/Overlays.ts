@@ -6,10 +6,10 @@ import { BundleName, Res } from '../../../foundation/define/Const';
 import { SkillGroup } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
+import { displaySwitches } from '../../../game_scene/field/displaySwitches';
+import { spriteNode } from '../../../game_scene/field/props';
 import type { MapBuff } from '../../../offline/map/MapBuffs';
-import { displaySwitches } from '../../../shell/field/displaySwitches';
-import { spriteNode } from '../../../shell/field/props';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 const SKIN_CLIPS: Readonly<Partial<Record<SkillGroup, string>>> = {
   [SkillGroup.VINE_VORTEX]: 'teng',
@@ -20,7 +20,7 @@ const WOLF = { prefab: 'prefab/skillLangEffect', clip: 'skillLangEffect' };
 const CRACK = { seconds: 2, hit: 0.12, fade: 0.4 };
 
 /** What lies over the whole screen for a while, under the HUD: frost, the boss's crack, and the shows of the skins' skills. */
-export class Overlays extends ScenePart {
+export class Overlays extends OfflinePart {
   private frost: Node | undefined;
   /** By their prefab's path. One that is still on its way has no node yet. */
   private readonly shows = new Map<string, { node?: Node }>();

@@ -1,16 +1,16 @@
 import type { Node } from '../../../engine/tree/Node';
 import { CELL_WIDTH } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import { standAt } from '../../../game_scene/field/Field';
+import { PAWS, PetFigure } from '../../../game_scene/field/PetFigure';
+import { loopSkeleton } from '../../../game_scene/field/props';
 import type { Pet } from '../../../offline/actors/Pet';
 import type { EggPetCellRecord } from '../../../offline/map/EggTies';
-import { standAt } from '../../../shell/field/Field';
-import { PAWS, PetFigure } from '../../../shell/field/PetFigure';
-import { loopSkeleton } from '../../../shell/field/props';
 import { PetMgr } from '../../../tables/PetMgr';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 /** The sleepers' pets, and what two of them play at the foot of a double bed. */
-export class Pets extends ScenePart {
+export class Pets extends OfflinePart {
   /** By the pet's index, and by the index of the pair's cell. */
   private readonly _pets: (PetFigure | undefined)[] = [];
   private readonly _eggPetCells: (Node | undefined)[] = [];

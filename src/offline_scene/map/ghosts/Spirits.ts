@@ -1,25 +1,17 @@
 import { SkillGroup } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Point } from '../../../foundation/grid/Cell';
-import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
-import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
+import { flySoul, postWolf, throwSnowball } from '../../../game_scene/field/spirits';
 import { SECONDS_UNTIL_WOLVES } from '../../../offline/actors/roles/publicSkills';
-import { sendRedSoul, sendTwinSoul } from '../../../offline/orders/ghost';
-import { flySoul, postWolf, throwSnowball } from '../../../shell/field/spirits';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 /** The helpers that come with some skins: the red ghost's souls, the snowball and the red hat's wolves. */
-export class Spirits extends ScenePart {
+export class Spirits extends OfflinePart {
   override onLoad(): void {
     const { map, field } = this;
-    this.on(Evt.SHUANGSH, (index) => this.showSoul(map.ghosts.get(index), sendRedSoul(map, index)));
-    this.on(Evt.MONSTER_SKILL, () => this.showSoul(map.mineGhost, sendTwinSoul(map)));
+    this.on(Evt.SOUL_SENT, (ghost, doomed) => flySoul(field, ghost, doomed.position));
     this.on(Evt.USE_PUBLIC_SKILL, this.showSnowball);
     this.on(Evt.RED_HAT, (door) => this.after(SECONDS_UNTIL_WOLVES, () => postWolf(field, map.cellPos(door))));
-  }
-
-  private showSoul(ghost: Ghost | undefined, doomed: BuildingBase | undefined): void {
-    if (ghost && doomed) flySoul(this.field, ghost, doomed.position);
   }
 
   private showSnowball(skill: SkillGroup, seconds?: number, from?: Point, to?: Point): void {

@@ -10,12 +10,12 @@ import { pieceFlyAnimation } from '../../../shell/nodes/flights';
 import { setLabel } from '../../../shell/nodes/labels';
 import type { Binding } from '../../../shell/views/binding';
 import { type BossRewardPreview, GhostMgr } from '../../../tables/GhostMgr';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 const ROUSING = { scale: 1.2, shrinks: 1, stays: 2, fades: 1 };
 
 /** On the boss's map: the skin pieces that the waves so far have earned, and the boss's words to its ghosts. */
-export class BossReward extends ScenePart {
+export class BossReward extends OfflinePart {
   private ui!: Binding<'BossReward'>;
   /** What it has over the field. */
   plates: readonly Node[] = [];

@@ -4,19 +4,19 @@ import { Mp3Key } from '../../../foundation/define/Const';
 import { Lg } from '../../../foundation/define/Language';
 import { fmt } from '../../../foundation/utils/texts';
 import { Utils } from '../../../foundation/utils/Utils';
-import { countdown, endCountdown } from '../../../offline/orders/start';
+import { onChange, writeDigits } from '../../../game_scene/hud/showing';
+import { countdown } from '../../../offline/orders/start';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { setLabel } from '../../../shell/nodes/labels';
 import { FlashTextMgr } from '../../../shell/toasts/FlashTextMgr';
 import type { Binding } from '../../../shell/views/binding';
-import { ScenePart } from '../ScenePart';
-import { onChange, writeDigits } from './showing';
+import { OfflinePart } from '../OfflinePart';
 
 const TICK = { scale: 1.35, seconds: 0.25 };
 const WAVE_CHANGE = { rise: 80, seconds: 0.5, flashSeconds: 0.6 };
 
 /** The top middle of the screen: the seconds until the ghosts come, then the time to the next wave, dance or escape. */
-export class Clocks extends ScenePart {
+export class Clocks extends OfflinePart {
   ui!: Binding<'Clocks'>;
   /** What the countdown shows. */
   private _time = 0;
@@ -50,7 +50,7 @@ export class Clocks extends ScenePart {
     if (!map.hasStarted) return;
     if (map.isSingleType) this.showLevel(map.singleLevel);
     if (this.ui.countdown.active) this.updateTime();
-    if (map.isHardMode) this.showEscape(Math.max(0, Math.ceil(map.frames.getHardDownTime())));
+    if (map.isHardMode) this.showEscape(Math.max(0, Math.ceil(map.clock.getHardDownTime())));
     else if (map.hasWaves) this.showNextWave(map.waves.singleCountDown);
     else if (map.isDanceMode) this.refreshDanceTime();
   }
@@ -80,7 +80,6 @@ export class Clocks extends ScenePart {
     ui.imgPhotoLabBg.active = map.isDreamTwoMode;
     FlashTextMgr.toast(Lg.GAME.GHOSTS_ENTER);
     AudioMgr.inst.play(false, Mp3Key.BOSS_ENTER);
-    endCountdown(map);
     this.scene.session.startRecord();
   }
 

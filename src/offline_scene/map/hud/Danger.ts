@@ -1,21 +1,21 @@
 import { Mp3Key } from '../../../foundation/define/Const';
 import { HP_WARNING } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import { onChange } from '../../../game_scene/hud/showing';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import { isOwn } from '../../../offline/orders/building';
 import { sleeper } from '../../../offline/orders/player';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import type { Binding } from '../../../shell/views/binding';
-import { ScenePart } from '../ScenePart';
-import { onChange } from './showing';
+import { OfflinePart } from '../OfflinePart';
 
 /**
  * A red frame and a heartbeat, while a ghost can walk in on the player, or his door or his own ghost has half its health or
  * less. Flames for the insider who is left alone with the ghost.
  */
-export class Danger extends ScenePart {
+export class Danger extends OfflinePart {
   private ui!: Binding<'Danger'>;
-  /** What has been hit of the player's. Their health is read anew in each frame: an upgrade mends a door without a word. */
+  /** What has been hit of the player's. Their health is read anew in each frame: an upgrade mends a door and fires no event for it. */
   private hurt: BuildingBase[] = [];
   private readonly beat = onChange((isOn: boolean) => {
     if (isOn) AudioMgr.inst.play(false, Mp3Key.HEARTBEAT, true);

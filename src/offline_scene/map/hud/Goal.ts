@@ -6,12 +6,12 @@ import { fmt } from '../../../foundation/utils/texts';
 import { setLabel } from '../../../shell/nodes/labels';
 import type { Binding } from '../../../shell/views/binding';
 import { GhostMgr } from '../../../tables/GhostMgr';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 const SECONDS = { reading: 6, fading: 0.4 };
 
 /** A card that tells the player who he is and how he wins: at the start, and again when he joins the ghosts. */
-export class Goal extends ScenePart {
+export class Goal extends OfflinePart {
   private ui!: Binding<'Goal'>;
 
   override onStart(): void {

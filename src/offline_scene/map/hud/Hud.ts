@@ -4,24 +4,24 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { RECORD_REPLACED } from '../../../foundation/save/DataMgr';
+import { Counters } from '../../../game_scene/hud/Counters';
+import { Heads } from '../../../game_scene/hud/Heads';
 import { GuideMgr } from '../../../shell/guide/GuideMgr';
 import { addClick } from '../../../shell/nodes/touches';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 import { BossReward } from './BossReward';
 import { Clocks } from './Clocks';
-import { Counters } from './Counters';
 import { Danger } from './Danger';
-import { Glass } from './Glass';
 import { Goal } from './Goal';
-import { Heads } from './Heads';
+import { SeeThroughHud } from './SeeThroughHud';
 import { Signs } from './Signs';
 import { TaskPanel } from './TaskPanel';
 
 const SECONDS_UNTIL_AD = 0.5;
 
 /** What tells the player how the game stands, and the pause button. */
-export class Hud extends ScenePart {
+export class Hud extends OfflinePart {
   readonly danger = new Danger(this.scene);
   readonly counters = new Counters(this.scene);
   readonly clocks = new Clocks(this.scene);
@@ -30,7 +30,7 @@ export class Hud extends ScenePart {
   readonly tasks = new TaskPanel(this.scene);
   readonly goal = new Goal(this.scene);
   readonly signs = new Signs(this.scene);
-  readonly glass = new Glass(this.scene);
+  readonly seeThrough = new SeeThroughHud(this.scene);
 
   /** Where coins fly to. */
   get labCoin(): Node {

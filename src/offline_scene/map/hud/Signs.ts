@@ -7,7 +7,7 @@ import { setLabel } from '../../../shell/nodes/labels';
 import { FlashTextMgr } from '../../../shell/toasts/FlashTextMgr';
 import type { Binding } from '../../../shell/views/binding';
 import { SelectMapMgr } from '../../../tables/SelectMapMgr';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 const WARNING_SECONDS = 5;
 const HINT_SECONDS = 3;
@@ -16,7 +16,7 @@ const JOIN_MESSAGE_SECONDS = 10;
 const GO = 1;
 
 /** What the game announces: warnings at the bottom, and large signs above the middle. */
-export class Signs extends ScenePart {
+export class Signs extends OfflinePart {
   private ui!: Binding<'Signs'>;
   private warningTimer = 0;
   private hintTimer = 0;

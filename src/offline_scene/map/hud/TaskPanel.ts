@@ -3,14 +3,14 @@ import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Point } from '../../../foundation/grid/Cell';
 import { fmt } from '../../../foundation/utils/texts';
+import { onChange } from '../../../game_scene/hud/showing';
+import type { RoomView } from '../../../game_scene/roomView';
 import { setLabColor, setLabel } from '../../../shell/nodes/labels';
 import { addClick } from '../../../shell/nodes/touches';
 import type { Binding } from '../../../shell/views/binding';
 import { TaskMgr } from '../../TaskMgr';
-import { ScenePart } from '../ScenePart';
-import type { RoomView } from '../sleepers/roomView';
+import { OfflinePart } from '../OfflinePart';
 import { boxOf } from './screenOf';
-import { onChange } from './showing';
 
 const COMPLETE = '#49FF49';
 const INCOMPLETE = '#9E9E9E';
@@ -19,7 +19,7 @@ const REWARD_RISE = { from: 32, to: 42, seconds: 1 };
 const CHANGES = [Evt.UPDATE_TASK, Evt.ADD_BUILDING, Evt.UPGRADE_BUILDING, Evt.DESTROY_BUIDING, Evt.JOIN_GHOST] as const;
 
 /** A new player's current task, and the button that collects it. */
-export class TaskPanel extends ScenePart {
+export class TaskPanel extends OfflinePart {
   private readonly tasks = TaskMgr.inst;
   /** Not there in a game without tasks. */
   ui: Binding<'TaskPanel'> | undefined;
@@ -32,9 +32,8 @@ export class TaskPanel extends ScenePart {
   });
 
   override onStart(): void {
-    const { isEggMode, isGuideMode, isGhostKingMode } = this.map;
     this.tasks.reset();
-    if (isEggMode || isGuideMode || isGhostKingMode || this.tasks.isFinish()) return;
+    if (!this.map.traits.hasTaskPanel || this.tasks.isFinish()) return;
     const ui = this.scene.mount('TaskPanel');
     this.ui = ui;
     addClick(ui.btnGet, () => this.clickGet(ui));

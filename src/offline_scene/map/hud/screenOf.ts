@@ -1,10 +1,10 @@
 import { stage } from '../../../engine/Stage';
 import type { Node } from '../../../engine/tree/Node';
-import type { Scene } from '../Scene';
-import type { Box, Screen } from '../sleepers/roomView';
+import type { Box, Screen } from '../../../game_scene/roomView';
+import type { OfflineScene } from '../OfflineScene';
 
 /** The screen of a running game, with what its HUD has over the field now. */
-export function screenOf({ ui, hud: { counters, clocks, heads, bossReward } }: Scene): Screen {
+export function screenOf({ ui, hud: { counters, clocks, heads, bossReward } }: OfflineScene): Screen {
   const { width, height } = stage;
   const upper = [counters.ui.imgCoin, counters.ui.imgStamina, clocks.ui.clocks, heads.ui.heads].filter(isShown);
   const lowest = Math.min(...upper.map(boxOf).map(lowerEdge));

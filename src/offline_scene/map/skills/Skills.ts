@@ -1,14 +1,14 @@
 import { Evt } from '../../../foundation/events/Evt';
+import { SkillColumn } from '../../../game_scene/skills/SkillColumn';
 import { sleeper } from '../../../offline/orders/player';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 import { featureSkills, leftColumn, rightColumn } from './offered';
-import { SkillColumn } from './SkillColumn';
 
 /** Often enough for a cooldown to look smooth, and the lists aren't made anew in every frame. */
 const SECONDS_BETWEEN_LOOKS = 0.2;
 
 /** The buttons at the screen's two edges. What they offer is read from the game, so none has to be told to come or go. */
-export class Skills extends ScenePart {
+export class Skills extends OfflinePart {
   private right!: SkillColumn;
   private left!: SkillColumn;
   private untilNextLook = 0;

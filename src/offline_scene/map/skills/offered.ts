@@ -10,6 +10,7 @@ import {
   SpecialSkill,
 } from '../../../foundation/define/GameDefine';
 import { UI } from '../../../foundation/define/UIDefine';
+import type { Skill } from '../../../game_scene/skills/SkillColumn';
 import type { GhostPlayer } from '../../../offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../../offline/actors/roles/Role';
 import { EggModeMgr } from '../../../offline/extras/EggModeMgr';
@@ -22,8 +23,7 @@ import { attack, barCooldown, barSkills, repair, useBarSkill, useSpecialSkill } 
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { GhostMgr } from '../../../tables/GhostMgr';
 import { SpecialSkillMgr } from '../../../tables/SpecialSkillMgr';
-import type { Scene } from '../Scene';
-import type { Skill } from './SkillColumn';
+import type { OfflineScene } from '../OfflineScene';
 
 const GHOST_SKILLS = [GhostSkill.SKILL1, GhostSkill.SKILL2, GhostSkill.SKILL3];
 
@@ -38,7 +38,7 @@ export function rightColumn(map: MapMgr): Skill[] {
 }
 
 /** What the egg mode and a hidden skin add to the right column. */
-export function featureSkills({ map, features }: Scene): Skill[] {
+export function featureSkills({ map, features }: OfflineScene): Skill[] {
   if (!sleeper(map)) return [];
   const skills: Skill[] = [];
   if (map.isEggMode) {

@@ -1,10 +1,10 @@
 import { Node } from '../../../engine/tree/Node';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Cell, Point } from '../../../foundation/grid/Cell';
+import { loadSprite } from '../../../game_scene/field/props';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
 import type { RoomRecord } from '../../../offline/map/rooms';
-import { loadSprite } from '../../../shell/field/props';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 /** Pixels from the start: beyond the crowd, and still on the screen. */
 const FROM_START = { x: 270, y: 250 };
@@ -14,14 +14,14 @@ const APART = 150;
 const STEPS_AHEAD = 8;
 
 /** Signs around the start, where no bed is in sight. They point to the rooms that have one free, until the player has his. */
-export class BedSigns extends ScenePart {
+export class BedSigns extends OfflinePart {
   private readonly signs = this.field.guide.add(new Node('bedSigns'));
   /** Where the player sets out from; nowhere once he has a bed. */
   private start: Cell | undefined;
 
   override onLoad(): void {
     // The tutorial has arrows all the way, and a king finds a room in every corner.
-    if (this.map.isGuideMode || this.map.isGhostKingMode || this.map.isHunting) return;
+    if (!this.map.traits.hasBedSigns || this.map.isHunting) return;
     this.setOut();
     this.on(Evt.ROLE_DANCE_END, this.setOut);
     this.on(Evt.ROLE_INBED, this.putUp);

@@ -3,9 +3,9 @@ import { ease } from '../../../engine/tween/ease';
 import { tween } from '../../../engine/tween/tween';
 import { GRID_OUT_CELLS } from '../../../foundation/define/GameDefine';
 import { type Cell, cellAt, isSameCell, type Point } from '../../../foundation/grid/Cell';
+import { loadSprite } from '../../../game_scene/field/props';
 import type { RoomRecord } from '../../../offline/map/rooms';
-import { loadSprite } from '../../../shell/field/props';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 
 /** The mark is made for a sleeper's height. So far below a ghost's bar, it hovers just above it. */
 const GHOST_BAR_TO_MARK = 76;
@@ -15,7 +15,7 @@ const BEFORE = { x: 90, y: 130 };
 const OPACITY = { before: 120, usual: 255 };
 
 /** Where the player is: a mark above his head while he walks among others, and a rug in the room that he has taken. */
-export class OwnPlace extends ScenePart {
+export class OwnPlace extends OfflinePart {
   private mark!: Node;
   private rug: Node | undefined;
   /** The room that the rug was laid for. */
@@ -41,12 +41,12 @@ export class OwnPlace extends ScenePart {
   }
 
   private clearView(walker: Readonly<Point> | undefined): void {
-    const { sleepers, ghosts } = this.scene;
+    const { sleepers, pets } = this.scene;
     for (const role of this.map.players) {
       if (role === this.map.mine) continue;
       const hidden = role.isSleep ? undefined : walker;
       letShow(hidden, sleepers.nodeOf(role));
-      letShow(hidden, role.pet && ghosts.pets.nodeOf(role.pet));
+      letShow(hidden, role.pet && pets.nodeOf(role.pet));
     }
   }
 

@@ -3,23 +3,23 @@ import { Lg } from '../../../foundation/define/Language';
 import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { isSameCell } from '../../../foundation/grid/Cell';
+import { onChange } from '../../../game_scene/hud/showing';
+import { RoomView } from '../../../game_scene/roomView';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import type { Role } from '../../../offline/actors/roles/Role';
 import { GuideStep } from '../../../offline/map/GuideMarks';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
 import { canGetUp, getUp, lieDown } from '../../../offline/orders/bed';
 import { tapBuilding } from '../../../offline/orders/building';
-import { leaveDoor, toggleDoor } from '../../../offline/orders/walking';
+import { toggleDoor } from '../../../offline/orders/walking';
 import { GuideMgr } from '../../../shell/guide/GuideMgr';
 import { GameUtils } from '../../../shell/nodes/GameUtils';
 import { setLabel } from '../../../shell/nodes/labels';
 import { type Binding, bind } from '../../../shell/views/binding';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { houseOf } from '../../houseOf';
 import { screenOf } from '../hud/screenOf';
-import { onChange } from '../hud/showing';
-import { ScenePart } from '../ScenePart';
-import { houseOf } from './houseOf';
-import { RoomView } from './roomView';
+import { OfflinePart } from '../OfflinePart';
 
 /** The skills of the bed take their places first, for the view makes way for them. */
 const SECONDS_UNTIL_SETTLING = 0.1;
@@ -28,7 +28,7 @@ const BESIDE_WORD = { x: 46, y: -14 };
 const BELOW_DOOR_WORD = { x: 40, y: -40 };
 
 /** What the player does with beds and doors: the buttons that show when he comes near, the taps from his bed, getting up. */
-export class RoomButtons extends ScenePart {
+export class RoomButtons extends OfflinePart {
   private buttons!: Binding<'RoomButtons'>;
   private btnGetUp!: Node;
   private contactBed: BuildingBase | undefined;
@@ -42,16 +42,13 @@ export class RoomButtons extends ScenePart {
     const { map, scene } = this;
     this.buttons = bind(this.field.bars.add(scene.make('RoomButtons')));
     this.btnGetUp = scene.mount('GetUp').btnGetUp;
-    scene.controls.addClick(this.buttons.btnGoBed, () => this.contactBed && this.onSetRoleInBed(this.contactBed));
+    scene.controls.addClick(this.buttons.btnGoBed, () => this.contactBed && lieDown(map, this.contactBed));
     scene.controls.addClick(this.buttons.btnDoor, () => this.contactDoor && toggleDoor(map, this.contactDoor), false);
     GameUtils.addClick(this.btnGetUp, () => getUp(map));
-    this.on(Evt.SET_ROLE_IN_BED, this.onSetRoleInBed);
+    this.on(Evt.PLAYER_LIES_DOWN, this.onLieDown);
     this.on(Evt.PLAYER_GET_UP, () => scene.buildings.select(undefined));
     this.on(Evt.CONTECT_DOOR, (door) => (this.contactDoor = door));
-    this.on(Evt.CONTECT_DOOROFF, () => {
-      leaveDoor(map, this.contactDoor);
-      this.contactDoor = undefined;
-    });
+    this.on(Evt.CONTECT_DOOROFF, () => (this.contactDoor = undefined));
   }
 
   override onStart(): void {
@@ -72,9 +69,8 @@ export class RoomButtons extends ScenePart {
     if (map.isGuideMode) this.showWayIn(Boolean(mine && this.contactDoor && isShutOut(mine, this.contactDoor)));
   }
 
-  private onSetRoleInBed(bed: BuildingBase): void {
+  private onLieDown(bed: BuildingBase): void {
     const { map, scene } = this;
-    if (!lieDown(map, bed)) return;
     for (const fixture of [bed, ...RoomUtils.getRoomDoor(bed.room)]) {
       const node = scene.buildings.nodeOf(fixture);
       if (node) scene.controls.addClick(node, () => this.tap(fixture));

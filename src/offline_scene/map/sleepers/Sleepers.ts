@@ -1,21 +1,20 @@
 import type { Node } from '../../../engine/tree/Node';
 import { ROLE_ANI } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import { DoorSlides } from '../../../game_scene/buildings/DoorSlides';
+import { CellMarks } from '../../../game_scene/CellMarks';
+import { type Pose, SleeperFigure } from '../../../game_scene/field/SleeperFigure';
+import { Obstacles } from '../../../game_scene/Obstacles';
 import type { AIRole } from '../../../offline/actors/roles/AIRole';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
-import { closeDoorsBehind } from '../../../offline/orders/bed';
 import { ItemMgr } from '../../../progression/items/ItemMgr';
-import { type Pose, SleeperFigure } from '../../../shell/field/SleeperFigure';
-import { ScenePart } from '../ScenePart';
+import { OfflinePart } from '../OfflinePart';
 import { BedSigns } from './BedSigns';
-import { CellMarks } from './CellMarks';
-import { DoorSlides } from './DoorSlides';
-import { Obstacles } from './Obstacles';
 import { OwnPlace } from './OwnPlace';
 import { RoomButtons } from './RoomButtons';
 
 /** The sleepers on the screen. Each is shown as the game has him in this frame: walking, dancing, in bed or gone. */
-export class Sleepers extends ScenePart {
+export class Sleepers extends OfflinePart {
   readonly doors = new DoorSlides(this.scene);
   readonly cells = new CellMarks(this.scene);
   readonly obstacles = new Obstacles(this.scene);
@@ -30,7 +29,6 @@ export class Sleepers extends ScenePart {
       ({ skinRes, car }) =>
         new SleeperFigure(skinRes, car ? ItemMgr.inst.getCfgById(car)?.res : undefined, this.field.actor),
     );
-    this.on(Evt.ROLE_INBED, (_, info) => closeDoorsBehind(this.map, info));
     this.on(Evt.PLAYER_DEAD, this.onPlayerDead);
   }
 

@@ -1,0 +1,86 @@
+import { attempt } from '../engine/host/report';
+import type { Node } from '../engine/tree/Node';
+import { BundleName } from '../foundation/define/Const';
+import { LoadMgr } from '../foundation/loading/LoadMgr';
+import { type Binding, bind, type PrefabName } from '../shell/views/binding';
+import type { ShownBuildings } from './buildings/ShownBuildings';
+import { Camera } from './field/Camera';
+import { Field } from './field/Field';
+import type { Glow } from './field/NightLight';
+import type { ShownGhosts } from './ghosts/ShownGhosts';
+import { playedGame } from './PlayedGame';
+import type { ScenePart } from './ScenePart';
+
+/** Whoever moves the camera knows whether a finger has only tapped. */
+export interface FieldTaps {
+  /** The only thing that a tap on this node of the field does from now on, while the game is played. */
+  addClick(node: Node, tapped: () => void): void;
+}
+
+/**
+ * All that is on the screen in one game. Its parts are made when the map is loaded and end with the game, and with them
+ * their nodes, listeners and timers: nothing has to be put back for the next one. Each game derives its own scene, which
+ * makes the parts and then calls `begin`.
+ */
+export abstract class Scene {
+  readonly game = playedGame;
+  readonly house = this.game.house;
+  readonly field = new Field();
+  readonly camera = new Camera(this.field.node, this.house);
+  /** What stays in its place on the screen. It shows from the start of the game. */
+  readonly ui: Node;
+  /** Each part enters itself here. They take their turns in the order in which they were made. */
+  readonly parts: ScenePart[] = [];
+  /** Coloured lights that stay all night. */
+  readonly glows: Glow[] = [];
+  abstract readonly controls: FieldTaps;
+  abstract readonly buildings: ShownBuildings;
+  abstract readonly ghosts: ShownGhosts;
+
+  constructor(
+    root: Node,
+    readonly tileSkin: number,
+  ) {
+    this.ui = bind<'game'>(root).ui;
+    root.add(this.field.node).siblingIndex = 0;
+  }
+
+  /** Puts a prefab of the bundle "game" among what stays on the screen, and gives its nodes. Later ones lie above. */
+  mount<Name extends PrefabName>(name: Name): Binding<Name> {
+    return bind<Name>(this.ui.add(this.make(name)));
+  }
+
+  /** A new node from a prefab of the bundle "game", which is at hand since the loading page. */
+  make(name: PrefabName): Node {
+    let made: Node | undefined;
+    LoadMgr.inst.loadPrefab(BundleName.GAME, name, (node) => (made = node));
+    if (!made) throw new Error(`the prefab "${name}" is not at hand`);
+    return made;
+  }
+
+  start(): void {
+    this.ui.active = true;
+    this.tellParts((part) => part.onStart());
+  }
+
+  lateUpdate(dt: number): void {
+    for (const part of this.parts) part.lateUpdate(dt);
+  }
+
+  end(): void {
+    this.tellParts((part) => part.end());
+    this.field.node.destroy();
+    this.ui.active = false;
+    for (const piece of [...this.ui.children]) piece.destroy();
+  }
+
+  protected begin(): void {
+    this.tellParts((part) => part.onLoad());
+    this.lateUpdate(0);
+  }
+
+  /** One part that fails doesn't keep the others from their turn. */
+  private tellParts(tell: (part: ScenePart) => void): void {
+    for (const part of this.parts) attempt(() => tell(part));
+  }
+}

@@ -1,0 +1,28 @@
+import type { UI } from '../../foundation/define/UIDefine';
+import { BaseView } from '../../shell/views/BaseView';
+import type { PrefabName } from '../../shell/views/binding';
+import { type PlayedGame, playedGame } from '../PlayedGame';
+
+/** A dialog over a running game. It opens above those that are there, and closes when its game is over. */
+export abstract class GameDialog<Name extends PrefabName, Key extends UI> extends BaseView<Name, Key> {
+  protected get game(): PlayedGame {
+    return playedGame;
+  }
+
+  override onClose(): void {
+    this.close();
+  }
+
+  override update(_dt: number): void {
+    if (this.game.isOver) this.close();
+  }
+
+  protected override initEvent(): void {
+    this.game.on('left', this.close, this);
+  }
+
+  protected override onShown(): void {
+    const { node } = this;
+    if (node.parent) node.siblingIndex = node.parent.children.length - 1;
+  }
+}

@@ -1,0 +1,63 @@
+import type { Node } from '../../engine/tree/Node';
+import { Lg } from '../../foundation/define/Language';
+import type { UI } from '../../foundation/define/UIDefine';
+import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import type { PrefabName } from '../../shell/views/binding';
+import { playedGame } from '../PlayedGame';
+import { GameDialog } from './GameDialog';
+
+export type Answered = (accepted: boolean) => void;
+
+/**
+ * Offers something for a video. Whoever opens it gives a callback as the last parameter and grants the thing. The game may
+ * be waiting for that answer: an offer that can't be shown, or that is closed from outside, counts as declined.
+ */
+export abstract class OfferDialog<Name extends PrefabName, Key extends UI> extends GameDialog<Name, Key> {
+  private isAnswered = false;
+
+  static onLoadFailed(params: readonly unknown[]): void {
+    answerLater(callbackOf(params), false, 0);
+  }
+
+  override onClose(): void {
+    this.answer(false);
+  }
+
+  /** What was offered to a sleeper is of no use to the ghost that he has become. */
+  protected override initEvent(): void {
+    super.initEvent();
+    this.game.on('sleeperLost', this.close, this);
+  }
+
+  protected override onClosed(): void {
+    if (!this.isAnswered) answerLater(callbackOf(this.params), false, 0);
+    this.isAnswered = false;
+    super.onClosed();
+  }
+
+  /** A video that is cut short leaves the offer open. An online match can't wait for one, so there it takes a ticket. */
+  protected acceptForVideo(button: Node): void {
+    if (!this.game.waitsForVideos && !FreeADMgr.inst.hasCount()) FlashTextMgr.toast(Lg.FREE_AD.TIP_USE);
+    else this.opening.video(button, () => this.answer(true));
+  }
+
+  protected answer(accepted: boolean): void {
+    if (this.isClosed()) return;
+    const answered = callbackOf(this.params);
+    this.isAnswered = true;
+    this.opening.answer(() => this.reply(answered, accepted));
+  }
+
+  /** The dialog has closed by now. */
+  protected reply(answered: Answered, accepted: boolean): void {
+    answered(accepted);
+  }
+}
+
+/** By the game's timer, which outlasts the dialog. A game that is over by then gets no answer. */
+export function answerLater(answered: Answered, accepted: boolean, seconds: number): void {
+  playedGame.after(seconds, () => answered(accepted));
+}
+
+const callbackOf = (params: readonly unknown[]): Answered => params.at(-1) as Answered;

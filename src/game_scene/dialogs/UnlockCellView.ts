@@ -1,0 +1,25 @@
+import { BundleName } from '../../foundation/define/Const';
+import type { UI } from '../../foundation/define/UIDefine';
+import { OfferDialog } from './OfferDialog';
+
+/** Offers to open a locked cell of the player's room for a video. The game goes on behind it. */
+export class UnlockCellView extends OfferDialog<'UnlockCellView', UI.UNLOCK_CELL> {
+  static readonly bundleName = BundleName.GAME_UI;
+  static readonly viewName = 'UnlockCellView';
+
+  protected override onCreate(): void {
+    this.updateVideoIcon(this.ui.btnVideo);
+  }
+
+  /** The cell's surprise couldn't stand anywhere. */
+  protected override initEvent(): void {
+    super.initEvent();
+    this.game.on('roomLost', this.close, this);
+  }
+
+  protected override initButton(): void {
+    const { btnVideo, btnClose } = this.ui;
+    this.addClick(btnVideo, () => this.acceptForVideo(btnVideo));
+    this.addClick(btnClose, this.onClose);
+  }
+}

@@ -1,0 +1,58 @@
+import { ProgressBar } from '../../engine/picture/ProgressBar';
+import type { Node } from '../../engine/tree/Node';
+import { BundleName } from '../../foundation/define/Const';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { AtlasText } from '../../shell/display/AtlasText';
+import { type Binding, bind } from '../../shell/views/binding';
+
+/** Two bars that are nearer than this cover each other. */
+const ROOM = { x: 84, y: 26 };
+const COVERED_OPACITY = 60;
+/** A level of more digits than two is written smaller, to stay on its tag. */
+const DIGITS = { scale: 0.62, fitting: 2 };
+
+/** The level and the health above a ghost's hat. It is hidden until there is news of either. */
+export class GhostBar {
+  private readonly ui: Binding<'ghostInfo'>;
+
+  /** `node` is made from the prefab "ghostInfo". */
+  constructor(
+    readonly node: Node,
+    isFriend: boolean,
+  ) {
+    this.ui = bind<'ghostInfo'>(node);
+    node.active = false;
+    if (!isFriend) return;
+    LoadMgr.inst.setSprite(this.ui.imgBloodBar, BundleName.GAME, 'effect/hpBar2');
+    LoadMgr.inst.setSprite(this.ui.imgLevel, BundleName.GAME, 'effect/levelTag2');
+  }
+
+  /** 0 to 1. */
+  set health(share: number) {
+    const bar = this.node.get(ProgressBar);
+    if (bar) bar.progress = share;
+  }
+
+  set level(level: number) {
+    const { labNum } = this.ui;
+    const digits = labNum.get(AtlasText);
+    if (!digits || digits.value === level) return;
+    digits.value = level;
+    labNum.scale = DIGITS.scale * Math.min(1, DIGITS.fitting / String(level).length);
+  }
+
+  /** In a crowd only the foremost bar is bright. Of two that are level, the one that is listed first. */
+  static thinOut(bars: readonly GhostBar[]): void {
+    for (let i = 0; i < bars.length; i++) {
+      const { node } = bars[i] as GhostBar;
+      let isCovered = false;
+      for (let j = 0; j < bars.length && !isCovered; j++) {
+        const other = (bars[j] as GhostBar).node;
+        const isBefore = other.z > node.z || (other.z === node.z && j < i);
+        isCovered =
+          isBefore && other.active && Math.abs(other.x - node.x) < ROOM.x && Math.abs(other.y - node.y) < ROOM.y;
+      }
+      node.opacity = isCovered ? COVERED_OPACITY : 255;
+    }
+  }
+}

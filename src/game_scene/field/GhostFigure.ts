@@ -1,0 +1,158 @@
+import { flashWhite } from '../../engine/picture/flashWhite';
+import type { Skeleton } from '../../engine/skeleton/Skeleton';
+import type { Point } from '../../engine/tree/geometry';
+import { Node } from '../../engine/tree/Node';
+import { ease } from '../../engine/tween/ease';
+import { stopTweens, tween } from '../../engine/tween/tween';
+import { BOSS_SKIN, BundleName, RED_SKIN, Res } from '../../foundation/define/Const';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { SpineMgr } from '../../shell/effects/SpineMgr';
+import { type Field, standAt } from './Field';
+import { GhostMarks } from './GhostMarks';
+import { loopSkeleton, playEffect, playSprite } from './props';
+
+/** What a ghost does on and on, and what it does once. */
+export type GhostLoop = 'idle' | 'move' | 'dance';
+export type GhostOutburst = 'skill1' | typeof Res.HOWL;
+
+/** A ghost's shadow lies so far below its place on the map. */
+const FOOT = 50;
+/** The boss is drawn larger than the others, to stay sharp at its size. This brings its crown below its bar. */
+const BOSS_DRAWING = 0.74;
+/** Where the red ghost's soul hovers: beside its two heads, which would hide it. */
+const SOUL: Point = { x: 66, y: 130 };
+/** Seconds after a hit: the shot arrives, the next hit may show, and the ghost steps back into the crowd. */
+const HIT = { lands: 0.2, rests: 0.4, forgotten: 1 };
+const PUFF_SECONDS = 0.2;
+/** More than any map is high. */
+const ABOVE_THE_OTHERS = 100_000;
+
+/** A ghost as the player sees it: it comes in a swirl, floats, strikes, flinches and bursts. */
+export class GhostFigure {
+  readonly node: Node;
+  readonly marks: GhostMarks;
+  /** Has the ghost's size, for itself and all that sticks to it. */
+  private readonly sized: Node;
+  /** Is squashed and stretched. */
+  private readonly body: Node;
+  /** Looks to one side or the other. */
+  private readonly spine: Node;
+  private readonly skeleton: Skeleton;
+  private loop: GhostLoop = 'idle';
+  private isInOutburst = false;
+  private sinceHit = Number.POSITIVE_INFINITY;
+
+  constructor(
+    private readonly field: Field,
+    skin: number,
+  ) {
+    this.node = field.actor.add(new Node(Res.GHOST_SKIN + skin));
+    this.sized = this.node.add(new Node('sized'));
+    this.body = this.sized.add(new Node('body'));
+    this.marks = new GhostMarks(this.sized);
+    if (skin === RED_SKIN) loopSkeleton(Res.SHUANG_SH, this.body, SOUL);
+    this.spine = this.body.add(new Node(Res.SPINE));
+    const drawing = this.spine.add(new Node(`boss${skin}`));
+    if (skin === BOSS_SKIN) drawing.scale = BOSS_DRAWING;
+    this.skeleton = SpineMgr.inst.createSpine(drawing, drawing.name);
+    // It may come out of sight, and should be ready to be drawn when it is first seen.
+    LoadMgr.inst.preloadPictures(BundleName.SPINE, drawing.name, 'skeleton', () => {});
+    this.skeleton.onComplete = () => this.endOutburst();
+    // Ghosts that come together shouldn't bob in step.
+    this.skeleton.play(this.loop, { loop: true, from: Math.random() });
+  }
+
+  set paused(isPaused: boolean) {
+    this.skeleton.paused = isPaused;
+  }
+
+  /** In every frame. `size` is 1 for a common ghost. One that is under fire stands before the others. */
+  update(dt: number, { x, y }: Readonly<Point>, size: number): void {
+    const isShotUnderWay = this.sinceHit < HIT.lands;
+    this.sinceHit += dt;
+    standAt(this.node, x, y - FOOT, this.sinceHit < HIT.forgotten ? ABOVE_THE_OTHERS : 0);
+    this.sized.scale = size;
+    if (isShotUnderWay && this.sinceHit >= HIT.lands) this.flinch();
+  }
+
+  /** Straight up or down it keeps the side that it had. */
+  face(dx: number): void {
+    const side = -Math.sign(dx);
+    if (side && side !== this.spine.scaleX) this.spine.scaleX = side;
+  }
+
+  /** An outburst is played to its end first. */
+  keepDoing(loop: GhostLoop): void {
+    if (loop === this.loop) return;
+    this.loop = loop;
+    if (!this.isInOutburst) this.skeleton.play(loop, { loop: true });
+  }
+
+  /** No blow cuts a howl short. */
+  burstOut(outburst: GhostOutburst): void {
+    if (this.isInOutburst && this.skeleton.animation === Res.HOWL) return;
+    this.isInOutburst = true;
+    this.skeleton.play(outburst);
+  }
+
+  /** Under steady fire only some hits show, or the ghost would be white all the time. */
+  hurt(): void {
+    if (this.sinceHit >= HIT.rests) this.sinceHit = 0;
+  }
+
+  /** Shoots up out of a swirl in the floor. */
+  enter(): void {
+    this.playAtFoot('ghostSwirl', this.field.map);
+    this.body.scale = 0;
+    tween(this.body)
+      .delay(0.12)
+      .to(0.18, { scaleX: 0.7, scaleY: 1.3 }, ease.quadOut)
+      .to(0.3, { scaleX: 1, scaleY: 1 }, ease.backOut)
+      .start();
+  }
+
+  rage(): void {
+    this.playAtFoot(Res.RAGE);
+  }
+
+  /** Ducks, swells up while the last shot arrives, and bursts. The figure destroys itself. */
+  die(): void {
+    this.marks.clear();
+    stopTweens(this.body);
+    this.skeleton.paused = false;
+    this.skeleton.play('cry', { loop: true });
+    tween(this.body)
+      .to(0.1, { scaleX: 1.2, scaleY: 0.8 }, ease.quadOut)
+      .to(0.1, { scaleX: 0.9, scaleY: 1.15 }, ease.quadIn)
+      .call(() => flashWhite(this.body, PUFF_SECONDS))
+      .to(0.1, { scaleX: 1.3, scaleY: 1.25 }, ease.quadOut)
+      .call(() => {
+        this.playAtFoot('ghostPop');
+        this.node.destroy();
+      })
+      .start();
+    // A hidden node's tween never ends.
+    if (!this.node.active) this.node.destroy();
+  }
+
+  private endOutburst(): void {
+    if (!this.isInOutburst) return;
+    this.isInOutburst = false;
+    this.skeleton.play(this.loop, { loop: true });
+  }
+
+  private flinch(): void {
+    flashWhite(this.body);
+    const { scale } = this.sized;
+    const puff = playSprite(Res.BOSS_HURT_EFFECT, PUFF_SECONDS, this.field.effect, this.node);
+    puff.scale = 0;
+    tween(puff)
+      .to(PUFF_SECONDS, { scaleX: scale, scaleY: scale / 2, opacity: 120 }, ease.quadOut)
+      .start();
+  }
+
+  private playAtFoot(effect: string, layer = this.field.spineEffect): void {
+    const node = playEffect(this.node, effect, layer);
+    if (node) node.scale = this.sized.scale;
+  }
+}

@@ -1,0 +1,54 @@
+import type { Point } from '../../engine/tree/geometry';
+import { Node } from '../../engine/tree/Node';
+import { ease } from '../../engine/tween/ease';
+import { tween } from '../../engine/tween/tween';
+import { Res } from '../../foundation/define/Const';
+import { AtlasText } from '../../shell/display/AtlasText';
+import { borrow, giveBack, loadSprite } from './props';
+
+const LOOKS = {
+  [Res.ADD_COIN]: { icon: 'effect/gain/coin', colour: 0xffe27a },
+  [Res.ADD_ENERGY]: { icon: 'effect/gain/energy', colour: 0x9af0ff },
+};
+
+export type Gain = keyof typeof LOOKS;
+
+/** Small, for a full room has thirty of them in every second. */
+const DIGITS_SCALE = 0.7;
+const ICON_WIDTH = 22;
+/** Where a number is drawn from its place: it covers no face, and none seems to come from the machine above. */
+export const BESIDE = { cell: { x: 0, y: 0 }, bed: { x: 0, y: 38 }, ghost: { x: 92, y: 50 } };
+const RISE = { pixels: 50, seconds: 0.5 };
+const SHRINK_SECONDS = 0.5;
+
+/** A number with its coin or its flash, which rises from where it was earned and vanishes. */
+export function showGain(gain: Gain, amount: number, layer: Node, at: Readonly<Point>, beside = BESIDE.cell): Node {
+  const node = borrow(gain, layer, at, () => make(gain));
+  write(node, `+${Math.round(amount)}`, beside);
+  tween(node)
+    .by(RISE.seconds, { y: RISE.pixels }, ease.quadOut)
+    .to(SHRINK_SECONDS, { scale: 0 }, ease.cubicIn)
+    .call(() => giveBack(node))
+    .start();
+  return node;
+}
+
+function make(gain: Gain): Node {
+  const node = new Node(gain);
+  const labNum = node.add(new Node('labNum'));
+  labNum.scale = DIGITS_SCALE;
+  labNum.color = LOOKS[gain].colour;
+  labNum.addComponent(AtlasText).width = 17;
+  loadSprite(LOOKS[gain].icon, node);
+  return node;
+}
+
+/** Icon and digits together have their middle at that place. */
+function write(node: Node, text: string, middle: Readonly<Point>): void {
+  const [labNum, icon] = node.children as [Node, Node];
+  const digits = labNum.get(AtlasText) as AtlasText;
+  if (digits.value !== text) digits.value = text;
+  const left = middle.x - (ICON_WIDTH + text.length * digits.width * DIGITS_SCALE) / 2;
+  icon.setPosition(left + ICON_WIDTH / 2, middle.y);
+  labNum.setPosition(left + ICON_WIDTH - 3, middle.y);
+}

@@ -1,0 +1,42 @@
+import { Label } from '../../engine/text/Label';
+import type { Node } from '../../engine/tree/Node';
+import { ease } from '../../engine/tween/ease';
+import { tween } from '../../engine/tween/tween';
+import { Res } from '../../foundation/define/Const';
+import { bind } from '../../shell/views/binding';
+import { loadSprite } from './props';
+
+/** On the left it keeps clear of the level's tag. */
+const BUBBLE = { right: 50, left: -70, y: 140, padding: 30, seconds: 5, popSeconds: 0.2 };
+
+/** `bubble` is made from the prefab "ChatBubble"; `side` is 1 for the right. A new line takes the place of the last one. */
+export function showChatBubble(ghost: Node, bubble: Node, text: string, side: 1 | -1): void {
+  ghost.child(bubble.name)?.destroy();
+  ghost.add(bubble).setPosition(side < 0 ? BUBBLE.left : BUBBLE.right, BUBBLE.y);
+  const { labChat, imgChatBg } = bind<'ChatBubble'>(bubble);
+  imgChatBg.scaleX = side;
+  if (side < 0) labChat.x -= imgChatBg.width;
+  const label = labChat.get(Label);
+  if (label) label.text = text;
+  bubble.scale = 0;
+  tween(bubble)
+    // By then the label knows how many lines it needs.
+    .delay(0.05)
+    .call(() => (imgChatBg.height = labChat.height + BUBBLE.padding))
+    .to(BUBBLE.popSeconds, { scale: 1 }, ease.backOut)
+    .delay(BUBBLE.seconds - BUBBLE.popSeconds)
+    .call(() => bubble.destroy())
+    .start();
+}
+
+/** A scrap of an old photograph tumbles out of the ghost and bounces once. */
+export function dropPhoto(ghost: Node): void {
+  const photo = loadSprite(Res.PHOTO_PIECES, ghost, { x: 50, y: 120 });
+  tween(photo)
+    .to(0.8, { x: 60, y: 0, angle: 360 }, ease.quadIn)
+    .to(0.4, { y: 30 }, ease.quadOut)
+    .to(0.2, { y: 0 }, ease.quadIn)
+    .delay(1)
+    .call(() => photo.destroy())
+    .start();
+}

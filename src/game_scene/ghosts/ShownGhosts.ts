@@ -1,0 +1,113 @@
+import type { Node } from '../../engine/tree/Node';
+import { Mp3Key, Res } from '../../foundation/define/Const';
+import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { SpineMgr } from '../../shell/effects/SpineMgr';
+import { displaySwitches } from '../field/displaySwitches';
+import { GhostBar } from '../field/GhostBar';
+import type { GhostFigure } from '../field/GhostFigure';
+import type { PlayedGhost } from '../PlayedGame';
+import { ScenePart } from '../ScenePart';
+import { ShownGhost } from './ShownGhost';
+
+/** Ghosts and bosses, from their entrance to their end. */
+export class ShownGhosts extends ScenePart {
+  private readonly _ghosts = new Map<PlayedGhost, ShownGhost>();
+  private bars: GhostBar[] = [];
+  private _clickGhostCount = 0;
+
+  override onLoad(): void {
+    for (const ghost of this.game.ghosts) this.add(ghost);
+    this.hear('ghostCame', (ghost) => {
+      if (!this._ghosts.has(ghost)) this.add(ghost).figure.enter();
+    });
+    this.hear('ghostGone', this.remove);
+    this.hear('ghostHealth', this.showHealth);
+    this.hear('ghostRose', this.showLevel);
+    this.hear('ghostStruck', this.strike);
+    this.hear('ghostRaged', this.rage);
+  }
+
+  override lateUpdate(dt: number): void {
+    for (const ghost of this.game.ghosts) this._ghosts.get(ghost)?.update(dt);
+    GhostBar.thinOut(this.bars);
+  }
+
+  figureOf(ghost: PlayedGhost): GhostFigure | undefined {
+    return this._ghosts.get(ghost)?.figure;
+  }
+
+  /** It stands on the ghost's shadow, and is neither mirrored nor scaled. */
+  nodeOf(ghost: PlayedGhost): Node | undefined {
+    return this.figureOf(ghost)?.node;
+  }
+
+  /** Whom the next `moveToGhost` will show. */
+  get nextToVisit(): PlayedGhost | undefined {
+    const { ghosts } = this.game;
+    return ghosts[this._clickGhostCount % ghosts.length];
+  }
+
+  /** Each call shows another ghost. Gives the one whose turn comes next. */
+  moveToGhost(): PlayedGhost | undefined {
+    const ghost = this.nextToVisit;
+    if (ghost) this.scene.camera.lookAt(ghost);
+    this._clickGhostCount++;
+    return this.nextToVisit;
+  }
+
+  showBars(isShown: boolean): void {
+    for (const bar of this.bars) bar.node.active = isShown;
+  }
+
+  showFigures(isShown: boolean): void {
+    for (const { figure } of this._ghosts.values()) figure.node.active = isShown;
+  }
+
+  private add(ghost: PlayedGhost): ShownGhost {
+    const bar = new GhostBar(this.field.bars.add(this.scene.make(Res.GHOST_INFO)), this.game.isFriend(ghost));
+    const shown = new ShownGhost(ghost, bar, this.scene);
+    shown.figure.node.active = SpineMgr.inst.showSpine;
+    this._ghosts.set(ghost, shown);
+    this.bars.push(bar);
+    return shown;
+  }
+
+  private remove(ghost: PlayedGhost): void {
+    const shown = this._ghosts.get(ghost);
+    if (!shown) return;
+    this._ghosts.delete(ghost);
+    this.bars = this.bars.filter((bar) => bar !== shown.bar);
+    shown.bar.node.destroy();
+    shown.figure.die();
+  }
+
+  private showHealth(ghost: PlayedGhost, isHurt: boolean): void {
+    const shown = this._ghosts.get(ghost);
+    if (!shown) return;
+    if (displaySwitches._ghostHP) shown.bar.node.active = true;
+    shown.bar.health = ghost.hp / ghost.maxHp;
+    if (isHurt) shown.figure.hurt();
+  }
+
+  private showLevel(ghost: PlayedGhost): void {
+    const bar = this._ghosts.get(ghost)?.bar;
+    if (!bar) return;
+    bar.node.active = true;
+    bar.level = ghost.lv;
+  }
+
+  private strike(ghost: PlayedGhost): void {
+    const figure = this.figureOf(ghost);
+    if (!figure) return;
+    figure.burstOut('skill1');
+    if (!BlockMgr.inst.isBlock(Block.BOSS_ATTACK_SOUND)) AudioMgr.inst.play(false, Mp3Key.ATTACK);
+  }
+
+  private rage(ghost: PlayedGhost): void {
+    const figure = this.figureOf(ghost);
+    if (!figure) return;
+    AudioMgr.inst.play(false, Mp3Key.BOSS_CRAZY);
+    figure.rage();
+  }
+}

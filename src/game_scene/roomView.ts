@@ -1,0 +1,210 @@
+import { CELL_WIDTH, DIR } from '../foundation/define/GameDefine';
+import type { Cell, Point } from '../foundation/grid/Cell';
+import { nearestView } from './field/Camera';
+
+/** A rectangle by its middle. On the screen, places count from the middle of that. */
+export interface Box extends Point {
+  readonly width: number;
+  readonly height: number;
+}
+
+/** The screen, and what the HUD leaves of it. */
+export interface Screen {
+  readonly width: number;
+  readonly height: number;
+  /** Counters, clocks and heads take so much of its top. */
+  readonly top: number;
+  readonly buttons: readonly Box[];
+}
+
+export interface SeenDoor extends Cell {
+  /** It points into the room. */
+  readonly arrow: DIR;
+}
+
+export interface SeenRoom {
+  readonly cells: readonly Cell[];
+  readonly doors: readonly SeenDoor[];
+}
+
+/** A house of either game, in cells. */
+export interface House {
+  readonly width: number;
+  readonly height: number;
+  readonly rooms: readonly SeenRoom[];
+  /** The ghosts' ways to a door, where they are worth watching. */
+  waysTo(door: SeenDoor): readonly (readonly Cell[])[];
+  /** In the field's pixels, with y up. */
+  placeOf(cell: Cell): Point;
+}
+
+/** Something on the map that is worth seeing, by its middle. */
+interface Spot extends Box {
+  readonly worth: number;
+}
+
+/** How far from the bed the camera may settle: below it less than above, for the goal's card hangs there at first. */
+const REACH = { x: { least: -280, most: 280 }, y: { least: -280, most: 490 } };
+const STEP = 40;
+/** Of a large room only so much counts, or its door would lie under the HUD. */
+const AROUND_BED = 300;
+/** Pixels that ghosts take up before a door, and by which the view makes way for the HUD, unless the door is below. */
+const DOORSTEP = 200;
+const BELOW_HUD = 60;
+/** What a common ghost takes up, and how far its middle is above its place on the map. */
+const GHOST = { width: 120, height: 160, rise: 40 };
+/** So much of a ghost's way is worth seeing. */
+const WAY_CELLS = 16;
+const OUTWARDS = {
+  [DIR.RIGHT]: { x: -1, y: 0 },
+  [DIR.UP]: { x: 0, y: -1 },
+  [DIR.LEFT]: { x: 1, y: 0 },
+  [DIR.DOWN]: { x: 0, y: 1 },
+};
+/** Of the bed, the door and its doorstep, of a cell, of a ghost at a neighbour's door and of one on each cell of its way. */
+const WORTH = { door: 12, cell: 1, neighbour: 6.5, way: 2.5 };
+/** Of each pixel away from the middle. */
+const PIXEL = 0.004;
+/** What a building takes up of its cell. */
+const BUILDING = 0.8 * CELL_WIDTH;
+
+/** What the player has to see from one bed: his room, and the ghosts that he waits for. */
+export class RoomView {
+  private readonly bed: Point;
+  private readonly middle: Point;
+  /** The worthiest come first, for they soon tell that a view is no good. */
+  private readonly spots: readonly Spot[];
+
+  constructor(
+    bed: Cell,
+    room: SeenRoom,
+    private readonly house: House,
+    private readonly screen: Screen,
+  ) {
+    const { placeOf } = house;
+    const place = placeOf(bed);
+    this.bed = place;
+    const floor = room.cells.map(placeOf);
+    const [door] = room.doors;
+    const entrance = door ? [0, DOORSTEP / 2, DOORSTEP].map((far) => before(door, house, far)) : [];
+    const neighbours = house.rooms.flatMap((other) => (other === room ? [] : other.doors.slice(0, 1)));
+    const ways = door ? house.waysTo(door) : [];
+    this.middle = middleOf(place, [place, ...floor], entrance, door);
+    this.spots = [
+      ...spots(WORTH.door, [place, ...entrance].map(buildingAt)),
+      ...spots(
+        WORTH.neighbour,
+        neighbours.map((other) => ghostAt(before(other, house))),
+      ),
+      ...spots(WORTH.cell, [place, ...floor].map(buildingAt)),
+      ...ways.flatMap((way) => spots(WORTH.way / ways.length, way.slice(-WAY_CELLS).map(placeOf).map(ghostAt))),
+    ];
+  }
+
+  /** Where the camera settles: as little as can be lies under the HUD or beside the screen. */
+  choose(): Point {
+    let best = this.middle;
+    let least = Number.POSITIVE_INFINITY;
+    for (const view of this.choices()) {
+      const cost = this.costOf(view, least);
+      if (cost >= least) continue;
+      least = cost;
+      best = view;
+    }
+    return best;
+  }
+
+  /** The nearest to the middle come first. At the map's edge many would be the same. */
+  choices(): Point[] {
+    const { bed, house, screen } = this;
+    const along = (axis: 'x' | 'y'): number[] => {
+      const places = new Set<number>();
+      for (let far = REACH[axis].least; far <= REACH[axis].most; far += STEP)
+        places.add(nearestView({ ...bed, [axis]: bed[axis] + far }, house, screen)[axis]);
+      return [...places];
+    };
+    const rows = along('y');
+    return along('x')
+      .flatMap((x) => rows.map((y) => ({ x, y })))
+      .sort((a, b) => this.detour(a) - this.detour(b));
+  }
+
+  /** In hidden cells. It stops counting at the limit. */
+  costOf(view: Point, limit = Number.POSITIVE_INFINITY): number {
+    let cost = this.detour(view);
+    for (const spot of this.spots) {
+      // Two halves are better than one whole: they still tell what is there.
+      cost += spot.worth * hiddenShare(spot, view, this.screen) ** 2;
+      if (cost >= limit) break;
+    }
+    return cost;
+  }
+
+  /** The same for what a single piece of the HUD hides. */
+  costOfPiece(piece: Box, view: Point): number {
+    return this.spots.reduce((cost, spot) => cost + spot.worth * overlap(spot, view, piece), 0);
+  }
+
+  private detour({ x, y }: Point): number {
+    return PIXEL * Math.hypot(x - this.middle.x, y - this.middle.y);
+  }
+}
+
+/** What is built on this place. */
+export function buildingAt({ x, y }: Point): Box {
+  return { x, y, width: BUILDING, height: BUILDING };
+}
+
+/** What a ghost takes up that stands there. */
+export function ghostAt({ x, y }: Point): Box {
+  return { x, y: y + GHOST.rise, width: GHOST.width, height: GHOST.height };
+}
+
+/** How many of these places on the map a piece of the HUD hides in that view. */
+export function countHidden(piece: Box, places: readonly Point[], view: Point): number {
+  return places.reduce((count, place) => count + overlap(buildingAt(place), view, piece), 0);
+}
+
+/** So many pixels out from a door: a ghost that strikes at it stands a cell before it. */
+export function before(door: SeenDoor, house: House, far = CELL_WIDTH): Point {
+  const { x, y } = house.placeOf(door);
+  const out = OUTWARDS[door.arrow];
+  return { x: x + out.x * far, y: y + out.y * far };
+}
+
+function spots(worth: number, things: readonly Box[]): Spot[] {
+  return things.map((thing) => ({ ...thing, worth }));
+}
+
+/** The middle of the room and of whoever knocks, but never so far that the bed leaves the screen. */
+function middleOf(bed: Point, cells: readonly Point[], entrance: readonly Point[], door: SeenDoor | undefined): Point {
+  const isNear = ({ x, y }: Point): boolean => Math.hypot(x - bed.x, y - bed.y) <= AROUND_BED;
+  const seen = [...cells.filter(isNear), ...entrance];
+  const middle = (axis: 'x' | 'y', shift: number): number => {
+    const places = seen.map((point) => point[axis] - bed[axis]);
+    const fromBed = (Math.min(...places) + Math.max(...places)) / 2 + shift;
+    return bed[axis] + Math.max(REACH[axis].least, Math.min(REACH[axis].most, fromBed));
+  };
+  return { x: middle('x', 0), y: middle('y', door?.arrow === DIR.UP ? 0 : BELOW_HUD) };
+}
+
+/** How much of something on the map the HUD hides in that view, or lies beside the screen: 0 to 1. */
+export function hiddenShare(thing: Box, view: Point, { width, height, top, buttons }: Screen): number {
+  const across = covered(thing.x - view.x, thing.width, 0, width);
+  const shown = across && across * covered(thing.y - view.y, thing.height, -top / 2, height - top);
+  if (!shown) return 1;
+  let hidden = 1 - shown;
+  for (const button of buttons) hidden += overlap(thing, view, button);
+  return Math.min(1, hidden);
+}
+
+function overlap(thing: Box, view: Point, piece: Box): number {
+  const across = covered(thing.x - view.x, thing.width, piece.x, piece.width);
+  return across && across * covered(thing.y - view.y, thing.height, piece.y, piece.height);
+}
+
+/** How much of one stretch lies within another, each by its middle. */
+function covered(place: number, length: number, otherPlace: number, otherLength: number): number {
+  const common = (length + otherLength) / 2 - Math.abs(place - otherPlace);
+  return common <= 0 ? 0 : Math.min(length, otherLength, common) / length;
+}

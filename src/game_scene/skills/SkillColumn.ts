@@ -1,0 +1,91 @@
+import { requestVideo } from '../../ads/reward/RewardVideoRequest';
+import { Sprite } from '../../engine/picture/Sprite';
+import type { Node } from '../../engine/tree/Node';
+import { App } from '../../foundation/channels/App';
+import { BundleName } from '../../foundation/define/Const';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { setLabel } from '../../shell/nodes/labels';
+import { addClick } from '../../shell/nodes/touches';
+import { bind } from '../../shell/views/binding';
+import type { AskVideo } from '../PlayedGame';
+import type { Scene } from '../Scene';
+
+/** A skill as its button shows it at one moment. */
+export interface Skill {
+  /** The name of the button's node. One name is always the same skill. */
+  readonly name: string;
+  readonly icon: string;
+  readonly caption: string;
+  /** Where the two pictures lie, if not in "game". */
+  readonly bundle?: string;
+  /** The share of its cooldown that is left. */
+  readonly resting?: number;
+  readonly costsVideo?: boolean;
+  readonly charges?: string;
+  /** Whole seconds that it still works, shown beside the button down to 0. */
+  readonly seconds?: number;
+  readonly hasDot?: boolean;
+  use(video: AskVideo): void;
+}
+
+const BRIGHT = 0xffffff;
+const DARK = 0x5f5a80;
+
+/** Round buttons, one above the other. Each is made when its skill is first offered, and hidden while it isn't. */
+export class SkillColumn {
+  private readonly buttons = new Map<string, Node>();
+
+  /** `used` runs after every tap. */
+  constructor(
+    private readonly scene: Scene,
+    private readonly node: Node,
+    private readonly used: () => void,
+  ) {}
+
+  /** The first skill stands lowest, nearest to the thumb. */
+  show(skills: readonly Skill[]): void {
+    for (const [name, button] of this.buttons) button.active = skills.some((skill) => skill.name === name);
+    let below: Node | undefined;
+    for (const skill of skills) {
+      const button = this.buttons.get(skill.name) ?? this.add(skill, below);
+      draw(button, skill);
+      below = button;
+    }
+  }
+
+  private add(skill: Skill, below: Node | undefined): Node {
+    const button = this.node.add(this.scene.make('SkillButton'));
+    button.name = skill.name;
+    if (below) button.siblingIndex = below.siblingIndex;
+    this.buttons.set(skill.name, button);
+
+    const { imgSkillBg, imgSkillBar, imgSkillName } = bind<'SkillButton'>(button);
+    const { bundle = BundleName.GAME } = skill;
+    LoadMgr.inst.setSprite(imgSkillBg, bundle, skill.icon);
+    LoadMgr.inst.setSprite(imgSkillBar, bundle, skill.icon);
+    LoadMgr.inst.setSprite(imgSkillName, bundle, skill.caption);
+    addClick(button, () => {
+      if (!this.scene.game.isPlaying) return;
+      skill.use((answered) => requestVideo(button, answered));
+      this.used();
+    });
+    return button;
+  }
+}
+
+function draw(
+  button: Node,
+  { resting = 0, costsVideo = false, charges = '', seconds = -1, hasDot = false }: Skill,
+): void {
+  const ui = bind<'SkillButton'>(button);
+  ui.imgSkillBg.color = resting > 0 ? DARK : BRIGHT;
+  ui.imgSkillBar.active = resting > 0;
+  const bar = ui.imgSkillBar.get(Sprite);
+  if (bar) bar.fillRange = resting - 1;
+  ui.imgVideo.active = costsVideo && !App.NO_AD;
+  ui.imgDot.active = hasDot;
+  ui.imgCount.active = charges !== '';
+  if (charges) setLabel(ui.labelCount, charges);
+  ui.specialClock.active = seconds >= 0;
+  if (seconds >= 0) setLabel(ui.labSpecialTime, `:${seconds}`);
+}

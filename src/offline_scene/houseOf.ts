@@ -1,0 +1,14 @@
+import type { House } from '../game_scene/roomView';
+import type { MapMgr } from '../offline/map/MapMgr';
+
+/** The offline game's house, as the view from a bed knows it. */
+export function houseOf(map: MapMgr): House {
+  const { width, height } = map.board.layout;
+  return {
+    width,
+    height,
+    rooms: map.getRooms(),
+    waysTo: (door) => (map.traits.watchesGhostsCome ? map.ghostHomes.map((home) => map.getPath(home, door)) : []),
+    placeOf: (cell) => map.cellPos(cell),
+  };
+}
