@@ -139,5 +139,8 @@ test('the plate in a game of waves tells which one is fought, and when the next 
   expect(first - seconds()).toBe(3);
   vi.spyOn(map, 'singleLevel', 'get').mockReturnValue(7);
   game.step(2);
-  expect([textOn(game.node('labSingleLevel1')), textOn(game.node('labSingleLevel2'))]).toEqual(['7', expect.stringContaining('7')]);
+  expect([textOn(game.node('labSingleLevel1')), textOn(game.node('labSingleLevel2'))]).toEqual([
+    '7',
+    expect.stringContaining('7'),
+  ]);
 });
