@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest';
+import type { Node } from '../../src/engine/tree/Node';
+import { GameModeType } from '../../src/foundation/define/GameDefine';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { partOf, picturesIn, textOn } from '../support/reading';
+import { openMenu, useMenuTests } from './menu';
+
+useMenuTests();
+
+test('each counter of the menu shows its own count', async () => {
+  const { KeyMgr, FreeADMgr, game, again } = await openMenu({ currency: { coin: 40 } });
+  KeyMgr.inst.setKeyCount(3);
+  FreeADMgr.inst.setFreeAdCount(7);
+  const { LimitMgr } = await import('../../src/menus/LimitMgr');
+  await again();
+  expect(['labCoin', 'labPower', 'labFreeAd', 'labLimitNum'].map((name) => textOn(game.node(name)))).toEqual([
+    '40',
+    '3/5',
+    '7',
+    `${LimitMgr.inst.limitNum()}`,
+  ]);
+});
+
+test('each map and each skin to choose from has its own name and picture', async () => {
+  const { ViewMgr, SelectMapMgr, SkinMgr, game, wait } = await openMenu();
+  const { SKIN_TYPE } = await import('../../src/foundation/define/Const');
+  const cardsOf = (screen: string): Node[] =>
+    partOf(game.node(screen), 'content')?.children.filter(({ active }) => active) ?? [];
+  const maps = SelectMapMgr.inst;
+  ViewMgr.inst.show(UI.SELECT_MAP, () => {});
+  await wait(1);
+  expect(
+    cardsOf('SelectMapView').map((card) => [textOn(partOf(card, 'labName')), picturesIn(partOf(card, 'icon'))]),
+  ).toEqual(
+    maps.getIdsByMode(GameModeType.SINGLE).map((id) => {
+      const map = maps.getCfgById(id);
+      return [map?.name, [`mapIcon/${map?.pram1}`]];
+    }),
+  );
+  ViewMgr.inst.close(UI.SELECT_MAP);
+
+  ViewMgr.inst.show(UI.SKIN_VIEW);
+  await wait(1);
+  const skins = SkinMgr.inst.getSkinIdAll(SKIN_TYPE.ROLE).map((id) => SkinMgr.inst.getCfgById(id));
+  const cards = cardsOf('SkinView');
+  expect(cards.map((card) => textOn(partOf(card, '_name')))).toEqual(skins.map((skin) => skin?.name));
+  expect(new Set(cards.map((card) => picturesIn(partOf(card, '_picture')).join())).size).toBe(skins.length);
+});
