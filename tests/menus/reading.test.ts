@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import { GameModeType } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
-import { partOf, picturesIn, textOn } from '../support/reading';
+import { filledOf, partOf, picturesIn, textOn } from '../support/reading';
 import { openMenu, useMenuTests } from './menu';
 
 useMenuTests();
@@ -45,4 +45,13 @@ test('each map and each skin to choose from has its own name and picture', async
   const cards = cardsOf('SkinView');
   expect(cards.map((card) => textOn(partOf(card, '_name')))).toEqual(skins.map((skin) => skin?.name));
   expect(new Set(cards.map((card) => picturesIn(partOf(card, '_picture')).join())).size).toBe(skins.length);
+});
+
+test("the grade's bar is as long as the way that is behind the player", async () => {
+  const { ViewMgr, GradeMgr, game, wait } = await openMenu();
+  GradeMgr.inst.setLevel(4);
+  GradeMgr.inst.setExp((GradeMgr.inst.getCfgById(4)?.num ?? 0) / 2);
+  ViewMgr.inst.show(UI.GRADE);
+  await wait(1);
+  expect(filledOf(partOf(partOf(game.node('GradeView'), 'bar'), '_fill'))).toBeCloseTo(0.5, 1);
 });
