@@ -2,13 +2,17 @@ import { expect, test } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import { GameModeType } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
-import { filledOf, partOf, picturesIn, textOn } from '../support/reading';
+import type { SkinConfig } from '../../src/progression/skins/SkinConfig';
+import { filledOf, partOf, picturesIn, textOn, textsIn } from '../support/reading';
 import { openMenu, useMenuTests } from './menu';
 
 useMenuTests();
 
+/** A skin that rises for pieces. */
+const SPROUT = { skin: 12, piece: 1001 };
+
 test('each counter of the menu shows its own count', async () => {
-  const { KeyMgr, FreeADMgr, game, again } = await openMenu({ currency: { coin: 40 } });
+  const { KeyMgr, FreeADMgr, ViewMgr, game, again, wait } = await openMenu({ currency: { coin: 40 } });
   KeyMgr.inst.setKeyCount(3);
   FreeADMgr.inst.setFreeAdCount(7);
   const { LimitMgr } = await import('../../src/menus/LimitMgr');
@@ -19,6 +23,9 @@ test('each counter of the menu shows its own count', async () => {
     '7',
     `${LimitMgr.inst.limitNum()}`,
   ]);
+  ViewMgr.inst.show(UI.KEY_VIEW);
+  await wait(1);
+  expect(textOn(game.node('labMain'))).toContain('2');
 });
 
 test('each map and each skin to choose from has its own name and picture', async () => {
@@ -39,12 +46,23 @@ test('each map and each skin to choose from has its own name and picture', async
   );
   ViewMgr.inst.close(UI.SELECT_MAP);
 
+  // The screen takes the price of the first level, and the rest is on the way to the second.
+  const firstLevel = SkinMgr.inst.getPiecePrice(SkinMgr.inst.getCfgById(SPROUT.skin) as SkinConfig);
+  SkinMgr.inst.addPieces(SPROUT.piece, firstLevel + 10);
   ViewMgr.inst.show(UI.SKIN_VIEW);
   await wait(1);
   const skins = SkinMgr.inst.getSkinIdAll(SKIN_TYPE.ROLE).map((id) => SkinMgr.inst.getCfgById(id));
   const cards = cardsOf('SkinView');
   expect(cards.map((card) => textOn(partOf(card, '_name')))).toEqual(skins.map((skin) => skin?.name));
   expect(new Set(cards.map((card) => picturesIn(partOf(card, '_picture')).join())).size).toBe(skins.length);
+
+  const bars = cards.flatMap((card) => partOf(card, '_progress') ?? []);
+  const shares = bars.map((bar) => {
+    const [held = 0, needed = 0] = textsIn(bar)[0]?.split('/').map(Number) ?? [];
+    return held / needed;
+  });
+  expect(shares.some((share) => share > 0 && share < 1)).toBe(true);
+  for (const [i, bar] of bars.entries()) expect(filledOf(partOf(bar, '_fill'))).toBeCloseTo(shares[i] ?? 0, 1);
 });
 
 test("the grade's bar is as long as the way that is behind the player", async () => {

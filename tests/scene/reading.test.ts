@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Res } from '../../src/foundation/define/Const';
 import { BUILD, PRODCUT } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
@@ -103,6 +104,19 @@ test('every roommate is shown by his own head, and the ghost by its', async () =
   const heads = game.node('heads')?.children.flatMap((head) => picturesIn(head.child('icon'))) ?? [];
   expect(heads.toSorted()).toEqual(map.players.map(({ skinRes }) => `head/${skinRes}`).toSorted());
   expect(picturesIn(game.node('headGhost/icon'))).toEqual([`head/boss_${map.ghostList[0]?.skin}`]);
+});
+
+test('every sleeper has the figure of his own skin', async () => {
+  const { game, map, play } = await start('double');
+  await play('double');
+  game.step(0.5);
+  const actors = game.node('field/actor')?.children ?? [];
+  const figures = actors
+    .filter(({ name }) => name.startsWith(Res.PLAYER_SKIN))
+    .map((figure) => [...new Set(picturesIn(figure))].sort().join());
+  expect(figures).toHaveLength(map.players.length);
+  expect(figures).not.toContain('');
+  expect(new Set(figures).size).toBe(new Set(map.players.map(({ skinRes }) => skinRes)).size);
 });
 
 test('each card of the skills shows the one that it gives', async () => {

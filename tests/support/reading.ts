@@ -2,6 +2,10 @@ import type { Node } from '../../src/engine/tree/Node';
 
 /** Reads the screen as a player does: only what shows, and by what it says and not by what its code meant. */
 
+interface Framed {
+  readonly frame?: { readonly name: string } | null;
+}
+
 const below = (node: Node): Node[] => [node, ...node.children.flatMap(below)];
 
 /** Each program that a test starts has classes of its own, so its parts are known by what they have. */
@@ -21,10 +25,14 @@ export function textsIn(node: Node | undefined): string[] {
   return node ? below(node).flatMap((each) => textOn(each) || []) : [];
 }
 
-/** The names of the pictures on a node and below it. */
+/** The names of the pictures on a node and below it, a figure's single ones included. */
 export function picturesIn(node: Node | undefined): string[] {
   const shown = node ? below(node).filter(({ live, opacity }) => live && opacity) : [];
-  return shown.flatMap((each) => (partWith(each, 'frame')?.frame as { name: string } | null | undefined)?.name ?? []);
+  const pieces = shown.flatMap((each) => [
+    partWith(each, 'frame') as Framed | undefined,
+    ...((partWith(each, 'pieces')?.pieces as Framed[] | undefined) ?? []),
+  ]);
+  return pieces.flatMap((piece) => piece?.frame?.name ?? []);
 }
 
 /** The first one that shows below a node. */
