@@ -33,9 +33,12 @@ function serveContent(): Plugin {
     name: 'content:serve',
     apply: 'serve',
     // Vite looks for public files once, when it starts. Ours come and go, so they are served like the sources.
-    config: () => ({
+    config: ({ server }) => ({
       publicDir: false,
-      server: { watch: { ignored: ['**/generated/**', '**/.cache/**', '**/dist/**', '**/out/**'] } },
+      // Who wants nothing watched gets it.
+      ...(server?.watch === null
+        ? {}
+        : { server: { watch: { ignored: ['**/generated/**', '**/.cache/**', '**/dist/**', '**/out/**'] } } }),
     }),
     async configureServer(server) {
       server.middlewares.use((request, _response, next) => {
