@@ -64,7 +64,8 @@ export class ViewMgr extends Singleton {
   close(key: UI, destroy = false): void {
     const view = this._views.get(key);
     if (!view) return LogUtils.error(`[ViewMgr] UI.${UI[key]} can't be closed: it was never made`);
-    if (!this.UIConfig[key]) return LogUtils.error(`[ViewMgr] UI.${UI[key]} has no line in src/shell/start/registry.ts`);
+    if (!this.UIConfig[key])
+      return LogUtils.error(`[ViewMgr] UI.${UI[key]} has no line in src/shell/start/registry.ts`);
     if (view.node.isValid) view.close();
     if (!destroy) return;
     view.node.destroy();
