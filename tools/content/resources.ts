@@ -40,7 +40,7 @@ export async function addResources(root: string, cache: string, content: Content
   bytes.set('config/config', { file: 'config.bin', asset: encodeTables(tables) });
   await Promise.all([writeWhole(note, JSON.stringify(now)), writeSheets(join(root, 'out/tables'), tables)]);
   // A recipe that fails is the problem of all its tables.
-  return oncePerMistake([...new Set(problems.flatMap((problem) => problem.split('\n')))]);
+  return oncePerMistake([...new Set(problems.flatMap((problem) => problem.split(/\n(?=content\/)/)))]);
 
   function latest<T>(name: string, made: T | Error): T | undefined {
     if (made instanceof Error) problems.push(made.message);
