@@ -4,6 +4,8 @@ const define = { 'import.meta.env.CHANNEL': '"WX"' };
 
 export default defineConfig({
   test: {
+    // A whole program says a lot while it starts, and only that of a failed test is of use.
+    silent: 'passed-only',
     projects: [
       {
         define,

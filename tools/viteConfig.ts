@@ -2,6 +2,7 @@ import type { UserConfig } from 'vite';
 import { Channel } from '../src/foundation/channels/Channel';
 import { content } from './content/plugin';
 import { operatorScript } from './operatorScript';
+import { typeErrors } from './typeErrors';
 
 /** How the game of one channel is served and built. */
 export function viteConfig(channel = 'WX'): UserConfig {
@@ -14,6 +15,6 @@ export function viteConfig(channel = 'WX'): UserConfig {
     // A file that is missing is an error, not the start page.
     appType: 'mpa',
     define: { 'import.meta.env.CHANNEL': JSON.stringify(channel) },
-    plugins: [content(), operatorScript()],
+    plugins: [content(), operatorScript(), typeErrors()],
   };
 }

@@ -1,5 +1,6 @@
 import type { Clock } from './boot';
 import { stage } from './Stage';
+import type { Point } from './tree/geometry';
 import type { Node } from './tree/Node';
 
 const FRAME = 1 / 60;
@@ -25,13 +26,19 @@ export class GameConsole {
 
   /** Touches the middle of a node as a finger would. Fails when the node isn't there or something else gets the touch. */
   tap(path: string): void {
-    const node = this.node(path);
-    if (!node) throw new Error(`no node "${path}"`);
-    const { x, y } = node.toWorld({ x: (0.5 - node.anchorX) * node.width, y: (0.5 - node.anchorY) * node.height });
-    const hit = stage.touches.at({ x, y });
-    if (!hit || !isWithin(hit, node)) throw new Error(`"${path}" is covered by "${hit?.name ?? 'nothing'}"`);
+    const { x, y } = this.place(path);
     stage.touches.start(-1, x, y);
     stage.touches.end(-1, x, y);
+  }
+
+  /** Where a finger would touch a node. Fails as `tap` does. */
+  place(path: string): Point {
+    const node = this.node(path);
+    if (!node) throw new Error(`no node "${path}"`);
+    const place = node.toWorld({ x: (0.5 - node.anchorX) * node.width, y: (0.5 - node.anchorY) * node.height });
+    const hit = stage.touches.at(place);
+    if (!hit || !isWithin(hit, node)) throw new Error(`"${path}" is covered by "${hit?.name ?? 'nothing'}"`);
+    return place;
   }
 
   /** Lets this much time pass at once, at 60 frames a second, and stops the game's own clock. */

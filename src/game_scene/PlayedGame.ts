@@ -136,8 +136,6 @@ export interface PlayedGame {
   readonly isPlaying: boolean;
   /** It is decided, and nothing can be ordered any more. */
   readonly isOver: boolean;
-  /** Otherwise a ticket has to take a video's place. */
-  readonly waitsForVideos: boolean;
   /** The player is a ghost, or was one until it died. */
   readonly isHaunting: boolean;
   readonly ownGhost: PlayedGhost | undefined;

@@ -141,7 +141,7 @@ export class GameCore {
 
   initModeData(type: ROOM_TYPE): void {
     this.gameMode = type;
-    if (this.isSingleBossMode) this.waves.waveTime = GHOST_START_TIME * SECOUND;
+    if (this.isSingleBossMode) this.waves.waveTime = this.ghostStartTime * SECOUND;
   }
 
   initUsers(users: readonly User[], myIndex: number | undefined): void {

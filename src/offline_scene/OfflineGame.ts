@@ -136,10 +136,6 @@ export class OfflineGame implements PlayedGame {
     return this.map.hasEnded;
   }
 
-  get waitsForVideos(): boolean {
-    return true;
-  }
-
   get isHaunting(): boolean {
     return this.map.myGhostIndex !== 0;
   }

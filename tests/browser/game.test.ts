@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Manifest } from '../../src/engine/assets/Manifest';
-import { useBrowser } from './open';
+import { reach, useBrowser } from './open';
 
 const browser = useBrowser();
 
@@ -13,9 +13,8 @@ const textOf = (page: Page, path: string): Promise<string> =>
 
 /** A real click on a node, slower than the throttle of the buttons. The page has the size of the design. */
 async function click(page: Page, path: string): Promise<void> {
-  await sees(page, path);
-  const { x, y } = await page.evaluate<{ x: number; y: number }>(`game.node("${path}").toWorld({ x: 0, y: 0 })`);
-  await page.mouse.click(x, 1280 - y, { delay: 60 });
+  const { x, y } = await reach(page, path);
+  await page.mouse.click(x, y, { delay: 60 });
 }
 
 test('the game starts by itself, and a drag steers the player with the camera behind him', async () => {

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { GameModeType as Mode } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
-import { useBrowser } from './open';
+import { reach, useBrowser } from './open';
 
 const browser = useBrowser();
 
@@ -15,10 +15,10 @@ const textOf = (page: Page, path: string): Promise<string> =>
 /** A real click, when the node is there and has come to rest. The game's clock only runs in these steps. */
 async function click(page: Page, ...paths: string[]): Promise<void> {
   for (const path of paths) {
-    await page.waitForFunction(`(game.step(0.6), game.node("${path}"))`, null, { polling: 20 });
+    await reach(page, path, 'game.step(0.6)');
     await page.evaluate('game.step(0.6)');
-    const { x, y } = await page.evaluate<{ x: number; y: number }>(`game.node("${path}").toWorld({ x: 0, y: 0 })`);
-    await page.mouse.click(x, 1280 - y, { delay: 60 });
+    const { x, y } = await reach(page, path);
+    await page.mouse.click(x, y, { delay: 60 });
   }
 }
 

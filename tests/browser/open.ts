@@ -9,6 +9,19 @@ export interface Opened {
   errors: string[];
 }
 
+/**
+ * Where a real finger can touch a node, in a page of the design's size. Waits until nothing covers it, and otherwise tells
+ * what does. `meanwhile` runs before each look, for a game whose time stands still.
+ */
+export async function reach(page: Page, path: string, meanwhile = ''): Promise<{ x: number; y: number }> {
+  const isFree = `(() => { ${meanwhile}; try { return game.place('${path}'); } catch { return false; } })()`;
+  const waits = page.waitForFunction(isFree, null, { polling: 20 });
+  // Time is up: the next line says why.
+  await waits.catch(() => {});
+  const { x, y } = await page.evaluate<{ x: number; y: number }>(`game.place('${path}')`);
+  return { x, y: 1280 - y };
+}
+
 interface Opener {
   /** A page has a store of its own, unless it is opened as a further tab of another page's context. */
   open(path: string, prepare?: (page: Page) => Promise<unknown>, context?: BrowserContext): Promise<Opened>;

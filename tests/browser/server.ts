@@ -13,7 +13,8 @@ declare module 'vitest' {
 
 /** Serves the game as it is developed, and one browser for all tests. */
 export default async function serve(project: TestProject): Promise<() => Promise<void>> {
-  const server = await createServer({ logLevel: 'error', server: { port: 5300, host: 'localhost' } });
+  // A file that is saved meanwhile must not load a page anew.
+  const server = await createServer({ logLevel: 'error', server: { port: 5300, host: 'localhost', watch: null } });
   const [browser] = await Promise.all([serveBrowser(), server.listen()]);
   project.provide('game', server.resolvedUrls?.local[0] ?? '');
   project.provide('browser', browser.wsEndpoint());

@@ -7,6 +7,7 @@ import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { Value } from '../../src/foundation/save/DataDefine';
+import type { GradeConfig } from '../../src/progression/grade/GradeMgr';
 import { openMenu, useMenuTests } from './menu';
 
 useMenuTests();
@@ -219,23 +220,30 @@ test('the grade takes its gain at once, and then shows the way to the new level'
   const needed = (from: number, to: number): number =>
     from < to ? (grades.getCfgById(from)?.num ?? 0) + needed(from + 1, to) : 0;
   const progress = (exp: number, level: number): string => `进度${exp}/${needed(level, level + 1)}`;
+  /** Its emblem, its name, and its stars or its number. */
+  const lookOf = (level: number): unknown[] => {
+    const { gradegroup, name, type, show } = grades.getCfgById(level) as GradeConfig;
+    return [`gradeIcon/icon_${gradegroup}`, name, type === 1 ? Number(show) : String(show)];
+  };
+  let top = 1;
+  while (!grades.isMax(top)) top++;
 
   await open(4, needed(4, 12) + 7, 0.1);
   expect(grades.getInfo()).toEqual({ level: 12, exp: 7 });
-  expect([...seen().slice(0, 3), shows('btnHelp')]).toEqual(['gradeIcon/icon_1', '打盹新生', 4, false]);
+  expect([...seen().slice(0, 3), shows('btnHelp')]).toEqual([...lookOf(4), false]);
   await wait(13);
-  expect(seen()).toEqual(['gradeIcon/icon_3', '好梦达人', 2, progress(7, 12)]);
+  expect(seen()).toEqual([...lookOf(12), progress(7, 12)]);
 
   // Five stars need no second landing, so the number is there two seconds after the grade has come.
   await open(30, needed(30, 31), 4);
-  expect(seen()).toEqual(['gradeIcon/icon_7', '梦境之王', '1', progress(0, 31)]);
-  await open(49, 100_000, 5);
-  expect(seen()).toEqual(['gradeIcon/icon_7', '梦境之王', '20', false]);
+  expect(seen()).toEqual([...lookOf(31), progress(0, 31)]);
+  await open(top - 1, 100_000, 5);
+  expect(seen()).toEqual([...lookOf(top), false]);
 
   // What was cut short doesn't go on in the next opening.
   await open(4, needed(4, 12), 4);
   await open(1, 0, 11);
-  expect([...seen(), shows('btnHelp')]).toEqual(['gradeIcon/icon_1', '打盹新生', 1, progress(0, 1), true]);
+  expect([...seen(), shows('btnHelp')]).toEqual([...lookOf(1), progress(0, 1), true]);
 });
 
 test('the second dream ends in two pictures, each with its button when it has faded in', async () => {

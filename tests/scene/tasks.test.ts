@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
+import { TaskKind } from '../../src/foundation/define/Const';
 import { BUILD } from '../../src/foundation/define/GameDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
-import { CANNON, setUpWholeGames, start } from '../support/inBed';
+import type { TaskConfig } from '../../src/offline_scene/TaskMgr';
+import { setUpWholeGames, start } from '../support/inBed';
 
 setUpWholeGames();
-
-const VENDING_MACHINE = BUILD.GAME_MACHINE * 100 + 1;
 
 async function withTasks(mode: string) {
   const run = await start(mode);
@@ -13,46 +13,49 @@ async function withTasks(mode: string) {
   const orders = await import('../../src/offline/orders/building');
   const { freeCells } = await import('../../src/offline/orders/cells');
   const { getCurrentProp } = await import('../../src/shell/app/purse');
-  const raise = (group: BUILD) => () => orders.upgrade(map, own(group));
-  const build = (id: number) => () => orders.build(map, id, freeCells(map)[0] as Cell);
-  const [bed, door, cannon] = [raise(BUILD.BED), raise(BUILD.DOOR), build(CANNON)];
+  const { ConfigMgr } = await import('../../src/foundation/tables/ConfigMgr');
+  const { Cfg } = await import('../../src/foundation/tables/Cfg');
+  const tasks: readonly TaskConfig[] = ConfigMgr.inst.getCfg(Cfg.Task) ?? [];
   const before = getCurrentProp().coin;
   const panel = () => ['labContent', 'labGet'].map((name) => CompUtils.getLabel(game.node(name)));
+
+  /** As much as the task asks for, and no more. The player lies down by himself. */
+  function fulfil({ task_type }: TaskConfig): void {
+    const [kind, id = 0, count = 0] = task_type.split('_').map(Number);
+    const { buildings } = map;
+    if (kind === TaskKind.REACH_LEVEL && !buildings.getIDBuildIsUpgrade(id)) {
+      if (!orders.upgrade(map, own(Math.floor(id / 100)))) throw new Error(`${id} can't be reached`);
+    }
+    while (kind === TaskKind.OWN_SEVERAL && buildings.getIDTypeBuildNum(id) < count) {
+      if (!orders.build(map, id, freeCells(map)[0] as Cell)) throw new Error(`${id} can't be built`);
+    }
+  }
   return {
     ...run,
+    tasks,
     panel,
-    /** What the tasks ask for, in their order. The first is done by lying down. */
-    deeds: [
-      () => {},
-      bed,
-      cannon,
-      door,
-      bed,
-      build(VENDING_MACHINE),
-      raise(BUILD.CANNON),
-      door,
-      bed,
-      () => [cannon(), cannon()],
-    ],
     earned: () => getCurrentProp().coin - before,
-    collect(deed: () => unknown): void {
+    collect(task: TaskConfig): void {
       Object.assign(map.mine ?? {}, { coin: 5000, energy: 5000 });
-      deed();
+      fulfil(task);
       game.step(1 / 60);
-      expect(panel()).toEqual([expect.any(String), '领取']);
+      expect(panel()).toEqual([task.des, '领取']);
       tap('bg/btnGet');
       game.step(1 / 60);
     },
   };
 }
 
+const payOf = (tasks: readonly TaskConfig[]): number => tasks.reduce((sum, { reward }) => sum + reward, 0);
+
 test.each(['double', 'single', 'dream', 'dream2'])(
   'in %s the chain can be played to its end, and is then gone for good',
   async (mode) => {
-    const { game, deeds, collect, earned, lastToast, play } = await withTasks(mode);
-    for (const deed of deeds) collect(deed);
+    const { game, tasks, collect, earned, lastToast, play } = await withTasks(mode);
+    for (const task of tasks) collect(task);
+    expect(tasks.length).toBeGreaterThan(5);
     expect([earned(), lastToast(), game.node('labGet')]).toEqual([
-      50,
+      payOf(tasks),
       '您已完成所有任务，请尽情开始体验游戏',
       undefined,
     ]);
@@ -63,29 +66,29 @@ test.each(['double', 'single', 'dream', 'dream2'])(
 );
 
 test('the chain begins anew in the next game, and pays only from where it was left', async () => {
-  const { game, deeds, collect, earned, panel, tap, play, lieDown } = await withTasks('single');
-  for (const deed of deeds.slice(0, 3)) collect(deed);
+  const { game, tasks, collect, earned, panel, tap, play, lieDown } = await withTasks('single');
+  for (const task of tasks.slice(0, 3)) collect(task);
   await play('single');
   game.step(0.1);
   tap('bg/btnGet');
   game.step(0.1);
-  expect(panel()).toEqual(['找张床躺下', '未完成']);
+  expect(panel()).toEqual([tasks[0]?.des, '未完成']);
 
   lieDown();
-  for (const deed of deeds.slice(0, 3)) collect(deed);
-  expect([earned(), game.node('labRewards')]).toEqual([15, undefined]);
-  for (const deed of deeds.slice(3, 4)) collect(deed);
-  expect([earned(), Boolean(game.node('labRewards'))]).toEqual([20, true]);
+  for (const task of tasks.slice(0, 3)) collect(task);
+  expect([earned(), game.node('labRewards')]).toEqual([payOf(tasks.slice(0, 3)), undefined]);
+  for (const task of tasks.slice(3, 4)) collect(task);
+  expect([earned(), Boolean(game.node('labRewards'))]).toEqual([payOf(tasks.slice(0, 4)), true]);
 });
 
 test('the panel follows what happens without a dialog, and stays out of the games that it does not fit', async () => {
-  const { game, map, own, panel, tap, play } = await withTasks('single');
+  const { game, map, own, tasks, panel, tap, play } = await withTasks('single');
   tap('bg/btnGet');
   game.step(0.1);
-  expect(panel()).toEqual(['把床升到2级', '未完成']);
+  expect(panel()).toEqual([tasks[1]?.des, '未完成']);
   map.upgradeBuilding(own(BUILD.BED));
   game.step(0.1);
-  expect(panel()).toEqual(['把床升到2级', '领取']);
+  expect(panel()).toEqual([tasks[1]?.des, '领取']);
 
   for (const mode of ['egg', 'king', 'hunter', 'double-ghost', 'guide']) {
     await play(mode);

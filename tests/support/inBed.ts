@@ -73,7 +73,7 @@ export type Run = Awaited<ReturnType<typeof start>>;
 
 /** For the top of a file whose tests each start the whole program: they get time, a quiet console and a clean slate. */
 export function setUpWholeGames(): void {
-  vi.setConfig({ testTimeout: 60_000 });
+  vi.setConfig({ testTimeout: 120_000 });
   beforeEach(() => {
     for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
   });

@@ -18,6 +18,9 @@ import { Plan } from '../../tools/content/maps/Plan';
 import { fieldsOf, firstDifference } from '../../tools/matches/digest';
 import { idOf, matchTables } from './matchTables';
 
+/** The tests' own, so that they hold however the countdown is tuned. */
+const SECONDS_TO_FIRST_GHOST = 30;
+
 export interface MatchSetting {
   readonly type?: ROOM_TYPE;
   /** One sleeper unless said. */
@@ -62,6 +65,7 @@ export class TestMatch {
     this.core = new GameCore(setup, { fire: (...event) => this.events.push(event) });
     this.cores = [this.core, new GameCore(setup)];
     for (const core of this.cores) {
+      Object.assign(core, { ghostStartTime: SECONDS_TO_FIRST_GHOST });
       core.initModeData(type);
       core.initUsers(usersOf(users), core === this.core ? 0 : users.length - 1);
       core.stream.serverFrame = Number.POSITIVE_INFINITY;

@@ -1,4 +1,4 @@
-import { type BUILD, GHOST_START_TIME } from '../../src/foundation/define/GameDefine';
+import type { BUILD } from '../../src/foundation/define/GameDefine';
 import { type GroupType, MONSTER_TYPE } from '../../src/foundation/define/LogicDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import type { Monster } from '../../src/lockstep/actors/monster/Monster';
@@ -32,7 +32,8 @@ export function levels(...rows: Partial<MonsterRow>[]): Pick<MatchTables, 'ghost
 
 /** The sleeper is in bed, the door is locked, and a ghost that comes now sets out at once. */
 export function atNight(setting: MatchSetting = {}, drawing = DORM): TestMatch {
-  return match(drawing, setting).sleep().seconds(GHOST_START_TIME).forget();
+  const game = match(drawing, setting).sleep();
+  return game.seconds(game.core.ghostStartTime).forget();
 }
 
 /** Both are in bed. */

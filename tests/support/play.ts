@@ -29,6 +29,8 @@ export interface Setting {
 }
 
 const FRAME = 1 / 60;
+/** The tests' own, so that they hold however the countdown is tuned. */
+const SECONDS_TO_FIRST_GHOST = 30;
 
 /** A started game on a drawn map (see `drawnMap`), with the real tables. The computer's sleepers go to bed by themselves. */
 export function play(drawing: string, setting: Setting = {}): TestGame {
@@ -49,6 +51,7 @@ export function playNext(
   map.setGameMode(mode);
   map.setMySkin(0);
   arrange?.(map);
+  if (!map.isHunting && !map.isGhostKingMode) map.ghostStartTime = SECONDS_TO_FIRST_GHOST;
   map.randUser();
   map.randGhost();
   setUpMap(map, offlineMapFile(new Plan(drawnMap(drawing, legend))));

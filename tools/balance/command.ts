@@ -13,7 +13,7 @@ import { ONLINE_ROOM_NAMES } from './online/rooms';
 import { screensOf } from './sight/screens';
 import { playAll } from './workers';
 
-/** `npm run balance -- double dance steady --games 300`: see "Balance" in the README. */
+/** `npm run balance -- double dance steady --games 300`: see "Balance" in docs/tools.md. */
 
 const { values, positionals: names } = parseArgs({
   args: process.argv.slice(3),

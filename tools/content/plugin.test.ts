@@ -31,7 +31,7 @@ test('a page that is open hears of changed content and of what is wrong with it'
     configFile: false,
     logLevel: 'silent',
     plugins: [content()],
-    server: { port: 0, host: 'localhost', watch: null },
+    server: { port: 0, host: 'localhost' },
   });
   const send = vi.spyOn(server.ws, 'send');
   const said = (message: object) => vi.waitFor(() => expect(send).toHaveBeenCalledWith(message), { timeout });

@@ -1,5 +1,6 @@
 import { join } from 'node:path';
-import type { ErrorPayload, Plugin, RunnableDevEnvironment, ViteDevServer } from 'vite';
+import type { Plugin, RunnableDevEnvironment, ViteDevServer } from 'vite';
+import { Overlay } from '../Overlay';
 import { buildContent, SHIPPED, WORKING } from './build';
 import type { RunModules } from './modules';
 import { pageTags } from './pageTags';
@@ -32,9 +33,12 @@ function serveContent(): Plugin {
     name: 'content:serve',
     apply: 'serve',
     // Vite looks for public files once, when it starts. Ours come and go, so they are served like the sources.
-    config: () => ({
+    config: ({ server }) => ({
       publicDir: false,
-      server: { watch: { ignored: ['**/generated/**', '**/.cache/**', '**/dist/**', '**/out/**'] } },
+      // Who wants nothing watched gets it.
+      ...(server?.watch === null
+        ? {}
+        : { server: { watch: { ignored: ['**/generated/**', '**/.cache/**', '**/dist/**', '**/out/**'] } } }),
     }),
     async configureServer(server) {
       server.middlewares.use((request, _response, next) => {
@@ -56,11 +60,9 @@ function serveContent(): Plugin {
 async function keepBuilding({ config, ws, environments }: ViteDevServer): Promise<() => void> {
   const { runner } = environments.ssr as RunnableDevEnvironment;
   const run: RunModules = (files) => Promise.allSettled(files.map((file) => runner.import(file)));
-  let problem: ErrorPayload | null = null;
+  const overlay = Overlay.of(ws);
   let waiting = false;
   let last = build();
-  // A page that is opened later hears of the problem too.
-  ws.on('connection', () => problem && show(problem));
   await last;
 
   return async () => {
@@ -77,24 +79,9 @@ async function keepBuilding({ config, ws, environments }: ViteDevServer): Promis
       changed: [],
       problems: [error.message],
     }));
-    if (problem) clearOverlay();
-    problem = null;
-    if (problems.length) {
-      const message = problems.join('\n\n');
-      config.logger.error(message, { timestamp: true });
-      problem = { type: 'error', err: { message, stack: '', plugin: 'content' } };
-      show(problem);
-    }
+    const message = problems.join('\n\n');
+    if (message) config.logger.error(message, { timestamp: true });
+    overlay.tell('content', message);
     if (changed.length) ws.send({ type: 'custom', event: 'content', data: { bundles: changed } });
-  }
-
-  function show(error: ErrorPayload): void {
-    // A page whose first update comes while an error shows would load anew, and the game would be lost.
-    clearOverlay();
-    ws.send(error);
-  }
-
-  function clearOverlay(): void {
-    ws.send({ type: 'update', updates: [] });
   }
 }

@@ -7,6 +7,7 @@ import { mapFiles, readPlans, wrongMapUses } from './maps';
 import { type Content, SCHEMA } from './read';
 import { hasAsset } from './references';
 import { encodeTables } from './tables/encodeTables';
+import { oncePerMistake } from './tables/oncePerMistake';
 import { readTables } from './tables/readTables';
 import { rowTypes } from './tables/rowTypes';
 import { writeSheets } from './tables/writeSheets';
@@ -39,7 +40,7 @@ export async function addResources(root: string, cache: string, content: Content
   bytes.set('config/config', { file: 'config.bin', asset: encodeTables(tables) });
   await Promise.all([writeWhole(note, JSON.stringify(now)), writeSheets(join(root, 'out/tables'), tables)]);
   // A recipe that fails is the problem of all its tables.
-  return [...new Set(problems)];
+  return oncePerMistake([...new Set(problems.flatMap((problem) => problem.split(/\n(?=content\/)/)))]);
 
   function latest<T>(name: string, made: T | Error): T | undefined {
     if (made instanceof Error) problems.push(made.message);

@@ -9,7 +9,7 @@ import type { MatchLine, MatchReport } from './playSeed';
 import { missingFrom } from './variety';
 import type { Job } from './worker';
 
-/** `npm run matches -- --seed 1 --count 200`: see "Online matches" in the README. */
+/** `npm run matches -- --seed 1 --count 200`: see "Online matches" in docs/tools.md. */
 
 const { values } = parseArgs({
   args: process.argv.slice(3),

@@ -1,7 +1,7 @@
 import { parseArgs } from 'node:util';
 import { runMonkey } from './run';
 
-/** `npm run monkey -- --seed 7`: see "The monkey" in the README. */
+/** `npm run monkey -- --seed 7`: see "The monkey" in docs/tools.md. */
 
 const { values } = parseArgs({
   args: process.argv.slice(3),

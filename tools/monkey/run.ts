@@ -17,7 +17,7 @@ export interface Findings {
   /** Of play. */
   seconds: number;
   counts: Counts;
-  /** Each with the last taps before it. */
+  /** Each with the last taps before it, which follow on lines of their own. */
   readonly faults: string[];
 }
 
@@ -46,7 +46,7 @@ export function runMonkey({ seed, taps, faults = 1 }: Run): Promise<Findings> {
       found.taps += end.taps;
       found.seconds += end.seconds;
       found.counts = end.counts;
-      if (end.fault) found.faults.push([...end.lastLines, `Seed ${seed}, tap ${found.taps}: ${end.fault}`].join('\n'));
+      if (end.fault) found.faults.push([`Seed ${seed}, tap ${found.taps}: ${end.fault}`, ...end.lastLines].join('\n'));
       last = end;
     }
     return found;

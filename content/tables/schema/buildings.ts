@@ -76,6 +76,15 @@ const isAsInTheShop: Fault = (text, { rows, index, table }) => {
   return !shop || text === tab ? undefined : `"${text}" is not the tab on which table "building" sells its voucher`;
 };
 
+/** What a level can do for its owner. */
+const EFFECTS = 'hp resume_hp product product_time attack attack_speed range att_pram king_pram'.split(' ');
+
+/** The single mode's fourth door is no better than its third, until its recipe changes. */
+const KNOWN_USELESS = ['building_single 104'];
+
+const addsSomething = (row: Cells, before?: Cells): boolean =>
+  row.group_id !== before?.group_id || EFFECTS.some((effect) => (row[effect] ?? '') !== (before?.[effect] ?? ''));
+
 /** One row for each level of each group. */
 export const buildings = (table: string) => ({
   id: rule(
@@ -84,7 +93,11 @@ export const buildings = (table: string) => ({
     'not the group × 100 + the level',
   ),
   group_id: group,
-  level: counted('group_id'),
+  level: rule(
+    counted('group_id'),
+    (row, before) => addsSomething(row, before) || KNOWN_USELESS.includes(`${table} ${row.id}`),
+    'a level that does no more than the one before',
+  ),
   max_level: also(whole(1), isTopOfGroup),
   name: text(8),
   des: text(48),

@@ -30,7 +30,7 @@ const rowsOf = (table: Table): readonly Partial<Row>[] => made[table];
 const sheet = (table: Table, rows = rowsOf(table)) => sheetOf(table, rows, Object.keys(columnsOf(table)));
 
 /** The columns that the content build finds fault with when a row of a real table is changed, or taken out. */
-function faultsAfter(table: Table, id: number, change: Row | null): string[] {
+function faultsAfter(table: Table, id: number, change: Partial<Row> | null): string[] {
   // Rows without an id go by their place.
   const rows = rowsOf(table).flatMap((row, index) =>
     (row.id ?? index + 1) !== id ? [row] : change ? [{ ...row, ...change }] : [],
@@ -40,7 +40,9 @@ function faultsAfter(table: Table, id: number, change: Row | null): string[] {
   return [...new Set(faults.map((fault) => fault.match(/column "(\w+)"/)?.[1] ?? fault))];
 }
 
-test.each<[string, Table, number, Row | null, string]>([
+const first = made.building.find(({ id }) => id === 301);
+
+test.each<[string, Table, number, Partial<Row> | null, string]>([
   ['a ghost level that is missing', 'boss_att_double', 12, null, 'id'],
   ['a level beyond the top', 'boss_att', 20, { id: 21 }, 'id'],
   ['a boss map without the boss', 'boss_att_single_boss', 100, null, 'id'],
@@ -64,6 +66,7 @@ test.each<[string, Table, number, Row | null, string]>([
   ['a last level that the others know nothing of', 'building', 315, null, 'max_level'],
   ['a cannon that two gadgets make endlessly fast', 'building', 301, { attack_speed: 800 }, 'attack_speed'],
   ['a bed that pays in no time', 'building', 201, { product_time: 0 }, 'product_time'],
+  ['a level that does nothing new', 'building', 302, { attack: first?.attack, range: first?.range }, 'level'],
   ['an upgrade without a price', 'building', 102, { levelup_cost: '' }, 'levelup_cost'],
   ['a sale at a profit', 'building', 302, { sold: '1_99999' }, 'sold'],
   ['a refund in what was never paid', 'building', 401, { sold: '2_1' }, 'sold'],

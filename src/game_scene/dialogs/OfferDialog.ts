@@ -1,8 +1,6 @@
 import type { Node } from '../../engine/tree/Node';
-import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
-import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { lacksTicketOnline } from '../../progression/tickets/ticketsOnline';
 import type { PrefabName } from '../../shell/views/binding';
 import { playedGame } from '../PlayedGame';
 import { GameDialog } from './GameDialog';
@@ -36,10 +34,9 @@ export abstract class OfferDialog<Name extends PrefabName, Key extends UI> exten
     super.onClosed();
   }
 
-  /** A video that is cut short leaves the offer open. An online match can't wait for one, so there it takes a ticket. */
+  /** A video that is cut short leaves the offer open. */
   protected acceptForVideo(button: Node): void {
-    if (!this.game.waitsForVideos && !FreeADMgr.inst.hasCount()) FlashTextMgr.toast(Lg.FREE_AD.TIP_USE);
-    else this.opening.video(button, () => this.answer(true));
+    if (!lacksTicketOnline()) this.opening.video(button, () => this.answer(true));
   }
 
   protected answer(accepted: boolean): void {

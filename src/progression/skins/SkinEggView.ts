@@ -2,13 +2,11 @@ import { BundleName, EGG_SKIN } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { Utils } from '../../foundation/utils/Utils';
-import { LogicMgr } from '../../lockstep/LogicMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { clearSprite, showFitted } from '../../shell/nodes/pictures';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { BaseView } from '../../shell/views/BaseView';
 import { BuildActionMgr } from '../buildActions/BuildActionMgr';
-import { FreeADMgr } from '../tickets/FreeADMgr';
+import { lacksTicketOnline } from '../tickets/ticketsOnline';
 import { portraitOf } from './SkinConfig';
 import { SkinMgr } from './SkinMgr';
 
@@ -66,7 +64,7 @@ export class SkinEggView extends BaseView<'SkinEggView', UI.SKIN_EGG> {
 
   private onVideo(): void {
     const { find } = this;
-    if (LogicMgr.inst.isNet && !FreeADMgr.inst.hasCount()) return FlashTextMgr.toast(Lg.FREE_AD.TIP_USE);
+    if (lacksTicketOnline()) return;
     // Nobody should watch a video for nothing.
     if (!find) return;
     const close = this.opening.guard(() => this.opening.answer(() => this.answered?.(true)));

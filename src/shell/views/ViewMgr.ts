@@ -44,13 +44,13 @@ export class ViewMgr extends Singleton {
 
   /** The screen's `onInit` gets the parameters. A screen that is open already stays as it is, unless it `takesTurns`. */
   show<Key extends UI>(key: Key, ...params: ParamsOf<Key>): void {
-    LogUtils.warn('[show]:', key, '---', params);
+    LogUtils.warn(`[ViewMgr] show UI.${UI[key]}`, params);
     const entry: UIConfigItem | undefined = this.UIConfig[key];
-    if (!entry) return LogUtils.error('[ViewMgr]show:找不到配置 key:', key);
+    if (!entry) return LogUtils.error(`[ViewMgr] UI.${UI[key]} has no line in src/shell/start/registry.ts`);
     if (this.isShow(key) && entry[UIKey.CLASS].takesTurns) {
       return void TimerMgr.inst.once(SECONDS_UNTIL_NEXT_TRY, () => this.show(key, ...params), this);
     }
-    if (this.isShow(key)) return LogUtils.warn('[ViewMgr]show重复调用 key:', key);
+    if (this.isShow(key)) return LogUtils.warn(`[ViewMgr] UI.${UI[key]} is open already`);
     this._showRecords.push(key);
     const view = this._views.get(key);
     if (view) {
@@ -63,8 +63,9 @@ export class ViewMgr extends Singleton {
 
   close(key: UI, destroy = false): void {
     const view = this._views.get(key);
-    if (!view) return LogUtils.error('关闭view err');
-    if (!this.UIConfig[key]) return LogUtils.error('have not config view:', key);
+    if (!view) return LogUtils.error(`[ViewMgr] UI.${UI[key]} can't be closed: it was never made`);
+    if (!this.UIConfig[key])
+      return LogUtils.error(`[ViewMgr] UI.${UI[key]} has no line in src/shell/start/registry.ts`);
     if (view.node.isValid) view.close();
     if (!destroy) return;
     view.node.destroy();

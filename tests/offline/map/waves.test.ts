@@ -4,7 +4,6 @@ import {
   BOSS_MAP_ROW,
   BUILD,
   GameModeType,
-  GHOST_START_TIME,
   GHOST_TYPE,
   GhostBuff,
   RED_GHOST_FIND,
@@ -44,7 +43,7 @@ describe('waves', () => {
     const game = play(ONE_ROOM);
     const { map } = game;
     const [counted, waves] = [game.heard(Evt.SINGLE_COUNT_DOWN), game.heard(Evt.NEXT_WAVE)];
-    until(game, GHOST_START_TIME - 0.1);
+    until(game, map.ghostStartTime - 0.1);
     expect(map.ghostList.map((ghost) => map.cellOf(ghost))).toEqual([game.cell('g'), game.cell('g')]);
     expect([map.singleLevel, map.waves.singleTime, counted]).toEqual([1, 10, []]);
 

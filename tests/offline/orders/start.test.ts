@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { SKIN_TYPE } from '../../../src/foundation/define/Const';
-import { BOSS_MAP_ROW, GameModeType, SingleSkill } from '../../../src/foundation/define/GameDefine';
+import { BOSS_MAP_ROW, GameModeType, GHOST_START_TIME, SingleSkill } from '../../../src/foundation/define/GameDefine';
 import { Evt } from '../../../src/foundation/events/Evt';
 import { Value } from '../../../src/foundation/save/DataDefine';
 import { DataMgr } from '../../../src/foundation/save/DataMgr';
@@ -59,11 +59,11 @@ test('sides are changed only in the double mode, and only until the actors are m
     return [map.isGhostState, map.myIndex, map.ghostStartTime];
   };
   map.setGameMode(SINGLE);
-  expect(afterSwitch()).toEqual([false, 0, 30]);
+  expect(afterSwitch()).toEqual([false, 0, GHOST_START_TIME]);
   map.setGameMode(DOUBLE);
   expect([afterSwitch(), afterSwitch(), afterSwitch()]).toEqual([
     [true, -1, 3],
-    [false, 1, 30],
+    [false, 1, GHOST_START_TIME],
     [true, -1, 3],
   ]);
   makeActors(map);

@@ -33,7 +33,10 @@ const SECONDS_TO_ANSWER = 180;
 /** The hosts' error code for "no ad to show". */
 const NO_SUITABLE_AD = 1004;
 
-/** Rewarded videos on behalf of the whole app: one request at a time, with the game paused behind it. */
+/**
+ * Rewarded videos that the app itself asks for, through `GameMgr.readyCallVideo`: one request at a time, with the game paused
+ * behind it. Nothing does so yet. The reward buttons of the screens go another way: `requestVideo`, by a screen's `opening`.
+ */
 export class Videos {
   private _lastVideoTime = 0;
   /** Videos watched since an interstitial last stood in for one. */

@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest';
+import type { Node } from '../../src/engine/tree/Node';
+import { GameModeType } from '../../src/foundation/define/GameDefine';
+import { UI } from '../../src/foundation/define/UIDefine';
+import type { SkinConfig } from '../../src/progression/skins/SkinConfig';
+import { filledOf, partOf, picturesIn, textOn, textsIn } from '../support/reading';
+import { openMenu, useMenuTests } from './menu';
+
+useMenuTests();
+
+/** A skin that rises for pieces. */
+const SPROUT = { skin: 12, piece: 1001 };
+
+test('each counter of the menu shows its own count', async () => {
+  const { KeyMgr, FreeADMgr, ViewMgr, game, again, wait } = await openMenu({ currency: { coin: 40 } });
+  KeyMgr.inst.setKeyCount(3);
+  FreeADMgr.inst.setFreeAdCount(7);
+  const { LimitMgr } = await import('../../src/menus/LimitMgr');
+  await again();
+  expect(['labCoin', 'labPower', 'labFreeAd', 'labLimitNum'].map((name) => textOn(game.node(name)))).toEqual([
+    '40',
+    '3/5',
+    '7',
+    `${LimitMgr.inst.limitNum()}`,
+  ]);
+  ViewMgr.inst.show(UI.KEY_VIEW);
+  await wait(1);
+  expect(textOn(game.node('labMain'))).toContain('2');
+});
+
+test('each map and each skin to choose from has its own name and picture', async () => {
+  const { ViewMgr, SelectMapMgr, SkinMgr, game, wait } = await openMenu();
+  const { SKIN_TYPE } = await import('../../src/foundation/define/Const');
+  const cardsOf = (screen: string): Node[] =>
+    partOf(game.node(screen), 'content')?.children.filter(({ active }) => active) ?? [];
+  const maps = SelectMapMgr.inst;
+  ViewMgr.inst.show(UI.SELECT_MAP, () => {});
+  await wait(1);
+  expect(
+    cardsOf('SelectMapView').map((card) => [textOn(partOf(card, 'labName')), picturesIn(partOf(card, 'icon'))]),
+  ).toEqual(
+    maps.getIdsByMode(GameModeType.SINGLE).map((id) => {
+      const map = maps.getCfgById(id);
+      return [map?.name, [`mapIcon/${map?.pram1}`]];
+    }),
+  );
+  ViewMgr.inst.close(UI.SELECT_MAP);
+
+  // The screen takes the price of the first level, and the rest is on the way to the second.
+  const firstLevel = SkinMgr.inst.getPiecePrice(SkinMgr.inst.getCfgById(SPROUT.skin) as SkinConfig);
+  SkinMgr.inst.addPieces(SPROUT.piece, firstLevel + 10);
+  ViewMgr.inst.show(UI.SKIN_VIEW);
+  await wait(1);
+  const skins = SkinMgr.inst.getSkinIdAll(SKIN_TYPE.ROLE).map((id) => SkinMgr.inst.getCfgById(id));
+  const cards = cardsOf('SkinView');
+  expect(cards.map((card) => textOn(partOf(card, '_name')))).toEqual(skins.map((skin) => skin?.name));
+  expect(new Set(cards.map((card) => picturesIn(partOf(card, '_picture')).join())).size).toBe(skins.length);
+
+  const bars = cards.flatMap((card) => partOf(card, '_progress') ?? []);
+  const shares = bars.map((bar) => {
+    const [held = 0, needed = 0] = textsIn(bar)[0]?.split('/').map(Number) ?? [];
+    return held / needed;
+  });
+  expect(shares.some((share) => share > 0 && share < 1)).toBe(true);
+  for (const [i, bar] of bars.entries()) expect(filledOf(partOf(bar, '_fill'))).toBeCloseTo(shares[i] ?? 0, 1);
+});
+
+test("the grade's bar is as long as the way that is behind the player", async () => {
+  const { ViewMgr, GradeMgr, game, wait } = await openMenu();
+  GradeMgr.inst.setLevel(4);
+  GradeMgr.inst.setExp((GradeMgr.inst.getCfgById(4)?.num ?? 0) / 2);
+  ViewMgr.inst.show(UI.GRADE);
+  await wait(1);
+  expect(filledOf(partOf(partOf(game.node('GradeView'), 'bar'), '_fill'))).toBeCloseTo(0.5, 1);
+});

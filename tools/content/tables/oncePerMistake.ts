@@ -1,0 +1,17 @@
+/** Where a recipe's row went wrong, and then what is wrong with it. */
+const IN_A_RECIPE = /^\S+\.ts, table "\w+"(?:, row \d+)?(.*)$/;
+
+/**
+ * A typo in a piece that recipes share goes wrong in every table, and there at every level. Only the first place is told,
+ * with the number of the others: those that say the same but for their numbers.
+ */
+export function oncePerMistake(faults: readonly string[]): string[] {
+  const alike = new Map<string, string[]>();
+  for (const fault of faults) {
+    const words = fault.match(IN_A_RECIPE)?.[1]?.replaceAll(/\d+/g, '#') ?? fault;
+    alike.set(words, [...(alike.get(words) ?? []), fault]);
+  }
+  return [...alike.values()].map(([first = '', ...others]) =>
+    others.length ? `${first} (and ${others.length} more like it)` : first,
+  );
+}
