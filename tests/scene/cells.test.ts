@@ -52,9 +52,9 @@ test('a locked cell opens for a whole video only, and online for a ticket only',
   await run.play('single');
   for (const room of map.getRooms()) room.isLock = !room.cells.some(({ x, y }) => map.isUnlock(x, y));
   run.lieDown();
-  const { playedGame } = await import('../../src/game_scene/PlayedGame');
+  const { LogicMgr } = await import('../../src/lockstep/LogicMgr');
   const useNow = await tapCellTo('unlock', run);
-  const online = vi.spyOn(playedGame, 'waitsForVideos', 'get').mockReturnValue(false);
+  const online = vi.spyOn(LogicMgr.inst, 'isNet', 'get').mockReturnValue(true);
   tap('UnlockCellView/btnVideo');
   expect([videos, lastToast()]).toEqual([[], '该模式仅可使用免广告券']);
   online.mockRestore();
