@@ -60,7 +60,7 @@ export default {
     fleesAt: 0.028,
     blows: DRUMROLL,
     hp: { 1: 4200, 4: 20_500, 8: 42_500, 10: 60_000, 11: 75_000, 12: 103_000, 13: 106_000, 20: 115_000 },
-    attack: { 1: 58, 3: 59, 5: 56, 7: 62, 10: 80, 11: 115, 12: 285, 13: 440, 14: 620, 15: 1000, 16: 2300, 20: 11_000 },
+    attack: { 1: 60, 3: 60, 5: 54, 7: 60, 10: 95, 11: 125, 12: 285, 13: 440, 14: 620, 15: 1000, 16: 2300, 20: 11_000 },
   }),
 
   /** The dance, and the normal mode. Each dance heals the ghost, and after the third it is at level 12. */
@@ -68,8 +68,8 @@ export default {
     ...habits,
     fleesAt: 0.04,
     speed: { 1: 260, 20: 340 },
-    hp: { 1: 4500, 5: 13_800, 8: 15_200, 13: 21_500, 20: 50_000 },
-    attack: { 1: 20, 7: 27, 12: 45, 13: 130, 14: 1000, 20: 3000 },
+    hp: { 1: 4500, 5: 13_800, 8: 15_200, 13: 23_000, 20: 50_000 },
+    attack: { 1: 20, 7: 27, 12: 43, 13: 130, 14: 1200, 20: 3000 },
   }),
 
   /** The hard mode: another ghost every half minute, and ten minutes to last. */
@@ -85,7 +85,7 @@ export default {
     ...habits,
     fleesAt: 0.1,
     hp: { 1: 2100, 4: 6000, 7: 10_300, 14: 13_600, 20: 17_000 },
-    attack: { 1: 20, 4: 41, 7: 62, 10: 112, 14: 370, 20: 1800 },
+    attack: { 1: 19, 4: 39, 7: 62, 10: 112, 14: 370, 20: 1800 },
   }),
   npc_ai_add: roommates(sleepers),
 } satisfies Tables;
