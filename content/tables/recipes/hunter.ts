@@ -21,7 +21,7 @@ const RICH = { skins: [8], purse: { initial_gold: 20_000, initial_lightning: 200
 export default {
   boss_att_hunter: ghostLevels({
     // Where doors face each other, it comes under the fire of several rooms.
-    hp: { 1: 900, 5: 2700, 10: 6400, 20: 16_000 },
+    hp: { 1: 760, 5: 2250, 10: 5700, 20: 15_000 },
     // It grows slowly: a win pays a fixed sum, and quicker games would make this the mode to farm.
     attack: { 1: 18, 10: 100, 15: 400, 20: 8000 },
     speed: { 1: 280, 20: 340 },
