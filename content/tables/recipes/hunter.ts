@@ -16,7 +16,7 @@ const sleepers = roommates({
  * One skin that cares most for its cannon comes with savings, and is in a third of all games. Without it a ghost that
  * flees in time could never lose. This tunes double as the ghost, too, whose levels are those of double.
  */
-const RICH = { skins: [8], purse: { initial_gold: 20_000, initial_lightning: 2000 } };
+const RICH = { skins: [8], purse: { initial_gold: 32_000, initial_lightning: 3200 } };
 
 export default {
   boss_att_hunter: ghostLevels({
