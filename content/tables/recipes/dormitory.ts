@@ -57,10 +57,10 @@ export default {
   boss_att_double: ghostLevels({
     ...habits,
     secondsPerLevel: 43,
-    fleesAt: 0.028,
+    fleesAt: 0.021,
     blows: DRUMROLL,
-    hp: { 1: 4200, 4: 20_500, 8: 44_500, 10: 65_000, 11: 78_000, 12: 98_000, 13: 104_000, 20: 115_000 },
-    attack: { 1: 54, 4: 52, 7: 59, 10: 88, 11: 108, 12: 230, 13: 450, 14: 680, 15: 1000, 16: 2300, 20: 11_000 },
+    hp: { 1: 4200, 4: 21_000, 8: 48_000, 10: 75_000, 11: 89_000, 12: 109_000, 13: 115_000, 20: 123_000 },
+    attack: { 1: 55, 4: 52, 9: 66, 11: 92, 12: 240, 13: 470, 14: 700, 15: 1000, 16: 2300, 20: 11_000 },
   }),
 
   /** The dance, and the normal mode. Each dance heals the ghost, and after the third it is at level 12. */
