@@ -57,10 +57,10 @@ export default {
   boss_att_double: ghostLevels({
     ...habits,
     secondsPerLevel: 43,
-    fleesAt: 0.021,
+    fleesAt: 0.0235,
     blows: DRUMROLL,
-    hp: { 1: 4200, 4: 21_000, 8: 48_000, 10: 75_000, 11: 89_000, 12: 109_000, 13: 115_000, 20: 123_000 },
-    attack: { 1: 55, 4: 52, 9: 66, 11: 92, 12: 240, 13: 470, 14: 700, 15: 1000, 16: 2300, 20: 11_000 },
+    hp: { 1: 4200, 4: 21_500, 8: 49_000, 10: 75_000, 11: 87_000, 12: 106_000, 13: 112_000, 20: 120_000 },
+    attack: { 1: 55, 4: 52, 9: 66, 10: 90, 11: 165, 12: 440, 13: 660, 14: 820, 15: 1000, 16: 2300, 20: 11_000 },
   }),
 
   /** The dance, and the normal mode. Each dance heals the ghost, and after the third it is at level 12. */
