@@ -57,10 +57,10 @@ export default {
   boss_att_double: ghostLevels({
     ...habits,
     secondsPerLevel: 43,
-    fleesAt: 0.0235,
+    fleesAt: 0.025,
     blows: DRUMROLL,
     hp: { 1: 4200, 4: 20_800, 8: 48_500, 10: 76_000, 11: 87_000, 12: 106_000, 13: 112_000, 20: 120_000 },
-    attack: { 1: 53, 4: 50, 9: 65, 10: 90, 11: 165, 12: 440, 13: 660, 14: 820, 15: 1000, 16: 2300, 20: 11_000 },
+    attack: { 1: 53, 4: 50, 9: 63, 11: 95, 12: 230, 13: 400, 14: 600, 15: 1000, 16: 2300, 20: 11_000 },
   }),
 
   /** The dance, and the normal mode. Each dance heals the ghost, and after the third it is at level 12. */
