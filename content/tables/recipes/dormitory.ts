@@ -28,7 +28,7 @@ const economy: Economy = {
   gadgetPrices: { [BUILD.REPAIR]: { coins: 60 } },
   own: {
     door: {
-      hp: { 1: 800, 5: 1050, 7: 3000, 10: 11_500, 15: 80_000 },
+      hp: { 1: 800, 5: 930, 7: 3000, 10: 11_500, 15: 80_000 },
       energy: { 3: 5, 4: 10, 6: 20, 10: 400, 15: 10_000 },
     },
   },
@@ -57,10 +57,10 @@ export default {
   boss_att_double: ghostLevels({
     ...habits,
     secondsPerLevel: 43,
-    fleesAt: 0.028,
+    fleesAt: 0.025,
     blows: DRUMROLL,
-    hp: { 1: 4200, 4: 20_500, 8: 42_500, 10: 60_000, 11: 75_000, 12: 103_000, 13: 106_000, 20: 115_000 },
-    attack: { 1: 57, 4: 62, 10: 69, 11: 98, 12: 285, 13: 440, 14: 620, 15: 1000, 16: 2300, 20: 11_000 },
+    hp: { 1: 4200, 4: 20_800, 8: 48_500, 10: 76_000, 11: 87_000, 12: 106_000, 13: 112_000, 20: 120_000 },
+    attack: { 1: 53, 4: 50, 9: 63, 11: 95, 12: 230, 13: 400, 14: 600, 15: 1000, 16: 2300, 20: 11_000 },
   }),
 
   /** The dance, and the normal mode. Each dance heals the ghost, and after the third it is at level 12. */
@@ -68,8 +68,8 @@ export default {
     ...habits,
     fleesAt: 0.04,
     speed: { 1: 260, 20: 340 },
-    hp: { 1: 4500, 5: 13_800, 8: 15_200, 13: 21_500, 20: 50_000 },
-    attack: { 1: 20, 7: 28, 12: 55, 14: 1000, 20: 3000 },
+    hp: { 1: 4500, 5: 13_800, 8: 15_200, 13: 22_500, 20: 50_000 },
+    attack: { 1: 20, 7: 27, 12: 41, 13: 130, 14: 1200, 20: 3000 },
   }),
 
   /** The hard mode: another ghost every half minute, and ten minutes to last. */
@@ -77,7 +77,7 @@ export default {
     ...habits,
     fleesAt: 0.08,
     hp: { 1: 1400, 7: 2700, 14: 4500, 20: 8300 },
-    attack: { 1: 23, 7: 41, 14: 140, 20: 380 },
+    attack: { 1: 21, 7: 37, 14: 130, 20: 380 },
   }),
 
   /** The join mode is fierce from the start: the first two who fall become ghosts, and can still win. */
@@ -85,7 +85,7 @@ export default {
     ...habits,
     fleesAt: 0.1,
     hp: { 1: 2100, 4: 6000, 7: 10_300, 14: 13_600, 20: 17_000 },
-    attack: { 1: 21, 4: 44, 7: 63, 10: 108, 14: 370, 20: 1800 },
+    attack: { 1: 18, 4: 35, 7: 61, 10: 115, 14: 370, 20: 1800 },
   }),
   npc_ai_add: roommates(sleepers),
 } satisfies Tables;
