@@ -46,10 +46,10 @@ export default {
     ...ghostLevels({
       ...habits,
       // Even the first one gets past the attic's cannons to the door.
-      speed: { 1: 170, 3: 110, 20: 150 },
-      hp: { 1: 800, 10: 1030, 17: 1270, 20: 1660 },
-      attack: { 1: 9, 12: 40, 16: 98, 20: 235 },
-      gold: { 1: 40, 20: 110 },
+      speed: { 1: 170, 3: 115, 20: 165 },
+      hp: { 1: 800, 10: 1060, 17: 1360, 20: 1800 },
+      attack: { 1: 9, 12: 39, 16: 94, 19: 182, 20: 292 },
+      gold: { 1: 40, 20: 95 },
     }),
     roomGhost(5000),
   ],
@@ -90,7 +90,7 @@ export default {
    */
   boss_att_guide: ghostLevels({
     hp: { 1: 500, 11: 1900 },
-    attack: { 1: 1, 11: 10 },
+    attack: { 1: 1, 11: 15 },
     speed: { 1: 36, 11: 70 },
     fleesAt: 0,
     gold: { 1: 10, 20: 20 },
