@@ -49,7 +49,7 @@ export default {
   dream_2_building: furniture({ income: 1.25, doors: 1, cannons: 1 }),
   dream_2_boss_att: ghostLevels({
     hp: { 1: 1000, 7: 5000, 14: 24_000, 19: 70_000, 20: 2_000_000 },
-    attack: { 1: 2.5, 7: 24, 14: 670, 19: 2170, 20: 40_000 },
+    attack: { 1: 2.5, 7: 24, 14: 680, 19: 2200, 20: 40_000 },
     speed: { 1: 260, 20: 340 },
     fleesAt: 0.42,
     secondsPerLevel: 34,

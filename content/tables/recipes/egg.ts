@@ -30,7 +30,7 @@ const EGGS: Readonly<Record<number, Contents>> = {
     coins: 15,
     energy: 6,
     ghostLevel: 8,
-    buildings: { 308: 10, 402: 1, 501: 1, 602: 1, 1501: 4 },
+    buildings: { 308: 10, 402: 1, 501: 1, 602: 1, 1501: 6 },
   },
   2: {
     odds: LATER_ODDS,
