@@ -48,8 +48,8 @@ export default {
       // Even the first one gets past the attic's cannons to the door.
       speed: { 1: 170, 3: 115, 20: 165 },
       hp: { 1: 800, 10: 1060, 17: 1360, 20: 1800 },
-      attack: { 1: 9, 12: 38, 16: 92, 19: 182, 20: 302 },
-      gold: { 1: 38, 20: 90 },
+      attack: { 1: 9, 12: 38, 16: 92, 19: 181, 20: 296 },
+      gold: { 1: 39, 20: 94 },
     }),
     roomGhost(5000),
   ],
