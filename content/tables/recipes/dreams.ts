@@ -34,7 +34,7 @@ export default {
   dream_1_building: furniture({ income: 1.25, doors: 1, cannons: 1 }),
   dream_1_boss_att: ghostLevels({
     hp: { 1: 105, 5: 400, 10: 1800, 20: 9300 },
-    attack: { 1: 2.2, 5: 7.2, 10: 31, 20: 176 },
+    attack: { 1: 2.2, 5: 7.2, 10: 30, 20: 168 },
     speed: { 1: 130, 20: 170 },
     fleesAt: 0.03,
     rageFrom: 6,
@@ -49,7 +49,7 @@ export default {
   dream_2_building: furniture({ income: 1.25, doors: 1, cannons: 1 }),
   dream_2_boss_att: ghostLevels({
     hp: { 1: 1000, 7: 5000, 14: 24_000, 19: 70_000, 20: 2_000_000 },
-    attack: { 1: 2.5, 7: 24, 14: 650, 19: 2080, 20: 40_000 },
+    attack: { 1: 2.5, 7: 24, 14: 680, 19: 2200, 20: 40_000 },
     speed: { 1: 260, 20: 340 },
     fleesAt: 0.42,
     secondsPerLevel: 34,

@@ -8,8 +8,8 @@ import { waves } from './pieces/waves';
 
 const ghosts = ghostLevels({
   speed: { 1: 120, 20: 140 },
-  hp: { 1: 620, 10: 800, 20: 1700 },
-  attack: { 1: 3, 20: 9 },
+  hp: { 1: 620, 10: 850, 20: 1870 },
+  attack: { 1: 3, 20: 10 },
   gold: { 1: 15, 20: 60 },
   fleesAt: 0.08,
   rageFrom: 10,
@@ -30,7 +30,7 @@ const EGGS: Readonly<Record<number, Contents>> = {
     coins: 15,
     energy: 6,
     ghostLevel: 8,
-    buildings: { 308: 10, 402: 1, 501: 1, 602: 1, 1501: 4 },
+    buildings: { 308: 10, 402: 1, 501: 1, 602: 1, 1501: 6 },
   },
   2: {
     odds: LATER_ODDS,

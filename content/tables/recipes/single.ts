@@ -46,10 +46,10 @@ export default {
     ...ghostLevels({
       ...habits,
       // Even the first one gets past the attic's cannons to the door.
-      speed: { 1: 170, 3: 110, 20: 150 },
-      hp: { 1: 800, 10: 1030, 17: 1270, 20: 1660 },
-      attack: { 1: 9, 12: 40, 16: 98, 20: 235 },
-      gold: { 1: 40, 20: 110 },
+      speed: { 1: 170, 3: 115, 20: 165 },
+      hp: { 1: 800, 10: 1060, 17: 1360, 20: 1800 },
+      attack: { 1: 9, 12: 38, 16: 92, 19: 181, 20: 296 },
+      gold: { 1: 39, 20: 94 },
     }),
     roomGhost(5000),
   ],
@@ -89,11 +89,11 @@ export default {
    * the door of a player who does only what the finger asks.
    */
   boss_att_guide: ghostLevels({
-    hp: { 1: 500, 11: 1900 },
-    attack: { 1: 1, 11: 10 },
+    hp: { 1: 500, 11: 2850 },
+    attack: { 1: 1, 11: 11 },
     speed: { 1: 36, 11: 70 },
     fleesAt: 0,
     gold: { 1: 10, 20: 20 },
   }),
-  clone_setting_guide: waves({ count: 2, seconds: 35, ghosts: { 1: 1 } }),
+  clone_setting_guide: waves({ count: 2, seconds: 42, ghosts: { 1: 1 } }),
 } satisfies Tables;

@@ -8,16 +8,16 @@ import { GhostMgr } from '../../../src/tables/GhostMgr';
 
 /** As `npm run balance -- steady` prints them. Copy them anew when a mode has been tuned. */
 export const STEADY = {
-  double: { wins: 0.62, wonIn: 6.6, lostIn: 8.8 },
-  dance: { wins: 0.67, wonIn: 5.6, lostIn: 8.1 },
-  single: { wins: 0.69, wonIn: 13.2, lostIn: 13.1 },
-  join: { wins: 0.45, wonIn: 6, lostIn: 5.4 },
-  egg: { wins: 0.48, wonIn: 9.6, lostIn: 8.1 },
-  insider: { wins: 0.37, wonIn: 8.1, lostIn: 8.2 },
-  king: { wins: 0.38, wonIn: 6.7, lostIn: 5.7 },
-  hunter: { wins: 0.82, wonIn: 6.9, lostIn: 4.6 },
-  dream: { wins: 0.5, wonIn: 11.1, lostIn: 10.2 },
-  boss: { wins: 0.28, wonIn: 20.9, lostIn: 20.4 },
+  double: { wins: 0.73, wonIn: 6.6, lostIn: 9.5 },
+  dance: { wins: 0.68, wonIn: 6, lostIn: 7.6 },
+  single: { wins: 0.68, wonIn: 7.3, lostIn: 6.3 },
+  join: { wins: 0.58, wonIn: 5.2, lostIn: 6.5 },
+  egg: { wins: 0.56, wonIn: 8.6, lostIn: 7.4 },
+  insider: { wins: 0.38, wonIn: 7.7, lostIn: 8.7 },
+  king: { wins: 0.47, wonIn: 9.4, lostIn: 7.1 },
+  hunter: { wins: 0.9, wonIn: 6.1, lostIn: 5.1 },
+  dream: { wins: 0.37, wonIn: 11.3, lostIn: 10.3 },
+  boss: { wins: 0.3, wonIn: 20.9, lostIn: 19.6 },
 } as const;
 
 /** Neither the tutorial nor the second dream, which is played for its story: even its ending pays as a loss. */

@@ -22,7 +22,7 @@ const BIG_WAVE_SIZE = 1.5;
  * What a game pays into the player's purse. Modes without waves pay a sum that is built in: this rate is more than half
  * of the best of theirs, so that none is worth farming, and low enough that the long boss game doesn't flood a day.
  */
-const COINS_A_MINUTE = 3.2;
+const COINS_A_MINUTE = 3.4;
 /** The countdown and the fight after the last wave. */
 const MINUTES_BESIDE_WAVES = 1;
 const FEWEST_COINS = 10;
