@@ -42,10 +42,10 @@ const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPe
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
   1: { hp: 0.2, attack: 0.16 },
-  2: { hp: 1.15, attack: 0.59 },
+  2: { hp: 1.15, attack: 0.58 },
   3: { hp: 1.2, attack: 0.58 },
-  4: { hp: 1.1, attack: 0.74 },
-  5: { hp: 1.1, attack: 0.77 },
+  4: { hp: 1.1, attack: 0.73 },
+  5: { hp: 1.1, attack: 0.745 },
   6: { hp: 1.1, attack: 0.89 },
 } satisfies Record<number, Strength>;
 
