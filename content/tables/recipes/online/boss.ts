@@ -48,9 +48,9 @@ const economy: Economy = {
 
 /** Life and damage rise together, as the boss's banner says: both are the first wave's times the strength, by wave. */
 const GHOSTS = {
-  hp: 3500,
+  hp: 2800,
   attack: 36,
-  strength: { 1: 1, 6: 2, 16: 4, 26: 5.6, 46: 8, 66: 11, 96: 15 },
+  strength: { 1: 1, 6: 2, 16: 5, 26: 8, 46: 10, 66: 12, 96: 15 },
   gold: { 1: 40, 16: 450, 46: 3700, 96: 19_000 },
 };
 
@@ -85,9 +85,9 @@ const FOG = { cells: 48, coins: { 1: 20, 20: 600, 48: 10_000 } };
 
 /** For each number of friends: how strong the boss is, and its ghosts. */
 const AGAINST = {
-  2: { boss: { hp: 1.05, attack: 1.02 }, ghosts: { hp: 0.5, attack: 0.22 } },
-  3: { boss: { hp: 1, attack: 1.02 }, ghosts: { hp: 0.7, attack: 0.65 } },
-  4: { boss: { hp: 0.9, attack: 0.98 }, ghosts: { hp: 0.85, attack: 0.9 } },
+  2: { boss: { hp: 1.02, attack: 0.98 }, ghosts: { hp: 0.31, attack: 0.28 } },
+  3: { boss: { hp: 0.99, attack: 0.99 }, ghosts: { hp: 0.7, attack: 0.65 } },
+  4: { boss: { hp: 0.94, attack: 0.98 }, ghosts: { hp: 0.85, attack: 0.9 } },
 } satisfies Record<number, { readonly boss: Strength; readonly ghosts: Strength }>;
 
 /** What the game makes of the boss's row. */

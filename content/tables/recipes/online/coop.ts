@@ -22,8 +22,9 @@ const economy: Economy = {
   cannons: 1,
   gadgetPrices: { [BUILD.TRAP]: { energy: 50 } },
   own: {
-    // Further, and ghosts would die before anybody sees them.
-    cannon: { range: { 1: 4 } },
+    // Further, and ghosts would die before anybody sees them. The late ones climb steeply, so that saving for them can
+    // outweigh a harder vote.
+    cannon: { range: { 1: 4 }, damage: { 1: 6, 10: 720, 15: 30_000 } },
     door: {
       hp: { 1: 300, 10: 11_500, 15: 4_000_000 },
       coins: { 2: 20, 10: 6000, 15: 6_000_000 },
@@ -35,39 +36,39 @@ const economy: Economy = {
 /**
  * Against four sleepers who don't vote. A vote multiplies their life, by 0.75 to 2. Twenty waves are for learning.
  * They come one at a time until wave 30 and then in small groups, so those after it have less life each. Beginners kill
- * hardly any, and must lose before there is a crowd.
+ * hardly any, and must lose before there is a crowd: that is why the blows grow so fast after wave 20.
  */
 const GHOSTS: OnlineGhosts = {
-  hp: { 1: 600, 10: 2800, 20: 5200, 30: 4600, 40: 3000, 55: 4200, 70: 8300, 80: 13_500, 100: 36_000 },
-  attack: { 1: 2, 10: 5, 15: 45, 20: 135, 30: 350, 50: 750, 70: 2800, 100: 42_000 },
+  hp: { 1: 600, 10: 2200, 20: 3400, 30: 2700, 40: 1800, 55: 2500, 70: 5000, 80: 10_000, 100: 60_000 },
+  attack: { 1: 2, 10: 5, 15: 55, 20: 165, 25: 800, 30: 1200, 50: 1200, 70: 2800, 100: 42_000 },
   gold: { 1: 16, 25: 80, 100: 3000 },
   speed: { 1: 54 },
-  // Low enough to die on its way out as a rule, and high enough for a trap to matter.
-  fleesAt: 0.22,
+  // Low, so that after a harder vote too most die on their way out, and don't come back healed. Some do need a trap.
+  fleesAt: 0.07,
 };
 
 /** From wave 50 on, each of their visits ends some nights. */
 const GIANTS: OnlineGhosts = {
   ...GHOSTS,
-  hp: { 10: 4000, 20: 15_000, 30: 20_000, 40: 35_000, 60: 70_000, 80: 180_000, 100: 600_000 },
-  attack: { 10: 6, 20: 20, 30: 700, 40: 1900, 50: 3900, 70: 20_000, 100: 420_000 },
+  hp: { 10: 4000, 20: 10_000, 30: 12_000, 40: 20_000, 60: 40_000, 80: 130_000, 100: 1_000_000 },
+  attack: { 10: 6, 20: 20, 30: 700, 40: 1600, 50: 3200, 70: 20_000, 100: 420_000 },
   speed: { 1: 80, 100: 90 },
 };
 const GIANTS_EVERY = 10;
 
 /**
- * Fewer sleepers meet the same number of ghosts, so each of these hits less. Three are hardly better off than two: one of
- * them sleeps alone, on half the income. Against four they hit hard rather than last long, for a vote multiplies their
- * life alone: the less that decides, the better the chance after a harder vote.
+ * Fewer sleepers meet the same number of ghosts, so each of these has less life. Three are hardly better off than two: one
+ * of them sleeps alone, on half the income. Against four they last long rather than hit hard: then doors give way slowly,
+ * and a harder vote, which multiplies their life, leaves a chance.
  */
 const AGAINST = {
-  2: { hp: 1.05, attack: 0.66 },
-  3: { hp: 1, attack: 0.61 },
-  4: { hp: 1.38, attack: 1.05 },
+  2: { hp: 1.68, attack: 0.52 },
+  3: { hp: 1.94, attack: 0.57 },
+  4: { hp: 3.3, attack: 0.61 },
 } satisfies Record<number, Strength>;
 
 /** When all vote for hell. The vote adds nothing to this, and it is the same for any number of sleepers. */
-const IN_HELL: Strength = { hp: 2.6, attack: 0.97 };
+const IN_HELL: Strength = { hp: 4.8, attack: 0.9 };
 
 const NIGHT = {
   seconds: 10,

@@ -31,7 +31,7 @@ const SCATTER: ScatterTowers = {
 /** Their level is their wave. In the end they outgrow any room, so the better room is the one that falls later. */
 const GHOSTS: OnlineGhosts = {
   hp: { 1: 300, 10: 800, 25: 2600, 40: 7500, 50: 60_000 },
-  attack: { 1: 2, 10: 7, 25: 49, 40: 280, 50: 4000 },
+  attack: { 1: 2, 10: 7, 25: 55, 40: 340, 50: 4000 },
   speed: { 1: 120, 50: 140 },
   gold: { 1: 8, 10: 20, 50: 1000 },
   fleesAt: 0.16,
@@ -49,16 +49,16 @@ const CALL_PRICE = { 1: 30, 10: 150, 25: 500, 50: 2000 };
 /** What the other camp gets for beating one. */
 const CALLED_LIGHT = { 1: 10, 10: 30, 25: 100, 50: 400 };
 
-const NIGHT = { seconds: 11, ghosts: { 1: 1, 16: 1.5, 50: 2.4 } };
+const NIGHT = { seconds: 11, ghosts: { 1: 1, 30: 1.5, 50: 2 } };
 /** The waves that open a pick. They last until it has closed. */
 const PICKS = [2, 7, 12, 17, 22, 27, 32, 37, 42];
 
 /** The strength is per cent, a multiplier or a count. A skill without seconds acts at once, or for the whole match. */
 const SKILLS: RogueNumbers = {
-  quickCannons: { strength: 30, seconds: 150, limit: 4 },
+  quickCannons: { strength: 22, seconds: 150, limit: 4 },
   fierceGhosts: { strength: 20, limit: 1 },
   upgrade: { limit: 1 },
-  freeCall: { strength: 4, limit: 3 },
+  freeCall: { strength: 3, limit: 3 },
   moreCoins: { strength: 2, seconds: 30, limit: 4 },
   strongScatter: { strength: 150, limit: 1 },
   frenzy: { strength: 70, seconds: 150, limit: 4 },

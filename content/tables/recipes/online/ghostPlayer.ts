@@ -37,16 +37,16 @@ const GHOST: OnlineGhosts = {
  * Most of it comes with time, and levels are few and large, so who is slow to tap doesn't fall ever further behind.
  * The three skills cost about as much as the first level.
  */
-const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.1, secondsPerLevel: 47 };
+const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPerLevel: 50 };
 
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
   1: { hp: 0.2, attack: 0.16 },
-  2: { hp: 1.2, attack: 0.63 },
+  2: { hp: 1.15, attack: 0.58 },
   3: { hp: 1.2, attack: 0.58 },
-  4: { hp: 1.2, attack: 0.72 },
-  5: { hp: 1.2, attack: 0.75 },
-  6: { hp: 1.2, attack: 0.82 },
+  4: { hp: 1.1, attack: 0.73 },
+  5: { hp: 1.1, attack: 0.745 },
+  6: { hp: 1.1, attack: 0.89 },
 } satisfies Record<number, Strength>;
 
 /** Less than the usual gain for each blow in rage, or its timing would decide the match. */
