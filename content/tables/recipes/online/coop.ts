@@ -40,7 +40,7 @@ const economy: Economy = {
  */
 const GHOSTS: OnlineGhosts = {
   hp: { 1: 600, 10: 2200, 20: 3400, 30: 2700, 40: 1800, 55: 2500, 70: 5000, 80: 10_000, 100: 60_000 },
-  attack: { 1: 2, 10: 5, 15: 55, 20: 165, 25: 800, 30: 1200, 50: 1200, 70: 2800, 100: 42_000 },
+  attack: { 1: 2, 10: 5, 15: 55, 20: 220, 23: 1150, 28: 1150, 40: 950, 70: 2800, 100: 42_000 },
   gold: { 1: 16, 25: 80, 100: 3000 },
   speed: { 1: 54 },
   // Low, so that after a harder vote too most die on their way out, and don't come back healed. Some do need a trap.
@@ -62,13 +62,13 @@ const GIANTS_EVERY = 10;
  * and a harder vote, which multiplies their life, leaves a chance.
  */
 const AGAINST = {
-  2: { hp: 1.68, attack: 0.52 },
-  3: { hp: 1.94, attack: 0.57 },
-  4: { hp: 3.3, attack: 0.61 },
+  2: { hp: 1.22, attack: 0.42 },
+  3: { hp: 1.25, attack: 0.44 },
+  4: { hp: 1.9, attack: 0.44 },
 } satisfies Record<number, Strength>;
 
 /** When all vote for hell. The vote adds nothing to this, and it is the same for any number of sleepers. */
-const IN_HELL: Strength = { hp: 4.8, attack: 0.9 };
+const IN_HELL: Strength = { hp: 3.6, attack: 0.74 };
 
 const NIGHT = {
   seconds: 10,

@@ -41,12 +41,12 @@ const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPe
 
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
-  1: { hp: 0.2, attack: 0.16 },
-  2: { hp: 1.15, attack: 0.58 },
-  3: { hp: 1.2, attack: 0.58 },
-  4: { hp: 1.1, attack: 0.73 },
-  5: { hp: 1.1, attack: 0.745 },
-  6: { hp: 1.1, attack: 0.89 },
+  1: { hp: 0.18, attack: 0.157 },
+  2: { hp: 1.15, attack: 0.588 },
+  3: { hp: 1.2, attack: 0.595 },
+  4: { hp: 1.3, attack: 0.715 },
+  5: { hp: 1.35, attack: 0.75 },
+  6: { hp: 1.35, attack: 0.87 },
 } satisfies Record<number, Strength>;
 
 /** Less than the usual gain for each blow in rage, or its timing would decide the match. */
