@@ -48,7 +48,7 @@ export default {
       // Even the first one gets past the attic's cannons to the door.
       speed: { 1: 170, 3: 115, 20: 165 },
       hp: { 1: 800, 10: 1060, 17: 1360, 20: 1800 },
-      attack: { 1: 9, 12: 38, 16: 92, 19: 181, 20: 296 },
+      attack: { 1: 9, 12: 39, 16: 96, 19: 188, 20: 305 },
       gold: { 1: 39, 20: 94 },
     }),
     roomGhost(5000),
