@@ -8,14 +8,14 @@ import { GhostMgr } from '../../../src/tables/GhostMgr';
 
 /** As `npm run balance -- steady` prints them. Copy them anew when a mode has been tuned. */
 export const STEADY = {
-  double: { wins: 0.73, wonIn: 6.1, lostIn: 9.5 },
+  double: { wins: 0.74, wonIn: 6.3, lostIn: 9.2 },
   dance: { wins: 0.68, wonIn: 6.1, lostIn: 6.9 },
   single: { wins: 0.68, wonIn: 7.3, lostIn: 6.3 },
   join: { wins: 0.48, wonIn: 5.3, lostIn: 6.4 },
   egg: { wins: 0.56, wonIn: 8.6, lostIn: 7.4 },
-  insider: { wins: 0.36, wonIn: 7.6, lostIn: 8.6 },
+  insider: { wins: 0.37, wonIn: 7.9, lostIn: 8.5 },
   king: { wins: 0.47, wonIn: 9.4, lostIn: 7.1 },
-  hunter: { wins: 0.79, wonIn: 7, lostIn: 4.4 },
+  hunter: { wins: 0.77, wonIn: 7.1, lostIn: 4.9 },
   dream: { wins: 0.37, wonIn: 11.3, lostIn: 10.3 },
   boss: { wins: 0.3, wonIn: 20.9, lostIn: 19.6 },
 } as const;
