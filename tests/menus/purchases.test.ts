@@ -235,6 +235,8 @@ test.each([
   await tap(tab);
   expect(game.node('VideoWaiting')).toBeUndefined();
   await endVideo(true);
+  // The record may be saved just after that second.
+  game.step(0.1);
   expect([held(), heard.at(-1)]).toEqual([offer.counts[1], Lg.AD.REWARD_CAME]);
 });
 
