@@ -42,10 +42,10 @@ const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPe
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
   1: { hp: 0.18, attack: 0.157 },
-  2: { hp: 1.15, attack: 0.588 },
-  3: { hp: 1.2, attack: 0.595 },
+  2: { hp: 1.15, attack: 0.58 },
+  3: { hp: 1.2, attack: 0.585 },
   4: { hp: 1.3, attack: 0.715 },
-  5: { hp: 1.35, attack: 0.75 },
+  5: { hp: 1.35, attack: 0.728 },
   6: { hp: 1.35, attack: 0.87 },
 } satisfies Record<number, Strength>;
 
