@@ -101,6 +101,8 @@ export class Filming {
     for (let tries = 0; tries < DECODING.tries && awaitsPictures(stage.root); tries++) {
       await new Promise((resolve) => setTimeout(resolve, DECODING.ms));
     }
+    // Figures show in the first frame after their pictures have come.
+    stage.step(0);
     this.game.step(0);
     return caption;
   }
