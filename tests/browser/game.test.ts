@@ -25,6 +25,8 @@ test('the game starts by itself, and a drag steers the player with the camera be
   await page.mouse.move(360, 900);
   await page.mouse.down();
   await page.mouse.move(420, 900);
+  // The browser keeps a move until its next frame.
+  await page.evaluate('new Promise((shown) => requestAnimationFrame(() => requestAnimationFrame(shown)))');
   await page.evaluate('game.step(0.1)');
   await page.mouse.up();
   await page.evaluate('game.step(1)');
