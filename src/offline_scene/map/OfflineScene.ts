@@ -1,22 +1,22 @@
 import type { Node } from '../../engine/tree/Node';
+import { Earnings } from '../../game_scene/buildings/Earnings';
 import { ShownBuildings } from '../../game_scene/buildings/ShownBuildings';
+import { Controls } from '../../game_scene/Controls';
 import { Ground } from '../../game_scene/Ground';
+import { GhostDeeds } from '../../game_scene/ghosts/GhostDeeds';
 import { ShownGhosts } from '../../game_scene/ghosts/ShownGhosts';
+import { Overlays } from '../../game_scene/Overlays';
 import { Scene } from '../../game_scene/Scene';
+import { Spirits } from '../../game_scene/skills/Spirits';
+import { Pets } from '../../game_scene/sleepers/Pets';
+import { Sleepers } from '../../game_scene/sleepers/Sleepers';
 import { MapMgr } from '../../offline/map/MapMgr';
-import { Earnings } from './buildings/Earnings';
 import { OwnBuildings } from './buildings/OwnBuildings';
-import { Controls } from './Controls';
 import { Features } from './features/Features';
-import { GhostDeeds } from './ghosts/GhostDeeds';
 import { GhostNews } from './ghosts/GhostNews';
-import { Overlays } from './ghosts/Overlays';
-import { Pets } from './ghosts/Pets';
-import { Spirits } from './ghosts/Spirits';
 import { Hud } from './hud/Hud';
 import { Session } from './Session';
 import { Skills } from './skills/Skills';
-import { Sleepers } from './sleepers/Sleepers';
 
 /** The scene of a game on this device. */
 export class OfflineScene extends Scene {

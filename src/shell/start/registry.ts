@@ -35,7 +35,7 @@ import { MatchingView } from '../../offline_scene/dialogs/matching/MatchingView'
 import { SingleSkillView } from '../../offline_scene/dialogs/SingleSkillView';
 import { SkillInfoView } from '../../offline_scene/dialogs/SkillInfoView';
 import { SpecialSkillSelectView } from '../../offline_scene/dialogs/SpecialSkillSelectView';
-import { UpgradeGhostView } from '../../offline_scene/dialogs/UpgradeGhostView';
+import { UpgradeGhostView } from '../../game_scene/dialogs/UpgradeGhostView';
 import { UpgradeJumpView } from '../../offline_scene/dialogs/UpgradeJumpView';
 import { BuildActionView } from '../../progression/buildActions/BuildActionView';
 import { GhostStoryView } from '../../progression/codex/GhostStoryView';

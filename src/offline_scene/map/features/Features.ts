@@ -1,7 +1,7 @@
+import { CellScenes } from '../../../game_scene/buildings/CellScenes';
 import { OfflinePart } from '../OfflinePart';
 import { BoySkill } from './BoySkill';
 import { Camps } from './Camps';
-import { CellScenes } from './CellScenes';
 import { Crate } from './Crate';
 import { DanceFloor } from './DanceFloor';
 import { Decoy } from './Decoy';

@@ -5,16 +5,16 @@ import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { RECORD_REPLACED } from '../../../foundation/save/DataMgr';
 import { Counters } from '../../../game_scene/hud/Counters';
+import { Danger } from '../../../game_scene/hud/Danger';
 import { Heads } from '../../../game_scene/hud/Heads';
+import { SeeThroughHud } from '../../../game_scene/hud/SeeThroughHud';
 import { GuideMgr } from '../../../shell/guide/GuideMgr';
 import { addClick } from '../../../shell/nodes/touches';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { OfflinePart } from '../OfflinePart';
 import { BossReward } from './BossReward';
 import { Clocks } from './Clocks';
-import { Danger } from './Danger';
 import { Goal } from './Goal';
-import { SeeThroughHud } from './SeeThroughHud';
 import { Signs } from './Signs';
 import { TaskPanel } from './TaskPanel';
 

@@ -1,20 +1,20 @@
-import { InputBlocker } from '../../engine/touch/InputBlocker';
-import type { Touch } from '../../engine/touch/Touch';
-import { Node } from '../../engine/tree/Node';
-import { Mp3Key } from '../../foundation/define/Const';
-import { DREAM_LOWER_HALF_TOP, SMALL_ROOM_LEFT } from '../../foundation/define/GameDefine';
-import { Evt } from '../../foundation/events/Evt';
-import { sinceStamp } from '../../foundation/time/sinceStamp';
-import { Joystick } from '../../game_scene/field/Joystick';
-import type { GhostPlayer } from '../../offline/actors/ghosts/GhostPlayer';
-import type { Role } from '../../offline/actors/roles/Role';
-import { isSmallRoomClosed } from '../../offline/orders/cells';
-import { isDreamClosed, standStill, steered, walk } from '../../offline/orders/walking';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import { stretch } from '../../shell/views/stretch';
-import { SelectMapMgr } from '../../tables/SelectMapMgr';
-import { OfflinePart } from './OfflinePart';
+import { InputBlocker } from '../engine/touch/InputBlocker';
+import type { Touch } from '../engine/touch/Touch';
+import { Node } from '../engine/tree/Node';
+import { Mp3Key } from '../foundation/define/Const';
+import { DREAM_LOWER_HALF_TOP, SMALL_ROOM_LEFT } from '../foundation/define/GameDefine';
+import { Evt } from '../foundation/events/Evt';
+import { sinceStamp } from '../foundation/time/sinceStamp';
+import type { GhostPlayer } from '../offline/actors/ghosts/GhostPlayer';
+import type { Role } from '../offline/actors/roles/Role';
+import { isSmallRoomClosed } from '../offline/orders/cells';
+import { isDreamClosed, standStill, steered, walk } from '../offline/orders/walking';
+import { OfflinePart } from '../offline_scene/map/OfflinePart';
+import { AudioMgr } from '../shell/audio/AudioMgr';
+import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
+import { stretch } from '../shell/views/stretch';
+import { SelectMapMgr } from '../tables/SelectMapMgr';
+import { Joystick } from './field/Joystick';
 
 /** A finger that has moved the camera by more pixels than these wasn't a tap. */
 const TAP_PIXELS = 10;

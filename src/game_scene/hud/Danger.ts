@@ -1,13 +1,13 @@
-import { Mp3Key } from '../../../foundation/define/Const';
-import { HP_WARNING } from '../../../foundation/define/GameDefine';
-import { Evt } from '../../../foundation/events/Evt';
-import { onChange } from '../../../game_scene/hud/showing';
-import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
-import { isOwn } from '../../../offline/orders/building';
-import { sleeper } from '../../../offline/orders/player';
-import { AudioMgr } from '../../../shell/audio/AudioMgr';
-import type { Binding } from '../../../shell/views/binding';
-import { OfflinePart } from '../OfflinePart';
+import { Mp3Key } from '../../foundation/define/Const';
+import { HP_WARNING } from '../../foundation/define/GameDefine';
+import { Evt } from '../../foundation/events/Evt';
+import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
+import { isOwn } from '../../offline/orders/building';
+import { sleeper } from '../../offline/orders/player';
+import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
+import type { Binding } from '../../shell/views/binding';
+import { onChange } from './showing';
 
 /**
  * A red frame and a heartbeat, while a ghost can walk in on the player, or his door or his own ghost has half its health or

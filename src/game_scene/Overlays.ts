@@ -1,15 +1,15 @@
-import { FrameAnimation } from '../../../engine/picture/FrameAnimation';
-import type { Node } from '../../../engine/tree/Node';
-import { ease } from '../../../engine/tween/ease';
-import { tween } from '../../../engine/tween/tween';
-import { BundleName, Res } from '../../../foundation/define/Const';
-import { SkillGroup } from '../../../foundation/define/GameDefine';
-import { Evt } from '../../../foundation/events/Evt';
-import { LoadMgr } from '../../../foundation/loading/LoadMgr';
-import { displaySwitches } from '../../../game_scene/field/displaySwitches';
-import { spriteNode } from '../../../game_scene/field/props';
-import type { MapBuff } from '../../../offline/map/MapBuffs';
-import { OfflinePart } from '../OfflinePart';
+import { FrameAnimation } from '../engine/picture/FrameAnimation';
+import type { Node } from '../engine/tree/Node';
+import { ease } from '../engine/tween/ease';
+import { tween } from '../engine/tween/tween';
+import { BundleName, Res } from '../foundation/define/Const';
+import { SkillGroup } from '../foundation/define/GameDefine';
+import { Evt } from '../foundation/events/Evt';
+import { LoadMgr } from '../foundation/loading/LoadMgr';
+import type { MapBuff } from '../offline/map/MapBuffs';
+import { OfflinePart } from '../offline_scene/map/OfflinePart';
+import { displaySwitches } from './field/displaySwitches';
+import { spriteNode } from './field/props';
 
 const SKIN_CLIPS: Readonly<Partial<Record<SkillGroup, string>>> = {
   [SkillGroup.VINE_VORTEX]: 'teng',

@@ -1,11 +1,11 @@
-import { Mp3Key, Res } from '../../../foundation/define/Const';
-import { Evt } from '../../../foundation/events/Evt';
-import { playSprite } from '../../../game_scene/field/props';
-import { SHOT_SECONDS } from '../../../game_scene/field/Shot';
-import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
-import { AudioMgr } from '../../../shell/audio/AudioMgr';
-import { SpineMgr } from '../../../shell/effects/SpineMgr';
-import { OfflinePart } from '../OfflinePart';
+import { Mp3Key, Res } from '../../foundation/define/Const';
+import { Evt } from '../../foundation/events/Evt';
+import type { Ghost } from '../../offline/actors/ghosts/Ghost';
+import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { SpineMgr } from '../../shell/effects/SpineMgr';
+import { playSprite } from '../field/props';
+import { SHOT_SECONDS } from '../field/Shot';
 
 /** What the ghosts do and suffer besides fighting: the boss's waves and howls, traps, ice, and the debug panel's switches. */
 export class GhostDeeds extends OfflinePart {

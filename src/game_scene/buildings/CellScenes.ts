@@ -1,11 +1,11 @@
-import type { Node } from '../../../engine/tree/Node';
-import { Res } from '../../../foundation/define/Const';
-import { CELL_WIDTH } from '../../../foundation/define/GameDefine';
-import { EGG_DIR } from '../../../foundation/define/LogicDefine';
-import { Evt } from '../../../foundation/events/Evt';
-import { loopSkeleton } from '../../../game_scene/field/props';
-import type { EggCellRecord, EggRoleCellRecord } from '../../../offline/map/EggTies';
-import { OfflinePart } from '../OfflinePart';
+import type { Node } from '../../engine/tree/Node';
+import { Res } from '../../foundation/define/Const';
+import { CELL_WIDTH } from '../../foundation/define/GameDefine';
+import { EGG_DIR } from '../../foundation/define/LogicDefine';
+import { Evt } from '../../foundation/events/Evt';
+import type { EggCellRecord, EggRoleCellRecord } from '../../offline/map/EggTies';
+import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import { loopSkeleton } from '../field/props';
 
 /** A shine over nine equal buildings in a square, and hearts between the two who are fond of each other in a double bed. */
 export class CellScenes extends OfflinePart {

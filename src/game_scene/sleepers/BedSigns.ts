@@ -1,10 +1,10 @@
-import { Node } from '../../../engine/tree/Node';
-import { Evt } from '../../../foundation/events/Evt';
-import type { Cell, Point } from '../../../foundation/grid/Cell';
-import { loadSprite } from '../../../game_scene/field/props';
-import { RoomUtils } from '../../../offline/map/RoomUtils';
-import type { RoomRecord } from '../../../offline/map/rooms';
-import { OfflinePart } from '../OfflinePart';
+import { Node } from '../../engine/tree/Node';
+import { Evt } from '../../foundation/events/Evt';
+import type { Cell, Point } from '../../foundation/grid/Cell';
+import { RoomUtils } from '../../offline/map/RoomUtils';
+import type { RoomRecord } from '../../offline/map/rooms';
+import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import { loadSprite } from '../field/props';
 
 /** Pixels from the start: beyond the crowd, and still on the screen. */
 const FROM_START = { x: 270, y: 250 };

@@ -1,7 +1,7 @@
-import { stage } from '../../../engine/Stage';
-import type { Node } from '../../../engine/tree/Node';
-import type { Box, Screen } from '../../../game_scene/roomView';
-import type { OfflineScene } from '../OfflineScene';
+import { stage } from '../../engine/Stage';
+import type { Node } from '../../engine/tree/Node';
+import type { OfflineScene } from '../../offline_scene/map/OfflineScene';
+import type { Box, Screen } from '../roomView';
 
 /** The screen of a running game, with what its HUD has over the field now. */
 export function screenOf({ ui, hud: { counters, clocks, heads, bossReward } }: OfflineScene): Screen {

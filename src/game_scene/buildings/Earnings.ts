@@ -1,11 +1,11 @@
-import type { Node } from '../../../engine/tree/Node';
-import { Res } from '../../../foundation/define/Const';
-import { BUILD } from '../../../foundation/define/GameDefine';
-import { Evt } from '../../../foundation/events/Evt';
-import type { Cell, Point } from '../../../foundation/grid/Cell';
-import { displaySwitches } from '../../../game_scene/field/displaySwitches';
-import { BESIDE, type Gain, showGain } from '../../../game_scene/field/gains';
-import { OfflinePart } from '../OfflinePart';
+import type { Node } from '../../engine/tree/Node';
+import { Res } from '../../foundation/define/Const';
+import { BUILD } from '../../foundation/define/GameDefine';
+import { Evt } from '../../foundation/events/Evt';
+import type { Cell, Point } from '../../foundation/grid/Cell';
+import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import { displaySwitches } from '../field/displaySwitches';
+import { BESIDE, type Gain, showGain } from '../field/gains';
 
 /** What is earned in other rooms lies in the night. */
 const OTHERS_OPACITY = 130;

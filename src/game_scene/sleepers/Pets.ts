@@ -1,13 +1,13 @@
-import type { Node } from '../../../engine/tree/Node';
-import { CELL_WIDTH } from '../../../foundation/define/GameDefine';
-import { Evt } from '../../../foundation/events/Evt';
-import { standAt } from '../../../game_scene/field/Field';
-import { PAWS, PetFigure } from '../../../game_scene/field/PetFigure';
-import { loopSkeleton } from '../../../game_scene/field/props';
-import type { Pet } from '../../../offline/actors/Pet';
-import type { EggPetCellRecord } from '../../../offline/map/EggTies';
-import { PetMgr } from '../../../tables/PetMgr';
-import { OfflinePart } from '../OfflinePart';
+import type { Node } from '../../engine/tree/Node';
+import { CELL_WIDTH } from '../../foundation/define/GameDefine';
+import { Evt } from '../../foundation/events/Evt';
+import type { Pet } from '../../offline/actors/Pet';
+import type { EggPetCellRecord } from '../../offline/map/EggTies';
+import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import { PetMgr } from '../../tables/PetMgr';
+import { standAt } from '../field/Field';
+import { PAWS, PetFigure } from '../field/PetFigure';
+import { loopSkeleton } from '../field/props';
 
 /** The sleepers' pets, and what two of them play at the foot of a double bed. */
 export class Pets extends OfflinePart {

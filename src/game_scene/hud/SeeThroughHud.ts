@@ -1,8 +1,8 @@
-import type { Node } from '../../../engine/tree/Node';
-import type { Point } from '../../../foundation/grid/Cell';
-import { countHidden } from '../../../game_scene/roomView';
-import { RoomUtils } from '../../../offline/map/RoomUtils';
-import { OfflinePart } from '../OfflinePart';
+import type { Node } from '../../engine/tree/Node';
+import type { Point } from '../../foundation/grid/Cell';
+import { RoomUtils } from '../../offline/map/RoomUtils';
+import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import { countHidden } from '../roomView';
 import { boxOf } from './screenOf';
 
 const OPACITY = { over: 70, usual: 255 };

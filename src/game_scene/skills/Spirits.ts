@@ -1,9 +1,9 @@
-import { SkillGroup } from '../../../foundation/define/GameDefine';
-import { Evt } from '../../../foundation/events/Evt';
-import type { Point } from '../../../foundation/grid/Cell';
-import { flySoul, postWolf, throwSnowball } from '../../../game_scene/field/spirits';
-import { SECONDS_UNTIL_WOLVES } from '../../../offline/actors/roles/publicSkills';
-import { OfflinePart } from '../OfflinePart';
+import { SkillGroup } from '../../foundation/define/GameDefine';
+import { Evt } from '../../foundation/events/Evt';
+import type { Point } from '../../foundation/grid/Cell';
+import { SECONDS_UNTIL_WOLVES } from '../../offline/actors/roles/publicSkills';
+import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import { flySoul, postWolf, throwSnowball } from '../field/spirits';
 
 /** The helpers that come with some skins: the red ghost's souls, the snowball and the red hat's wolves. */
 export class Spirits extends OfflinePart {

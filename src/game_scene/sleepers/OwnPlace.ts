@@ -1,11 +1,11 @@
-import type { Node } from '../../../engine/tree/Node';
-import { ease } from '../../../engine/tween/ease';
-import { tween } from '../../../engine/tween/tween';
-import { GRID_OUT_CELLS } from '../../../foundation/define/GameDefine';
-import { type Cell, cellAt, isSameCell, type Point } from '../../../foundation/grid/Cell';
-import { loadSprite } from '../../../game_scene/field/props';
-import type { RoomRecord } from '../../../offline/map/rooms';
-import { OfflinePart } from '../OfflinePart';
+import type { Node } from '../../engine/tree/Node';
+import { ease } from '../../engine/tween/ease';
+import { tween } from '../../engine/tween/tween';
+import { GRID_OUT_CELLS } from '../../foundation/define/GameDefine';
+import { type Cell, cellAt, isSameCell, type Point } from '../../foundation/grid/Cell';
+import type { RoomRecord } from '../../offline/map/rooms';
+import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import { loadSprite } from '../field/props';
 
 /** The mark is made for a sleeper's height. So far below a ghost's bar, it hovers just above it. */
 const GHOST_BAR_TO_MARK = 76;

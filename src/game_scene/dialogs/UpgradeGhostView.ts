@@ -7,13 +7,13 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { setBtnDot } from '../../foundation/utils/nodes';
 import { numfmt } from '../../foundation/utils/numbers';
 import { fmt } from '../../foundation/utils/texts';
-import { ShopDialog } from '../../game_scene/dialogs/ShopDialog';
-import { paintButton, showPrice } from '../../game_scene/dialogs/shopCards';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { buyGhostLevel, buyGhostSkill } from '../../offline/orders/ghost';
 import { setLabel } from '../../shell/nodes/labels';
 import { type Binding, bind } from '../../shell/views/binding';
 import { GhostMgr, type GhostUpgradeItem } from '../../tables/GhostMgr';
+import { ShopDialog } from './ShopDialog';
+import { paintButton, showPrice } from './shopCards';
 
 type Item = Binding<'UpgradeGhostView'>;
 type SkillEntry = Extract<GhostUpgradeItem, { type: GhostUpgardeType.skill }>;
