@@ -2,32 +2,33 @@ import type { Node } from '../../engine/tree/Node';
 import { Res } from '../../foundation/define/Const';
 import { CELL_WIDTH } from '../../foundation/define/GameDefine';
 import { EGG_DIR } from '../../foundation/define/LogicDefine';
-import { Evt } from '../../foundation/events/Evt';
-import type { EggCellRecord, EggRoleCellRecord } from '../../offline/map/EggTies';
-import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import type { Cell } from '../../foundation/grid/Cell';
+import { xy2Index } from '../../foundation/utils/geometry';
 import { loopSkeleton } from '../field/props';
+import { ScenePart } from '../ScenePart';
 
 /** A shine over nine equal buildings in a square, and hearts between the two who are fond of each other in a double bed. */
-export class CellScenes extends OfflinePart {
-  /** By the index of their record. */
-  private readonly _eggCells = new Map<number, Node>();
-  private readonly _eggRoleCells = new Map<number, Node>();
+export class CellScenes extends ScenePart {
+  /** By the `xy2Index` of the square's middle, and of the left one's bed. */
+  private readonly shines = new Map<number, Node>();
+  private readonly hearts = new Map<number, Node>();
 
   override onLoad(): void {
-    this.on(Evt.ADD_EGG_CELL, this.onAddEggCell);
-    this.on(Evt.DESTROY_EGG_CELL, ({ index }) => this._eggCells.get(index)?.destroy());
-    this.on(Evt.ADD_EGG_ROLE_CELL, this.onAddEggRoleCell);
-    this.on(Evt.DESTROY_EGG_ROLE_CELL, ({ index }) => this._eggRoleCells.get(index)?.destroy());
+    this.hear('squareFormed', this.shine);
+    this.hear('squareBroken', ({ x, y }) => this.shines.get(xy2Index(x, y))?.destroy());
+    this.hear('coupleMet', this.showHearts);
+    this.hear('coupleParted', ({ x, y }) => this.hearts.get(xy2Index(x, y))?.destroy());
   }
 
-  private onAddEggCell(square: EggCellRecord): void {
-    this._eggCells.set(square.index, loopSkeleton(Res.LIU_GUANG, this.field.spineEffect, this.map.cellPos(square)));
+  private shine(middle: Cell): void {
+    const node = loopSkeleton(Res.LIU_GUANG, this.field.spineEffect, this.scene.house.placeOf(middle));
+    this.shines.set(xy2Index(middle.x, middle.y), node);
   }
 
-  private onAddEggRoleCell(couple: EggRoleCellRecord): void {
-    const { x, y } = this.map.cellPos(couple);
+  private showHearts(left: Cell, lookingTo: EGG_DIR): void {
+    const { x, y } = this.scene.house.placeOf(left);
     const node = loopSkeleton(Res.XI_SHUN, this.field.spineEffect, { x: x + CELL_WIDTH / 2, y }, 'toleft');
-    node.scaleX = couple.dir === EGG_DIR.LEFT ? 1 : -1;
-    this._eggRoleCells.set(couple.index, node);
+    node.scaleX = lookingTo === EGG_DIR.LEFT ? 1 : -1;
+    this.hearts.set(xy2Index(left.x, left.y), node);
   }
 }

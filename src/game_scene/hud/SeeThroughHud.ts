@@ -1,8 +1,8 @@
 import type { Node } from '../../engine/tree/Node';
-import type { Point } from '../../foundation/grid/Cell';
-import { RoomUtils } from '../../offline/map/RoomUtils';
-import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import { type Cell, cellAt, type Point } from '../../foundation/grid/Cell';
 import { countHidden } from '../roomView';
+import type { Scene } from '../Scene';
+import { ScenePart } from '../ScenePart';
 import { boxOf } from './screenOf';
 
 const OPACITY = { over: 70, usual: 255 };
@@ -12,30 +12,34 @@ const BED_ENDS = [25, -15];
 const NONE: readonly Point[] = [];
 
 /** While the player looks for a bed, what the HUD has over a free one can be seen through. */
-export class SeeThroughHud extends OfflinePart {
+export class SeeThroughHud extends ScenePart {
   private pieces: readonly Node[] = [];
 
+  constructor(
+    scene: Scene,
+    /** Asked at the start, when the whole HUD is there. */
+    private readonly piecesOf: () => readonly Node[],
+  ) {
+    super(scene);
+  }
+
   override onStart(): void {
-    const { counters, clocks, heads, tasks } = this.scene.hud;
-    const { imgCoin, imgStamina } = counters.ui;
-    const { countdown, single } = clocks.ui;
-    this.pieces = [imgCoin, imgStamina, countdown, single, heads.ui.heads, ...(tasks.ui ? [tasks.ui.bg] : [])];
+    this.pieces = this.piecesOf();
   }
 
   override lateUpdate(dt: number): void {
-    const { mine } = this.map;
-    const beds = mine && this.scene.controls.steered === mine ? this.freeBeds() : NONE;
+    const { freeBeds } = this.game;
+    const places = freeBeds.length ? freeBeds.flatMap(({ x, y }) => this.endsOf(cellAt(x, y))) : NONE;
     const most = (dt / SECONDS_TO_CLEAR) * OPACITY.usual;
     for (const piece of this.pieces) {
-      const wanted = beds.length && countHidden(boxOf(piece), beds, this.scene.camera) ? OPACITY.over : OPACITY.usual;
+      const isOver = places.length > 0 && countHidden(boxOf(piece), places, this.scene.camera) > 0;
+      const wanted = isOver ? OPACITY.over : OPACITY.usual;
       piece.opacity += Math.max(-most, Math.min(most, wanted - piece.opacity));
     }
   }
 
-  private freeBeds(): Point[] {
-    return this.map
-      .getBuildingAll()
-      .filter((building) => RoomUtils.isFreeBed(building) && !building.room.isLock)
-      .flatMap(({ position: { x, y } }) => BED_ENDS.map((end) => ({ x, y: y + end })));
+  private endsOf(bed: Cell): Point[] {
+    const { x, y } = this.scene.house.placeOf(bed);
+    return BED_ENDS.map((end) => ({ x, y: y + end }));
   }
 }

@@ -1,74 +1,55 @@
 import type { Node } from '../../engine/tree/Node';
-import { ROLE_ANI } from '../../foundation/define/GameDefine';
-import { Evt } from '../../foundation/events/Evt';
-import type { AIRole } from '../../offline/actors/roles/AIRole';
-import { RoomUtils } from '../../offline/map/RoomUtils';
-import { OfflinePart } from '../../offline_scene/map/OfflinePart';
 import { ItemMgr } from '../../progression/items/ItemMgr';
 import { DoorSlides } from '../buildings/DoorSlides';
 import { CellMarks } from '../CellMarks';
-import { type Pose, SleeperFigure } from '../field/SleeperFigure';
+import { SleeperFigure } from '../field/SleeperFigure';
 import { Obstacles } from '../Obstacles';
+import type { PlayedSleeper } from '../playedThings';
+import { ScenePart } from '../ScenePart';
 import { BedSigns } from './BedSigns';
 import { OwnPlace } from './OwnPlace';
 import { RoomButtons } from './RoomButtons';
 
 /** The sleepers on the screen. Each is shown as the game has him in this frame: walking, dancing, in bed or gone. */
-export class Sleepers extends OfflinePart {
+export class Sleepers extends ScenePart {
   readonly doors = new DoorSlides(this.scene);
   readonly cells = new CellMarks(this.scene);
   readonly obstacles = new Obstacles(this.scene);
   readonly buttons = new RoomButtons(this.scene);
   readonly ownPlace = new OwnPlace(this.scene);
   readonly bedSigns = new BedSigns(this.scene);
-  /** By player index. */
-  private _players: (SleeperFigure | undefined)[] = [];
+  private readonly figures = new Map<PlayedSleeper, SleeperFigure>();
 
   override onLoad(): void {
-    this._players = this.map.players.map(
-      ({ skinRes, car }) =>
-        new SleeperFigure(skinRes, car ? ItemMgr.inst.getCfgById(car)?.res : undefined, this.field.actor),
-    );
-    this.on(Evt.PLAYER_DEAD, this.onPlayerDead);
+    for (const sleeper of this.game.sleepers) {
+      const vehicle = sleeper.car ? ItemMgr.inst.getCfgById(sleeper.car)?.res : undefined;
+      this.figures.set(sleeper, new SleeperFigure(sleeper.skinRes, vehicle, this.field.actor));
+    }
+    this.hear('sleeperDied', this.remove);
   }
 
   override lateUpdate(): void {
-    for (const role of this.map.players) {
-      const figure = this._players[role.roleIndex];
+    const { game } = this;
+    for (const sleeper of game.sleepers) {
+      const figure = this.figures.get(sleeper);
       if (!figure) continue;
-      if (!role.isSleep) figure.stand(role.x, role.y, this.facingOf(role), this.poseOf(role));
-      else if (figure.node.parent === this.field.actor) this.putToBed(role, figure);
+      if (!sleeper.isSleep) figure.stand(sleeper.x, sleeper.y, game.facingOf(sleeper) ?? 0, game.poseOf(sleeper));
+      else if (figure.node.parent === this.field.actor) this.putToBed(sleeper, figure);
     }
   }
 
-  nodeOf(role: AIRole): Node | undefined {
-    return this._players[role.roleIndex]?.node;
+  nodeOf(sleeper: PlayedSleeper): Node | undefined {
+    return this.figures.get(sleeper)?.node;
   }
 
-  private putToBed(role: AIRole, figure: SleeperFigure): void {
-    const bed = RoomUtils.getRoleSleepBed(role);
+  private putToBed(sleeper: PlayedSleeper, figure: SleeperFigure): void {
+    const bed = this.game.bedOf(sleeper);
     const mattress = bed && this.scene.buildings.nodeOf(bed)?.child('middle');
     if (mattress) figure.lieIn(mattress);
   }
 
-  private onPlayerDead({ roleIndex }: AIRole): void {
-    this._players[roleIndex]?.node.destroy();
-    this._players[roleIndex] = undefined;
-  }
-
-  private facingOf(role: AIRole): number {
-    const { mine } = this.map;
-    if (role === mine) return mine.v && Math.cos((mine.angle * Math.PI) / 180);
-    return role.nextPos ? role.nextPos.x - role.x : 0;
-  }
-
-  private poseOf(role: AIRole): Pose {
-    const { dance, isRunning } = this.map;
-    const isWalking = role.isUser ? role.v > 0 : role.nextPos !== undefined;
-    if (isWalking) return isRunning ? ROLE_ANI.WALK : ROLE_ANI.IDLE;
-    // A freeze that the player has bought keeps his roommates on the floor.
-    const isDancing =
-      dance.isDancing && (!dance.isRoleDanceEnd() || (!role.isUser && dance.getDanceFreezingTime() > 0));
-    return isDancing ? ROLE_ANI.DANCE : ROLE_ANI.IDLE;
+  private remove(sleeper: PlayedSleeper): void {
+    this.nodeOf(sleeper)?.destroy();
+    this.figures.delete(sleeper);
   }
 }

@@ -1,4 +1,7 @@
 import type { Node } from '../../engine/tree/Node';
+import type { Point } from '../../foundation/grid/Cell';
+import { BuildingTaps } from '../../game_scene/buildings/BuildingTaps';
+import { CellScenes } from '../../game_scene/buildings/CellScenes';
 import { Earnings } from '../../game_scene/buildings/Earnings';
 import { ShownBuildings } from '../../game_scene/buildings/ShownBuildings';
 import { Controls } from '../../game_scene/Controls';
@@ -6,6 +9,7 @@ import { Ground } from '../../game_scene/Ground';
 import { GhostDeeds } from '../../game_scene/ghosts/GhostDeeds';
 import { ShownGhosts } from '../../game_scene/ghosts/ShownGhosts';
 import { Overlays } from '../../game_scene/Overlays';
+import type { RoomView } from '../../game_scene/roomView';
 import { Scene } from '../../game_scene/Scene';
 import { Spirits } from '../../game_scene/skills/Spirits';
 import { Pets } from '../../game_scene/sleepers/Pets';
@@ -17,6 +21,7 @@ import { GhostNews } from './ghosts/GhostNews';
 import { Hud } from './hud/Hud';
 import { Session } from './Session';
 import { Skills } from './skills/Skills';
+import { OwnBed } from './sleepers/OwnBed';
 
 /** The scene of a game on this device. */
 export class OfflineScene extends Scene {
@@ -24,9 +29,11 @@ export class OfflineScene extends Scene {
   readonly controls = new Controls(this);
   readonly ground = new Ground(this);
   readonly buildings = new ShownBuildings(this);
+  readonly taps = new BuildingTaps(this);
   readonly earnings = new Earnings(this);
   readonly ownBuildings = new OwnBuildings(this);
   readonly sleepers = new Sleepers(this);
+  readonly ownBed = new OwnBed(this);
   readonly ghosts = new ShownGhosts(this);
   readonly ghostDeeds = new GhostDeeds(this);
   readonly pets = new Pets(this);
@@ -35,11 +42,16 @@ export class OfflineScene extends Scene {
   readonly overlays = new Overlays(this);
   readonly hud = new Hud(this);
   readonly skills = new Skills(this);
+  readonly cellScenes = new CellScenes(this);
   readonly features = new Features(this);
   readonly session = new Session(this);
 
   constructor(root: Node, tileSkin: number) {
     super(root, tileSkin);
     this.begin();
+  }
+
+  override makeWay(view: Readonly<Point>, room?: RoomView): void {
+    this.hud.tasks.keepOff(view, room);
   }
 }

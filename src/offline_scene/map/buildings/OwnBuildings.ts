@@ -1,18 +1,15 @@
 import { Mp3Key } from '../../../foundation/define/Const';
 import { BUILD, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SNOW } from '../../../foundation/define/GameDefine';
-import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { Block, BlockMgr } from '../../../foundation/time/BlockMgr';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import { GuideStep } from '../../../offline/map/GuideMarks';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
-import { isOwn, tapBuilding } from '../../../offline/orders/building';
 import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { GuideMgr } from '../../../shell/guide/GuideMgr';
-import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { OfflinePart } from '../OfflinePart';
 
-/** What the player has built answers his taps, and takes the tutorial a step further. */
+/** What the player builds takes the tutorial a step further, and a ring of cannons is a find. */
 export class OwnBuildings extends OfflinePart {
   override onLoad(): void {
     this.on(Evt.ADD_BUILDING, this.onAddBuilding);
@@ -20,23 +17,9 @@ export class OwnBuildings extends OfflinePart {
   }
 
   private onAddBuilding(building: BuildingBase): void {
-    const { buildings, controls } = this.scene;
-    const node = buildings.nodeOf(building);
-    if (!node || building.config.id === SNOW) return;
-    // Whose it is, is asked at the tap: it changes hands when its owner gets up, and after a dance.
-    controls.addClick(node, () => this.tap(building), false);
-    if (!RoomUtils.isMine(building)) return;
+    if (building.config.id === SNOW || !RoomUtils.isMine(building)) return;
     GuideMgr.inst.showGameTips();
-    buildings.select(undefined);
     if (building.group_id === BUILD.CANNON) this.lookForRing(building);
-  }
-
-  private tap(building: BuildingBase): void {
-    if (!isOwn(this.map, building)) return;
-    AudioMgr.inst.play(false, Mp3Key.COMMON_CLICK);
-    if (!tapBuilding(this.map, building)) return;
-    this.scene.buildings.select(building);
-    ViewMgr.inst.show(UI.UPGRADE_VIEW, building);
   }
 
   private onUpgradeBuilding(building: BuildingBase): void {

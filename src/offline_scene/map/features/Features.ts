@@ -1,4 +1,3 @@
-import { CellScenes } from '../../../game_scene/buildings/CellScenes';
 import { OfflinePart } from '../OfflinePart';
 import { BoySkill } from './BoySkill';
 import { Camps } from './Camps';
@@ -17,7 +16,6 @@ export class Features extends OfflinePart {
   readonly dance = new DanceFloor(this.scene);
   readonly camps = new Camps(this.scene);
   readonly eggs = new Eggs(this.scene);
-  readonly cellScenes = new CellScenes(this.scene);
   readonly finds = new Finds(this.scene);
   readonly boySkill = new BoySkill(this.scene);
   readonly decoy = new Decoy(this.scene);

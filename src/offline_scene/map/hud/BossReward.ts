@@ -17,15 +17,13 @@ const ROUSING = { scale: 1.2, shrinks: 1, stays: 2, fades: 1 };
 /** On the boss's map: the skin pieces that the waves so far have earned, and the boss's words to its ghosts. */
 export class BossReward extends OfflinePart {
   private ui!: Binding<'BossReward'>;
-  /** What it has over the field. */
-  plates: readonly Node[] = [];
   private pieceId = '';
   private pieces = 0;
 
   override onLoad(): void {
     if (!this.map.isSingleBossMode()) return;
     this.ui = this.scene.mount('BossReward');
-    this.plates = [this.ui.singleBossPiece, this.ui.singleBossRewardLevel];
+    this.scene.plates.lower.push(this.ui.singleBossPiece, this.ui.singleBossRewardLevel);
     const reward = GhostMgr.inst.getSingleBossNextReward(0);
     this.pieceId = reward.pieceId ?? '';
     if (this.pieceId) {

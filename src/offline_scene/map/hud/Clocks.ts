@@ -40,6 +40,7 @@ export class Clocks extends OfflinePart {
 
   override onLoad(): void {
     this.ui = this.scene.mount('Clocks');
+    this.scene.plates.top.push(this.ui.clocks);
     this.ui.single.active = this.map.isSingleType;
     this._time = countdown(this.map);
     setLabel(this.ui.labTime, this._time);

@@ -30,7 +30,12 @@ export class Hud extends OfflinePart {
   readonly tasks = new TaskPanel(this.scene);
   readonly goal = new Goal(this.scene);
   readonly signs = new Signs(this.scene);
-  readonly seeThrough = new SeeThroughHud(this.scene);
+  readonly seeThrough = new SeeThroughHud(this.scene, () => {
+    const { imgCoin, imgStamina } = this.counters.ui;
+    const { countdown, single } = this.clocks.ui;
+    const { tasks } = this;
+    return [imgCoin, imgStamina, countdown, single, this.heads.ui.heads, ...(tasks.ui ? [tasks.ui.bg] : [])];
+  });
 
   /** Where coins fly to. */
   get labCoin(): Node {
@@ -47,6 +52,11 @@ export class Hud extends OfflinePart {
     addClick(btnClose, () => this.clickClose());
     this.after(SECONDS_UNTIL_AD, () => OppoMgr.inst.showGameNative(btnAd));
     this.on(Evt.NEXT_SKILL, () => ViewMgr.inst.show(UI.SINGLE_SKILL));
+  }
+
+  /** Flames for the insider who is left alone with the ghost. */
+  override lateUpdate(): void {
+    this.danger.ui.flame.active = this.map.isInsiderSingle;
   }
 
   private clickClose(): void {
