@@ -1,9 +1,9 @@
+import { Decoy } from '../../../game_scene/skills/Decoy';
 import { OfflinePart } from '../OfflinePart';
 import { BoySkill } from './BoySkill';
 import { Camps } from './Camps';
 import { Crate } from './Crate';
 import { DanceFloor } from './DanceFloor';
-import { Decoy } from './Decoy';
 import { Eggs } from './Eggs';
 import { Finds } from './Finds';
 import { HiddenEnding } from './HiddenEnding';

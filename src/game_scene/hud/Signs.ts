@@ -1,13 +1,13 @@
-import { BundleName, DREAM_LEVEL, SHOW_SMALL_ROOM_COUNT } from '../../../foundation/define/Const';
-import { Lg } from '../../../foundation/define/Language';
-import { Evt } from '../../../foundation/events/Evt';
-import { LoadMgr } from '../../../foundation/loading/LoadMgr';
-import { TimerMgr } from '../../../foundation/time/TimerMgr';
-import { setLabel } from '../../../shell/nodes/labels';
-import { FlashTextMgr } from '../../../shell/toasts/FlashTextMgr';
-import type { Binding } from '../../../shell/views/binding';
-import { SelectMapMgr } from '../../../tables/SelectMapMgr';
-import { OfflinePart } from '../OfflinePart';
+import { BundleName, DREAM_LEVEL, SHOW_SMALL_ROOM_COUNT } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import { Evt } from '../../foundation/events/Evt';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import { setLabel } from '../../shell/nodes/labels';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import type { Binding } from '../../shell/views/binding';
+import { SelectMapMgr } from '../../tables/SelectMapMgr';
 
 const WARNING_SECONDS = 5;
 const HINT_SECONDS = 3;

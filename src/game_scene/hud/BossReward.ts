@@ -1,16 +1,16 @@
-import type { Node } from '../../../engine/tree/Node';
-import { tween } from '../../../engine/tween/tween';
-import { BundleName, Mp3Key } from '../../../foundation/define/Const';
-import { Lg } from '../../../foundation/define/Language';
-import { Evt } from '../../../foundation/events/Evt';
-import { LoadMgr } from '../../../foundation/loading/LoadMgr';
-import { fmt } from '../../../foundation/utils/texts';
-import { AudioMgr } from '../../../shell/audio/AudioMgr';
-import { pieceFlyAnimation } from '../../../shell/nodes/flights';
-import { setLabel } from '../../../shell/nodes/labels';
-import type { Binding } from '../../../shell/views/binding';
-import { type BossRewardPreview, GhostMgr } from '../../../tables/GhostMgr';
-import { OfflinePart } from '../OfflinePart';
+import type { Node } from '../../engine/tree/Node';
+import { tween } from '../../engine/tween/tween';
+import { BundleName, Mp3Key } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import { Evt } from '../../foundation/events/Evt';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { fmt } from '../../foundation/utils/texts';
+import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { pieceFlyAnimation } from '../../shell/nodes/flights';
+import { setLabel } from '../../shell/nodes/labels';
+import type { Binding } from '../../shell/views/binding';
+import { type BossRewardPreview, GhostMgr } from '../../tables/GhostMgr';
 
 const ROUSING = { scale: 1.2, shrinks: 1, stays: 2, fades: 1 };
 

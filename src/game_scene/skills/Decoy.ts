@@ -1,11 +1,11 @@
-import { Node } from '../../../engine/tree/Node';
-import { BundleName } from '../../../foundation/define/Const';
-import { CELL_WIDTH } from '../../../foundation/define/GameDefine';
-import { Evt } from '../../../foundation/events/Evt';
-import { standAt } from '../../../game_scene/field/Field';
-import { loadSprite, spriteNode } from '../../../game_scene/field/props';
-import { DREAM_SECONDS } from '../../../offline/orders/ghost';
-import { OfflinePart } from '../OfflinePart';
+import { Node } from '../../engine/tree/Node';
+import { BundleName } from '../../foundation/define/Const';
+import { CELL_WIDTH } from '../../foundation/define/GameDefine';
+import { Evt } from '../../foundation/events/Evt';
+import { DREAM_SECONDS } from '../../offline/orders/ghost';
+import { OfflinePart } from '../../offline_scene/map/OfflinePart';
+import { standAt } from '../field/Field';
+import { loadSprite, spriteNode } from '../field/props';
 
 const SLEEPER = { y: 10, scale: 0.5 };
 const BLANKET = { x: 0, y: -10 };
