@@ -76,7 +76,13 @@ export interface GameNews {
   snowballThrown: [from: Readonly<Point>, to: Readonly<Point>, seconds: number];
   soulSent: [from: Readonly<Point>, to: Readonly<Point>];
 
+  /** A ghost dreams. If there is a room to dream of, it feeds for so many seconds on a sleeper who lies here. */
+  dreamBegan: [at: Readonly<Point> | undefined, seconds: number];
+
   // The player and his game
+  warned: [text: string];
+  /** Something opens that he should go to, or is lost, and he should run. */
+  calledOn: [way: 'go' | 'run'];
   /** An order that was given in good faith came too late. */
   orderRefused: [];
   /** The player is no sleeper any more: he has died, and may go on as a ghost. */

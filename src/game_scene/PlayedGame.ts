@@ -2,6 +2,7 @@ import type { BUILD, GhostSkill } from '../foundation/define/GameDefine';
 import type { Cell, Point } from '../foundation/grid/Cell';
 import type { Owner } from '../foundation/Handler';
 import type { Cost } from '../tables/costs';
+import type { BossRewardPreview } from '../tables/GhostMgr';
 import type { BuildingAction } from './field/BuildingFigure';
 import type { GhostMark } from './field/GhostMarks';
 import type { Lights } from './field/NightLight';
@@ -19,6 +20,14 @@ export type Ailment = Exclude<GhostMark, 'ice'>;
 
 /** What the player can do with a cell of his room: build on it, dig its fog away now or later, or unlock it for a video. */
 export type CellUse = 'build' | 'expand' | 'expandLater' | 'unlock';
+
+/** A wave on the boss's map. */
+export interface BossWave {
+  /** The skin pieces that the waves so far have earned. */
+  readonly reward: BossRewardPreview;
+  /** How often the boss rouses its ghosts now, and by how many per cent: "2_40". */
+  readonly rousing: string | undefined;
+}
 
 /** What a level of the player's ghost costs and brings. */
 export interface GhostLevel {
@@ -51,6 +60,15 @@ export interface PlayedGame {
   readonly isOver: boolean;
   /** Everybody dances. */
   readonly isDancing: boolean;
+
+  /** Whole seconds until the ghosts come; 0 from then on. */
+  readonly secondsToGhosts: number;
+  /** The number of the present wave, where waves are counted. */
+  readonly wave: number | undefined;
+  /** Where they come by the clock: whole seconds to the next one. */
+  readonly secondsToWave: number | undefined;
+  /** On the boss's map only. */
+  readonly bossWave: BossWave | undefined;
 
   // The house and what stands in it
   readonly house: House;

@@ -10,6 +10,7 @@ import { Camera } from './field/Camera';
 import { Field } from './field/Field';
 import type { Glow } from './field/NightLight';
 import type { ShownGhosts } from './ghosts/ShownGhosts';
+import type { Overlays } from './Overlays';
 import { playedGame } from './PlayedGame';
 import type { RoomView } from './roomView';
 import type { ScenePart } from './ScenePart';
@@ -39,6 +40,7 @@ export abstract class Scene {
   abstract readonly ghosts: ShownGhosts;
   abstract readonly sleepers: Sleepers;
   abstract readonly pets: Pets;
+  abstract readonly overlays: Overlays;
 
   constructor(
     root: Node,

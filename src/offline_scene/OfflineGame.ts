@@ -16,7 +16,7 @@ import type { Lights } from '../game_scene/field/NightLight';
 import type { Pose } from '../game_scene/field/SleeperFigure';
 import type { TileGrid } from '../game_scene/field/Tiles';
 import type { GameNews } from '../game_scene/GameNews';
-import type { Ailment, GhostLevel, PlayedGame } from '../game_scene/PlayedGame';
+import type { Ailment, BossWave, GhostLevel, PlayedGame } from '../game_scene/PlayedGame';
 import type { HeadPlan, Obstacle } from '../game_scene/playedThings';
 import type { House } from '../game_scene/roomView';
 import type { BuildingBase } from '../offline/actors/buildings/BuildingBase';
@@ -51,6 +51,7 @@ import {
 } from '../offline/orders/cells';
 import { buyGhostLevel, buyGhostSkill } from '../offline/orders/ghost';
 import { type AskVideo, sleeper } from '../offline/orders/player';
+import { countdown } from '../offline/orders/start';
 import { isDreamClosed, standStill, steered, toggleDoor, walk } from '../offline/orders/walking';
 import { BuildActionMgr } from '../progression/buildActions/BuildActionMgr';
 import { GuideMgr } from '../shell/guide/GuideMgr';
@@ -115,6 +116,28 @@ export class OfflineGame implements PlayedGame {
 
   get isDancing(): boolean {
     return this.map.isDancing;
+  }
+
+  get secondsToGhosts(): number {
+    return countdown(this.map);
+  }
+
+  /** In the second dream, the ghost's level. */
+  get wave(): number | undefined {
+    return this.map.isSingleType ? this.map.singleLevel : undefined;
+  }
+
+  get secondsToWave(): number | undefined {
+    return this.map.hasWaves ? this.map.waves.singleCountDown : undefined;
+  }
+
+  get bossWave(): BossWave | undefined {
+    if (!this.map.isSingleBossMode()) return undefined;
+    const row = this.map.singleLevel - 1;
+    return {
+      reward: GhostMgr.inst.getSingleBossNextReward(row),
+      rousing: GhostMgr.inst.getSingleLevelConfig(row)?.picture,
+    };
   }
 
   // The house and what stands in it

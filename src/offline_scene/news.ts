@@ -11,6 +11,10 @@ import { SECONDS_UNTIL_WOLVES } from '../offline/actors/roles/publicSkills';
 import type { EggPetCellRecord } from '../offline/map/EggTies';
 import type { MapMgr } from '../offline/map/MapMgr';
 import { RoomUtils } from '../offline/map/RoomUtils';
+import { DREAM_SECONDS } from '../offline/orders/ghost';
+
+/** Of the two hints that `SHOW_TOAST` can give, this one says that something begins. */
+const GO = 1;
 
 export type Listen = <Key extends keyof Events>(event: Key, handler: (...args: Events[Key]) => void) => void;
 
@@ -98,6 +102,13 @@ export const NEWS: {
       if (skill === SkillGroup.SNOW && seconds && from && to) tell(from, to, seconds);
     }),
   soulSent: (on, tell) => on(Evt.SOUL_SENT, (ghost, doomed) => tell(ghost, doomed.position)),
+  dreamBegan: (on, tell, map) =>
+    on(Evt.DREAM_SHE, () => {
+      const ghost = map.mineGhost;
+      tell(ghost?.timeLevelExp ? ghost : undefined, DREAM_SECONDS);
+    }),
+  warned: (on, tell) => on(Evt.NEXT_WAVE_WARNING, tell),
+  calledOn: (on, tell) => on(Evt.SHOW_TOAST, (kind) => tell(kind === GO ? 'go' : 'run')),
   // An order is refused while it is given.
   orderRefused: () => {},
   sleeperLost: (on, tell) => on(Evt.JOIN_GHOST, () => tell()),

@@ -3,67 +3,50 @@ import { stopTweens, tween } from '../../engine/tween/tween';
 import { Mp3Key } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { fmt } from '../../foundation/utils/texts';
-import { Utils } from '../../foundation/utils/Utils';
-import { countdown } from '../../offline/orders/start';
-import { OfflinePart } from '../../offline_scene/map/OfflinePart';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import type { Binding } from '../../shell/views/binding';
-import { onChange, writeDigits } from './showing';
+import { ScenePart } from '../ScenePart';
+import { onChange } from './showing';
 
 const TICK = { scale: 1.35, seconds: 0.25 };
 const WAVE_CHANGE = { rise: 80, seconds: 0.5, flashSeconds: 0.6 };
 
-/** The top middle of the screen: the seconds until the ghosts come, then the time to the next wave, dance or escape. */
-export class Clocks extends OfflinePart {
+/** The top middle of the screen: the seconds until the ghosts come, then the wave and the time to the next one. */
+export class Clocks extends ScenePart {
   ui!: Binding<'Clocks'>;
+  private hasStarted = false;
   /** What the countdown shows. */
   private _time = 0;
-  private readonly showEscape = onChange((seconds: number) =>
-    setLabel(this.ui.labHardTime, fmt(Lg.GAME.HARD_TIME_TIP, Utils.secondToDate2(seconds))),
-  );
   private readonly showNextWave = onChange((seconds: number) =>
     setLabel(this.ui.labHardTime, fmt(Lg.GAME.NEXT_WAVE_TIP, seconds)),
   );
-  private readonly showNextDance = onChange((seconds: number) =>
-    setLabel(
-      this.ui.labelDanceCd,
-      seconds > 0 ? fmt(Lg.GAME.DANCESTART, Utils.secondToDate2(seconds)) : Lg.GAME.DANCEINPROGRESS,
-    ),
-  );
-  private readonly showDanceEnd = onChange((seconds: number) => {
-    this.ui.labelDanceCount.active = seconds >= 0;
-    if (seconds >= 0) writeDigits(this.ui.labelDanceCount, seconds);
-  });
-  private readonly showLevel = onChange((level: number) => this.changeWave(level));
+  private readonly showWave = onChange((wave: number) => this.changeWave(wave));
 
   override onLoad(): void {
-    this.ui = this.scene.mount('Clocks');
-    this.scene.plates.top.push(this.ui.clocks);
-    this.ui.single.active = this.map.isSingleType;
-    this._time = countdown(this.map);
+    const { game, scene } = this;
+    this.ui = scene.mount('Clocks');
+    scene.plates.top.push(this.ui.clocks);
+    this.ui.single.active = game.wave !== undefined;
+    this._time = game.secondsToGhosts;
     setLabel(this.ui.labTime, this._time);
   }
 
-  override lateUpdate(): void {
-    const { map } = this;
-    if (!map.hasStarted) return;
-    if (map.isSingleType) this.showLevel(map.singleLevel);
-    if (this.ui.countdown.active) this.updateTime();
-    if (map.isHardMode) this.showEscape(Math.max(0, Math.ceil(map.clock.getHardDownTime())));
-    else if (map.hasWaves) this.showNextWave(map.waves.singleCountDown);
-    else if (map.isDanceMode) this.refreshDanceTime();
+  override onStart(): void {
+    this.hasStarted = true;
   }
 
-  private refreshDanceTime(): void {
-    const { dance } = this.map;
-    this.showNextDance(dance.isDancing ? 0 : Math.ceil(dance.getDanceDownTime()));
-    this.showDanceEnd(dance.getDanceEndDownTime());
+  override lateUpdate(): void {
+    if (!this.hasStarted) return;
+    const { wave, secondsToWave } = this.game;
+    if (wave !== undefined) this.showWave(wave);
+    if (this.ui.countdown.active) this.updateTime();
+    if (secondsToWave !== undefined) this.showNextWave(secondsToWave);
   }
 
   private updateTime(): void {
-    const seconds = countdown(this.map);
+    const seconds = this.game.secondsToGhosts;
     if (seconds <= 0) return this.letGhostsIn();
     if (seconds === this._time) return;
     this._time = seconds;
@@ -74,27 +57,23 @@ export class Clocks extends OfflinePart {
   }
 
   private letGhostsIn(): void {
-    const { map, ui } = this;
+    const { game, ui } = this;
     ui.countdown.active = false;
-    ui.imgTimeLabBg.active = map.isHardMode || map.hasWaves;
-    ui.danceIcon.active = map.isDanceMode;
-    ui.imgPhotoLabBg.active = map.isDreamTwoMode;
+    ui.imgTimeLabBg.active = game.secondsToWave !== undefined;
     FlashTextMgr.toast(Lg.GAME.GHOSTS_ENTER);
     AudioMgr.inst.play(false, Mp3Key.BOSS_ENTER);
-    this.scene.session.startRecord();
   }
 
   /** The plate leaves upwards, and comes back with the new number. */
-  private changeWave(level: number): void {
-    const { content, flash, labSingleLevel1, labSingleLevel2, labphotoNum } = this.ui;
+  private changeWave(wave: number): void {
+    const { content, flash, labSingleLevel1, labSingleLevel2 } = this.ui;
     const { rise, seconds, flashSeconds } = WAVE_CHANGE;
-    setLabel(labphotoNum, fmt(Lg.PHOTO, level));
     stopTweens(content);
     tween(content)
       .to(seconds, { y: rise, opacity: 0 }, ease.quadIn)
       .call(() => {
-        setLabel(labSingleLevel1, level);
-        setLabel(labSingleLevel2, fmt(Lg.GAME.SINGLE_LEVEL, level));
+        setLabel(labSingleLevel1, wave);
+        setLabel(labSingleLevel2, fmt(Lg.GAME.SINGLE_LEVEL, wave));
       })
       .to(seconds, { y: 0, opacity: 255 }, ease.backOut)
       .call(() => tween(flash).set({ opacity: 255 }).to(flashSeconds, { opacity: 0 }).start())

@@ -11,6 +11,7 @@ import { ShownGhosts } from '../../game_scene/ghosts/ShownGhosts';
 import { Overlays } from '../../game_scene/Overlays';
 import type { RoomView } from '../../game_scene/roomView';
 import { Scene } from '../../game_scene/Scene';
+import { Decoy } from '../../game_scene/skills/Decoy';
 import { Spirits } from '../../game_scene/skills/Spirits';
 import { Pets } from '../../game_scene/sleepers/Pets';
 import { Sleepers } from '../../game_scene/sleepers/Sleepers';
@@ -43,6 +44,7 @@ export class OfflineScene extends Scene {
   readonly hud = new Hud(this);
   readonly skills = new Skills(this);
   readonly cellScenes = new CellScenes(this);
+  readonly decoy = new Decoy(this);
   readonly features = new Features(this);
   readonly session = new Session(this);
 

@@ -1,11 +1,8 @@
-import { Mp3Key } from '../../../foundation/define/Const';
 import { BUILD, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SNOW } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
-import { Block, BlockMgr } from '../../../foundation/time/BlockMgr';
 import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
 import { GuideStep } from '../../../offline/map/GuideMarks';
 import { RoomUtils } from '../../../offline/map/RoomUtils';
-import { AudioMgr } from '../../../shell/audio/AudioMgr';
 import { GuideMgr } from '../../../shell/guide/GuideMgr';
 import { OfflinePart } from '../OfflinePart';
 
@@ -25,7 +22,6 @@ export class OwnBuildings extends OfflinePart {
   private onUpgradeBuilding(building: BuildingBase): void {
     const { role } = building;
     if (!role || !RoomUtils.isMine(building)) return;
-    if (!BlockMgr.inst.isBlock(Block.LEVEL_UP)) AudioMgr.inst.play(false, Mp3Key.LEVELUP);
     const guide = GuideMgr.inst;
     guide.showGameTips();
     const [door] = RoomUtils.getRoleBuildings(role, BUILD.DOOR);

@@ -1,4 +1,3 @@
-import { Decoy } from '../../../game_scene/skills/Decoy';
 import { OfflinePart } from '../OfflinePart';
 import { BoySkill } from './BoySkill';
 import { Camps } from './Camps';
@@ -18,6 +17,5 @@ export class Features extends OfflinePart {
   readonly eggs = new Eggs(this.scene);
   readonly finds = new Finds(this.scene);
   readonly boySkill = new BoySkill(this.scene);
-  readonly decoy = new Decoy(this.scene);
   readonly hiddenEnding = new HiddenEnding(this.scene);
 }

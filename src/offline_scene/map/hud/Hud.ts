@@ -16,6 +16,8 @@ import { addClick } from '../../../shell/nodes/touches';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { OfflinePart } from '../OfflinePart';
 import { Goal } from './Goal';
+import { ModeClocks } from './ModeClocks';
+import { ModeSigns } from './ModeSigns';
 import { TaskPanel } from './TaskPanel';
 
 const SECONDS_UNTIL_AD = 0.5;
@@ -25,11 +27,13 @@ export class Hud extends OfflinePart {
   readonly danger = new Danger(this.scene);
   readonly counters = new Counters(this.scene);
   readonly clocks = new Clocks(this.scene);
+  readonly modeClocks = new ModeClocks(this.scene);
   readonly heads = new Heads(this.scene);
   readonly bossReward = new BossReward(this.scene);
   readonly tasks = new TaskPanel(this.scene);
   readonly goal = new Goal(this.scene);
   readonly signs = new Signs(this.scene);
+  readonly modeSigns = new ModeSigns(this.scene);
   readonly seeThrough = new SeeThroughHud(this.scene, () => {
     const { imgCoin, imgStamina } = this.counters.ui;
     const { countdown, single } = this.clocks.ui;
