@@ -16,13 +16,13 @@ import { Spirits } from '../../game_scene/skills/Spirits';
 import { Pets } from '../../game_scene/sleepers/Pets';
 import { Sleepers } from '../../game_scene/sleepers/Sleepers';
 import { MapMgr } from '../../offline/map/MapMgr';
-import { OwnBuildings } from './buildings/OwnBuildings';
 import { Features } from './features/Features';
-import { GhostNews } from './ghosts/GhostNews';
+import { GhostNews } from './GhostNews';
 import { Hud } from './hud/Hud';
+import { OwnBed } from './OwnBed';
+import { OwnBuildings } from './OwnBuildings';
 import { Session } from './Session';
 import { Skills } from './skills/Skills';
-import { OwnBed } from './sleepers/OwnBed';
 
 /** The scene of a game on this device. */
 export class OfflineScene extends Scene {

@@ -1,11 +1,11 @@
-import { Res } from '../../../foundation/define/Const';
-import type { GhostSkill } from '../../../foundation/define/GameDefine';
-import { Lg } from '../../../foundation/define/Language';
-import { Evt } from '../../../foundation/events/Evt';
-import { dropPhoto, showChatBubble } from '../../../game_scene/field/ghostTalk';
-import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
-import { FlashTextMgr } from '../../../shell/toasts/FlashTextMgr';
-import { OfflinePart } from '../OfflinePart';
+import { Res } from '../../foundation/define/Const';
+import type { GhostSkill } from '../../foundation/define/GameDefine';
+import { Lg } from '../../foundation/define/Language';
+import { Evt } from '../../foundation/events/Evt';
+import { dropPhoto, showChatBubble } from '../../game_scene/field/ghostTalk';
+import type { Ghost } from '../../offline/actors/ghosts/Ghost';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { OfflinePart } from './OfflinePart';
 
 /** What is told about the ghosts, and what they say themselves. */
 export class GhostNews extends OfflinePart {

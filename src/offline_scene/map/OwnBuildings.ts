@@ -1,10 +1,10 @@
-import { BUILD, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SNOW } from '../../../foundation/define/GameDefine';
-import { Evt } from '../../../foundation/events/Evt';
-import type { BuildingBase } from '../../../offline/actors/buildings/BuildingBase';
-import { GuideStep } from '../../../offline/map/GuideMarks';
-import { RoomUtils } from '../../../offline/map/RoomUtils';
-import { GuideMgr } from '../../../shell/guide/GuideMgr';
-import { OfflinePart } from '../OfflinePart';
+import { BUILD, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SNOW } from '../../foundation/define/GameDefine';
+import { Evt } from '../../foundation/events/Evt';
+import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
+import { GuideStep } from '../../offline/map/GuideMarks';
+import { RoomUtils } from '../../offline/map/RoomUtils';
+import { GuideMgr } from '../../shell/guide/GuideMgr';
+import { OfflinePart } from './OfflinePart';
 
 /** What the player builds takes the tutorial a step further, and a ring of cannons is a find. */
 export class OwnBuildings extends OfflinePart {
