@@ -1,4 +1,4 @@
-import type { SkillGroup } from '../foundation/define/GameDefine';
+import type { GhostSkill, SkillGroup } from '../foundation/define/GameDefine';
 import type { EGG_DIR } from '../foundation/define/LogicDefine';
 import type { Cell, Point } from '../foundation/grid/Cell';
 import type { Mark } from './field/BuildingMarks';
@@ -56,6 +56,8 @@ export interface GameNews {
   ghostRose: [ghost: PlayedGhost];
   ghostStruck: [ghost: PlayedGhost];
   ghostRaged: [ghost: PlayedGhost];
+  /** It begins to use a skill that the player should hear of. */
+  ghostSkillTold: [skill: GhostSkill];
   /** A trap holds it for so many seconds. */
   ghostSnared: [ghost: PlayedGhost, seconds: number];
   /** It sheds its ice when it is no longer frozen. */

@@ -80,6 +80,10 @@ export const NEWS: {
     on(Evt.GHOST_USE_SKILL, (index, skill, begins) => {
       if (begins && skill === GhostSkill.SKILL1) tellOf(map.ghosts.get(index), tell);
     }),
+  ghostSkillTold: (on, tell, map) =>
+    on(Evt.GHOST_USE_SKILL, (index, skill, begins) => {
+      if (begins && map.ghosts.get(index) && map.traits.announcesGhosts) tell(skill);
+    }),
   ghostSnared: (on, tell) => on(Evt.GHOST_TRAP, (seconds, _trap, ghost) => tell(ghost, seconds)),
   ghostFroze: (on, tell, map) => {
     on(Evt.FREEZE_ONE_GHOST, (ghost, isFrozen) => isFrozen && tell(ghost));

@@ -1,17 +1,23 @@
 import { Mp3Key, Res } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { playSprite } from '../field/props';
 import { SHOT_SECONDS } from '../field/Shot';
 import type { PlayedGhost } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 
-/** What the ghosts do and suffer besides fighting: the boss's waves and howls, traps, ice, and the debug panel's switches. */
+/** What the ghosts do and suffer besides fighting: their skills, the boss's waves and howls, traps, ice, and the debug panel's switches. */
 export class GhostDeeds extends ScenePart {
   override onLoad(): void {
     const { game, scene } = this;
+    this.hear('ghostSkillTold', (skill) => {
+      const tip = Lg.GHOST.SKILL_TIPS[skill];
+      if (tip) FlashTextMgr.toast(tip);
+    });
     this.hear('ghostSnared', (ghost, seconds) => this.after(SHOT_SECONDS, () => this.snare(ghost, seconds)));
     this.hear('ghostFroze', (ghost) => scene.ghosts.figureOf(ghost)?.marks.show('ice', true));
     this.hear('bossHowled', (boss) => {

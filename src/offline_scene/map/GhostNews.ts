@@ -1,5 +1,4 @@
 import { Res } from '../../foundation/define/Const';
-import type { GhostSkill } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { Evt } from '../../foundation/events/Evt';
 import { dropPhoto, showChatBubble } from '../../game_scene/field/ghostTalk';
@@ -7,23 +6,16 @@ import type { Ghost } from '../../offline/actors/ghosts/Ghost';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { OfflinePart } from './OfflinePart';
 
-/** What is told about the ghosts, and what they say themselves. */
+/** Who comes and who flees, and what the ghosts say themselves. */
 export class GhostNews extends OfflinePart {
   override onLoad(): void {
     this.on(Evt.GHOST_NEW_IN, this.onGhostNewIn);
-    this.on(Evt.GHOST_USE_SKILL, this.onBossUseSkill);
     this.on(Evt.GHOST_RUN_AWAY, this.onBossRunAway);
     this.on(Evt.GHOST_CHAT, this.onAddChatBubble);
   }
 
   private onGhostNewIn(): void {
     if (this.map.traits.announcesGhosts) FlashTextMgr.toast(Lg.GHOST.GHOST_NEW_IN_TIP);
-  }
-
-  private onBossUseSkill(ghostIndex: number, skill: GhostSkill, begins: boolean): void {
-    const { ghosts, traits } = this.map;
-    const tip = Lg.GHOST.SKILL_TIPS[skill];
-    if (tip && begins && ghosts.get(ghostIndex) && traits.announcesGhosts) FlashTextMgr.toast(tip);
   }
 
   private onBossRunAway(): void {
