@@ -1,21 +1,21 @@
 import { attempt } from '../engine/host/report';
+import type { Point } from '../engine/tree/geometry';
 import type { Node } from '../engine/tree/Node';
 import { BundleName } from '../foundation/define/Const';
 import { LoadMgr } from '../foundation/loading/LoadMgr';
 import { type Binding, bind, type PrefabName } from '../shell/views/binding';
 import type { ShownBuildings } from './buildings/ShownBuildings';
+import type { Controls } from './Controls';
 import { Camera } from './field/Camera';
 import { Field } from './field/Field';
 import type { Glow } from './field/NightLight';
 import type { ShownGhosts } from './ghosts/ShownGhosts';
+import type { Overlays } from './Overlays';
 import { playedGame } from './PlayedGame';
+import type { RoomView } from './roomView';
 import type { ScenePart } from './ScenePart';
-
-/** Whoever moves the camera knows whether a finger has only tapped. */
-export interface FieldTaps {
-  /** The only thing that a tap on this node of the field does from now on, while the game is played. */
-  addClick(node: Node, tapped: () => void): void;
-}
+import type { Pets } from './sleepers/Pets';
+import type { Sleepers } from './sleepers/Sleepers';
 
 /**
  * All that is on the screen in one game. Its parts are made when the map is loaded and end with the game, and with them
@@ -33,9 +33,14 @@ export abstract class Scene {
   readonly parts: ScenePart[] = [];
   /** Coloured lights that stay all night. */
   readonly glows: Glow[] = [];
-  abstract readonly controls: FieldTaps;
+  /** What the HUD has over the field, besides its buttons: along the top edge, and lower. Its parts enter it. */
+  readonly plates: { readonly top: Node[]; readonly lower: Node[] } = { top: [], lower: [] };
+  abstract readonly controls: Controls;
   abstract readonly buildings: ShownBuildings;
   abstract readonly ghosts: ShownGhosts;
+  abstract readonly sleepers: Sleepers;
+  abstract readonly pets: Pets;
+  abstract readonly overlays: Overlays;
 
   constructor(
     root: Node,
@@ -57,6 +62,9 @@ export abstract class Scene {
     if (!made) throw new Error(`the prefab "${name}" is not at hand`);
     return made;
   }
+
+  /** The camera stays with this view of the player's room: what lies over it can move aside. */
+  makeWay(_view: Readonly<Point>, _room?: RoomView): void {}
 
   start(): void {
     this.ui.active = true;

@@ -1,7 +1,8 @@
 import { EventMgr } from '../foundation/events/EventMgr';
 import { TimerMgr } from '../foundation/time/TimerMgr';
 import type { Field } from './field/Field';
-import type { GameNews, PlayedGame } from './PlayedGame';
+import type { GameNews } from './GameNews';
+import type { PlayedGame } from './PlayedGame';
 import type { Scene } from './Scene';
 
 /**

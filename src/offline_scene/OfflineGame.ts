@@ -1,34 +1,65 @@
-import { BUILD, FOG, GhostBuff } from '../foundation/define/GameDefine';
+import {
+  BUILD,
+  DREAM_LOWER_HALF_TOP,
+  FOG,
+  GhostBuff,
+  type GhostSkill,
+  ROLE_ANI,
+  SMALL_ROOM_LEFT,
+} from '../foundation/define/GameDefine';
 import { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
-import { type Cell, cellAt } from '../foundation/grid/Cell';
+import { type Cell, cellAt, type Point } from '../foundation/grid/Cell';
 import type { Owner } from '../foundation/Handler';
 import type { BuildingAction } from '../game_scene/field/BuildingFigure';
 import type { Lights } from '../game_scene/field/NightLight';
+import type { Pose } from '../game_scene/field/SleeperFigure';
 import type { TileGrid } from '../game_scene/field/Tiles';
-import type { Ailment, GameNews, HeadPlan, Obstacle, PlayedGame } from '../game_scene/PlayedGame';
+import type { GameNews } from '../game_scene/GameNews';
+import type { Ailment, BossWave, GhostLevel, PlayedGame } from '../game_scene/PlayedGame';
+import type { HeadPlan, Obstacle } from '../game_scene/playedThings';
 import type { House } from '../game_scene/roomView';
 import type { BuildingBase } from '../offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../offline/actors/ghosts/Ghost';
 import { GhostPlayer } from '../offline/actors/ghosts/GhostPlayer';
+import { AIRole } from '../offline/actors/roles/AIRole';
+import { Role } from '../offline/actors/roles/Role';
 import { GuideStep } from '../offline/map/GuideMarks';
 import type { MapMgr } from '../offline/map/MapMgr';
+import { RoomUtils } from '../offline/map/RoomUtils';
+import type { RoomRecord } from '../offline/map/rooms';
+import { lieDown } from '../offline/orders/bed';
 import {
   build,
+  isOwn,
   mayOfferRoulette,
   offersFreeUpgrade,
   refundOf,
   sell,
+  tapBuilding,
   upgrade,
   upgradeForVideo,
 } from '../offline/orders/building';
-import { type CellUse, canPayExpansion, expand, ownCells, tapCell, useOf } from '../offline/orders/cells';
-import type { AskVideo } from '../offline/orders/player';
+import {
+  type CellUse,
+  canPayExpansion,
+  expand,
+  isSmallRoomClosed,
+  ownCells,
+  tapCell,
+  useOf,
+} from '../offline/orders/cells';
+import { buyGhostLevel, buyGhostSkill } from '../offline/orders/ghost';
+import { type AskVideo, sleeper } from '../offline/orders/player';
+import { countdown } from '../offline/orders/start';
+import { isDreamClosed, standStill, steered, toggleDoor, walk } from '../offline/orders/walking';
 import { BuildActionMgr } from '../progression/buildActions/BuildActionMgr';
 import { GuideMgr } from '../shell/guide/GuideMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
 import { BuildingMgr } from '../tables/BuildingMgr';
 import type { Cost } from '../tables/costs';
+import { GhostMgr } from '../tables/GhostMgr';
+import { SelectMapMgr } from '../tables/SelectMapMgr';
 import { houseOf } from './houseOf';
 import { lightsOf } from './lightsOf';
 import { type Listen, NEWS } from './news';
@@ -40,6 +71,7 @@ const LESSONS: Readonly<Partial<Record<number, readonly ['build' | 'upgrade', BU
   [GuideStep.CANNONS]: ['build', BUILD.CANNON],
 };
 
+const NONE: readonly BuildingBase[] = [];
 const NOBODY = -1;
 /** By player index. The player's head is the last. */
 const HEADS = [0, 2, 3, 4, 5, 1];
@@ -68,6 +100,48 @@ export class OfflineGame implements PlayedGame {
     });
   }
 
+  // How it stands
+
+  get isRunning(): boolean {
+    return this.map.isRunning;
+  }
+
+  get isPlaying(): boolean {
+    return this.map.isPlay;
+  }
+
+  get isOver(): boolean {
+    return this.map.hasEnded;
+  }
+
+  get isDancing(): boolean {
+    return this.map.isDancing;
+  }
+
+  get secondsToGhosts(): number {
+    return countdown(this.map);
+  }
+
+  /** In the second dream, the ghost's level. */
+  get wave(): number | undefined {
+    return this.map.isSingleType ? this.map.singleLevel : undefined;
+  }
+
+  get secondsToWave(): number | undefined {
+    return this.map.hasWaves ? this.map.waves.singleCountDown : undefined;
+  }
+
+  get bossWave(): BossWave | undefined {
+    if (!this.map.isSingleBossMode()) return undefined;
+    const row = this.map.singleLevel - 1;
+    return {
+      reward: GhostMgr.inst.getSingleBossNextReward(row),
+      rousing: GhostMgr.inst.getSingleLevelConfig(row)?.picture,
+    };
+  }
+
+  // The house and what stands in it
+
   get house(): House {
     return houseOf(this.map);
   }
@@ -94,22 +168,6 @@ export class OfflineGame implements PlayedGame {
     return this.map.getBuildingAll();
   }
 
-  get ghosts(): readonly Ghost[] {
-    return this.map.ghostList;
-  }
-
-  get heads(): HeadPlan {
-    const { map } = this;
-    const order = map.isGhostKingMode ? KINGS_HEADS : HEADS;
-    // The boss map shows its reward in the corner.
-    const isCornerFree = map.isSingleType && !map.isSingleBossMode();
-    return {
-      slots: map.hasWaves ? [] : order.map((index) => map.players[index]),
-      ghosts: map.isGhostKingMode ? 'nowhere' : isCornerFree ? 'inCorner' : 'besideThem',
-      countsGhosts: map.traits.countsGhosts,
-    };
-  }
-
   get obstacles(): Obstacle[] {
     const { lockCells, fogCells } = this.map.board.layout;
     const heaps = fogCells.flatMap((column, x) =>
@@ -124,24 +182,98 @@ export class OfflineGame implements PlayedGame {
     return [...this.map.board.layout.clouds.values()].flat();
   }
 
-  get isDancing(): boolean {
-    return this.map.isDancing;
+  /** What belongs to nobody stands still, as all things do during a dance. */
+  actionOf({ config, role, isKilled }: BuildingBase): BuildingAction | undefined {
+    if (!role || isKilled || !(config.anim || config.attack_anim)) return undefined;
+    const actions = BuildActionMgr.inst;
+    return (role.isUser && actions.getCfgById(actions.getUseSkin(config.group_id))) || config;
   }
 
-  get isPlaying(): boolean {
-    return this.map.isPlay;
+  // Sleepers and ghosts
+
+  get sleepers(): readonly AIRole[] {
+    return this.map.players;
   }
 
-  get isOver(): boolean {
-    return this.map.hasEnded;
+  get ghosts(): readonly Ghost[] {
+    return this.map.ghostList;
+  }
+
+  get boss(): Ghost | undefined {
+    return this.map.ghosts.bossGhost;
+  }
+
+  get heads(): HeadPlan {
+    const { map } = this;
+    const order = map.isGhostKingMode ? KINGS_HEADS : HEADS;
+    // The boss map shows its reward in the corner.
+    const isCornerFree = map.isSingleType && !map.isSingleBossMode();
+    return {
+      slots: map.hasWaves ? [] : order.map((index) => map.players[index]),
+      ghosts: map.isGhostKingMode ? 'nowhere' : isCornerFree ? 'inCorner' : 'besideThem',
+      countsGhosts: map.traits.countsGhosts,
+    };
+  }
+
+  poseOf(sleeper: AIRole): Pose {
+    const { dance, isRunning } = this.map;
+    const isWalking = sleeper.isUser ? sleeper.v > 0 : sleeper.nextPos !== undefined;
+    if (isWalking) return isRunning ? ROLE_ANI.WALK : ROLE_ANI.IDLE;
+    // A freeze that the player has bought keeps his roommates on the floor.
+    const isDancing =
+      dance.isDancing && (!dance.isRoleDanceEnd() || (!sleeper.isUser && dance.getDanceFreezingTime() > 0));
+    return isDancing ? ROLE_ANI.DANCE : ROLE_ANI.IDLE;
+  }
+
+  bedOf(sleeper: AIRole): BuildingBase | undefined {
+    return RoomUtils.getRoleSleepBed(sleeper);
+  }
+
+  /** The player and his ghost look where the finger points, also when a wall is in their way. */
+  facingOf(actor: AIRole | Ghost): number | undefined {
+    if (actor instanceof Role) return actor.v && Math.cos((actor.angle * Math.PI) / 180);
+    if (actor instanceof GhostPlayer) return Math.cos((actor.angle * Math.PI) / 180);
+    if (actor instanceof AIRole) return actor.nextPos ? actor.nextPos.x - actor.x : 0;
+    return undefined;
+  }
+
+  ails(ghost: Ghost, ailment: Ailment): boolean {
+    return AILMENTS[ailment](ghost);
+  }
+
+  isFriend(ghost: Ghost): boolean {
+    const { isGhostKingMode, mine } = this.map;
+    return isGhostKingMode && ghost.ghostKingGroup === mine?.ghostKingGroup;
+  }
+
+  // The player
+
+  get ownSleeper(): Role | undefined {
+    return this.map.mine;
+  }
+
+  get ownGhost(): Ghost | undefined {
+    return this.map.mineGhost;
   }
 
   get isHaunting(): boolean {
     return this.map.myGhostIndex !== 0;
   }
 
-  get ownGhost(): Ghost | undefined {
-    return this.map.mineGhost;
+  get isAmongGhosts(): boolean {
+    return this.map.isJoinMode;
+  }
+
+  get steered(): Role | GhostPlayer | undefined {
+    return steered(this.map);
+  }
+
+  get viewLimits(): PlayedGame['viewLimits'] {
+    const isSmallRoomHidden = SelectMapMgr.inst.getsmallRoom && isSmallRoomClosed(this.map);
+    return {
+      right: isSmallRoomHidden ? SMALL_ROOM_LEFT : Number.POSITIVE_INFINITY,
+      bottom: isDreamClosed(this.map) ? DREAM_LOWER_HALF_TOP : Number.NEGATIVE_INFINITY,
+    };
   }
 
   get coin(): number {
@@ -153,7 +285,46 @@ export class OfflineGame implements PlayedGame {
     return Math.floor(this.map.actions.getEnergy());
   }
 
-  get ownRoom(): object | undefined {
+  get isDoorwayOpen(): boolean {
+    const { map } = this;
+    const mine = sleeper(map);
+    const isOpen = mine?.room?.doors.some((door) => door.size === mine.power && !map.getBuilding(door.x, door.y));
+    return isOpen === true && map.ghostList.length > 0;
+  }
+
+  // Looking for a bed
+
+  get freeBeds(): readonly BuildingBase[] {
+    if (!this.isAbout) return NONE;
+    return this.map.getBuildingAll().filter((building) => RoomUtils.isFreeBed(building) && !building.room.isLock);
+  }
+
+  get bedInReach(): BuildingBase | undefined {
+    const { mine, hasStarted, board } = this.map;
+    return mine && hasStarted && this.isAbout ? board.contactBed(mine) : undefined;
+  }
+
+  /** The tutorial has arrows all the way, and a king finds a room in every corner. */
+  waysToBeds(from: Readonly<Point>): Cell[][] {
+    const { map } = this;
+    if (!map.traits.hasBedSigns || map.isHunting) return [];
+    const start = map.cellOf(from);
+    const rooms = map.getRooms().filter((room) => !room.isLock && RoomUtils.getRoomAliveBeds(room).length > 0);
+    return rooms.flatMap(({ doors: [door] }) => (door ? [map.getPath(start, door)] : []));
+  }
+
+  canMoveDoor({ isKilled, room }: BuildingBase): boolean {
+    return this.map.hasStarted && this.isAbout && !isKilled && !room.isLock;
+  }
+
+  private get isAbout(): boolean {
+    const { mine } = this.map;
+    return mine !== undefined && steered(this.map) === mine;
+  }
+
+  // The player's room
+
+  get ownRoom(): RoomRecord | undefined {
     const { mine } = this.map;
     return mine?.isKilled ? undefined : mine?.room;
   }
@@ -175,33 +346,16 @@ export class OfflineGame implements PlayedGame {
     return useOf(this.map, cell);
   }
 
-  ails(ghost: Ghost, ailment: Ailment): boolean {
-    return AILMENTS[ailment](ghost);
-  }
-
-  /** The player's ghost looks where the finger points, also when a wall is in its way. */
-  facingOf(ghost: Ghost): number | undefined {
-    return ghost instanceof GhostPlayer ? Math.cos((ghost.angle * Math.PI) / 180) : undefined;
-  }
-
-  isFriend(ghost: Ghost): boolean {
-    const { isGhostKingMode, mine } = this.map;
-    return isGhostKingMode && ghost.ghostKingGroup === mine?.ghostKingGroup;
-  }
-
   countOwn(buildingId: number): number {
     return this.map.buildings.getIDTypeBuildNum(buildingId);
   }
 
-  /** What belongs to nobody stands still, as all things do during a dance. */
-  actionOf({ config, role, isKilled }: BuildingBase): BuildingAction | undefined {
-    if (!role || isKilled || !(config.anim || config.attack_anim)) return undefined;
-    const actions = BuildActionMgr.inst;
-    return (role.isUser && actions.getCfgById(actions.getUseSkin(config.group_id))) || config;
-  }
-
   isInOwnRoom(building: BuildingBase): boolean {
     return building.room === this.map.mine?.room;
+  }
+
+  isOwn(building: BuildingBase): boolean {
+    return isOwn(this.map, building);
   }
 
   canRaise(building: BuildingBase): boolean {
@@ -226,8 +380,32 @@ export class OfflineGame implements PlayedGame {
     return lesson?.[0] === order && lesson[1] === group;
   }
 
+  // Orders of who is up
+
+  walk(way: Readonly<Point>): void {
+    walk(this.map, way);
+  }
+
+  standStill(): void {
+    standStill(this.map);
+  }
+
+  lieDown(bed: BuildingBase): void {
+    lieDown(this.map, bed);
+  }
+
+  toggleDoor(door: BuildingBase): void {
+    toggleDoor(this.map, door);
+  }
+
+  // Orders from the bed
+
   tapCell(cell: Cell): CellUse | undefined {
     return tapCell(this.map, cell);
+  }
+
+  tapBuilding(building: BuildingBase): boolean {
+    return tapBuilding(this.map, building);
   }
 
   expand(cell: Cell): void {
@@ -265,5 +443,19 @@ export class OfflineGame implements PlayedGame {
 
   goOn(): void {
     this.map.isUpgradePause = false;
+  }
+
+  // The player's ghost and its shop
+
+  ghostLevel(level: number): GhostLevel | undefined {
+    return level <= GhostMgr.inst.maxLv ? GhostMgr.inst.getCfgById(level) : undefined;
+  }
+
+  raiseGhost(): boolean {
+    return buyGhostLevel(this.map);
+  }
+
+  learnGhostSkill(skill: GhostSkill): boolean {
+    return buyGhostSkill(this.map, skill);
   }
 }

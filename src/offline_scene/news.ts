@@ -1,13 +1,20 @@
-import { GHOST_ATTACK_EGG, GhostSkill } from '../foundation/define/GameDefine';
+import { GHOST_ATTACK_EGG, GhostSkill, SkillGroup } from '../foundation/define/GameDefine';
 import { BuildingBuff } from '../foundation/define/LogicDefine';
 import type { Events } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { cellAt } from '../foundation/grid/Cell';
-import type { GameNews } from '../game_scene/PlayedGame';
+import type { GameNews } from '../game_scene/GameNews';
 import { BuildingBase } from '../offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../offline/actors/ghosts/Ghost';
+import type { Pet } from '../offline/actors/Pet';
+import { SECONDS_UNTIL_WOLVES } from '../offline/actors/roles/publicSkills';
+import type { EggPetCellRecord } from '../offline/map/EggTies';
 import type { MapMgr } from '../offline/map/MapMgr';
 import { RoomUtils } from '../offline/map/RoomUtils';
+import { DREAM_SECONDS } from '../offline/orders/ghost';
+
+/** Of the two hints that `SHOW_TOAST` can give, this one says that something begins. */
+const GO = 1;
 
 export type Listen = <Key extends keyof Events>(event: Key, handler: (...args: Events[Key]) => void) => void;
 
@@ -41,7 +48,26 @@ export const NEWS: {
   },
   heapLoosened: (on, tell) => on(Evt.CELL_FOG_TO_EXCAVATE, (x, y) => tell(cellAt(x, y))),
   fogLifted: (on, tell) => on(Evt.CELL_FOG_REMOVE_CLOUD, tell),
+  squareFormed: (on, tell) => on(Evt.ADD_EGG_CELL, tell),
+  squareBroken: (on, tell) => on(Evt.DESTROY_EGG_CELL, tell),
+  bedTaken: (on, tell) => on(Evt.ROLE_INBED, () => tell()),
+  playerInBed: (on, tell) => on(Evt.PLAYER_LIES_DOWN, tell),
+  doorReached: (on, tell) => {
+    on(Evt.CONTECT_DOOR, tell);
+    on(Evt.CONTECT_DOOROFF, () => tell(undefined));
+  },
   sleeperDied: (on, tell) => on(Evt.PLAYER_DEAD, tell),
+  coupleMet: (on, tell) => on(Evt.ADD_EGG_ROLE_CELL, (couple) => tell(couple, couple.dir)),
+  coupleParted: (on, tell) => on(Evt.DESTROY_EGG_ROLE_CELL, tell),
+  petCame: (on, tell) => on(Evt.ADD_PET, tell),
+  petGone: (on, tell) => on(Evt.PET_DEAD, tell),
+  petsMet: (on, tell, map) => on(Evt.ADD_EGG_PET_CELL, (pair) => tellOfPair(map, pair, tell)),
+  petsParted: (on, tell, map) => on(Evt.DESTROY_EGG_PET_CELL, (pair) => tellOfPair(map, pair, tell)),
+  cellEarned: (on, tell, map) => {
+    on(Evt.ADDCOIN, (cell, amount) => tell('coin', amount, cell, map.getBuilding(cell.x, cell.y)));
+    on(Evt.ADDENERGY, (cell, amount) => tell('energy', amount, cell, map.getBuilding(cell.x, cell.y)));
+  },
+  petEarned: (on, tell) => on(Evt.ADDCOIN_LOGIC_POS, tell),
   ghostCame: (on, tell, map) => {
     on(Evt.ADD_GHOST, (index) => tellOf(map.ghosts.get(index), tell));
     on(Evt.JOIN_GHOST, tell);
@@ -54,7 +80,39 @@ export const NEWS: {
     on(Evt.GHOST_USE_SKILL, (index, skill, begins) => {
       if (begins && skill === GhostSkill.SKILL1) tellOf(map.ghosts.get(index), tell);
     }),
+  ghostSkillTold: (on, tell, map) =>
+    on(Evt.GHOST_USE_SKILL, (index, skill, begins) => {
+      if (begins && map.ghosts.get(index) && map.traits.announcesGhosts) tell(skill);
+    }),
+  ghostSnared: (on, tell) => on(Evt.GHOST_TRAP, (seconds, _trap, ghost) => tell(ghost, seconds)),
+  ghostFroze: (on, tell, map) => {
+    on(Evt.FREEZE_ONE_GHOST, (ghost, isFrozen) => isFrozen && tell(ghost));
+    on(Evt.FREEZE_GHOST, (isFrozen) => {
+      if (isFrozen) for (const ghost of map.ghostList) tell(ghost);
+    });
+  },
+  ghostBought: (on, tell, map) => {
+    on(Evt.GHOST_LV, (ghost) => ghost === map.mineGhost && tell());
+    on(Evt.GHOST_UNLOCK_SKILL, () => tell());
+  },
+  ghostEarned: (on, tell) => on(Evt.ADDGHOSTCOIN, tell),
+  bossHowled: (on, tell, map) => on(Evt.BOSS_HOWL, () => tellOf(map.ghosts.bossGhost, tell)),
   waveBegan: (on, tell) => on(Evt.NEXT_WAVE, () => tell()),
+  frostChanged: (on, tell) => on(Evt.FREEZE_GHOST, tell),
+  skinSkill: (on, tell) => on(Evt.SKIN_SKILL, (isOn, skill) => tell(skill, isOn)),
+  wolvesCalled: (on, tell) => on(Evt.RED_HAT, (door) => tell(door, SECONDS_UNTIL_WOLVES)),
+  snowballThrown: (on, tell) =>
+    on(Evt.USE_PUBLIC_SKILL, (skill, seconds, from, to) => {
+      if (skill === SkillGroup.SNOW && seconds && from && to) tell(from, to, seconds);
+    }),
+  soulSent: (on, tell) => on(Evt.SOUL_SENT, (ghost, doomed) => tell(ghost, doomed.position)),
+  dreamBegan: (on, tell, map) =>
+    on(Evt.DREAM_SHE, () => {
+      const ghost = map.mineGhost;
+      tell(ghost?.timeLevelExp ? ghost : undefined, DREAM_SECONDS);
+    }),
+  warned: (on, tell) => on(Evt.NEXT_WAVE_WARNING, tell),
+  calledOn: (on, tell) => on(Evt.SHOW_TOAST, (kind) => tell(kind === GO ? 'go' : 'run')),
   // An order is refused while it is given.
   orderRefused: () => {},
   sleeperLost: (on, tell) => on(Evt.JOIN_GHOST, () => tell()),
@@ -74,4 +132,14 @@ function isDarling(building: BuildingBase, ghost: Ghost | undefined): boolean {
 
 function tellOf(ghost: Ghost | undefined, tell: (ghost: Ghost) => void): void {
   if (ghost) tell(ghost);
+}
+
+/** The left pet is listed first. */
+function tellOfPair(
+  map: MapMgr,
+  pair: EggPetCellRecord,
+  tell: (left: Pet, right: Pet, at: EggPetCellRecord) => void,
+): void {
+  const [left, right] = pair.petIds.map((index) => map.pets.slots.get(index));
+  if (left && right) tell(left, right, pair);
 }

@@ -307,3 +307,21 @@ test("the ghosts' shop follows the coins, sells a skill once, and has no level a
   }
   expect([onCard(0, 'btnUp'), CompUtils.getLabel(onCard(0, 'labBtnTip'))]).toEqual([undefined, '已满级']);
 });
+
+test("in a match the ghosts' shop takes the next order when the last one has been answered", async () => {
+  const { game, map, views, onCard, tap } = await start('hunter');
+  const { playedGame } = await import('../../src/game_scene/PlayedGame');
+  const orders: (() => unknown)[] = [];
+  const raise = playedGame.raiseGhost.bind(playedGame);
+  vi.spyOn(playedGame, 'raiseGhost').mockImplementation(() => orders.push(raise) > 0);
+  map.mineGhost?.addExp(100_000);
+  views.show(UI.UPGRADE_GHOST_VIEW);
+  game.step(0.5);
+  for (const level of [2, 3]) {
+    tap(onCard(0, 'btnUp'));
+    tap(onCard(0, 'btnUp'));
+    expect([orders.length, map.mineGhost?.lv]).toEqual([1, level - 1]);
+    orders.shift()?.();
+    expect(map.mineGhost?.lv).toBe(level);
+  }
+});

@@ -1,4 +1,4 @@
-import type { LockstepEventTypes, OfflineEventTypes, TypeOf } from '../events/EventTypes';
+import type { OfflineEventTypes, SceneTypes, TypeOf } from '../events/EventTypes';
 import type { RowOf } from '../tables/ConfigMgr';
 import type { ACTION_TYPE, BuildingType, EGG_SKIN, SKIN_NAME_TYPE } from './Const';
 import type { GameModeType } from './GameDefine';
@@ -11,7 +11,6 @@ export interface GrantedItem {
 }
 
 type Building = TypeOf<OfflineEventTypes, 'building'>;
-type OnlineBuilding = TypeOf<LockstepEventTypes, 'building'>;
 
 /** What each screen is opened with, in this order. A screen that isn't listed takes nothing. */
 export interface ViewParams {
@@ -47,7 +46,7 @@ export interface ViewParams {
   [UI.SPECIALSKILL_SELECT_VIEW]: [chosen: () => void];
   [UI.UNLOCK_CELL]: [answered: (watched: boolean) => void];
   [UI.UPGRADE_JUMP_VIEW]: [building: Building];
-  [UI.UPGRADE_VIEW]: [building: Building | OnlineBuilding];
+  [UI.UPGRADE_VIEW]: [building: TypeOf<SceneTypes, 'building'>];
   /** A video unlocks the mode for good, even if the player has declined before its end. */
   [UI.UNLOCK_MODE_VIEW]: [text: string, answered: (watched: boolean) => void, mode: GameModeType];
   [UI.USER_AUTH_VIEW]: [allowed: () => void];

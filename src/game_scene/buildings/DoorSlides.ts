@@ -4,7 +4,7 @@ import { Mp3Key } from '../../foundation/define/Const';
 import { CELL_WIDTH, DIR } from '../../foundation/define/GameDefine';
 import type { Point } from '../../foundation/grid/Cell';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
-import type { PlayedBuilding } from '../PlayedGame';
+import type { PlayedBuilding } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 
 const SECONDS = 0.5;

@@ -5,7 +5,7 @@ import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { BuildingBar } from '../field/BuildingBar';
 import { aim, fireShot, SHOT_SECONDS } from '../field/Shot';
-import type { PlayedBuilding } from '../PlayedGame';
+import type { PlayedBuilding } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 
 /** Shots at ghosts, and what the ghosts' blows do to the buildings. */

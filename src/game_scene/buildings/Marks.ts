@@ -1,7 +1,7 @@
 import { BUILD } from '../../foundation/define/GameDefine';
 import type { BuildingMarks } from '../field/BuildingMarks';
 import { displaySwitches } from '../field/displaySwitches';
-import type { PlayedBuilding } from '../PlayedGame';
+import type { PlayedBuilding } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 
 /** Says which signs each building carries: the upgrade arrow, dizziness, repair, shield and buffs. */

@@ -7,7 +7,7 @@ import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { BuildingFigure } from '../field/BuildingFigure';
 import { preloadBuilding } from '../field/buildingPictures';
 import { loadSprite, playEffect } from '../field/props';
-import type { PlayedBuilding } from '../PlayedGame';
+import type { PlayedBuilding } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 import { Fights } from './Fights';
 import { Marks } from './Marks';

@@ -12,7 +12,7 @@ import { type Binding, bind } from '../../shell/views/binding';
 import { BuildingMgr } from '../../tables/BuildingMgr';
 import type { BuildingConfig } from '../../tables/BuildingTable';
 import { shortfall } from '../../tables/costs';
-import type { PlayedBuilding } from '../PlayedGame';
+import type { PlayedBuilding } from '../playedThings';
 import { ShopDialog } from './ShopDialog';
 import { besidePrice, lookOfTab, paintButton, showBuilding, showPrice } from './shopCards';
 

@@ -2,7 +2,7 @@ import type { UI } from '../../foundation/define/UIDefine';
 import type { PrefabName } from '../../shell/views/binding';
 import type { Purse } from '../../tables/costs';
 import { COUNTER_ROOM, writeDigits } from '../hud/showing';
-import type { PlayedBuilding } from '../PlayedGame';
+import type { PlayedBuilding } from '../playedThings';
 import { GameDialog } from './GameDialog';
 
 /**
@@ -53,6 +53,12 @@ export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extend
     this.close();
     this.game.offerMore(bought);
     return true;
+  }
+
+  /** The same for a shop that stays open: the next order may come. */
+  protected goOnSelling(): void {
+    this.awaitsNews = false;
+    this.showPurse();
   }
 
   private showPurse(): void {

@@ -5,7 +5,7 @@ import type { UI } from '../../foundation/define/UIDefine';
 import type { ParamsOf } from '../../foundation/define/ViewParams';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { setLabel } from '../../shell/nodes/labels';
-import type { PlayedBuilding } from '../PlayedGame';
+import type { PlayedBuilding } from '../playedThings';
 import { ShopDialog } from './ShopDialog';
 import { besidePrice, paintButton, showBuilding, showPrice } from './shopCards';
 

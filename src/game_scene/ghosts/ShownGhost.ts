@@ -2,7 +2,7 @@ import { ease } from '../../engine/tween/ease';
 import { CELL_WIDTH } from '../../foundation/define/GameDefine';
 import type { GhostBar } from '../field/GhostBar';
 import { GhostFigure, type GhostLoop } from '../field/GhostFigure';
-import type { PlayedGhost } from '../PlayedGame';
+import type { PlayedGhost } from '../playedThings';
 import type { Scene } from '../Scene';
 
 /** A ghost that halts for less than this, as at a corner, hasn't stopped walking. */

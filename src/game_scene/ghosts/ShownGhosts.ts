@@ -6,7 +6,7 @@ import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { displaySwitches } from '../field/displaySwitches';
 import { GhostBar } from '../field/GhostBar';
 import type { GhostFigure } from '../field/GhostFigure';
-import type { PlayedGhost } from '../PlayedGame';
+import type { PlayedGhost } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 import { ShownGhost } from './ShownGhost';
 

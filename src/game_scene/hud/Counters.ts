@@ -3,7 +3,7 @@ import { Lg } from '../../foundation/define/Language';
 import { numfmt } from '../../foundation/utils/numbers';
 import { fmt } from '../../foundation/utils/texts';
 import type { Binding } from '../../shell/views/binding';
-import type { PlayedGhost } from '../PlayedGame';
+import type { PlayedGhost } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 import { COUNTER_ROOM, onChange, writeDigits } from './showing';
 
@@ -19,6 +19,7 @@ export class Counters extends ScenePart {
 
   override onLoad(): void {
     this.ui = this.scene.mount('Counters');
+    this.scene.plates.top.push(this.ui.imgCoin, this.ui.imgStamina);
   }
 
   /** When the player's ghost is gone, its last numbers stay. */

@@ -7,7 +7,7 @@ import { fmt } from '../../foundation/utils/texts';
 import { setLabel } from '../../shell/nodes/labels';
 import { addClick } from '../../shell/nodes/touches';
 import type { Binding } from '../../shell/views/binding';
-import type { PlayedBuilding, PlayedGhost, PlayedSleeper } from '../PlayedGame';
+import type { PlayedBuilding, PlayedGhost, PlayedSleeper } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 import { onChange } from './showing';
 
@@ -27,6 +27,7 @@ export class Heads extends ScenePart {
   override onLoad(): void {
     this.ui = this.scene.mount('Heads');
     const { ui, scene } = this;
+    scene.plates.top.push(ui.heads);
     const { slots, ghosts, countsGhosts } = this.game.heads;
     this.hasGhosts = ghosts !== 'nowhere';
     // All heads share a page, and the HUD shows only from the start.

@@ -1,22 +1,28 @@
 import type { Node } from '../../engine/tree/Node';
+import type { Point } from '../../foundation/grid/Cell';
+import { BuildingTaps } from '../../game_scene/buildings/BuildingTaps';
+import { CellScenes } from '../../game_scene/buildings/CellScenes';
+import { Earnings } from '../../game_scene/buildings/Earnings';
 import { ShownBuildings } from '../../game_scene/buildings/ShownBuildings';
+import { Controls } from '../../game_scene/Controls';
 import { Ground } from '../../game_scene/Ground';
+import { GhostDeeds } from '../../game_scene/ghosts/GhostDeeds';
 import { ShownGhosts } from '../../game_scene/ghosts/ShownGhosts';
+import { Overlays } from '../../game_scene/Overlays';
+import type { RoomView } from '../../game_scene/roomView';
 import { Scene } from '../../game_scene/Scene';
+import { Decoy } from '../../game_scene/skills/Decoy';
+import { Spirits } from '../../game_scene/skills/Spirits';
+import { Pets } from '../../game_scene/sleepers/Pets';
+import { Sleepers } from '../../game_scene/sleepers/Sleepers';
 import { MapMgr } from '../../offline/map/MapMgr';
-import { Earnings } from './buildings/Earnings';
-import { OwnBuildings } from './buildings/OwnBuildings';
-import { Controls } from './Controls';
 import { Features } from './features/Features';
-import { GhostDeeds } from './ghosts/GhostDeeds';
-import { GhostNews } from './ghosts/GhostNews';
-import { Overlays } from './ghosts/Overlays';
-import { Pets } from './ghosts/Pets';
-import { Spirits } from './ghosts/Spirits';
+import { GhostNews } from './GhostNews';
 import { Hud } from './hud/Hud';
+import { OwnBed } from './OwnBed';
+import { OwnBuildings } from './OwnBuildings';
 import { Session } from './Session';
 import { Skills } from './skills/Skills';
-import { Sleepers } from './sleepers/Sleepers';
 
 /** The scene of a game on this device. */
 export class OfflineScene extends Scene {
@@ -24,9 +30,11 @@ export class OfflineScene extends Scene {
   readonly controls = new Controls(this);
   readonly ground = new Ground(this);
   readonly buildings = new ShownBuildings(this);
+  readonly taps = new BuildingTaps(this);
   readonly earnings = new Earnings(this);
   readonly ownBuildings = new OwnBuildings(this);
   readonly sleepers = new Sleepers(this);
+  readonly ownBed = new OwnBed(this);
   readonly ghosts = new ShownGhosts(this);
   readonly ghostDeeds = new GhostDeeds(this);
   readonly pets = new Pets(this);
@@ -35,11 +43,17 @@ export class OfflineScene extends Scene {
   readonly overlays = new Overlays(this);
   readonly hud = new Hud(this);
   readonly skills = new Skills(this);
+  readonly cellScenes = new CellScenes(this);
+  readonly decoy = new Decoy(this);
   readonly features = new Features(this);
   readonly session = new Session(this);
 
   constructor(root: Node, tileSkin: number) {
     super(root, tileSkin);
     this.begin();
+  }
+
+  override makeWay(view: Readonly<Point>, room?: RoomView): void {
+    this.hud.tasks.keepOff(view, room);
   }
 }

@@ -9,6 +9,7 @@ import { UI } from '../../foundation/define/UIDefine';
 import { Evt } from '../../foundation/events/Evt';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
+import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { randInt } from '../../foundation/utils/picks';
 import { LimitMgr } from '../../menus/LimitMgr';
 import { ResultsView } from '../../menus/results/ResultsView';
@@ -31,6 +32,8 @@ const SECONDS_UNTIL_PRELOAD = 10;
 const SECONDS_BETWEEN_CROWS = [10, 20] as const;
 /** A ghost with less than this share of its health makes a moment worth recording. */
 const TENSE_HEALTH = 0.3;
+/** A video's pause that is older than this has been forgotten by somebody, if the player can touch the field. */
+const FORGOTTEN_PAUSE_MS = 3000;
 /** A ghost player's game is worth recording from here on. */
 const LAST_SLEEPERS = 2;
 
@@ -39,6 +42,7 @@ export class Session extends OfflinePart {
   private _isRecord = false;
 
   override onLoad(): void {
+    this.field.node.on('touchstart', this.endForgottenPause, this);
     this.on(Evt.GHOST_HP, ({ hp, maxHp }, isHurt) => isHurt && hp / maxHp < TENSE_HEALTH && this.startRecord());
     if (App.CHANNEL !== Channel.BYTE) return;
     this.on(Evt.DESTROY_BUIDING, (building) => this.isTenseFall(building) && this.startRecord());
@@ -82,6 +86,11 @@ export class Session extends OfflinePart {
     if (isEggMode) DataMgr.inst.setValue(Value.IS_PLAY_EGG, 1);
     if (isSingleMode) DataMgr.inst.setValue(Value.IS_PLAY_1V1_PLAYER, 1);
     if (isDoubleMode) DataMgr.inst.setValue(Value.IS_PLAY_DOUBLE_PLAYER, 1);
+  }
+
+  private endForgottenPause(): void {
+    const { map } = this;
+    if (map.isPlay && map.isGamePause && sinceStamp(map._isGamePauseTime) > FORGOTTEN_PAUSE_MS) map.isGamePause = false;
   }
 
   private isTenseFall(building: BuildingBase): boolean {

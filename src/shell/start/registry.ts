@@ -2,6 +2,7 @@ import { UI } from '../../foundation/define/UIDefine';
 import { BuildingView } from '../../game_scene/dialogs/BuildingView';
 import { ExpandView } from '../../game_scene/dialogs/ExpandView';
 import { UnlockCellView } from '../../game_scene/dialogs/UnlockCellView';
+import { UpgradeGhostView } from '../../game_scene/dialogs/UpgradeGhostView';
 import { UpgradeView } from '../../game_scene/dialogs/UpgradeView';
 import { UseSkillView } from '../../game_scene/dialogs/UseSkillView';
 import { ConnectErrorView } from '../../menus/ConnectErrorView';
@@ -35,7 +36,6 @@ import { MatchingView } from '../../offline_scene/dialogs/matching/MatchingView'
 import { SingleSkillView } from '../../offline_scene/dialogs/SingleSkillView';
 import { SkillInfoView } from '../../offline_scene/dialogs/SkillInfoView';
 import { SpecialSkillSelectView } from '../../offline_scene/dialogs/SpecialSkillSelectView';
-import { UpgradeGhostView } from '../../offline_scene/dialogs/UpgradeGhostView';
 import { UpgradeJumpView } from '../../offline_scene/dialogs/UpgradeJumpView';
 import { BuildActionView } from '../../progression/buildActions/BuildActionView';
 import { GhostStoryView } from '../../progression/codex/GhostStoryView';

@@ -52,6 +52,7 @@ export class DanceFloor extends OfflinePart {
     const { map, scene } = this;
     scene.buildings.select(undefined);
     scene.buildings.fights.showAllMended();
+    scene.ghosts.showBars(false);
     // The dancers' places are shuffled around this cell: centred on one of them, the screen may miss the player.
     scene.camera.lookAt(map.cellPos(map.board.layout.start));
     this.show = scene.mount('danceLayer');
@@ -66,6 +67,7 @@ export class DanceFloor extends OfflinePart {
 
   /** The show ends by the game's clock, however long a video or a pause has held its curtain. */
   private onRoleDanceEnd(): void {
+    this.scene.sleepers.bedSigns.setOut();
     const layer = this.show?.stage.parent;
     this.show?.btnDanceVip.destroy();
     this.show = undefined;

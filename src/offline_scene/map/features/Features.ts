@@ -1,10 +1,8 @@
 import { OfflinePart } from '../OfflinePart';
 import { BoySkill } from './BoySkill';
 import { Camps } from './Camps';
-import { CellScenes } from './CellScenes';
 import { Crate } from './Crate';
 import { DanceFloor } from './DanceFloor';
-import { Decoy } from './Decoy';
 import { Eggs } from './Eggs';
 import { Finds } from './Finds';
 import { HiddenEnding } from './HiddenEnding';
@@ -17,9 +15,7 @@ export class Features extends OfflinePart {
   readonly dance = new DanceFloor(this.scene);
   readonly camps = new Camps(this.scene);
   readonly eggs = new Eggs(this.scene);
-  readonly cellScenes = new CellScenes(this.scene);
   readonly finds = new Finds(this.scene);
   readonly boySkill = new BoySkill(this.scene);
-  readonly decoy = new Decoy(this.scene);
   readonly hiddenEnding = new HiddenEnding(this.scene);
 }

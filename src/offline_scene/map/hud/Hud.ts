@@ -4,18 +4,20 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { RECORD_REPLACED } from '../../../foundation/save/DataMgr';
+import { BossReward } from '../../../game_scene/hud/BossReward';
+import { Clocks } from '../../../game_scene/hud/Clocks';
 import { Counters } from '../../../game_scene/hud/Counters';
+import { Danger } from '../../../game_scene/hud/Danger';
 import { Heads } from '../../../game_scene/hud/Heads';
+import { SeeThroughHud } from '../../../game_scene/hud/SeeThroughHud';
+import { Signs } from '../../../game_scene/hud/Signs';
 import { GuideMgr } from '../../../shell/guide/GuideMgr';
 import { addClick } from '../../../shell/nodes/touches';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { OfflinePart } from '../OfflinePart';
-import { BossReward } from './BossReward';
-import { Clocks } from './Clocks';
-import { Danger } from './Danger';
 import { Goal } from './Goal';
-import { SeeThroughHud } from './SeeThroughHud';
-import { Signs } from './Signs';
+import { ModeClocks } from './ModeClocks';
+import { ModeSigns } from './ModeSigns';
 import { TaskPanel } from './TaskPanel';
 
 const SECONDS_UNTIL_AD = 0.5;
@@ -25,12 +27,19 @@ export class Hud extends OfflinePart {
   readonly danger = new Danger(this.scene);
   readonly counters = new Counters(this.scene);
   readonly clocks = new Clocks(this.scene);
+  readonly modeClocks = new ModeClocks(this.scene);
   readonly heads = new Heads(this.scene);
   readonly bossReward = new BossReward(this.scene);
   readonly tasks = new TaskPanel(this.scene);
   readonly goal = new Goal(this.scene);
   readonly signs = new Signs(this.scene);
-  readonly seeThrough = new SeeThroughHud(this.scene);
+  readonly modeSigns = new ModeSigns(this.scene);
+  readonly seeThrough = new SeeThroughHud(this.scene, () => {
+    const { imgCoin, imgStamina } = this.counters.ui;
+    const { countdown, single } = this.clocks.ui;
+    const { tasks } = this;
+    return [imgCoin, imgStamina, countdown, single, this.heads.ui.heads, ...(tasks.ui ? [tasks.ui.bg] : [])];
+  });
 
   /** Where coins fly to. */
   get labCoin(): Node {
@@ -47,6 +56,11 @@ export class Hud extends OfflinePart {
     addClick(btnClose, () => this.clickClose());
     this.after(SECONDS_UNTIL_AD, () => OppoMgr.inst.showGameNative(btnAd));
     this.on(Evt.NEXT_SKILL, () => ViewMgr.inst.show(UI.SINGLE_SKILL));
+  }
+
+  /** Flames for the insider who is left alone with the ghost. */
+  override lateUpdate(): void {
+    this.danger.ui.flame.active = this.map.isInsiderSingle;
   }
 
   private clickClose(): void {

@@ -3,6 +3,7 @@ import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Point } from '../../../foundation/grid/Cell';
 import { fmt } from '../../../foundation/utils/texts';
+import { boxOf } from '../../../game_scene/hud/screenOf';
 import { onChange } from '../../../game_scene/hud/showing';
 import type { RoomView } from '../../../game_scene/roomView';
 import { setLabColor, setLabel } from '../../../shell/nodes/labels';
@@ -10,7 +11,6 @@ import { addClick } from '../../../shell/nodes/touches';
 import type { Binding } from '../../../shell/views/binding';
 import { TaskMgr } from '../../TaskMgr';
 import { OfflinePart } from '../OfflinePart';
-import { boxOf } from './screenOf';
 
 const COMPLETE = '#49FF49';
 const INCOMPLETE = '#9E9E9E';

@@ -1,14 +1,13 @@
-import { stage } from '../../../engine/Stage';
-import type { Node } from '../../../engine/tree/Node';
-import type { Box, Screen } from '../../../game_scene/roomView';
-import type { OfflineScene } from '../OfflineScene';
+import { stage } from '../../engine/Stage';
+import type { Node } from '../../engine/tree/Node';
+import type { Box, Screen } from '../roomView';
+import type { Scene } from '../Scene';
 
 /** The screen of a running game, with what its HUD has over the field now. */
-export function screenOf({ ui, hud: { counters, clocks, heads, bossReward } }: OfflineScene): Screen {
+export function screenOf({ ui, plates }: Scene): Screen {
   const { width, height } = stage;
-  const upper = [counters.ui.imgCoin, counters.ui.imgStamina, clocks.ui.clocks, heads.ui.heads].filter(isShown);
-  const lowest = Math.min(...upper.map(boxOf).map(lowerEdge));
-  const others = [...buttonsIn(ui).flatMap(boxesOf), ...bossReward.plates.filter(isShown).map(boxOf)];
+  const lowest = Math.min(...plates.top.filter(isShown).map(boxOf).map(lowerEdge));
+  const others = [...buttonsIn(ui).flatMap(boxesOf), ...plates.lower.filter(isShown).map(boxOf)];
   return {
     width,
     height,

@@ -7,13 +7,11 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { setBtnDot } from '../../foundation/utils/nodes';
 import { numfmt } from '../../foundation/utils/numbers';
 import { fmt } from '../../foundation/utils/texts';
-import { ShopDialog } from '../../game_scene/dialogs/ShopDialog';
-import { paintButton, showPrice } from '../../game_scene/dialogs/shopCards';
-import { MapMgr } from '../../offline/map/MapMgr';
-import { buyGhostLevel, buyGhostSkill } from '../../offline/orders/ghost';
 import { setLabel } from '../../shell/nodes/labels';
 import { type Binding, bind } from '../../shell/views/binding';
 import { GhostMgr, type GhostUpgradeItem } from '../../tables/GhostMgr';
+import { ShopDialog } from './ShopDialog';
+import { paintButton, showPrice } from './shopCards';
 
 type Item = Binding<'UpgradeGhostView'>;
 type SkillEntry = Extract<GhostUpgradeItem, { type: GhostUpgardeType.skill }>;
@@ -30,8 +28,6 @@ export class UpgradeGhostView extends ShopDialog<'UpgradeGhostView', UI.UPGRADE_
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'UpgradeGhostView';
 
-  private readonly map = MapMgr.inst;
-
   private items: Item[] = [];
   private _data: GhostUpgradeItem[] = [];
 
@@ -44,6 +40,11 @@ export class UpgradeGhostView extends ShopDialog<'UpgradeGhostView', UI.UPGRADE_
     for (const [i, item] of this.items.entries()) this.addClick(item.btnUp, () => this.buy(i));
   }
 
+  protected override initEvent(): void {
+    super.initEvent();
+    this.game.on('ghostBought', this.goOnSelling, this);
+  }
+
   protected updateShow(): void {
     this._data = GhostMgr.inst.getGhostSkillData();
     for (const [i, card] of this.ui.content.children.entries()) {
@@ -54,14 +55,13 @@ export class UpgradeGhostView extends ShopDialog<'UpgradeGhostView', UI.UPGRADE_
       item.labContent.active = isSkill;
       item.groupLevel.active = !isSkill;
       if (isSkill) this.showSkill(item, entry);
-      else this.showLevel(item, this.map.mineGhost?.lv ?? 1);
+      else this.showLevel(item, this.game.ownGhost?.lv ?? 1);
     }
   }
 
   private showLevel(item: Item, level: number): void {
-    const ghosts = GhostMgr.inst;
-    const now = ghosts.getCfgById(level);
-    const next = ghosts.getCfgById(level + 1);
+    const now = this.game.ghostLevel(level);
+    const next = this.game.ghostLevel(level + 1);
     showIcon(item.imgIcon, 'skillIcon/ghostUpgadeIcon');
     setLabel(item.labName, next ? fmt(Lg.GHOST_SHOP.NEXT_LEVEL, level + 1) : fmt(Lg.GHOST_SHOP.LEVEL, level));
     for (const [n, column] of ATTRIBUTES) {
@@ -69,8 +69,9 @@ export class UpgradeGhostView extends ShopDialog<'UpgradeGhostView', UI.UPGRADE_
       setLabel(item[`labAttrNext${n}`], next?.[column] ? numfmt(next[column]) : '');
       item[`imgArrow${n}`].active = next !== undefined;
     }
-    this.showOffer(item, ghosts.getLevelExpById(level), next ? '' : Lg.GHOST_SHOP.FULL_LEVEL, numfmt);
-    setBtnDot(item.btnUp, ghosts.hasUpgradeById(level, this.purse.coin));
+    const price = now?.level_exp ?? 0;
+    this.showOffer(item, price, next ? '' : Lg.GHOST_SHOP.FULL_LEVEL, numfmt);
+    setBtnDot(item.btnUp, next !== undefined && price <= this.purse.coin);
   }
 
   private showSkill(item: Item, { id, config, unlock }: SkillEntry): void {
@@ -91,9 +92,8 @@ export class UpgradeGhostView extends ShopDialog<'UpgradeGhostView', UI.UPGRADE_
 
   private buy(index: number): void {
     const entry = this._data[index];
-    if (entry?.type === GhostUpgardeType.skill) buyGhostSkill(this.map, entry.id);
-    else buyGhostLevel(this.map);
-    this.updateShow();
+    const { game } = this;
+    this.order(() => (entry?.type === GhostUpgardeType.skill ? game.learnGhostSkill(entry.id) : game.raiseGhost()));
   }
 }
 

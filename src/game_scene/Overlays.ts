@@ -1,37 +1,37 @@
-import { FrameAnimation } from '../../../engine/picture/FrameAnimation';
-import type { Node } from '../../../engine/tree/Node';
-import { ease } from '../../../engine/tween/ease';
-import { tween } from '../../../engine/tween/tween';
-import { BundleName, Res } from '../../../foundation/define/Const';
-import { SkillGroup } from '../../../foundation/define/GameDefine';
-import { Evt } from '../../../foundation/events/Evt';
-import { LoadMgr } from '../../../foundation/loading/LoadMgr';
-import { displaySwitches } from '../../../game_scene/field/displaySwitches';
-import { spriteNode } from '../../../game_scene/field/props';
-import type { MapBuff } from '../../../offline/map/MapBuffs';
-import { OfflinePart } from '../OfflinePart';
+import { FrameAnimation } from '../engine/picture/FrameAnimation';
+import type { Node } from '../engine/tree/Node';
+import { ease } from '../engine/tween/ease';
+import { tween } from '../engine/tween/tween';
+import { BundleName, Res } from '../foundation/define/Const';
+import { SkillGroup } from '../foundation/define/GameDefine';
+import { EventMgr } from '../foundation/events/EventMgr';
+import { Evt } from '../foundation/events/Evt';
+import { LoadMgr } from '../foundation/loading/LoadMgr';
+import { displaySwitches } from './field/displaySwitches';
+import { spriteNode } from './field/props';
+import { ScenePart } from './ScenePart';
 
-const SKIN_CLIPS: Readonly<Partial<Record<SkillGroup, string>>> = {
-  [SkillGroup.VINE_VORTEX]: 'teng',
-  [SkillGroup.BEAR_SPIRIT]: 'xiong',
+const SKIN_SHOWS: Readonly<Partial<Record<SkillGroup, { readonly prefab: string; readonly clip: string }>>> = {
+  [SkillGroup.VINE_VORTEX]: { prefab: 'vineVortex', clip: 'teng' },
+  [SkillGroup.BEAR_SPIRIT]: { prefab: 'bearSpirit', clip: 'xiong' },
 };
 const SECONDS_AFTER_CLIP = 1;
 const WOLF = { prefab: 'prefab/skillLangEffect', clip: 'skillLangEffect' };
 const CRACK = { seconds: 2, hit: 0.12, fade: 0.4 };
 
 /** What lies over the whole screen for a while, under the HUD: frost, the boss's crack, and the shows of the skins' skills. */
-export class Overlays extends OfflinePart {
+export class Overlays extends ScenePart {
   private frost: Node | undefined;
   /** By their prefab's path. One that is still on its way has no node yet. */
   private readonly shows = new Map<string, { node?: Node }>();
 
   override onLoad(): void {
-    this.on(Evt.FREEZE_GHOST, this.onFreezeGhost);
-    this.on(Evt.BOSS_HOWL, this.crackScreen);
-    this.on(Evt.SKIN_SKILL, this.onSkinSkill);
-    this.on(Evt.RED_HAT, () => this.play(BundleName.DREAM_ANI, WOLF.prefab, WOLF.clip));
+    this.hear('frostChanged', this.onFreezeGhost);
+    this.hear('bossHowled', this.crackScreen);
+    this.hear('skinSkill', this.onSkinSkill);
+    this.hear('wolvesCalled', () => this.play(BundleName.DREAM_ANI, WOLF.prefab, WOLF.clip));
     this.field.effect.active = displaySwitches._effect;
-    this.on(Evt.GM_EFFECT, (isShown) => (this.field.effect.active = isShown));
+    EventMgr.inst.on(Evt.GM_EFFECT, (isShown) => (this.field.effect.active = isShown), this);
   }
 
   private onFreezeGhost(isFrozen: boolean): void {
@@ -40,7 +40,6 @@ export class Overlays extends OfflinePart {
   }
 
   private crackScreen(): void {
-    if (!this.map.ghosts.bossGhost) return;
     const crack = this.lay(spriteNode(Res.CRACK, BundleName.GAME_IMAGE));
     crack.scale = 0.5;
     tween(crack)
@@ -51,11 +50,11 @@ export class Overlays extends OfflinePart {
       .start();
   }
 
-  private onSkinSkill(isActive: boolean, group: SkillGroup, { res }: MapBuff): void {
-    const clip = SKIN_CLIPS[group];
-    if (!clip) return;
-    if (isActive) this.play(BundleName.SKIN_SKILL, res, clip);
-    else this.stop(res);
+  private onSkinSkill(skill: SkillGroup, isOn: boolean): void {
+    const show = SKIN_SHOWS[skill];
+    if (!show) return;
+    if (isOn) this.play(BundleName.SKIN_SKILL, show.prefab, show.clip);
+    else this.stop(show.prefab);
   }
 
   /** Shows a prefab until its clip has ended, which begins so many seconds in. */

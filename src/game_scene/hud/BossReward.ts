@@ -1,49 +1,45 @@
-import type { Node } from '../../../engine/tree/Node';
-import { tween } from '../../../engine/tween/tween';
-import { BundleName, Mp3Key } from '../../../foundation/define/Const';
-import { Lg } from '../../../foundation/define/Language';
-import { Evt } from '../../../foundation/events/Evt';
-import { LoadMgr } from '../../../foundation/loading/LoadMgr';
-import { fmt } from '../../../foundation/utils/texts';
-import { AudioMgr } from '../../../shell/audio/AudioMgr';
-import { pieceFlyAnimation } from '../../../shell/nodes/flights';
-import { setLabel } from '../../../shell/nodes/labels';
-import type { Binding } from '../../../shell/views/binding';
-import { type BossRewardPreview, GhostMgr } from '../../../tables/GhostMgr';
-import { OfflinePart } from '../OfflinePart';
+import type { Node } from '../../engine/tree/Node';
+import { tween } from '../../engine/tween/tween';
+import { BundleName, Mp3Key } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { fmt } from '../../foundation/utils/texts';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { pieceFlyAnimation } from '../../shell/nodes/flights';
+import { setLabel } from '../../shell/nodes/labels';
+import type { Binding } from '../../shell/views/binding';
+import type { BossRewardPreview } from '../../tables/GhostMgr';
+import { ScenePart } from '../ScenePart';
 
 const ROUSING = { scale: 1.2, shrinks: 1, stays: 2, fades: 1 };
 
 /** On the boss's map: the skin pieces that the waves so far have earned, and the boss's words to its ghosts. */
-export class BossReward extends OfflinePart {
+export class BossReward extends ScenePart {
   private ui!: Binding<'BossReward'>;
-  /** What it has over the field. */
-  plates: readonly Node[] = [];
   private pieceId = '';
   private pieces = 0;
 
   override onLoad(): void {
-    if (!this.map.isSingleBossMode()) return;
+    const reward = this.game.bossWave?.reward;
+    if (!reward) return;
     this.ui = this.scene.mount('BossReward');
-    this.plates = [this.ui.singleBossPiece, this.ui.singleBossRewardLevel];
-    const reward = GhostMgr.inst.getSingleBossNextReward(0);
+    this.scene.plates.lower.push(this.ui.singleBossPiece, this.ui.singleBossRewardLevel);
     this.pieceId = reward.pieceId ?? '';
     if (this.pieceId) {
       LoadMgr.inst.setSprite(this.ui.imgPiece, BundleName.SKIN_PIECE, this.pieceId);
       LoadMgr.inst.preloadPictures(BundleName.SKIN_PIECE, this.pieceId, 'frame', () => {});
     }
     this.show(reward);
-    this.on(Evt.NEXT_WAVE, this.onSingleNextWave);
+    this.hear('waveBegan', this.onSingleNextWave);
   }
 
   private onSingleNextWave(): void {
-    if (!this.map.ghosts.bossGhost) return;
-    const row = this.map.singleLevel - 1;
-    const reward = GhostMgr.inst.getSingleBossNextReward(row);
+    const { boss, bossWave } = this.game;
+    if (!boss || !bossWave) return;
+    const { reward, rousing } = bossWave;
     AudioMgr.inst.play(false, Mp3Key.BOSS_CALL);
     if (reward.curNum !== this.pieces) pieceFlyAnimation(this.scene.ui, this.ui.imgPiece, this.pieceId, 1);
     this.show(reward);
-    const rousing = GhostMgr.inst.getSingleLevelConfig(row)?.picture;
     if (rousing)
       LoadMgr.inst.loadPrefab(BundleName.GAME_IMAGE, 'singleBoss', (sign) => this.tellOfRousing(sign, rousing));
   }

@@ -1,11 +1,11 @@
-import type { Node } from '../../../engine/tree/Node';
-import { ease } from '../../../engine/tween/ease';
-import { tween } from '../../../engine/tween/tween';
-import { GRID_OUT_CELLS } from '../../../foundation/define/GameDefine';
-import { type Cell, cellAt, isSameCell, type Point } from '../../../foundation/grid/Cell';
-import { loadSprite } from '../../../game_scene/field/props';
-import type { RoomRecord } from '../../../offline/map/rooms';
-import { OfflinePart } from '../OfflinePart';
+import type { Node } from '../../engine/tree/Node';
+import { ease } from '../../engine/tween/ease';
+import { tween } from '../../engine/tween/tween';
+import { GRID_OUT_CELLS } from '../../foundation/define/GameDefine';
+import { type Cell, cellAt, isSameCell, type Point } from '../../foundation/grid/Cell';
+import { loadSprite } from '../field/props';
+import type { PlayedBuilding, PlayedRoom } from '../playedThings';
+import { ScenePart } from '../ScenePart';
 
 /** The mark is made for a sleeper's height. So far below a ghost's bar, it hovers just above it. */
 const GHOST_BAR_TO_MARK = 76;
@@ -15,11 +15,11 @@ const BEFORE = { x: 90, y: 130 };
 const OPACITY = { before: 120, usual: 255 };
 
 /** Where the player is: a mark above his head while he walks among others, and a rug in the room that he has taken. */
-export class OwnPlace extends OfflinePart {
+export class OwnPlace extends ScenePart {
   private mark!: Node;
   private rug: Node | undefined;
   /** The room that the rug was laid for. */
-  private room: RoomRecord | undefined;
+  private room: PlayedRoom | undefined;
 
   override onLoad(): void {
     this.mark = this.field.bars.add(this.scene.make('OwnMark'));
@@ -28,33 +28,32 @@ export class OwnPlace extends OfflinePart {
   }
 
   override lateUpdate(): void {
-    const { mine, mineGhost, players, isJoinMode } = this.map;
-    const isAlive = mine !== undefined && !mine.isKilled;
-    const isAmongSleepers = isAlive && !mine.isSleep && players.length > 1;
-    const ghost = isJoinMode ? mineGhost : undefined;
+    const { sleepers, ownSleeper: own, ownRoom: room, isAmongGhosts, ownGhost } = this.game;
+    const isAmongSleepers = own !== undefined && !own.isKilled && !own.isSleep && sleepers.length > 1;
+    const ghost = isAmongGhosts ? ownGhost : undefined;
     this.mark.active = isAmongSleepers || ghost !== undefined;
     if (ghost) this.mark.setPosition(ghost.x, ghost.y + ghost.infoPosY - GHOST_BAR_TO_MARK);
-    else if (isAmongSleepers) this.mark.setPosition(mine.x, mine.y);
-    this.clearView(isAmongSleepers ? mine : undefined);
-    const room = isAlive ? mine.room : undefined;
-    if (mine && room !== this.room) this.layRug(room, this.map.cellOf(mine));
+    else if (isAmongSleepers) this.mark.setPosition(own.x, own.y);
+    this.clearView(isAmongSleepers ? own : undefined);
+    if (room !== this.room) this.layRug(room, own && this.game.bedOf(own));
   }
 
   private clearView(walker: Readonly<Point> | undefined): void {
     const { sleepers, pets } = this.scene;
-    for (const role of this.map.players) {
-      if (role === this.map.mine) continue;
-      const hidden = role.isSleep ? undefined : walker;
-      letShow(hidden, sleepers.nodeOf(role));
-      letShow(hidden, role.pet && pets.nodeOf(role.pet));
+    const { ownSleeper } = this.game;
+    for (const sleeper of this.game.sleepers) {
+      if (sleeper === ownSleeper) continue;
+      const hidden = sleeper.isSleep ? undefined : walker;
+      letShow(hidden, sleepers.nodeOf(sleeper));
+      letShow(hidden, sleeper.pet && pets.nodeOf(sleeper.pet));
     }
   }
 
-  private layRug(room: RoomRecord | undefined, bed: Cell): void {
+  private layRug(room: PlayedRoom | undefined, bed: PlayedBuilding | undefined): void {
     this.room = room;
     this.rug?.destroy();
-    const middle = room && placeForRug(room, bed);
-    this.rug = middle && loadSprite('rug', this.field.map, this.map.cellPos(middle));
+    const middle = room && bed && placeForRug(room, bed);
+    this.rug = middle && loadSprite('rug', this.field.map, this.scene.house.placeOf(middle));
     if (!this.rug) return;
     this.rug.z = -1;
     tween(this.rug).set({ scale: 0 }).to(UNROLL_SECONDS, { scale: 1 }, ease.backOut).start();
@@ -69,7 +68,7 @@ function letShow(walker: Readonly<Point> | undefined, figure: Node | undefined):
 }
 
 /** As near to the bed as there is floor on all sides. A narrow room has no rug. */
-function placeForRug({ cells, beds }: RoomRecord, bed: Cell): Cell | undefined {
+function placeForRug({ cells, beds }: PlayedRoom, bed: PlayedBuilding): Cell | undefined {
   const floor = [...beds, ...cells];
   const isFloor = (cell: Cell): boolean => floor.some((each) => isSameCell(each, cell));
   const fromBed = ({ x, y }: Cell): number => Math.hypot(x - bed.x, y - bed.y);

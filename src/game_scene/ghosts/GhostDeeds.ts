@@ -1,0 +1,43 @@
+import { Mp3Key, Res } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { SpineMgr } from '../../shell/effects/SpineMgr';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { playSprite } from '../field/props';
+import { SHOT_SECONDS } from '../field/Shot';
+import type { PlayedGhost } from '../playedThings';
+import { ScenePart } from '../ScenePart';
+
+/** What the ghosts do and suffer besides fighting: their skills, the boss's waves and howls, traps, ice, and the debug panel's switches. */
+export class GhostDeeds extends ScenePart {
+  override onLoad(): void {
+    const { game, scene } = this;
+    this.hear('ghostSkillTold', (skill) => {
+      const tip = Lg.GHOST.SKILL_TIPS[skill];
+      if (tip) FlashTextMgr.toast(tip);
+    });
+    this.hear('ghostSnared', (ghost, seconds) => this.after(SHOT_SECONDS, () => this.snare(ghost, seconds)));
+    this.hear('ghostFroze', (ghost) => scene.ghosts.figureOf(ghost)?.marks.show('ice', true));
+    this.hear('bossHowled', (boss) => {
+      AudioMgr.inst.play(false, Mp3Key.BOSS_HOWL);
+      scene.ghosts.figureOf(boss)?.burstOut(Res.HOWL);
+    });
+    // The boss waves each wave in.
+    this.hear('waveBegan', () => game.boss && scene.ghosts.figureOf(game.boss)?.burstOut('skill1'));
+    const events = EventMgr.inst;
+    events.on(Evt.GM_GHOSTHP, (isShown) => scene.ghosts.showBars(isShown), this);
+    events.on(Evt.GM_SPINE, this.showFigures, this);
+  }
+
+  private snare(ghost: PlayedGhost, seconds: number): void {
+    const node = this.scene.ghosts.nodeOf(ghost);
+    if (node) playSprite(Res.TRAP, seconds, node);
+  }
+
+  private showFigures(isShown: boolean): void {
+    SpineMgr.inst.showSpine = isShown;
+    this.scene.ghosts.showFigures(isShown);
+  }
+}

@@ -1,0 +1,45 @@
+import { BundleName } from '../../foundation/define/Const';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { setLabel } from '../../shell/nodes/labels';
+import type { Binding } from '../../shell/views/binding';
+import { ScenePart } from '../ScenePart';
+
+const WARNING_SECONDS = 5;
+const HINT_SECONDS = 3;
+
+/** What the game announces: warnings at the bottom, and large signs above the middle. */
+export class Signs extends ScenePart {
+  ui!: Binding<'Signs'>;
+  private warningTimer = 0;
+  private hintTimer = 0;
+
+  override onLoad(): void {
+    this.ui = this.scene.mount('Signs');
+    this.hear('warned', (text) => this.warn(text));
+    this.hear('calledOn', (way) => this.hint(way === 'go' ? 'imgGo' : 'imgRun'));
+  }
+
+  /** A new warning gets its full time, whatever was left of the one before. */
+  warn(text: string, seconds = WARNING_SECONDS): void {
+    const { warning, Label } = this.ui;
+    setLabel(Label, text);
+    warning.active = true;
+    TimerMgr.inst.remove(this.warningTimer);
+    this.warningTimer = this.after(seconds, () => {
+      warning.active = false;
+    });
+  }
+
+  hint(picture: string): void {
+    LoadMgr.inst.setSprite(this.ui.imgSprHint, BundleName.GAME, `images/${picture}`);
+    this.ui.imgBgHint.active = true;
+    TimerMgr.inst.remove(this.hintTimer);
+    this.hintTimer = this.after(HINT_SECONDS, () => this.hideHint());
+  }
+
+  hideHint(): void {
+    TimerMgr.inst.remove(this.hintTimer);
+    this.ui.imgBgHint.active = false;
+  }
+}

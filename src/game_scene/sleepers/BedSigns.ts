@@ -1,0 +1,57 @@
+import { Node } from '../../engine/tree/Node';
+import type { Point } from '../../foundation/grid/Cell';
+import { loadSprite } from '../field/props';
+import { ScenePart } from '../ScenePart';
+
+/** Pixels from the start: beyond the crowd, and still on the screen. */
+const FROM_START = { x: 270, y: 250 };
+/** Two signs that are nearer than this would say the same. */
+const APART = 150;
+/** A sign points to the cell that the way reaches after so many steps. */
+const STEPS_AHEAD = 8;
+
+/** Signs around the start, where no bed is in sight. They point to the rooms that have one free, until the player has his. */
+export class BedSigns extends ScenePart {
+  private readonly signs = this.field.guide.add(new Node('bedSigns'));
+  /** Where the player sets out from; nowhere once he has a bed. */
+  private start: Readonly<Point> | undefined;
+
+  override onLoad(): void {
+    this.setOut();
+    this.hear('bedTaken', this.putUp);
+    this.hear('playerInBed', this.takeDown);
+    this.hear('sleeperLost', this.takeDown);
+  }
+
+  /** Also when he has been called out of his bed. */
+  setOut(): void {
+    const { ownSleeper } = this.game;
+    this.start = ownSleeper && { x: ownSleeper.x, y: ownSleeper.y };
+    this.putUp();
+  }
+
+  private takeDown(): void {
+    this.start = undefined;
+    this.putUp();
+  }
+
+  private putUp(): void {
+    const { game, scene, signs, start } = this;
+    for (const sign of [...signs.children]) sign.destroy();
+    if (!start) return;
+    for (const way of [...game.waysToBeds(start)].sort((a, b) => a.length - b.length)) {
+      const ahead = way[STEPS_AHEAD] ?? way.at(-1);
+      if (ahead) this.pointTo(scene.house.placeOf(ahead), start);
+    }
+  }
+
+  private pointTo(to: Readonly<Point>, from: Readonly<Point>): void {
+    const { signs } = this;
+    // So near a door speaks for itself.
+    if (Math.abs(to.x - from.x) <= FROM_START.x && Math.abs(to.y - from.y) <= FROM_START.y + APART) return;
+    const angle = Math.atan2(to.y - from.y, to.x - from.x);
+    const at: Point = { x: from.x + Math.cos(angle) * FROM_START.x, y: from.y + Math.sin(angle) * FROM_START.y };
+    if (signs.children.some(({ x, y }) => Math.hypot(x - at.x, y - at.y) < APART)) return;
+    loadSprite('map/signTip', loadSprite('map/bedSign', signs, at)).angle = (angle * 180) / Math.PI;
+  }
+}

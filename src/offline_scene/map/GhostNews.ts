@@ -1,0 +1,34 @@
+import { Res } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import { Evt } from '../../foundation/events/Evt';
+import { dropPhoto, showChatBubble } from '../../game_scene/field/ghostTalk';
+import type { Ghost } from '../../offline/actors/ghosts/Ghost';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { OfflinePart } from './OfflinePart';
+
+/** Who comes and who flees, and what the ghosts say themselves. */
+export class GhostNews extends OfflinePart {
+  override onLoad(): void {
+    this.on(Evt.GHOST_NEW_IN, this.onGhostNewIn);
+    this.on(Evt.GHOST_RUN_AWAY, this.onBossRunAway);
+    this.on(Evt.GHOST_CHAT, this.onAddChatBubble);
+  }
+
+  private onGhostNewIn(): void {
+    if (this.map.traits.announcesGhosts) FlashTextMgr.toast(Lg.GHOST.GHOST_NEW_IN_TIP);
+  }
+
+  private onBossRunAway(): void {
+    const { hasWaves, myGhostIndex } = this.map;
+    if (!hasWaves && !myGhostIndex) FlashTextMgr.toast(Lg.GHOST.RUN_AWAY_TIP);
+  }
+
+  private onAddChatBubble(ghost: Ghost, text: string): void {
+    const node = this.scene.ghosts.nodeOf(ghost);
+    if (!node) return;
+    // Towards the middle of the screen, where it can be read.
+    const side = ghost.x > this.scene.camera.x ? -1 : 1;
+    if (text) showChatBubble(node, this.scene.make(Res.CHAT_BUBBLE), text, side);
+    dropPhoto(node);
+  }
+}

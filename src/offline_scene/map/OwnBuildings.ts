@@ -1,0 +1,43 @@
+import { BUILD, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SNOW } from '../../foundation/define/GameDefine';
+import { Evt } from '../../foundation/events/Evt';
+import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
+import { GuideStep } from '../../offline/map/GuideMarks';
+import { RoomUtils } from '../../offline/map/RoomUtils';
+import { GuideMgr } from '../../shell/guide/GuideMgr';
+import { OfflinePart } from './OfflinePart';
+
+/** What the player builds takes the tutorial a step further, and a ring of cannons is a find. */
+export class OwnBuildings extends OfflinePart {
+  override onLoad(): void {
+    this.on(Evt.ADD_BUILDING, this.onAddBuilding);
+    this.on(Evt.UPGRADE_BUILDING, this.onUpgradeBuilding);
+  }
+
+  private onAddBuilding(building: BuildingBase): void {
+    if (building.config.id === SNOW || !RoomUtils.isMine(building)) return;
+    GuideMgr.inst.showGameTips();
+    if (building.group_id === BUILD.CANNON) this.lookForRing(building);
+  }
+
+  private onUpgradeBuilding(building: BuildingBase): void {
+    const { role } = building;
+    if (!role || !RoomUtils.isMine(building)) return;
+    const guide = GuideMgr.inst;
+    guide.showGameTips();
+    const [door] = RoomUtils.getRoleBuildings(role, BUILD.DOOR);
+    guide.addFinger(this.scene.buildings.nodeOf(building), false);
+    if (door && guide.startId === GuideStep.DOOR) guide.addFinger(this.scene.buildings.nodeOf(door), true);
+  }
+
+  /** Whoever closes a ring of eight cannons around his bed finds another way for beds to move. */
+  private lookForRing(cannon: BuildingBase): void {
+    const { map } = this;
+    if (!map.mine) return;
+    const isClosedRing = (bed: BuildingBase): boolean => {
+      const ring = GRID_OUT_CELLS.map(({ x, y }) => map.getBuilding(bed.x + x, bed.y + y));
+      return ring.includes(cannon) && ring.every((neighbour) => neighbour?.group_id === BUILD.CANNON);
+    };
+    if (!RoomUtils.getRoleBuildings(map.mine, BUILD.BED).some(isClosedRing)) return;
+    this.scene.features.finds.findAction(RINGED_BED_ACTION_FIND);
+  }
+}

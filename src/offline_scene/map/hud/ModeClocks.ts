@@ -1,0 +1,53 @@
+import { Lg } from '../../../foundation/define/Language';
+import { fmt } from '../../../foundation/utils/texts';
+import { Utils } from '../../../foundation/utils/Utils';
+import { onChange, writeDigits } from '../../../game_scene/hud/showing';
+import { setLabel } from '../../../shell/nodes/labels';
+import type { Binding } from '../../../shell/views/binding';
+import { OfflinePart } from '../OfflinePart';
+
+/** What some modes add to the clocks once the ghosts have come: the time to the escape or the next dance, and the photos. */
+export class ModeClocks extends OfflinePart {
+  private readonly letGhostsIn = onChange((areIn: boolean) => areIn && this.begin());
+  private readonly showPhotos = onChange((photos: number) => setLabel(this.ui.labphotoNum, fmt(Lg.PHOTO, photos)));
+  private readonly showEscape = onChange((seconds: number) =>
+    setLabel(this.ui.labHardTime, fmt(Lg.GAME.HARD_TIME_TIP, Utils.secondToDate2(seconds))),
+  );
+  private readonly showNextDance = onChange((seconds: number) =>
+    setLabel(
+      this.ui.labelDanceCd,
+      seconds > 0 ? fmt(Lg.GAME.DANCESTART, Utils.secondToDate2(seconds)) : Lg.GAME.DANCEINPROGRESS,
+    ),
+  );
+  private readonly showDanceEnd = onChange((seconds: number) => {
+    this.ui.labelDanceCount.active = seconds >= 0;
+    if (seconds >= 0) writeDigits(this.ui.labelDanceCount, seconds);
+  });
+
+  private get ui(): Binding<'Clocks'> {
+    return this.scene.hud.clocks.ui;
+  }
+
+  override lateUpdate(): void {
+    const { map } = this;
+    if (!map.hasStarted) return;
+    this.letGhostsIn(!this.ui.countdown.active);
+    if (map.isDreamTwoMode) this.showPhotos(map.singleLevel);
+    if (map.isHardMode) this.showEscape(Math.max(0, Math.ceil(map.clock.getHardDownTime())));
+    if (map.isDanceMode) this.refreshDanceTime();
+  }
+
+  private begin(): void {
+    const { map, ui } = this;
+    if (map.isHardMode) ui.imgTimeLabBg.active = true;
+    ui.danceIcon.active = map.isDanceMode;
+    ui.imgPhotoLabBg.active = map.isDreamTwoMode;
+    this.scene.session.startRecord();
+  }
+
+  private refreshDanceTime(): void {
+    const { dance } = this.map;
+    this.showNextDance(dance.isDancing ? 0 : Math.ceil(dance.getDanceDownTime()));
+    this.showDanceEnd(dance.getDanceEndDownTime());
+  }
+}
