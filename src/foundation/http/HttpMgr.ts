@@ -46,6 +46,8 @@ export class HttpMgr extends HttpBase {
   serverData: string | null | undefined;
   /** The id of the last login that succeeded: `serverData` is this id's record, and uploads take its place. */
   loggedInAs = '';
+  /** Proves to the game's other servers who the player is. */
+  token = '';
 
   private serverUrl = '';
   private requests = 0;
@@ -147,6 +149,7 @@ export class HttpMgr extends HttpBase {
 
   /** Token and record change together, or an upload could overwrite a record that nobody has looked at. */
   private takeLogin(openid: string, { token, user }: HttpResult<LoginFields>): void {
+    this.token = token ?? '';
     this.authorization = `bearer ${token}`;
     this.serverData = user?.data ?? null;
     this.loggedInAs = openid;
