@@ -108,6 +108,11 @@ export class NetMgr extends Singleton implements RoomLink {
     this.connection?.onHeart();
   }
 
+  /** Gives up a line that may only look open. */
+  heartTimeout(): void {
+    this.connection?.cut();
+  }
+
   /** The line is lost: opens a new one to the same room server, as long as the player is in a room. */
   showConnectClosed(): void {
     if (this.isSingle || sinceStamp(this.reconnectedAt) < MILLISECONDS_BETWEEN_RECONNECTS) return;

@@ -24,6 +24,7 @@ export function roomScreenOf(type: ROOM_TYPE): RoomScreen {
 export function showRoom(room: Room): void {
   latest = room;
   const key = roomScreenOf(room.type);
+  closeRooms(key);
   if (ViewMgr.inst.isShow(key)) EventMgr.inst.fire(Evt.ENTER_ROOM, room);
   else ViewMgr.inst.show(key, room);
 }

@@ -62,6 +62,7 @@ beforeEach(() => {
     if (type === MSG.CREATE_ROOM || type === MSG.ENTER_ROOM) from.reply(type, { room: ROOM });
     if (type === MSG.HEART) from.onmessage?.({ data: new Uint8Array([0, MSG.HEART, ...body]).buffer });
   };
+  vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
   HttpMgr.inst.loggedInAs = 'me';
   Object.assign(net, { userid: ME, openid: 'me' });
 });

@@ -64,6 +64,10 @@ export class HttpMgr extends HttpBase {
     this.serverUrl = serverUrl;
   }
 
+  get hasServer(): boolean {
+    return this.serverUrl !== '';
+  }
+
   /** The callback doesn't run when its owner is gone by then. */
   post(path: string, data?: object | null, cb?: HttpCallback | null, owner?: Owner): void {
     this.ask('doPost', path, data, cb, owner);
