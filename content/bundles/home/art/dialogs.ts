@@ -3,6 +3,7 @@ import { place } from '../../../art/draw';
 import { bittenCable, keyRing, lockedOut, loneRoom, openLock, truce } from '../../../art/menu/dialogs';
 import { bell, notes } from '../../../art/menu/entries';
 import { double, egg, endlessCoins } from '../../../art/menu/modes';
+import { building, coop, duel, hunt, lord } from '../../../art/menu/netModes';
 import { later } from '../../../art/Picture';
 
 const enlarged = (scene: string) => centred(340, 280, place(0, 0, scene, { scale: 2 }));
@@ -18,6 +19,13 @@ export default {
     'suggest/egg': enlarged(egg()),
   }),
   ...later({ 'settings/music': centred(80, 80, notes()), 'settings/effect': centred(80, 80, bell()) }),
+  ...later({
+    'net/coop': centred(176, 152, coop()),
+    'net/boss': centred(176, 152, lord()),
+    'net/common': centred(176, 152, hunt()),
+    'net/sole': centred(176, 152, duel()),
+  }),
+  ...later({ building: centred(460, 290, building()) }),
   // These two show when the line is down, so they must have come before.
   bittenCable: centred(460, 250, bittenCable()),
   lockedOut: centred(400, 380, lockedOut()),
