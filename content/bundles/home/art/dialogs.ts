@@ -20,12 +20,12 @@ export default {
   }),
   ...later({ 'settings/music': centred(80, 80, notes()), 'settings/effect': centred(80, 80, bell()) }),
   ...later({
-    'net/coop': centred(176, 152, coop()),
-    'net/boss': centred(176, 152, lord()),
-    'net/common': centred(176, 152, hunt()),
-    'net/sole': centred(176, 152, duel()),
+    'net/coop': centred(190, 156, coop()),
+    'net/boss': centred(190, 156, lord()),
+    'net/common': centred(190, 156, hunt()),
+    'net/sole': centred(190, 156, duel()),
   }),
-  ...later({ building: centred(460, 290, building()) }),
+  ...later({ building: centred(520, 300, building()) }),
   // These two show when the line is down, so they must have come before.
   bittenCable: centred(460, 250, bittenCable()),
   lockedOut: centred(400, 380, lockedOut()),

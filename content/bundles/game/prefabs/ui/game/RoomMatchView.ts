@@ -1,33 +1,31 @@
-import { at, group, holding, screen } from '../../../../../kit';
-import { bedSlot, bunk, chat, evening, foot, head, lair, ownerMark, sideSwitch } from '../../../pieces/dormitory';
+import { at, group, screen } from '../../../../../kit';
+import { bunk, lair, type Member, place } from '../../../pieces/beds';
+import { chat, evening, foot, head, sideSwitch } from '../../../pieces/dormitory';
 
-const SCALE = 0.72;
-const COLUMNS = [-228, 0, 228];
-const ROWS = [-44, -248];
+const COLUMNS = [-230, 0, 230];
+const ROWS = [-84, -302];
+const SIZE = 0.68;
 
-const SLEEPERS = [
-  { res: '1', name: '我' },
+const SLEEPERS: (Member | undefined)[] = [
+  { res: '1', name: '我', isOwner: true, isMine: true },
   { res: '2', name: '桃丸子' },
   { res: '3', name: '薄荷' },
   { res: '4', name: '暖宝' },
   { res: '5', name: '卷哥' },
-  { res: '6', name: '阿毛' },
+  undefined,
 ];
 
-const ghost = holding(bedSlot(0, { ...lair(), sample: { res: 'boss_1', name: '小礼帽' } }), ownerMark(-96, 150));
-
-const sleepers = SLEEPERS.map((sample, i) =>
-  at(
-    COLUMNS[i % 3] ?? 0,
-    ROWS[Math.floor(i / 3)] ?? 0,
-    holding(bedSlot(i + 1, { ...bunk(i, SCALE), sample }), ownerMark(-60, 110)),
-  ),
+const beds = ROWS.flatMap((y, row) =>
+  COLUMNS.map((x, column) => {
+    const i = row * COLUMNS.length + column;
+    return at(x, y, place(i + 1, bunk(i, SIZE), SLEEPERS[i]));
+  }),
 );
 
 export default screen('RoomMatchView', [
-  ...evening(160),
-  at(0, 196, ghost),
-  group('layout', sleepers),
+  ...evening(176),
+  at(0, 146, place(0, lair(), { res: 'boss_1', name: '晚睡的小明' })),
+  group('layout', beds),
   ...head(),
   ...foot(sideSwitch('成为噬眠者')),
   chat(),

@@ -1,31 +1,20 @@
-import { at, group, holding, screen } from '../../../../../kit';
-import { bedSlot, bunk, chat, evening, foot, head, ownerMark } from '../../../pieces/dormitory';
+import { at, group, screen } from '../../../../../kit';
+import { bunk, place } from '../../../pieces/beds';
+import { chat, evening, foot, head } from '../../../pieces/dormitory';
 
-const FRIENDS = [
-  { res: '2', name: '桃丸子' },
-  { res: '3', name: '薄荷' },
-  { res: '4', name: '暖宝' },
-];
-const PLACES = [
-  [176, 84],
-  [-176, -196],
-  [176, -196],
-] as const;
+const [X, BACK, FRONT] = [176, 104, -226];
 
-const owner = holding(
-  bedSlot(0, { ...bunk(0), sample: { res: '1', name: '我' }, canBeKicked: false }),
-  ownerMark(-96, 150),
-);
-
-const others = FRIENDS.map((sample, i) => {
-  const [x, y] = PLACES[i] ?? [0, 0];
-  return at(x, y, bedSlot(i + 1, { ...bunk(i + 1), sample }));
-});
+/** The owner always has the first bed, and nobody can turn him out. */
+const owner = place(0, bunk(0), { res: '1', name: '我', isOwner: true, isMine: true }, false);
 
 export default screen('RoomView', [
-  ...evening(110),
-  at(-176, 84, owner),
-  group('layout', others),
+  ...evening(130),
+  at(-X, BACK, owner),
+  group('layout', [
+    at(X, BACK, place(1, bunk(1), { res: '2', name: '桃丸子' })),
+    at(-X, FRONT, place(2, bunk(2), { res: '3', name: '薄荷' })),
+    at(X, FRONT, place(3, bunk(3))),
+  ]),
   ...head(),
   ...foot(),
   chat(),

@@ -34,10 +34,10 @@ function way(name: string, { colour, scene, caption, about, players }: Way): Nod
   return squashing(
     holding(
       plate,
-      at(-200, 10, picture('_scene', 'home', `net/${scene}`)),
+      at(-198, 8, picture('_scene', 'home', `net/${scene}`)),
       at(-98, 34, text('_label', caption, 'label', { size: 42, align: 'left', width: 250 })),
       at(-98, -22, text('_about', about, 'label', { size: 24, align: 'left', width: 370 })),
-      at(228, 40, tag(players, 'purple')),
+      at(230, 38, tag(players, 'orange')),
     ),
   );
 }
@@ -47,7 +47,7 @@ const WAYS = [
     colour: 'blue',
     scene: 'coop',
     caption: '合作闯关',
-    about: '一起守门，难度投票定',
+    about: '门一起守，锅一起背',
     players: '1-4人',
   }),
   way('btnBoss', {
@@ -65,7 +65,7 @@ const WAYS = [
     players: '2-7人',
   }),
   way('btnSole', { colour: 'green', scene: 'sole', caption: '1v1', about: '隔壁床的，出来单挑', players: '2人' }),
-].map((each, i) => at(0, 268 - i * 172, each));
+].map((each, i) => at(0, 286 - i * 174, each));
 
 export default screen('SelectNetModeView', [
   panel('选择模式', 664, 980, [
