@@ -12,14 +12,14 @@ import { LogicMgr } from '../lockstep/LogicMgr';
 import type { OnlineMapFile } from '../lockstep/OnlineMapFile';
 import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
-import { MatchedRoom } from './MatchedRoom';
 import { beginPlay, chooseMap, setUpMatch } from './matchStart';
 import { NetMgr } from './NetMgr';
 import { decode, splitCmd } from './protocol/CmdPacket';
 import { ERR, MSG } from './protocol/MsgDefine';
 import type { Response, Room } from './protocol/messages';
 import { readActionPack, readChat, readFrameInfo, readResponse } from './protocol/msg';
-import { closeMenus, closeRooms, isRoomShown, playsAlone, roomScreenOf, showRoom } from './roomScreens';
+import { MatchedRoom } from './rooms/MatchedRoom';
+import { closeMenus, closeRooms, isRoomShown, playsAlone, roomScreenOf, showRoom } from './rooms/roomScreens';
 
 const SECONDS_UNTIL_PLAY = 0.5;
 

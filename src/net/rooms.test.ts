@@ -19,7 +19,7 @@ import { NetMgr } from './NetMgr';
 import { decode } from './protocol/CmdPacket';
 import { ERR, MSG, ROOM_TYPE } from './protocol/MsgDefine';
 import { readLoginRoom } from './protocol/msg';
-import { roomToShow } from './roomScreens';
+import { roomToShow } from './rooms/roomScreens';
 
 const ME = 7;
 const ROOM = {

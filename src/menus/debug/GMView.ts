@@ -11,7 +11,7 @@ import { DataMgr } from '../../foundation/save/DataMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { type DisplaySwitch, displaySwitches as shown } from '../../game_scene/field/displaySwitches';
 import { NetMgr } from '../../net/NetMgr';
-import { enterRoomOf } from '../../net/roomRoads';
+import { enterRoomOf } from '../../net/rooms/roomRoads';
 import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { GameMgr } from '../../shell/app/GameMgr';

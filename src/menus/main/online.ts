@@ -10,7 +10,7 @@ import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { ROOM_TYPE } from '../../net/protocol/MsgDefine';
-import { enterRoomOf, openNewRoom } from '../../net/roomRoads';
+import { enterRoomOf, openNewRoom } from '../../net/rooms/roomRoads';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { host } from '../../platform/host';
 import type { UserInfo } from '../../platform/MiniGameHost';

@@ -2,6 +2,7 @@ import { attempt } from '../../engine/host/report';
 import { App } from '../../foundation/channels/App';
 import { Def } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
+import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { Utils } from '../../foundation/utils/Utils';
 import { LogicMgr } from '../../lockstep/LogicMgr';
@@ -36,7 +37,7 @@ export class WXMgr extends PlatBase {
   override init(): void {
     this._userId = Def.INVALID;
     const wx = host.weChat;
-    if (!wx) return;
+    if (!wx) return super.init();
     this._sys = attempt(() => wx.getSystemInfoSync());
     LogUtils.log('[WXMgr] system:', this._sys);
 
@@ -51,7 +52,7 @@ export class WXMgr extends PlatBase {
   /** The game server isn't told: it knows the player by the operator's open id. A login that fails gives no answer. */
   override login(cb?: LoginCallback | null): void {
     const wx = host.weChat;
-    if (!wx) return cb?.();
+    if (!wx) return HttpMgr.inst.hasServer ? super.login(cb) : cb?.();
     const success = (): void => {
       this._userId = LOGGED_IN;
       // Never the result itself: whoever has its code can log in as the player.

@@ -1,12 +1,13 @@
-import { UI } from '../foundation/define/UIDefine';
-import { EventMgr } from '../foundation/events/EventMgr';
-import { Evt } from '../foundation/events/Evt';
-import { mainMenuKey } from '../menus/modes/startRoad';
-import { MapMgr } from '../offline/map/MapMgr';
-import { ViewMgr } from '../shell/views/ViewMgr';
-import { NetMgr } from './NetMgr';
-import { ROOM_TYPE } from './protocol/MsgDefine';
-import type { Room } from './protocol/messages';
+import { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { LogicMgr } from '../../lockstep/LogicMgr';
+import { mainMenuKey } from '../../menus/modes/startRoad';
+import { MapMgr } from '../../offline/map/MapMgr';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+import { NetMgr } from '../NetMgr';
+import { ROOM_TYPE } from '../protocol/MsgDefine';
+import type { Room } from '../protocol/messages';
 
 export type RoomScreen = UI.ROOM_VIEW | UI.ROOM_MATCH_VIEW | UI.ROOM_SOLE_VIEW;
 
@@ -35,7 +36,7 @@ export function showRoom(room: Room): void {
  */
 export function roomToShow(key: RoomScreen): Room | undefined {
   if (!latest || latest.roomid !== NetMgr.inst.roomid || roomScreenOf(latest.type) !== key) return undefined;
-  return playsAlone() ? undefined : latest;
+  return playsAlone() || LogicMgr.inst.isNet ? undefined : latest;
 }
 
 export function isRoomShown(): boolean {

@@ -1,10 +1,10 @@
-import { Lg } from '../foundation/define/Language';
-import { HttpMgr } from '../foundation/http/HttpMgr';
-import { FAILED } from '../foundation/http/HttpResult';
-import { LogicMgr } from '../lockstep/LogicMgr';
-import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
-import { NetMgr } from './NetMgr';
-import type { ROOM_TYPE } from './protocol/MsgDefine';
+import { Lg } from '../../foundation/define/Language';
+import { HttpMgr } from '../../foundation/http/HttpMgr';
+import { FAILED } from '../../foundation/http/HttpResult';
+import { LogicMgr } from '../../lockstep/LogicMgr';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { NetMgr } from '../NetMgr';
+import type { ROOM_TYPE } from '../protocol/MsgDefine';
 
 /**
  * The two ways into a room. Its screen opens when the room server has answered; what fails ends in a toast, and so does

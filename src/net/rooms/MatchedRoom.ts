@@ -1,9 +1,9 @@
-import { EventMgr } from '../foundation/events/EventMgr';
-import { Evt } from '../foundation/events/Evt';
-import { TimerMgr } from '../foundation/time/TimerMgr';
-import { ViewMgr } from '../shell/views/ViewMgr';
-import { NetMgr } from './NetMgr';
-import type { Room } from './protocol/messages';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+import { NetMgr } from '../NetMgr';
+import type { Room } from '../protocol/messages';
 import { enterRoomOf } from './roomRoads';
 import { closeRooms, roomScreenOf } from './roomScreens';
 
