@@ -2,7 +2,6 @@ import { attempt } from '../../engine/host/report';
 import { App } from '../../foundation/channels/App';
 import { Def } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
-import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { Utils } from '../../foundation/utils/Utils';
 import { LogicMgr } from '../../lockstep/LogicMgr';
@@ -49,10 +48,13 @@ export class WXMgr extends PlatBase {
     attempt(() => wx.setKeepScreenOn({ keepScreenOn: true }));
   }
 
-  /** The game server isn't told: it knows the player by the operator's open id. A login that fails gives no answer. */
+  /**
+   * The game server isn't told: it knows the player by the operator's open id. A login that fails gives no answer. In a
+   * plain browser nobody names the player, so there it is the device's id.
+   */
   override login(cb?: LoginCallback | null): void {
     const wx = host.weChat;
-    if (!wx) return HttpMgr.inst.hasServer ? super.login(cb) : cb?.();
+    if (!wx) return App.SERVER_URL ? super.login(cb) : cb?.();
     const success = (): void => {
       this._userId = LOGGED_IN;
       // Never the result itself: whoever has its code can log in as the player.
