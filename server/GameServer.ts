@@ -1,45 +1,139 @@
-interface Request {
-  readonly body?: string;
-  readonly headers?: Readonly<Record<string, string>>;
+import { randomUUID } from 'node:crypto';
+import { Directory } from './Directory';
+
+export interface Player {
+  /** Whoever knows it can log in as this player, so nobody else is told. */
+  readonly openid: string;
+  readonly userid: number;
+  nickName: string;
+  avatarUrl: string;
 }
 
-/** What happens to a request on its way. A promise holds it or its answer back; throwing loses it. */
-export type Line = (path: string, moment: 'sent' | 'answered') => Promise<void> | void;
+/** One page of a player's, or another device: each login gives it a token of its own. */
+export interface Login {
+  readonly player: Player;
+  /** Another one has taken its place in a room. */
+  isReplaced: boolean;
+}
+
+export interface ApiRequest {
+  /** Such as "enter". */
+  readonly path: string;
+  /** JSON text. */
+  readonly body?: string;
+  /** The header "Authorization". */
+  readonly authorization?: string;
+  /** Where the request went, such as "ws://192.168.1.7:5173": the player's other lines find their way there too. */
+  readonly origin?: string;
+}
+
+export interface ApiAnswer {
+  readonly status: number;
+  readonly json: object;
+}
+
+type Fields = Readonly<Record<string, unknown>>;
+
+/** A page gets a new token every few minutes, and an older one may still be in use. */
+const TOKENS_FOR_PLAYER = 50;
+const LONGEST_ID = 200;
+const LONGEST_NAME = 20;
+const LONGEST_ADDRESS = 1000;
+
+const refuse = (msg: string): ApiAnswer => ({ status: 200, json: { code: 1, content: { msg } } });
+const accept = (json: object = {}): ApiAnswer => ({ status: 200, json });
 
 /**
- * The game server as far as progress goes: it knows a player by the login id alone, and gives back the last record that
- * it got, exactly as it came. It compares nothing, so that is up to the game.
+ * Knows the players by their login ids, keeps the last record that each has sent exactly as it came, and tells where the
+ * rooms are. All of it lies in memory.
  */
 export class GameServer {
   /** By login id. */
   readonly records = new Map<string, string>();
-  line: Line = () => {};
-  private readonly players = new Map<string, string>();
+  private readonly players = new Map<string, Player>();
+  private readonly logins = new Map<string, Login>();
+  private readonly tokens = new Map<Player, string[]>();
 
-  /** Takes the place of the browser's. */
-  readonly fetch = async (url: string, request: Request): Promise<Response> => {
-    const path = url.replace(/.*\//, '');
-    await this.line(path, 'sent');
-    const answer = this.answer(path, request);
-    await this.line(path, 'answered');
-    return answer;
-  };
+  constructor(
+    private readonly directory = new Directory(),
+    /** The paths of the room servers. */
+    private readonly roomServers: readonly string[] = [],
+  ) {}
+
+  /** What a room server asks: who is it that has this token? */
+  loginOf(token: string): Login | undefined {
+    return this.logins.get(token);
+  }
 
   /** Ends all logins, as a restart of the server does. */
   forgetLogins(): void {
-    this.players.clear();
+    this.logins.clear();
+    this.tokens.clear();
   }
 
-  private answer(path: string, { body = '{}', headers = {} }: Request): Response {
-    const { openid, str } = JSON.parse(body);
-    if (path === 'enter') {
-      const token = `${openid}-${this.players.size}`;
-      this.players.set(`bearer ${token}`, String(openid));
-      return Response.json({ token, openid, userid: 1, user: { data: this.records.get(String(openid)) } });
+  answer({ path, body, authorization = '', origin = '' }: ApiRequest): ApiAnswer {
+    const fields = fieldsOf(body);
+    if (!fields) return { status: 400, json: {} };
+    if (path === 'enter') return this.enter(fields);
+    const player = this.loginOf(authorization.replace(/^bearer /, ''))?.player;
+    if (!player) return { status: 401, json: {} };
+    switch (path) {
+      case 'setData':
+        if (typeof fields.str !== 'string') return refuse('存档格式不正确');
+        this.records.set(player.openid, fields.str);
+        return accept();
+      case 'setuserinfo':
+        player.nickName = shorten(fields.nickName, LONGEST_NAME) || player.nickName;
+        player.avatarUrl = shorten(fields.avatarUrl, LONGEST_ADDRESS);
+        return accept();
+      case 'serverinfo': {
+        const server = this.directory.freest(this.roomServers);
+        return server ? accept({ server: { url: origin + server } }) : refuse('联机服务器维护中');
+      }
+      case 'getroominfo': {
+        const server = this.directory.serverOf(Number(fields.roomid));
+        return server ? accept({ ws: origin + server }) : refuse('房间不存在或已解散');
+      }
+      case 'date':
+        return accept({ date: Date.now() });
+      default:
+        return { status: 404, json: {} };
     }
-    const player = this.players.get(headers.Authorization ?? '');
-    if (player === undefined) return new Response('', { status: 401 });
-    if (path === 'setData') this.records.set(player, str);
-    return Response.json({});
   }
+
+  private enter({ openid: id }: Fields): ApiAnswer {
+    const openid = typeof id === 'number' ? String(id) : id;
+    // One id for all who have none would make one player of them.
+    if (typeof openid !== 'string' || !openid || openid.length > LONGEST_ID) return refuse('登录信息无效');
+    const player = this.players.get(openid) ?? this.welcome(openid);
+    const token = randomUUID();
+    this.logins.set(token, { player, isReplaced: false });
+    const tokens = this.tokens.get(player) ?? [];
+    this.tokens.set(player, tokens);
+    tokens.push(token);
+    if (tokens.length > TOKENS_FOR_PLAYER) this.logins.delete(tokens.shift() ?? '');
+    const { userid, nickName, avatarUrl } = player;
+    return accept({ token, openid, userid, user: { nickName, avatarUrl, data: this.records.get(openid) } });
+  }
+
+  private welcome(openid: string): Player {
+    const userid = this.players.size + 1;
+    const player = { openid, userid, nickName: `梦友${userid}`, avatarUrl: '' };
+    this.players.set(openid, player);
+    return player;
+  }
+}
+
+/** Undefined when the text isn't the JSON of an object. */
+function fieldsOf(body?: string): Fields | undefined {
+  try {
+    const json: unknown = JSON.parse(body || '{}');
+    return typeof json === 'object' && json !== null ? (json as Fields) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+function shorten(text: unknown, length: number): string {
+  return typeof text === 'string' ? [...text].slice(0, length).join('') : '';
 }

@@ -3,10 +3,13 @@ import { ACTION } from '../src/net/protocol/MsgDefine';
 import { type Action, NO_PAYLOAD } from '../src/net/protocol/messages';
 import { Relay, type RelayMessage } from './Relay';
 
+/** A match of two, and what both and a stranger have heard. */
 function room(isDebug = false) {
   const heard: RelayMessage[][] = [[], [], []];
-  const relay = new Relay({ members: [0, 1], isDebug, send: (member, message) => heard[member]?.push(message) });
-  return { relay, heard };
+  const send = (members: readonly number[], message: RelayMessage): void => {
+    for (const member of members) heard[member]?.push(message);
+  };
+  return { relay: new Relay({ members: [0, 1], isDebug, send }), heard };
 }
 
 function action(fields: Partial<Action> = {}): Action {
@@ -19,19 +22,25 @@ test('actions get one order and their real sender, and a late one is moved up to
   relay.update(1000);
   relay.userAction(0, { ...action({ frame: 10 }), smuggled: 1 } as Action);
   relay.userAction(0, action({ frame: 70 }));
+  relay.update(1100);
+  const actions = [
+    action({ msgIndex: 0, roleIndex: 1, vx: -300 }),
+    action({ msgIndex: 1, roleIndex: 0, frame: 64 }),
+    action({ msgIndex: 2, roleIndex: 0, frame: 70 }),
+  ];
   expect(heard[0]).toEqual([
-    { type: 'USER_ACTION', body: { frame: 0, actions: [action({ msgIndex: 0, roleIndex: 1, vx: -300 })] } },
-    { type: 'FRAME_INFO', body: { frame: 64, actionIndex: 1 } },
-    { type: 'USER_ACTION', body: { frame: 64, actions: [action({ msgIndex: 1, roleIndex: 0, frame: 64 })] } },
-    { type: 'USER_ACTION', body: { frame: 64, actions: [action({ msgIndex: 2, roleIndex: 0, frame: 70 })] } },
+    { type: 'USER_ACTION', body: { frame: 64, actions: actions.slice(0, 1) } },
+    { type: 'USER_ACTION', body: { frame: 70, actions: actions.slice(1) } },
   ]);
   expect(heard[1]).toEqual(heard[0]);
 });
 
 test('quiet frames are announced with the count of actions, never with an empty pack, and never backwards', () => {
   const { relay, heard } = room();
-  for (const now of [8, 16, 32, 40, 500, 100]) relay.update(now);
-  expect(heard[0]).toEqual([2, 32].map((frame) => ({ type: 'FRAME_INFO', body: { frame, actionIndex: 0 } })));
+  relay.userAction(0, action());
+  relay.update(40);
+  for (const now of [48, 63, 80, 500, 100]) relay.update(now);
+  expect(heard[0]?.slice(1)).toEqual([5, 32].map((frame) => ({ type: 'FRAME_INFO', body: { frame, actionIndex: 1 } })));
 });
 
 test('a member who asks gets all actions from a start on, and nobody else hears of it', () => {
@@ -42,6 +51,10 @@ test('a member who asks gets all actions from a start on, and nobody else hears 
   for (const start of [1, -1, 0.5, Number.NaN]) relay.frameCheck(1, start);
   relay.frameCheck(2, 0);
   expect(heard).toEqual([[], [{ type: 'FRAME_CHECK', body: { frame: 64, actions: relay.actions.slice(1) } }], []]);
+  // What isn't announced yet comes with the next announcement, and a client drops a pack that repeats something.
+  relay.userAction(0, action());
+  relay.frameCheck(1, 3);
+  expect(heard[1]?.[1]).toEqual({ type: 'FRAME_CHECK', body: { frame: 64, actions: [] } });
 });
 
 test('who leaves is announced once, and neither hears nor says anything afterwards', () => {
@@ -52,6 +65,7 @@ test('who leaves is announced once, and neither hears nor says anything afterwar
   relay.userAction(1, action());
   relay.userAction(2, action());
   expect(relay.actions).toEqual([action({ msgIndex: 0, frame: 64, action: ACTION.USER_EXIT, roleIndex: 1 })]);
+  relay.update(2000);
   expect(heard.map((messages) => messages.length)).toEqual([2, 1, 0]);
 });
 

@@ -13,7 +13,7 @@ export interface RelayOptions {
   readonly members: readonly number[];
   /** The debug panel's actions pass. */
   readonly isDebug?: boolean;
-  send(member: number, message: RelayMessage): void;
+  send(members: readonly number[], message: RelayMessage): void;
 }
 
 /** An altered client could keep everybody busy, so each may only send so much. */
@@ -44,23 +44,40 @@ const MOVEMENTS: readonly ACTION[] = [ACTION.MOVE, ACTION.MONSTER_MOVE];
  * step. It knows no socket, no clock and no rule of the game.
  */
 export class Relay {
-  /** Clients may have stepped every frame below this one, so no action may be given an earlier frame. */
-  frame = 0;
+  /**
+   * Clients may have stepped every frame below this one, so no action may be given an earlier frame. It is never 0, by
+   * which a client would take the match for one that hasn't started.
+   */
+  frame = 1;
   readonly actions: Action[] = [];
+  /** How many of them everybody has been told. */
+  private told = 0;
   private readonly members: Map<number, Member>;
 
   constructor(private readonly options: RelayOptions) {
     this.members = new Map(options.members.map((member) => [member, newMember()]));
   }
 
-  /** With the time since the match began. */
+  get isEmpty(): boolean {
+    return this.members.size === 0;
+  }
+
+  /**
+   * With the time since the match began. Actions wait for the next announcement and are part of it: with a message for
+   * each of them, a server would spend most of its time on messages.
+   */
   update(milliseconds: number): void {
     const frame = Math.floor((milliseconds * FRAMES_PER_SECOND) / 1000);
     if (frame < this.frame + FRAMES_PER_ANNOUNCEMENT) return;
     this.frame = frame;
-    // Never an empty pack: without the count of actions, a client that lost a pack would step past what was in it.
-    this.tellAll({ type: 'FRAME_INFO', body: { frame, actionIndex: this.actions.length } });
     for (const [index, member] of this.members) this.release(index, member);
+    const actions = this.actions.slice(this.told);
+    this.told = this.actions.length;
+    // Never an empty pack: without the count of actions, a client that lost a pack would step past what was in it.
+    const message: RelayMessage = actions.length
+      ? { type: 'USER_ACTION', body: { frame, actions } }
+      : { type: 'FRAME_INFO', body: { frame, actionIndex: this.told } };
+    this.options.send([...this.members.keys()], message);
   }
 
   /** `sender` is who the connection belongs to, whatever the action claims. */
@@ -72,11 +89,20 @@ export class Relay {
   }
 
   frameCheck(sender: number, start: number): void {
+    const body = this.since(sender, start);
+    if (body) this.options.send([sender], { type: 'FRAME_CHECK', body });
+  }
+
+  /**
+   * All actions from `start` on that have been announced: the next announcement begins behind them. Nothing for who
+   * isn't a member, or asks too much.
+   */
+  since(sender: number, start: number): ActionPack | undefined {
     const member = this.members.get(sender);
-    if (!member || !isInt32(start) || start < 0) return;
-    const missing = Math.max(0, this.actions.length - start);
-    if (!member.answers.take(this.seconds, COST_OF_ANSWER + missing)) return;
-    this.options.send(sender, { type: 'FRAME_CHECK', body: { frame: this.frame, actions: this.actions.slice(start) } });
+    if (!member || !isInt32(start) || start < 0) return undefined;
+    const missing = Math.max(0, this.told - start);
+    if (!member.answers.take(this.seconds, COST_OF_ANSWER + missing)) return undefined;
+    return { frame: this.frame, actions: this.actions.slice(start, this.told) };
   }
 
   leave(member: number): void {
@@ -94,9 +120,7 @@ export class Relay {
   private relay(roleIndex: number, sent: Omit<Action, 'msgIndex' | 'roleIndex'>): void {
     const { action, x, y, id, vx, vy, param1 } = sent;
     const frame = Math.min(Math.max(sent.frame, this.frame), this.frame + MOST_FRAMES_AHEAD);
-    const relayed = { msgIndex: this.actions.length, frame, action, roleIndex, x, y, id, vx, vy, param1 };
-    this.actions.push(relayed);
-    this.tellAll({ type: 'USER_ACTION', body: { frame: this.frame, actions: [relayed] } });
+    this.actions.push({ msgIndex: this.actions.length, frame, action, roleIndex, x, y, id, vx, vy, param1 });
   }
 
   /** Whether a client of ours could have made it. Anything may come over a line, even nothing. */
@@ -116,10 +140,6 @@ export class Relay {
       default:
         return action in ACTION;
     }
-  }
-
-  private tellAll(message: RelayMessage): void {
-    for (const member of this.members.keys()) this.options.send(member, message);
   }
 }
 

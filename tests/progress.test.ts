@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { GameServer } from '../server/GameServer';
 import { BattlePassType, FreeAdTaskType } from '../src/foundation/define/Const';
 import { BUILD, KEYPAD_ACTION_FIND } from '../src/foundation/define/GameDefine';
+import { FetchedServer } from './support/FetchedServer';
 import { launch } from './support/launch';
 
 vi.setConfig({ testTimeout: 60_000 });
@@ -82,7 +82,7 @@ describe('a player who has played before, on a new phone', () => {
 
   /** Starts the game, in which the server's answer comes as late as `login` asks for it. */
   async function startOnNewPhone() {
-    const server = new GameServer();
+    const server = new FetchedServer();
     server.records.set('anna', JSON.stringify(RECORD));
     const run = await launch({ store, app: { SERVER_URL: 'https://game.example/' } });
     const serveFile = fetch;

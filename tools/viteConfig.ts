@@ -1,4 +1,5 @@
-import type { UserConfig } from 'vite';
+import type { Plugin, UserConfig } from 'vite';
+import { onlinePlay } from '../server/plugin';
 import { Channel } from '../src/foundation/channels/Channel';
 import { content } from './content/plugin';
 import { operatorScript } from './operatorScript';
@@ -15,6 +16,14 @@ export function viteConfig(channel = 'WX'): UserConfig {
     // A file that is missing is an error, not the start page.
     appType: 'mpa',
     define: { 'import.meta.env.CHANNEL': JSON.stringify(channel) },
-    plugins: [content(), operatorScript(), typeErrors()],
+    plugins: [content(), operatorScript(), typeErrors(), onlineInDevelopment()],
+  };
+}
+
+/** Tests and films serve the game as it is: without a watcher, and so that it runs on its own. */
+function onlineInDevelopment(): Plugin {
+  return {
+    ...onlinePlay({ isDebug: true }),
+    apply: ({ server }, { command, isPreview }) => command === 'serve' && !isPreview && server?.watch !== null,
   };
 }

@@ -1,10 +1,217 @@
+import { Lg } from '../foundation/define/Language';
+import { UI } from '../foundation/define/UIDefine';
+import { EventMgr } from '../foundation/events/EventMgr';
+import { Evt } from '../foundation/events/Evt';
+import { GameEvent } from '../foundation/events/GameEvent';
+import { HttpMgr } from '../foundation/http/HttpMgr';
+import { LoadMgr } from '../foundation/loading/LoadMgr';
 import { Singleton } from '../foundation/Singleton';
+import { TimerMgr } from '../foundation/time/TimerMgr';
+import { LogUtils } from '../foundation/utils/LogUtils';
+import { LogicMgr } from '../lockstep/LogicMgr';
+import type { OnlineMapFile } from '../lockstep/OnlineMapFile';
+import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
+import { ViewMgr } from '../shell/views/ViewMgr';
+import { beginPlay, chooseMap, setUpMatch } from './matchStart';
+import { NetMgr } from './NetMgr';
+import { decode, splitCmd } from './protocol/CmdPacket';
+import { ERR, MSG } from './protocol/MsgDefine';
+import type { Response, Room } from './protocol/messages';
+import { readActionPack, readChat, readFrameInfo, readResponse } from './protocol/msg';
+import { MatchedRoom } from './rooms/MatchedRoom';
+import { closeMenus, closeRooms, isRoomShown, playsAlone, roomScreenOf, showRoom } from './rooms/roomScreens';
 
-/** Hands the room server's messages to their readers. Still to come: it does nothing yet. */
+const SECONDS_UNTIL_PLAY = 0.5;
+
+const REFUSALS: { readonly [error in ERR]?: string } = {
+  [ERR.ROOM_MISS]: Lg.ROOM.ROOM_MISS,
+  [ERR.NO_USER]: Lg.ROOM.NO_USER,
+  [ERR.ROOM_FULL]: Lg.ROOM.ROOM_FULL,
+  [ERR.ROOM_STARTED]: Lg.ROOM.ROOM_STARTED,
+  [ERR.NOT_OWENR]: Lg.ROOM.NOT_OWENR,
+  [ERR.ROOM_MATCHING]: Lg.ROOM.ROOM_MATCHING,
+};
+
+/** A kick is refused in other words. */
+const KICK_REFUSALS: typeof REFUSALS = {
+  [ERR.ROOM_MISS]: Lg.ROOM.ROOM_MISS,
+  [ERR.NO_USER]: Lg.ROOM.NO_USER,
+  [ERR.ROOM_FULL]: Lg.ROOM.ROOM_FULL,
+  [ERR.ROOM_STARTED]: Lg.ROOM.ROOM_STARTED,
+  [ERR.NOT_IN_ROOM]: Lg.ROOM.IS_NOT_IN_ROOM,
+};
+
+type Handler = (reply: Response) => void;
+
+/** Hands the room server's messages to their readers, and starts the match of the player's room. */
 export class MsgMgr extends Singleton {
+  private _hanler: { readonly [type in MSG]?: Handler } = {};
+  /** A match is being set up, or has been: the same start may come again. */
+  private _gameLoading = false;
+  /** The player has logged in anew for a line that refused him. */
+  private hasLoggedInAnew = false;
+
   static get inst(): MsgMgr {
     return MsgMgr.getInstance();
   }
 
-  init(): void {}
+  init(): void {
+    const refresh: Handler = ({ room }) => isOwn(room) && EventMgr.inst.fire(Evt.ENTER_ROOM, room);
+    this._hanler = {
+      [MSG.LOGIN]: () => this.login(),
+      [MSG.CREATE_ROOM]: (reply) => this.enterRoom(reply),
+      [MSG.ENTER_ROOM]: (reply) => this.enterRoom(reply),
+      [MSG.EXIT_ROOM]: (reply) => this.exitRoom(reply),
+      [MSG.START_GAME]: (reply) => this.startGame(reply),
+      [MSG.START_MATCH]: (reply) => this.startMatch(reply),
+      [MSG.FRAME_CHECK]: (reply) => LogicMgr.inst.frameSync(reply),
+      [MSG.CHECK_START]: closeMenus,
+      [MSG.BECOME_MONSTER]: refresh,
+      [MSG.BECOME_CAMP]: refresh,
+      [MSG.USER_ENTER]: () => this.userEnter(),
+      [MSG.MATHCED_ROOM]: ({ room }) => room && new MatchedRoom(room).enter(),
+    };
+    EventMgr.inst.on(Evt.ROOM_MESSAGE, this.onMassage, this);
+  }
+
+  onMassage(bytes: Uint8Array): void {
+    const { type, body } = splitCmd(bytes);
+    switch (type) {
+      case MSG.HEART:
+        return NetMgr.inst.onHeart();
+      case MSG.CHAT:
+        return withMessage(decode(readChat, body), (chat) => EventMgr.inst.fire(GameEvent.SHORT_CHAT, chat));
+      case MSG.USER_ACTION:
+        return withMessage(decode(readActionPack, body), (pack) => LogicMgr.inst.userAction(pack));
+      case MSG.FRAME_INFO:
+        return withMessage(decode(readFrameInfo, body), (info) => LogicMgr.inst.frameInfo(info));
+      default:
+        withMessage(decode(readResponse, body), (reply) => this.answer(type, reply));
+    }
+  }
+
+  private answer(type: MSG, reply: Response): void {
+    if (type === MSG.CONNECT_SUCCESS) return reply.err ? this.loseRoom(reply.err) : this.reconncetRoom(reply);
+    if (type === MSG.KICK_USER) {
+      tell(KICK_REFUSALS[reply.err as ERR]);
+      return this.kickUser(reply);
+    }
+    if (!reply.err) return this._hanler[type]?.(reply);
+    if (type === MSG.LOGIN && NetMgr.inst.roomid) return this.loginAnew();
+    LogicMgr.inst.removeFriendRoom();
+    tell(REFUSALS[reply.err as ERR]);
+    if (type === MSG.LOGIN) NetMgr.inst.closeConnect();
+    // A screen that was kept open for another room, as when matching has found one, would wait in none.
+    if (!NetMgr.inst.roomid) closeRooms();
+  }
+
+  private login(): void {
+    this.hasLoggedInAnew = false;
+    NetMgr.inst.loginSuccess();
+  }
+
+  /** The game server may have forgotten the player, as when it has restarted. */
+  private loginAnew(): void {
+    const http = HttpMgr.inst;
+    if (this.hasLoggedInAnew || !http.loggedInAs) return this.loseRoom(ERR.NO_USER);
+    this.hasLoggedInAnew = true;
+    http.sendLogin(http.loggedInAs, ({ err }) => (err ? this.loseRoom(ERR.NO_USER) : NetMgr.inst.reconnect()));
+  }
+
+  private enterRoom({ room }: Response): void {
+    if (!room || !NetMgr.inst.takeRoom(room.roomid)) return;
+    this._gameLoading = false;
+    // The answer came late: a room must not open over a game.
+    if (playsAlone()) NetMgr.inst.exitRoom();
+    else showRoom(room);
+  }
+
+  private exitRoom({ room }: Response): void {
+    if (!isOwn(room)) return;
+    this._gameLoading = false;
+    EventMgr.inst.fire(Evt.EXIT_ROOM, room);
+  }
+
+  private startMatch({ room }: Response): void {
+    if (!isOwn(room)) return;
+    const key = roomScreenOf(room.type);
+    if (ViewMgr.inst.isShow(key)) EventMgr.inst.fire(Evt.MATCHING, room, true);
+    else showRoom(room);
+  }
+
+  private kickUser(reply: Response): void {
+    const { roomid } = reply.room ?? {};
+    if (roomid && roomid === NetMgr.inst.roomid) EventMgr.inst.fire(Evt.KICK_USER, reply);
+    else LogUtils.log('收到其他房间消息：', roomid);
+  }
+
+  private userEnter(): void {
+    const core = LogicMgr.inst.realityCore;
+    if (core) core.isPlay = true;
+  }
+
+  /** The answer after a lost line, and to the screens that ask how their room is. */
+  private reconncetRoom(reply: Response): void {
+    const { room, frame } = reply;
+    if (!isOwn(room)) return;
+    if (!frame) {
+      // The player's match is gone with the server's memory of it.
+      if (LogicMgr.inst.isNet && !this._gameLoading) this.loseRoom(ERR.ROOM_MISS);
+      else if (!LogicMgr.inst.isNet) showRoom(room);
+    } else if (ViewMgr.inst.isShow(roomScreenOf(room.type)) && !LogicMgr.inst.isPlay) this.startGame(reply);
+    else LogicMgr.inst.frameSync(reply);
+  }
+
+  private loseRoom(error: number): void {
+    if (error === ERR.IS_KICKED) {
+      closeRooms();
+      NetMgr.inst.reset();
+    } else if (LogicMgr.inst.isNet || isRoomShown()) ViewMgr.inst.show(UI.CONNECT_ERROR);
+    else FlashTextMgr.show(Lg.ROOM.ROOM_MISS);
+  }
+
+  private startGame({ room }: Response): void {
+    if (!isOwn(room)) return;
+    if (room.users.length === 1) return NetMgr.inst.closeConnect();
+    if (this._gameLoading || LogicMgr.inst.isPlay) return;
+    this._gameLoading = true;
+    // Nothing may draw in between, or the members load different maps.
+    const choice = chooseMap(room);
+    const start = (_: unknown, map?: OnlineMapFile): void => {
+      // Who has left or was kicked meanwhile plays no match.
+      if (!map || !isOwn(room) || !hasOwnSeat(room)) {
+        LogUtils.error('[MsgMgr] no match:', room.roomid, choice.path);
+        this._gameLoading = false;
+        return;
+      }
+      LogicMgr.inst.MAP_ID = choice.skin;
+      NetMgr.inst.isSingle = false;
+      setUpMatch(LogicMgr.inst, room, map, NetMgr.inst.userid);
+      TimerMgr.inst.once(SECONDS_UNTIL_PLAY, () => {
+        closeMenus();
+        beginPlay(LogicMgr.inst, room, choice);
+      });
+    };
+    LoadMgr.inst.loadAssetFromBundle<OnlineMapFile>('resources', choice.path, start, 'json');
+  }
 }
+
+/** Of a room that the player has left, some news may still be on their way. */
+function isOwn(room: Room | undefined): room is Room {
+  return room !== undefined && room.roomid === NetMgr.inst.roomid;
+}
+
+function hasOwnSeat({ users }: Room): boolean {
+  return users.some(({ userid }) => userid === NetMgr.inst.userid);
+}
+
+function withMessage<Message>(message: Message | undefined, read: (message: Message) => void): void {
+  if (message) read(message);
+}
+
+function tell(text: string | undefined): void {
+  if (text) FlashTextMgr.show(text);
+}
+
+// For the console.
+Object.assign(globalThis, { MsgMgr });

@@ -1,13 +1,46 @@
+import { MATCH_CLOSE_TIME } from '../foundation/define/Const';
+import { EventMgr } from '../foundation/events/EventMgr';
+import { Evt } from '../foundation/events/Evt';
+import { HttpMgr } from '../foundation/http/HttpMgr';
+import { FAILED } from '../foundation/http/HttpResult';
 import { Singleton } from '../foundation/Singleton';
+import { Block, BlockMgr } from '../foundation/time/BlockMgr';
+import { sinceStamp } from '../foundation/time/sinceStamp';
+import { LogUtils } from '../foundation/utils/LogUtils';
 import type { RoomLink } from '../lockstep/above';
-import type { ROOM_TYPE } from './protocol/MsgDefine';
+import { LogicMgr } from '../lockstep/LogicMgr';
+import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
+import { Connection } from './Connection';
+import { ownLooks } from './ownLooks';
+import { encode } from './protocol/CmdPacket';
+import { MSG, type ROOM_TYPE } from './protocol/MsgDefine';
 import type { Action } from './protocol/messages';
+import {
+  writeAction,
+  writeBecomeCamp,
+  writeBecomeMonster,
+  writeChat,
+  writeCreateRoom,
+  writeEndGame,
+  writeEnterRoom,
+  writeExitRoom,
+  writeFrameAsync,
+  writeKickUser,
+  writeLoginRoom,
+  writeReconnectRoom,
+  writeStartGame,
+} from './protocol/msg';
 
 export interface RoomServer {
   readonly url: string;
 }
 
-/** The line to the room server. Still to come: it connects to nothing yet, so it never calls back. */
+const MILLISECONDS_BETWEEN_RECONNECTS = 3000;
+
+/**
+ * The one client of the room server: it holds the line, sends all requests and comes back when the line is lost. Those
+ * that a screen waits for tell whether they went out. What the server says goes to `MsgMgr`, by `ROOM_MESSAGE`.
+ */
 export class NetMgr extends Singleton implements RoomLink {
   /** The player's id at the game server. */
   openid = '';
@@ -18,41 +51,191 @@ export class NetMgr extends Singleton implements RoomLink {
   isSingle = false;
   /** By the clock, in milliseconds: when the owner last asked to start. */
   startMatchTime = 0;
+  /** A room was asked for. Only then may one open that the player isn't in yet. */
+  private awaitsRoom = false;
+  private connection: Connection | undefined;
+  private loginCallBack: (() => void) | undefined;
+  private reconnectedAt = 0;
 
   static get inst(): NetMgr {
     return NetMgr.getInstance();
   }
 
-  connectRoom(_server: RoomServer, _openid: string, _connected: () => void): void {}
-  connectByServer(_server: RoomServer, _connected: () => void): void {}
-  /** The room server knows the player now. */
-  loginSuccess(): void {}
-  closeConnect(): void {}
-  reset(): void {}
+  connectRoom(server: RoomServer, _openid: string, connected: () => void): void {
+    this.roomServer = server;
+    this.connectByServer(server, connected);
+  }
+
+  /** `connected` runs once the room server knows the player. */
+  connectByServer({ url }: RoomServer, connected: () => void): void {
+    this.loginCallBack = connected;
+    this.connection?.end();
+    const connection = new Connection(url, {
+      opened: () => this.login(),
+      received: (bytes) => EventMgr.inst.fire(Evt.ROOM_MESSAGE, bytes),
+      lost: () => this.showConnectClosed(),
+      closed: () => {
+        EventMgr.inst.fire(Evt.SOCKET_CLOSE);
+        if (this.connection === connection && this.loginCallBack && !this.roomid) this.giveUpConnecting();
+      },
+    });
+    this.connection = connection;
+  }
+
+  loginSuccess(): void {
+    const connected = this.loginCallBack;
+    this.loginCallBack = undefined;
+    connected?.();
+  }
+
   isRoomConnectOK(): boolean {
+    return this.connection?.canSend ?? false;
+  }
+
+  reset(): void {
+    this.closeConnect();
+  }
+
+  closeConnect(): void {
+    this.roomid = 0;
+    this.awaitsRoom = false;
+    this.loginCallBack = undefined;
+    this.connection?.end();
+    this.connection = undefined;
+  }
+
+  onHeart(): void {
+    this.connection?.onHeart();
+  }
+
+  /** Gives up a line that may only look open. */
+  heartTimeout(): void {
+    this.connection?.cut();
+  }
+
+  /** The line is lost: opens a new one to the same room server, as long as the player is in a room. */
+  showConnectClosed(): void {
+    if (this.isSingle || sinceStamp(this.reconnectedAt) < MILLISECONDS_BETWEEN_RECONNECTS) return;
+    if (!this.roomid) {
+      LogUtils.error('没有进入房间 不重连');
+      if (this.loginCallBack) this.giveUpConnecting();
+      this.connection?.stopHeart();
+      return;
+    }
+    this.reconnect();
+  }
+
+  reconnect(): void {
+    if (!this.roomServer) return;
+    this.reconnectedAt = Date.now();
+    this.connectByServer(this.roomServer, () => this.askForRoom());
+  }
+
+  /** Asks how the room is, and whether its match has begun. The screens do so again and again. */
+  checkStart(): void {
+    if (!BlockMgr.inst.isBlock(Block.CHECK_GAME_START)) this.askForRoom();
+  }
+
+  createRoom(openid: string, type: ROOM_TYPE): void {
+    this.awaitsRoom = true;
+    this.sendIfOpen(MSG.CREATE_ROOM, encode(writeCreateRoom, { openid, type, ...ownLooks() }));
+  }
+
+  enterRoom(roomid: number | string): void {
+    this.awaitsRoom = true;
+    const request = { roomid: Number(roomid), openid: this.openid, ...ownLooks() };
+    this.sendIfOpen(MSG.ENTER_ROOM, encode(writeEnterRoom, request));
+  }
+
+  /** The room server has let the player in, unless he has turned away meanwhile: then it is somebody else's news. */
+  takeRoom(roomid: number): boolean {
+    if (this.awaitsRoom) this.roomid = roomid;
+    this.awaitsRoom = false;
+    return this.roomid === roomid;
+  }
+
+  /** Whatever the line does, the player is in no room any more, and none comes back by itself. */
+  exitRoom(): void {
+    this.roomid = 0;
+    this.awaitsRoom = false;
+    this.loginCallBack = undefined;
+    if (this.isRoomConnectOK()) {
+      this.connection?.send(MSG.EXIT_ROOM, encode(writeExitRoom, { type: MSG.EXIT_ROOM }));
+      this.connection?.stopHeart();
+    } else this.closeConnect();
+    LogicMgr.inst.removeFriendRoom();
+  }
+
+  startGame(): boolean {
+    const isSent = this.send(MSG.START_GAME, encode(writeStartGame, { type: MSG.START_GAME }));
+    if (isSent) this.startMatchTime = Date.now();
+    return isSent;
+  }
+
+  becomeMonster(isMonster: number): boolean {
+    return this.send(MSG.BECOME_MONSTER, encode(writeBecomeMonster, { type: 1, isMonster }));
+  }
+
+  becomeCamp(camp: number): boolean {
+    return this.send(MSG.BECOME_CAMP, encode(writeBecomeCamp, { type: 1, camp }));
+  }
+
+  kickUser(userid: number): boolean {
+    return !this.isSingle && this.send(MSG.KICK_USER, encode(writeKickUser, { userid }));
+  }
+
+  sendChat(msgid: number): boolean {
+    return !this.isSingle && this.send(MSG.CHAT, encode(writeChat, { msgid }));
+  }
+
+  sendAction(action: Action): void {
+    if (!this.isSingle) this.send(MSG.USER_ACTION, encode(writeAction, action));
+  }
+
+  frameSync(start: number): void {
+    if (!this.isSingle) this.send(MSG.FRAME_CHECK, encode(writeFrameAsync, { start }));
+  }
+
+  exitGame(): void {
+    if (this.isSingle || !this.send(MSG.EXIT_GAME, encode(writeEndGame, { type: MSG.EXIT_GAME }))) return;
+    LogicMgr.inst.removeFriendRoom();
+  }
+
+  /** Seconds until a player may leave who has just asked for a match. */
+  getMatchCloseTime(): number {
+    return Math.max(0, Math.ceil(MATCH_CLOSE_TIME - sinceStamp(this.startMatchTime) / 1000));
+  }
+
+  private login(): void {
+    const { token } = HttpMgr.inst;
+    this.connection?.send(MSG.LOGIN, encode(writeLoginRoom, { userid: this.userid, token }));
+  }
+
+  /** Nobody waits for a screen that will never come. */
+  private giveUpConnecting(): void {
+    this.closeConnect();
+    FlashTextMgr.toast(FAILED.error.msg);
+  }
+
+  private askForRoom(): void {
+    const { roomid, openid } = this;
+    const start = LogicMgr.inst.realityCore?.curaction ?? 0;
+    this.send(MSG.CONNECT_SUCCESS, encode(writeReconnectRoom, { start, roomid, openid, ...ownLooks() }));
+  }
+
+  /** A lost line is opened anew instead; the request isn't repeated. */
+  private send(type: MSG, body: Uint8Array): boolean {
+    if (this.sendIfOpen(type, body)) return true;
+    if (!this.connection || this.connection.isLost) this.showConnectClosed();
     return false;
   }
 
-  heartBeat(): void {}
-  onHeart(): void {}
-  heartTimeout(): void {}
-  showConnectClosed(): void {}
-  /** Asks the room server how the room is, and whether its match has begun. */
-  checkStart(): void {}
-
-  createRoom(_openid: string, _roomType: ROOM_TYPE): void {}
-  enterRoom(_roomId: number | string): void {}
-  exitRoom(): void {}
-  startGame(): void {}
-  becomeMonster(_isMonster: number): void {}
-  becomeCamp(_camp: number): void {}
-  kickUser(_userid: number): void {}
-  sendChat(_msgid: number): void {}
-  sendAction(_action: Action): void {}
-  frameSync(_start: number): void {}
-  exitGame(): void {}
-  /** Seconds until a player may leave who has just asked for a match. */
-  getMatchCloseTime(): number {
-    return 0;
+  private sendIfOpen(type: MSG, body: Uint8Array): boolean {
+    if (!this.isRoomConnectOK()) return false;
+    this.connection?.send(type, body);
+    return true;
   }
 }
+
+// For the console.
+Object.assign(globalThis, { NetMgr });

@@ -1,3 +1,4 @@
+import { pageSetting } from '../engine/host/page';
 import { App } from '../foundation/channels/App';
 import { Def } from '../foundation/define/Const';
 import { EventMgr } from '../foundation/events/EventMgr';
@@ -7,7 +8,10 @@ import { HttpApi } from '../foundation/http/HttpBase';
 import { HttpMgr } from '../foundation/http/HttpMgr';
 import { LogUtils } from '../foundation/utils/LogUtils';
 import { Utils } from '../foundation/utils/Utils';
+import { LogicMgr } from '../lockstep/LogicMgr';
 import { accountId } from './accountId';
+import { isPlainPage } from './host';
+import { roomIdOf } from './launchQuery';
 import type { RenderTarget, SystemInfo, UserInfo } from './MiniGameHost';
 
 const NO_OPEN_ID = String(Def.INVALID);
@@ -57,6 +61,8 @@ export class PlatBase {
   }
 
   init(): void {
+    // A host tells the way that led into the game. In a plain browser it stands in the address.
+    if (isPlainPage()) LogicMgr.inst.friendRoomId = roomIdOf({ query: { roomId: pageSetting('roomId') ?? '' } });
     EventMgr.inst.on(Evt.RELOGIN, this.relogin, this);
   }
 

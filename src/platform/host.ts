@@ -49,3 +49,8 @@ export const host = {
     return globals.kavo;
   },
 };
+
+/** The game runs in a browser of its own, as it does while it is made. */
+export function isPlainPage(): boolean {
+  return !(host.weChat || host.byteDance || host.kuaishou || host.quickGame || host.nativeShell);
+}

@@ -23,7 +23,7 @@ test('in the menu, without a game or a stored record, no button fails and the gi
   }
 
   expect(console.error).not.toHaveBeenCalled();
-  expect(heard.filter((each) => each !== 'GM')).toEqual(Array(2).fill(Lg.MAIN.NET_NOT_OPEN));
+  expect(heard.filter((each) => each !== 'GM')).toEqual([Lg.MAIN.NET_NOT_OPEN]);
   expect(text('labCoin')).not.toBe('40');
   expect(text('btnVideoError/_label')).toBe(Lg.GM.VIDEO_ERROR_ON);
   expect(new Set(Object.values(DataMgr.inst.getValue(Value.SKIN_PIECE)))).toEqual(new Set([26]));

@@ -63,6 +63,7 @@ describe('the main menu', () => {
     expect(menu.heard).toEqual([]);
 
     wx.profile = PROFILE;
+    vi.spyOn(menu.HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
     const ask = vi
       .spyOn(menu.HttpMgr.inst, 'getRoomInfo')
       .mockImplementation((_, cb) => cb?.({ err: 0, ws: 'ws://a' }));

@@ -57,6 +57,7 @@ test('once there are rooms, the online button asks for a server only where the o
   const { UIConfig } = ViewMgr.inst;
   // Any screen will do for these.
   Object.assign(UIConfig, { [UI.ROOM_VIEW]: UIConfig[UI.LOGIN], [UI.NET_GAME_DEV]: UIConfig[UI.LOGIN] });
+  vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
   const ask = vi.spyOn(HttpMgr.inst, 'getServerInfo').mockImplementation(() => {});
   GameMgr.inst.setLimitConfig({ netgameopen: '0' });
   await tap('btnNet');

@@ -1,6 +1,6 @@
 import { vi } from 'vitest';
-import { GameServer } from '../../server/GameServer';
 import { Value } from '../../src/foundation/save/DataDefine';
+import { FetchedServer } from './FetchedServer';
 
 const MINUTE = 60;
 
@@ -108,7 +108,7 @@ export class Phone {
 
 /** Some phones and the server between them. */
 export class World {
-  readonly server = new GameServer();
+  readonly server = new FetchedServer();
   seconds = 0;
 
   constructor() {

@@ -1,3 +1,4 @@
+import { relayed } from '../../server/packets';
 import { Relay } from '../../server/Relay';
 import type { GameCore } from '../../src/lockstep/GameCore';
 import type { OnlineMapFile } from '../../src/lockstep/OnlineMapFile';
@@ -36,7 +37,10 @@ export class Match {
     this.relay = new Relay({
       members: plan.seats.map(({ index }) => index),
       isDebug: room.debug === 1,
-      send: (member, message) => this.seats.find((seat) => seat.plan.index === member)?.receive(message),
+      send: (members, message) => {
+        const packet = relayed(message);
+        for (const seat of this.seats) if (members.includes(seat.plan.index)) seat.receive(packet);
+      },
     });
     this.seats = plan.seats.map((seat) => new Seat(seat, this.relay, room.roomid * room.users.length + seat.index));
     for (const seat of this.seats) {

@@ -1,4 +1,6 @@
-import type { Relay, RelayMessage } from '../../server/Relay';
+import type { PbfReader } from 'pbf';
+import { isDuring, Line, type LineFaults, type Span } from '../../server/Line';
+import type { Relay } from '../../server/Relay';
 import { FRAME_INTERVAL } from '../../src/foundation/define/LogicDefine';
 import type { Events } from '../../src/foundation/events/EventMgr';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
@@ -9,7 +11,10 @@ import type { Client } from '../../src/lockstep/Client';
 import { type Verdict, verdictOnGhostDead, verdictOnPlayerDead } from '../../src/lockstep/endRules';
 import type { GameCore } from '../../src/lockstep/GameCore';
 import { LogicMgr } from '../../src/lockstep/LogicMgr';
-import { isDuring, Line, type LineFaults, type Span } from './Line';
+import { decode, encode, splitCmd } from '../../src/net/protocol/CmdPacket';
+import { MSG } from '../../src/net/protocol/MsgDefine';
+import type { Action, ActionPack } from '../../src/net/protocol/messages';
+import { readAction, readActionPack, readFrameInfo, readResponse, writeAction } from '../../src/net/protocol/msg';
 
 /** Somebody at a screen. They may read their core, but act only through their front's senders. */
 export interface OnlinePlayer {
@@ -60,7 +65,10 @@ export class Seat implements Client {
     this.link = {
       isSingle: false,
       isRoomConnectOK: () => line.isUp,
-      sendAction: (action) => line.carry(() => relay.userAction(plan.index, action)),
+      sendAction: (action) => {
+        const body = write(action);
+        if (body) line.carry(() => relay.userAction(plan.index, read(readAction, body) as Action));
+      },
       frameSync: (start) => {
         this.resyncs++;
         line.carry(() => relay.frameCheck(plan.index, start));
@@ -100,11 +108,12 @@ export class Seat implements Client {
     this.alarms.push({ due: this.now + seconds * 1000, run });
   }
 
-  receive({ type, body }: RelayMessage): void {
+  receive(packet: Uint8Array): void {
     this.line.carry(() => {
-      if (type === 'FRAME_INFO') this.front.frameInfo(body);
-      else if (type === 'USER_ACTION') this.front.userAction(body);
-      else this.front.frameSync(body);
+      const { type, body } = splitCmd(packet);
+      if (type === MSG.FRAME_INFO) this.front.frameInfo(read(readFrameInfo, body));
+      else if (type === MSG.USER_ACTION) this.front.userAction(read(readActionPack, body) as ActionPack);
+      else this.front.frameSync(read(readResponse, body) as ActionPack);
     });
   }
 
@@ -134,4 +143,20 @@ export class Seat implements Client {
     this.alarms = this.alarms.filter((alarm) => alarm.due > this.now);
     for (const { run } of due) run();
   }
+}
+
+/** An altered client may send numbers that no message can hold. */
+function write(action: Action): Uint8Array | undefined {
+  try {
+    return encode(writeAction, action);
+  } catch {
+    return undefined;
+  }
+}
+
+/** Nothing on these lines changes a message. */
+function read<Message>(reader: (pbf: PbfReader, end?: number) => Message, body: Uint8Array): Message {
+  const message = decode(reader, body);
+  if (!message) throw new Error('a message is damaged');
+  return message;
 }

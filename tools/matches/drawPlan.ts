@@ -1,3 +1,4 @@
+import type { LineFaults, Span } from '../../server/Line';
 import { SKIN_TYPE } from '../../src/foundation/define/Const';
 import { MAX_ROLE_COUNT, MAX_ROLE_COUNT_COMMON } from '../../src/foundation/define/LogicDefine';
 import { Cfg } from '../../src/foundation/tables/Cfg';
@@ -7,7 +8,6 @@ import { ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import type { Room, User } from '../../src/net/protocol/messages';
 import { rowsOf } from '../../src/tables/rows';
 import { createPlayer, type OnlinePlayerName } from '../players/online';
-import type { LineFaults, Span } from './Line';
 import type { MatchPlan } from './Match';
 import type { OnlinePlayer, SeatPlan } from './Seat';
 

@@ -37,7 +37,13 @@ export function onShowAndHide(show: () => void, hide: () => void): void {
 
 /** A setting from the page's address, such as `?renderer=canvas`. */
 export function pageSetting(name: string): string | null {
-  return new URLSearchParams(window.location.search).get(name);
+  return new URLSearchParams(globalThis.location?.search).get(name);
+}
+
+/** The page's address with these settings, such as "roomId=123456", if there is a page. */
+export function linkToPage(settings: string): string | undefined {
+  const { origin, pathname } = globalThis.location ?? {};
+  return origin && `${origin}${pathname}?${settings}`;
 }
 
 /** The data that the build has written into the page under this id, if it has. */

@@ -14,9 +14,10 @@ export interface Socket {
   close(): void;
 }
 
-/** `closed` also tells of an address that makes no sense. */
-export function openSocket(url: string, events: SocketEvents): Socket {
-  const line = new WebSocket(url);
+/** Nothing, for an address that makes no sense. */
+export function openSocket(url: string, events: SocketEvents): Socket | undefined {
+  const line = lineTo(url);
+  if (!line) return undefined;
   line.binaryType = 'arraybuffer';
   line.onopen = () => events.opened();
   line.onmessage = ({ data }) => {
@@ -30,4 +31,12 @@ export function openSocket(url: string, events: SocketEvents): Socket {
     send: (bytes) => line.send(bytes as Uint8Array<ArrayBuffer>),
     close: () => line.close(),
   };
+}
+
+function lineTo(url: string): WebSocket | undefined {
+  try {
+    return new WebSocket(url);
+  } catch {
+    return undefined;
+  }
 }

@@ -1,3 +1,4 @@
+import { pageData } from '../../engine/host/page';
 import { BaseConfig } from './BaseConfig';
 import { Channel } from './Channel';
 import { GfConfig } from './profiles/GfConfig';
@@ -29,3 +30,6 @@ const PROFILES: { readonly [channel in Channel]?: new () => BaseConfig } = {
 
 /** The settings of the channel that this build is for. */
 export const App: BaseConfig = new (PROFILES[Channel[import.meta.env.CHANNEL]] ?? BaseConfig)();
+
+/** A page that comes from `server/` names the game server there. */
+App.SERVER_URL ||= String(pageData('gameServer') ?? '');

@@ -266,6 +266,7 @@ export const Lg = {
     NOT_OWENR: '房主才能执行此操作',
     BTN_MONSTER: '成为噬眠者',
     BTN_ROLE: '成为入梦者',
+    BTN_SWITCH: '切换',
     NO_POWER: '你不是房主，没有该权限',
     CANNOT_REMOVE_SELF: '不能将自己踢出房间',
     PLEASE_WAIT_2: '已在匹配或游戏中',
@@ -273,6 +274,12 @@ export const Lg = {
     USER_BE_KICKED: '"{0}"已被踢出房间',
     ROOM_MATCHING: '该房间匹配中，不能加入房间',
     ROOM_MATCHING_NO: '当前正在匹配中，请{0}秒后重试',
+    LINK_COPIED: '邀请链接已复制，发给好友吧',
+    NEXT: {
+      ALONE: '叫上好友，或开始匹配找室友',
+      READY: '人到齐了，就等你关灯',
+      GUEST: '等房主关灯就开始',
+    },
   },
 
   FREE_AD: {

@@ -11,6 +11,8 @@ export interface GrantedItem {
 }
 
 type Building = TypeOf<OfflineEventTypes, 'building'>;
+/** An online room, as the room server tells it. */
+type Room = TypeOf<OfflineEventTypes, 'onlineRoom'>;
 
 /** What each screen is opened with, in this order. A screen that isn't listed takes nothing. */
 export interface ViewParams {
@@ -27,6 +29,8 @@ export interface ViewParams {
   /** Which mode is suggested. */
   [UI.HWGUIDE]: [kind: number];
   [UI.INSIDER_TIPS]: [read: () => void];
+  /** The room that the player is in already. */
+  [UI.JOIN_ROOM]: [roomId?: number];
   [UI.KEY_VIEW]: [answered?: (refilled: boolean) => void];
   [UI.LIMIT]: [unlocked?: () => void];
   [UI.MYSETERY_VIEW]: [tab?: BuildingType];
@@ -35,6 +39,9 @@ export interface ViewParams {
   [UI.PRIVACY_VIEW]: [agreed: () => void];
   [UI.PROP_BOX_GET]: [granted: readonly GrantedItem[], closed?: () => void];
   [UI.RESULTS_VIEW]: [won: boolean, unused?: undefined, isHiddenEnding?: boolean];
+  [UI.ROOM_MATCH_VIEW]: [room: Room];
+  [UI.ROOM_SOLE_VIEW]: [room: Room];
+  [UI.ROOM_VIEW]: [room: Room];
   /** By then the map is set and paid for. */
   [UI.SELECT_MAP]: [chosen: () => void];
   [UI.SHARE_VIEW]: [closed?: () => void];

@@ -174,4 +174,5 @@ export enum Evt {
   PLAYER_LIES_DOWN,
   SOUL_SENT,
   EGGS_LAID,
+  ROOM_MESSAGE,
 }

@@ -75,6 +75,7 @@ export interface EvtArgs {
   [Evt.MATCHING]: [room: Room, matching: boolean];
   [Evt.KICK_USER]: [message: KickMessage];
   [Evt.SOCKET_CLOSE]: [];
+  [Evt.ROOM_MESSAGE]: [bytes: Uint8Array];
 
   // A match: its start, its end and who moves to where
   [Evt.LOAD_MAP]: [];

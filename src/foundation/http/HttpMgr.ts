@@ -46,6 +46,8 @@ export class HttpMgr extends HttpBase {
   serverData: string | null | undefined;
   /** The id of the last login that succeeded: `serverData` is this id's record, and uploads take its place. */
   loggedInAs = '';
+  /** Proves to the game's other servers who the player is. */
+  token = '';
 
   private serverUrl = '';
   private requests = 0;
@@ -60,6 +62,10 @@ export class HttpMgr extends HttpBase {
   /** The address is put right in front of the path, so it ends with "/". */
   init(serverUrl: string): void {
     this.serverUrl = serverUrl;
+  }
+
+  get hasServer(): boolean {
+    return this.serverUrl !== '';
   }
 
   /** The callback doesn't run when its owner is gone by then. */
@@ -147,6 +153,7 @@ export class HttpMgr extends HttpBase {
 
   /** Token and record change together, or an upload could overwrite a record that nobody has looked at. */
   private takeLogin(openid: string, { token, user }: HttpResult<LoginFields>): void {
+    this.token = token ?? '';
     this.authorization = `bearer ${token}`;
     this.serverData = user?.data ?? null;
     this.loggedInAs = openid;

@@ -9,7 +9,7 @@ import {
   UserType,
 } from '../../foundation/define/LogicDefine';
 import { type Cell, cellAt } from '../../foundation/grid/Cell';
-import type { User } from '../../net/protocol/messages';
+import type { BuildActionField, User } from '../../net/protocol/messages';
 import { Monster } from '../actors/monster/Monster';
 import { Role } from '../actors/role/Role';
 import type { GameCore } from '../GameCore';
@@ -96,7 +96,7 @@ function dressSleeper(role: Role, user: User): void {
   role.petid = user.petid ?? 0;
   role.petlv = user.petlv || 1;
   role.car = user.car ?? 0;
-  role.buildActions = Array.from({ length: BUILD.END }, (_, group) => user[`build${group}`] ?? 0);
+  role.buildActions = Array.from({ length: BUILD.END }, (_, group) => user[`build${group}` as BuildActionField] ?? 0);
 }
 
 function seatGhosts(core: GameCore, users: readonly User[], count: number): void {

@@ -1,3 +1,4 @@
+import { EditBox } from '../../engine/text/EditBox';
 import type { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
@@ -10,6 +11,7 @@ import { DataMgr } from '../../foundation/save/DataMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { type DisplaySwitch, displaySwitches as shown } from '../../game_scene/field/displaySwitches';
 import { NetMgr } from '../../net/NetMgr';
+import { enterRoomOf } from '../../net/rooms/roomRoads';
 import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
@@ -98,8 +100,14 @@ export class GMView extends BaseView<'game/GMView', UI.GM> {
     this.addClick(ui.btnSaveServer, uploadDraws);
     this.addClick(ui.btnReplay, prepareReplay);
     this.addClick(ui.btnUploadReplay, () => uploadReplay((outcome) => this.tell(outcome)));
-    // Still to come, with the room client: the broken connection and the room code.
-    for (const button of [ui.btnTest, ui.btnEnter]) this.addClick(button, () => this.tell(Lg.MAIN.NET_NOT_OPEN));
+    this.addClick(ui.btnTest, () => NetMgr.inst.heartTimeout());
+    this.addClick(ui.btnEnter, () => this.enterTypedRoom());
+  }
+
+  private enterTypedRoom(): void {
+    const code = this.ui.editbox.get(EditBox)?.text ?? '';
+    ViewMgr.inst.close(UI.GM);
+    enterRoomOf(code);
   }
 
   /** The panel lies above the toasts, so it has to make way. */

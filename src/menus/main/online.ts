@@ -6,13 +6,11 @@ import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { Handler } from '../../foundation/Handler';
-import { HttpMgr } from '../../foundation/http/HttpMgr';
-import { FAILED } from '../../foundation/http/HttpResult';
 import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
-import { NetMgr } from '../../net/NetMgr';
 import { ROOM_TYPE } from '../../net/protocol/MsgDefine';
+import { enterRoomOf, openNewRoom } from '../../net/rooms/roomRoads';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { host } from '../../platform/host';
 import type { UserInfo } from '../../platform/MiniGameHost';
@@ -91,26 +89,6 @@ export class FriendRoom {
 function showNetRoom(): void {
   if (BlockMgr.inst.isBlock(Block.GETSERVERINFO)) return FlashTextMgr.show(Lg.CONNECTING);
   const roomId = LogicMgr.inst.friendRoomId;
-  if (roomId) joinRoom(roomId);
-  else createRoom();
-}
-
-function joinRoom(roomId: string): void {
-  HttpMgr.inst.getRoomInfo(roomId, ({ err, msg = FAILED.status.msg, ws }) => {
-    if (err || !ws) {
-      LogicMgr.inst.removeFriendRoom();
-      return FlashTextMgr.toast(msg);
-    }
-    const net = NetMgr.inst;
-    net.roomServer = { url: ws };
-    net.connectByServer(net.roomServer, () => net.enterRoom(roomId));
-  });
-}
-
-function createRoom(): void {
-  HttpMgr.inst.getServerInfo(({ err, msg = FAILED.status.msg, server }) => {
-    if (err || !server) return FlashTextMgr.toast(msg);
-    const net = NetMgr.inst;
-    net.connectRoom(server, net.openid, () => net.createRoom(net.openid, ROOM_TYPE.NORAMLE));
-  });
+  if (roomId) enterRoomOf(roomId);
+  else openNewRoom(ROOM_TYPE.NORAMLE);
 }

@@ -24,9 +24,10 @@ type Flag = 'owner' | 'exit' | 'ai' | 'isMonster' | 'camp';
 type Identity = 'userid' | 'openid' | 'index' | 'nickName';
 
 /** What a player brings along. */
-export type UserLooks = Readonly<Partial<Omit<msg.User, Identity | Flag>>> & {
-  readonly [buildAction: `build${number}`]: number | undefined;
-};
+export type UserLooks = Readonly<Partial<Omit<msg.User, Identity | Flag>>>;
+
+/** The build action that a player uses for one of the buildings' groups. */
+export type BuildActionField = Extract<keyof UserLooks, `build${string}`>;
 
 /** A member of a room. Flags are 0 or 1. */
 export type User = Readonly<Pick<msg.User, Identity> & Partial<Pick<msg.User, Flag>>> & UserLooks;

@@ -1,4 +1,9 @@
-import type { QueryParams } from '../launchQuery';
+import { writeClipboard } from '../../engine/host/clipboard';
+import { linkToPage } from '../../engine/host/page';
+import { Lg } from '../../foundation/define/Language';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { isPlainPage } from '../host';
+import { type QueryParams, queryPairs } from '../launchQuery';
 
 /** The ids under which the operator counts a share, joined by ";". shareReport.ts knows their order. */
 export type ReportText = string | null | undefined;
@@ -16,7 +21,12 @@ export class ShareBase {
   /** A share of which the host tells whether it was really sent. */
   sysReallyShare(_report: ReportText, _cb: (shared: boolean) => void): void {}
   /** An invitation: the friend's game starts with these values in its launch query. */
-  sysShareWithQuery(_params: QueryParams): void {}
+  sysShareWithQuery(params: QueryParams): void {
+    // Without a host it is a link, which the player sends himself.
+    const link = isPlainPage() && linkToPage(queryPairs(params).slice(1));
+    if (!link) return;
+    void writeClipboard(link).then((copied) => FlashTextMgr.toast(copied ? Lg.ROOM.LINK_COPIED : link));
+  }
   /** The player is back in the game, perhaps from sharing it. */
   onEnterGame(): void {}
 }

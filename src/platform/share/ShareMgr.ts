@@ -1,5 +1,7 @@
+import { App } from '../../foundation/channels/App';
 import { byChannel } from '../../foundation/channels/byChannel';
 import { Channel } from '../../foundation/channels/Channel';
+import { isPlainPage } from '../host';
 import { ByteShareMgr } from './ByteShareMgr';
 import { KSShaerMgr } from './KSShaerMgr';
 import { ShareBase } from './ShareBase';
@@ -12,4 +14,8 @@ export class ShareMgr extends ShareBase {
   static get inst(): ShareBase {
     return byChannel<ShareBase>(MANAGERS, ShareMgr);
   }
+}
+
+export function canInvite(): boolean {
+  return App.SHARE_OPEN || isPlainPage();
 }

@@ -60,6 +60,7 @@ export class WXShareMgr extends TimedShare {
   }
 
   override sysShareWithQuery(params: QueryParams): void {
+    if (!host.weChat) return super.sysShareWithQuery(params);
     this.send(null, params, { title: roomTitle(params) ?? Lg.ROOM.NET_INVITE, imageUrl: ROOM_INVITE_IMAGE });
   }
 

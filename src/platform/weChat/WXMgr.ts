@@ -36,7 +36,7 @@ export class WXMgr extends PlatBase {
   override init(): void {
     this._userId = Def.INVALID;
     const wx = host.weChat;
-    if (!wx) return;
+    if (!wx) return super.init();
     this._sys = attempt(() => wx.getSystemInfoSync());
     LogUtils.log('[WXMgr] system:', this._sys);
 
@@ -48,10 +48,13 @@ export class WXMgr extends PlatBase {
     attempt(() => wx.setKeepScreenOn({ keepScreenOn: true }));
   }
 
-  /** The game server isn't told: it knows the player by the operator's open id. A login that fails gives no answer. */
+  /**
+   * The game server isn't told: it knows the player by the operator's open id. A login that fails gives no answer. In a
+   * plain browser nobody names the player, so there it is the device's id.
+   */
   override login(cb?: LoginCallback | null): void {
     const wx = host.weChat;
-    if (!wx) return cb?.();
+    if (!wx) return App.SERVER_URL ? super.login(cb) : cb?.();
     const success = (): void => {
       this._userId = LOGGED_IN;
       // Never the result itself: whoever has its code can log in as the player.

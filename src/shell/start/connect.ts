@@ -1,3 +1,4 @@
+import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { connectLockstep } from '../../lockstep/above';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { FileMgr } from '../../menus/debug/FileMgr';
@@ -15,6 +16,8 @@ import { ViewMgr } from '../views/ViewMgr';
 
 /** Hands the tables and the two simulations the managers that they call but may not import. */
 export function connectSimulations(): void {
+  // The game server tells who the player is, and the room server asks.
+  HttpMgr.inst.player = NetMgr.inst;
   const games = { MapMgr: MapMgr.inst, LogicMgr: LogicMgr.inst };
   connectTables({ ...games, FlashTextMgr, ItemMgr: ItemMgr.inst });
   connectOffline({

@@ -26,6 +26,12 @@ import { ResultsView } from '../../menus/results/ResultsView';
 import { ShareView } from '../../menus/results/ShareView';
 import { SettingView } from '../../menus/SettingView';
 import { DouyinVoteView } from '../../menus/vote/DouyinVoteView';
+import { JoinRoomView } from '../../net/rooms/JoinRoomView';
+import { NetGameDevView } from '../../net/rooms/NetGameDevView';
+import { RoomMatchView } from '../../net/rooms/RoomMatchView';
+import { RoomSoleView } from '../../net/rooms/RoomSoleView';
+import { RoomView } from '../../net/rooms/RoomView';
+import { SelectNetModeView } from '../../net/rooms/SelectNetModeView';
 import { AirdropView } from '../../offline_scene/dialogs/AirdropView';
 import { DanceVipView } from '../../offline_scene/dialogs/DanceVipView';
 import { DreamStartView } from '../../offline_scene/dialogs/DreamStartView';
@@ -98,6 +104,12 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.FREE_AD]: [FreeADView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.LOGIN]: [LoginView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.CONNECT_ERROR]: [ConnectErrorView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.SELECT_NET_MODE]: [SelectNetModeView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.JOIN_ROOM]: [JoinRoomView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.NET_GAME_DEV]: [NetGameDevView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.ROOM_VIEW]: [RoomView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.ROOM_MATCH_VIEW]: [RoomMatchView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.ROOM_SOLE_VIEW]: [RoomSoleView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.UPGRADE_GHOST_VIEW]: [UpgradeGhostView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.FIX_DOOR]: [FixDoorView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.AIRDROP]: [AirdropView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
@@ -127,14 +139,8 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.GAMEBOX_VIEW,
   UI.HARD_SELECT,
   UI.CREATE_ROOM,
-  UI.JOIN_ROOM,
-  UI.ROOM_VIEW,
-  UI.ROOM_MATCH_VIEW,
-  UI.NET_GAME_DEV,
-  UI.SELECT_NET_MODE,
   UI.USER_AUTH_VIEW,
   UI.CONTINUE_CLICK,
   UI.POLICY,
-  UI.ROOM_SOLE_VIEW,
   UI.ROGUE_SKILL,
 ];

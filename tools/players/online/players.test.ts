@@ -1,4 +1,5 @@
 import { beforeAll, describe, expect, test } from 'vitest';
+import type { LineFaults } from '../../../server/Line';
 import { KILL_TIME } from '../../../src/foundation/define/Const';
 import { GameEvent } from '../../../src/foundation/events/GameEvent';
 import type { LogicMgr } from '../../../src/lockstep/LogicMgr';
@@ -7,7 +8,6 @@ import { ACTION, ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
 import type { User } from '../../../src/net/protocol/messages';
 import { usersOf } from '../../../tests/support/match';
 import { loadOnlineMap, loadTables, startAfresh } from '../../headless/headless';
-import type { LineFaults } from '../../matches/Line';
 import { Match, type MatchPlan } from '../../matches/Match';
 import type { OnlinePlayer, Seat } from '../../matches/Seat';
 import { createPlayer } from '.';

@@ -12,6 +12,8 @@ const pictures: Record<string, Pictures[string]> = {
   'images/bg_switch_open': switchTrack(green),
   'images/bg_switch_close': switchTrack(grey),
   'switch/knob': switchKnob(),
+  'images/btnGreen': button(green),
+  'images/btnRed': button(red),
 };
 for (const [name, tone] of Object.entries({ orange, green, blue, purple, red, grey })) {
   pictures[`button/${name}`] = button(tone);

@@ -3,6 +3,7 @@ import { place } from '../../../art/draw';
 import { bittenCable, keyRing, lockedOut, loneRoom, openLock, truce } from '../../../art/menu/dialogs';
 import { bell, notes } from '../../../art/menu/entries';
 import { double, egg, endlessCoins } from '../../../art/menu/modes';
+import { building, coop, duel, hunt, lord } from '../../../art/menu/netModes';
 import { later } from '../../../art/Picture';
 
 const enlarged = (scene: string) => centred(340, 280, place(0, 0, scene, { scale: 2 }));
@@ -18,6 +19,13 @@ export default {
     'suggest/egg': enlarged(egg()),
   }),
   ...later({ 'settings/music': centred(80, 80, notes()), 'settings/effect': centred(80, 80, bell()) }),
+  ...later({
+    'net/coop': centred(190, 156, coop()),
+    'net/boss': centred(190, 156, lord()),
+    'net/common': centred(190, 156, hunt()),
+    'net/sole': centred(190, 156, duel()),
+  }),
+  ...later({ building: centred(520, 300, building()) }),
   // These two show when the line is down, so they must have come before.
   bittenCable: centred(460, 250, bittenCable()),
   lockedOut: centred(400, 380, lockedOut()),

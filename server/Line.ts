@@ -1,4 +1,4 @@
-import { RandEx } from '../../src/lockstep/tools/RandEx';
+import { RandEx } from '../src/lockstep/tools/RandEx';
 
 /** A stretch of a match, in milliseconds from its start. */
 export interface Span {
@@ -21,7 +21,7 @@ export function isDuring(spans: readonly Span[] | undefined, now: number): boole
   return spans?.some(({ from, until }) => from <= now && now < until) ?? false;
 }
 
-/** A bad connection between a client and the relay. The same seed makes the same trouble. */
+/** A bad connection between a client and its server. The same seed makes the same trouble. */
 export class Line {
   private readonly dice: RandEx;
   /** The next one to arrive is the last. */

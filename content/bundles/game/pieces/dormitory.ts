@@ -1,0 +1,112 @@
+import type { NodeData } from '../../../../src/engine/assets/PrefabData';
+import {
+  at,
+  backdrop,
+  button,
+  closeButton,
+  counter,
+  group,
+  hidden,
+  holding,
+  level,
+  list,
+  looping,
+  mainButton,
+  pin,
+  plainPanel,
+  priceTag,
+  sliced,
+  squashing,
+  stretched,
+  swing,
+  text,
+  withParts,
+} from '../../../kit';
+import { drawn, filling } from '../../start/page/pieces';
+import { floor, nightWindow, wallpaper } from '../../start/page/room';
+import { stretchable } from './beds';
+
+/** What the online rooms have in common: a dormitory in the evening, in which friends wait for each other. */
+
+const BREATH = 1.6;
+
+/** Its curtain rod is hidden by the board with the room's number. */
+const WINDOW_Y = 308;
+
+/** Wall, window and floor. They cover the menu, for the eye and for the finger. */
+export function evening(floorLine: number): NodeData[] {
+  const wall = withParts(stretched({ name: '_wall' }), filling('backdrop/wall'), { type: 'InputBlocker' });
+  const lamplight = drawn('light/lamp', 0, -60, { scaleX: 26, scaleY: 20, opacity: 120 });
+  const room = group('#room', [
+    ...wallpaper(),
+    { name: '_floor', scaleX: 1.35, scaleY: 1.35, children: floor() },
+    { ...nightWindow(0, WINDOW_Y - floorLine), scaleX: 0.9, scaleY: 0.9 },
+    looping(lamplight, swing('opacity', 120, 90, BREATH)),
+  ]);
+  return [wall, level('#ground', 0.5, [at(0, floorLine, room)])];
+}
+
+/** The way out, the keys, and the number that friends type. */
+export function head(): NodeData[] {
+  const copy = button('btnCopy', 'blue', '复制', { size: 'small', width: 118 });
+  const board = holding(
+    stretchable('#board', 'board', 480, 400),
+    at(0, -152, text('labRoomId', '当前房号：208316', 'label', { size: 38, width: 400 })),
+    at(290, -154, copy),
+  );
+  return [
+    pin({ top: -186 }, board),
+    pin({ left: 20, top: 20 }, closeButton()),
+    pin({ left: 120, top: 27 }, counter('labPower', 'key', '3/5', { plus: 'btnAddPower', width: 190 })),
+  ];
+}
+
+const MATCHING = '匹配中...';
+
+/** Has a caption for each state of the room, of which the code shows one. */
+function operation(): NodeData {
+  const priced = (name: string, words: string): NodeData =>
+    group(name, [
+      at(0, 9, text('_label', words, 'label', { size: 58, width: 380 })),
+      at(176, 56, priceTag('key', '-1')),
+    ]);
+  const letters = [...MATCHING].map((letter, i) =>
+    at((i - (MATCHING.length - 1) / 2) * 52, 0, text(`_letter${i}`, letter, 'label', { size: 54 })),
+  );
+  return {
+    ...mainButton('btnOp', ''),
+    children: [
+      hidden(priced('matchIcon', '开始匹配')),
+      hidden(at(0, 9, group('matchingIcon', letters))),
+      priced('startIcon', '开始游戏'),
+    ],
+  };
+}
+
+/** Below the beds: what happens next, the main button, and the other ways. A third one stands in the middle. */
+export function foot(between?: NodeData): NodeData[] {
+  const [width, x] = between ? [206, 236] : [300, 166];
+  const line = (name: string, words: string): NodeData =>
+    pin({ bottom: 250 }, text(name, words, 'label', { size: 26, width: 640 }));
+  const below = (side: number, node: NodeData): NodeData => pin({ bottom: 18 }, at(side, 0, node));
+  return [
+    line('labNext', '人到齐了，就等你关灯'),
+    hidden(line('inviteHint', '游戏匹配中无法邀请好友')),
+    pin({ bottom: 114 }, operation()),
+    below(-x, button('btnJoin', 'purple', '换房间', { icon: 'house', width })),
+    ...(between ? [below(0, between)] : []),
+    below(x, button('btnChat', 'blue', '喊话', { icon: 'speech', width })),
+  ];
+}
+
+/** Takes the player to the other side. The code gives it the other colour. */
+export const sideSwitch = (words: string): NodeData =>
+  button('btnSwitch', 'red', words, { labelName: 'labBtnSwitch', width: 252 });
+
+/** What one can say. A tap beside the box closes it. */
+export function chat(): NodeData {
+  const line = text('_lab', '救命！', 'name', { size: 26, width: 250 });
+  const item = squashing(holding(sliced('item', 'card', 292, 80), at(0, 3, line)));
+  const lines = list('chatcontent', 610, 500, [item], { columns: 2, fade: false });
+  return hidden(stretched(group('chat', [backdrop(), at(0, -110, plainPanel(640, 530, [lines], 'chatBox'))])));
+}

@@ -1,0 +1,89 @@
+import { WebSocket } from 'ws';
+import { type CmdPacket, decode, joinCmd, splitCmd } from '../src/net/protocol/CmdPacket';
+import { ERR, MSG } from '../src/net/protocol/MsgDefine';
+import { readLoginRoom } from '../src/net/protocol/msg';
+import { Allowance } from './Allowance';
+import type { GameServer } from './GameServer';
+import { Line, type LineFaults } from './Line';
+import { response } from './packets';
+import type { PlayerLine } from './Room';
+import type { Rooms } from './Rooms';
+
+/** Who hasn't logged in by then has his line cut. */
+const LOGIN_MS = 10_000;
+/** A client of ours asks for something every few seconds. A match has its own limits for what belongs to it. */
+const REQUESTS_PER_SECOND = 5;
+const MOST_REQUESTS_AT_ONCE = 50;
+const OF_MATCH: readonly MSG[] = [MSG.USER_ACTION, MSG.FRAME_CHECK];
+
+/** One client's socket: what it says goes to the rooms once the client has logged in. */
+export class ClientLine {
+  private player: PlayerLine | undefined;
+  private readonly requests = new Allowance(REQUESTS_PER_SECOND, MOST_REQUESTS_AT_ONCE);
+  private trouble: { readonly line: Line; readonly since: number } | undefined;
+
+  constructor(
+    private readonly socket: WebSocket,
+    private readonly rooms: Rooms,
+    private readonly games: Pick<GameServer, 'loginOf'>,
+    /** By user id. */
+    private readonly faults: ReadonlyMap<number, LineFaults>,
+  ) {
+    const deadline = setTimeout(() => this.player ?? this.cut(), LOGIN_MS);
+    socket.on('close', () => clearTimeout(deadline));
+    // The close that follows does the rest.
+    socket.on('error', () => {});
+    socket.on('message', (bytes, isBinary) => {
+      if (isBinary) this.carry(() => this.receive(splitCmd(bytes as Buffer)));
+    });
+  }
+
+  get userid(): number | undefined {
+    return this.player?.login.player.userid;
+  }
+
+  /** Makes the line a bad one, from now on. */
+  spoil(faults: LineFaults | undefined): void {
+    this.trouble = faults && { line: new Line(faults, this.userid ?? 0), since: this.rooms.now };
+  }
+
+  update(): void {
+    this.trouble?.line.update(this.rooms.now - this.trouble.since);
+  }
+
+  /** Without a goodbye, as when a phone loses its network. */
+  cut(): void {
+    this.socket.terminate();
+  }
+
+  private carry(arrive: () => void): void {
+    if (this.trouble) this.trouble.line.carry(arrive);
+    else arrive();
+  }
+
+  private send(packet: Uint8Array): void {
+    this.carry(() => {
+      if (this.socket.readyState === WebSocket.OPEN) this.socket.send(packet);
+    });
+  }
+
+  private receive(message: CmdPacket): void {
+    const { type, body } = message;
+    if (!OF_MATCH.includes(type) && !this.requests.take(this.rooms.now / 1000)) return;
+    // A client counts on its echo from the first moment on.
+    if (type === MSG.HEART) this.send(joinCmd(message));
+    if (type === MSG.LOGIN) this.logIn(body);
+    else if (this.player) this.rooms.receive(this.player, message);
+  }
+
+  private logIn(body: Uint8Array): void {
+    const { userid, token = '' } = decode(readLoginRoom, body) ?? {};
+    const login = this.player?.login ?? this.games.loginOf(token);
+    if (!login || login.player.userid !== userid) return this.send(response(MSG.LOGIN, { err: ERR.NO_USER }));
+    this.send(response(MSG.LOGIN, { err: 0 }));
+    if (this.player) return;
+    this.player = { login, send: (packet) => this.send(packet), close: () => this.socket.close() };
+    this.spoil(this.faults.get(userid));
+    this.rooms.welcome(this.player);
+  }
+}

@@ -1,0 +1,75 @@
+import { randomInt } from 'node:crypto';
+import type { ROOM_TYPE } from '../src/net/protocol/MsgDefine';
+
+/** Players type it, so it has six digits. */
+const FIRST_ID = 100_000;
+const LAST_ID = 999_999;
+
+/** A room whose owner is alone and wants to play with anybody. */
+export interface WaitingRoom {
+  readonly roomid: number;
+  readonly type: ROOM_TYPE;
+  /** Its player would notice: a page that is hidden can neither go elsewhere nor play. */
+  readonly isAwake: boolean;
+  /** Keeps a place for the other room's player. */
+  expect(guest: WaitingRoom): void;
+  /** Sends its player to the other room, which may lie on another server. */
+  goTo(host: WaitingRoom): void;
+}
+
+/** What all room servers of a game share: it knows which of them has a room, and brings lone players together. */
+export class Directory {
+  /** By the rooms' ids. */
+  private readonly servers = new Map<number, string>();
+  /** Who has waited longest comes first. */
+  private readonly waiting = new Set<WaitingRoom>();
+
+  /** Gives a new room of this server its id. */
+  open(server: string): number {
+    let roomid = 0;
+    do roomid = randomInt(FIRST_ID, LAST_ID + 1);
+    while (this.servers.has(roomid));
+    this.servers.set(roomid, server);
+    return roomid;
+  }
+
+  close(roomid: number): void {
+    this.servers.delete(roomid);
+  }
+
+  serverOf(roomid: number): string | undefined {
+    return this.servers.get(roomid);
+  }
+
+  /** The server with the fewest rooms. */
+  freest(servers: readonly string[]): string | undefined {
+    const counts = new Map(servers.map((server) => [server, 0]));
+    for (const server of this.servers.values()) counts.set(server, (counts.get(server) ?? 0) + 1);
+    return [...servers].sort((a, b) => (counts.get(a) ?? 0) - (counts.get(b) ?? 0))[0];
+  }
+
+  wait(room: WaitingRoom): void {
+    this.waiting.add(room);
+  }
+
+  stopWaiting(room: WaitingRoom): void {
+    this.waiting.delete(room);
+  }
+
+  /** The one who came later goes to the other. */
+  pairUp(): void {
+    const hosts = new Map<ROOM_TYPE, WaitingRoom>();
+    for (const room of this.waiting) {
+      if (!room.isAwake) continue;
+      const host = hosts.get(room.type);
+      if (!host) {
+        hosts.set(room.type, room);
+        continue;
+      }
+      hosts.delete(room.type);
+      for (const matched of [host, room]) this.waiting.delete(matched);
+      host.expect(room);
+      room.goTo(host);
+    }
+  }
+}

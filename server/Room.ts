@@ -1,0 +1,207 @@
+import { MAX_ROLE_COUNT, MAX_ROLE_COUNT_COMMON, MAX_SOLE_ROLE_COUNT } from '../src/foundation/define/LogicDefine';
+import { ERR, MSG, ROOM_TYPE } from '../src/net/protocol/MsgDefine';
+import type { Response, Room as RoomState, User, UserLooks } from '../src/net/protocol/messages';
+import type { Directory, WaitingRoom } from './Directory';
+import type { Login } from './GameServer';
+import { relayed, response } from './packets';
+import { Relay } from './Relay';
+
+/** A line to a player's game. */
+export interface PlayerLine {
+  readonly login: Login;
+  /** What is sent into a closed line is lost. */
+  send(packet: Uint8Array): void;
+  close(): void;
+}
+
+export interface Member {
+  line: PlayerLine;
+  looks: UserLooks;
+  /** By the rooms' clock. */
+  heardAt: number;
+  /** In a ghost room, he is the ghost. */
+  isMonster: number;
+  /** In a duel, 1 is blue and 0 is red. */
+  camp: number;
+}
+
+interface Match {
+  readonly relay: Relay;
+  readonly startedAt: number;
+  /** As everybody was at the start: who comes back later must set up the same match. */
+  readonly room: RoomState;
+  /** The place of a member in this list is his index, also when others have left. */
+  readonly players: readonly Member[];
+}
+
+const PLACES: Readonly<Record<ROOM_TYPE, number>> = {
+  [ROOM_TYPE.NORAMLE]: MAX_ROLE_COUNT,
+  [ROOM_TYPE.DOUBLE]: MAX_ROLE_COUNT_COMMON + 1,
+  [ROOM_TYPE.SOLE]: MAX_SOLE_ROLE_COUNT,
+  [ROOM_TYPE.BOSS]: MAX_ROLE_COUNT,
+};
+/** Others only learn that there is one: whoever knows a player's open id can log in as him. */
+const SOME_OPEN_ID = '*';
+/** Three heartbeats, and the time that one may take. */
+const AWAKE_MS = 10_000;
+/** The way to a matched room: so long it keeps the place. */
+const HANDOVER_MS = 15_000;
+
+export const isRoomType = (type: number): type is ROOM_TYPE => type in PLACES;
+
+export interface RoomSetup {
+  readonly roomid: number;
+  readonly type: ROOM_TYPE;
+  readonly isDebug: boolean;
+  readonly directory: Directory;
+  /** Milliseconds. */
+  readonly clock: { readonly now: number };
+}
+
+/** Some friends who want to play together, and then their match. Who stands first in the list owns it. */
+export class Room implements WaitingRoom {
+  readonly members: Member[] = [];
+  /** By user id. */
+  readonly kicked = new Set<number>();
+  match: Match | undefined;
+  isMatching = false;
+  /** The player who is on the way to this room. */
+  private guest: number | undefined;
+  private waitsAgainAt = Number.POSITIVE_INFINITY;
+
+  constructor(private readonly setup: RoomSetup) {}
+
+  get roomid(): number {
+    return this.setup.roomid;
+  }
+
+  get type(): ROOM_TYPE {
+    return this.setup.type;
+  }
+
+  get owner(): Member | undefined {
+    return this.members[0];
+  }
+
+  get isFull(): boolean {
+    return this.members.length >= PLACES[this.type];
+  }
+
+  get isAwake(): boolean {
+    return this.members.every(({ heardAt }) => this.setup.clock.now - heardAt < AWAKE_MS);
+  }
+
+  get state(): RoomState {
+    if (this.match) return this.match.room;
+    const { roomid, type, isDebug } = this.setup;
+    return { roomid, type, users: this.members.map((member) => this.userOf(member)), debug: Number(isDebug) };
+  }
+
+  userOf(member: Member): User {
+    const { line, looks, isMonster, camp } = member;
+    const { userid, nickName } = line.login.player;
+    const [index, owner] = [this.indexOf(member), Number(member === this.owner)];
+    return { ...looks, userid, nickName, openid: SOME_OPEN_ID, index, owner, isMonster, camp };
+  }
+
+  indexOf(member: Member): number {
+    return (this.match?.players ?? this.members).indexOf(member);
+  }
+
+  /** Whether a player may come in although the room looks for one by itself. */
+  awaits(userid: number): boolean {
+    return !this.isMatching || this.guest === userid;
+  }
+
+  /** He gets the side that is free. */
+  add(line: PlayerLine, looks: UserLooks): Member {
+    const isBlueFree = this.members.every(({ camp }) => !camp);
+    const member = {
+      line,
+      looks,
+      heardAt: this.setup.clock.now,
+      isMonster: Number(this.type === ROOM_TYPE.DOUBLE && !this.hasBed()),
+      camp: Number(this.type === ROOM_TYPE.SOLE && isBlueFree),
+    };
+    this.members.push(member);
+    return member;
+  }
+
+  remove(member: Member): void {
+    this.match?.relay.leave(this.indexOf(member));
+    this.members.splice(this.members.indexOf(member), 1);
+    this.setup.directory.stopWaiting(this);
+  }
+
+  /** Gives the reason when it can't be. */
+  becomeMonster(member: Member, isMonster: boolean): ERR | undefined {
+    if (this.type !== ROOM_TYPE.DOUBLE) return ERR.ROOM_MODE_ERR;
+    if (isMonster && this.members.some((other) => other !== member && other.isMonster)) return ERR.HAVE_MONSTER;
+    if (!isMonster && !this.hasBed(member)) return ERR.ROOM_MODE_ERR;
+    member.isMonster = Number(isMonster);
+    return undefined;
+  }
+
+  /** A duel has one player in each camp. */
+  becomeCamp(member: Member, camp: number): ERR | undefined {
+    if (this.type !== ROOM_TYPE.SOLE || (camp !== 0 && camp !== 1)) return ERR.ROOM_MODE_ERR;
+    if (this.members.some((other) => other !== member && other.camp === camp)) return ERR.HAVE_MONSTER;
+    member.camp = camp;
+    return undefined;
+  }
+
+  tell(type: MSG, fields: Partial<Response> = { room: this.state }): void {
+    this.send(response(type, fields));
+  }
+
+  send(packet: Uint8Array): void {
+    for (const { line } of this.members) line.send(packet);
+  }
+
+  /** Looks for somebody to play with. */
+  lookForOthers(): void {
+    if (!this.isMatching) this.setup.directory.wait(this);
+    this.isMatching = true;
+  }
+
+  expect(guest: WaitingRoom): void {
+    this.guest = (guest as Room).owner?.line.login.player.userid;
+    this.waitsAgainAt = this.setup.clock.now + HANDOVER_MS;
+  }
+
+  goTo(host: WaitingRoom): void {
+    this.tell(MSG.MATHCED_ROOM, { room: (host as Room).state });
+    this.waitsAgainAt = this.setup.clock.now + HANDOVER_MS;
+  }
+
+  start(): void {
+    const { setup, state: room } = this;
+    const players = [...this.members];
+    const relay = new Relay({
+      members: [...players.keys()],
+      isDebug: setup.isDebug,
+      send(members, message) {
+        const packet = relayed(message);
+        for (const index of members) players[index]?.line.send(packet);
+      },
+    });
+    this.isMatching = false;
+    this.match = { relay, room, players, startedAt: setup.clock.now };
+    this.tell(MSG.START_GAME);
+  }
+
+  update(): void {
+    const { match } = this;
+    const { clock, directory } = this.setup;
+    if (match) match.relay.update(clock.now - match.startedAt);
+    else if (this.isMatching && clock.now >= this.waitsAgainAt) {
+      this.waitsAgainAt = Number.POSITIVE_INFINITY;
+      directory.wait(this);
+    }
+  }
+
+  /** Whether a ghost room has a place for another sleeper, or for this one. */
+  private hasBed(member?: Member): boolean {
+    return this.members.filter((other) => other !== member && !other.isMonster).length < MAX_ROLE_COUNT_COMMON;
+  }
+}

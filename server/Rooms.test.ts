@@ -1,0 +1,301 @@
+import type { PbfWriter } from 'pbf';
+import { beforeEach, describe, expect, test } from 'vitest';
+import { decode, encode, splitCmd } from '../src/net/protocol/CmdPacket';
+import { ACTION, ERR, MSG, ROOM_TYPE } from '../src/net/protocol/MsgDefine';
+import type { Response, Room } from '../src/net/protocol/messages';
+import * as msg from '../src/net/protocol/msg';
+import { Directory } from './Directory';
+import { GameServer, type Login } from './GameServer';
+import { LONGEST_SILENCE_MS, Rooms } from './Rooms';
+
+/** One open page of a player's. */
+class Page {
+  readonly heard: [type: MSG, body: Uint8Array][] = [];
+  isClosed = false;
+
+  constructor(
+    private readonly rooms: Rooms,
+    readonly login: Login,
+  ) {
+    rooms.welcome(this);
+  }
+
+  get id(): number {
+    return this.login.player.userid;
+  }
+
+  send(packet: Uint8Array): void {
+    const { type, body } = splitCmd(packet);
+    if (!this.isClosed) this.heard.push([type, body]);
+  }
+
+  close(): void {
+    this.isClosed = true;
+  }
+
+  says<Message>(type: MSG, write?: (message: Message, writer: PbfWriter) => void, message?: Message): this {
+    this.rooms.receive(this, { type, body: write && message ? encode(write, message) : new Uint8Array() });
+    return this;
+  }
+
+  creates(type: ROOM_TYPE, looks = {}): number {
+    return this.says(MSG.CREATE_ROOM, msg.writeCreateRoom, { type, ...looks }).room.roomid;
+  }
+
+  enters(roomid: number, looks = {}): this {
+    return this.says(MSG.ENTER_ROOM, msg.writeEnterRoom, { roomid, ...looks });
+  }
+
+  asksFor(roomid: number, looks = {}): this {
+    return this.says(MSG.CONNECT_SUCCESS, msg.writeReconnectRoom, { roomid, start: 0, ...looks });
+  }
+
+  /** The last message: its type, and what was in it. */
+  get last(): [type: MSG | undefined, response: Response] {
+    const [type, body = new Uint8Array()] = this.heard.at(-1) ?? [];
+    return [type, decode(msg.readResponse, body) as object as Response];
+  }
+
+  get refusal(): [type: string | undefined, reason: string | undefined] {
+    const [type, { err }] = this.last;
+    return [type && MSG[type], ERR[err]];
+  }
+
+  /** As this page was told last. */
+  get room(): Room {
+    const rooms = this.heard.map(([, body]) => decode(msg.readResponse, body)?.room);
+    return rooms.findLast((room) => room) as object as Room;
+  }
+
+  /** The types of all that it was told since the last look. */
+  get news(): string[] {
+    return this.heard.splice(0).map(([type]) => MSG[type]);
+  }
+}
+
+let directory: Directory;
+let games: GameServer;
+let servers: Rooms[];
+let now: number;
+
+beforeEach(() => {
+  directory = new Directory();
+  games = new GameServer(directory);
+  servers = ['/rooms/1', '/rooms/2'].map((server) => new Rooms({ server, directory }));
+  now = 0;
+});
+
+function open(name: string, server = 0): Page {
+  const { token } = games.answer({ path: 'enter', body: JSON.stringify({ openid: name }) }).json as { token: string };
+  return new Page(servers[server] as Rooms, games.loginOf(token) as Login);
+}
+
+/** Time goes by, in which these pages send their heartbeats. */
+function wait(seconds: number, ...awake: Page[]): void {
+  for (const end = now + seconds * 1000; now < end; ) {
+    now += 1000;
+    for (const page of awake) page.says(MSG.HEART);
+    for (const rooms of servers) rooms.update(now);
+  }
+}
+
+const names = ({ users }: Room): string[] => users.map(({ nickName }) => nickName);
+
+describe('before a match', () => {
+  test('who comes, goes or is kicked changes the list for everybody, and the first one in it owns the room', () => {
+    const [anna, ben, carl, dora] = ['anna', 'ben', 'carl', 'dora'].map((name) => open(name)) as [
+      Page,
+      Page,
+      Page,
+      Page,
+    ];
+    const roomid = anna.creates(ROOM_TYPE.NORAMLE, { skin: 3 });
+    for (const guest of [ben, carl, dora]) guest.enters(roomid);
+    expect(anna.room).toMatchObject({ roomid, type: ROOM_TYPE.NORAMLE });
+    expect(anna.room.users.map(({ index, owner, skin }) => [index, owner, skin])).toEqual([
+      [0, 1, 3],
+      [1, 0, 0],
+      [2, 0, 0],
+      [3, 0, 0],
+    ]);
+    expect(JSON.stringify(dora.room)).not.toContain('anna');
+    expect(dora.room.users.every(({ openid }) => openid)).toBe(true);
+
+    anna.says(MSG.EXIT_ROOM);
+    expect(ben.room.users.map(({ userid, index, owner }) => [userid, index, owner])).toEqual([
+      [ben.id, 0, 1],
+      [carl.id, 1, 0],
+      [dora.id, 2, 0],
+    ]);
+
+    carl.says(MSG.KICK_USER, msg.writeKickUser, { userid: dora.id });
+    expect(carl.refusal).toEqual(['KICK_USER', 'NOT_OWENR']);
+    ben.says(MSG.KICK_USER, msg.writeKickUser, { userid: anna.id });
+    expect(ben.refusal).toEqual(['KICK_USER', 'NOT_IN_ROOM']);
+    ben.says(MSG.KICK_USER, msg.writeKickUser, { userid: carl.id });
+    for (const page of [ben, carl, dora]) {
+      const [type, { user, room }] = page.last;
+      expect([type, user?.userid, room?.users.length]).toEqual([MSG.KICK_USER, carl.id, 2]);
+    }
+    expect(carl.enters(roomid).refusal).toEqual(['ENTER_ROOM', 'IS_KICKED']);
+    expect(carl.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'IS_KICKED']);
+    expect(anna.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'NOT_IN_ROOM']);
+
+    for (const page of [ben, dora]) page.says(MSG.EXIT_ROOM);
+    expect(anna.enters(roomid).refusal).toEqual(['ENTER_ROOM', 'ROOM_MISS']);
+    expect(directory.serverOf(roomid)).toBeUndefined();
+  });
+
+  test('a ghost room has one ghost and six beds, and a duel a place in each camp', () => {
+    const pages = Array.from({ length: 8 }, (_, n) => open(`player${n}`)) as [Page, Page, ...Page[]];
+    const [first, second] = pages;
+    const ghostRoom = first.creates(ROOM_TYPE.DOUBLE);
+    for (const page of pages.slice(1)) page.enters(ghostRoom);
+    expect(pages[7]?.refusal).toEqual(['ENTER_ROOM', 'ROOM_FULL']);
+    const ghosts = (): number[] => first.room.users.map(({ isMonster = 0 }) => isMonster);
+    expect(ghosts()).toEqual([0, 0, 0, 0, 0, 0, 1]);
+    const become = (page: Page | undefined, isMonster: number): unknown =>
+      page?.says(MSG.BECOME_MONSTER, msg.writeBecomeMonster, { type: 1, isMonster }).refusal;
+    expect(become(first, 1)).toEqual(['BECOME_MONSTER', 'HAVE_MONSTER']);
+    expect(become(pages[6], 0)).toEqual(['BECOME_MONSTER', 'ROOM_MODE_ERR']);
+    second.says(MSG.EXIT_ROOM);
+    become(pages[6], 0);
+    become(first, 1);
+    expect(ghosts()).toEqual([1, 0, 0, 0, 0, 0]);
+
+    const duel = second.creates(ROOM_TYPE.SOLE);
+    const become2 = (page: Page, camp: number): Page =>
+      page.says(MSG.BECOME_CAMP, msg.writeBecomeCamp, { type: 1, camp });
+    become2(second, 0);
+    first.enters(duel);
+    expect(second.room.users.map(({ camp }) => camp)).toEqual([0, 1]);
+    expect(become2(first, 0).refusal).toEqual(['BECOME_CAMP', 'HAVE_MONSTER']);
+    expect(become(first, 1)).toEqual(['BECOME_MONSTER', 'ROOM_MODE_ERR']);
+  });
+
+  test('who is silent for long leaves the room, and a hidden page has its time', () => {
+    const [anna, ben] = [open('anna'), open('ben')];
+    const roomid = anna.creates(ROOM_TYPE.BOSS);
+    ben.enters(roomid);
+    wait(LONGEST_SILENCE_MS / 1000 - 5, ben);
+    expect(names(ben.room)).toHaveLength(2);
+    wait(10, ben);
+    expect(ben.room.users.map(({ userid, owner }) => [userid, owner])).toEqual([[ben.id, 1]]);
+    expect(anna.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'NOT_IN_ROOM']);
+  });
+});
+
+describe('a match', () => {
+  test('is the same for who hears its start and who comes back to it, whatever changed meanwhile', () => {
+    const [anna, ben, carl] = [open('anna'), open('ben'), open('carl')];
+    const roomid = anna.creates(ROOM_TYPE.NORAMLE, { skin: 1, build3: 302 });
+    ben.enters(roomid, { petid: 5 });
+    carl.enters(roomid);
+    expect(ben.asksFor(roomid, { petid: 6 }).last).toEqual([
+      MSG.CONNECT_SUCCESS,
+      expect.objectContaining({ frame: 0 }),
+    ]);
+    expect(ben.says(MSG.START_GAME).refusal).toEqual(['START_GAME', 'NOT_OWENR']);
+    anna.says(MSG.START_GAME);
+    const [, { room }] = carl.last;
+    expect(room?.users[1]?.petid).toBe(6);
+
+    games.answer({ path: 'setuserinfo', body: '{"nickName":"新名字"}', authorization: '' });
+    anna.login.player.nickName = '新名字';
+    carl.says(MSG.EXIT_GAME);
+    const again = new Page(servers[0] as Rooms, ben.login).asksFor(roomid, { petid: 7 });
+    expect(ben.isClosed).toBe(true);
+    expect(again.last[1]).toMatchObject({ room, frame: 1, actions: [] });
+    wait(1, anna, again);
+    again.asksFor(roomid);
+    expect(again.last[1].actions).toMatchObject([{ action: ACTION.USER_EXIT, roleIndex: 2 }]);
+    expect(carl.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'NOT_IN_ROOM']);
+    expect(carl.enters(roomid).refusal).toEqual(['ENTER_ROOM', 'ROOM_STARTED']);
+  });
+
+  test('ends for a member who is silent for long, and its room goes with the last one', () => {
+    const [anna, ben] = [open('anna'), open('ben')];
+    const roomid = anna.creates(ROOM_TYPE.NORAMLE);
+    ben.enters(roomid);
+    anna.says(MSG.START_GAME);
+    wait(LONGEST_SILENCE_MS / 1000 + 5, ben);
+    expect(ben.asksFor(roomid).last[1].actions).toMatchObject([{ action: ACTION.USER_EXIT, roleIndex: 0 }]);
+    ben.says(MSG.EXIT_GAME);
+    expect(directory.serverOf(roomid)).toBeUndefined();
+  });
+
+  test('relays chat to everybody, with the real sender', () => {
+    const [anna, ben] = [open('anna'), open('ben')];
+    ben.enters(anna.creates(ROOM_TYPE.NORAMLE));
+    anna.says(MSG.START_GAME);
+    ben.says(MSG.CHAT, msg.writeChat, { msgid: 12, roleIndex: 0 });
+    for (const page of [anna, ben]) {
+      const [type, body = new Uint8Array()] = page.heard.at(-1) ?? [];
+      expect([type, decode(msg.readChat, body)]).toEqual([MSG.CHAT, { msgid: 12, roleIndex: 1 }]);
+    }
+  });
+});
+
+describe('two pages of one player', () => {
+  test('the newer one plays, and the older one hears of it and does not come back by itself', () => {
+    const [anna, old] = [open('anna'), open('ben')];
+    const roomid = anna.creates(ROOM_TYPE.NORAMLE);
+    old.enters(roomid);
+    old.heard.length = 0;
+    const newer = open('ben');
+    expect([old.isClosed, old.news]).toEqual([true, ['CONNECT_SUCCESS', 'CONNECT_SUCCESS']]);
+    newer.creates(ROOM_TYPE.BOSS);
+    expect(names(anna.room)).toHaveLength(1);
+
+    const reconnected = new Page(servers[0] as Rooms, old.login).asksFor(roomid);
+    expect(reconnected.refusal).toEqual(['CONNECT_SUCCESS', 'IS_KICKED']);
+    expect(newer.isClosed).toBe(false);
+    // Its player turns to it again, and opens a room there.
+    reconnected.enters(roomid);
+    expect([newer.isClosed, names(anna.room).length]).toEqual([true, 2]);
+    expect(new Page(servers[0] as Rooms, newer.login).asksFor(newer.room.roomid).refusal[1]).toBe('IS_KICKED');
+  });
+});
+
+describe('lone players', () => {
+  const host = (): [Page, number] => {
+    const page = open('anna');
+    return [page, page.creates(ROOM_TYPE.SOLE)];
+  };
+
+  test('meet, also when their rooms lie on two servers, and their match starts by itself', () => {
+    const [anna, roomid] = host();
+    const ben = open('ben', 1);
+    ben.creates(ROOM_TYPE.SOLE);
+    const other = open('carl', 1);
+    other.creates(ROOM_TYPE.BOSS);
+    for (const page of [anna, ben, other]) expect(page.says(MSG.START_GAME).last[0]).toBe(MSG.START_MATCH);
+    expect(open('dora').enters(roomid).refusal).toEqual(['ENTER_ROOM', 'ROOM_MATCHING']);
+    wait(1, anna, ben, other);
+    expect([ben.last[0], ben.room.roomid]).toEqual([MSG.MATHCED_ROOM, roomid]);
+    expect([directory.serverOf(roomid), other.last[0]]).toEqual(['/rooms/1', MSG.START_MATCH]);
+
+    ben.says(MSG.EXIT_GAME);
+    anna.heard.length = 0;
+    const there = new Page(servers[0] as Rooms, ben.login).enters(roomid);
+    expect(there.news).toEqual(['ENTER_ROOM', 'START_GAME']);
+    expect(anna.room.users.map(({ camp }) => camp)).toEqual([1, 0]);
+    expect(anna.news).toEqual(['ENTER_ROOM', 'START_GAME']);
+  });
+
+  test('go on looking when the other never comes, and meet nobody whose page is hidden', () => {
+    const [anna, roomid] = host();
+    const [ben, carl] = [open('ben'), open('carl')];
+    for (const page of [ben, carl]) page.creates(ROOM_TYPE.SOLE);
+    for (const page of [anna, ben]) page.says(MSG.START_GAME);
+    wait(1, anna, ben);
+    expect(ben.last[0]).toBe(MSG.MATHCED_ROOM);
+    carl.says(MSG.START_GAME);
+    wait(10, anna, carl);
+    expect(carl.last[0]).toBe(MSG.START_MATCH);
+    wait(10, anna, carl);
+    const [met, meeting] = anna.last[0] === MSG.MATHCED_ROOM ? [anna, carl] : [carl, anna];
+    expect([met.last[0], met.room.roomid]).toEqual([MSG.MATHCED_ROOM, meeting.room.roomid]);
+    expect(directory.serverOf(roomid)).toBeDefined();
+  });
+});

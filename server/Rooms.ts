@@ -1,0 +1,251 @@
+import type { PbfReader } from 'pbf';
+import { type CmdPacket, decode } from '../src/net/protocol/CmdPacket';
+import { ERR, MSG } from '../src/net/protocol/MsgDefine';
+import type { Action, UserLooks } from '../src/net/protocol/messages';
+import {
+  readAction,
+  readBecomeCamp,
+  readBecomeMonster,
+  readChat,
+  readCreateRoom,
+  readEnterRoom,
+  readFrameAsync,
+  readKickUser,
+  readReconnectRoom,
+  writeChat,
+} from '../src/net/protocol/msg';
+import { isInt32 } from '../src/net/protocol/wellFormed';
+import type { Directory } from './Directory';
+import { packet, response } from './packets';
+import { isRoomType, type Member, type PlayerLine, Room } from './Room';
+
+export interface RoomsOptions {
+  /** What the directory calls the server that these rooms are on. */
+  readonly server: string;
+  readonly directory: Directory;
+  /** The debug panel's actions work in the rooms. */
+  readonly isDebug?: boolean;
+}
+
+interface Place {
+  readonly room: Room;
+  readonly member: Member;
+}
+
+/** A page that is hidden sends no heartbeats, and its player may be looking for a friend to invite. */
+export const LONGEST_SILENCE_MS = 120_000;
+const SILENCE_CHECK_MS = 1000;
+
+/** What a page hears when another one has taken its place: it says so, and has no room any more to come back to. */
+const REPLACED = [ERR.ROOM_MISS, ERR.IS_KICKED].map((err) => response(MSG.CONNECT_SUCCESS, { err }));
+
+/**
+ * The rooms of one server: what their members may ask, and who hears of it. It knows no socket, and no time but what it
+ * is told.
+ */
+export class Rooms {
+  /** Milliseconds. */
+  now = 0;
+  private readonly rooms = new Map<number, Room>();
+  /** By user id. A player is in one room at most. */
+  private readonly places = new Map<number, Place>();
+  private silenceCheckedAt = 0;
+
+  constructor(private readonly options: RoomsOptions) {}
+
+  update(now: number): void {
+    this.now = now;
+    for (const room of this.rooms.values()) room.update();
+    this.options.directory.pairUp();
+    if (now - this.silenceCheckedAt < SILENCE_CHECK_MS) return;
+    this.silenceCheckedAt = now;
+    for (const place of this.places.values()) {
+      if (now - place.member.heardAt > LONGEST_SILENCE_MS) this.leave(place);
+    }
+  }
+
+  /** A player has logged in. If he is in a room, it goes on over this line, unless another page has taken his place. */
+  welcome(line: PlayerLine): void {
+    const place = this.placeOf(line);
+    if (place && !line.login.isReplaced) this.takeOver(place, line);
+  }
+
+  receive(line: PlayerLine, { type, body }: CmdPacket): void {
+    const place = this.placeOf(line);
+    if (place?.member.line === line) place.member.heardAt = this.now;
+    switch (type) {
+      case MSG.CREATE_ROOM:
+        return read(readCreateRoom, body, (sent) => this.create(line, sent.type, looksOf(sent)));
+      case MSG.ENTER_ROOM:
+        return read(readEnterRoom, body, (sent) => this.enter(line, sent.roomid, looksOf(sent)));
+      case MSG.CONNECT_SUCCESS:
+        return read(readReconnectRoom, body, (sent) => this.reconnect(line, sent.roomid, sent.start, looksOf(sent)));
+    }
+    if (place?.member.line === line) this.ask(place, type, body);
+  }
+
+  private ask(place: Place, type: MSG, body: Uint8Array): void {
+    const { room, member } = place;
+    const { match } = room;
+    const index = room.indexOf(member);
+    const settle = (err: ERR | undefined): void => {
+      if (err) member.line.send(response(type, { err }));
+      else room.tell(type);
+    };
+    switch (type) {
+      case MSG.USER_ACTION:
+        return read(readAction, body, (action) => match?.relay.userAction(index, action as Action));
+      case MSG.FRAME_CHECK:
+        return read(readFrameAsync, body, ({ start }) => match?.relay.frameCheck(index, start));
+      case MSG.CHAT:
+        return read(readChat, body, ({ msgid }) => room.send(packet(type, writeChat, { msgid, roleIndex: index })));
+      case MSG.START_GAME:
+        return this.startGame(place);
+      case MSG.KICK_USER:
+        return read(readKickUser, body, ({ userid }) => this.kick(place, userid));
+      case MSG.BECOME_MONSTER:
+        return read(readBecomeMonster, body, ({ isMonster }) => settle(room.becomeMonster(member, isMonster === 1)));
+      case MSG.BECOME_CAMP:
+        return read(readBecomeCamp, body, ({ camp }) => settle(room.becomeCamp(member, camp)));
+      case MSG.EXIT_ROOM:
+      case MSG.EXIT_GAME:
+        return this.leave(place);
+    }
+  }
+
+  private create(line: PlayerLine, type: number, looks: UserLooks): void {
+    if (!isRoomType(type)) return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_MODE_ERR }));
+    const { server, directory, isDebug = false } = this.options;
+    const room = new Room({ roomid: directory.open(server), type, isDebug, directory, clock: this });
+    this.rooms.set(room.roomid, room);
+    this.sitDown(line, room, looks);
+    room.tell(MSG.CREATE_ROOM);
+  }
+
+  private enter(line: PlayerLine, roomid: number, looks: UserLooks): void {
+    const room = this.rooms.get(roomid);
+    const err = whyClosed(room, line.login.player.userid);
+    if (err || !room) return line.send(response(MSG.ENTER_ROOM, { err }));
+    this.sitDown(line, room, looks);
+    room.tell(MSG.ENTER_ROOM);
+    if (room.isMatching) room.start();
+  }
+
+  /** After a lost line, and every few seconds while a player waits for the start. */
+  private reconnect(line: PlayerLine, roomid: number, start: number, looks: UserLooks): void {
+    const place = this.placeOf(line);
+    const answer = (fields: Parameters<typeof response>[1]): void => line.send(response(MSG.CONNECT_SUCCESS, fields));
+    if (place && place.member.line !== line) {
+      for (const notice of REPLACED) line.send(notice);
+      return;
+    }
+    const room = this.rooms.get(roomid);
+    if (!room) return answer({ err: ERR.ROOM_MISS });
+    if (place?.room !== room) {
+      return answer({ err: room.kicked.has(line.login.player.userid) ? ERR.IS_KICKED : ERR.NOT_IN_ROOM });
+    }
+    if (!room.match) place.member.looks = looks;
+    const pack = room.match?.relay.since(room.indexOf(place.member), start);
+    // Who asks a match too much hears nothing: without its frame, it would seem lost to him.
+    if (pack || !room.match) answer({ room: room.state, ...pack });
+  }
+
+  private startGame({ room, member }: Place): void {
+    const { line } = member;
+    if (room.match) line.send(response(MSG.START_GAME, { room: room.state }));
+    else if (member !== room.owner) line.send(response(MSG.START_GAME, { err: ERR.NOT_OWENR }));
+    else if (room.members.length > 1) room.start();
+    else {
+      room.lookForOthers();
+      room.tell(MSG.START_MATCH);
+    }
+  }
+
+  private kick({ room, member }: Place, userid: number): void {
+    const other = this.places.get(userid);
+    const err = whyKept(room, member, other);
+    if (err || !other) return member.line.send(response(MSG.KICK_USER, { err }));
+    const user = room.userOf(other.member);
+    room.kicked.add(userid);
+    this.remove(other);
+    const notice = response(MSG.KICK_USER, { room: room.state, user });
+    room.send(notice);
+    other.member.line.send(notice);
+  }
+
+  private placeOf({ login }: PlayerLine): Place | undefined {
+    return this.places.get(login.player.userid);
+  }
+
+  /** Who was in another room leaves that. */
+  private sitDown(line: PlayerLine, room: Room, looks: UserLooks): void {
+    const old = this.placeOf(line);
+    if (old) this.takeOver(old, line);
+    if (old?.room === room) {
+      old.member.looks = looks;
+      return;
+    }
+    if (old) this.leave(old);
+    this.places.set(line.login.player.userid, { room, member: room.add(line, looks) });
+  }
+
+  /** Of two pages with one account, the one whose player has done something last plays. */
+  private takeOver({ member }: Place, line: PlayerLine): void {
+    const old = member.line;
+    member.line = line;
+    member.heardAt = this.now;
+    if (old === line) return;
+    if (old.login !== line.login) {
+      old.login.isReplaced = true;
+      for (const notice of REPLACED) old.send(notice);
+    }
+    line.login.isReplaced = false;
+    old.close();
+  }
+
+  private leave(place: Place): void {
+    this.remove(place);
+    if (!place.room.match) place.room.tell(MSG.EXIT_ROOM);
+  }
+
+  private remove({ room, member }: Place): void {
+    room.remove(member);
+    this.places.delete(member.line.login.player.userid);
+    if (room.members.length) return;
+    this.rooms.delete(room.roomid);
+    this.options.directory.close(room.roomid);
+  }
+}
+
+/** A body that is no such message is dropped. */
+function read<Message>(
+  reader: (pbf: PbfReader, end?: number) => Message,
+  body: Uint8Array,
+  use: (message: Message) => void,
+): void {
+  const message = decode(reader, body);
+  if (message) use(message);
+}
+
+function whyClosed(room: Room | undefined, userid: number): ERR | undefined {
+  if (!room) return ERR.ROOM_MISS;
+  if (room.match) return ERR.ROOM_STARTED;
+  if (room.kicked.has(userid)) return ERR.IS_KICKED;
+  if (!room.awaits(userid)) return ERR.ROOM_MATCHING;
+  const isMember = room.members.some(({ line }) => line.login.player.userid === userid);
+  return room.isFull && !isMember ? ERR.ROOM_FULL : undefined;
+}
+
+function whyKept(room: Room, owner: Member, other: Place | undefined): ERR | undefined {
+  if (owner !== room.owner) return ERR.NOT_OWENR;
+  if (other?.room !== room) return ERR.NOT_IN_ROOM;
+  if (room.match) return ERR.ROOM_STARTED;
+  return other.member === owner ? ERR.ROOM_MODE_ERR : undefined;
+}
+
+const NO_LOOKS = ['openid', 'type', 'roomid', 'start'];
+
+/** Anything may come over a line, so only numbers of the usual size pass. */
+function looksOf(sent: object): UserLooks {
+  return Object.fromEntries(Object.entries(sent).filter(([name, value]) => !NO_LOOKS.includes(name) && isInt32(value)));
+}

@@ -1,0 +1,316 @@
+import { RichText } from '../../engine/text/RichText';
+import type { Node } from '../../engine/tree/Node';
+import { stopTweens, tween } from '../../engine/tween/tween';
+import { App } from '../../foundation/channels/App';
+import { Channel } from '../../foundation/channels/Channel';
+import { BundleName, FreeAdTaskType, Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { GameEvent } from '../../foundation/events/GameEvent';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { fmt } from '../../foundation/utils/texts';
+import { LogicMgr } from '../../lockstep/LogicMgr';
+import { KeyMgr } from '../../menus/keys/KeyMgr';
+import { PlatMgr } from '../../platform/PlatMgr';
+import { canInvite, ShareMgr } from '../../platform/share/ShareMgr';
+import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
+import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { setLabel } from '../../shell/nodes/labels';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { BaseView } from '../../shell/views/BaseView';
+import type { Binding } from '../../shell/views/binding';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+import { NetMgr } from '../NetMgr';
+import { ROOM_STATE } from '../protocol/MsgDefine';
+import type { Chat, Response, Room, User } from '../protocol/messages';
+import { flyChat } from './bullets';
+import { ChatPanel } from './ChatPanel';
+import { roomToShow } from './roomScreens';
+
+const SECONDS_BETWEEN_CHECKS = 10;
+/** Milliseconds in which a request should be answered. Until then a second tap would only take a second key. */
+const ANSWER_TIME = 3000;
+const HOP = { height: 20, up: 0.1, rest: 0.05, pause: 0.1 };
+
+const CAPTIONS = {
+  [ROOM_STATE.START_MATCH]: 'matchIcon',
+  [ROOM_STATE.MATCHING]: 'matchingIcon',
+  [ROOM_STATE.START_GAME]: 'startIcon',
+} as const;
+
+type Common = Binding<'ui/game/RoomView'>;
+type Names = 'ui/game/RoomView' | 'ui/game/RoomMatchView' | 'ui/game/RoomSoleView';
+
+/**
+ * Friends gather in a dormitory, each in a bed. The owner starts: with the others, or alone to be matched with somebody.
+ * The room server changes the room; the screen only shows what it tells.
+ */
+export abstract class RoomScreen<
+  Name extends Names,
+  Key extends UI.ROOM_VIEW | UI.ROOM_MATCH_VIEW | UI.ROOM_SOLE_VIEW,
+> extends BaseView<Name, Key> {
+  declare ui: Binding<Name> & Common;
+
+  protected room: Room | undefined;
+  private roomId = 0;
+  private lastUserCount = 0;
+  private _status = ROOM_STATE.START_MATCH;
+  private requestedAt = 0;
+  private beds: readonly Node[] = [];
+  protected chat!: ChatPanel;
+
+  /** The users in the order of the beds. A gap is an empty bed. */
+  protected abstract seated(room: Room): readonly (User | undefined)[];
+  /** What one can shout now. */
+  protected abstract lines(): readonly VoiceConfig[];
+
+  /** What the head and the figure of a member are called. */
+  protected pictureOf({ skin = 0, skinlv }: User): string {
+    return SkinMgr.inst.getSkinResByIndexLevel(SKIN_TYPE.ROLE, skin, skinlv) ?? '1';
+  }
+
+  override onClose(): void {
+    if (LogicMgr.inst.isNet) return;
+    const left = this.status === ROOM_STATE.MATCHING ? NetMgr.inst.getMatchCloseTime() : 0;
+    if (left > 0) return FlashTextMgr.toast(fmt(Lg.ROOM.ROOM_MATCHING_NO, left));
+    this.close();
+    NetMgr.inst.exitRoom();
+  }
+
+  protected get mine(): User | undefined {
+    return this.room?.users.find(({ userid }) => userid === NetMgr.inst.userid);
+  }
+
+  protected get isOwner(): boolean {
+    return Boolean(this.mine?.owner);
+  }
+
+  protected get present(): readonly User[] {
+    return this.room?.users.filter(({ exit }) => !exit) ?? [];
+  }
+
+  protected get status(): ROOM_STATE {
+    return this._status;
+  }
+  protected set status(status: ROOM_STATE) {
+    this._status = status;
+    for (const [state, caption] of Object.entries(CAPTIONS)) this.ui[caption].active = Number(state) === status;
+    this.ui.inviteHint.active = status === ROOM_STATE.MATCHING;
+    this.ui.labNext.active = status !== ROOM_STATE.MATCHING;
+    setLabel(this.ui.labNext, this.whatIsNext());
+  }
+
+  protected override onCreate(): void {
+    const beds = [...this.node.children, ...this.ui.layout.children];
+    this.beds = beds.filter(({ name }) => name.startsWith('_head')).sort((a, b) => a.name.localeCompare(b.name, 'en'));
+    this.chat = new ChatPanel(this.ui);
+  }
+
+  protected override initButton(): void {
+    const { ui } = this;
+    this.addClick(ui.btnOp, this.onOp);
+    this.addClick(ui.btnJoin, this.onJoin);
+    this.addClick(ui.btnAddPower, () => ViewMgr.inst.show(UI.KEY_VIEW, () => this.showKeys()));
+    this.addClick(ui.btnCopy, () => PlatMgr.inst.setClipboardData(this.roomId));
+    this.addClick(ui.btnChat, () => this.chat.open(this.lines()));
+    this.addClick(ui.chat, () => this.chat.close());
+    this.addClick(ui.btnClose, this.onClose);
+    for (const line of ui.chatcontent.children) this.addClick(line, () => this.chat.say(line));
+  }
+
+  protected override initEvent(): void {
+    const events = EventMgr.inst;
+    events.on(Evt.ENTER_ROOM, this.onEnterRoom, this);
+    events.on(Evt.EXIT_ROOM, this.onExitRoom, this);
+    events.on(Evt.MATCHING, this.onMatching, this);
+    events.on(Evt.KICK_USER, this.onKickUser, this);
+    events.on(GameEvent.SHORT_CHAT, this.onChat, this);
+  }
+
+  protected override onInit(..._: unknown[]): void {
+    const room = roomToShow(this.uiKey);
+    // The player has turned elsewhere while the screen was loading.
+    if (!room) return this.close();
+    this.requestedAt = 0;
+    this.lastUserCount = 0;
+    NetMgr.inst.startMatchTime = 0;
+    NetMgr.inst.isSingle = false;
+    LogicMgr.inst.removeFriendRoom();
+    this.status = ROOM_STATE.START_MATCH;
+    this.showKeys();
+    this.chat.hide();
+    this.ui.btnCopy.active = App.CHANNEL === Channel.BYTE;
+    this.onEnterRoom(room);
+    TimerMgr.inst.loop(SECONDS_BETWEEN_CHECKS, this.onCheckStart, this);
+  }
+
+  protected override onClosed(): void {
+    super.onClosed();
+    this.stopHopping();
+    TimerMgr.inst.removeByHost(this);
+  }
+
+  protected onEnterRoom(room: Room): void {
+    this.roomId = room.roomid;
+    setLabel(this.ui.labRoomId, fmt(Lg.ROOM.ROOM_ID, room.roomid));
+    this.onExitRoom(room);
+    if (this.present.length !== this.lastUserCount) AudioMgr.inst.play(false, Mp3Key.ROLE_ENTER);
+    this.lastUserCount = this.present.length;
+  }
+
+  protected onExitRoom(room: Room): void {
+    this.room = room;
+    this.requestedAt = 0;
+    if (this.status !== ROOM_STATE.MATCHING)
+      this.status = this.present.length > 1 ? ROOM_STATE.START_GAME : ROOM_STATE.START_MATCH;
+    this.drawBeds();
+  }
+
+  protected onMatching(room: Room): void {
+    this.room = room;
+    this.showKeys();
+    this.status = ROOM_STATE.MATCHING;
+    this.drawBeds();
+    this.hop();
+  }
+
+  /** Sends a request that costs a key. The key goes with it: a request that isn't sent costs nothing. */
+  private pay(request: () => boolean): void {
+    if (Date.now() - this.requestedAt < ANSWER_TIME) return FlashTextMgr.toast(Lg.ROOM.STARTING);
+    if (!NetMgr.inst.isRoomConnectOK()) {
+      NetMgr.inst.showConnectClosed();
+      return FlashTextMgr.toast(Lg.CONNECTING);
+    }
+    KeyMgr.inst.showUseKey(() => {
+      if (request()) this.requestedAt = Date.now();
+      else KeyMgr.inst.addKeyCount(1);
+      this.showKeys();
+    });
+  }
+
+  private onOp(): void {
+    if (!this.isOwner) return FlashTextMgr.show(Lg.WAITING_ROOM_OWNER);
+    TimerMgr.inst.removeByCb(this.onCheckStart);
+    if (this.status === ROOM_STATE.MATCHING) return FlashTextMgr.toast(Lg.ROOM.PLEASE_WAIT);
+    this.pay(() => this.startGame());
+  }
+
+  /** The key may have taken a whole video: by then the room can be another. */
+  private startGame(): boolean {
+    if (this.isOwner) return NetMgr.inst.startGame();
+    FlashTextMgr.show(Lg.WAITING_ROOM_OWNER);
+    return false;
+  }
+
+  private onJoin(): void {
+    if (this.status === ROOM_STATE.MATCHING) FlashTextMgr.toast(Lg.ROOM.CANNOT_JOIN);
+    else ViewMgr.inst.show(UI.JOIN_ROOM, this.roomId);
+  }
+
+  private onInvite(): void {
+    if (this.status === ROOM_STATE.MATCHING) return FlashTextMgr.toast(Lg.ROOM.MATCHING);
+    if (App.CHANNEL === Channel.BYTE && !App.RECORD) return FlashTextMgr.toast(Lg.NOT_SUPPORT_SHARE);
+    ShareMgr.inst.sysShareWithQuery({ roomId: this.roomId });
+    FreeADMgr.inst.addTaskValue(FreeAdTaskType.MULTI_PLAYER_SHARE);
+  }
+
+  private showKickUser(user: User): void {
+    if (!this.isOwner) return FlashTextMgr.toast(Lg.ROOM.NO_POWER);
+    if (this.status === ROOM_STATE.MATCHING) return FlashTextMgr.toast(Lg.ROOM.PLEASE_WAIT_2);
+    if (user.userid === NetMgr.inst.userid) return FlashTextMgr.toast(Lg.ROOM.CANNOT_REMOVE_SELF);
+    if (BlockMgr.inst.isBlock(Block.LONG_CLICK)) return FlashTextMgr.toast(Lg.ROOM.CLICK_FREQUENTLY);
+    const isThere = (): boolean => this.present.some(({ userid }) => userid === user.userid);
+    this.pay(() => isThere() && NetMgr.inst.kickUser(user.userid));
+  }
+
+  private onKickUser({ user, room }: Response): void {
+    if (!user) return;
+    const isMe = user.userid === NetMgr.inst.userid;
+    FlashTextMgr.show(fmt(Lg.ROOM.USER_BE_KICKED, RichText.escape(isMe ? Lg.ME : user.nickName)));
+    if (isMe) {
+      this.close();
+      NetMgr.inst.reset();
+    } else if (room) this.onExitRoom(room);
+  }
+
+  private onChat(chat: Chat): void {
+    if (this.room) flyChat(this, chat, this.room.users);
+  }
+
+  /** A start may have been missed, and the line may be lost. */
+  private onCheckStart(): void {
+    if (LogicMgr.inst.isPlay) TimerMgr.inst.removeByCb(this.onCheckStart);
+    else NetMgr.inst.checkStart();
+  }
+
+  private showKeys(): void {
+    setLabel(this.ui.labPower, KeyMgr.inst.getKeyPro().join('/'));
+  }
+
+  private drawBeds(): void {
+    const users = this.room ? this.seated(this.room) : [];
+    for (const [place, bed] of this.beds.entries()) this.drawBed(bed, users[place]);
+  }
+
+  private drawBed(bed: Node, user: User | undefined): void {
+    const member = user?.exit ? undefined : user;
+    const isMe = member?.userid === NetMgr.inst.userid;
+    const card = bed.child('card');
+    const figure = bed.child('figure');
+    const kick = bed.child('_btnRemove');
+    const isMatching = this.status === ROOM_STATE.MATCHING;
+    for (const node of [card, figure]) if (node) node.active = Boolean(member);
+    show(bed.child('imgAdd'), !member);
+    show(bed.child('sprInvite'), !member && !isMatching && canInvite());
+    show(kick, member && this.isOwner && !isMe && !isMatching);
+    this.addClick(bed, this.onInvite);
+    if (!member) return;
+    const picture = this.pictureOf(member);
+    show(card?.child('houseOwner'), member.owner);
+    show(card?.child('imgMine'), isMe);
+    setLabel(card?.child('labName'), isMe ? Lg.ME : member.nickName);
+    LoadMgr.inst.setSprite(card?.child('icon'), BundleName.GAME, `head/${picture}`);
+    LoadMgr.inst.setSprite(figure, BundleName.DIALOG, `role/${picture}`);
+    if (kick) this.addClick(kick, () => this.showKickUser(member));
+  }
+
+  private whatIsNext(): string {
+    const { ALONE, READY, GUEST } = Lg.ROOM.NEXT;
+    if (!this.isOwner) return GUEST;
+    return this.status === ROOM_STATE.START_GAME ? READY : ALONE;
+  }
+
+  /** The letters of "matching" hop one after another. */
+  private hop(): void {
+    const letters = this.ui.matchingIcon.children;
+    const next = (place: number): void => {
+      const letter = letters[place % letters.length];
+      if (!letter) return;
+      tween(letter)
+        .to(HOP.up, { y: HOP.height })
+        .delay(HOP.rest)
+        .to(HOP.up, { y: 0 })
+        .delay(HOP.pause)
+        .call(() => next(place + 1))
+        .start();
+    };
+    this.stopHopping();
+    next(0);
+  }
+
+  private stopHopping(): void {
+    for (const letter of this.ui.matchingIcon.children) {
+      stopTweens(letter);
+      letter.y = 0;
+    }
+  }
+}
+
+function show(node: Node | undefined, on: unknown): void {
+  if (node) node.active = Boolean(on);
+}

@@ -1,0 +1,39 @@
+import { BundleName } from '../../foundation/define/Const';
+import { UI } from '../../foundation/define/UIDefine';
+import { BaseView } from '../../shell/views/BaseView';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+import { NetMgr } from '../NetMgr';
+import { ROOM_TYPE } from '../protocol/MsgDefine';
+import { openNewRoom } from './roomRoads';
+
+const ROOMS = [
+  ['btnSingle', ROOM_TYPE.NORAMLE],
+  ['btnBoss', ROOM_TYPE.BOSS],
+  ['btnCommon', ROOM_TYPE.DOUBLE],
+  ['btnSole', ROOM_TYPE.SOLE],
+] as const;
+
+/** What friends can play together. Each choice opens a room for it; a friend's room is entered by its number. */
+export class SelectNetModeView extends BaseView<'ui/home/SelectNetModeView', UI.SELECT_NET_MODE> {
+  static readonly bundleName = BundleName.HOME;
+  static readonly viewName = 'ui/home/SelectNetModeView';
+
+  override onClose(): void {
+    this.close();
+  }
+
+  protected override initButton(): void {
+    for (const [button, type] of ROOMS) this.addClick(this.ui[button], () => this.create(type));
+    this.addClick(this.ui.btnClose, this.onClose);
+    this.addClick(this.ui.btnJoin, () => {
+      this.close();
+      ViewMgr.inst.show(UI.JOIN_ROOM);
+    });
+  }
+
+  private create(type: ROOM_TYPE): void {
+    if (type === ROOM_TYPE.SOLE && NetMgr.inst.roomid) return;
+    this.close();
+    openNewRoom(type);
+  }
+}

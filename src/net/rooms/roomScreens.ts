@@ -1,0 +1,64 @@
+import { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { LogicMgr } from '../../lockstep/LogicMgr';
+import { mainMenuKey } from '../../menus/modes/startRoad';
+import { MapMgr } from '../../offline/map/MapMgr';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+import { NetMgr } from '../NetMgr';
+import { ROOM_TYPE } from '../protocol/MsgDefine';
+import type { Room } from '../protocol/messages';
+
+export type RoomScreen = UI.ROOM_VIEW | UI.ROOM_MATCH_VIEW | UI.ROOM_SOLE_VIEW;
+
+const ROOM_SCREENS: readonly RoomScreen[] = [UI.ROOM_VIEW, UI.ROOM_MATCH_VIEW, UI.ROOM_SOLE_VIEW];
+
+/** As the room server told it last. */
+let latest: Room | undefined;
+
+export function roomScreenOf(type: ROOM_TYPE): RoomScreen {
+  if (type === ROOM_TYPE.DOUBLE) return UI.ROOM_MATCH_VIEW;
+  return type === ROOM_TYPE.SOLE ? UI.ROOM_SOLE_VIEW : UI.ROOM_VIEW;
+}
+
+/** Opens the room's screen, or brings the open one up to date. */
+export function showRoom(room: Room): void {
+  latest = room;
+  const key = roomScreenOf(room.type);
+  closeRooms(key);
+  if (ViewMgr.inst.isShow(key)) EventMgr.inst.fire(Evt.ENTER_ROOM, room);
+  else ViewMgr.inst.show(key, room);
+}
+
+/**
+ * What a room screen has to show when it opens at last: while it loaded, the room may have changed, or the player may
+ * have left it or begun a game of his own. Nothing means that the screen closes again.
+ */
+export function roomToShow(key: RoomScreen): Room | undefined {
+  if (!latest || latest.roomid !== NetMgr.inst.roomid || roomScreenOf(latest.type) !== key) return undefined;
+  return playsAlone() || LogicMgr.inst.isNet ? undefined : latest;
+}
+
+export function isRoomShown(): boolean {
+  return ROOM_SCREENS.some((key) => ViewMgr.inst.isShow(key));
+}
+
+/** But for one of them, if named. */
+export function closeRooms(except?: RoomScreen): void {
+  for (const key of ROOM_SCREENS) if (key !== except) closeIfOpen(key);
+}
+
+/** A match has begun: everything that led to it closes. */
+export function closeMenus(): void {
+  for (const key of [mainMenuKey(), UI.SELECT_NET_MODE, UI.JOIN_ROOM, UI.KEY_VIEW]) closeIfOpen(key);
+  closeRooms();
+}
+
+/** A game without friends has begun, so no room may open over it. */
+export function playsAlone(): boolean {
+  return MapMgr.inst.hasStarted || [UI.MATCH_VIEW, UI.MATCH_KING_VIEW].some((key) => ViewMgr.inst.isShow(key));
+}
+
+function closeIfOpen(key: UI): void {
+  if (ViewMgr.inst.getView(key)) ViewMgr.inst.close(key);
+}
