@@ -13,22 +13,14 @@ import type { Ghost } from '../offline/actors/ghosts/Ghost';
 import { GhostPlayer } from '../offline/actors/ghosts/GhostPlayer';
 import { GuideStep } from '../offline/map/GuideMarks';
 import type { MapMgr } from '../offline/map/MapMgr';
-import {
-  build,
-  mayOfferRoulette,
-  offersFreeUpgrade,
-  refundOf,
-  sell,
-  upgrade,
-  upgradeForVideo,
-} from '../offline/orders/building';
+import { build, mayOfferRoulette, offersFreeUpgrade, sell, upgrade, upgradeForVideo } from '../offline/orders/building';
 import { type CellUse, canPayExpansion, expand, ownCells, tapCell, useOf } from '../offline/orders/cells';
 import type { AskVideo } from '../offline/orders/player';
 import { BuildActionMgr } from '../progression/buildActions/BuildActionMgr';
 import { GuideMgr } from '../shell/guide/GuideMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
 import { BuildingMgr } from '../tables/BuildingMgr';
-import type { Cost } from '../tables/costs';
+import { type Cost, refundOf } from '../tables/costs';
 import { houseOf } from './houseOf';
 import { lightsOf } from './lightsOf';
 import { type Listen, NEWS } from './news';
@@ -214,7 +206,7 @@ export class OfflineGame implements PlayedGame {
   }
 
   refundOf(building: BuildingBase): readonly Cost[] {
-    return refundOf(building);
+    return refundOf(building.config);
   }
 
   hasFreeLevel(building: BuildingBase): boolean {
