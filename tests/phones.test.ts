@@ -30,17 +30,11 @@ describe('one player on three phones', () => {
     ['of which the second is two days behind', 0, -48 * HOUR],
   ])('%s goes on everywhere from what was earned last', async (_, errorOfA, errorOfB) => {
     [a.clockError, b.clockError] = [errorOfA, errorOfB];
-    await a.start('anna');
-    await a.earn(100);
+    await world.annaMoves(a, b);
     world.hoursPass(1);
-    await b.start('anna');
-    await b.earn(4900);
+    await a.play(10, 'anna');
     world.hoursPass(1);
-    await a.start('anna');
-    await a.earn(10);
-    world.hoursPass(1);
-    await c.start('anna');
-    await c.earn(1);
+    await c.play(1, 'anna');
     world.hoursPass(1);
     await b.comeBack();
     await b.earn(2);
@@ -48,11 +42,7 @@ describe('one player on three phones', () => {
   });
 
   test('may leave one lying open: it uploads nothing over what another one earns', async () => {
-    await a.start('anna');
-    await a.earn(100);
-    world.hoursPass(1);
-    await b.start('anna');
-    await b.earn(4900);
+    await world.annaMoves(a, b);
     await a.wait(130);
     expect([a.coins, world.coinsOf('anna')]).toEqual([5000, 5000]);
   });
@@ -61,11 +51,7 @@ describe('one player on three phones', () => {
     ['before the login tells of it', 1, [5000, 'tookOther', [107]]],
     ['for long before the login tells of it', 400, [107, 'keptOwn', [5000]]],
   ] as const)('who plays an older record %s keeps both, and hears of it', async (_, seconds, expected) => {
-    await a.start('anna');
-    await a.earn(100);
-    world.hoursPass(1);
-    await b.start('anna');
-    await b.earn(4900);
+    await world.annaMoves(a, b);
     world.hoursPass(1);
     await a.start();
     await a.earn(7, seconds);
@@ -76,8 +62,7 @@ describe('one player on three phones', () => {
   });
 
   test('loses nothing to answers that never come, and to a server that forgets who is logged in', async () => {
-    await a.start('anna');
-    await a.earn(100);
+    await a.play(100, 'anna');
     world.server.line = (_, moment) => {
       if (moment === 'answered') throw new TypeError('lost');
     };
@@ -89,8 +74,7 @@ describe('one player on three phones', () => {
   });
 
   test('gets back what the phone did not save but the server has', async () => {
-    await a.start('anna');
-    await a.earn(100);
+    await a.play(100, 'anna');
     a.takes = () => false;
     await a.earn(50);
     a.takes = () => true;
@@ -100,15 +84,13 @@ describe('one player on three phones', () => {
   });
 
   test('uploads nothing on the ground of an answer that was old when the phone woke up', async () => {
-    await a.start('anna');
-    await a.earn(100);
+    await a.play(100, 'anna');
     let arrive = (): void => {};
     world.server.line = (_, moment) => (moment === 'sent' ? undefined : new Promise((resolve) => (arrive = resolve)));
     await a.wait(70);
     world.server.line = () => {};
     world.hoursPass(1);
-    await b.start('anna');
-    await b.earn(4900);
+    await b.play(4900, 'anna');
     a.leave();
     arrive();
     await settle();
@@ -118,17 +100,11 @@ describe('one player on three phones', () => {
 
 describe('several players on one phone', () => {
   test.each(['ben has played elsewhere', 'ben is new'])('each find their own record (%s)', async (before) => {
-    if (before !== 'ben is new') {
-      await b.start('ben');
-      await b.earn(50);
-    }
-    await a.start('anna');
-    await a.earn(9000);
-    await a.start('a', 'ben');
-    await a.earn(before === 'ben is new' ? 50 : 0);
+    if (before !== 'ben is new') await b.play(50, 'ben');
+    await a.play(9000, 'anna');
+    await a.play(before === 'ben is new' ? 50 : 0, 'a', 'ben');
     expect([a.coins, a.news, world.coinsOf('ben')]).toEqual([50, 'otherPlayer', 50]);
-    await a.start('a', 'anna');
-    await a.earn(1);
+    await a.play(1, 'a', 'anna');
     expect([a.coins, world.coinsOf('anna'), world.coinsOf('ben')]).toEqual([9001, 9001, 50]);
   });
 
@@ -136,8 +112,7 @@ describe('several players on one phone', () => {
     await a.start('anna');
     await a.earn(9000, 5);
     a.takes = (key) => !key.includes('anna');
-    await a.start('ben');
-    await a.earn(50);
+    await a.play(50, 'ben');
     await a.start();
     expect(a.coins).toBe(9000);
     a.takes = () => true;
@@ -149,27 +124,22 @@ describe('several players on one phone', () => {
   });
 
   test("a guest's record becomes that of the first who logs in, unless they have one", async () => {
-    await a.start('a');
-    await a.earn(5);
+    await a.play(5, 'a');
     await a.login('anna');
     await a.earn(1);
     expect([a.coins, world.coinsOf('anna')]).toEqual([6, 6]);
-    await b.start('b');
-    await b.earn(3);
+    await b.play(3, 'b');
     await b.login('anna');
     expect([b.coins, b.news, b.setAside]).toEqual([6, 'welcomeBack', [3]]);
-    await c.start('c');
-    await c.earn(4);
+    await c.play(4, 'c');
     await c.start('c', 'anna');
     expect([c.coins, c.news, c.setAside]).toEqual([6, 'tookOther', [4]]);
   });
 });
 
 test('a login id is the same player, whether the host gives it as a number or as a text', async () => {
-  await a.start(12 as unknown as string);
-  await a.earn(5);
-  await a.start('12');
-  await a.earn(1);
+  await a.play(5, 12 as unknown as string);
+  await a.play(1, '12');
   expect([a.coins, a.news, world.coinsOf('12'), a.setAside]).toEqual([6, undefined, 6, []]);
 });
 
@@ -187,8 +157,7 @@ describe('a record of an older game', () => {
     a.store.set('tekrpulo', record(100, yesterday));
     if (mark) a.store.set('tekrpulo.fresh', mark);
     world.server.records.set('anna', copy);
-    await a.start('a', 'anna');
-    await a.earn(1);
+    await a.play(1, 'a', 'anna');
     expect([a.coins, world.coinsOf('anna')]).toEqual([coins, coins]);
   });
 });

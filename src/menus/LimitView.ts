@@ -1,18 +1,14 @@
 import { BundleName } from '../foundation/define/Const';
 import type { UI } from '../foundation/define/UIDefine';
-import { BaseView } from '../shell/views/BaseView';
+import { ClosableView } from '../shell/views/ClosableView';
 import { LimitMgr } from './LimitMgr';
 
 /** Offers endless coins in the next single game for a video. */
-export class LimitView extends BaseView<'LimitView', UI.LIMIT> {
+export class LimitView extends ClosableView<'LimitView', UI.LIMIT> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'LimitView';
 
   private unlocked?: () => void;
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override initButton(): void {
     const { btnVideo, btnClose } = this.ui;

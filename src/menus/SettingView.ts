@@ -19,7 +19,7 @@ import { AudioMgr } from '../shell/audio/AudioMgr';
 import { SOUND_TYPE } from '../shell/audio/muteFlags';
 import { CompUtils } from '../shell/nodes/CompUtils';
 import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
-import { BaseView } from '../shell/views/BaseView';
+import { ClosableView } from '../shell/views/ClosableView';
 import { LayerMgr, ViewLayerType } from '../shell/views/LayerMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
 
@@ -36,16 +36,12 @@ const NOTICE_TAPS = { count: 6, withinMs: 3000 };
 const NOTICE = { seconds: 1, width: 455, size: 30, outline: { color: 0x000000, width: 2 } };
 
 /** The switches for music and effects, and what single channels ask for. */
-export class SettingView extends BaseView<'SettingView', UI.SETTING> {
+export class SettingView extends ClosableView<'SettingView', UI.SETTING> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'SettingView';
 
   private readonly titleTaps = new TapCounter(ID_TAPS.withinMs);
   private readonly musicTaps = new TapCounter(NOTICE_TAPS.withinMs);
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override initButton(): void {
     const { ui } = this;

@@ -34,7 +34,6 @@ import {
   isOwn,
   mayOfferRoulette,
   offersFreeUpgrade,
-  refundOf,
   sell,
   tapBuilding,
   upgrade,
@@ -57,7 +56,7 @@ import { BuildActionMgr } from '../progression/buildActions/BuildActionMgr';
 import { GuideMgr } from '../shell/guide/GuideMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
 import { BuildingMgr } from '../tables/BuildingMgr';
-import type { Cost } from '../tables/costs';
+import { type Cost, refundOf } from '../tables/costs';
 import { GhostMgr } from '../tables/GhostMgr';
 import { SelectMapMgr } from '../tables/SelectMapMgr';
 import { houseOf } from './houseOf';
@@ -368,7 +367,7 @@ export class OfflineGame implements PlayedGame {
   }
 
   refundOf(building: BuildingBase): readonly Cost[] {
-    return refundOf(building);
+    return refundOf(building.config);
   }
 
   hasFreeLevel(building: BuildingBase): boolean {

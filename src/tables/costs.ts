@@ -18,6 +18,12 @@ export function parseCosts(text: string): Cost[] {
   return pairsOf(text).map(([type, num]) => ({ type, num }));
 }
 
+/** What a building's row pays for its sale, if it can be sold. Of more than two amounts only the first counts. */
+export function refundOf({ sold }: { readonly sold: string }): Cost[] {
+  const refund = parseCosts(sold);
+  return refund.length > 2 ? refund.slice(0, 1) : refund;
+}
+
 /** The first thing that the purse has too little of; nothing when it can pay. */
 export function shortfall(purse: Purse, costs: readonly Cost[]): PRODCUT.GOLD | PRODCUT.ENERGY | undefined {
   for (const { type, num } of costs) {

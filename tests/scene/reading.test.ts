@@ -41,7 +41,7 @@ test('each card of the build dialog shows its own building', async () => {
 
 test("the upgrade dialog shows the next level, and what the building's sale brings", async () => {
   const { game, map, addCannon, openBuilding } = await start();
-  const { refundOf } = await import('../../src/offline/orders/building');
+  const { refundOf } = await import('../../src/tables/costs');
   const cannon = addCannon();
   map.upgradeBuilding(cannon);
   openBuilding(cannon);
@@ -53,7 +53,7 @@ test("the upgrade dialog shows the next level, and what the building's sale brin
     textsIn(partOf(price, '_energy')),
     picturesIn(partOf(shown, 'building')),
   ]).toEqual(offerOf(cannon.getNextLevelConfig() as BuildingConfig));
-  expect(textsIn(refund)).toEqual(refundOf(cannon).map(({ num }) => `${num}`));
+  expect(textsIn(refund)).toEqual(refundOf(cannon.config).map(({ num }) => `${num}`));
 });
 
 test('the counters show coins as coins and energy as energy, above the field and in a dialog', async () => {

@@ -65,6 +65,12 @@ export class Phone {
     await this.wait(seconds);
   }
 
+  /** Starts the game and earns something in it. */
+  async play(coins: number, ...logins: string[]): Promise<void> {
+    await this.start(...logins);
+    await this.earn(coins);
+  }
+
   /** The player lays it away, or turns back to it. */
   leave(): void {
     this.take();
@@ -126,6 +132,13 @@ export class World {
 
   coinsOf(player: string): number | undefined {
     return coinsIn(this.server.records.get(player));
+  }
+
+  /** Anna earns 100 coins on one phone, and an hour later 4900 more on another. */
+  async annaMoves(from: Phone, to: Phone): Promise<void> {
+    await from.play(100, 'anna');
+    this.hoursPass(1);
+    await to.play(4900, 'anna');
   }
 
   hoursPass(hours: number): void {

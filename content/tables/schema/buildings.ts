@@ -79,9 +79,6 @@ const isAsInTheShop: Fault = (text, { rows, index, table }) => {
 /** What a level can do for its owner. */
 const EFFECTS = 'hp resume_hp product product_time attack attack_speed range att_pram king_pram'.split(' ');
 
-/** The single mode's fourth door is no better than its third, until its recipe changes. */
-const KNOWN_USELESS = ['building_single 104'];
-
 const addsSomething = (row: Cells, before?: Cells): boolean =>
   row.group_id !== before?.group_id || EFFECTS.some((effect) => (row[effect] ?? '') !== (before?.[effect] ?? ''));
 
@@ -93,11 +90,7 @@ export const buildings = (table: string) => ({
     'not the group × 100 + the level',
   ),
   group_id: group,
-  level: rule(
-    counted('group_id'),
-    (row, before) => addsSomething(row, before) || KNOWN_USELESS.includes(`${table} ${row.id}`),
-    'a level that does no more than the one before',
-  ),
+  level: rule(counted('group_id'), addsSomething, 'a level that does no more than the one before'),
   max_level: also(whole(1), isTopOfGroup),
   name: text(8),
   des: text(48),

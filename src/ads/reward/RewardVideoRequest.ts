@@ -1,5 +1,6 @@
 import { report } from '../../engine/host/report';
 import type { Node } from '../../engine/tree/Node';
+import { lacksTicketOnline } from '../../progression/tickets/ticketsOnline';
 
 /** The node event with which a screen asks its reward button for a video. */
 export const VIDEO_REQUEST = 'video';
@@ -10,8 +11,12 @@ export const NEW_OFFER = 'newOffer';
 /** What the event carries. It runs exactly once, perhaps before the request returns, and without a `this`. */
 export type RewardVideoRequest = (watched: boolean) => void;
 
-/** Plays a rewarded video. The button needs an `AdEventComponent` with `isRewardVideo`. */
+/**
+ * Plays a rewarded video, for every reward button there is. The button needs an `AdEventComponent` with `isRewardVideo`,
+ * and in an online match the player a ticket.
+ */
 export function requestVideo(button: Node, cb: RewardVideoRequest): void {
+  if (lacksTicketOnline()) return cb(false);
   if (button.hears(VIDEO_REQUEST)) return button.emit(VIDEO_REQUEST, cb);
   report(new Error(`"${button.name}" is no reward button`));
   cb(false);

@@ -1,6 +1,5 @@
 import type { Node } from '../../engine/tree/Node';
 import type { UI } from '../../foundation/define/UIDefine';
-import { lacksTicketOnline } from '../../progression/tickets/ticketsOnline';
 import type { PrefabName } from '../../shell/views/binding';
 import { playedGame } from '../PlayedGame';
 import { GameDialog } from './GameDialog';
@@ -36,7 +35,7 @@ export abstract class OfferDialog<Name extends PrefabName, Key extends UI> exten
 
   /** A video that is cut short leaves the offer open. */
   protected acceptForVideo(button: Node): void {
-    if (!lacksTicketOnline()) this.opening.video(button, () => this.answer(true));
+    this.opening.video(button, () => this.answer(true));
   }
 
   protected answer(accepted: boolean): void {

@@ -2,6 +2,7 @@ import { SlotList } from '../../foundation/collections/SlotList';
 import { BuildingBuff, EGG_DIR, PetBuff, RoleBuff } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import { LogUtils } from '../../foundation/utils/LogUtils';
+import { findSquares } from '../../tables/squares';
 import type { Building } from '../actors/building/Building';
 import type { Pet } from '../actors/Pet';
 import type { Role } from '../actors/role/Role';
@@ -33,6 +34,7 @@ export interface EggRoleCell extends Formation {
 }
 
 const SIDE = 3;
+const MIDDLE = 4;
 const TIES_SECONDS = 10_000;
 const COUPLE_SECONDS = 9999;
 const COUPLE_SKINS = [9, 10];
@@ -61,17 +63,12 @@ export class EggCells {
       .flatMap(({ x, y }) => core.getBuilding(x, y) ?? [])
       .filter((building) => !building.isBuffActive(BuildingBuff.eggTies));
     if (loose.length < SIDE * SIDE) return;
-    const free = new Set(loose);
-    const corners = loose.filter((corner) => this.squareFrom(corner, free));
-    for (const corner of core.rand.sort(corners, (a, b) => a.x - b.x || a.y - b.y)) {
-      const square = this.squareFrom(corner, free);
-      if (!square) continue;
+    const byColumns = core.rand.sort(loose, (a, b) => a.x - b.x || a.y - b.y);
+    for (const square of findSquares(byColumns, SIDE)) {
+      const { x, y } = square[MIDDLE] as Building;
       const buildIds = square.map(({ index }) => index);
-      const egg = this._eggCells.add((index) => ({ index, x: corner.x + 1, y: corner.y + 1, buildIds }));
-      for (const building of square) {
-        free.delete(building);
-        building.addBuff(BuildingBuff.eggTies, TIES_SECONDS, egg.index);
-      }
+      const egg = this._eggCells.add((index) => ({ index, x, y, buildIds }));
+      for (const building of square) building.addBuff(BuildingBuff.eggTies, TIES_SECONDS, egg.index);
       core.fire(GameEvent.ADD_EGG_CELL, egg);
     }
   }
@@ -129,15 +126,5 @@ export class EggCells {
     for (const id of egg.buildIds) this.core.buildings.get(id)?.removeBuff(BuildingBuff.eggTies);
     LogUtils.log('销毁');
     this.core.fire(GameEvent.DESTROY_EGG_CELL, egg);
-  }
-
-  private squareFrom(corner: Building, free: ReadonlySet<Building>): Building[] | undefined {
-    const square: Building[] = [];
-    for (let i = 0; i < SIDE * SIDE; i++) {
-      const next = this.core.getBuilding(corner.x + Math.floor(i / SIDE), corner.y + (i % SIDE));
-      if (next?.config.id !== corner.config.id || !free.has(next)) return undefined;
-      square.push(next);
-    }
-    return square;
   }
 }

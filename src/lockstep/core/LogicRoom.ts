@@ -1,5 +1,6 @@
 import { BUILD } from '../../foundation/define/GameDefine';
 import type { Cell } from '../../foundation/grid/Cell';
+import { bedUnder, roomLists } from '../../tables/roomLists';
 import type { Building } from '../actors/building/Building';
 import type { Role } from '../actors/role/Role';
 import type { RoomCell } from '../OnlineMapFile';
@@ -10,46 +11,11 @@ type MaybeRoom = RoomRecord | undefined;
 
 const NONE: readonly Building[] = [];
 
-/** Questions about one room. Lists that are `readonly` are the room's own, and change with it. */
+/** Questions about one room. */
 export const LogicRoomUtils = {
-  getBuildings: (room: MaybeRoom, group: BUILD): readonly Building[] => room?.buildings[group] ?? NONE,
-
-  getRoomDoor: (room: MaybeRoom): readonly Building[] => LogicRoomUtils.getBuildings(room, BUILD.DOOR),
+  ...roomLists,
 
   getRoomDoorsMax: (room: MaybeRoom): number => room?.doors.length ?? 0,
-
-  getRoomBeds: (room: MaybeRoom): readonly Building[] => LogicRoomUtils.getBuildings(room, BUILD.BED),
-
-  getRoomAliveBeds: (room: MaybeRoom): Building[] => LogicRoomUtils.getRoomBeds(room).filter((bed) => !bed.isKilled),
-
-  getRoomRoles(room: MaybeRoom): Role[] {
-    const roles: Role[] = [];
-    for (const { role } of LogicRoomUtils.getRoomBeds(room)) if (role) roles.push(role);
-    return roles;
-  },
-
-  /** A room's only bed is given even when it is taken. */
-  getEmptyBed(room: MaybeRoom): Building | undefined {
-    const beds = LogicRoomUtils.getRoomBeds(room);
-    return beds.length === 1 ? beds[0] : beds.find((bed) => !bed.isSleep);
-  },
-
-  addRoomBuilding(room: MaybeRoom, building: Building): void {
-    const list = room?.buildings[building.groupid];
-    if (list && !list.some(({ index }) => index === building.index)) list.push(building);
-  },
-
-  removeRoomBuilding(room: MaybeRoom, building: Building): void {
-    const list = room?.buildings[building.groupid];
-    if (list?.includes(building)) list.splice(list.indexOf(building), 1);
-  },
-
-  isHaveBuilding: (room: MaybeRoom, group: BUILD): boolean => LogicRoomUtils.getBuildings(room, group).length > 0,
-
-  haveIceBox: (room: MaybeRoom): boolean => LogicRoomUtils.isHaveBuilding(room, BUILD.ICEBOX),
-
-  /** All but doors and beds. */
-  getBuildingAll: (room: MaybeRoom): Building[] => room?.buildings.flat().filter(({ isFixture }) => !isFixture) ?? [],
 
   /** How many of that building's group the sleeper owns. */
   getBuildingCount(role: Role, buildingId: number): number {
@@ -72,11 +38,8 @@ export const LogicRoomUtils = {
   getRoleBed: (role: Role): Building | undefined =>
     LogicRoomUtils.getRoomBeds(role.room).find((bed) => bed.role === role),
 
-  getRoleSleepBed(role: Role | undefined): Building | undefined {
-    if (!role?.isSleep) return undefined;
-    const { x, y } = LogicUtils.cellOf(role);
-    return LogicRoomUtils.getRoomBeds(role.room).find((bed) => bed.role === role && bed.x === x && bed.y === y);
-  },
+  getRoleSleepBed: (role: Role | undefined): Building | undefined =>
+    role?.isSleep ? bedUnder(role, LogicUtils.cellOf(role)) : undefined,
 
   /** The cells that can be built on, nearest to the door first. */
   getUnBuildingCellAll(room: MaybeRoom, board: Board): RoomCell[] {

@@ -19,7 +19,7 @@ import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import {
   addOnlineRiches,
@@ -38,13 +38,9 @@ const TUTORIAL_OVER = 3;
 type DisplayEvent = Evt.GM_SPINE | Evt.GM_GHOSTHP | Evt.GM_COIN | Evt.GM_UPGRADE | Evt.GM_EFFECT;
 
 /** Cheats and switches for developers and testers. Only the invisible corner of `debugCorner.ts` opens it. */
-export class GMView extends BaseView<'game/GMView', UI.GM> {
+export class GMView extends ClosableView<'game/GMView', UI.GM> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/GMView';
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override initButton(): void {
     this.addClick(this.ui.btnClose, this.onClose);

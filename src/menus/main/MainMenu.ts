@@ -15,8 +15,8 @@ import { GameMgr } from '../../shell/app/GameMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import { BaseView } from '../../shell/views/BaseView';
 import type { Binding } from '../../shell/views/binding';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { EggTaps } from '../eggs/EggTaps';
 import { KeyMgr } from '../keys/KeyMgr';
@@ -31,7 +31,7 @@ import { FriendRoom } from './online';
 type MenuNodes = Pick<Binding<'game/MainView'>, keyof Binding<'game/MainView'> & keyof Binding<'game/MainNoNetView'>>;
 
 /** Either menu, as its parts see it. */
-export type Menu = BaseView & { readonly ui: MenuNodes };
+export type Menu = ClosableView & { readonly ui: MenuNodes };
 
 /** Buttons that only open a screen. */
 const SCREENS = [
@@ -46,7 +46,7 @@ const CHARACTER = { skeleton: 'boss6', animation: 'move' };
 export abstract class MainMenu<
   Name extends 'game/MainView' | 'game/MainNoNetView',
   Key extends UI.MAIN_VIEW | UI.MAIN_NO_NET_VIEW,
-> extends BaseView<Name, Key> {
+> extends ClosableView<Name, Key> {
   declare ui: Binding<Name> & MenuNodes;
 
   protected abstract readonly extras: ChannelExtras;
@@ -75,10 +75,6 @@ export abstract class MainMenu<
     SpineMgr.inst.deleSpine(this.ui.Node);
     this.onClose();
     showMatching();
-  }
-
-  override onClose(): void {
-    this.close();
   }
 
   protected abstract makeMarkers(): Markers;

@@ -11,7 +11,7 @@ import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { GameUtils } from '../../shell/nodes/GameUtils';
 import { dropIn } from '../../shell/uiEffects/DropIn';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { rowsOf } from '../../tables/rows';
 import { type Slot, slotsOf } from './slots';
 
@@ -24,15 +24,11 @@ const CHAPTERS = [
 ] as const;
 
 /** The chapters of the dream, and after them a card that promises more. They cost nothing. */
-export class DreamView extends BaseView<'ui/dream/DreamView', UI.DREAM_VIEW> {
+export class DreamView extends ClosableView<'ui/dream/DreamView', UI.DREAM_VIEW> {
   static readonly bundleName = BundleName.DREAM;
   static readonly viewName = 'ui/dream/DreamView';
 
   private tiles: Tile[] = [];
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override onCreate(): void {
     this.tiles = slotsOf(this.ui.content);

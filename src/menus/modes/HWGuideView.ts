@@ -3,7 +3,7 @@ import { GameModeType } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { mainMenuKey, selectMapOfMode, showMatching, skinTypeOf } from './startRoad';
 
@@ -14,15 +14,11 @@ const SUGGESTIONS = [
 ] as const;
 
 /** Invites the player to a mode not tried yet. It costs no key, and its button plays no video. */
-export class HWGuideView extends BaseView<'ui/game/HWGuideView', UI.HWGUIDE> {
+export class HWGuideView extends ClosableView<'ui/game/HWGuideView', UI.HWGUIDE> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/HWGuideView';
 
   private mode: GameModeType | undefined;
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override initButton(): void {
     this.addClick(this.ui.btnVideo, this.go);

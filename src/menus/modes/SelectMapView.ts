@@ -6,7 +6,7 @@ import { MapMgr } from '../../offline/map/MapMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { GameUtils } from '../../shell/nodes/GameUtils';
 import { dropIn } from '../../shell/uiEffects/DropIn';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { type MapManagerConfig, SelectMapMgr } from '../../tables/SelectMapMgr';
 import { LimitMgr } from '../LimitMgr';
 import { type Slot, slotsOf } from './slots';
@@ -15,7 +15,7 @@ import { isStarting, payForStart } from './startRoad';
 type MapSlot = Slot<'ui/home/SelectMapView'>;
 
 /** The maps of the single mode. The first is free, each other one costs a key. */
-export class SelectMapView extends BaseView<'ui/home/SelectMapView', UI.SELECT_MAP> {
+export class SelectMapView extends ClosableView<'ui/home/SelectMapView', UI.SELECT_MAP> {
   static readonly bundleName = BundleName.HOME;
   static readonly viewName = 'ui/home/SelectMapView';
   /** The maps' pictures share the page of the one in the prefab. */
@@ -23,10 +23,6 @@ export class SelectMapView extends BaseView<'ui/home/SelectMapView', UI.SELECT_M
 
   private slots: MapSlot[] = [];
   private chosen?: () => void;
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override onCreate(): void {
     this.slots = slotsOf(this.ui.content);

@@ -8,17 +8,13 @@ import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { CompUtils } from '../../shell/nodes/CompUtils';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { DouyinVoteMgr } from './DouyinVoteMgr';
 
 /** Six streamers with their votes, and a video to vote for each. The menu's button for it is hidden. */
-export class DouyinVoteView extends BaseView<'DouyinVoteView', UI.DOUYIN_VOTE> {
+export class DouyinVoteView extends ClosableView<'DouyinVoteView', UI.DOUYIN_VOTE> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'DouyinVoteView';
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override onCreate(): void {
     const { voteList, headStore, voteAniNode } = this.ui;

@@ -10,7 +10,7 @@ import type { AIRole } from '../actors/roles/AIRole';
 import type { MapMgr } from './MapMgr';
 import { RoomUtils } from './RoomUtils';
 import type { RoomRecord } from './rooms';
-import { findSquares } from './squares';
+import { squaresIn } from './squares';
 
 /** At the middle one of nine buildings. */
 export interface EggCellRecord extends Cell {
@@ -47,7 +47,7 @@ export class EggTies {
   constructor(private readonly map: MapMgr) {}
 
   checkEggCell(room: RoomRecord): void {
-    for (const square of findSquares(room, SQUARE_SIDE, (building) => !building.isBuffActive(BuildingBuff.eggTies))) {
+    for (const square of squaresIn(room, SQUARE_SIDE, (building) => !building.isBuffActive(BuildingBuff.eggTies))) {
       const { x, y } = square[MIDDLE_OF_SQUARE] as BuildingBase;
       const egg = this._eggCells.add((index) => ({ ...cellAt(x, y), index, buildIds: square.map(({ id }) => id) }));
       for (const building of square) building.addBuff(BuildingBuff.eggTies, TIE_SECONDS, egg.index);

@@ -1,15 +1,13 @@
 import { BUILD, DIR } from '../../foundation/define/GameDefine';
 import { type Cell, cellAt, isSameCell } from '../../foundation/grid/Cell';
-import { arrRemove } from '../../foundation/utils/lists';
 import { randArray, randCountArray } from '../../foundation/utils/picks';
+import { bedUnder, roomLists } from '../../tables/roomLists';
 import { above } from '../above';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
 import type { AIRole } from '../actors/roles/AIRole';
 import type { RoomBed, RoomCell, RoomDoor, RoomRecord } from './rooms';
 
 type MaybeRoom = RoomRecord | undefined;
-
-const NONE: readonly BuildingBase[] = [];
 
 /** The way out of a door, by the direction in which its room lies. */
 const OUTWARD: Readonly<Partial<Record<DIR, Cell>>> = {
@@ -21,6 +19,8 @@ const OUTWARD: Readonly<Partial<Record<DIR, Cell>>> = {
 
 /** Questions about rooms, and about whose things stand in them. The rules of ownership differ from case to case. */
 export const RoomUtils = {
+  ...roomLists,
+
   isMine(building: BuildingBase): boolean {
     return building.role !== null && building.role === building.map.mine;
   },
@@ -42,62 +42,13 @@ export const RoomUtils = {
     return door.role === role || RoomUtils.getRoomBeds(door.room).some((bed) => bed.role === role);
   },
 
-  /** The room's own list: who removes buildings while walking it makes a copy first. */
-  getBuildings(room: MaybeRoom, group: BUILD): readonly BuildingBase[] {
-    return room?.buildings[group] ?? NONE;
-  },
-
-  getRoomDoor(room: MaybeRoom): readonly BuildingBase[] {
-    return RoomUtils.getBuildings(room, BUILD.DOOR);
-  },
-
-  getRoomBeds(room: MaybeRoom): readonly BuildingBase[] {
-    return RoomUtils.getBuildings(room, BUILD.BED);
-  },
-
-  getRoomAliveBeds(room: MaybeRoom): BuildingBase[] {
-    return RoomUtils.getRoomBeds(room).filter((bed) => !bed.isKilled);
-  },
-
-  getRoomRoles(room: MaybeRoom): AIRole[] {
-    return RoomUtils.getRoomBeds(room).flatMap((bed) => bed.role ?? []);
-  },
-
   randBed(room: MaybeRoom): BuildingBase | undefined {
     return randArray(RoomUtils.getRoomBeds(room));
-  },
-
-  /** A room's only bed counts, free or not. */
-  getEmptyBed(room: MaybeRoom): BuildingBase | undefined {
-    const beds = RoomUtils.getRoomBeds(room);
-    return beds.length === 1 ? beds[0] : beds.find((bed) => !bed.role);
-  },
-
-  isHaveBuilding(room: MaybeRoom, group: BUILD): boolean {
-    return RoomUtils.getBuildings(room, group).length > 0;
-  },
-
-  haveIceBox(room: MaybeRoom): boolean {
-    return RoomUtils.isHaveBuilding(room, BUILD.ICEBOX);
-  },
-
-  /** All but doors and beds. */
-  getBuildingAll(room: RoomRecord): BuildingBase[] {
-    return room.buildings.flat().filter((building) => !building.isFixture);
   },
 
   /** The doors of a small room. */
   getBuildingDoorAll(room: MaybeRoom): BuildingBase[] {
     return RoomUtils.getRoomDoor(room).filter((door) => door.state);
-  },
-
-  addRoomBuilding(room: RoomRecord, building: BuildingBase): void {
-    const list = room.buildings[building.group_id];
-    if (list && !list.includes(building)) list.push(building);
-  },
-
-  removeRoomBuilding(room: RoomRecord, building: BuildingBase): void {
-    arrRemove(room.buildings[building.group_id] ?? [], building);
   },
 
   /** The cell of the corridor in front of a door. */
@@ -152,9 +103,7 @@ export const RoomUtils = {
   },
 
   getRoleSleepBed(role: AIRole | null | undefined): BuildingBase | undefined {
-    if (!role?.isSleep) return undefined;
-    const cell = role.map.cellOf(role);
-    return RoomUtils.getRoomBeds(role.room).find((bed) => bed.role === role && isSameCell(bed, cell));
+    return role?.isSleep ? bedUnder(role, role.map.cellOf(role)) : undefined;
   },
 
   /** Right and left of the cell below the first door; nothing when no door stands. */

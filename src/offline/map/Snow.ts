@@ -10,7 +10,7 @@ import type { BuildingBase } from '../actors/buildings/BuildingBase';
 import type { MapMgr } from './MapMgr';
 import { RoomUtils } from './RoomUtils';
 import type { RoomRecord } from './rooms';
-import { findSquares } from './squares';
+import { squaresIn } from './squares';
 
 const PILES_TO_COLLECT = 10;
 const SQUARE_SIDE = 2;
@@ -41,7 +41,7 @@ export class Snow {
     if (this._isSnow && this.piles.length < PILES_TO_COLLECT) this.snowAgain(room);
     const isNew = (building: BuildingBase): boolean =>
       building.group_id !== BUILD.SNOW && !building.isBuffActive(BuildingBuff.snow);
-    for (const square of findSquares(room, SQUARE_SIDE, isNew)) {
+    for (const square of squaresIn(room, SQUARE_SIDE, isNew)) {
       if (square[0]?.group_id === BUILD.ICEBOX) this._isSnow = true;
       for (const building of square) building.addBuff(BuildingBuff.snow, COUNTED_SECONDS);
       this.setSonw(room);

@@ -10,7 +10,7 @@ import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { BuildingMgr } from '../../tables/BuildingMgr';
 import type { BuildingConfig } from '../../tables/BuildingTable';
-import { type Cost, canPayShow, credit, type Purse, parseCosts, pay } from '../../tables/costs';
+import { type Cost, canPayShow, credit, type Purse, pay, refundOf } from '../../tables/costs';
 import { UpgradeJumpMgr } from '../../tables/UpgradeJumpMgr';
 import { above } from '../above';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
@@ -103,15 +103,9 @@ export function upgradeForVideo(
   video(onceInThisGame(map, (isWatched) => map.delay(SECONDS_AFTER_VIDEO, () => finish(isWatched))));
 }
 
-/** Empty for what can't be sold. Of more than two amounts only the first is paid. */
-export function refundOf({ config }: BuildingBase): Cost[] {
-  const refund = parseCosts(config.sold);
-  return refund.length > 2 ? refund.slice(0, 1) : refund;
-}
-
 export function sell(map: MapMgr, building: BuildingBase): boolean {
   const { mine } = map;
-  const refund = refundOf(building);
+  const refund = refundOf(building.config);
   if (building.isKilled) return refuse(Lg.BUILD.IS_DESTROYED);
   if (!mine || !refund.length || !isOwn(map, building)) return false;
   credit(mine, refund);

@@ -7,7 +7,7 @@ import { setSprGrey } from '../../shell/nodes/greying';
 import { setLabel } from '../../shell/nodes/labels';
 import { setDot } from '../../shell/nodes/properties';
 import { addClick } from '../../shell/nodes/touches';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { PetMgr } from '../../tables/PetMgr';
 import { cheer, jump } from '../cheer';
@@ -20,7 +20,7 @@ import { PetPanel } from './PetPanel';
 const cardsIn = (parent?: Node): TiltedCard[] => parent?.children.map((node, i) => new TiltedCard(node, i)) ?? [];
 
 /** The collection: the player chooses his pet, his buildings' actions and his vehicle, and raises the pet. */
-export class BuildActionView extends BaseView<'BuildActionView', UI.BUILD_ACTION> {
+export class BuildActionView extends ClosableView<'BuildActionView', UI.BUILD_ACTION> {
   static readonly bundleName = BundleName.SKIN;
   static readonly viewName = 'BuildActionView';
 
@@ -34,10 +34,6 @@ export class BuildActionView extends BaseView<'BuildActionView', UI.BUILD_ACTION
   static picturesToAwait(): Collectible['picture'][] {
     const actions = BuildActionMgr.inst.getGroups().flatMap(actionCards);
     return [...petCards(), ...vehicleCards(), ...actions].map(({ picture }) => picture);
-  }
-
-  override onClose(): void {
-    this.close();
   }
 
   protected override onCreate(): void {

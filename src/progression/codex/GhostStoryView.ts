@@ -7,23 +7,19 @@ import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { setLabel } from '../../shell/nodes/labels';
 import { showFitted } from '../../shell/nodes/pictures';
-import { BaseView } from '../../shell/views/BaseView';
 import { bind } from '../../shell/views/binding';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { GhostStoryViewMgr } from './GhostStoryViewMgr';
 
 const portraitOf = (id: number) => [BundleName.DIALOG, `role/boss_${id}`] as const;
 
 /** The codex: a snapshot of every ghost, with its story and its hobby. */
-export class GhostStoryView extends BaseView<'GhostStoryView', UI.GHOST_STORY> {
+export class GhostStoryView extends ClosableView<'GhostStoryView', UI.GHOST_STORY> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'GhostStoryView';
 
   static picturesToAwait(): ReturnType<typeof portraitOf>[] {
     return GhostStoryViewMgr.inst.getIdAll().map(portraitOf);
-  }
-
-  override onClose(): void {
-    this.close();
   }
 
   protected override initButton(): void {

@@ -1,18 +1,14 @@
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { setLabel } from '../../shell/nodes/labels';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { GradeMgr } from './GradeMgr';
 
 /** All emblems on their shelves, from the plainest to the most splendid. */
-export class GradeHelpView extends BaseView<'GradeHelpView', UI.GRADE_HELP> {
+export class GradeHelpView extends ClosableView<'GradeHelpView', UI.GRADE_HELP> {
   static readonly bundleName = BundleName.GRADE;
   static readonly viewName = 'GradeHelpView';
   static readonly picturesToAwait = () => [];
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override initButton(): void {
     this.addClick(this.ui.btnClose, this.onClose);

@@ -9,20 +9,16 @@ import { formatSeconds } from '../../foundation/utils/times';
 import { GameMgr } from '../../shell/app/GameMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { setProgress } from '../../shell/nodes/parts';
-import { BaseView } from '../../shell/views/BaseView';
 import { bind } from '../../shell/views/binding';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { cheer } from '../cheer';
 import { BattlePassMgr } from './BattlePassMgr';
 
 /** Today's tasks of the pass, and the VIP pass that makes them pay more. They pay by themselves: nothing is claimed here. */
-export class BattlePassTaskView extends BaseView<'BattlePassTaskView', UI.BATTLE_PASS_TASK> {
+export class BattlePassTaskView extends ClosableView<'BattlePassTaskView', UI.BATTLE_PASS_TASK> {
   static readonly bundleName = BundleName.BATTLE_PASS;
   static readonly viewName = 'BattlePassTaskView';
   static readonly picturesToAwait = () => [];
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override initButton(): void {
     this.addClick(this.ui.btnClose, this.onClose);

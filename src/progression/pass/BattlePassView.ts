@@ -12,8 +12,8 @@ import { List } from '../../shell/display/List';
 import { itemFlyAnimation } from '../../shell/nodes/flights';
 import { setLabel } from '../../shell/nodes/labels';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import { BaseView } from '../../shell/views/BaseView';
 import { bind } from '../../shell/views/binding';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { cheer, jump } from '../cheer';
 import { ItemMgr } from '../items/ItemMgr';
@@ -24,17 +24,13 @@ import { Gift } from './Gift';
 const SCROLL_SECONDS = 0.2;
 
 /** The road of gifts: lit as far as the player's experience reaches, with up to two gifts at each milestone. */
-export class BattlePassView extends BaseView<'BattlePassView', UI.BATTLE_PASS> {
+export class BattlePassView extends ClosableView<'BattlePassView', UI.BATTLE_PASS> {
   static readonly bundleName = BundleName.BATTLE_PASS;
   static readonly viewName = 'BattlePassView';
   static readonly picturesToAwait = () => [];
 
   private list!: List;
   private ids: readonly number[] = [];
-
-  override onClose(): void {
-    this.close();
-  }
 
   override lateUpdate(): void {
     this.ui.barExp.y = this.list.content?.y ?? 0;

@@ -19,7 +19,7 @@ import { updateVideoIcon } from '../../shell/nodes/pictures';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { DropIn } from '../../shell/uiEffects/DropIn';
 import { TickingNumber } from '../../shell/uiEffects/TickingNumber';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { BuildingMgr } from '../../tables/BuildingMgr';
 import type { BuildingConfig } from '../../tables/BuildingTable';
 import { cheer, jump } from '../cheer';
@@ -38,7 +38,7 @@ const ROWS_ABOVE_CRATES = 3;
 const FLYING_COINS = 4;
 
 /** The pedlar's stall: three tabs of vouchers for the special buildings, and one for the special skills. */
-export class MysteryView extends BaseView<'MysteryView', UI.MYSETERY_VIEW> {
+export class MysteryView extends ClosableView<'MysteryView', UI.MYSETERY_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'MysteryView';
   static readonly picturesToAwait = () => [];
@@ -47,10 +47,6 @@ export class MysteryView extends BaseView<'MysteryView', UI.MYSETERY_VIEW> {
   private skills!: SkillList;
   private coins!: TickingNumber;
   private items: readonly BuildingConfig[] = [];
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override onCreate(): void {
     this.coins = new TickingNumber(this.ui.labCoin);

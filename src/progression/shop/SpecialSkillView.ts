@@ -1,18 +1,14 @@
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { SkillList } from './SkillList';
 
 /** The shop's list of special skills, on a screen of its own. */
-export class SpecialSkillView extends BaseView<'SpecialSkillView', UI.SPECIALSKILL_VIEW> {
+export class SpecialSkillView extends ClosableView<'SpecialSkillView', UI.SPECIALSKILL_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'SpecialSkillView';
 
   private skills!: SkillList;
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override onCreate(): void {
     this.skills = new SkillList(this.ui.skills);

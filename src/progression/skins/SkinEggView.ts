@@ -6,7 +6,6 @@ import { setLabel } from '../../shell/nodes/labels';
 import { clearSprite, showFitted } from '../../shell/nodes/pictures';
 import { BaseView } from '../../shell/views/BaseView';
 import { BuildActionMgr } from '../buildActions/BuildActionMgr';
-import { lacksTicketOnline } from '../tickets/ticketsOnline';
 import { portraitOf } from './SkinConfig';
 import { SkinMgr } from './SkinMgr';
 
@@ -64,7 +63,6 @@ export class SkinEggView extends BaseView<'SkinEggView', UI.SKIN_EGG> {
 
   private onVideo(): void {
     const { find } = this;
-    if (lacksTicketOnline()) return;
     // Nobody should watch a video for nothing.
     if (!find) return;
     const close = this.opening.guard(() => this.opening.answer(() => this.answered?.(true)));

@@ -1,13 +1,18 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { newPlayer } from '../../../tests/support/progress';
+import { requestVideo, VIDEO_REQUEST } from '../../ads/reward/RewardVideoRequest';
+import { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
 import { setLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { FreeAdTaskType } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { DataMgr, RECORD_REPLACED } from '../../foundation/save/DataMgr';
 import { defaults } from '../../foundation/save/defaults';
 import type { GameDataRecord } from '../../foundation/save/GameDataRecord';
+import { LogicMgr } from '../../lockstep/LogicMgr';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { Claim } from '../DailyTasks';
 import { FreeADMgr } from './FreeADMgr';
 
@@ -33,6 +38,7 @@ beforeEach(() => {
 
 afterEach(() => {
   vi.restoreAllMocks();
+  LogicMgr.inst.isNet = false;
   setLimitConfig();
 });
 
@@ -80,4 +86,19 @@ test('another record holds at once, even one that lacks most keys', () => {
   EventMgr.inst.fire(RECORD_REPLACED);
   tickets.addTaskValue(PLAY_COUNT);
   expect([tickets.getShowId(), tickets.getFreeAdCount(), tickets.getPro(3)]).toEqual([[2, 3, 1], 0, [1, 5]]);
+});
+
+test.each([
+  ['offline', 0, true, []],
+  ['online', 0, false, [[Lg.FREE_AD.TIP_USE]]],
+  ['online', 1, true, []],
+])('%s, who has %i tickets and taps a reward button gets a video: %s', (place, count, plays, toasts) => {
+  const toast = vi.spyOn(FlashTextMgr, 'toast').mockReturnValue();
+  const button = new Node('btnVideo');
+  button.on(VIDEO_REQUEST, (answer: (watched: boolean) => void) => answer(true));
+  LogicMgr.inst.isNet = place === 'online';
+  tickets.addFreeAdCount(count);
+  const answered = vi.fn();
+  requestVideo(button, answered);
+  expect([answered.mock.calls, toast.mock.calls, tickets.getFreeAdCount()]).toEqual([[[plays]], toasts, count]);
 });

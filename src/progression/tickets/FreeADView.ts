@@ -7,20 +7,16 @@ import { fmt } from '../../foundation/utils/texts';
 import { setSprGrey } from '../../shell/nodes/greying';
 import { setLabel } from '../../shell/nodes/labels';
 import { DropIn } from '../../shell/uiEffects/DropIn';
-import { BaseView } from '../../shell/views/BaseView';
 import { bind } from '../../shell/views/binding';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { cheer, jump } from '../cheer';
 import { FreeADMgr, type FreeAdConfig } from './FreeADMgr';
 
 /** The player's tickets, and how to get more: from today's tasks, or one for each video. */
-export class FreeADView extends BaseView<'FreeADView', UI.FREE_AD> {
+export class FreeADView extends ClosableView<'FreeADView', UI.FREE_AD> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'FreeADView';
   static readonly picturesToAwait = () => [];
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override initButton(): void {
     this.addClick(this.ui.btnClose, this.onClose);

@@ -11,7 +11,7 @@ import { setLabel } from '../../shell/nodes/labels';
 import { setDot } from '../../shell/nodes/properties';
 import { reddotJump, reddotStopJump } from '../../shell/nodes/pulses';
 import { DropIn } from '../../shell/uiEffects/DropIn';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { cheer } from '../cheer';
 import { NO_TITLE, type PeakednessConfig, SkinNameMgr } from './SkinNameMgr';
 
@@ -28,17 +28,13 @@ const ACTIONS = {
 };
 
 /** The titles on their shelves, a page for each difficulty. Here they are claimed, worn and taken off. */
-export class SkinNameView extends BaseView<'ui/skin/SkinNameView', UI.SKIN_NAME> {
+export class SkinNameView extends ClosableView<'ui/skin/SkinNameView', UI.SKIN_NAME> {
   static readonly bundleName = BundleName.SKIN;
   static readonly viewName = 'ui/skin/SkinNameView';
   static readonly picturesToAwait = () => [];
 
   private shelves: readonly Shelf[] = [];
   private ids: readonly number[] = [];
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override onCreate(): void {
     this.shelves = slotsOf(this.ui.content);

@@ -1,16 +1,12 @@
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { setLabel } from '../nodes/labels';
-import { BaseView } from '../views/BaseView';
+import { ClosableView } from '../views/ClosableView';
 
 /** Tells the new player what to do next. The guide alone opens and closes it. */
-export class GuideGameTipsView extends BaseView<'GuideGameTipsView', UI.GUIDE_GAME_TIPS> {
+export class GuideGameTipsView extends ClosableView<'GuideGameTipsView', UI.GUIDE_GAME_TIPS> {
   static readonly bundleName = BundleName.GUIDE;
   static readonly viewName = 'GuideGameTipsView';
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override onInit(content: string): void {
     setLabel(this.ui.labContent, content);

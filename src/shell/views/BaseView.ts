@@ -90,7 +90,7 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
     this.ads.hideWxSpCustomAd();
   }
 
-  /** The screen's own way to close: what its close button does. */
+  /** The screen's own way to close: what its close button does. A `ClosableView` simply closes. */
   onClose(): void {}
 
   override onDestroy(): void {

@@ -4,7 +4,7 @@ import { BuildingBuff, MonsterBuff, RoleBuff, scale1024 } from '../../../foundat
 import { GameEvent } from '../../../foundation/events/GameEvent';
 import { type Cell, cellAt } from '../../../foundation/grid/Cell';
 import type { BuildingConfig } from '../../../tables/BuildingTable';
-import { type Cost, credit, type Purse, parseCosts, wordOnShortfall } from '../../../tables/costs';
+import { type Cost, credit, type Purse, refundOf, wordOnShortfall } from '../../../tables/costs';
 import { above } from '../../above';
 import type { RoomRecord } from '../../core/Board';
 import { LogicRoomUtils } from '../../core/LogicRoom';
@@ -196,10 +196,9 @@ export class Building extends Actor<BuildingBuff> {
     Object.assign(this.spent, spent);
   }
 
-  /** What its sale brings: the first thing that its row names, or both if there are two. Levels that were a gift bring nothing. */
+  /** What its sale brings. Levels that were a gift bring nothing. */
   get refund(): Cost[] {
-    const sold = parseCosts(this.config.sold);
-    return sold.slice(0, sold.length === 2 ? 2 : 1).map(({ type, num }) => {
+    return refundOf(this.config).map(({ type, num }) => {
       const paid = type === PRODCUT.GOLD ? this.spent.coin : type === PRODCUT.ENERGY ? this.spent.energy : 0;
       return { type, num: Math.min(num, paid) };
     });

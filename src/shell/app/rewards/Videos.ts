@@ -35,7 +35,7 @@ const NO_SUITABLE_AD = 1004;
 
 /**
  * Rewarded videos that the app itself asks for, through `GameMgr.readyCallVideo`: one request at a time, with the game paused
- * behind it. Nothing does so yet. The reward buttons of the screens go another way: `requestVideo`, by a screen's `opening`.
+ * behind it. Nothing does so yet. All reward buttons go another way: `requestVideo`.
  */
 export class Videos {
   private _lastVideoTime = 0;
