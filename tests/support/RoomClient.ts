@@ -18,6 +18,8 @@ export class RoomClient {
   /** What a match's client would have. */
   readonly actions: Action[] = [];
   frame = 0;
+  /** How many messages have come. */
+  messages = 0;
   roomid = 0;
   private socket: WebSocket | undefined;
   private readonly heard: [type: MSG, response: Response][] = [];
@@ -109,6 +111,7 @@ export class RoomClient {
 
   private receive(bytes: Buffer): void {
     const { type, body } = splitCmd(bytes);
+    this.messages++;
     if (type === MSG.USER_ACTION) {
       const { frame, actions } = decode(msg.readActionPack, body) as ActionPack;
       this.frame = frame;
