@@ -39,6 +39,11 @@ export class RoomClient {
     return this.socket?.readyState !== WebSocket.OPEN;
   }
 
+  /** The types of all messages that nobody has asked for. */
+  get unread(): string[] {
+    return this.heard.map(([type]) => MSG[type]);
+  }
+
   /** What the game server answers, or why it refuses. */
   ask(path: string, fields: object = {}): Promise<Record<string, unknown>> {
     return ask(this.address, path, fields, this.account.token);
