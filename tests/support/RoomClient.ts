@@ -105,6 +105,11 @@ export class RoomClient {
     return response;
   }
 
+  /** Without a word. */
+  leave(): void {
+    this.socket?.terminate();
+  }
+
   async until(holds: () => boolean): Promise<void> {
     while (!holds()) await once(this.line, 'news');
   }
