@@ -70,6 +70,8 @@ export class ClientLine {
 
   private receive(message: CmdPacket): void {
     const { type, body } = message;
+    // Another line may have taken this one's place while the message was under way.
+    if (this.socket.readyState !== WebSocket.OPEN) return;
     if (!OF_MATCH.includes(type) && !this.requests.take(this.rooms.now / 1000)) return;
     // A client counts on its echo from the first moment on.
     if (type === MSG.HEART) this.send(joinCmd(message));

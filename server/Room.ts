@@ -164,13 +164,13 @@ export class Room implements WaitingRoom {
     this.isMatching = true;
   }
 
-  expect(guest: WaitingRoom): void {
-    this.guest = (guest as Room).owner?.line.login.player.userid;
+  expect(userid: number): void {
+    this.guest = userid;
     this.waitsAgainAt = this.setup.clock.now + HANDOVER_MS;
   }
 
-  goTo(host: WaitingRoom): void {
-    this.tell(MSG.MATHCED_ROOM, { room: (host as Room).state });
+  goTo(room: RoomState): void {
+    this.tell(MSG.MATHCED_ROOM, { room });
     this.waitsAgainAt = this.setup.clock.now + HANDOVER_MS;
   }
 
