@@ -4,7 +4,7 @@ import { connectLockstep } from '../src/lockstep/above';
 import { LogicRoomUtils } from '../src/lockstep/core/LogicRoom';
 import type { GameCore } from '../src/lockstep/GameCore';
 import { LogicMgr } from '../src/lockstep/LogicMgr';
-import { chooseMap, setUpMatch } from '../src/net/matchStart';
+import { setUpMatch } from '../src/net/matchStart';
 import { NetMgr } from '../src/net/NetMgr';
 import { ROOM_TYPE } from '../src/net/protocol/MsgDefine';
 import type { Room } from '../src/net/protocol/messages';
@@ -19,7 +19,9 @@ import { createPlayer } from '../tools/players/online';
 const CATCH_UP_STEPS = 32;
 const ROUNDS = 1000;
 const WARM_UP_ROUNDS = 200;
-const BUILDINGS = 240;
+/** A large house, and as many buildings as fit into it. */
+const LARGE_MAP = 'map/annex';
+const BUILDINGS = 180;
 const GHOSTS = 60;
 /** By then everybody is in bed, and the doors are locked. */
 const BEDTIME_FRAMES = 2000;
@@ -45,7 +47,7 @@ async function wonMatchOfFour(): Promise<MatchRecord> {
   );
   for (let roomid = 100_000; roomid < 100_020; roomid++) {
     const room: Room = { roomid, type: ROOM_TYPE.NORAMLE, users };
-    const match = new Match({ room, seats, map: await loadOnlineMap(chooseMap(room).path) }).play();
+    const match = new Match({ room, seats, map: await loadOnlineMap(LARGE_MAP) }).play();
     if (match.seats.some(({ hasWon }) => hasWon)) return match.record;
   }
   throw new Error('four steady players never win');

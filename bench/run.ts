@@ -6,13 +6,14 @@ import { lockstep } from './lockstep';
 import { offline } from './offline';
 import { paths } from './paths';
 import type { Result } from './Result';
+import { rooms } from './rooms';
 import { screen } from './screen';
 import { start } from './start';
 import { tables } from './tables';
 
 /** `npm run bench` prints a table, with `-- --json` an object a line. `-- start paths` runs only these. */
 
-const all = { drawing, paths, offline, lockstep, tables, screen, frame, uploads, memory, start };
+const all = { drawing, paths, offline, lockstep, rooms, tables, screen, frame, uploads, memory, start };
 const named = Object.entries(all).filter(([name]) => process.argv.includes(name));
 const results: Result[] = [];
 for (const [, measure] of named.length ? named : Object.entries(all)) results.push(...(await measure()));

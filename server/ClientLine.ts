@@ -3,7 +3,7 @@ import { type CmdPacket, decode, joinCmd, splitCmd } from '../src/net/protocol/C
 import { ERR, MSG } from '../src/net/protocol/MsgDefine';
 import { readLoginRoom } from '../src/net/protocol/msg';
 import { Allowance } from './Allowance';
-import type { GameServer } from './GameServer';
+import type { GameServer, Player } from './GameServer';
 import { Line, type LineFaults } from './Line';
 import { response } from './packets';
 import type { PlayerLine } from './Room';
@@ -18,7 +18,7 @@ const OF_MATCH: readonly MSG[] = [MSG.USER_ACTION, MSG.FRAME_CHECK];
 
 /** One client's socket: what it says goes to the rooms once the client has logged in. */
 export class ClientLine {
-  private player: PlayerLine | undefined;
+  private line: PlayerLine | undefined;
   private readonly requests = new Allowance(REQUESTS_PER_SECOND, MOST_REQUESTS_AT_ONCE);
   private trouble: { readonly line: Line; readonly since: number } | undefined;
 
@@ -29,7 +29,7 @@ export class ClientLine {
     /** By user id. */
     private readonly faults: ReadonlyMap<number, LineFaults>,
   ) {
-    const deadline = setTimeout(() => this.player ?? this.cut(), LOGIN_MS);
+    const deadline = setTimeout(() => this.line ?? this.cut(), LOGIN_MS);
     socket.on('close', () => clearTimeout(deadline));
     // The close that follows does the rest.
     socket.on('error', () => {});
@@ -38,13 +38,14 @@ export class ClientLine {
     });
   }
 
-  get userid(): number | undefined {
-    return this.player?.login.player.userid;
+  /** Once he has logged in. */
+  get player(): Player | undefined {
+    return this.line?.login.player;
   }
 
   /** Makes the line a bad one, from now on. */
   spoil(faults: LineFaults | undefined): void {
-    this.trouble = faults && { line: new Line(faults, this.userid ?? 0), since: this.rooms.now };
+    this.trouble = faults && { line: new Line(faults, this.player?.userid ?? 0), since: this.rooms.now };
   }
 
   update(): void {
@@ -69,21 +70,23 @@ export class ClientLine {
 
   private receive(message: CmdPacket): void {
     const { type, body } = message;
+    // Another line may have taken this one's place while the message was under way.
+    if (this.socket.readyState !== WebSocket.OPEN) return;
     if (!OF_MATCH.includes(type) && !this.requests.take(this.rooms.now / 1000)) return;
     // A client counts on its echo from the first moment on.
     if (type === MSG.HEART) this.send(joinCmd(message));
     if (type === MSG.LOGIN) this.logIn(body);
-    else if (this.player) this.rooms.receive(this.player, message);
+    else if (this.line) this.rooms.receive(this.line, message);
   }
 
   private logIn(body: Uint8Array): void {
     const { userid, token = '' } = decode(readLoginRoom, body) ?? {};
-    const login = this.player?.login ?? this.games.loginOf(token);
+    const login = this.line?.login ?? this.games.loginOf(token);
     if (!login || login.player.userid !== userid) return this.send(response(MSG.LOGIN, { err: ERR.NO_USER }));
     this.send(response(MSG.LOGIN, { err: 0 }));
-    if (this.player) return;
-    this.player = { login, send: (packet) => this.send(packet), close: () => this.socket.close() };
+    if (this.line) return;
+    this.line = { login, send: (packet) => this.send(packet), close: () => this.socket.close() };
     this.spoil(this.faults.get(userid));
-    this.rooms.welcome(this.player);
+    this.rooms.welcome(this.line);
   }
 }

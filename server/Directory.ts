@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type { ROOM_TYPE } from '../src/net/protocol/MsgDefine';
+import type { Room } from '../src/net/protocol/messages';
 
 /** Players type it, so it has six digits. */
 const FIRST_ID = 100_000;
@@ -7,14 +8,13 @@ const LAST_ID = 999_999;
 
 /** A room whose owner is alone and wants to play with anybody. */
 export interface WaitingRoom {
-  readonly roomid: number;
-  readonly type: ROOM_TYPE;
+  readonly state: Room;
   /** Its player would notice: a page that is hidden can neither go elsewhere nor play. */
   readonly isAwake: boolean;
-  /** Keeps a place for the other room's player. */
-  expect(guest: WaitingRoom): void;
-  /** Sends its player to the other room, which may lie on another server. */
-  goTo(host: WaitingRoom): void;
+  /** Keeps a place for this player, who is on the way. */
+  expect(userid: number): void;
+  /** Sends its player to another room, which may lie on another server. */
+  goTo(room: Room): void;
 }
 
 /** What all room servers of a game share: it knows which of them has a room, and brings lone players together. */
@@ -61,15 +61,14 @@ export class Directory {
     const hosts = new Map<ROOM_TYPE, WaitingRoom>();
     for (const room of this.waiting) {
       if (!room.isAwake) continue;
-      const host = hosts.get(room.type);
-      if (!host) {
-        hosts.set(room.type, room);
-        continue;
-      }
-      hosts.delete(room.type);
-      for (const matched of [host, room]) this.waiting.delete(matched);
-      host.expect(room);
-      room.goTo(host);
+      const { type, users } = room.state;
+      const host = hosts.get(type);
+      if (host) {
+        hosts.delete(type);
+        for (const matched of [host, room]) this.waiting.delete(matched);
+        host.expect(users[0]?.userid ?? 0);
+        room.goTo(host.state);
+      } else hosts.set(type, room);
     }
   }
 }

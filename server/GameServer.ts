@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { Directory } from './Directory';
+import type { Directory } from './Directory';
 
 export interface Player {
   /** Whoever knows it can log in as this player, so nobody else is told. */
@@ -32,6 +32,14 @@ export interface ApiAnswer {
   readonly json: object;
 }
 
+export interface GameServerOptions {
+  readonly directory?: Directory;
+  /** The paths of the room servers. */
+  readonly roomServers?: readonly string[];
+  /** Takes what debug builds upload to be looked at. Without it, that is refused. */
+  keepRecording?(name: string, text: string): void;
+}
+
 type Fields = Readonly<Record<string, unknown>>;
 
 /** A page gets a new token every few minutes, and an older one may still be in use. */
@@ -54,11 +62,7 @@ export class GameServer {
   private readonly logins = new Map<string, Login>();
   private readonly tokens = new Map<Player, string[]>();
 
-  constructor(
-    private readonly directory = new Directory(),
-    /** The paths of the room servers. */
-    private readonly roomServers: readonly string[] = [],
-  ) {}
+  constructor(private readonly options: GameServerOptions = {}) {}
 
   /** What a room server asks: who is it that has this token? */
   loginOf(token: string): Login | undefined {
@@ -77,6 +81,7 @@ export class GameServer {
     if (path === 'enter') return this.enter(fields);
     const player = this.loginOf(authorization.replace(/^bearer /, ''))?.player;
     if (!player) return { status: 401, json: {} };
+    const { directory, roomServers = [] } = this.options;
     switch (path) {
       case 'setData':
         if (typeof fields.str !== 'string') return refuse('存档格式不正确');
@@ -87,18 +92,28 @@ export class GameServer {
         player.avatarUrl = shorten(fields.avatarUrl, LONGEST_ADDRESS);
         return accept();
       case 'serverinfo': {
-        const server = this.directory.freest(this.roomServers);
+        const server = directory?.freest(roomServers);
         return server ? accept({ server: { url: origin + server } }) : refuse('联机服务器维护中');
       }
       case 'getroominfo': {
-        const server = this.directory.serverOf(Number(fields.roomid));
+        const server = directory?.serverOf(Number(fields.roomid));
         return server ? accept({ ws: origin + server }) : refuse('房间不存在或已解散');
       }
       case 'date':
         return accept({ date: Date.now() });
+      case 'setFrameData':
+        return this.keep(`player ${player.userid} draws ${Number(fields.name)}`, fields.str);
+      case 'setplay':
+        return this.keep(`player ${player.userid} match`, fields.data);
       default:
         return { status: 404, json: {} };
     }
+  }
+
+  private keep(name: string, data: unknown): ApiAnswer {
+    if (!this.options.keepRecording || !data) return refuse('服务器不接收调试数据');
+    this.options.keepRecording(name, typeof data === 'string' ? data : JSON.stringify(data));
+    return accept();
   }
 
   private enter({ openid: id }: Fields): ApiAnswer {

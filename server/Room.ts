@@ -135,7 +135,7 @@ export class Room implements WaitingRoom {
 
   /** Gives the reason when it can't be. */
   becomeMonster(member: Member, isMonster: boolean): ERR | undefined {
-    if (this.type !== ROOM_TYPE.DOUBLE) return ERR.ROOM_MODE_ERR;
+    if (this.match || this.type !== ROOM_TYPE.DOUBLE) return ERR.ROOM_MODE_ERR;
     if (isMonster && this.members.some((other) => other !== member && other.isMonster)) return ERR.HAVE_MONSTER;
     if (!isMonster && !this.hasBed(member)) return ERR.ROOM_MODE_ERR;
     member.isMonster = Number(isMonster);
@@ -144,7 +144,7 @@ export class Room implements WaitingRoom {
 
   /** A duel has one player in each camp. */
   becomeCamp(member: Member, camp: number): ERR | undefined {
-    if (this.type !== ROOM_TYPE.SOLE || (camp !== 0 && camp !== 1)) return ERR.ROOM_MODE_ERR;
+    if (this.match || this.type !== ROOM_TYPE.SOLE || (camp !== 0 && camp !== 1)) return ERR.ROOM_MODE_ERR;
     if (this.members.some((other) => other !== member && other.camp === camp)) return ERR.HAVE_MONSTER;
     member.camp = camp;
     return undefined;
@@ -164,13 +164,13 @@ export class Room implements WaitingRoom {
     this.isMatching = true;
   }
 
-  expect(guest: WaitingRoom): void {
-    this.guest = (guest as Room).owner?.line.login.player.userid;
+  expect(userid: number): void {
+    this.guest = userid;
     this.waitsAgainAt = this.setup.clock.now + HANDOVER_MS;
   }
 
-  goTo(host: WaitingRoom): void {
-    this.tell(MSG.MATHCED_ROOM, { room: (host as Room).state });
+  goTo(room: RoomState): void {
+    this.tell(MSG.MATHCED_ROOM, { room });
     this.waitsAgainAt = this.setup.clock.now + HANDOVER_MS;
   }
 

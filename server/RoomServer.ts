@@ -26,6 +26,13 @@ export class RoomServer {
     this.timer = setTimeout(() => this.tick(), TICK_MS);
   }
 
+  /** Who has a line. */
+  get players(): readonly object[] {
+    return [...this.lines].flatMap(({ player }) =>
+      player ? [{ userid: player.userid, nickName: player.nickName, faults: this.faults.get(player.userid) }] : [],
+    );
+  }
+
   connect(socket: WebSocket): void {
     const line = new ClientLine(socket, this.rooms, this.options.games, this.faults);
     this.lines.add(line);
@@ -50,7 +57,7 @@ export class RoomServer {
   }
 
   private linesOf(userid: number): ClientLine[] {
-    return [...this.lines].filter((line) => line.userid === userid);
+    return [...this.lines].filter(({ player }) => player?.userid === userid);
   }
 
   /** The rooms' time goes by in whole ticks, however late a timer is: announcements then are equally long. */

@@ -80,7 +80,7 @@ let now: number;
 
 beforeEach(() => {
   directory = new Directory();
-  games = new GameServer(directory);
+  games = new GameServer({ directory });
   servers = ['/rooms/1', '/rooms/2'].map((server) => new Rooms({ server, directory }));
   now = 0;
 });
@@ -284,18 +284,21 @@ describe('lone players', () => {
   });
 
   test('go on looking when the other never comes, and meet nobody whose page is hidden', () => {
+    const hidden = open('dora');
+    hidden.creates(ROOM_TYPE.SOLE);
+    hidden.says(MSG.START_GAME);
+    wait(11);
     const [anna, roomid] = host();
     const [ben, carl] = [open('ben'), open('carl')];
     for (const page of [ben, carl]) page.creates(ROOM_TYPE.SOLE);
     for (const page of [anna, ben]) page.says(MSG.START_GAME);
     wait(1, anna, ben);
-    expect(ben.last[0]).toBe(MSG.MATHCED_ROOM);
+    expect([ben.last[0], ben.room.roomid]).toEqual([MSG.MATHCED_ROOM, roomid]);
     carl.says(MSG.START_GAME);
     wait(10, anna, carl);
     expect(carl.last[0]).toBe(MSG.START_MATCH);
     wait(10, anna, carl);
     const [met, meeting] = anna.last[0] === MSG.MATHCED_ROOM ? [anna, carl] : [carl, anna];
     expect([met.last[0], met.room.roomid]).toEqual([MSG.MATHCED_ROOM, meeting.room.roomid]);
-    expect(directory.serverOf(roomid)).toBeDefined();
   });
 });

@@ -4,7 +4,9 @@ import type { AddressInfo } from 'node:net';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ACTION, ERR, MSG, ROOM_TYPE } from '../src/net/protocol/MsgDefine';
 import { NO_PAYLOAD } from '../src/net/protocol/messages';
+import { writeCreateRoom, writeFrameAsync, writeLoginRoom } from '../src/net/protocol/msg';
 import { RoomClient } from '../tests/support/RoomClient';
+import type { LineFaults } from './Line';
 import { type OnlineServers, onlineServers } from './onlineServers';
 
 let http: Server;
@@ -50,4 +52,59 @@ test.each([
   const senders = owner.actions.map(({ roleIndex }) => roleIndex).sort();
   expect(senders).toEqual(friends.map((_, index) => index));
   for (const friend of friends) expect(friend.actions).toEqual(owner.actions);
+});
+
+test('only who brings the token of his own login is let in', async () => {
+  const [anna, ben] = [await RoomClient.logIn(address, 'anna'), await RoomClient.logIn(address, 'ben')];
+  const { server } = (await anna.ask('serverinfo')) as { server: { url: string } };
+  const { userid } = anna.account;
+  for (const token of ['', 'guessed', ben.account.token]) {
+    await expect(ben.connect(server.url, { userid, token })).rejects.toThrow(ERR[ERR.NO_USER]);
+    ben.say(MSG.CREATE_ROOM, writeCreateRoom, { type: ROOM_TYPE.NORAMLE });
+  }
+  // What he has said before the login is dropped, and a good one on the same line still counts.
+  ben.say(MSG.LOGIN, writeLoginRoom, ben.account);
+  await ben.hear(MSG.LOGIN);
+  ben.say(MSG.HEART);
+  await ben.hear(MSG.HEART);
+  expect(ben.unread).toEqual([]);
+});
+
+test('a player comes back to the match after a cut line, and misses nothing on a bad one', async () => {
+  const [anna, ben] = [await RoomClient.logIn(address, 'anna'), await RoomClient.logIn(address, 'ben')];
+  const roomid = await anna.createRoom(ROOM_TYPE.BOSS);
+  const url = String((await ben.ask('getroominfo', { roomid })).ws);
+  await ben.enterRoom(roomid);
+  anna.say(MSG.START_GAME);
+  const { room } = await ben.hear(MSG.START_GAME);
+  const spoil = (faults?: LineFaults): void => {
+    for (const server of servers.rooms) server.spoil(ben.account.userid, faults);
+  };
+
+  spoil({ loss: 1 });
+  const { messages } = ben;
+  anna.act({ action: ACTION.UPGRADE, x: 5 });
+  await anna.until(() => anna.actions.length === 1);
+  expect(ben.messages).toBe(messages);
+  spoil();
+  await ben.until(() => ben.messages > messages);
+  ben.say(MSG.FRAME_CHECK, writeFrameAsync, { start: 0 });
+  expect((await ben.hear(MSG.FRAME_CHECK)).actions).toEqual(anna.actions);
+
+  for (const server of servers.rooms) server.cut(ben.account.userid);
+  await ben.until(() => ben.isClosed);
+  const back = await ben.comeBack(url, { skin: 9 });
+  expect(back).toMatchObject({ room, actions: anna.actions });
+  expect(back.frame).toBeGreaterThan(0);
+  await ben.until(() => ben.frame > back.frame);
+});
+
+test('the addresses are those by which the player has come, and a new room lies on the freest server', async () => {
+  const anna = await RoomClient.logIn(address, 'anna');
+  const ben = await RoomClient.logIn(address.replace('127.0.0.1', 'localhost'), 'ben');
+  const roomid = await anna.createRoom(ROOM_TYPE.NORAMLE);
+  const { port } = new URL(address);
+  expect(await ben.ask('getroominfo', { roomid: String(roomid) })).toEqual({ ws: `ws://localhost:${port}/rooms/1` });
+  expect(await ben.ask('serverinfo')).toEqual({ server: { url: `ws://localhost:${port}/rooms/2` } });
+  await expect(ben.ask('getroominfo', { roomid: 12 })).rejects.toThrow('房间不存在或已解散');
 });

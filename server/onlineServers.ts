@@ -1,19 +1,24 @@
 import type { EventEmitter } from 'node:events';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { join } from 'node:path';
 import { WebSocketServer } from 'ws';
 import { Directory } from './Directory';
-import { type ApiAnswer, GameServer } from './GameServer';
+import { GameServer } from './GameServer';
 import { RoomServer } from './RoomServer';
+import { spoilLine } from './spoilLine';
 
 export interface OnlineServersOptions {
   /** How many room servers. */
   readonly rooms?: number;
-  /** For development: the debug panel's actions work in all rooms. */
+  /**
+   * For development: the debug panel's actions work in all rooms, its uploads are kept, and lines can be made bad. All of
+   * it is open to everybody who can reach the server.
+   */
   readonly isDebug?: boolean;
 }
 
 export interface OnlineServers {
-  readonly games: GameServer;
   readonly rooms: readonly RoomServer[];
   /** Answers what is meant for the game server, and leaves all else to `next`. */
   handle(request: IncomingMessage, response: ServerResponse, next: () => void): void;
@@ -24,26 +29,41 @@ export interface OnlineServers {
 
 /** Where a page finds its game server, seen from the page itself. */
 export const GAME_SERVER = 'gameserver/';
-const API = /^\/gameserver\/(\w+)$/;
-const ROOMS = '/rooms/';
-/** Of a request. A save record has some ten thousand bytes. */
+const PATH = /^\/gameserver\/(\w+)$/;
+const LINES = '/lines';
+const RECORDINGS = 'out/recordings';
+
+/** Of a request. A save record has some ten thousand bytes, a piece of a recording 8 million letters. */
 const MOST_BYTES = 1_000_000;
-/** Of a message. */
+const MOST_DEBUG_BYTES = 32_000_000;
+/** Of a message from a client. */
 const MOST_MESSAGE_BYTES = 4096;
 
 /** The game server and its room servers in one process, for an HTTP server that has other things to serve as well. */
 export function onlineServers({ rooms: count = 1, isDebug }: OnlineServersOptions = {}): OnlineServers {
-  const paths = Array.from({ length: count }, (_, n) => `${ROOMS}${n + 1}`);
+  const paths = Array.from({ length: count }, (_, n) => `/rooms/${n + 1}`);
   const directory = new Directory();
-  const games = new GameServer(directory, paths);
+  const games = new GameServer({ directory, roomServers: paths, keepRecording: isDebug ? keepRecording : undefined });
   const rooms = paths.map((server) => new RoomServer({ server, directory, games, isDebug }));
   const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_MESSAGE_BYTES });
+
+  async function answer(path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const body = await textOf(request, isDebug ? MOST_DEBUG_BYTES : MOST_BYTES);
+    const { authorization } = request.headers;
+    const { status, json } =
+      body === undefined
+        ? { status: 413, json: {} }
+        : games.answer({ path, body, authorization, origin: originOf(request) });
+    send(response, status, json);
+  }
+
   return {
-    games,
     rooms,
     handle(request, response, next) {
-      const path = API.exec(request.url ?? '')?.[1];
-      if (path) answer(games, path, request, response).catch(() => response.destroy());
+      const [address = '', query] = request.url?.split('?') ?? [];
+      const path = PATH.exec(address)?.[1];
+      if (path) answer(path, request, response).catch(() => response.destroy());
+      else if (isDebug && address === LINES) send(response, 200, spoilLine(rooms, new URLSearchParams(query)));
       else next();
     },
     listenAt(http) {
@@ -58,35 +78,29 @@ export function onlineServers({ rooms: count = 1, isDebug }: OnlineServersOption
   };
 }
 
-async function answer(
-  games: GameServer,
-  path: string,
-  request: IncomingMessage,
-  response: ServerResponse,
-): Promise<void> {
-  const body = await textOf(request);
-  const { authorization } = request.headers;
-  const { status, json }: ApiAnswer =
-    body === undefined
-      ? { status: 413, json: {} }
-      : games.answer({ path, body, authorization, origin: originOf(request) });
-  response.writeHead(status, { 'Content-Type': 'application/json', 'Cache-Control': 'no-store' });
+function send(response: ServerResponse, status: number, json: object): void {
+  response.writeHead(status, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' });
   response.end(JSON.stringify(json));
 }
 
 /** Undefined when it is too long. */
-async function textOf(request: IncomingMessage): Promise<string | undefined> {
+async function textOf(request: IncomingMessage, mostBytes: number): Promise<string | undefined> {
   const parts: Buffer[] = [];
   let size = 0;
   for await (const part of request) {
     size += part.length;
-    if (size <= MOST_BYTES) parts.push(part);
+    if (size <= mostBytes) parts.push(part);
   }
-  return size <= MOST_BYTES ? Buffer.concat(parts).toString() : undefined;
+  return size <= mostBytes ? Buffer.concat(parts).toString() : undefined;
 }
 
 /** As the player's phone sees this server: "localhost" would be the phone itself. */
 function originOf({ headers, socket }: IncomingMessage): string {
   const isSecure = 'encrypted' in socket || headers['x-forwarded-proto'] === 'https';
   return `${isSecure ? 'wss' : 'ws'}://${headers.host}`;
+}
+
+function keepRecording(name: string, text: string): void {
+  mkdirSync(RECORDINGS, { recursive: true });
+  writeFileSync(join(RECORDINGS, `${name}.json`), text);
 }

@@ -2,7 +2,10 @@
 interface ImportMetaEnv {
   /** Where this build is published. */
   readonly CHANNEL: keyof typeof import('./foundation/channels/Channel').Channel;
-  /** The game servers, such as "https://games.example". Without one the game runs on its own. */
+  /**
+   * The game servers, such as "https://games.example". Without one the game runs on its own, unless `npm start` or
+   * `npm run server` serves it: their pages name the server at the same address.
+   */
   readonly VITE_SERVER_HOST?: string;
   /** The game server of the Huawei build. */
   readonly VITE_HW_SERVER_HOST?: string;

@@ -18,6 +18,8 @@ export class RoomClient {
   /** What a match's client would have. */
   readonly actions: Action[] = [];
   frame = 0;
+  /** How many messages have come. */
+  messages = 0;
   roomid = 0;
   private socket: WebSocket | undefined;
   private readonly heard: [type: MSG, response: Response][] = [];
@@ -35,6 +37,11 @@ export class RoomClient {
 
   get isClosed(): boolean {
     return this.socket?.readyState !== WebSocket.OPEN;
+  }
+
+  /** The types of all messages that nobody has asked for. */
+  get unread(): string[] {
+    return this.heard.map(([type]) => MSG[type]);
   }
 
   /** What the game server answers, or why it refuses. */
@@ -98,6 +105,11 @@ export class RoomClient {
     return response;
   }
 
+  /** Without a word. */
+  leave(): void {
+    this.socket?.terminate();
+  }
+
   async until(holds: () => boolean): Promise<void> {
     while (!holds()) await once(this.line, 'news');
   }
@@ -109,6 +121,7 @@ export class RoomClient {
 
   private receive(bytes: Buffer): void {
     const { type, body } = splitCmd(bytes);
+    this.messages++;
     if (type === MSG.USER_ACTION) {
       const { frame, actions } = decode(msg.readActionPack, body) as ActionPack;
       this.frame = frame;

@@ -45,6 +45,14 @@ test('a build that names no host has no game server', async () => {
   expect((await build('BYTE')).SERVER_URL).toBe('');
 });
 
+test('a page can name the game server that it came from, and a channel keeps its own', async () => {
+  const textContent = '"gameserver/"';
+  vi.stubGlobal('document', { getElementById: (id: string) => (id === 'gameServer' ? { textContent } : null) });
+  expect((await build('WX')).SERVER_URL).toBe('gameserver/');
+  expect((await build('BYTE')).SERVER_URL).toBe('https://games.example/roomserverv23/');
+  vi.unstubAllGlobals();
+});
+
 describe('what the channels replace', () => {
   test('the switches of a channel are its own: what it leaves out is absent, not the usual value', async () => {
     expect((await build('GF')).LIMIT_CONFIG).toEqual({

@@ -51,7 +51,7 @@ async function open({ hidden = false } = {}) {
   const { DataMgr } = await import('./DataMgr');
   const { HttpMgr } = await import('../http/HttpMgr');
   const { hand } = await import('../../engine/host/presence');
-  const document = Object.assign(new EventTarget(), { hidden });
+  const document = Object.assign(new EventTarget(), { hidden, getElementById: () => null });
   const window = new EventTarget();
   vi.stubGlobal('document', document);
   vi.stubGlobal('window', window);

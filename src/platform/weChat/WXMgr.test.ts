@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { WeChatStandIn } from '../../../hosts/WeChatStandIn';
 import { App } from '../../foundation/channels/App';
+import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { LogicMgr } from '../../lockstep/LogicMgr';
+import { accountId } from '../accountId';
 import { WXMgr } from './WXMgr';
 
 let wx: WeChatStandIn;
@@ -64,6 +66,14 @@ test('outside WeChat the login answers at once, and nothing else happens', () =>
   plat.registerUpdate(asked);
   expect(plat.showClubButton(true, 0, 0, 1, 1)).toBeUndefined();
   expect([done.mock.calls.length, asked.mock.calls.length, plat.isLogin]).toEqual([1, 0, false]);
+});
+
+test('in a plain browser whose page has a game server, the device names the player', () => {
+  vi.unstubAllGlobals();
+  vi.spyOn(App, 'SERVER_URL', 'get').mockReturnValue('gameserver/');
+  const sendLogin = vi.spyOn(HttpMgr.inst, 'sendLogin').mockImplementation(() => {});
+  start().login();
+  expect(sendLogin).toHaveBeenCalledExactlyOnceWith(accountId(), expect.anything());
 });
 
 test.each(['getSystemInfoSync', 'getLaunchOptionsSync', 'setKeepScreenOn', 'login'] as const)(

@@ -1,0 +1,14 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { onlineServers } from '../server/onlineServers';
+
+/** The servers alone. They tell their port, and at every question how many seconds of work they have done so far. */
+
+const servers = onlineServers();
+const http = createServer((request, response) => servers.handle(request, response, () => response.end()));
+servers.listenAt(http);
+http.listen(0, '127.0.0.1', () => process.send?.((http.address() as AddressInfo).port));
+process.on('message', () => {
+  const { user, system } = process.cpuUsage();
+  process.send?.((user + system) / 1e6);
+});
