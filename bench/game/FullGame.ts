@@ -7,7 +7,7 @@ import { RoomUtils } from '../../src/offline/map/RoomUtils';
 import { lieDown } from '../../src/offline/orders/bed';
 import { BuildingMgr } from '../../src/tables/BuildingMgr';
 
-const ROOMS = 6;
+export const ROOMS = 6;
 export const GHOSTS = 10;
 /** By then the ghosts have set out and come to the player's door. */
 export const SECONDS_TO_DOOR = 60;

@@ -9,7 +9,7 @@ import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
 import { quickStart } from '../../src/offline_scene/quickStart';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import { shownScene } from '../../tools/film/Filming';
-import { FullGame, GHOSTS, SECONDS_TO_DOOR } from './FullGame';
+import { FullGame, GHOSTS, ROOMS, SECONDS_TO_DOOR } from './FullGame';
 
 const FRAME = 1 / 60;
 /** The camera circles around the player's door, as under a restless finger. */
@@ -26,11 +26,14 @@ export class FullScene {
 
   async setUp(): Promise<void> {
     const { map } = this;
-    RandUtil.seed = 1;
     // What the game throttles by the wall's clock happens as often as it would for a player.
     const began = Date.now();
     Date.now = () => began + Math.round(this.frames * FRAME * 1000);
-    await quickStart('normal');
+    // Not every house has a room for each.
+    for (let seed = 1; map.getRooms().length < ROOMS; seed++) {
+      RandUtil.seed = seed;
+      await quickStart('normal');
+    }
     this.scene = shownScene();
     this.game = new FullGame(map);
     for (const key of [...ViewMgr.inst.getShowRecords()]) ViewMgr.inst.close(key);
