@@ -2,6 +2,7 @@ import { drawing } from './drawing';
 import { frame } from './game/frame';
 import { memory } from './game/memory';
 import { uploads } from './game/uploads';
+import { interpreted } from './interpreted';
 import { lockstep } from './lockstep';
 import { offline } from './offline';
 import { paths } from './paths';
@@ -13,7 +14,20 @@ import { tables } from './tables';
 
 /** `npm run bench` prints a table, with `-- --json` an object a line. `-- start paths` runs only these. */
 
-const all = { drawing, paths, offline, lockstep, rooms, tables, screen, frame, uploads, memory, start };
+const all = {
+  drawing,
+  paths,
+  offline,
+  lockstep,
+  'rules-interpreted': interpreted,
+  rooms,
+  tables,
+  screen,
+  frame,
+  uploads,
+  memory,
+  start,
+};
 const named = Object.entries(all).filter(([name]) => process.argv.includes(name));
 const results: Result[] = [];
 for (const [, measure] of named.length ? named : Object.entries(all)) results.push(...(await measure()));

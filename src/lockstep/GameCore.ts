@@ -316,11 +316,14 @@ export class GameCore {
 
   /** Actors come and go on the way: one is stepped if it holds its place when that place's turn comes. */
   private updateActors(dt: number): void {
-    const { roles, buildings, monsters, pets, npcs } = this;
-    for (const role of roles) role.update(dt);
-    for (let i = 0; i < buildings.length; i++) buildings.get(i)?.update(dt);
-    for (let i = 0; i < monsters.length; i++) monsters.get(i)?.update(dt);
-    for (let i = 0; i < pets.length; i++) pets.get(i)?.update(dt);
-    for (let i = 0; i < npcs.length; i++) npcs.get(i)?.update(dt);
+    for (const role of this.roles) role.update(dt);
+    stepEach(this.buildings.places, dt);
+    stepEach(this.monsters.places, dt);
+    stepEach(this.pets.places, dt);
+    stepEach(this.npcs.places, dt);
   }
+}
+
+function stepEach(places: readonly ({ update(dt: number): void } | null)[], dt: number): void {
+  for (let i = 0; i < places.length; i++) places[i]?.update(dt);
 }

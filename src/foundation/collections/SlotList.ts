@@ -3,9 +3,14 @@ export class SlotList<T> implements Iterable<T> {
   private readonly slots: (T | null)[] = [];
   private readonly free: number[] = [];
 
-  /** Places, free ones included: for walking the list by index, which makes no litter. */
+  /** Places, free ones included. */
   get length(): number {
     return this.slots.length;
+  }
+
+  /** What stands in each place, and null where none does: for walking the list by index, which makes no litter. */
+  get places(): readonly (T | null)[] {
+    return this.slots;
   }
 
   get count(): number {

@@ -13,8 +13,9 @@ export function searchGhostMinDis({ monsters }: GameCore, point: LogicPoint): Mo
   if (!monsters.count) return undefined;
   let nearest: Monster | undefined;
   let least = Number.POSITIVE_INFINITY;
-  for (let i = 0; i < monsters.length; i++) {
-    const ghost = monsters.get(i);
+  const { places } = monsters;
+  for (let i = 0; i < places.length; i++) {
+    const ghost = places[i];
     if (!ghost) continue;
     const dx = ghost.x - point.x;
     const dy = ghost.y - point.y;
@@ -48,8 +49,9 @@ export function searchMoreGhostMinDis(
 ): readonly Monster[] {
   if (!monsters.count) return NONE;
   let found: Monster[] | undefined;
-  for (let i = 0; i < monsters.length; i++) {
-    const ghost = monsters.get(i);
+  const { places } = monsters;
+  for (let i = 0; i < places.length; i++) {
+    const ghost = places[i];
     if (!ghost || ghost.ghostKingGroup === camp || cellsPow(ghost, cell) > radius * radius) continue;
     found ??= [];
     found.push(ghost);
