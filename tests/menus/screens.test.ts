@@ -50,8 +50,7 @@ describe('the main menu', () => {
     await again();
     expect(looks().flat()).not.toContain(true);
     await tap('btnNet', 0.2);
-    await tap('btnNet');
-    expect(heard).toEqual([Lg.MAIN.NET_NOT_OPEN]);
+    expect(heard).toEqual(['SELECT_NET_MODE', 'FREE_AD']);
   });
 
   test("looks at a friend's link from before it was open, once, and drops a room that is gone", async () => {

@@ -59,7 +59,7 @@ const STARTS_OF_SMALL_MENU: Start[] = [
   ['btnGhostKing', 2, 2, 'off',    ['close'],          1, [TRIAL, 'MATCH_KING_VIEW']],
   ['btnSingle',    2, 0, 'on',     [],                 0, ['SELECT_MAP']],
   ['btnLimit',     2, 0, 'on',     [],                 0, ['LIMIT']],
-  ['btnNet',       2, 3, 'off',    [],                 3, [Lg.MAIN.NET_NOT_OPEN]],
+  ['btnNet',       2, 3, 'off',    [],                 3, ['NET_GAME_DEV']],
   ['btnAddPower',  3, 5, 'off',    ['watch'],          5, [KEY]],
 ];
 

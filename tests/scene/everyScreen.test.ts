@@ -83,6 +83,9 @@ const SCREENS: { readonly [Key in UI]?: Opened<Key> } = {
     params: ({ SkinMgr }) => [SkinMgr.inst.getCfgById(1) as never, 'role/1', answer],
   },
   [UI.SKIN_EGG]: { by: ['btnOnce'], params: () => [EGG_SKIN.SKIN, SNOW_FIND] },
+  [UI.SELECT_NET_MODE]: { by: ['btnClose'] },
+  [UI.JOIN_ROOM]: { by: ['btnClose'] },
+  [UI.NET_GAME_DEV]: { by: ['btnClose'] },
 };
 
 /** These go by themselves, or lead on to where another test follows them. */
@@ -93,6 +96,9 @@ const CLOSED_OTHERWISE = [
   UI.GUIDE_GAME_TIPS,
   UI.RESULT_ANI_VIEW,
   UI.RESULTS_VIEW,
+  UI.ROOM_VIEW,
+  UI.ROOM_MATCH_VIEW,
+  UI.ROOM_SOLE_VIEW,
 ];
 
 test('every screen opens, and each of its ways out closes it', { timeout: 180_000 }, async () => {
