@@ -5,15 +5,14 @@ import {
   button,
   closeButton,
   counter,
+  grid,
   group,
   hidden,
   holding,
   level,
-  list,
   looping,
   mainButton,
   pin,
-  plainPanel,
   priceTag,
   sliced,
   squashing,
@@ -103,10 +102,14 @@ export function foot(between?: NodeData): NodeData[] {
 export const sideSwitch = (words: string): NodeData =>
   button('btnSwitch', 'red', words, { labelName: 'labBtnSwitch', width: 252 });
 
-/** What one can say. A tap beside the box closes it. */
-export function chat(): NodeData {
-  const line = text('_lab', '救命！', 'name', { size: 26, width: 250 });
-  const item = squashing(holding(sliced('item', 'card', 292, 80), at(0, 3, line)));
-  const lines = list('chatcontent', 610, 500, [item], { columns: 2, fade: false });
-  return hidden(stretched(group('chat', [backdrop(), at(0, -110, plainPanel(640, 530, [lines], 'chatBox'))])));
+/** What one can say, above the button that opens it. The box is as high as its lines; a tap beside it closes it. */
+export function chat(columns = 2): NodeData {
+  const width = columns > 1 ? 306 : 420;
+  const line = text('_lab', '救命！', 'name', { size: 27, width: width - 40 });
+  const item = squashing(holding(sliced('item', 'card', width, 82), at(0, 3, line)));
+  const lines = { ...grid(columns, [item], { name: 'chatcontent', gap: 6 }), width: columns * (width + 6) - 6 };
+  const box = { ...sliced('chatBox', 'panel', lines.width + 48, 140, { children: [lines] }), anchorY: 0 };
+  const growing = { type: 'Layout', direction: 'column', paddingTop: 22, paddingBottom: 40, fit: true };
+  const above = pin({ bottom: 104 }, withParts(box, growing, { type: 'InputBlocker' }));
+  return hidden(stretched(group('chat', [backdrop(), above])));
 }

@@ -25,7 +25,7 @@ export default {
     'net/common': centred(190, 156, hunt()),
     'net/sole': centred(190, 156, duel()),
   }),
-  ...later({ building: centred(520, 300, building()) }),
+  ...later({ building: centred(520, 320, building()) }),
   // These two show when the line is down, so they must have come before.
   bittenCable: centred(460, 250, bittenCable()),
   lockedOut: centred(400, 380, lockedOut()),

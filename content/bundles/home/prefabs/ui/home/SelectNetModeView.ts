@@ -35,8 +35,8 @@ function way(name: string, { colour, scene, caption, about, players }: Way): Nod
     holding(
       plate,
       at(-198, 8, picture('_scene', 'home', `net/${scene}`)),
-      at(-98, 34, text('_label', caption, 'label', { size: 42, align: 'left', width: 250 })),
-      at(-98, -22, text('_about', about, 'label', { size: 24, align: 'left', width: 370 })),
+      at(-92, 34, text('_label', caption, 'label', { size: 42, align: 'left', width: 250 })),
+      at(-92, -22, text('_about', about, 'label', { size: 24, align: 'left', width: 370 })),
       at(230, 38, tag(players, 'orange')),
     ),
   );
