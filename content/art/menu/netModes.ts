@@ -68,7 +68,7 @@ export function building(): string {
     place(-56, 12, sleeper('me', { mood: 'asleep' }), { scale: 1.14 }) +
     place(-2, -92, zzz()) +
     place(152, 112, ghost('drifter', 'attack'), { scale: 1.14 }) +
-    place(68, -6, icon('hammer', 88), { turn: -24 }) +
+    place(50, -4, icon('hammer', 88), { turn: -16 }) +
     place(40, 44, bang) +
     place(-206, 112, outlined(cone), { scale: 0.9 })
   );

@@ -38,7 +38,7 @@ export function evening(floorLine: number): NodeData[] {
   const lamplight = drawn('light/lamp', 0, -60, { scaleX: 26, scaleY: 20, opacity: 120 });
   const room = group('#room', [
     ...wallpaper(),
-    { name: '_floor', scaleX: 1.35, scaleY: 1.35, children: floor() },
+    { name: '_floor', scaleX: 1.35, scaleY: 1.7, children: floor() },
     { ...nightWindow(0, WINDOW_Y - floorLine), scaleX: 0.9, scaleY: 0.9 },
     looping(lamplight, swing('opacity', 120, 90, BREATH)),
   ]);
@@ -84,7 +84,7 @@ function operation(): NodeData {
 
 /** Below the beds: what happens next, the main button, and the other ways. A third one stands in the middle. */
 export function foot(between?: NodeData): NodeData[] {
-  const [width, x] = between ? [206, 236] : [300, 166];
+  const [width, x] = between ? [202, 238] : [300, 166];
   const line = (name: string, words: string): NodeData =>
     pin({ bottom: 250 }, text(name, words, 'label', { size: 26, width: 640 }));
   const below = (side: number, node: NodeData): NodeData => pin({ bottom: 18 }, at(side, 0, node));
@@ -100,7 +100,7 @@ export function foot(between?: NodeData): NodeData[] {
 
 /** Takes the player to the other side. The code gives it the other colour. */
 export const sideSwitch = (words: string): NodeData =>
-  button('btnSwitch', 'red', words, { labelName: 'labBtnSwitch', width: 252 });
+  button('btnSwitch', 'red', words, { icon: 'swap', labelName: 'labBtnSwitch', width: 262 });
 
 /** What one can say, above the button that opens it. The box is as high as its lines; a tap beside it closes it. */
 export function chat(columns = 2): NodeData {
@@ -110,6 +110,6 @@ export function chat(columns = 2): NodeData {
   const lines = { ...grid(columns, [item], { name: 'chatcontent', gap: 6 }), width: columns * (width + 6) - 6 };
   const box = { ...sliced('chatBox', 'panel', lines.width + 48, 140, { children: [lines] }), anchorY: 0 };
   const growing = { type: 'Layout', direction: 'column', paddingTop: 22, paddingBottom: 40, fit: true };
-  const above = pin({ bottom: 104 }, withParts(box, growing, { type: 'InputBlocker' }));
-  return hidden(stretched(group('chat', [backdrop(), above])));
+  const above = pin({ bottom: 108 }, withParts(box, growing, { type: 'InputBlocker' }));
+  return hidden(holding(backdrop('chat'), above));
 }
