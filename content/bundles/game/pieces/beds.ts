@@ -1,5 +1,20 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
-import { at, frame, group, hidden, holding, named, picture, sized, sliced, squashing, tag, text } from '../../../kit';
+import {
+  at,
+  frame,
+  group,
+  hidden,
+  holding,
+  looping,
+  named,
+  picture,
+  sized,
+  sliced,
+  squashing,
+  swing,
+  tag,
+  text,
+} from '../../../kit';
 import type { Look } from '../../../kit/nodes';
 
 /** The beds of the online rooms, each a member's place. An empty one invites a friend. */
@@ -109,7 +124,8 @@ export function place(index: number, bed: Bed, member?: Member, canBeKicked = tr
   const cross = squashing(group('_btnRemove', [sized('_cross', 'common', 'round/close', 42)], 68, 68));
   const whole = [
     back,
-    at(seat.x, seat.y, portrait),
+    // They don't all sway in step.
+    at(seat.x, seat.y, looping(portrait, swing('angle', -1.5, 1.5, 1.5 + (index % 3) * 0.2))),
     front,
     shown(onCard(0, 0, stretchable('card', 'card', CARD.width, CARD.height)), member),
     shown(onCard(0, 0, stretchable('imgMine', 'card/mine', CARD.width, CARD.height)), member?.isMine),
