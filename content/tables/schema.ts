@@ -1,6 +1,6 @@
 import type { Cfg } from '../../src/foundation/tables/Cfg';
 import type { Cells, Schema } from './Column';
-import { counted, number, oneOf, rising, rule, span, text, whole } from './columns';
+import { counted, flag, number, oneOf, rising, rule, span, text, whole } from './columns';
 import { buildingTables } from './schema/buildings';
 import { collection } from './schema/collection';
 import { ghostTables } from './schema/ghosts';
@@ -45,6 +45,26 @@ export default {
   name: {
     family_name: text(3),
     name: text(3),
+  },
+
+  /**
+   * What players call out to each other online. Its number is sent, so a new line goes last. `npm run sounds` makes the
+   * sound of each from its text.
+   */
+  voice: {
+    id: counted(),
+    state: oneOf({ ROOM: 1, MATCH: 2 }),
+    /** As that of a skin. */
+    gender: oneOf({ BOY: 1, GIRL: 2 }),
+    /** Who may say it: whoever plays the ghost, the sleepers, or both. In a duel one side has the ghost's first lines. */
+    ghost: flag,
+    people: rule(flag, ({ ghost, people }) => ghost === '1' || people === '1', "nobody's line"),
+    text: text(9),
+    music: {
+      ...text(),
+      fault: (name, { rows, index, column }) =>
+        rows.findIndex((row) => row[column] === name) === index ? undefined : `"${name}" is another line's sound`,
+    },
   },
 
   ...collection,

@@ -229,6 +229,17 @@ test('a change makes only its bundle anew, and players get no file that nothing 
   write('bundles/home/art/coin.svg', coin('#0000ff'));
 });
 
+test('sounds of the resource server keep their names, and players get those that are left', async () => {
+  for (const name of ['hello', 'bye']) write(`sounds/remote/${name}.mp3`, name);
+  await buildContent(root, SHIPPED);
+  rmSync(join(root, 'content/sounds/remote/bye.mp3'));
+  write('sounds/remote/hello.mp3', 'good morning');
+  await buildContent(root, SHIPPED);
+  const folder = join(root, SHIPPED.folder, 'nelv/sounds_v1.0');
+  expect(readdirSync(folder)).toEqual(['hello.mp3']);
+  expect(readFileSync(join(folder, 'hello.mp3'), 'utf8')).toBe('good morning');
+});
+
 test('the sheets of the gallery are for developers alone', async () => {
   write('bundles/gallery/prefabs/Sheet.ts', 'export default { name: "Sheet" }');
   await buildContent(root, WORKING);

@@ -7,6 +7,7 @@ import { runOnce } from './modules';
 import { nodeTypes } from './prefabs';
 import { readContent } from './read';
 import { wrongReferences } from './references';
+import { copyRemoteSounds } from './remoteSounds';
 import { addResources } from './resources';
 import { removeStale } from './stale';
 
@@ -55,7 +56,8 @@ export async function buildContent(root: string, edition: Edition, run = runOnce
   });
   // The types of a prefab that can't be read for a moment stay as they were.
   if (!broken.size) writing.push(writeNodeTypes());
-  await Promise.all([...writing, writeGameFont(root, cache, join(folder, 'fonts'))].map(attempt));
+  const others = [writeGameFont(root, cache, join(folder, 'fonts')), copyRemoteSounds(root, folder, edition.linger)];
+  await Promise.all([...writing, ...others].map(attempt));
   await removeStale(join(folder, 'bundles'), [...bundles.keys(), ...broken.keys()].filter(included), edition.linger);
   return { changed: changed.sort(), problems };
 

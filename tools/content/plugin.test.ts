@@ -15,10 +15,12 @@ test('a page that is open hears of changed content and of what is wrong with it'
   const art = join(root, 'content/bundles/home/art');
   const shared = join(root, 'content/art');
   const recipes = join(root, 'content/tables/recipes');
-  for (const folder of [art, shared, recipes]) mkdirSync(folder, { recursive: true });
+  const remote = join(root, 'content/sounds/remote');
+  for (const folder of [art, shared, recipes, remote]) mkdirSync(folder, { recursive: true });
   writeFileSync(join(recipes, '../schema.ts'), 'export default { t: { x: { type: "number", fault() {} } } };');
   writeFileSync(join(recipes, 't.ts'), 'export default { t: [{ x: 1 }] };');
   writeFileSync(join(art, 'a.svg'), square(10));
+  writeFileSync(join(remote, 'hello.mp3'), 'hello');
   writeFileSync(join(shared, 'svg.ts'), 'export const wrapSvg = () => "<svg/>";');
   writeFileSync(join(shared, 'size.ts'), 'export const width = 10;');
   writeFileSync(
@@ -53,6 +55,8 @@ test('a page that is open hears of changed content and of what is wrong with it'
     return Math.round(frames[name][4] / density);
   };
   expect(await width()).toBe(10);
+  const spoken = await fetch(`${server.resolvedUrls?.local[0]}nelv/sounds_v1.0/hello.mp3`);
+  expect(await spoken.text()).toBe('hello');
 
   change(join(art, 'a.svg'), square(20));
   await said(home);

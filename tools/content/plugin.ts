@@ -1,9 +1,13 @@
 import { join } from 'node:path';
 import type { Plugin, RunnableDevEnvironment, ViteDevServer } from 'vite';
+import { REMOTE_SOUNDS } from '../../src/shell/audio/remoteSounds';
 import { Overlay } from '../Overlay';
 import { buildContent, SHIPPED, WORKING } from './build';
 import type { RunModules } from './modules';
 import { pageTags } from './pageTags';
+
+/** What the content build writes, as the game asks for it. */
+const SERVED = new RegExp(`^/(bundles|fonts|${REMOTE_SOUNDS})/`);
 
 /** Builds the content before the game is built or served, and again whenever a piece of it changes. */
 export function content(): Plugin[] {
@@ -42,7 +46,7 @@ function serveContent(): Plugin {
     }),
     async configureServer(server) {
       server.middlewares.use((request, _response, next) => {
-        if (/^\/(bundles|fonts)\//.test(request.url ?? '')) request.url = `/${WORKING.folder}${request.url}`;
+        if (SERVED.test(request.url ?? '')) request.url = `/${WORKING.folder}${request.url}`;
         next();
       });
       renew = await keepBuilding(server);

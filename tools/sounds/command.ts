@@ -1,29 +1,53 @@
-// Renders the scores of content/sounds into the bundle "sound": npm run sounds [-- <part of a name> …]
+// Renders the scores of content/sounds, and the lines of the chat: npm run sounds [-- <part of a name> …]
 import { mkdirSync, statSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import type { Score } from '../../content/sounds/Score';
 import { fileOf, scores } from '../../content/sounds/scores';
+import { speak } from '../../content/sounds/speech';
+import schema from '../../content/tables/schema';
+import { FOLDER as REMOTE } from '../content/remoteSounds';
+import { readSheet } from '../content/tables/readSheet';
 import { writeMp3 } from './programs';
 import { render } from './render';
 import { peakOf, RATE } from './samples';
 
-const FOLDER = 'content/bundles/sound/sounds';
+const BUNDLE = 'content/bundles/sound/sounds';
+
+interface Clip {
+  readonly name: string;
+  readonly file: string;
+  readonly score: Score;
+  readonly kind: 'stereo' | 'mono' | 'speech';
+}
+
+const bundled = Object.entries(scores).map(([path, score]): Clip => {
+  const kind = path.startsWith('music/') ? 'stereo' : 'mono';
+  return { name: path, file: join(BUNDLE, fileOf(path)), score, kind };
+});
+
+const { rows } = await readSheet('.', 'content/tables/voice.csv', Object.keys(schema.voice));
+const spoken = rows.map(({ text = '', music = '', gender, people }): Clip => {
+  const score = speak(text, { isGirl: gender === '2', isGhost: people === '0' });
+  return { name: `voice/${music}`, file: join(REMOTE, `${music}.mp3`), score, kind: 'speech' };
+});
 
 const wanted = process.argv.slice(3);
-const chosen = Object.entries(scores).filter(([path]) => !wanted.length || wanted.some((part) => path.includes(part)));
+const chosen = [...bundled, ...spoken].filter(
+  ({ name }) => !wanted.length || wanted.some((part) => name.includes(part)),
+);
 if (!chosen.length) fail(`No sound is called like ${wanted.join(' or ')}.`);
 
-for (const [path, score] of chosen) {
+for (const { name, file, score, kind } of chosen) {
   try {
-    const file = join(FOLDER, fileOf(path));
-    const channels = render(score, path.startsWith('music/'));
+    const channels = render(score, kind === 'stereo');
     mkdirSync(dirname(file), { recursive: true });
-    writeMp3(file, channels);
+    writeMp3(file, channels, kind);
     const seconds = ((channels[0]?.length ?? 0) / RATE).toFixed(2);
     const kilobytes = Math.ceil(statSync(file).size / 1024);
     const peak = peakOf(channels).toFixed(1);
-    console.log(`${path.padEnd(24)}${seconds} s, ${score.loudness} LUFS, peak ${peak} dB, ${kilobytes} KB`);
+    console.log(`${name.padEnd(24)}${seconds} s, ${score.loudness} LUFS, peak ${peak} dB, ${kilobytes} KB`);
   } catch (error) {
-    fail(`${path}: ${error}`);
+    fail(`${name}: ${error}`);
   }
 }
 

@@ -12,11 +12,14 @@ const HOP = count(0.1);
 export function loudnessOf(channels: Channels): number {
   const weighted = channels.map((samples) => filtered(filtered(samples, HEAD), NO_RUMBLE));
   const length = Math.max(BLOCK, weighted[0]?.length ?? 0);
-  const powers: number[] = [];
-  for (let at = 0; at + BLOCK <= length; at += HOP) {
+  const powerAt = (at: number): number => {
     const energies = weighted.map((samples) => samples.subarray(at, at + BLOCK).reduce((sum, x) => sum + x * x, 0));
-    powers.push((2 * mean(energies)) / BLOCK);
-  }
+    return (2 * mean(energies)) / BLOCK;
+  };
+  const powers: number[] = [];
+  for (let at = 0; at + BLOCK <= length; at += HOP) powers.push(powerAt(at));
+  // What is short and starts late may lie behind the last whole step.
+  if (!powers.some(Boolean)) powers.push(powerAt(length - BLOCK));
   const loudest = Math.max(...powers);
   const heard = powers.filter((power) => power > loudest * 1e-5);
   const gate = mean(heard) / 10;

@@ -7,8 +7,8 @@ import { type Channels, RATE } from './samples';
 const SOUND_FONT = process.env.SOUND_FONT ?? '/usr/share/sounds/sf2/FluidR3_GM.sf2';
 /** A small, soft room. */
 const ROOM = { 'room-size': 0.55, damp: 0.5, width: 0.8, level: 0.6 };
-/** Of the encoder: 0 is the best and largest, 9 the smallest. */
-const QUALITY = { mono: 4, stereo: 7 };
+/** Of the encoder: 0 is the best and largest, 9 the smallest. Speech has nothing above 8 kHz. */
+const ENCODING = { mono: '-q:a 4', stereo: '-q:a 7', speech: '-ar 24000 -q:a 7' };
 
 /** Has FluidSynth play a MIDI file. */
 export function perform(midi: Buffer): Channels {
@@ -29,11 +29,11 @@ export function perform(midi: Buffer): Channels {
 }
 
 /** Has FFmpeg write an MP3 file, the one format that every browser and every host decodes. */
-export function writeMp3(file: string, channels: Channels): void {
+export function writeMp3(file: string, channels: Channels, kind: keyof typeof ENCODING): void {
   const sides = channels.length;
   const woven = new Float32Array(sides * (channels[0]?.length ?? 0));
   const input = woven.map((_, i) => channels[i % sides]?.[Math.floor(i / sides)] ?? 0);
   const from = `-v error -y -f f32le -ar ${RATE} -ac ${sides} -i -`;
-  const to = `-c:a libmp3lame -q:a ${sides > 1 ? QUALITY.stereo : QUALITY.mono} -id3v2_version 0 -bitexact`;
+  const to = `-c:a libmp3lame ${ENCODING[kind]} -id3v2_version 0 -bitexact`;
   execFileSync('ffmpeg', [...`${from} ${to}`.split(' '), file], { input });
 }

@@ -55,6 +55,17 @@ export function bell(): string {
   return place(0, 0, outlined(whole), { turn: 14 });
 }
 
+/** From one side to the other. */
+export function swap(): string {
+  const arrow = 'M-28,-20H4V-31L30,-12L4,7V-4H-28Z';
+  return outlined(
+    place(0, -3, toon(arrow, tones.gold, { line: 0, shadeEdge: 4 })) +
+      place(0, 3, toon(arrow, { base: '#fff', shade: '#cfc3ea' }, { line: 0, shadeEdge: 4, lightEdge: 0 }), {
+        turn: 180,
+      }),
+  );
+}
+
 /** The game's own icon on the phone's desktop. */
 export function phone(): string {
   return outlined(

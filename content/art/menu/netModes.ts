@@ -63,13 +63,13 @@ export function building(): string {
     toon(roundRect(-42, -6, 84, 15, 7), tones.orange, { line });
   const bang = toon(star(26, { points: 8, waist: 0.5 }), tones.gold, { line: 4, shadeEdge: 0 });
   return (
-    place(0, 118, groundShadow(236, 12, 0.2)) +
+    place(0, 118, groundShadow(226, 11, 0.2)) +
     rows.join('') +
-    place(-56, 12, sleeper('me', { mood: 'asleep' }), { scale: 1.3 }) +
-    place(10, -104, zzz()) +
-    place(148, 112, ghost('drifter', 'attack'), { scale: 1.34 }) +
-    place(76, -20, icon('hammer', 92), { turn: -20 }) +
-    place(48, 34, bang) +
-    place(-216, 110, outlined(cone))
+    place(-56, 12, sleeper('me', { mood: 'asleep' }), { scale: 1.14 }) +
+    place(-2, -92, zzz()) +
+    place(152, 112, ghost('drifter', 'attack'), { scale: 1.14 }) +
+    place(50, -4, icon('hammer', 88), { turn: -16 }) +
+    place(40, 44, bang) +
+    place(-206, 112, outlined(cone), { scale: 0.9 })
   );
 }

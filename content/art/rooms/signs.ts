@@ -8,10 +8,10 @@ import { toon } from '../toon';
 
 /** The board with the room's number, on two strings. Stretched, the strings and the board get longer. */
 export function roomBoard(): Picture {
-  const [width, height, strings] = [140, 76, 16];
+  const [width, height, strings] = [140, 76, 24];
   const outline = roundRect(4, strings, width - 8, height, 20);
   const x = [32, width - 32];
-  const hung = x.map((at) => limb(`M${at},-4V${strings + 8}`, 4, '#e8b596', 2.5));
+  const hung = x.map((at) => limb(`M${at},8V${strings + 8}`, 4, '#e8b596', 2.5));
   const nails = x.map((at) => toon(ellipse(at, strings + 14, 7), tones.gold, { line: 3, shadeEdge: 3, lightEdge: 2 }));
   const shadow = fill(roundRect(4, strings + 9, width - 8, height, 20), colours.shadow, 0.35);
   const board = toon(outline, materials.oak, { line: BOLD, shadeEdge: 10, lightEdge: 6 });
@@ -19,7 +19,7 @@ export function roomBoard(): Picture {
     svg: shadow + hung.join('') + board + nails.join(''),
     width,
     height: strings + height + 12,
-    border: [56, 4, 56, height + 17],
+    border: [56, 14, 56, height + 17],
   };
 }
 

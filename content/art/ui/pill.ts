@@ -31,6 +31,15 @@ export function alarmPill(): Picture {
   );
 }
 
+/** Behind a line of the chat, whose letters may have any colour: so it is darker than all others. */
+export function chatPill(): Picture {
+  return capsule(
+    54,
+    (outline, width) =>
+      fill(outline, '#0b0720') + stroke(roundRect(5, 5, width - 10, 44, 22), colours.wallRim, 2.5, 0.6),
+  );
+}
+
 /** Only gets wider: its ends stay round. */
 function capsule(height: number, inside: (outline: string, width: number) => string): Picture {
   const width = height + 8;

@@ -1,7 +1,7 @@
 import { centred } from '../../../art/boxes';
 import { place } from '../../../art/draw';
 import { icon } from '../../../art/icon';
-import { gift, phone, stall, trophy } from '../../../art/menu/entries';
+import { gift, phone, stall, swap, trophy } from '../../../art/menu/entries';
 import type { Picture, Pictures } from '../../../art/Picture';
 import { coin } from '../../../art/things/coin';
 import { energy } from '../../../art/things/energy';
@@ -46,6 +46,7 @@ export default {
   'icon/gift': centred(SIZE, SIZE, gift()),
   'icon/trophy': centred(SIZE, SIZE, trophy()),
   'icon/phone': centred(SIZE, SIZE, phone()),
+  'icon/swap': centred(SIZE, SIZE, swap()),
 
   'icon/hammer': pictureOf('hammer'),
   'icon/tools': pictureOf('hammer-and-wrench'),

@@ -3,6 +3,7 @@ import { place } from '../../../art/draw';
 import { dangerFrame, deadMark, flame, pauseMark, photo, ribbon, vignette, waveMedal } from '../../../art/hud/signs';
 import { later, type Picture, type Pictures } from '../../../art/Picture';
 import { type Tone, tones } from '../../../art/palette';
+import { chatPill } from '../../../art/ui/pill';
 
 const sign = (words: string, tone: Required<Tone>): Picture => centred(484, 112, ribbon(words, tone));
 
@@ -12,6 +13,7 @@ export default {
   'hud/wave': centred(88, 88, waveMedal()),
   'hud/danger': dangerFrame(),
   'hud/vignette': vignette(),
+  'hud/chat': chatPill(),
 
   ...later({ 'hud/infinite': sign('无限金币', tones.orange) }),
   ...later({

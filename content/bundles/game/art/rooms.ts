@@ -4,7 +4,7 @@ import { colours, tones } from '../../../art/palette';
 import { blanket, duelBed, duelBlanket, lair, lairBlanket, pillowFight } from '../../../art/rooms/beds';
 import { bedCard, freePlace, roomBoard } from '../../../art/rooms/signs';
 
-const cover = (drawing: string) => centred(296, 236, drawing);
+const cover = (drawing: string) => centred(310, 260, drawing);
 
 /** The rooms in which friends wait for each other. */
 export default later({
@@ -20,7 +20,7 @@ export default later({
   'rooms/blanket/coral': cover(blanket('coral')),
   'rooms/lair': centred(350, 500, lair()),
   'rooms/lair/blanket': cover(lairBlanket()),
-  'rooms/duel/bed': centred(360, 440, duelBed()),
+  'rooms/duel/bed': centred(390, 470, duelBed()),
   'rooms/duel/blue': centred(330, 280, duelBlanket(tones.blue)),
   'rooms/duel/red': centred(330, 280, duelBlanket(tones.red)),
   'rooms/duel/pillows': centred(216, 216, pillowFight()),

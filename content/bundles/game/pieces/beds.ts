@@ -6,6 +6,7 @@ import {
   hidden,
   holding,
   looping,
+  named,
   picture,
   sized,
   sliced,
@@ -19,6 +20,7 @@ import type { Look } from '../../../kit/nodes';
 /** The beds of the online rooms, each a member's place. An empty one invites a friend. */
 
 const CARD = { width: 186, height: 54 };
+const ICON = 48;
 /** The portraits' feet are this share of their height above their lower edge. */
 const FOOT = 0.05;
 
@@ -45,6 +47,8 @@ interface Bed {
   readonly cardY: number;
   readonly width: number;
   readonly height: number;
+  /** What an empty one says. */
+  readonly invitation?: string;
 }
 
 const BLANKETS = ['me', 'rose', 'mint', 'sun', 'plum', 'coral'];
@@ -66,6 +70,7 @@ export const lair = (): Bed => ({
   back: roomPicture('lair'),
   front: roomPicture('lair/blanket'),
   seat: { x: 0, y: 66, scale: 1.02 },
+  invitation: '缺只噬眠者',
 });
 
 /** Seen from its side. The two of them face each other. */
@@ -92,34 +97,44 @@ export interface Member {
 }
 
 /**
- * A member's place. The code shows "card" and "figure" of who is there, and "imgAdd" and "sprInvite" where nobody is.
+ * A member's place. Where nobody is, the code shows "imgAdd" and "sprInvite" and takes away "card" and the pictures of
+ * "figure", who sits in the bed, and "icon".
  */
 export function place(index: number, bed: Bed, member?: Member, canBeKicked = true): NodeData {
-  const { back, front, seat, kick, cardY, width, height } = bed;
-  const { res = '1', name = '' } = member ?? {};
+  const { back, front, seat, kick, cardY, width, height, invitation = '邀请好友' } = bed;
+  const left = -CARD.width / 2;
   const shown = (node: NodeData, on: unknown): NodeData => (on ? node : hidden(node));
-  const figure = picture('figure', 'dialog', `role/${res}`, { ...seat, ...scaled(seat.scale), anchorY: FOOT });
-  const card = holding(
-    stretchable('card', 'card', CARD.width, CARD.height),
-    shown(stretchable('imgMine', 'card/mine', CARD.width, CARD.height), member?.isMine),
-    at(29 - CARD.width / 2, 3, sized('icon', 'game', `head/${res}`, 48)),
-    at(60 - CARD.width / 2, 3, text('labName', name, 'name', { size: 23, align: 'left', width: CARD.width - 74 })),
-    at(CARD.width / 2 - 26, 28, shown(tag('房主', 'orange', { name: 'houseOwner' }), member?.isOwner)),
-  );
-  const plus = at(seat.x, seat.y + 62, roomPicture('plus'));
+  const onCard = (x: number, y: number, node: NodeData): NodeData => at(x, cardY + y, node);
+  const portrait: NodeData = {
+    name: 'figure',
+    ...scaled(seat.scale),
+    anchorY: FOOT,
+    parts: [{ type: 'Sprite', frame: member && frame('dialog', `role/${member.res}`) }],
+  };
+  const icon: NodeData = {
+    name: 'icon',
+    width: ICON,
+    height: ICON,
+    parts: [{ type: 'Sprite', sizeMode: 'own', frame: member && frame('game', `head/${member.res}`) }],
+  };
   const invite = holding(
     sliced('sprInvite', 'button/blue', CARD.width, 62),
-    at(0, 5, text('_label', '邀请好友', 'caption', { size: 25, width: CARD.width - 30 })),
+    at(0, 5, text('_label', invitation, 'caption', { size: 25, width: CARD.width - 30 })),
   );
-  const cross = group('_btnRemove', [sized('_cross', 'common', 'round/close', 50)], 68, 68);
+  const cross = squashing(group('_btnRemove', [sized('_cross', 'common', 'round/close', 42)], 68, 68));
   const whole = [
     back,
-    shown(figure, member),
+    // They don't all sway in step.
+    at(seat.x, seat.y, looping(portrait, swing('angle', -1.5, 1.5, 1.5 + (index % 3) * 0.2))),
     front,
-    shown({ ...looping(plus, swing('opacity', 255, 90, 1)), name: 'imgAdd' }, !member),
-    at(0, cardY, shown(card, member)),
-    at(0, cardY, shown(invite, !member)),
-    ...(canBeKicked ? [at(kick.x, kick.y, shown(squashing(cross), member && !member.isMine))] : []),
+    shown(onCard(0, 0, stretchable('card', 'card', CARD.width, CARD.height)), member),
+    shown(onCard(0, 0, stretchable('imgMine', 'card/mine', CARD.width, CARD.height)), member?.isMine),
+    onCard(left + 29, 3, icon),
+    onCard(left + 60, 3, text('labName', member?.name ?? '', 'name', { size: 23, align: 'left', width: 112 })),
+    shown(onCard(-left - 26, 28, tag('房主', 'orange', { name: 'houseOwner' })), member?.isOwner),
+    shown(at(seat.x, seat.y + 62, named('imgAdd', roomPicture('plus'))), !member),
+    shown(onCard(0, 0, invite), !member),
+    ...(canBeKicked ? [shown(at(kick.x, kick.y, cross), member && !member.isMine)] : []),
   ];
   return squashing({ ...group(`_head${index}`, whole, width, height), anchorY: 0.14 });
 }

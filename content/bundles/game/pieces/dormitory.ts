@@ -5,15 +5,14 @@ import {
   button,
   closeButton,
   counter,
+  grid,
   group,
   hidden,
   holding,
   level,
-  list,
   looping,
   mainButton,
   pin,
-  plainPanel,
   priceTag,
   sliced,
   squashing,
@@ -39,7 +38,7 @@ export function evening(floorLine: number): NodeData[] {
   const lamplight = drawn('light/lamp', 0, -60, { scaleX: 26, scaleY: 20, opacity: 120 });
   const room = group('#room', [
     ...wallpaper(),
-    { name: '_floor', scaleX: 1.35, scaleY: 1.35, children: floor() },
+    { name: '_floor', scaleX: 1.35, scaleY: 1.7, children: floor() },
     { ...nightWindow(0, WINDOW_Y - floorLine), scaleX: 0.9, scaleY: 0.9 },
     looping(lamplight, swing('opacity', 120, 90, BREATH)),
   ]);
@@ -85,7 +84,7 @@ function operation(): NodeData {
 
 /** Below the beds: what happens next, the main button, and the other ways. A third one stands in the middle. */
 export function foot(between?: NodeData): NodeData[] {
-  const [width, x] = between ? [206, 236] : [300, 166];
+  const [width, x] = between ? [202, 238] : [300, 166];
   const line = (name: string, words: string): NodeData =>
     pin({ bottom: 250 }, text(name, words, 'label', { size: 26, width: 640 }));
   const below = (side: number, node: NodeData): NodeData => pin({ bottom: 18 }, at(side, 0, node));
@@ -101,12 +100,16 @@ export function foot(between?: NodeData): NodeData[] {
 
 /** Takes the player to the other side. The code gives it the other colour. */
 export const sideSwitch = (words: string): NodeData =>
-  button('btnSwitch', 'red', words, { labelName: 'labBtnSwitch', width: 252 });
+  button('btnSwitch', 'red', words, { icon: 'swap', labelName: 'labBtnSwitch', width: 262 });
 
-/** What one can say. A tap beside the box closes it. */
-export function chat(): NodeData {
-  const line = text('_lab', '救命！', 'name', { size: 26, width: 250 });
-  const item = squashing(holding(sliced('item', 'card', 292, 80), at(0, 3, line)));
-  const lines = list('chatcontent', 610, 500, [item], { columns: 2, fade: false });
-  return hidden(stretched(group('chat', [backdrop(), at(0, -110, plainPanel(640, 530, [lines], 'chatBox'))])));
+/** What one can say, above the button that opens it. The box is as high as its lines; a tap beside it closes it. */
+export function chat(columns = 2): NodeData {
+  const width = columns > 1 ? 306 : 420;
+  const line = text('_lab', '救命！', 'name', { size: 27, width: width - 40 });
+  const item = squashing(holding(sliced('item', 'card', width, 82), at(0, 3, line)));
+  const lines = { ...grid(columns, [item], { name: 'chatcontent', gap: 6 }), width: columns * (width + 6) - 6 };
+  const box = { ...sliced('chatBox', 'panel', lines.width + 48, 140, { children: [lines] }), anchorY: 0 };
+  const growing = { type: 'Layout', direction: 'column', paddingTop: 22, paddingBottom: 40, fit: true };
+  const above = pin({ bottom: 108 }, withParts(box, growing, { type: 'InputBlocker' }));
+  return hidden(holding(backdrop('chat'), above));
 }

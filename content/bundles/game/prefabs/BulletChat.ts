@@ -1,13 +1,10 @@
-import type { NodeData } from '../../../../src/engine/assets/PrefabData';
-import { sliced, text, withParts } from '../../../kit';
+import { frame, group, text, withParts } from '../../../kit';
 
-/** A line of the chat on its way across the screen. It is as long as its words. */
-const words: NodeData = text('labText', '桃丸子:救命！', 'label', { size: 34 });
+const words = text('labText', '桃丸子:我门快破了！', 'message', { size: 36, colour: '#ffffff' });
 
-export default withParts(sliced('BulletChat', 'tag/price', 300, 64, { children: [words] }), {
-  type: 'Layout',
-  direction: 'row',
-  paddingLeft: 26,
-  paddingRight: 26,
-  fit: true,
-});
+/** A line of the chat on its way across the screen, as long as its words. These get any of four colours. */
+export default withParts(
+  group('BulletChat', [{ ...words, parts: words.parts?.map((label) => ({ ...label, bold: true })) }], 400, 66),
+  { type: 'Sprite', mode: 'sliced', sizeMode: 'own', frame: frame('game', 'hud/chat') },
+  { type: 'Layout', direction: 'row', paddingLeft: 34, paddingRight: 34, fit: true },
+);

@@ -20,12 +20,12 @@ export default {
   }),
   ...later({ 'settings/music': centred(80, 80, notes()), 'settings/effect': centred(80, 80, bell()) }),
   ...later({
-    'net/coop': centred(190, 156, coop()),
-    'net/boss': centred(190, 156, lord()),
-    'net/common': centred(190, 156, hunt()),
-    'net/sole': centred(190, 156, duel()),
+    'net/coop': centred(220, 184, coop()),
+    'net/boss': centred(220, 184, lord()),
+    'net/common': centred(220, 184, hunt()),
+    'net/sole': centred(220, 184, duel()),
   }),
-  ...later({ building: centred(520, 300, building()) }),
+  ...later({ building: centred(520, 320, building()) }),
   // These two show when the line is down, so they must have come before.
   bittenCable: centred(460, 250, bittenCable()),
   lockedOut: centred(400, 380, lockedOut()),

@@ -15,5 +15,5 @@ export default screen('RoomSoleView', [
   group('layout', [at(X, Y, place(1, duelBed('red'), { res: '2', name: '桃丸子' }))]),
   ...head(),
   ...foot(sideSwitch('切换')),
-  chat(),
+  chat(1),
 ]);

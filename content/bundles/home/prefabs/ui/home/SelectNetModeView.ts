@@ -34,9 +34,9 @@ function way(name: string, { colour, scene, caption, about, players }: Way): Nod
   return squashing(
     holding(
       plate,
-      at(-198, 8, picture('_scene', 'home', `net/${scene}`)),
-      at(-98, 34, text('_label', caption, 'label', { size: 42, align: 'left', width: 250 })),
-      at(-98, -22, text('_about', about, 'label', { size: 24, align: 'left', width: 370 })),
+      at(-192, 8, picture('_scene', 'home', `net/${scene}`)),
+      at(-82, 34, text('_label', caption, 'label', { size: 42, align: 'left', width: 250 })),
+      at(-82, -22, text('_about', about, 'label', { size: 24, align: 'left', width: 370 })),
       at(230, 38, tag(players, 'orange')),
     ),
   );
@@ -70,6 +70,6 @@ const WAYS = [
 export default screen('SelectNetModeView', [
   panel('选择模式', 664, 980, [
     cascading(group('#ways', WAYS)),
-    at(0, -408, button('btnJoin', 'orange', '加入房间', { width: 340, icon: 'key' })),
+    at(0, -408, button('btnJoin', 'orange', '加入房间', { width: 340, icon: 'house' })),
   ]),
 ]);

@@ -1,0 +1,2 @@
+/** Where sounds that aren't part of a bundle lie on the resource server, or beside the game's page. */
+export const REMOTE_SOUNDS = 'nelv/sounds_v1.0';
