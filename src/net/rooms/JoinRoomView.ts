@@ -8,7 +8,6 @@ import { PlatMgr } from '../../platform/PlatMgr';
 import { BuildActionMgr, UNLOCK_BUILD_FIND_CLICK_INFO } from '../../progression/buildActions/BuildActionMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import { PopIn } from '../../shell/uiEffects/PopIn';
 import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { enterRoomOf } from './roomRoads';
@@ -61,7 +60,7 @@ export class JoinRoomView extends BaseView<'ui/game/JoinRoomView', UI.JOIN_ROOM>
     this.typed[place] = character;
     const label = this.boxes[place]?.child('_lab');
     setLabel(label, character);
-    if (character) label?.get(PopIn)?.play(0);
+    if (label) label.active = character !== '';
   }
 
   private press(digit: number): void {

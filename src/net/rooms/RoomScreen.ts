@@ -21,6 +21,7 @@ import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { setLabel } from '../../shell/nodes/labels';
+import { heartBreathe } from '../../shell/nodes/pulses';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { BaseView } from '../../shell/views/BaseView';
 import type { Binding } from '../../shell/views/binding';
@@ -35,6 +36,7 @@ import { roomToShow } from './roomScreens';
 const SECONDS_BETWEEN_CHECKS = 10;
 /** Milliseconds in which a request should be answered. Until then a second tap would only take a second key. */
 const ANSWER_TIME = 3000;
+const SECONDS_TO_FADE = 1;
 const HOP = { height: 20, up: 0.1, rest: 0.05, pause: 0.1 };
 
 const CAPTIONS = {
@@ -146,12 +148,14 @@ export abstract class RoomScreen<
     this.chat.hide();
     this.ui.btnCopy.active = App.CHANNEL === Channel.BYTE;
     this.onEnterRoom(room);
+    this.beckon();
     TimerMgr.inst.loop(SECONDS_BETWEEN_CHECKS, this.onCheckStart, this);
   }
 
   protected override onClosed(): void {
     super.onClosed();
     this.stopHopping();
+    this.stopBeckoning();
     TimerMgr.inst.removeByHost(this);
   }
 
@@ -176,6 +180,7 @@ export abstract class RoomScreen<
     this.showKeys();
     this.status = ROOM_STATE.MATCHING;
     this.drawBeds();
+    this.stopBeckoning();
     this.hop();
   }
 
@@ -260,22 +265,20 @@ export abstract class RoomScreen<
   private drawBed(bed: Node, user: User | undefined): void {
     const member = user?.exit ? undefined : user;
     const isMe = member?.userid === NetMgr.inst.userid;
-    const card = bed.child('card');
-    const figure = bed.child('figure');
-    const kick = bed.child('_btnRemove');
     const isMatching = this.status === ROOM_STATE.MATCHING;
-    for (const node of [card, figure]) if (node) node.active = Boolean(member);
+    const kick = bed.child('_btnRemove');
+    for (const part of ['card', 'icon', 'figure']) show(bed.child(part), member);
     show(bed.child('imgAdd'), !member);
     show(bed.child('sprInvite'), !member && !isMatching && canInvite());
+    show(bed.child('houseOwner'), member?.owner);
+    show(bed.child('imgMine'), isMe);
     show(kick, member && this.isOwner && !isMe && !isMatching);
+    setLabel(bed.child('labName'), isMe ? Lg.ME : (member?.nickName ?? ''));
     this.addClick(bed, this.onInvite);
     if (!member) return;
     const picture = this.pictureOf(member);
-    show(card?.child('houseOwner'), member.owner);
-    show(card?.child('imgMine'), isMe);
-    setLabel(card?.child('labName'), isMe ? Lg.ME : member.nickName);
-    LoadMgr.inst.setSprite(card?.child('icon'), BundleName.GAME, `head/${picture}`);
-    LoadMgr.inst.setSprite(figure, BundleName.DIALOG, `role/${picture}`);
+    LoadMgr.inst.setSprite(bed.child('icon'), BundleName.GAME, `head/${picture}`);
+    LoadMgr.inst.setSprite(bed.child('figure'), BundleName.DIALOG, `role/${picture}`);
     if (kick) this.addClick(kick, () => this.showKickUser(member));
   }
 
@@ -283,6 +286,27 @@ export abstract class RoomScreen<
     const { ALONE, READY, GUEST } = Lg.ROOM.NEXT;
     if (!this.isOwner) return GUEST;
     return this.status === ROOM_STATE.START_GAME ? READY : ALONE;
+  }
+
+  /** Empty beds ask for somebody. */
+  private beckon(): void {
+    for (const [sign, plus] of this.signs) {
+      if (sign) heartBreathe(sign);
+      if (plus) tween(plus).to(SECONDS_TO_FADE, { opacity: 0 }).to(SECONDS_TO_FADE, { opacity: 255 }).forever().start();
+    }
+  }
+
+  private stopBeckoning(): void {
+    for (const node of this.signs.flat()) {
+      if (!node) continue;
+      stopTweens(node);
+      node.scale = 1;
+      node.opacity = 255;
+    }
+  }
+
+  private get signs() {
+    return this.beds.map((bed) => [bed.child('sprInvite'), bed.child('imgAdd')] as const);
   }
 
   /** The letters of "matching" hop one after another. */
