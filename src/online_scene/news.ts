@@ -39,7 +39,9 @@ export const NEWS: {
   buildingDisabled: (on, tell) => on(GameEvent.BUILDING_DISABLE, tell),
   buildingHit: (on, tell) =>
     on(GameEvent.SUB_BUILDING_HP, (building, by) => tell(building, by !== undefined && isDarling(building, by))),
-  buildingCured: (on, tell) => on(GameEvent.CURE_BUILDING_HP, tell),
+  // Every door is cured once in a second, whole ones too.
+  buildingCured: (on, tell) =>
+    on(GameEvent.CURE_BUILDING_HP, (building) => building.hp < building.maxHP && tell(building)),
   buildingMarked: (on, tell) =>
     on(GameEvent.BUILD_BUFF, (building, buff, seconds) => {
       const mark = MARKS[buff as BuildingBuff];
