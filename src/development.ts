@@ -8,10 +8,12 @@ import type { Node } from './engine/tree/Node';
 import { UIKey } from './foundation/define/UIDefine';
 import { ConfigMgr } from './foundation/tables/ConfigMgr';
 import { quickStart } from './offline_scene/quickStart';
+import { quickMatch } from './online_scene/quickMatch';
 import { ViewMgr } from './shell/views/ViewMgr';
 
 class DevConsole extends GameConsole {
   readonly play = quickStart;
+  readonly match = quickMatch;
 }
 
 /** Puts `game` at the console's hand, and takes changed content without a new start. Players never load this. */

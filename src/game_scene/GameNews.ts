@@ -1,6 +1,7 @@
 import type { GhostSkill, SkillGroup } from '../foundation/define/GameDefine';
 import type { EGG_DIR } from '../foundation/define/LogicDefine';
 import type { Cell, Point } from '../foundation/grid/Cell';
+import type { Cost } from '../tables/costs';
 import type { Mark } from './field/BuildingMarks';
 import type { PlayedBuilding, PlayedGhost, PlayedPet, PlayedSleeper } from './playedThings';
 
@@ -85,6 +86,8 @@ export interface GameNews {
   warned: [text: string];
   /** Something opens that he should go to, or is lost, and he should run. */
   calledOn: [way: 'go' | 'run'];
+  /** An order for this cell is on its way, and its answer comes some frames later. The price is what it will cost. */
+  ordered: [cell: Cell, price: readonly Cost[]];
   /** An order that was given in good faith came too late. */
   orderRefused: [];
   /** The player is no sleeper any more: he has died, and may go on as a ghost. */

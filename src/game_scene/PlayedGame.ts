@@ -93,6 +93,7 @@ export interface PlayedGame {
   /** What he does when he doesn't lie in a bed. */
   poseOf(sleeper: PlayedSleeper): Pose;
   bedOf(sleeper: PlayedSleeper): PlayedBuilding | undefined;
+  ownerOf(building: PlayedBuilding): PlayedSleeper | undefined;
   /** To the left below 0, to the right above it, and as before at 0. Nothing for a ghost that looks where it goes. */
   facingOf(actor: PlayedSleeper | PlayedGhost): number | undefined;
   ails(ghost: PlayedGhost, ailment: Ailment): boolean;

@@ -27,8 +27,6 @@ export abstract class Scene {
   readonly house = this.game.house;
   readonly field = new Field();
   readonly camera = new Camera(this.field.node, this.house);
-  /** What stays in its place on the screen. It shows from the start of the game. */
-  readonly ui: Node;
   /** Each part enters itself here. They take their turns in the order in which they were made. */
   readonly parts: ScenePart[] = [];
   /** Coloured lights that stay all night. */
@@ -44,9 +42,10 @@ export abstract class Scene {
 
   constructor(
     root: Node,
+    /** What stays in its place on the screen. It shows from the start of the game. */
+    readonly ui: Node,
     readonly tileSkin: number,
   ) {
-    this.ui = bind<'game'>(root).ui;
     root.add(this.field.node).siblingIndex = 0;
   }
 

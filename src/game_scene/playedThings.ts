@@ -11,7 +11,7 @@ export interface PlayedBuilding {
   readonly y: number;
   readonly config: BuildingConfig;
   readonly room: PlayedRoom;
-  /** Its owner. What belongs to nobody does nothing. */
+  /** What belongs to nobody does nothing. `PlayedGame.ownerOf` gives its owner as the scene knows him. */
   readonly role: object | null | undefined;
   readonly hp: number;
   readonly maxHP: number;

@@ -272,7 +272,7 @@ export class GameCore {
   }
 
   isLastWave(wave: number): boolean {
-    return wave >= this.ghostConfig.length;
+    return wave >= this.monsterConfigs.length;
   }
 
   getUser(userIndex: number): Role | Monster | undefined {

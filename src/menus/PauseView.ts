@@ -3,6 +3,7 @@ import { BundleName } from '../foundation/define/Const';
 import type { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
+import { GameEvent } from '../foundation/events/GameEvent';
 import { LogicMgr } from '../lockstep/LogicMgr';
 import { MapMgr } from '../offline/map/MapMgr';
 import { GameMgr } from '../shell/app/GameMgr';
@@ -31,6 +32,7 @@ export class PauseView extends BaseView<'game/PauseView', UI.PAUSE_VIEW> {
 
   protected override initEvent(): void {
     EventMgr.inst.on(Evt.RESET_MAP, this.close, this);
+    EventMgr.inst.on(GameEvent.RESET_GAME, this.close, this);
   }
 
   protected override onInit(): void {

@@ -228,6 +228,10 @@ export class OfflineGame implements PlayedGame {
     return RoomUtils.getRoleSleepBed(sleeper);
   }
 
+  ownerOf({ role }: BuildingBase): AIRole | undefined {
+    return role ?? undefined;
+  }
+
   /** The player and his ghost look where the finger points, also when a wall is in their way. */
   facingOf(actor: AIRole | Ghost): number | undefined {
     if (actor instanceof Role) return actor.v && Math.cos((actor.angle * Math.PI) / 180);

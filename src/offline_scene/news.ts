@@ -113,7 +113,8 @@ export const NEWS: {
     }),
   warned: (on, tell) => on(Evt.NEXT_WAVE_WARNING, tell),
   calledOn: (on, tell) => on(Evt.SHOW_TOAST, (kind) => tell(kind === GO ? 'go' : 'run')),
-  // An order is refused while it is given.
+  // An order is answered or refused while it is given.
+  ordered: () => {},
   orderRefused: () => {},
   sleeperLost: (on, tell) => on(Evt.JOIN_GHOST, () => tell()),
   roomLost: (on, tell) => {

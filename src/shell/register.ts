@@ -2,6 +2,7 @@ import { registerAds } from '../ads/register';
 import { registerComponent } from '../engine/assets/instantiate';
 import { registerEngine } from '../engine/register';
 import { Map as OfflineMap } from '../offline_scene/map/Map';
+import { RenderGame } from '../online_scene/RenderGame';
 import { Game } from './game/Game';
 import { Load } from './start/Load';
 import { FlashTextView } from './toasts/FlashTextView';
@@ -16,4 +17,5 @@ export function registerComponents(): void {
   registerComponent('Game', Game);
   registerComponent('FlashTextView', FlashTextView);
   registerComponent('Map', OfflineMap);
+  registerComponent('RenderGame', RenderGame);
 }

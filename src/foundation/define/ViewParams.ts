@@ -1,3 +1,4 @@
+import type { Node } from '../../engine/tree/Node';
 import type { OfflineEventTypes, SceneTypes, TypeOf } from '../events/EventTypes';
 import type { RowOf } from '../tables/ConfigMgr';
 import type { ACTION_TYPE, BuildingType, EGG_SKIN, SKIN_NAME_TYPE } from './Const';
@@ -22,6 +23,8 @@ export interface ViewParams {
   [UI.DREAM_START]: [answered: (watched: boolean) => void];
   [UI.EXPAND]: [answered: (accepted: boolean) => void];
   [UI.FIX_DOOR]: [answered: (repaired: boolean) => void];
+  /** The pieces of the HUD hang on it. */
+  [UI.GAME]: [hud: Node];
   [UI.GET_PIECE]: [pieceId: number, count: number, closed?: () => void];
   /** The experience that the screen adds. */
   [UI.GRADE]: [gain?: number];

@@ -34,8 +34,9 @@ export class BuildingTaps extends ScenePart {
     if (this.isMine(building) && !BlockMgr.inst.isBlock(Block.LEVEL_UP)) AudioMgr.inst.play(false, Mp3Key.LEVELUP);
   }
 
-  private isMine({ role }: PlayedBuilding): boolean {
-    return role != null && role === this.game.ownSleeper;
+  private isMine(building: PlayedBuilding): boolean {
+    const owner = this.game.ownerOf(building);
+    return owner !== undefined && owner === this.game.ownSleeper;
   }
 
   private onInBed(bed: PlayedBuilding): void {

@@ -27,6 +27,8 @@ export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extend
   protected override initEvent(): void {
     super.initEvent();
     this.game.on('roomLost', this.close, this);
+    // Its cell shows the player that he has been heard, and the dialog would cover it.
+    this.game.on('ordered', this.close, this);
     this.game.on('orderRefused', () => (this.awaitsNews = false), this);
   }
 

@@ -21,10 +21,10 @@ export const BESIDE = { cell: { x: 0, y: 0 }, bed: { x: 0, y: 38 }, ghost: { x: 
 const RISE = { pixels: 50, seconds: 0.5 };
 const SHRINK_SECONDS = 0.5;
 
-/** A number with its coin or its flash, which rises from where it was earned and vanishes. */
+/** A number with its coin or its flash, which rises from where it was earned, or spent, and vanishes. */
 export function showGain(gain: Gain, amount: number, layer: Node, at: Readonly<Point>, beside = BESIDE.cell): Node {
   const node = borrow(gain, layer, at, () => make(gain));
-  write(node, `+${Math.round(amount)}`, beside);
+  write(node, `${amount < 0 ? '' : '+'}${Math.round(amount)}`, beside);
   tween(node)
     .by(RISE.seconds, { y: RISE.pixels }, ease.quadOut)
     .to(SHRINK_SECONDS, { scale: 0 }, ease.cubicIn)

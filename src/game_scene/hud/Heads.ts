@@ -16,7 +16,7 @@ const BLINK = { opacity: 100, seconds: 0.1 };
 /** The roommates' heads and a ghost's. A tap on one takes the camera there. */
 export class Heads extends ScenePart {
   ui!: Binding<'Heads'>;
-  private readonly heads = new Map<object, Node>();
+  private readonly heads = new Map<PlayedSleeper, Node>();
   private hasGhosts = false;
   private readonly blinking = new Set<Node>();
   private readonly showGhosts = onChange((ghosts: readonly PlayedGhost[]) => {
@@ -67,8 +67,9 @@ export class Heads extends ScenePart {
     if (ghost) LoadMgr.inst.setSprite(headGhost.child('icon'), BundleName.GAME, `head/boss_${ghost.skin}`);
   }
 
-  private blinkOwner({ role }: PlayedBuilding): void {
-    const head = role && this.heads.get(role);
+  private blinkOwner(building: PlayedBuilding): void {
+    const owner = this.game.ownerOf(building);
+    const head = owner && this.heads.get(owner);
     if (!head || this.blinking.has(head)) return;
     const { opacity, seconds } = BLINK;
     this.blinking.add(head);

@@ -2,7 +2,7 @@ import { GameEvent } from '../../foundation/events/GameEvent';
 import { cellAt } from '../../foundation/grid/Cell';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { ACTION } from '../../net/protocol/MsgDefine';
-import type { Action } from '../../net/protocol/messages';
+import { type Action, type ActionPayload, NO_PAYLOAD } from '../../net/protocol/messages';
 import { isWellFormed } from '../../net/protocol/wellFormed';
 import type { Monster } from '../actors/monster/Monster';
 import type { Role } from '../actors/role/Role';
@@ -10,7 +10,9 @@ import type { GameCore } from '../GameCore';
 import { rowById } from '../MatchTables';
 import { FOR_GHOSTS, FOR_SLEEPERS } from './actionRules';
 import { actionUnlockCell } from './lockedCells';
-import type { Check, Order } from './permissions';
+import type { Answer, Check, Order } from './permissions';
+
+type Rule<Actor> = readonly Check<Actor>[] | undefined;
 
 /**
  * Actions come from strangers, whose clients may be altered. So every client asks the same rules in the same step, and
@@ -27,18 +29,29 @@ export function applyAction(core: GameCore, action: Action): void {
   if (monster && isAllowed(FOR_GHOSTS[action.action], monster, order)) applyToMonster(core, monster, order);
 }
 
-function isAllowed<Actor extends Role | Monster>(
-  rule: readonly Check<Actor>[] | undefined,
-  actor: Actor,
-  order: Order,
-): boolean {
-  // The computer sends nothing.
+/** For the screens: what the rules say now to an action of the player's own, before it is sent. */
+export function answerTo(core: GameCore, action: ACTION, payload: Partial<ActionPayload> = {}): Answer {
+  const { frame, roleIndex } = core;
+  const sent: Action = { ...NO_PAYLOAD, ...payload, msgIndex: 0, frame, action, roleIndex };
+  const order = { ...sent, cell: cellAt(sent.x, sent.y) };
+  const role = core.getRole(roleIndex);
+  if (role) return answer(FOR_SLEEPERS[action], role, order);
+  const monster = core.getMonster(roleIndex);
+  return monster !== undefined && answer(FOR_GHOSTS[action], monster, order);
+}
+
+function isAllowed<Actor extends Role | Monster>(rule: Rule<Actor>, actor: Actor, order: Order): boolean {
+  const word = answer(rule, actor, order);
+  if (typeof word === 'string' && actor.isMine) actor.core.fire(GameEvent.ACTION_REFUSED, word);
+  return word === true;
+}
+
+/** The first thing that forbids it. The computer sends nothing. */
+function answer<Actor extends Role | Monster>(rule: Rule<Actor>, actor: Actor, order: Order): Answer {
   if (!rule || actor.isAI) return false;
   for (const check of rule) {
-    const answer = check(actor, order);
-    if (answer === true) continue;
-    if (answer && actor.isMine) actor.core.fire(GameEvent.ACTION_REFUSED, answer);
-    return false;
+    const word = check(actor, order);
+    if (word !== true) return word;
   }
   return true;
 }

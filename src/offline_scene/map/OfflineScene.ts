@@ -16,6 +16,7 @@ import { Spirits } from '../../game_scene/skills/Spirits';
 import { Pets } from '../../game_scene/sleepers/Pets';
 import { Sleepers } from '../../game_scene/sleepers/Sleepers';
 import { MapMgr } from '../../offline/map/MapMgr';
+import { bind } from '../../shell/views/binding';
 import { Features } from './features/Features';
 import { GhostNews } from './GhostNews';
 import { Hud } from './hud/Hud';
@@ -49,7 +50,7 @@ export class OfflineScene extends Scene {
   readonly session = new Session(this);
 
   constructor(root: Node, tileSkin: number) {
-    super(root, tileSkin);
+    super(root, bind<'game'>(root).ui, tileSkin);
     this.begin();
   }
 

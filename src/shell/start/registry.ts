@@ -43,6 +43,7 @@ import { SingleSkillView } from '../../offline_scene/dialogs/SingleSkillView';
 import { SkillInfoView } from '../../offline_scene/dialogs/SkillInfoView';
 import { SpecialSkillSelectView } from '../../offline_scene/dialogs/SpecialSkillSelectView';
 import { UpgradeJumpView } from '../../offline_scene/dialogs/UpgradeJumpView';
+import { GameView } from '../../online_scene/hud/GameView';
 import { BuildActionView } from '../../progression/buildActions/BuildActionView';
 import { GhostStoryView } from '../../progression/codex/GhostStoryView';
 import { GradeHelpView } from '../../progression/grade/GradeHelpView';
@@ -115,6 +116,7 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.AIRDROP]: [AirdropView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.USE_SKILL]: [UseSkillView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.DREAM_START]: [DreamStartView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.GAME]: [GameView, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
   [UI.EXPAND]: [ExpandView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.UNLOCK_CELL]: [UnlockCellView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.DANCEVIPVIEW]: [DanceVipView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
@@ -131,7 +133,6 @@ export const WITHOUT_SCREEN: readonly UI[] = [UI.MORE_MODE, UI.UNLOCK_SKIN, UI.B
 
 /** Screens that aren't built yet. A key leaves this list when it enters the registry. */
 export const STILL_TO_COME: readonly UI[] = [
-  UI.GAME,
   UI.GAME_AD,
   UI.PRIVACY_VIEW,
   UI.PRIVACYCONTENT_VIEW,

@@ -4,13 +4,10 @@ import { type Box, buildingAt, ghostAt, type House, RoomView, type Screen } from
 import type { Building } from '../../../src/lockstep/actors/building/Building';
 import { Monster } from '../../../src/lockstep/actors/monster/Monster';
 import type { Role } from '../../../src/lockstep/actors/role/Role';
-import type { Board } from '../../../src/lockstep/core/Board';
 import { LogicRoomUtils } from '../../../src/lockstep/core/LogicRoom';
-import { Paths } from '../../../src/lockstep/core/Paths';
 import type { GameCore } from '../../../src/lockstep/GameCore';
-import type { OnlineMapFile } from '../../../src/lockstep/OnlineMapFile';
 import { LogicUtils } from '../../../src/lockstep/tools/LogicUtils';
-import { ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
+import { houseOfMatch, placeOfSleeper } from '../../../src/online_scene/houseOf';
 import { Deed, isInSight, LOOKS_PER_SECOND, type Seen, Watcher } from './Watcher';
 
 /** What the players of an online match see, each from his own bed. */
@@ -63,7 +60,7 @@ export class OnlineSight {
   /** Out of bed the screen follows him. */
   private viewOf(role: Role): Point {
     const bed = LogicRoomUtils.getRoleSleepBed(role);
-    if (!bed || !role.room) return LogicUtils.scenePos(role);
+    if (!bed || !role.room) return placeOfSleeper(role);
     const view = this.views.get(bed) ?? new RoomView(bed.cell, role.room, this.house, this.screen).choose();
     this.views.set(bed, view);
     return view;
@@ -73,24 +70,6 @@ export class OnlineSight {
     const rooms = new Set(this.core.roles.flatMap(({ room, isKilled }) => (room && !isKilled ? room : [])));
     return [...rooms].flatMap(({ doors }) => doors.map((door) => buildingAt(LogicUtils.cellPos(door))));
   }
-}
-
-export function houseOfMatch(
-  { width, height, homes }: OnlineMapFile,
-  board: Board,
-  type: ROOM_TYPE,
-): House & { readonly rooms: Board['rooms'] } {
-  // The match's own paths are a part of its state.
-  const paths = new Paths(board);
-  // Against waves the ghosts' way counts, since many die on it.
-  const hasWaves = type === ROOM_TYPE.NORAMLE || type === ROOM_TYPE.BOSS;
-  return {
-    width,
-    height,
-    rooms: board.rooms,
-    waysTo: (door) => (hasWaves ? homes.map((home) => paths.getPath(home, door)) : []),
-    placeOf: LogicUtils.cellPos,
-  };
 }
 
 function deedOf(ghost: Monster, role: Role): Deed {

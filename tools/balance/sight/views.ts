@@ -6,10 +6,10 @@ import { MapMgr } from '../../../src/offline/map/MapMgr';
 import { chooseMode, isModeName, MODES } from '../../../src/offline/namedModes';
 import { setUpMap } from '../../../src/offline/orders/start';
 import { houseOf } from '../../../src/offline_scene/houseOf';
+import { houseOfMatch } from '../../../src/online_scene/houseOf';
 import { loadMap, loadOnlineMap, loadTables, startAfresh } from '../../headless/headless';
 import { choosePath, turnsInMode, turnsInRoom } from '../everyHouse';
 import { ONLINE_ROOM_NAMES, ONLINE_ROOMS } from '../online/rooms';
-import { houseOfMatch } from './OnlineSight';
 import { screensOf } from './screens';
 import { isInSight } from './Watcher';
 

@@ -1,4 +1,6 @@
-import type { NodeData } from '../../../../src/engine/assets/PrefabData';
+import { hidden, stretched, withParts } from '../../../kit';
 
-/** The place of the online game, which is still to come. */
-export default { name: 'gamenet' } satisfies NodeData;
+/** The online game's place. Each match brings its field, and its parts put their pieces of the HUD into `ui`. */
+export default withParts(stretched({ name: 'gamenet', children: [hidden(stretched({ name: 'ui' }))] }), {
+  type: 'RenderGame',
+});

@@ -183,8 +183,16 @@ export class Building extends Actor<BuildingBuff> {
     if (!next) return false;
     const word = wordOnShortfall(role, next.costs);
     if (word) return word;
-    const missing = this.missingFor(next, role);
+    const missing = this.lackingFor(role);
     return missing === undefined || Lg.BUILD.NEEDS + missing.name;
+  }
+
+  /** The building that its next level asks for and the sleeper doesn't have. */
+  lackingFor(role: Role): BuildingConfig | undefined {
+    const needed = this.core.buildingTable.getBuildingByID(this.getNextLevelConfig()?.levelup_need_id ?? 0);
+    if (!needed) return undefined;
+    const owned = LogicRoomUtils.getRoleBuildings(role, needed.group_id);
+    return owned.some((building) => building.level >= needed.level) ? undefined : needed;
   }
 
   notePayment(costs: readonly Cost[]): void {
@@ -214,14 +222,6 @@ export class Building extends Actor<BuildingBuff> {
 
   protected override onBuffEnd(type: BuildingBuff): void {
     if (type === BuildingBuff.destroy) this.core.construction.destroyBuilding(this, BUILD_TYPE.invincible);
-  }
-
-  /** The building that a level asks for and the sleeper doesn't have. */
-  private missingFor(level: BuildingConfig, role: Role): BuildingConfig | undefined {
-    const needed = this.core.buildingTable.getBuildingByID(level.levelup_need_id);
-    if (!needed) return undefined;
-    const owned = LogicRoomUtils.getRoleBuildings(role, needed.group_id);
-    return owned.some((building) => building.level >= needed.level) ? undefined : needed;
   }
 
   /** A trap needs nobody to work it: it also snaps while dizzy, and after its owner's death. */

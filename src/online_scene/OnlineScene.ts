@@ -1,0 +1,49 @@
+import type { Node } from '../engine/tree/Node';
+import { BuildingTaps } from '../game_scene/buildings/BuildingTaps';
+import { CellScenes } from '../game_scene/buildings/CellScenes';
+import { Earnings } from '../game_scene/buildings/Earnings';
+import { ShownBuildings } from '../game_scene/buildings/ShownBuildings';
+import { Controls } from '../game_scene/Controls';
+import { Ground } from '../game_scene/Ground';
+import { GhostDeeds } from '../game_scene/ghosts/GhostDeeds';
+import { ShownGhosts } from '../game_scene/ghosts/ShownGhosts';
+import { Overlays } from '../game_scene/Overlays';
+import { Scene } from '../game_scene/Scene';
+import { Decoy } from '../game_scene/skills/Decoy';
+import { Spirits } from '../game_scene/skills/Spirits';
+import { Pets } from '../game_scene/sleepers/Pets';
+import { Sleepers } from '../game_scene/sleepers/Sleepers';
+import { Ending } from './Ending';
+import { Hud } from './hud/Hud';
+import { NamePlates } from './NamePlates';
+import type { OnlineGame } from './OnlineGame';
+import { Orders } from './Orders';
+import { Session } from './Session';
+
+/** The scene of an online match: the shared parts, and those that only a match has. */
+export class OnlineScene extends Scene {
+  declare readonly game: OnlineGame;
+  readonly controls = new Controls(this);
+  readonly ground = new Ground(this);
+  readonly buildings = new ShownBuildings(this);
+  readonly taps = new BuildingTaps(this);
+  readonly orders = new Orders(this);
+  readonly earnings = new Earnings(this);
+  readonly sleepers = new Sleepers(this);
+  readonly ghosts = new ShownGhosts(this);
+  readonly ghostDeeds = new GhostDeeds(this);
+  readonly pets = new Pets(this);
+  readonly namePlates = new NamePlates(this);
+  readonly spirits = new Spirits(this);
+  readonly overlays = new Overlays(this);
+  readonly hud = new Hud(this);
+  readonly cellScenes = new CellScenes(this);
+  readonly decoy = new Decoy(this);
+  readonly session = new Session(this);
+  readonly ending = new Ending(this);
+
+  constructor(root: Node, ui: Node, tileSkin: number) {
+    super(root, ui, tileSkin);
+    this.begin();
+  }
+}

@@ -1,0 +1,64 @@
+import { Component } from '../engine/tree/Component';
+import type { Node } from '../engine/tree/Node';
+import { BundleName } from '../foundation/define/Const';
+import { FRAME_INTERVAL } from '../foundation/define/LogicDefine';
+import { UI } from '../foundation/define/UIDefine';
+import { EventMgr } from '../foundation/events/EventMgr';
+import { GameEvent } from '../foundation/events/GameEvent';
+import { LoadMgr } from '../foundation/loading/LoadMgr';
+import { tilePath } from '../game_scene/field/Tiles';
+import { bringGame } from '../game_scene/PlayedGame';
+import { LogicMgr } from '../lockstep/LogicMgr';
+import { bind } from '../shell/views/binding';
+import { ViewMgr } from '../shell/views/ViewMgr';
+import { OnlineGame } from './OnlineGame';
+import { OnlineScene } from './OnlineScene';
+
+/** Draws the online game: it steps the match once in every displayed frame, and gives each match a scene that ends with it. */
+export class RenderGame extends Component {
+  scene: OnlineScene | undefined;
+  /** It hangs in the screen `GAME` once that has come. */
+  private ui!: Node;
+
+  override onLoad(): void {
+    this.ui = bind<'gamenet'>(this.node).ui;
+    EventMgr.inst.on(GameEvent.START_GAME, this.onStartGame, this);
+    EventMgr.inst.on(GameEvent.RESET_GAME, this.onResetGame, this);
+  }
+
+  /** Everything that the steps have changed is drawn once, after the last of them. */
+  override update(dt: number): void {
+    if (LogicMgr.inst.isPlay) LogicMgr.inst.update(FRAME_INTERVAL);
+    this.scene?.game.update(dt);
+  }
+
+  override lateUpdate(dt: number): void {
+    this.scene?.lateUpdate(dt);
+    this.scene?.game.steer();
+  }
+
+  override onDestroy(): void {
+    this.onResetGame();
+  }
+
+  /** The match is set up, and begins to step half a second from now. */
+  private onStartGame(): void {
+    this.onResetGame();
+    const front = LogicMgr.inst;
+    if (!front.isNet) return;
+    LoadMgr.inst.preloadPictures(BundleName.GAME, tilePath(front.MAP_ID, 1), 'frame', () => {});
+    bringGame(new OnlineGame(front));
+    this.scene = new OnlineScene(this.node, this.ui, front.MAP_ID);
+    this.scene.start();
+    ViewMgr.inst.show(UI.GAME, this.ui);
+  }
+
+  private onResetGame(): void {
+    const { scene } = this;
+    if (!scene) return;
+    this.scene = undefined;
+    scene.game.end();
+    scene.end();
+    if (ViewMgr.inst.getView(UI.GAME)) ViewMgr.inst.close(UI.GAME);
+  }
+}

@@ -1,0 +1,41 @@
+import { WxCustomAdMgr } from '../ads/weChat/WxCustomAdMgr';
+import { BattlePassType } from '../foundation/define/Const';
+import { GameModeType } from '../foundation/define/GameDefine';
+import { Report } from '../foundation/define/Report';
+import { UI } from '../foundation/define/UIDefine';
+import { GameEvent } from '../foundation/events/GameEvent';
+import { Value } from '../foundation/save/DataDefine';
+import { DataMgr } from '../foundation/save/DataMgr';
+import { SdkMgr } from '../platform/sdk/SdkMgr';
+import { BattlePassMgr } from '../progression/pass/BattlePassMgr';
+import { countGameStart } from '../shell/app/daily';
+import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
+import { ViewMgr } from '../shell/views/ViewMgr';
+import { OnlinePart } from './OnlinePart';
+
+/** From his bed a player is in no hurry. His actions are stamped farther ahead, so that a bad line still brings them in time. */
+const DELAY_FRAMES_IN_BED = 20;
+
+/** What a match means for the rest of the app, and what the player's part in it means for his line. */
+export class Session extends OnlinePart {
+  override onLoad(): void {
+    const { front } = this.game;
+    this.on(GameEvent.ROLE_INBED, (role) => {
+      if (role.isMine) front.DELAY_FRAME = DELAY_FRAMES_IN_BED;
+    });
+    this.on(GameEvent.ACTION_REFUSED, (text) => FlashTextMgr.toast(text));
+  }
+
+  override onStart(): void {
+    if (ViewMgr.inst.isShow(UI.NOTICE)) ViewMgr.inst.close(UI.NOTICE);
+    DataMgr.inst.setValue(Value.DOOR, false);
+    countGameStart();
+    BattlePassMgr.inst.addTaskValue(BattlePassType.MULTI_PLAYER);
+    SdkMgr.inst.reportEvent(Report.START_GAME, GameModeType.NET);
+    WxCustomAdMgr.inst.showMatrixAd(this.scene.ui);
+  }
+
+  protected override onReset(): void {
+    WxCustomAdMgr.inst.hideMatrixAd();
+  }
+}

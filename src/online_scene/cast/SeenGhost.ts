@@ -1,0 +1,80 @@
+import { GameBuff, MonsterBuff } from '../../foundation/define/LogicDefine';
+import type { PlayedGhost } from '../../game_scene/playedThings';
+import type { Monster } from '../../lockstep/actors/monster/Monster';
+import type { Cast } from './Cast';
+import { ShownPlace } from './ShownPlace';
+
+/** `MONSTER_TYPE_INFO` counts sizes per 1024. */
+const FULL_SIZE = 1024;
+
+/** A ghost of the match, as the scene knows it. */
+export class SeenGhost implements PlayedGhost {
+  private readonly place: ShownPlace;
+  /** Its health when the scene last heard of it: the match has one event for a wound and for a cure. */
+  private toldHp: number;
+
+  constructor(
+    readonly monster: Monster,
+    private readonly cast: Cast,
+  ) {
+    this.place = new ShownPlace(monster);
+    this.toldHp = monster.hp;
+  }
+
+  get x(): number {
+    return this.place.x;
+  }
+
+  get y(): number {
+    return this.place.y;
+  }
+
+  get skin(): number {
+    return this.monster.skin;
+  }
+
+  get lv(): number {
+    return this.monster.level;
+  }
+
+  /** One that has just come may lose more than it has. */
+  get hp(): number {
+    return Math.max(0, this.monster.hp);
+  }
+
+  get maxHp(): number {
+    return this.monster.maxHP;
+  }
+
+  get ratio(): number {
+    return this.monster.ratio.body / FULL_SIZE;
+  }
+
+  get infoPosY(): number {
+    return this.monster.ratio.infoY;
+  }
+
+  get freeze(): boolean {
+    const { isFreeze, core } = this.monster;
+    return isFreeze || core.isBuffActive(GameBuff.freeze);
+  }
+
+  /** Whether it has been wounded since this was last asked. */
+  tellWound(): boolean {
+    const { hp } = this.monster;
+    const isWounded = hp < this.toldHp;
+    this.toldHp = hp;
+    return isWounded;
+  }
+
+  /** The match has given it a place. */
+  arrive(): void {
+    this.place.leap();
+  }
+
+  update(dt: number): void {
+    const { monster, place, cast } = this;
+    if (monster.isAI) return place.glide(dt);
+    place.reckon(dt, cast.isMonsterWall, monster.isBuffActive(MonsterBuff.speedUp) ? 2 : 1);
+  }
+}

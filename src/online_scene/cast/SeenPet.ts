@@ -1,0 +1,41 @@
+import { PetSubState } from '../../foundation/define/GameDefine';
+import type { PlayedPet } from '../../game_scene/playedThings';
+import type { Pet } from '../../lockstep/actors/Pet';
+import { ShownPlace } from './ShownPlace';
+
+/** A pet of the match, as the scene knows it. */
+export class SeenPet implements PlayedPet {
+  private readonly place: ShownPlace;
+
+  constructor(readonly pet: Pet) {
+    this.place = new ShownPlace(pet);
+  }
+
+  get x(): number {
+    return this.place.x;
+  }
+
+  get y(): number {
+    return this.place.y;
+  }
+
+  get id(): number {
+    return this.pet.id;
+  }
+
+  get config(): PlayedPet['config'] {
+    return this.pet.config;
+  }
+
+  get subState(): PetSubState {
+    return this.pet._subState ?? PetSubState.IDLE;
+  }
+
+  get vx(): number {
+    return this.pet.vx;
+  }
+
+  update(dt: number): void {
+    this.place.glide(dt);
+  }
+}

@@ -1,0 +1,40 @@
+import { OppoMgr } from '../../ads/oppo/OppoMgr';
+import { UI } from '../../foundation/define/UIDefine';
+import { BossReward } from '../../game_scene/hud/BossReward';
+import { Clocks } from '../../game_scene/hud/Clocks';
+import { Counters } from '../../game_scene/hud/Counters';
+import { Danger } from '../../game_scene/hud/Danger';
+import { Heads } from '../../game_scene/hud/Heads';
+import { SeeThroughHud } from '../../game_scene/hud/SeeThroughHud';
+import { Signs } from '../../game_scene/hud/Signs';
+import { addClick } from '../../shell/nodes/touches';
+import { ViewMgr } from '../../shell/views/ViewMgr';
+import { OnlinePart } from '../OnlinePart';
+import { WaitingSign } from './WaitingSign';
+
+const SECONDS_UNTIL_AD = 0.5;
+
+/** What tells the player how the match stands, and the way out. The screen `GAME` holds it. */
+export class Hud extends OnlinePart {
+  readonly danger = new Danger(this.scene);
+  readonly counters = new Counters(this.scene);
+  readonly clocks = new Clocks(this.scene);
+  readonly heads = new Heads(this.scene);
+  readonly bossReward = new BossReward(this.scene);
+  readonly signs = new Signs(this.scene);
+  readonly waiting = new WaitingSign(this.scene);
+  readonly seeThrough = new SeeThroughHud(this.scene, () => {
+    const { imgCoin, imgStamina } = this.counters.ui;
+    const { countdown, single } = this.clocks.ui;
+    return [imgCoin, imgStamina, countdown, single, this.heads.ui.heads];
+  });
+
+  override onStart(): void {
+    const { btnClose, btnAd } = this.scene.mount('HudButtons');
+    addClick(btnClose, () => {
+      this.signs.hideHint();
+      ViewMgr.inst.show(UI.PAUSE_VIEW);
+    });
+    this.after(SECONDS_UNTIL_AD, () => OppoMgr.inst.showGameNative(btnAd));
+  }
+}

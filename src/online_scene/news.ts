@@ -1,0 +1,182 @@
+import { GHOST_ATTACK_EGG, GhostSkill, GhostSkillList, SkillGroup } from '../foundation/define/GameDefine';
+import { Lg } from '../foundation/define/Language';
+import { BuildingBuff, GameBuff, LogicGhostSubState, SECOUND } from '../foundation/define/LogicDefine';
+import type { Events } from '../foundation/events/EventMgr';
+import { GameEvent } from '../foundation/events/GameEvent';
+import { cellAt } from '../foundation/grid/Cell';
+import type { Mark } from '../game_scene/field/BuildingMarks';
+import type { GameNews } from '../game_scene/GameNews';
+import type { Building } from '../lockstep/actors/building/Building';
+import { Monster } from '../lockstep/actors/monster/Monster';
+import type { EggPetCell } from '../lockstep/core/EggCells';
+import type { OnlineGame } from './OnlineGame';
+
+export type Listen = <Key extends keyof Events>(event: Key, handler: (...args: Events[Key]) => void) => void;
+
+/** Of the two hints that `SHOW_TOAST_NET` can give, this one says that something opens. */
+const GO = 1;
+const SECONDS_UNTIL_WOLVES = 3;
+const DREAM_SECONDS = 10;
+
+const MARKS: Readonly<Partial<Record<BuildingBuff, Mark>>> = {
+  [BuildingBuff.dizzy]: 'dizzy',
+  [BuildingBuff.servicing]: 'servicing',
+  [BuildingBuff.invincible]: 'shield',
+  [BuildingBuff.bearSpirit]: 'bearSpirit',
+};
+
+/**
+ * By which events of the match the shared scene hears its news. What stands here runs in the middle of a step: it may look
+ * at the match, but change nothing in it. The news are told when all steps of the frame are done. By then everybody has his
+ * place, an index may be another one's, and some of what they name may be gone again.
+ */
+export const NEWS: {
+  readonly [News in keyof GameNews]: (on: Listen, tell: (...args: GameNews[News]) => void, game: OnlineGame) => void;
+} = {
+  buildingAdded: (on, tell) => on(GameEvent.ADD_BUILDING, tell),
+  buildingRaised: (on, tell) => on(GameEvent.UPGRADE_BUILDING, tell),
+  buildingGone: (on, tell) => on(GameEvent.DESTROY_BUIDING, tell),
+  buildingDisabled: (on, tell) => on(GameEvent.BUILDING_DISABLE, tell),
+  buildingHit: (on, tell) =>
+    on(GameEvent.SUB_BUILDING_HP, (building, by) => tell(building, by !== undefined && isDarling(building, by))),
+  // Every door is cured once in a second, whole ones too.
+  buildingCured: (on, tell) =>
+    on(GameEvent.CURE_BUILDING_HP, (building) => building.hp < building.maxHP && tell(building)),
+  buildingMarked: (on, tell) =>
+    on(GameEvent.BUILD_BUFF, (building, buff, seconds) => {
+      const mark = MARKS[buff as BuildingBuff];
+      if (mark) tell(building, mark, seconds);
+    }),
+  shot: (on, tell, { cast, house }) =>
+    on(GameEvent.BUILDING_ATTACK, (from, to) =>
+      tell(from, to instanceof Monster ? cast.ghostOf(to) : house.placeOf(to.cell)),
+    ),
+  doorMoved: (on, tell) => on(GameEvent.DEAL_DOOR, tell),
+  cellCleared: (on, tell) => {
+    on(GameEvent.UNLOCK_CELL, (x, y) => tell(cellAt(x, y)));
+    on(GameEvent.CELL_FOG_TO_UNLOCk, tell);
+  },
+  heapLoosened: (on, tell) => on(GameEvent.CELL_FOG_TO_EXCAVATE, (x, y) => tell(cellAt(x, y))),
+  fogLifted: (on, tell) => on(GameEvent.CELL_FOG_REMOVE_CLOUD, tell),
+  squareFormed: (on, tell) => on(GameEvent.ADD_EGG_CELL, ({ x, y }) => tell(cellAt(x, y))),
+  squareBroken: (on, tell) => on(GameEvent.DESTROY_EGG_CELL, ({ x, y }) => tell(cellAt(x, y))),
+
+  bedTaken: (on, tell) => on(GameEvent.ROLE_INBED, () => tell()),
+  playerInBed: (on, tell) => on(GameEvent.ROLE_INBED, (role, bed) => role.isMine && tell(bed)),
+  doorReached: (on, tell) => {
+    on(GameEvent.CONTECT_DOOR, tell);
+    on(GameEvent.CONTECT_DOOROFF, () => tell(undefined));
+  },
+  sleeperDied: (on, tell, { cast }) =>
+    on(GameEvent.PLAYER_DEAD, (role) => {
+      const sleeper = cast.sleeperOf(role);
+      if (sleeper) tell(sleeper);
+    }),
+  coupleMet: (on, tell) => on(GameEvent.ADD_EGG_ROLE_CELL, ({ x, y, dir }) => tell(cellAt(x, y), dir)),
+  coupleParted: (on, tell) => on(GameEvent.DESTROY_EGG_ROLE_CELL, ({ x, y }) => tell(cellAt(x, y))),
+  petCame: (on, tell, { cast }) => on(GameEvent.ADD_PET, (pet) => tell(cast.petOf(pet))),
+  petGone: (on, tell, { cast }) => on(GameEvent.PET_DEAD, (pet) => tell(cast.petOf(pet))),
+  petsMet: (on, tell, game) => on(GameEvent.ADD_EGG_PET_CELL, (pair) => tellOfPair(game, pair, tell)),
+  petsParted: (on, tell, game) => on(GameEvent.DESTROY_EGG_PET_CELL, (pair) => tellOfPair(game, pair, tell)),
+  cellEarned: (on, tell, { core }) => {
+    const { isMonsterState } = core;
+    on(GameEvent.ADDCOIN, ({ x, y }, amount) => {
+      if (!isMonsterState) tell('coin', amount, cellAt(x, y), core.getBuilding(x, y));
+    });
+    on(GameEvent.ADDENERGY, ({ x, y }, amount) => tell('energy', amount, cellAt(x, y), core.getBuilding(x, y)));
+  },
+  petEarned: (on, tell, { cast, core }) =>
+    on(GameEvent.ADDCOIN_LOGIC_POS, (pet, coins) => !core.isMonsterState && tell(cast.petOf(pet), coins)),
+
+  ghostCame: (on, tell, { cast }) => on(GameEvent.ADD_GHOST, (monster) => tell(cast.ghostOf(monster))),
+  ghostGone: (on, tell, { cast }) => on(GameEvent.GHOST_DEAD, (monster) => tell(cast.ghostOf(monster))),
+  ghostHealth: (on, tell, { cast }) =>
+    on(GameEvent.GHOST_HP, (monster) => {
+      const ghost = cast.ghostOf(monster);
+      tell(ghost, ghost.tellWound());
+    }),
+  ghostRose: (on, tell, { cast }) => on(GameEvent.GHOST_LV, (monster) => tell(cast.ghostOf(monster))),
+  ghostStruck: (on, tell, { core, cast }) =>
+    on(GameEvent.BOSS_SUB_STATE, (index, state) => {
+      const monster = core.monsters.get(index);
+      if (monster && state === LogicGhostSubState.ATTACK) tell(cast.ghostOf(monster));
+    }),
+  ghostRaged: (on, tell, { cast }) =>
+    on(GameEvent.GHOST_USE_SKILL, (monster, skill, begins) => {
+      if (monster && begins && skill === GhostSkill.SKILL1) tell(cast.ghostOf(monster));
+    }),
+  ghostSkillTold: (on, tell, { core }) =>
+    on(GameEvent.GHOST_USE_SKILL, (monster, skill, begins) => {
+      if (monster && begins && core.isCommonMode) tell(skill);
+    }),
+  ghostSnared: (on, tell, { cast }) =>
+    on(GameEvent.GHOST_TRAP, (seconds, _trap, monster) => tell(cast.ghostOf(monster), seconds)),
+  ghostFroze: (on, tell, { cast }) => {
+    on(GameEvent.FREEZE_ONE_GHOST, (monster, isFrozen) => isFrozen && tell(cast.ghostOf(monster)));
+    on(GameEvent.GAME_BUFF, (_core, buff) => {
+      if (buff === GameBuff.freeze) for (const ghost of cast.ghosts) tell(ghost);
+    });
+  },
+  ghostBought: (on, tell, { ownMonster }) => {
+    const countSkills = (): number => GhostSkillList.filter((skill) => ownMonster?.getUnlockSkill(skill)).length;
+    let skills = countSkills();
+    on(GameEvent.GHOST_LV, (monster) => monster === ownMonster && tell());
+    // Every coin that it earns comes by this event too.
+    on(GameEvent.CHANGE_MONSTER_COIN, () => {
+      if (countSkills() === skills) return;
+      skills = countSkills();
+      tell();
+    });
+  },
+  ghostEarned: (on, tell, { cast, ownMonster }) =>
+    on(GameEvent.ADDCOIN_MONSTER, (monster, coins) => monster === ownMonster && tell(cast.ghostOf(monster), coins)),
+  bossHowled: (on, tell, { core, cast }) => on(GameEvent.BOSS_HOWL, () => core.boss && tell(cast.ghostOf(core.boss))),
+  waveBegan: (on, tell) => on(GameEvent.NEXT_WAVE, () => tell()),
+
+  frostChanged: (on, tell, game) =>
+    on(GameEvent.GAME_BUFF, (_core, buff, seconds) => {
+      if (buff !== GameBuff.freeze) return;
+      tell(true);
+      game.afterMatchTime(seconds * SECOUND, () => tell(game.core.isBuffActive(GameBuff.freeze)));
+    }),
+  skinSkill: (on, tell, game) =>
+    on(GameEvent.GAME_BUFF, (_core, buff, seconds) => {
+      const skill = SKIN_SKILLS[buff as GameBuff];
+      if (!skill) return;
+      tell(skill, true);
+      game.afterMatchTime(seconds * SECOUND, () => tell(skill, game.core.isBuffActive(buff)));
+    }),
+  wolvesCalled: (on, tell) => on(GameEvent.RED_HAT, ({ x, y }) => tell(cellAt(x, y), SECONDS_UNTIL_WOLVES)),
+  snowballThrown: (on, tell) =>
+    on(GameEvent.USE_PUBLIC_SKILL, (skill, flight, from, to) => {
+      if (skill === SkillGroup.SNOW && flight && from && to) tell(from, to, flight / 1000);
+    }),
+  soulSent: (on, tell) => on(GameEvent.MONSTER_SKILL, tell),
+  dreamBegan: (on, tell, { cast }) => on(GameEvent.DREAM_SHE, (monster) => tell(cast.ghostOf(monster), DREAM_SECONDS)),
+
+  warned: (on, tell) => on(GameEvent.NEXT_WAVE_WARNING, (text = Lg.GAME.SINGLE_TIPS1) => tell(text)),
+  calledOn: (on, tell) => on(GameEvent.SHOW_TOAST_NET, (kind) => tell(kind === GO ? 'go' : 'run')),
+  // The game tells of its own orders at once.
+  ordered: () => {},
+  orderRefused: (on, tell) => on(GameEvent.ACTION_REFUSED, () => tell()),
+  // Nobody goes on as a ghost.
+  sleeperLost: () => {},
+  roomLost: (on, tell) => on(GameEvent.PLAYER_DEAD, (role) => role.isMine && tell()),
+  // Told at the reset itself.
+  left: () => {},
+};
+
+const SKIN_SKILLS: Readonly<Partial<Record<GameBuff, SkillGroup>>> = {
+  [GameBuff.vine]: SkillGroup.VINE_VORTEX,
+  [GameBuff.bearSpirit]: SkillGroup.BEAR_SPIRIT,
+};
+
+function isDarling({ role }: Building, ghost: Monster): boolean {
+  return role !== undefined && GHOST_ATTACK_EGG[ghost.skin] === role.skin + 1;
+}
+
+/** The left pet is listed first. Of two that have parted, one may be gone. */
+function tellOfPair({ core, cast }: OnlineGame, pair: EggPetCell, tell: (...pair: GameNews['petsMet']) => void): void {
+  const [left, right] = pair.petIds.map((index) => core.pets.get(index));
+  if (left && right) tell(cast.petOf(left), cast.petOf(right), cellAt(pair.x, pair.y));
+}
