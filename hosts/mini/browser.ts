@@ -5,6 +5,7 @@ export const {
   TextDecoder,
   TextEncoder,
   URL,
+  WebSocket,
   XMLHttpRequest,
   createImageBitmap,
   fetch,

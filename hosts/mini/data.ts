@@ -2,6 +2,7 @@ import { fetch } from './browser';
 import type { Files } from './Files';
 import { Hearing } from './Hearing';
 import type { Store } from './Store';
+import { connectSocket } from './sockets';
 
 interface Asked<Result> {
   success?(result: Result): void;
@@ -53,6 +54,7 @@ export function dataOf(files: Files, store: Store) {
         return { statusCode, data: dataType === 'json' ? parsed(text) : text };
       });
     },
+    connectSocket,
     getStorageSync: (key: string) => store.read(key),
     setStorageSync: (key: string, data: unknown) => store.write(key, data),
     removeStorageSync: (key: string) => store.remove(key),
