@@ -69,9 +69,7 @@ export class Files {
       await new Promise((passed) => setTimeout(passed, TICK_MS));
       // All that come at once share the line.
       come = Math.min(bytes, come + (this.line.speed * TICK_MS) / 1000 / this.downloads);
-      const isBroken = [name, 'any'].includes(this.line.failing) && come > bytes * BREAKS_AT;
-      if (isBroken) {
-        this.line = { ...this.line, failing: '' };
+      if ([name, 'any'].includes(this.line.failing) && come > bytes * BREAKS_AT) {
         throw new Error(`the line broke while "${name}" came`);
       }
       heard(come / bytes);

@@ -51,8 +51,8 @@ const phone: PhoneSide = {
   restart: () => location.reload(),
 };
 const game = connect<GameSide>(worker, phone, keyboard, speakers);
-/** For the console: `await game.run('wx.getStorageSync("…")')` looks into the game's own world. */
-Object.assign(window, { game });
+/** For the console and for tests: `await run('wx.getStorageSync("…")')` reaches the game's own world. */
+Object.assign(window, { run: (script: string) => game.run(script) });
 
 worker.addEventListener('error', ({ message }) => note('error', message));
 addEventListener('unhandledrejection', ({ reason }) => note('error', String(reason?.message ?? reason)));

@@ -12,7 +12,7 @@ export interface Part {
 export interface Line {
   /** In bytes a second. */
   readonly speed: number;
-  /** The subpackage whose next download breaks off, or "any". */
+  /** The subpackage whose downloads break off, or "any". */
   readonly failing: string;
 }
 
