@@ -1,17 +1,17 @@
-import { join } from 'node:path';
 import { build } from 'vite';
+import { packageConfig } from './miniGame/config';
 import { HOSTS } from './miniGame/hosts';
-import { buildPackage } from './miniGame/package';
 
-/** `npm run build` makes what players of a channel get: a page, or the package of a host that has no pages. */
+/**
+ * `npm run build` makes what the players of a channel get: the package of a host that has no pages, or a page. Tests,
+ * films and benchmarks ask Vite itself, which makes a page for every channel.
+ */
 
 // The runner of the tools has set it to development, and the build would follow.
 process.env.NODE_ENV = 'production';
 const { CHANNEL: channel = 'WX' } = process.env;
-const host = HOSTS[channel];
 try {
-  if (host) console.log(await buildPackage(process.cwd(), channel, host, join(process.cwd(), 'dist')));
-  else await build();
+  await build(HOSTS[channel] ? packageConfig(channel) : {});
 } catch (error) {
   console.error(error instanceof Error ? error.message : error);
   process.exitCode = 1;

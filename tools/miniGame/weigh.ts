@@ -1,8 +1,8 @@
 import { stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { listFiles } from '../content/files';
-import { BEFORE_PLAY } from './files';
 import type { Host } from './hosts';
+import { BEFORE_PLAY } from './placeContent';
 
 const SHOWN = 8;
 const MEGABYTE = 1e6;

@@ -1,5 +1,3 @@
-import { decodeUtf8 } from '../../engine/host/utf8';
-
 /** Up to here a text is short. Nearly all are. */
 const SHORT = 100;
 
@@ -16,7 +14,7 @@ export function decodeText(bytes: Uint8Array, from: number, end: number): string
     if (byte >= 0xf0) isRare = true;
   }
   const characters = LISTS[length];
-  if (!characters || isRare) return decodeUtf8(bytes.subarray(from, end));
+  if (!characters || isRare) return new TextDecoder('utf-8', { ignoreBOM: true }).decode(bytes.subarray(from, end));
 
   for (let i = 0, at = from; i < length; i++) {
     let code = bytes[at++] ?? 0;

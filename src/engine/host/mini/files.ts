@@ -1,30 +1,30 @@
+import { inflateSync } from 'fflate';
 import { loadPackage } from './loadPackage';
 import { ask, runtime } from './runtime';
 
 const IS_PICTURE = /\.png$/;
+/** Data takes a tenth of its room so. */
+const IS_PACKED = /\.packed\.bin$/;
 const IS_REMOTE = /^https?:/;
 
 export async function readJson(url: string, _fresh = false): Promise<unknown> {
-  const path = await arrived(url);
-  const { data } = await ask<{ data: string }>(url, (answers) => {
-    runtime.getFileSystemManager().readFile({ filePath: path, encoding: 'utf8', ...answers });
-  });
+  const text = new TextDecoder().decode(await readBytes(url));
   try {
-    return JSON.parse(data);
+    return JSON.parse(text);
   } catch (error) {
     throw new Error(`${url}: ${error}`);
   }
 }
 
-/** The host decodes a picture from its file, so nobody looks at its bytes: it is enough that they are there. */
 export async function readBytes(url: string, _fresh = false): Promise<ArrayBuffer> {
   if (IS_REMOTE.test(url)) return download(url);
   const path = await arrived(url);
+  // The host decodes a picture from its file, so nobody looks at its bytes: it is enough that they are there.
   if (IS_PICTURE.test(path)) return new ArrayBuffer(0);
   const { data } = await ask<{ data: ArrayBuffer }>(url, (answers) => {
     runtime.getFileSystemManager().readFile({ filePath: path, ...answers });
   });
-  return data;
+  return IS_PACKED.test(path) ? (inflateSync(new Uint8Array(data)).slice().buffer as ArrayBuffer) : data;
 }
 
 export async function readPicture(url: string): Promise<ImageBitmap> {

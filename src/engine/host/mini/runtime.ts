@@ -6,7 +6,7 @@ export interface Runtime {
   loadFont(path: string): string | null;
   createWebAudioContext?(): AudioContext;
   getFileSystemManager(): {
-    readFile(options: { filePath: string; encoding?: 'utf8' } & Answers<{ data: never }>): void;
+    readFile(options: { filePath: string } & Answers<{ data: ArrayBuffer }>): void;
   };
   loadSubpackage(options: { name: string } & Answers<unknown>): Download | undefined;
   request(

@@ -21,5 +21,4 @@ export type Twins = [
   Twin<typeof import('../splash'), typeof import('./splash')>,
   Twin<typeof import('../store'), typeof import('./store')>,
   Twin<typeof import('../typing'), typeof import('./typing')>,
-  Twin<typeof import('../utf8'), typeof import('./utf8')>,
 ];

@@ -1,5 +1,6 @@
 import { readdir, readFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { extname, join } from 'node:path';
+import { deflateRawSync } from 'node:zlib';
 import sharp from 'sharp';
 import type { Manifest } from '../../src/engine/assets/Manifest';
 import { SHIPPED, WORKING } from '../content/build';
@@ -10,8 +11,19 @@ const START = 'start';
 /** The subpackage with all that is needed before play. */
 export const BEFORE_PLAY = 'now';
 
+type Pack = (file: Buffer) => Promise<Buffer>;
+
+const packData: Pack = async (file) => deflateRawSync(file, { level: 9 });
+
+/** How files get small, by their ending. Hosts take only some endings, and `.bin` is one. */
+const FORMATS: { readonly [ending: string]: { readonly ending?: string; readonly pack: Pack } | undefined } = {
+  '.png': { pack: (page) => sharp(page).png({ palette: true, effort: 10 }).toBuffer() },
+  '.json': { ending: '.packed.bin', pack: packData },
+  '.bin': { ending: '.packed.bin', pack: packData },
+};
+
 /** Lays the content out in packages, and gives the names of the subpackages. */
-export async function placeFiles(root: string, cache: string, folder: string): Promise<string[]> {
+export async function placeContent(root: string, cache: string, folder: string): Promise<string[]> {
   const source = join(root, WORKING.folder, 'bundles');
   const packages = new Set([BEFORE_PLAY]);
   const writing: Promise<void>[] = [];
@@ -20,11 +32,11 @@ export async function placeFiles(root: string, cache: string, folder: string): P
     if (SHIPPED.omits.includes(bundle)) continue;
     const manifest: Manifest = JSON.parse(await readFile(join(source, bundle, 'manifest.json'), 'utf8'));
     const place = (file: string, name: string): string => {
-      const isMain = name === START;
-      if (!isMain) packages.add(name);
-      const home = isMain ? `bundles/${bundle}` : `packages/${name}`;
-      writing.push(copy(join(source, bundle, file), join(folder, home, file)));
-      return isMain ? file : `../../${home}/${file}`;
+      const home = name === START ? `bundles/${START}` : `packages/${name}`;
+      if (name !== START) packages.add(name);
+      const { ending = '', pack } = FORMATS[extname(file)] ?? {};
+      writing.push(copy(join(source, bundle, file), join(folder, home, file + ending), pack));
+      return `../../${home}/${file}${ending}`;
     };
     const now = (file: string): string => place(file, bundle === START ? START : BEFORE_PLAY);
     const later = (file: string): string => place(file, bundle);
@@ -47,15 +59,9 @@ export async function placeFiles(root: string, cache: string, folder: string): P
   await Promise.all(writing);
   return [...packages].sort();
 
-  async function copy(from: string, to: string): Promise<void> {
+  async function copy(from: string, to: string, pack?: Pack): Promise<void> {
     const file = await readFile(from);
-    await writeWhole(to, from.endsWith('.png') ? await small(file) : file);
-  }
-
-  function small(page: Buffer): Promise<Uint8Array> {
-    return keep(join(cache, 'small', fingerprint(page)), () =>
-      sharp(page).png({ palette: true, effort: 10 }).toBuffer(),
-    );
+    await writeWhole(to, pack ? await keep(join(cache, 'packed', fingerprint(file)), () => pack(file)) : file);
   }
 }
 

@@ -1,22 +1,29 @@
 import { existsSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 import type { InlineConfig, Plugin } from 'vite';
-import type { Host } from './hosts';
+import { HOSTS, type Host } from './hosts';
+import { packageFiles } from './packageFiles';
 
 const MINI = join(import.meta.dirname, '../../src/engine/host/mini');
 
-/** The package's code: its first file, and the two that this one asks for. */
-const FILES = {
-  game: join(MINI, 'first.ts'),
-  operator: 'plugins/kavosdk/main.ts',
-  main: 'src/main.ts',
-};
+/** How the package of a channel's host is built. */
+export function packageConfig(channel: string): InlineConfig {
+  const host = HOSTS[channel];
+  if (!host) throw new Error(`${channel} has no packages`);
+  const game = codeConfig(host, channel, 'main', 'src/main.ts');
+  // The game starts without the operator's script, and shows its first picture before any other code comes.
+  const others = [
+    codeConfig(host, channel, 'game', join(MINI, 'first.ts')),
+    codeConfig(host, channel, 'operator', 'plugins/kavosdk/main.ts'),
+  ];
+  return { ...game, plugins: [game.plugins, packageFiles(host, channel, others)] };
+}
 
-/** How the code for a host without a page is built. Each file stands alone. */
-export function codeConfigs(host: Host, channel: string, outDir: string): InlineConfig[] {
-  return Object.entries(FILES).map(([name, input]) => ({
+/** One file of code, complete in itself. */
+function codeConfig(host: Host, channel: string, name: string, input: string): InlineConfig {
+  return {
+    // That one is for pages.
     configFile: false,
-    logLevel: 'warn',
     publicDir: false,
     define: {
       'import.meta.env.CHANNEL': JSON.stringify(channel),
@@ -28,17 +35,19 @@ export function codeConfigs(host: Host, channel: string, outDir: string): Inline
     },
     plugins: [withoutPage(), withoutPixiExtras()],
     build: {
-      outDir,
-      emptyOutDir: false,
-      target: 'es2019',
+      target: 'es2020',
       modulePreload: false,
+      chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
       rolldownOptions: {
         input: { [name]: input },
-        external: [/^\.\/(operator|main)\.js$/],
+        // Left over from code for pages, which goes away later; and a package takes its time.
+        checks: { emptyImportMeta: false, bundlerTimings: false },
+        external: /^\.\/(operator|main)\.js$/,
+        transform: { inject: { TextDecoder: [join(MINI, 'TextDecoder.ts'), 'TextDecoder'] } },
         output: { format: 'cjs', entryFileNames: '[name].js', codeSplitting: false },
       },
     },
-  }));
+  };
 }
 
 /** Puts what `host/mini` has in the place of the same file for pages. */
