@@ -67,9 +67,10 @@ export class Files {
   private async download({ name, bytes }: Part, heard: (share: number) => void): Promise<void> {
     for (let come = 0; come < bytes; ) {
       await new Promise((passed) => setTimeout(passed, TICK_MS));
+      const { speed, failing } = this.line;
       // All that come at once share the line.
-      come = Math.min(bytes, come + (this.line.speed * TICK_MS) / 1000 / this.downloads);
-      if ([name, 'any'].includes(this.line.failing) && come > bytes * BREAKS_AT) {
+      come = Math.min(bytes, come + (speed * TICK_MS) / 1000 / this.downloads);
+      if ((failing === 'all' || failing.split(' ').includes(name)) && come > bytes * BREAKS_AT) {
         throw new Error(`the line broke while "${name}" came`);
       }
       heard(come / bytes);

@@ -1,7 +1,9 @@
 import { fetch } from './browser';
+import type { Remote } from './connect';
 import type { Files } from './Files';
 import { Hearing } from './Hearing';
 import type { Store } from './Store';
+import type { PhoneSide } from './sides';
 import { connectSocket } from './sockets';
 
 interface Asked<Result> {
@@ -26,7 +28,7 @@ interface Reading extends Asked<{ data: string | ArrayBuffer }> {
 const PERCENT = 100;
 
 /** The package's files, the store and the network. */
-export function dataOf(files: Files, store: Store) {
+export function dataOf(files: Files, store: Store, phone: Remote<PhoneSide>) {
   return {
     getFileSystemManager: () => ({
       readFile({ filePath, encoding, ...asked }: Reading): void {
@@ -41,6 +43,7 @@ export function dataOf(files: Files, store: Store) {
       const heard = (share: number): void => progress.tell({ progress: Math.round(share * PERCENT) });
       answer('loadSubpackage', asked, async () => {
         await files.load(name, heard);
+        phone.note('package', `${name} has come`);
         return {};
       });
       return { onProgressUpdate: progress.on };

@@ -107,8 +107,7 @@ function followSettings(): void {
   for (const field of settings.querySelectorAll('select')) {
     const wanted = chosen.get(field.name);
     if (wanted === null) continue;
-    if (![...field.options].some(({ value }) => value === wanted)) field.add(new Option(wanted));
-    field.value = wanted;
+    field.add(new Option(wanted, wanted, true, true));
   }
   settings.addEventListener('change', () => game.setLine(lineNow()));
   for (const [name, interruption] of Object.entries(INTERRUPTIONS)) {

@@ -12,7 +12,7 @@ export interface Part {
 export interface Line {
   /** In bytes a second. */
   readonly speed: number;
-  /** The subpackage whose downloads break off, or "any". */
+  /** The subpackages whose downloads break off, with spaces between them, or "all". */
   readonly failing: string;
 }
 

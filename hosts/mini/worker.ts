@@ -47,7 +47,7 @@ async function launch(shown: OffscreenCanvas, { address, subpackages, line, syst
   const offered = {
     ...screen.offered,
     ...keyboard.offered,
-    ...dataOf(files, await openStore(name)),
+    ...dataOf(files, await openStore(name), phone),
     ...talkOf(app, phone),
   };
   const interrupted = new Hearing();

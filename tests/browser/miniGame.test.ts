@@ -1,19 +1,27 @@
-import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { build, createServer, mergeConfig, type ViteDevServer } from 'vite';
+import { build, createServer, type InlineConfig, mergeConfig, type ViteDevServer } from 'vite';
 import { afterAll, expect, test, vi } from 'vitest';
 import { measurePackage } from '../../hosts/mini/measurePackage';
 import { miniServer } from '../../hosts/mini/server';
-import { codeConfigs } from '../../tools/miniGame/code';
-import { HOSTS } from '../../tools/miniGame/hosts';
-import { buildPackage } from '../../tools/miniGame/package';
+import { packageConfig } from '../../tools/miniGame/config';
 import { furnishFirstRoom } from './firstRoom';
 import { Newcomer, PHONE } from './Newcomer';
 import { useBrowser } from './open';
 
-const ROOT = join(import.meta.dirname, '../..');
-const FOLDER = join(ROOT, 'out/miniGame');
+const FOLDER = 'out/miniGame';
+const BEFORE_PLAY = 'now';
 const MB = 1e6;
+const BREAK = 'the line broke';
+
+/** With the developer's console and a pair of eyes: nothing can be imported into a package later. */
+const WATCHED: InlineConfig = {
+  define: { 'import.meta.env.DEV': 'true' },
+  build: {
+    outDir: FOLDER,
+    emptyOutDir: true,
+    rolldownOptions: { input: { main: 'tests/browser/miniGame.fixture.ts' } },
+  },
+};
 
 const browser = useBrowser();
 const servers: ViteDevServer[] = [];
@@ -33,36 +41,46 @@ const inGame =
   <Answer>(script: string): Promise<Answer> =>
     page.evaluate(`run(${JSON.stringify(script)})`);
 
+/** From now on the line breaks while these subpackages come. */
+async function breakLine(page: Page, packages: readonly string[]): Promise<void> {
+  await page.evaluate(
+    ([failing]) => {
+      const field = document.querySelector('[name=failing]') as HTMLSelectElement;
+      field.add(new Option(failing, failing, true, true));
+      field.dispatchEvent(new Event('change', { bubbles: true }));
+    },
+    [packages.join(' ')],
+  );
+}
+
 test('the WeChat package fits, and is played from the loading page into the first room over a line that breaks', {
   timeout: 600_000,
 }, async () => {
-  const { WX } = HOSTS;
-  if (!WX) throw new Error('WeChat takes no package');
   vi.stubEnv('NODE_ENV', 'production');
-  await buildPackage(ROOT, 'WX', WX, FOLDER);
-
+  await build(mergeConfig(packageConfig('WX'), WATCHED));
   const { parts, refused } = await measurePackage(FOLDER);
-  const sizes = Object.fromEntries(parts.map(({ name, bytes }) => [name, bytes]));
+  const weigh = (...names: string[]): number =>
+    parts.reduce((sum, { name, bytes }) => sum + (names.includes(name) ? bytes : 0), 0);
+  const names = parts.map(({ name }) => name);
   expect(refused).toEqual([]);
-  expect(sizes.main).toBeLessThan(4 * MB);
-  expect(parts.reduce((sum, { bytes }) => sum + bytes, 0)).toBeLessThan(15 * MB);
+  expect(weigh('main')).toBeLessThan(4 * MB);
+  expect(weigh('main', BEFORE_PLAY)).toBeLessThan(5 * MB);
+  expect(weigh(...names)).toBeLessThan(15 * MB);
 
-  // The same game once more, with the developer's console in it.
-  const code = codeConfigs(WX, 'WX', FOLDER).at(-1);
-  await build(
-    mergeConfig(code ?? {}, {
-      logLevel: 'error',
-      define: { 'import.meta.env.DEV': 'true' },
-      build: { rolldownOptions: { input: { main: 'tests/browser/miniGame.fixture.ts' } } },
-    }),
-  );
-  const { page, errors } = await browser.open(`${await phoneWith(FOLDER)}&failing=now`, (blank) =>
+  const { page, errors } = await browser.open(`${await phoneWith(FOLDER)}&failing=${BEFORE_PLAY}`, (blank) =>
     blank.setViewportSize(PHONE),
   );
   const player = await Newcomer.at(page, inGame(page));
   await player.waitFor('btnRetry');
-  await page.selectOption('[name=failing]', '', { force: true });
+  await breakLine(
+    page,
+    names.filter((name) => name !== BEFORE_PLAY),
+  );
   await player.tap('btnRetry');
+  await player.waitFor('GuideGameTipsView');
+  await page.screenshot({ path: '/tmp/minihost/t0.png' });
   await furnishFirstRoom(player);
-  expect(errors).toEqual([]);
+  await page.screenshot({ path: '/tmp/minihost/t1.png' });
+  console.log(errors);
+  expect(errors.filter((error) => !error.includes(BREAK))).toEqual([]);
 });
