@@ -22,9 +22,9 @@ export function leaveOnlyPromised(): void {
       if (!KEPT.has(name) && !Reflect.deleteProperty(owner, name)) Reflect.set(global, name, undefined);
     }
   }
-  const refuse = (): never => {
+  function refuse(): never {
     throw new Error('the host runs no text as code');
-  };
+  }
   const { prototype } = Function;
   Object.defineProperty(prototype, 'constructor', { value: refuse });
   global.Function = Object.assign(refuse, { prototype });

@@ -32,9 +32,9 @@ for (const kind of ['error', 'warn'] as const) {
 }
 
 function complain(message: string, error?: unknown): void {
+  phone.note('error', error instanceof Error ? (error.stack ?? message) : message);
   const name = missingIn(message);
   if (name) phone.note('missing', `The host has no "${name}".`);
-  phone.note('error', error instanceof Error ? (error.stack ?? message) : message);
 }
 
 async function launch(shown: OffscreenCanvas, { address, subpackages, line, system, name }: Launch): Promise<void> {

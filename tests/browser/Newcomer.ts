@@ -98,7 +98,8 @@ export class Newcomer {
   }
 }
 
-async function until(ask: Ask, isSo: string): Promise<void> {
+/** Waits until a script finds it so. */
+export async function until(ask: Ask, isSo: string): Promise<void> {
   const end = Date.now() + PATIENCE_MS;
   while (!(await ask(isSo))) {
     if (Date.now() > end) throw new Error(`never came: ${isSo}`);

@@ -1,3 +1,4 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { build, createServer, type InlineConfig, mergeConfig, type ViteDevServer } from 'vite';
 import { afterAll, expect, test, vi } from 'vitest';
@@ -5,7 +6,7 @@ import { measurePackage } from '../../hosts/mini/measurePackage';
 import { miniServer } from '../../hosts/mini/server';
 import { packageConfig } from '../../tools/miniGame/config';
 import { furnishFirstRoom } from './firstRoom';
-import { Newcomer, PHONE } from './Newcomer';
+import { Newcomer, PHONE, until } from './Newcomer';
 import { useBrowser } from './open';
 
 const FOLDER = 'out/miniGame';
@@ -83,4 +84,63 @@ test('the WeChat package fits, and is played from the loading page into the firs
   await page.screenshot({ path: '/tmp/minihost/t1.png' });
   console.log(errors);
   expect(errors.filter((error) => !error.includes(BREAK))).toEqual([]);
+});
+
+test('the phone gives a game what hosts promise, and nothing else', async () => {
+  const folder = 'out/miniHost';
+  mkdirSync(`${folder}/packages/more`, { recursive: true });
+  const files = {
+    'game.json': JSON.stringify({ subpackages: [{ name: 'more', root: 'packages/more/' }] }),
+    'game.js': `GameGlobal.heard = []; GameGlobal.frames = 0; (function count() { frames++; requestAnimationFrame(count); })()`,
+    'packages/more/game.js': `heard.push(require('./words.js').hello);`,
+    'packages/more/words.js': `exports.hello = 'hello';`,
+    'packages/more/data.json': '"data"',
+  };
+  for (const [name, text] of Object.entries(files)) writeFileSync(`${folder}/${name}`, text);
+  const { page } = await browser.open(await phoneWith(folder));
+  const ask = inGame(page);
+  const tell = (call: string, options: object): Promise<unknown> => {
+    const answers = 'success, fail: ({ errMsg }) => success(errMsg)';
+    return ask(`new Promise((success) => ${call}({ ...${JSON.stringify(options)}, ${answers} }))`);
+  };
+  await until(ask, `typeof heard === 'object'`);
+
+  const noPage = [
+    'document',
+    'window',
+    'self',
+    'navigator',
+    'localStorage',
+    'fetch',
+    'Image',
+    'TextDecoder',
+    'WebAssembly',
+  ];
+  expect(await ask(`'${noPage}'.split(',').filter((name) => GameGlobal[name] !== undefined)`)).toEqual([]);
+  await ask('void setTimeout(() => document.title)');
+  await page.waitForFunction(`document.querySelector('.missing')?.textContent.includes('"document"')`);
+  expect(
+    await ask(`(() => {
+      const [canvas, sound] = [wx.createCanvas(), wx.createWebAudioContext()];
+      return [canvas.getContext('webgl2'), canvas.getContext('webgl') !== null, sound.createGain().connect(sound.destination)];
+    })()`),
+  ).toEqual([null, true, undefined]);
+
+  const read = () =>
+    tell('wx.getFileSystemManager().readFile', { filePath: 'packages/more/data.json', encoding: 'utf8' });
+  const load = () => tell('wx.loadSubpackage', { name: 'more' });
+  expect(await read()).toContain('"more"');
+  await breakLine(page, ['more']);
+  expect(await load()).toContain(BREAK);
+  await breakLine(page, []);
+  expect([await load(), await ask('heard'), await read()]).toEqual([{}, ['hello'], { data: '"data"' }]);
+
+  const store = (key: string, size: number): Promise<string> =>
+    ask(
+      `(() => { try { wx.setStorageSync('${key}', 'x'.repeat(${size})); return 'kept'; } catch { return 'refused'; } })()`,
+    );
+  expect(await store('large', 1024 ** 2)).toBe('refused');
+  const kept = [];
+  for (let i = 0; i < 11; i++) kept.push(await store(`key${i}`, 0.95 * 1024 ** 2));
+  expect(kept).toEqual([...Array(10).fill('kept'), 'refused']);
 });
