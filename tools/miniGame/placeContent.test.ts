@@ -64,14 +64,19 @@ test('the game finds every file where the package has it, and gets what comes la
     .png()
     .toBuffer();
   await write('start', { pages: [page('a.png', 'logo')], data: 'a.json' }, { 'a.png': png, 'a.json': '{"json":{}}' });
-  const pages = [page('b.png', 'coin'), page('c.png', 'map/7/wall', true), page('d.png', 'egg', true)];
+  const pages = [
+    page('b.png', 'coin'),
+    page('i.png', 'head/1', true),
+    page('c.png', 'map/7/wall', true),
+    page('d.png', 'egg', true),
+  ];
   const data = { 'e.json': '{"text":"噬眠"}', 'f.bin': Uint8Array.from([1, 2, 3]), 'g.mp3': 'la' };
   const names = { data: 'e.json', bytes: { rows: 'f.bin' }, laterSounds: { waltz: 'g.mp3' } };
-  await write('game', { pages, ...names }, { ...data, 'b.png': png, 'c.png': png, 'd.png': png });
+  await write('game', { pages, ...names }, { ...data, 'b.png': png, 'i.png': png, 'c.png': png, 'd.png': png });
   await write('gallery', { data: 'h.json' }, { 'h.json': '{}' });
 
   const folder = join(root, 'dist');
-  const packages = await placeContent(root, join(root, '.cache'), folder);
+  const packages = await placeContent(root, folder);
   expect(packages).toEqual(['game', 'map7', 'now']);
   for (const name of packages) expect(String(await readFile(join(folder, 'packages', name, 'game.js')))).toBe('');
 
@@ -88,8 +93,9 @@ test('the game finds every file where the package has it, and gets what comes la
   expect(await readJson(`bundles/game/${game.data}`)).toEqual({ text: '噬眠' });
   expect([...new Uint8Array(await read(game.bytes?.rows))]).toEqual([1, 2, 3]);
   await read(game.pages[0]?.file);
-  expect(loaded).toEqual(['now']);
   await read(game.pages[1]?.file);
+  expect(loaded).toEqual(['now']);
+  await read(game.pages[2]?.file);
   expect(loaded).toEqual(['now', 'map7']);
   expect(Buffer.from(await read(game.laterSounds?.waltz)).toString()).toBe('la');
   await expect(readFile(join(folder, 'bundles/gallery/manifest.json'))).rejects.toThrow('ENOENT');

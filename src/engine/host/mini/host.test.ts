@@ -27,6 +27,18 @@ class Host extends WeChatStandIn {
   updateKeyboard({ value }: { value: string }): void {
     this.keyboard = value;
   }
+  line = { opened() {}, message(_: { data: ArrayBuffer }) {}, failed() {}, closed() {}, isClosed: false };
+  connectSocket(): object {
+    const line = { ...this.line, isClosed: false };
+    this.line = line;
+    return {
+      onOpen: (opened: () => void) => Object.assign(line, { opened }),
+      onMessage: (message: () => void) => Object.assign(line, { message }),
+      onError: (failed: () => void) => Object.assign(line, { failed }),
+      onClose: (closed: () => void) => Object.assign(line, { closed }),
+      close: () => Object.assign(line, { isClosed: true }),
+    };
+  }
   hideKeyboard(): void {
     this.keyboard = 'hidden';
   }
@@ -68,6 +80,28 @@ test("the host's keyboard follows what the field makes of the text, and ends onc
   typing?.close();
   expect(host.keyboard).toBe('hidden');
   expect(ended).toHaveBeenCalledOnce();
+});
+
+test('a line ends once, whether or not it ever opened', async () => {
+  const { openSocket } = await import('./socket');
+  const heard: string[] = [];
+  const events = {
+    opened: () => heard.push('open'),
+    received: () => heard.push('bytes'),
+    closed: () => heard.push('end'),
+  };
+  const line = openSocket('wss://a', events);
+  host.line.opened();
+  host.line.message({ data: new ArrayBuffer(2) });
+  line.close();
+  expect([line.readyState, host.line.isClosed]).toEqual([2, true]);
+  host.line.closed();
+  host.line.message({ data: new ArrayBuffer(2) });
+  expect([line.readyState, ...heard]).toEqual([3, 'open', 'bytes', 'end']);
+  openSocket('wss://b', events);
+  host.line.failed();
+  host.line.closed();
+  expect(heard).toEqual(['open', 'bytes', 'end', 'end']);
 });
 
 test('the compiler compares every file here with the one that it replaces', () => {
