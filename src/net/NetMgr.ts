@@ -11,10 +11,13 @@ export interface RoomServer {
 export class NetMgr extends Singleton implements RoomLink {
   /** The player's id at the game server. */
   openid = '';
+  userid = 0;
   /** The room that the player is in; 0 for none. */
   roomid = 0;
   roomServer: RoomServer | undefined;
   isSingle = false;
+  /** By the clock, in milliseconds: when the owner last asked to start. */
+  startMatchTime = 0;
 
   static get inst(): NetMgr {
     return NetMgr.getInstance();
@@ -22,14 +25,34 @@ export class NetMgr extends Singleton implements RoomLink {
 
   connectRoom(_server: RoomServer, _openid: string, _connected: () => void): void {}
   connectByServer(_server: RoomServer, _connected: () => void): void {}
-  createRoom(_openid: string, _roomType: ROOM_TYPE): void {}
-  enterRoom(_roomId: string): void {}
+  /** The room server knows the player now. */
+  loginSuccess(): void {}
   closeConnect(): void {}
   reset(): void {}
-  sendAction(_action: Action): void {}
-  frameSync(_start: number): void {}
-
   isRoomConnectOK(): boolean {
     return false;
+  }
+
+  heartBeat(): void {}
+  onHeart(): void {}
+  heartTimeout(): void {}
+  showConnectClosed(): void {}
+  /** Asks the room server how the room is, and whether its match has begun. */
+  checkStart(): void {}
+
+  createRoom(_openid: string, _roomType: ROOM_TYPE): void {}
+  enterRoom(_roomId: number | string): void {}
+  exitRoom(): void {}
+  startGame(): void {}
+  becomeMonster(_isMonster: number): void {}
+  becomeCamp(_camp: number): void {}
+  kickUser(_userid: number): void {}
+  sendChat(_msgid: number): void {}
+  sendAction(_action: Action): void {}
+  frameSync(_start: number): void {}
+  exitGame(): void {}
+  /** Seconds until a player may leave who has just asked for a match. */
+  getMatchCloseTime(): number {
+    return 0;
   }
 }

@@ -30,7 +30,7 @@ export function packageFiles(host: Host, channel: string, otherCode: readonly In
       }
       await writePlainFonts(root, cache, join(dir, 'fonts'));
       await writeWhole(join(dir, 'splash.png'), await drawSplash(root));
-      await writeSettings(dir, await placeContent(root, cache, dir));
+      await writeSettings(dir, await placeContent(root, dir));
       config.logger.info(await weigh(dir, host));
     },
   };

@@ -1,29 +1,33 @@
 import { readdir, readFile } from 'node:fs/promises';
 import { extname, join } from 'node:path';
 import { deflateRawSync } from 'node:zlib';
-import sharp from 'sharp';
 import type { Manifest } from '../../src/engine/assets/Manifest';
 import { SHIPPED, WORKING } from '../content/build';
-import { fingerprint, keep, writeWhole } from '../content/files';
+import { writeWhole } from '../content/files';
+import { palettedPng } from '../content/paletted';
 
-/** The bundle of the loading page. It lies in the main package. */
+/** The bundle of the loading page. What it needs lies in the main package. */
 const START = 'start';
+const MAIN = 'main';
 /** The subpackage with all that is needed before play. */
 export const BEFORE_PLAY = 'now';
 
+/** Pictures marked `later` that a new player soon sees. On a page they come in time by themselves, here with a package. */
+const SEEN_SOON = ['sleeper/me/hat', 'role/1', 'head/1', 'ribbon/red'];
+
 type Pack = (file: Buffer) => Promise<Buffer>;
 
-const packData: Pack = async (file) => deflateRawSync(file, { level: 9 });
+const deflate: Pack = async (file) => deflateRawSync(file, { level: 9 });
 
 /** How files get small, by their ending. Hosts take only some endings, and `.bin` is one. */
 const FORMATS: { readonly [ending: string]: { readonly ending?: string; readonly pack: Pack } | undefined } = {
-  '.png': { pack: (page) => sharp(page).png({ palette: true, effort: 10 }).toBuffer() },
-  '.json': { ending: '.packed.bin', pack: packData },
-  '.bin': { ending: '.packed.bin', pack: packData },
+  '.png': { pack: (page) => palettedPng(page) },
+  '.json': { ending: '.packed.bin', pack: deflate },
+  '.bin': { ending: '.packed.bin', pack: deflate },
 };
 
 /** Lays the content out in packages, and gives the names of the subpackages. */
-export async function placeContent(root: string, cache: string, folder: string): Promise<string[]> {
+export async function placeContent(root: string, folder: string): Promise<string[]> {
   const source = join(root, WORKING.folder, 'bundles');
   const packages = new Set([BEFORE_PLAY]);
   const writing: Promise<void>[] = [];
@@ -32,14 +36,13 @@ export async function placeContent(root: string, cache: string, folder: string):
     if (SHIPPED.omits.includes(bundle)) continue;
     const manifest: Manifest = JSON.parse(await readFile(join(source, bundle, 'manifest.json'), 'utf8'));
     const place = (file: string, name: string): string => {
-      const home = name === START ? `bundles/${START}` : `packages/${name}`;
-      if (name !== START) packages.add(name);
+      const home = name === MAIN ? `bundles/${bundle}` : `packages/${name}`;
+      if (name !== MAIN) packages.add(name);
       const { ending = '', pack } = FORMATS[extname(file)] ?? {};
       writing.push(copy(join(source, bundle, file), join(folder, home, file + ending), pack));
       return `../../${home}/${file}${ending}`;
     };
-    const now = (file: string): string => place(file, bundle === START ? START : BEFORE_PLAY);
-    const later = (file: string): string => place(file, bundle);
+    const now = (file: string): string => place(file, bundle === START ? MAIN : BEFORE_PLAY);
     const placed: Manifest = {
       ...manifest,
       pages: manifest.pages.map((page) => ({
@@ -47,9 +50,10 @@ export async function placeContent(root: string, cache: string, folder: string):
         file: page.later ? place(page.file, packageOf(bundle, page.frames)) : now(page.file),
       })),
       data: manifest.data && now(manifest.data),
-      laterJson: changed(manifest.laterJson, later),
+      // Deflated they are next to nothing.
+      laterJson: changed(manifest.laterJson, (file) => place(file, BEFORE_PLAY)),
       sounds: changed(manifest.sounds, now) ?? {},
-      laterSounds: changed(manifest.laterSounds, later),
+      laterSounds: changed(manifest.laterSounds, (file) => place(file, bundle)),
       bytes: changed(manifest.bytes, now),
     };
     writing.push(writeWhole(join(folder, 'bundles', bundle, 'manifest.json'), JSON.stringify(placed)));
@@ -61,14 +65,15 @@ export async function placeContent(root: string, cache: string, folder: string):
 
   async function copy(from: string, to: string, pack?: Pack): Promise<void> {
     const file = await readFile(from);
-    await writeWhole(to, pack ? await keep(join(cache, 'packed', fingerprint(file)), () => pack(file)) : file);
+    await writeWhole(to, pack ? await pack(file) : file);
   }
 }
 
 /** What comes later comes with its map, or else with all that its bundle has for later. */
 function packageOf(bundle: string, frames: object): string {
-  const [path = ''] = Object.keys(frames);
-  const [, map] = /^map\/(\d+)\//.exec(path) ?? [];
+  const paths = Object.keys(frames);
+  if (paths.some((path) => SEEN_SOON.includes(path))) return BEFORE_PLAY;
+  const [, map] = /^map\/(\d+)\//.exec(paths[0] ?? '') ?? [];
   return map ? `map${map}` : bundle;
 }
 

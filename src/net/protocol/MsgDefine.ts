@@ -1,3 +1,50 @@
+/** The messages' types. The numbers go over the wire: they may never change. */
+export enum MSG {
+  LOGIN = 1,
+  CREATE_ROOM = 2,
+  ENTER_ROOM = 3,
+  EXIT_ROOM = 4,
+  START_GAME = 5,
+  START_MATCH = 6,
+  FRAME_CHECK = 7,
+  HEART = 8,
+  /** Asks for the room again, after a lost line or while waiting in it. */
+  CONNECT_SUCCESS = 9,
+  USER_ACTION = 10,
+  BECOME_MONSTER = 11,
+  USER_ENTER = 12,
+  EXIT_GAME = 13,
+  CHECK_START = 14,
+  FRAME_INFO = 15,
+  CHAT = 16,
+  KICK_USER = 17,
+  MATHCED_ROOM = 18,
+  BECOME_CAMP = 19,
+}
+
+/** Why the room server refuses. */
+export enum ERR {
+  ROOM_MISS = 1,
+  NO_USER = 2,
+  ROOM_FULL = 3,
+  ROOM_STARTED = 4,
+  HAVE_MONSTER = 5,
+  ROOM_MODE_ERR = 6,
+  NOT_OWENR = 7,
+  NOT_IN_ROOM = 8,
+  IS_KICKED = 9,
+  ROOM_MATCHING = 10,
+}
+
+/** What a room screen's large button does. */
+export enum ROOM_STATE {
+  START_MATCH = 1,
+  MATCHING = 2,
+  START_GAME = 3,
+  /** No screen gets there. */
+  STARTING = 4,
+}
+
 /** What a player can do in an online match. The numbers go over the wire: they may never change. */
 export enum ACTION {
   MOVE = 0,

@@ -19,6 +19,7 @@ export interface Runtime {
       responseType?: 'text' | 'arraybuffer';
     } & Answers<{ statusCode: number; data: never }>,
   ): void;
+  connectSocket(options: { url: string; fail(): void }): SocketTask;
   getSystemInfoSync(): {
     platform?: string;
     windowWidth: number;
@@ -55,6 +56,15 @@ export interface Runtime {
   onTouchMove(listener: (e: TouchReport) => void): void;
   onTouchEnd(listener: (e: TouchReport) => void): void;
   onTouchCancel(listener: (e: TouchReport) => void): void;
+}
+
+export interface SocketTask {
+  onOpen(listener: () => void): void;
+  onMessage(listener: (message: { data: string | ArrayBuffer }) => void): void;
+  onError(listener: () => void): void;
+  onClose(listener: () => void): void;
+  send(options: { data: ArrayBuffer }): void;
+  close(options: object): void;
 }
 
 export interface Download {

@@ -17,6 +17,7 @@ export type Twins = [
   Twin<typeof import('../page'), typeof import('./page')>,
   Twin<typeof import('../presence'), typeof import('./presence')>,
   Twin<typeof import('../requestFrame'), typeof import('./requestFrame')>,
+  Twin<typeof import('../socket'), typeof import('./socket')>,
   Twin<typeof import('../speaker'), typeof import('./speaker')>,
   Twin<typeof import('../splash'), typeof import('./splash')>,
   Twin<typeof import('../store'), typeof import('./store')>,
