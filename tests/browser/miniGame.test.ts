@@ -59,6 +59,7 @@ test('the WeChat package fits, and is played from the loading page into the firs
 }, async () => {
   vi.stubEnv('NODE_ENV', 'production');
   await build(mergeConfig(packageConfig('WX'), WATCHED));
+  vi.unstubAllEnvs();
   const { parts, refused } = await measurePackage(FOLDER);
   const weigh = (...names: string[]): number =>
     parts.reduce((sum, { name, bytes }) => sum + (names.includes(name) ? bytes : 0), 0);
@@ -78,11 +79,9 @@ test('the WeChat package fits, and is played from the loading page into the firs
     names.filter((name) => name !== BEFORE_PLAY),
   );
   await player.tap('btnRetry');
-  await player.waitFor('GuideGameTipsView');
-  await page.screenshot({ path: '/tmp/minihost/t0.png' });
+  // Nobody wants to play a sleeper that can't be seen.
+  await until(inGame(page), `game.node('player1/spine/1/_figure')?.opacity === 255`);
   await furnishFirstRoom(player);
-  await page.screenshot({ path: '/tmp/minihost/t1.png' });
-  console.log(errors);
   expect(errors.filter((error) => !error.includes(BREAK))).toEqual([]);
 });
 
