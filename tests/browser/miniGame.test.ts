@@ -80,7 +80,8 @@ test('the WeChat package fits, and is played from the loading page into the firs
   );
   await player.tap('btnRetry');
   // Nobody wants to play a sleeper that can't be seen.
-  await until(inGame(page), `game.node('player1/spine/1/_figure')?.opacity === 255`);
+  const isSeen = `game.draw(), game.node('player1/spine/1/_figure')?.opacity === 255`;
+  await until(inGame(page), `eyes.pass(1 / 60).then(() => (${isSeen}))`);
   await furnishFirstRoom(player);
   expect(errors.filter((error) => !error.includes(BREAK))).toEqual([]);
 });
