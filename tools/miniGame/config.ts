@@ -43,7 +43,11 @@ function codeConfig(host: Host, channel: string, name: string, input: string): I
         // Left over from code for pages, which goes away later; and a package takes its time.
         checks: { emptyImportMeta: false, bundlerTimings: false },
         external: /^\.\/(operator|main)\.js$/,
-        transform: { inject: { TextDecoder: [join(MINI, 'TextDecoder.ts'), 'TextDecoder'] } },
+        transform: {
+          inject: { TextDecoder: [join(MINI, 'TextDecoder.ts'), 'TextDecoder'] },
+          // Old phones don't know fields of classes. Without this each would be defined by a call.
+          assumptions: { setPublicClassFields: true },
+        },
         output: { format: 'cjs', entryFileNames: '[name].js', codeSplitting: false },
       },
     },

@@ -30,27 +30,17 @@ export function packageFiles(host: Host, channel: string, otherCode: readonly In
       }
       await writePlainFonts(root, cache, join(dir, 'fonts'));
       await writeWhole(join(dir, 'splash.png'), await drawSplash(root));
-      await writeSettings(dir, await placeContent(root, dir));
+      await describe(dir, await placeContent(root, dir));
       config.logger.info(await weigh(dir, host));
     },
   };
 
-  async function writeSettings(dir: string, packages: readonly string[]): Promise<void> {
-    const write = (name: string, data: object): Promise<void> =>
-      writeWhole(join(dir, name), `${JSON.stringify(data, null, 2)}\n`);
-    await write('game.json', {
-      deviceOrientation: 'portrait',
-      subpackages: packages.map((name) => ({ name, root: `packages/${name}/` })),
-      // It sets out together with the main package.
-      parallelPreloadSubpackages: [{ name: BEFORE_PLAY }],
-    });
+  async function describe(dir: string, parts: readonly string[]): Promise<void> {
     const settings = loadEnv(config.mode, config.root);
-    await write('project.config.json', {
-      compileType: 'game',
-      appid: settings[`VITE_${channel}_APP_ID`] || host.guestId,
-      projectname: settings.VITE_PROJECT_NAME || NAME,
-      // The code is small already, and made for old phones.
-      setting: { es6: false, minified: false, urlCheck: true },
-    });
+    const id = settings[`VITE_${channel}_APP_ID`] || undefined;
+    const files = host.describe({ parts, first: BEFORE_PLAY, id, name: settings.VITE_PROJECT_NAME || NAME });
+    for (const [name, data] of Object.entries(files)) {
+      await writeWhole(join(dir, name), `${JSON.stringify(data, null, 2)}\n`);
+    }
   }
 }

@@ -106,6 +106,7 @@ test('a package that is too large is refused, with its largest files', async () 
   for (const [path, size] of Object.entries(sizes)) await writeWhole(join(root, path), Buffer.alloc(size * 1e4));
   const host = (main: number, beforePlay: number, all: number) => ({
     global: 'wx',
+    describe: () => ({}),
     limits: { main: main * 1e4, beforePlay: beforePlay * 1e4, all: all * 1e4 },
   });
   expect(await weigh(root, host(30, 50, 100))).toContain('all 1.00 MB');

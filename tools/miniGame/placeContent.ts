@@ -15,6 +15,9 @@ export const BEFORE_PLAY = 'now';
 /** Pictures marked `later` that a new player soon sees. On a page they come in time by themselves, here with a package. */
 const SEEN_SOON = ['sleeper/me/hat', 'role/1', 'head/1', 'ribbon/red'];
 
+/** Subpackages of their own for what is asked for most, by the pictures' paths. */
+const GROUPS = { ghosts: /^ghost\//, sleepers: /^sleeper\//, portraits: /^role\/\w+$/ };
+
 type Pack = (file: Buffer) => Promise<Buffer>;
 
 const deflate: Pack = async (file) => deflateRawSync(file, { level: 9 });
@@ -69,12 +72,14 @@ export async function placeContent(root: string, folder: string): Promise<string
   }
 }
 
-/** What comes later comes with its map, or else with all that its bundle has for later. */
+/** What comes later comes with its group or map, or else with all that its bundle has for later. */
 function packageOf(bundle: string, frames: object): string {
   const paths = Object.keys(frames);
   if (paths.some((path) => SEEN_SOON.includes(path))) return BEFORE_PLAY;
-  const [, map] = /^map\/(\d+)\//.exec(paths[0] ?? '') ?? [];
-  return map ? `map${map}` : bundle;
+  const [path = ''] = paths;
+  const [group] = Object.entries(GROUPS).find(([, pictures]) => pictures.test(path)) ?? [];
+  const [, map] = /^map\/(\d+)\//.exec(path) ?? [];
+  return group ?? (map ? `map${map}` : bundle);
 }
 
 function changed(
