@@ -1,0 +1,39 @@
+import { readFile } from 'node:fs/promises';
+import { join, resolve } from 'node:path';
+import type { InlineConfig, Plugin } from 'vite';
+import { measurePackage } from './measurePackage';
+
+const ROOT = join(import.meta.dirname, '../..');
+const FILES = '/package/';
+
+/** Serves the phone of the stand-in, with the built game of a folder on it. */
+export function miniServer(folder = 'dist'): InlineConfig {
+  return {
+    configFile: false,
+    root: ROOT,
+    appType: 'mpa',
+    publicDir: false,
+    optimizeDeps: { noDiscovery: true },
+    plugins: [servePackage(resolve(ROOT, folder))],
+  };
+}
+
+function servePackage(folder: string): Plugin {
+  return {
+    name: 'mini-package',
+    configureServer({ middlewares }) {
+      // As they are: the server would rewrite scripts for a page.
+      middlewares.use(FILES, async ({ url = '/' }, response) => {
+        const path = new URL(url, 'file:///').pathname;
+        try {
+          const file = path === '/' ? JSON.stringify(await measurePackage(folder)) : await readFile(join(folder, path));
+          response.setHeader('cache-control', 'no-store');
+          response.end(file);
+        } catch {
+          response.statusCode = 404;
+          response.end();
+        }
+      });
+    },
+  };
+}
