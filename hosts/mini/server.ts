@@ -11,7 +11,8 @@ const FILES = '/package/';
 export function miniServer(folder = 'dist', channel = 'WX'): InlineConfig {
   return {
     configFile: false,
-    root: ROOT,
+    root: import.meta.dirname,
+    server: { fs: { allow: [ROOT] } },
     appType: 'mpa',
     publicDir: false,
     define: { 'import.meta.env.RUNTIME': JSON.stringify(HOSTS[channel]?.global ?? 'wx') },

@@ -34,7 +34,7 @@ async function phoneWith(folder: string): Promise<string> {
   const server = await createServer(config);
   servers.push(server);
   await server.listen();
-  return `${server.resolvedUrls?.local[0]}hosts/mini/?bare&speed=1e9`;
+  return `${server.resolvedUrls?.local[0]}?bare&speed=1e9`;
 }
 
 const inGame =
