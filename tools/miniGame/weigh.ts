@@ -7,7 +7,7 @@ import { BEFORE_PLAY } from './placeContent';
 const SHOWN = 8;
 const MEGABYTE = 1e6;
 
-/** Tells how large a package is. One that its host wouldn't take is refused. */
+/** Tells how large a package is. One over its limits is refused. */
 export async function weigh(folder: string, { limits }: Host): Promise<string> {
   const paths = await listFiles(folder);
   const files = await Promise.all(paths.map(async (path) => ({ path, size: (await stat(join(folder, path))).size })));
@@ -25,7 +25,7 @@ export async function weigh(folder: string, { limits }: Host): Promise<string> {
     .map(({ name, size, limit, files }) => {
       const largest = [...files].sort((a, b) => b.size - a.size).slice(0, SHOWN);
       const list = largest.map(({ path, size }) => `\n  ${mb(size)}  ${path}`).join('');
-      return `${name}: ${mb(size)}, but the host takes ${mb(limit)}. The largest files:${list}`;
+      return `${name}: ${mb(size)} of ${mb(limit)}. The largest files:${list}`;
     });
   if (faults.length) throw new Error(faults.join('\n'));
   return parts.map(({ name, size, limit }) => `${name} ${mb(size)} of ${mb(limit)}`).join(', ');
