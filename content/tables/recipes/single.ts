@@ -90,10 +90,10 @@ export default {
    */
   boss_att_guide: ghostLevels({
     hp: { 1: 500, 11: 2850 },
-    attack: { 1: 1, 11: 8 },
+    attack: { 1: 1, 11: 11 },
     speed: { 1: 36, 11: 70 },
     fleesAt: 0,
     gold: { 1: 10, 20: 20 },
   }),
-  clone_setting_guide: waves({ count: 2, seconds: 42, ghosts: { 1: 1 } }),
+  clone_setting_guide: waves({ count: 2, seconds: 52, ghosts: { 1: 1 } }),
 } satisfies Tables;

@@ -48,8 +48,8 @@ const AGAINST = {
   1: { hp: 0.18, attack: 0.163 },
   2: { hp: 1.15, attack: 0.587 },
   3: { hp: 1.2, attack: 0.58 },
-  4: { hp: 1.4, attack: 0.775 },
-  5: { hp: 1.7, attack: 0.785 },
+  4: { hp: 1.4, attack: 0.79 },
+  5: { hp: 1.7, attack: 0.79 },
   6: { hp: 2, attack: 0.965 },
 } satisfies Record<number, Strength>;
 
