@@ -2,6 +2,8 @@
 interface ImportMetaEnv {
   /** Where this build is published. */
   readonly CHANNEL: keyof typeof import('./foundation/channels/Channel').Channel;
+  /** In development, the host whose stand-in is under the page. */
+  readonly STAND_IN?: import('../hosts/standIns').HostName;
   /** The game servers, such as "https://games.example". Without one the game runs on its own. */
   readonly VITE_SERVER_HOST?: string;
   /** The game server of the Huawei build. */
