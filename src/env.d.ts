@@ -10,6 +10,8 @@ interface ImportMetaEnv {
   readonly VITE_HW_SERVER_HOST?: string;
   /** The game's id at Huawei. */
   readonly VITE_HW_APP_ID?: string;
+  /** The operator's server, such as "https://operator.example/api/". Without one its script tells and gets nothing. */
+  readonly VITE_OPERATOR_URL?: string;
   /** Where pictures for sharing and remote sounds are served. Without one: where the game itself is. */
   readonly VITE_RESOURCE_HOST?: string;
   /** The address of the picture that an invitation to a room shows on WeChat. */

@@ -1,14 +1,9 @@
 /** What the operator's server answers. Whatever isn't listed here is handed on as it came. */
 export interface Reply {
-  /** Anything but 0: it failed. `TIME_OUT` and `LINE_FAULT` are the script's own. */
+  /** Anything but 0: it failed. The script itself says -1 when no answer came in time, and 1 when the line failed. */
   readonly err?: number;
   readonly msg?: string;
 }
-
-/** An answer that never came. */
-export const TIME_OUT = -1;
-/** The line failed, or the host did. */
-export const LINE_FAULT = 1;
 
 /** Another title and picture for shares. */
 export interface ShareConfigEntry {
@@ -22,9 +17,9 @@ export interface ShareConfigEntry {
 /** A game that is advertised. */
 export interface SuggestItem {
   readonly id: number;
-  readonly adtype: number;
-  readonly gameid: number | string;
-  readonly adgameid: number | string;
+  readonly adtype?: number;
+  readonly gameid?: number | string;
+  readonly adgameid?: number | string;
   readonly name: string;
   readonly icon: string;
   /** Where a jump leads: on WeChat a game and a path in it, on OPPO a package and a path, on ByteDance a video. */
@@ -39,14 +34,18 @@ export interface AdUnit {
   readonly id?: number | string;
 }
 
-export type Switches = Record<string, unknown>;
+/** Remote switches: numbers, or texts that hold one. */
+export type Switches = Record<string, number | string | undefined>;
+
+/** The settings that come with a login. */
+export type LoginConfig = Record<string, unknown>;
 
 export interface LoginReply extends Reply {
   readonly token?: string;
   /** The player's id at the operator's. */
   readonly openid?: number | string;
   readonly shareConfigs?: readonly ShareConfigEntry[];
-  readonly config?: Switches;
+  readonly config?: LoginConfig;
   readonly newUser?: boolean;
   readonly userTag?: {
     readonly newUser?: boolean;

@@ -51,7 +51,7 @@ export interface Kavo {
     reportOnceEvent(id: number, first?: unknown, second?: unknown): boolean;
     /** Gives back the picture and the title, unless the operator has some of its own. */
     getShareConfig(imageUrl: string, title: string): ShareParams;
-    getNavigateConfigs(type: number, cb: (list?: SuggestItem[] | null, extra?: unknown) => void): void;
+    getNavigateConfigs(type: number, cb: (list?: readonly SuggestItem[] | null, extra?: unknown) => void): void;
     /** Counts these games as shown. */
     navigateShow(items: readonly SuggestItem[]): void;
     navigateTo(item: SuggestItem, cb?: (jumped: boolean) => void): void;

@@ -24,7 +24,7 @@ export class SdkBase {
   }
 
   /** Asks for one of the operator's lists of other games. What comes counts as shown. */
-  getSuggestList(type: number, cb?: (list: SuggestItem[], extra?: unknown) => void): void {
+  getSuggestList(type: number, cb?: (list: readonly SuggestItem[], extra?: unknown) => void): void {
     const sdk = sdkOn(SUGGESTING);
     sdk?.getNavigateConfigs(type, (list, extra) => {
       if (list?.length) sdk.navigateShow(list);
