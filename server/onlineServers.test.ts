@@ -51,3 +51,14 @@ test.each([
   expect(senders).toEqual(friends.map((_, index) => index));
   for (const friend of friends) expect(friend.actions).toEqual(owner.actions);
 });
+
+test("the game server and the operator's know the same path, each its own", async () => {
+  const enter = async (server: string): Promise<unknown> => {
+    const body = JSON.stringify({ openid: 'a', account: 'b' });
+    return (await fetch(`${address}${server}/enter`, { method: 'POST', body })).json();
+  };
+  expect([await enter('gameserver'), await enter('operator')]).toEqual([
+    expect.objectContaining({ openid: 'a', userid: 1 }),
+    expect.objectContaining({ openid: 'b', newUser: true }),
+  ]);
+});

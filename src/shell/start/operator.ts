@@ -20,9 +20,13 @@ const LOOK_AGAIN_SECONDS = 0.5;
 /** Logs in at the operator's. Its script and its answer may come at any time or never, so nothing waits for them. */
 export function startOperator(): void {
   const { kavo } = host;
+  if (!kavo) {
+    TimerMgr.inst.once(LOOK_AGAIN_SECONDS, startOperator);
+    return;
+  }
   const { APPNAME, APPID, VERSION, GAME_APP_ID } = App;
-  if (kavo) attempt(() => kavo.Sdk.init(APPNAME, APPID, VERSION, undefined, loggedIn, false, GAME_APP_ID));
-  else TimerMgr.inst.once(LOOK_AGAIN_SECONDS, startOperator);
+  attempt(() => kavo.Sdk.init(APPNAME, APPID, VERSION, undefined, loggedIn, false, GAME_APP_ID));
+  SdkMgr.inst.sendHeld();
 }
 
 /** A login that has failed for good still brings the switches, but names nobody. */
