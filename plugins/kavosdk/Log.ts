@@ -9,7 +9,8 @@ interface Caller {
   readonly file: string;
 }
 
-const CALLER = /^\s*at (?:(.*?) \()?(.*?):(\d+):(\d+)\)?$/;
+/** A line of a call stack, as phones of either kind write it: "at name (path:1:2)" or "name@path:1:2". */
+const FRAME = /^\s*(?:at )?(?:(.*?)(?: \(|@))?(.*?):(\d+):(\d+)\)?$/;
 const silent = (..._words: Words): void => {};
 
 /** Says nothing until it is switched on. */
@@ -24,19 +25,27 @@ export const Log = {
     if (!on) return;
     const { log, assert, warn, error } = console;
     Object.assign(Log, { log, assert, warn, error });
-    const getters = {
-      __stack: () => caller(),
-      __line: () => caller()?.line,
-      __file: () => caller()?.file,
-      __func: () => caller()?.method,
-    };
-    for (const [name, get] of Object.entries(getters)) Object.defineProperty(Log, name, { get, configurable: true });
+  },
+
+  /** The code that reads these. */
+  get __stack(): Caller | undefined {
+    return caller();
+  },
+  get __line(): number | undefined {
+    return caller()?.line;
+  },
+  get __file(): string | undefined {
+    return caller()?.file;
+  },
+  get __func(): string | undefined {
+    return caller()?.method;
   },
 };
 
 /** Where the code stands that reads one of the getters: behind this function and the getter. */
 function caller(): Caller | undefined {
-  const [, method = '', path = '', line, pos] = CALLER.exec(new Error().stack?.split('\n')[3] ?? '') ?? [];
+  const frames = new Error().stack?.split('\n').filter((line) => FRAME.test(line)) ?? [];
+  const [, method = '', path, line, pos] = FRAME.exec(frames[2] ?? '') ?? [];
   if (!path) return undefined;
   const file = (path.split('/').at(-1) ?? '').replace(/\.[^.]*$/, '');
   return { method, path, line: Number(line), pos: Number(pos), file };
