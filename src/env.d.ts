@@ -14,11 +14,15 @@ interface ImportMetaEnv {
    * The game servers, such as "https://games.example". Without one the game runs on its own, unless `npm start` or
    * `npm run server` serves it: their pages name the server at the same address.
    */
+  /** In development, the host whose stand-in is under the page. */
+  readonly STAND_IN?: import('../hosts/standIns').HostName;
   readonly VITE_SERVER_HOST?: string;
   /** The game server of the Huawei build. */
   readonly VITE_HW_SERVER_HOST?: string;
   /** The game's id at Huawei. */
   readonly VITE_HW_APP_ID?: string;
+  /** The operator's server, such as "https://operator.example/api/". Without one its script tells and gets nothing. */
+  readonly VITE_OPERATOR_URL?: string;
   /** Where pictures for sharing and remote sounds are served. Without one: where the game itself is. */
   readonly VITE_RESOURCE_HOST?: string;
   /** The address of the picture that an invitation to a room shows on WeChat. */

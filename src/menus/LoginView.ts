@@ -25,7 +25,7 @@ export class LoginView extends BaseView<'LoginView', UI.LOGIN> {
   }
 
   private onQuit(): void {
-    host.quickGame?.exitApplication({
+    host.quickGame?.exitApplication?.({
       success: () => LogUtils.log('[LoginView] exit'),
       fail: (error) => LogUtils.warn('[LoginView] exit failed:', error),
     });

@@ -3,6 +3,8 @@ export interface SystemInfo {
   readonly appName?: string;
   /** The version of what the host offers to games, such as "2.51.0". */
   readonly SDKVersion?: string;
+  /** The phone's, such as "Android 12". */
+  readonly system?: string;
   /** Sizes are in the host's own pixels. */
   readonly windowWidth?: number;
   readonly windowHeight?: number;
@@ -40,7 +42,12 @@ export interface RenderTarget {
 /** How a host tells the outcome of something that takes time. */
 export interface Answers<Result = void> {
   success?(result: Result): void;
-  fail?(error?: { readonly errno?: number }): void;
+  fail?(error?: HostError): void;
+}
+
+export interface HostError {
+  readonly errno?: number;
+  readonly errMsg?: string;
 }
 
 /** What a friend sees in the chat. Where something is left out, the host takes its own. */

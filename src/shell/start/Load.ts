@@ -148,7 +148,7 @@ function enterGame(): void {
 }
 
 function debugQuickGame(): void {
-  host.quickGame?.setEnableDebug({ enableDebug: true, success: () => console.log('QuickGame setEnableDebug: true') });
+  host.quickGame?.setEnableDebug?.({ enableDebug: true, success: () => console.log('QuickGame setEnableDebug: true') });
 }
 
 /** In every build, so that a player's console tells which one it is. */
