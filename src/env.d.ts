@@ -27,6 +27,9 @@ interface ImportMetaEnv {
   readonly VITE_RESOURCE_HOST?: string;
   /** The address of the picture that an invitation to a room shows on WeChat. */
   readonly VITE_WX_ROOM_INVITE_IMAGE?: string;
+  /** Who makes the game, as the legal texts name him, and where players can write to. */
+  readonly VITE_MAKER_NAME?: string;
+  readonly VITE_MAKER_ADDRESS?: string;
   /** The number of the players' chat group, which the settings show on the channels that have one. */
   readonly VITE_CONTACT_GROUP?: string;
   /** The share template that ByteDance has given to the game. */

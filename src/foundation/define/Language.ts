@@ -16,6 +16,13 @@ export const Lg = {
     FAILED: '网络好像睡着了\n请检查网络后再试一次',
     RETRY: '再试一次',
   },
+  CONSENT: {
+    PROMISE: '你同意之前，我们不会为你登录，也不会上传任何信息。',
+    /** Where no host ends the game. */
+    REFUSED: '没有你的同意，游戏不能开始。\n现在就可以关掉它，想好了再点同意也行。',
+    NOTICE: '隐私政策',
+    AGREEMENT: '用户协议',
+  },
   ALBUM: {
     SAVED: '保存图片成功！',
     FAILED: '保存图片失败！',

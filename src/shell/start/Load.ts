@@ -62,7 +62,6 @@ export class Load extends Component {
     RandUtil.seed = Date.now();
     MsgMgr.inst.init();
     HttpMgr.inst.init(App.SERVER_URL);
-    startOperator();
     if (App.CHANNEL === Channel.OPPO && App.DEBUG) attempt(debugQuickGame);
     this.init();
   }
@@ -101,7 +100,10 @@ export class Load extends Component {
   private askForConsent(): void {
     if (GameMgr.inst.popUPClose || ViewMgr.inst.isShow(UI.PRIVACY_VIEW)) return;
     awaitConsent(() => {
+      if (GameMgr.inst.popUPClose) return;
       GameMgr.inst.popUPClose = true;
+      // Not before: it tells the operator who the player is.
+      startOperator();
       this.changeToGame();
     });
   }
