@@ -23,6 +23,8 @@ interface ImportMetaEnv {
   readonly VITE_HW_APP_ID?: string;
   /** The operator's server, such as "https://operator.example/api/". Without one its script tells and gets nothing. */
   readonly VITE_OPERATOR_URL?: string;
+  /** The game's id at Kuaishou. */
+  readonly VITE_KS_APP_ID?: string;
   /** Where pictures for sharing and remote sounds are served. Without one: where the game itself is. */
   readonly VITE_RESOURCE_HOST?: string;
   /** The address of the picture that an invitation to a room shows on WeChat. */
@@ -34,6 +36,8 @@ interface ImportMetaEnv {
   readonly VITE_CONTACT_GROUP?: string;
   /** The share template that ByteDance has given to the game. */
   readonly VITE_BYTE_SHARE_TEMPLATE_ID?: string;
+  /** The same for recordings. Of several, with commas between them, each share takes one at random. */
+  readonly VITE_BYTE_VIDEO_TEMPLATE_IDS?: string;
   /**
    * The id of an ad unit at a channel, such as VITE_WX_AD_VIDEO. `ads/adUnits.ts` lists each channel's units, and the ad
    * managers in `ads/reward` name theirs. Without an id there is no such ad.

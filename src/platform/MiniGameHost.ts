@@ -56,10 +56,18 @@ export interface ShareMessage extends Answers {
   readonly imageUrl?: string;
   /** Becomes the launch query of the friend who opens it. */
   readonly query?: string;
-  /** ByteDance: "invite" asks for friends to invite. */
+  /** ByteDance: "invite" asks for friends to invite, "video" publishes a recording. */
   readonly channel?: string;
   /** ByteDance: a title and picture that it has approved. */
   readonly templateId?: string;
+  readonly desc?: string;
+  /** ByteDance: what belongs to a recording. */
+  readonly extra?: {
+    readonly videoPath: string;
+    readonly videoTopics: readonly string[];
+    readonly hashtag_list: readonly string[];
+    readonly withVideoId: boolean;
+  };
 }
 
 /** What the game uses of WeChat and of ByteDance's apps alike. */

@@ -84,6 +84,7 @@ export const Lg = {
     RECORD_CLIP_FAILED: '录屏剪辑失败，请稍后再试一下',
     RECORD_SHARE_FAILED: '录屏分享失败，请稍后再试一下',
   },
+  KS_RECORD_TIME_SHORT: '录屏失败,时间必须大于3秒',
 
   FAILED_FLASH: {
     SDK_NO_AD: '没有合适的广告，请稍后再试',

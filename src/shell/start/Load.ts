@@ -130,19 +130,21 @@ export class Load extends Component {
     if (!loadFinish || !popUPClose || this.isLeaving) return;
     this.isLeaving = true;
     LayerMgr.inst.getLayer(ViewLayerType.BOTTOM_LAYER)?.removeChildren();
-    if (App.CHANNEL === Channel.HW) return loginAtHuawei();
+    if (App.CHANNEL === Channel.HW) return this.loginAtHuawei();
     attempt(() => PlatMgr.inst.login(null));
     enterGame();
   }
-}
 
-/** Huawei lets nobody play who isn't logged in. */
-function loginAtHuawei(): void {
-  PlatMgr.inst.login((succeeded) => {
-    console.log('hw_____login', succeeded);
-    if (succeeded) enterGame();
-    else ViewMgr.inst.show(UI.LOGIN);
-  });
+  /** Huawei lets nobody play who isn't logged in. A late success still counts, unless another login has begun the game. */
+  private loginAtHuawei(): void {
+    PlatMgr.inst.login((succeeded) => {
+      console.log('hw_____login', succeeded);
+      if (!this.isValid) return;
+      if (!succeeded) return ViewMgr.inst.show(UI.LOGIN);
+      if (ViewMgr.inst.isShow(UI.LOGIN)) ViewMgr.inst.close(UI.LOGIN);
+      enterGame();
+    });
+  }
 }
 
 function enterGame(): void {

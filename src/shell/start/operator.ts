@@ -48,6 +48,6 @@ function loggedIn(reply: LoginReply): void {
   if (App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE) App.NO_AD = Boolean(reply.isWight);
   game.kavoSdkOpenId = openId;
   PlatMgr.inst.openId = openId;
-  HttpMgr.inst.sendLogin(openId);
+  if (!PlatMgr.inst.namesPlayer) HttpMgr.inst.sendLogin(openId);
   if (App.CHANNEL === Channel.WX) game.sensitiveAdUser = Boolean(reply.adopen);
 }
