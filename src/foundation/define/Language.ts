@@ -17,9 +17,6 @@ export const Lg = {
     RETRY: '再试一次',
   },
   CONSENT: {
-    PROMISE: '你同意之前，我们不会为你登录，也不会上传任何信息。',
-    /** Where no host ends the game. */
-    REFUSED: '没有你的同意，游戏不能开始。\n现在就可以关掉它，想好了再点同意也行。',
     NOTICE: '隐私政策',
     AGREEMENT: '用户协议',
   },

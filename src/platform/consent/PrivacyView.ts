@@ -1,11 +1,9 @@
 import { App } from '../../foundation/channels/App';
 import { BundleName } from '../../foundation/define/Const';
-import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
-import { setLabel } from '../../shell/nodes/labels';
 import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { leaveGame } from '../quickGame/leaveGame';
@@ -27,7 +25,7 @@ export class PrivacyView extends BaseView<'PrivacyView', UI.PRIVACY_VIEW> {
 
   protected override onInit(agreed: () => void): void {
     this.agreed = agreed;
-    setLabel(this.ui.labHint, Lg.CONSENT.PROMISE);
+    this.explain(false);
   }
 
   private onAgree(): void {
@@ -38,7 +36,12 @@ export class PrivacyView extends BaseView<'PrivacyView', UI.PRIVACY_VIEW> {
   /** Where no host ends the game, the player reads what to do. */
   private onRefuse(): void {
     LogUtils.error('[PrivacyView] refused on channel', App.CHANNEL);
-    setLabel(this.ui.labHint, Lg.CONSENT.REFUSED);
+    this.explain(true);
     leaveGame();
+  }
+
+  private explain(hasRefused: boolean): void {
+    this.ui.labRefused.active = hasRefused;
+    this.ui.labPromise.active = !hasRefused;
   }
 }

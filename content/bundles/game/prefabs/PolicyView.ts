@@ -14,6 +14,7 @@ export default screen('PolicyView', [
         ],
         { gap: 22 },
       ),
+      group('_air', [], 0, 4),
     ]),
   ),
 ]);

@@ -6,11 +6,13 @@ import {
   card,
   column,
   group,
+  hidden,
   type IconName,
   icon,
   panel,
   paragraph,
   picture,
+  popping,
   row,
   screen,
   squashing,
@@ -23,10 +25,13 @@ const WIDTH = 580;
 const COLLECTED: readonly (readonly [IconName, string, string])[] = [
   ['key', '登录标识和进入方式', '认出你，带你进好友的房间'],
   ['trophy', '游戏进度', '换了手机也能找回来'],
-  ['target', '玩法次数', '知道哪里好玩，哪里该改'],
+  ['target', '游戏时长和玩法统计', '知道哪里好玩，哪里该改'],
   ['phone', '手机系统和网络类型', '查清视频在哪里播不了'],
-  ['speech', '昵称和头像', '只在联机房间用，会先问你'],
+  ['video', '挑选广告用的设备信息', '只由手机厂商使用，我们不经手'],
 ];
+
+/** Where no host ends the game. */
+const REFUSED = '没有你的同意，游戏不能开始。\n现在可以关掉它，想好了再点同意也行。';
 
 const line = ([kind, what, why]: (typeof COLLECTED)[number]): NodeData =>
   card('#collected', WIDTH, 84, [
@@ -61,10 +66,10 @@ export default screen('PrivacyView', [
           { size: 25, align: 'left' },
         ),
       ),
-      at(0, 28, column(COLLECTED.map(line), { gap: 6 })),
+      at(0, 34, column(COLLECTED.map(line), { gap: 6 })),
       at(
         0,
-        -222,
+        -224,
         row(
           [
             words('_read', '阅读完整的'),
@@ -76,7 +81,8 @@ export default screen('PrivacyView', [
           { gap: 0 },
         ),
       ),
-      at(0, -284, paragraph('labHint', '你同意之前，我们不会为你登录，也不会上传任何信息。', WIDTH, 'body')),
+      at(0, -288, paragraph('labPromise', '你同意之前，我们不会为你登录，也不会上传任何信息。', WIDTH, 'body')),
+      at(0, -288, hidden(popping(paragraph('labRefused', REFUSED, WIDTH, 'message', { size: 24 })))),
       at(0, -376, row([button('btnNo', 'purple', '不同意'), button('btnYes', 'green', '同意')], { gap: 40 })),
     ],
     { close: false },
