@@ -62,7 +62,6 @@ export class Load extends Component {
     RandUtil.seed = Date.now();
     MsgMgr.inst.init();
     HttpMgr.inst.init(App.SERVER_URL);
-    startOperator();
     if (App.CHANNEL === Channel.OPPO && App.DEBUG) attempt(debugQuickGame);
     this.init();
   }
@@ -101,6 +100,7 @@ export class Load extends Component {
   private askForConsent(): void {
     if (GameMgr.inst.popUPClose || ViewMgr.inst.isShow(UI.PRIVACY_VIEW)) return;
     awaitConsent(() => {
+      if (!GameMgr.inst.popUPClose) startOperator();
       GameMgr.inst.popUPClose = true;
       this.changeToGame();
     });
