@@ -8,6 +8,7 @@ const MARKS = { adtype: 3, gameid: 1, adgameid: 2 };
 let operator: Operator;
 
 beforeEach(() => {
+  vi.useFakeTimers();
   vi.spyOn(console, 'log').mockImplementation(() => {});
   operator = new Operator();
 });

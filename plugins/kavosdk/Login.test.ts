@@ -6,6 +6,7 @@ import { Operator } from '../../tests/support/operator';
 let operator: Operator;
 
 beforeEach(() => {
+  vi.useFakeTimers();
   vi.spyOn(console, 'log').mockImplementation(() => {});
   operator = new Operator();
 });

@@ -47,8 +47,8 @@ export class Login {
     const { loginApis } = this;
     loginApis.set(EPlat.WEB, (...args) => this.enter(...args));
     // Its dialog lies over the game, so it comes only once.
-    loginApis.set(EPlat.HW, (gameId, gameName, callback) => {
-      this.hwLogin(gameId, gameName, callback, this.hasAskedHuawei ? 0 : 1);
+    loginApis.set(EPlat.HW, (_, gameName, callback) => {
+      this.hwLogin(gameName, callback, this.hasAskedHuawei ? 0 : 1);
       this.hasAskedHuawei = true;
     });
     for (const [platId, path, credentials] of HOST_LOGINS) {
@@ -108,8 +108,8 @@ export class Login {
   }
 
   /** For a player who asks for it: the answer goes to the caller as it is. */
-  hwAgainLogin(gameId: GameId, gameName: string, callback: LoginCallback): void {
-    this.hwLogin(gameId, gameName, callback, 1);
+  hwAgainLogin(_gameId: GameId, gameName: string, callback: LoginCallback): void {
+    this.hwLogin(gameName, callback, 1);
   }
 
   smallGameLogin(gameId: GameId, gameName: string, uid: GameId, code: string, callback: LoginCallback): void {
@@ -149,7 +149,7 @@ export class Login {
     });
   }
 
-  private hwLogin(_gameId: GameId, gamename: string, callback: LoginCallback, forceLogin: 0 | 1): void {
+  private hwLogin(gamename: string, callback: LoginCallback, forceLogin: 0 | 1): void {
     const { appid, gameId: gameid } = Api.cache;
     Api.plat.realLogin({
       forceLogin,

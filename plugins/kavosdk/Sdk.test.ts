@@ -8,6 +8,7 @@ const ITEM: SuggestItem = { id: 5, name: '另一个游戏', icon: 'icon.png', ap
 let operator: Operator;
 
 beforeEach(() => {
+  vi.useFakeTimers();
   vi.spyOn(console, 'log').mockImplementation(() => {});
   operator = new Operator();
 });

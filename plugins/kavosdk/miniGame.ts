@@ -55,12 +55,13 @@ export const miniGame: Surroundings = {
   },
 
   watch(show, hide) {
-    const app = runtime();
-    app.onShow(show);
-    app.onHide(hide);
+    // A host that is unknown here tells nothing.
+    const app: Partial<Runtime> = runtime() ?? {};
+    app.onShow?.(show);
+    app.onHide?.(hide);
     return () => {
-      app.offShow(show);
-      app.offHide(hide);
+      app.offShow?.(show);
+      app.offHide?.(hide);
     };
   },
 

@@ -13,18 +13,19 @@ interface Sent {
 /** How the server is reached: a number is the status of all its answers, a text their body. */
 type Line = 'good' | 'down' | 'silent' | number | { readonly body: string };
 
-/** The operator's server, a line to it and a device, for tests of the script in a time of their own. */
+/** The operator's server, a line to it and a device, for tests of the script. */
 export class Operator {
   settings: OperatorSettings = {};
   line: Line = 'good';
   readonly server = new OperatorServer(() => JSON.stringify(this.settings));
   readonly sent: Sent[] = [];
-  readonly store = new Map<string, string>();
   /** How often the device has written. */
   writes = 0;
 
-  constructor(address = ADDRESS) {
-    vi.useFakeTimers();
+  constructor(
+    address = ADDRESS,
+    readonly store = new Map<string, string>(),
+  ) {
     vi.stubEnv('VITE_OPERATOR_URL', address);
     vi.stubGlobal('localStorage', {
       getItem: (key: string) => this.store.get(key) ?? null,
@@ -33,10 +34,16 @@ export class Operator {
         this.store.set(key, text);
       },
     });
-    vi.stubGlobal('fetch', (url: string, options: RequestInit) => this.answer(url.replace(address, ''), options));
+    const others = fetch;
+    vi.stubGlobal('fetch', (url: string, options: RequestInit) => {
+      return url.startsWith(address) ? this.answer(url.replace(address, ''), options) : others(url, options);
+    });
   }
 
-  /** Starts the script anew, as a new run of the game does, and logs in. Gives what the game is told of the login. */
+  /**
+   * Starts the script anew, as a new run of the game does, and logs in. Gives what the game is told of the login. Like `pass`,
+   * it needs a test with a time of its own.
+   */
   async start(appId?: string) {
     vi.resetModules();
     const { Sdk } = await import('../../plugins/kavosdk/Sdk');

@@ -100,10 +100,8 @@ export class Load extends Component {
   private askForConsent(): void {
     if (GameMgr.inst.popUPClose || ViewMgr.inst.isShow(UI.PRIVACY_VIEW)) return;
     awaitConsent(() => {
-      if (GameMgr.inst.popUPClose) return;
+      if (!GameMgr.inst.popUPClose) startOperator();
       GameMgr.inst.popUPClose = true;
-      // Not before: it tells the operator who the player is.
-      startOperator();
       this.changeToGame();
     });
   }

@@ -17,7 +17,10 @@ import { GameMgr } from '../app/GameMgr';
 const PROMOTION_LIST = 3;
 const LOOK_AGAIN_SECONDS = 0.5;
 
-/** Logs in at the operator's. Its script and its answer may come at any time or never, so nothing waits for them. */
+/**
+ * Logs in at the operator's, once the player has agreed to that. Its script and its answer may come at any time or never,
+ * so nothing waits for them.
+ */
 export function startOperator(): void {
   const { kavo } = host;
   if (!kavo) {
