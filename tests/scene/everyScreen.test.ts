@@ -93,6 +93,7 @@ const CLOSED_OTHERWISE = [
   UI.GUIDE_GAME_TIPS,
   UI.RESULT_ANI_VIEW,
   UI.RESULTS_VIEW,
+  UI.GAME,
 ];
 
 test('every screen opens, and each of its ways out closes it', { timeout: 180_000 }, async () => {
