@@ -104,6 +104,34 @@ describe('an online match on the screen', () => {
     expect([game.node('gamenet/field'), ViewMgr.inst.isShow(UI.GAME)]).toEqual([undefined, false]);
   });
 
+  test('the match goes on behind the pause, which leads out of it', async () => {
+    const { core, front, game, until, MapMgr, ViewMgr } = await inMatch('boss');
+    game.tap('HudButtons/btnClose');
+    game.step(1);
+    expect(core.frame).toBeGreaterThan(60);
+    game.tap('btnContinue');
+    game.step(0.5);
+    expect([MapMgr.inst.isPlay, game.node('PauseView')]).toEqual([false, undefined]);
+    game.tap('HudButtons/btnClose');
+    game.step(0.5);
+    // A tap that follows another too quickly is dropped.
+    await until(() => !front.isNet || void game.tap('btnMain'));
+    expect([front.isNet, ViewMgr.inst.getShowRecords()]).toEqual([false, [UI.MAIN_VIEW]]);
+  });
+
+  test('a sign shows that the match waits for the server, and goes by itself', async () => {
+    const { core, game } = await inMatch('coop');
+    const { stream } = core;
+    stream.serverFrame = core.frame;
+    game.step(0.9);
+    expect(game.node('WaitingSign/sign')).toBeUndefined();
+    game.step(0.3);
+    expect(game.node('WaitingSign/sign')).toBeDefined();
+    stream.serverFrame = Number.MAX_SAFE_INTEGER;
+    game.step(0.1);
+    expect(game.node('WaitingSign/sign')).toBeUndefined();
+  });
+
   test('a match that is reset leaves no node, listener or timer behind', { timeout: 60_000 }, async () => {
     const { front, game, play, EventMgr, ViewMgr } = await inMatch('coop');
     const { TimerMgr } = await import('../../src/foundation/time/TimerMgr');

@@ -1,6 +1,9 @@
 import { at, group, hidden, holding, picture, text } from '../../../kit';
 
-const badge = holding(picture('gradeIcon', 'game', 'gradeIcon/1'), at(10, -10, text('labGrade', '2', 'label', { size: 20 })));
+const badge = holding(
+  picture('gradeIcon', 'game', 'gradeIcon/1'),
+  at(10, -10, text('labGrade', '2', 'label', { size: 20 })),
+);
 
 /** A player's name over his figure, on the board of the title that he wears. */
 export default group('NamePlate', [
