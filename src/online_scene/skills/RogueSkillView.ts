@@ -6,6 +6,7 @@ import { paintButton } from '../../game_scene/dialogs/shopCards';
 import { RogueSkillMgr } from '../../lockstep/RogueSkillMgr';
 import { ACTION } from '../../net/protocol/MsgDefine';
 import { setLabel } from '../../shell/nodes/labels';
+import { inLines } from './inLines';
 import { MatchChoice } from './MatchChoice';
 
 const OFFERS = [0, 1, 2] as const;
@@ -35,8 +36,10 @@ export class RogueSkillView extends MatchChoice<'ui/game/RogueSkillView', UI.ROG
       const button = ui[`btnChoose${place}`];
       LoadMgr.inst.setSprite(ui[`icon${place}`], BundleName.GAME, `rogueSkillIcon/${skill_icon}`);
       setLabel(ui[`labName${place}`], name);
-      setLabel(ui[`labDes${place}`], des);
+      setLabel(ui[`labDes${place}`], inLines(des));
       const costsVideo = type !== 0;
+      const mark = button.child('imgVideo');
+      if (mark) mark.active = costsVideo;
       paintButton(button, costsVideo ? 'green' : 'orange');
       this.addClick(button, () => (costsVideo ? this.opening.video(button, () => this.choose(id)) : this.choose(id)));
     }

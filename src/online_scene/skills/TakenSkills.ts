@@ -8,6 +8,7 @@ import { setLabel } from '../../shell/nodes/labels';
 import { addClick } from '../../shell/nodes/touches';
 import { type Binding, bind } from '../../shell/views/binding';
 import { OnlinePart } from '../OnlinePart';
+import { inLines } from './inLines';
 
 const SECONDS_BETWEEN_LOOKS = 0.5;
 const SECONDS_OF_NOTE = 4;
@@ -53,7 +54,7 @@ export class TakenSkills extends OnlinePart {
     if (!ui) return;
     ui.sprRogueSkillDesMask.active = this.explained !== undefined;
     if (!this.explained) return;
-    setLabel(ui.labRogueSkillDes, `${this.explained.rogueCfg.des} *${timesOf(this.explained)}`);
+    setLabel(ui.labRogueSkillDes, `${inLines(this.explained.rogueCfg.des)} *${timesOf(this.explained)}`);
     this.noteTimer = this.after(SECONDS_OF_NOTE, () => this.explain(undefined));
   }
 }

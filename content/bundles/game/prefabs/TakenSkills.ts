@@ -1,5 +1,18 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
-import { at, grid, group, hidden, holding, pin, sized, sliced, squashing, stretched, text } from '../../../kit';
+import {
+  at,
+  grid,
+  group,
+  hidden,
+  holding,
+  paragraph,
+  pin,
+  sized,
+  sliced,
+  squashing,
+  stretched,
+  text,
+} from '../../../kit';
 
 /** As many kinds as a side can have at the same time. */
 const SLOTS = 12;
@@ -22,21 +35,24 @@ const icon: NodeData = squashing(
 );
 
 const note = holding(
-  { ...sliced('sprRogueSkillDesMask', 'tag/price', 400, 62), anchorX: 0 },
-  at(200, 0, text('labRogueSkillDes', '150秒内，炮台装弹快22% *1', 'caption', { size: 22, width: 372 })),
+  sliced('sprRogueSkillDesMask', 'tag/price', 430, 104),
+  paragraph('labRogueSkillDes', '整局有效\n洒水壶一类的散射塔伤害提高150% *1', 394, 'message', {
+    size: 24,
+    colour: '#ffffff',
+  }),
 );
 
-/** Below the counters, where other games have their ghost's head. */
+/** Below the counters, beside the pause button. */
 export default stretched(
   group('TakenSkills', [
     pin(
-      { left: 10, top: 152 },
+      { left: 78, top: 160 },
       grid(
         6,
         Array.from({ length: SLOTS }, () => icon),
         { name: 'rogueSkillLayer', gap: 4 },
       ),
     ),
-    pin({ left: 10, top: 280 }, hidden(note)),
+    pin({ left: 78, top: 284 }, hidden(note)),
   ]),
 );

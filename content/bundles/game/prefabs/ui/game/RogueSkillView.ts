@@ -17,7 +17,7 @@ import { blank, CARD_WIDTH } from '../../../pieces/skillCards';
 const HEIGHT = 196;
 const GAP = 8;
 const OFFERS = ['浓缩咖啡', '磨牙', '加顿夜宵'];
-const WORDS = { x: -128, width: 238 };
+const WORDS = { x: -130, width: 250 };
 
 const effect = (i: number): NodeData => ({
   ...at(
@@ -37,7 +37,7 @@ const offer = (name: string, i: number): NodeData =>
         at(-214, 3, cardArt('dark', [blank(`icon${i}`, 0.86)], 144)),
         at(WORDS.x, 50, text(`labName${i}`, name, 'name', { size: 34, align: 'left', width: WORDS.width })),
         effect(i),
-        at(202, 0, videoButton(`btnChoose${i}`, '选它', { colour: 'orange', size: 'small', width: 168 })),
+        at(208, 0, videoButton(`btnChoose${i}`, '选它', { colour: 'orange', size: 'small', width: 156 })),
       ]),
       0.07 * (i + 1),
     ),
