@@ -47,6 +47,7 @@ const DARK = 0x5f5a80;
 export class SkillColumn {
   private readonly buttons = new Map<string, Node>();
   private readonly throbbing = new Set<Node>();
+  private offered: readonly Skill[] = [];
 
   /** `used` runs after every tap. */
   constructor(
@@ -57,6 +58,7 @@ export class SkillColumn {
 
   /** The first skill stands lowest, nearest to the thumb. */
   show(skills: readonly Skill[]): void {
+    this.offered = skills;
     for (const [name, button] of this.buttons) button.active = skills.some((skill) => skill.name === name);
     let below: Node | undefined;
     for (const skill of skills) {
@@ -95,7 +97,8 @@ export class SkillColumn {
     if (skill.caption) LoadMgr.inst.setSprite(imgSkillName, bundle, skill.caption);
     addClick(button, () => {
       if (!this.scene.game.isPlaying) return;
-      skill.use((answered) => requestVideo(button, answered));
+      const offered = this.offered.find(({ name }) => name === skill.name);
+      offered?.use((answered) => requestVideo(button, answered));
       this.used();
     });
     return button;

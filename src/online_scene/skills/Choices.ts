@@ -1,7 +1,13 @@
 import { UI } from '../../foundation/define/UIDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
+import { SingleSkillView } from '../../game_scene/dialogs/SingleSkillView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { OnlinePart } from '../OnlinePart';
+import { RogueSkillView } from './RogueSkillView';
+import { WitchView } from './WitchView';
+
+/** The first seconds belong to the house. */
+const SECONDS_UNTIL_PRELOAD = 8;
 
 type Choice = UI.WITCH_VIEW | UI.ROGUE_SKILL | UI.SINGLE_SKILL;
 
@@ -14,6 +20,16 @@ export class Choices extends OnlinePart {
     this.on(GameEvent.SHOW_WITCH, (isHere) => note(UI.WITCH_VIEW, isHere));
     this.on(GameEvent.PVP_3V3_NEXT_SKILL, (isOpen) => note(UI.ROGUE_SKILL, isOpen));
     this.on(GameEvent.SHOW_SINGLE_SKILL, () => note(UI.SINGLE_SKILL));
+  }
+
+  /** Ten seconds are too few to wait for pictures in them. */
+  override onStart(): void {
+    const { isSoleMode, isNoramleMode, isSingleBossMode } = this.core;
+    this.after(SECONDS_UNTIL_PRELOAD, () => {
+      if (isSoleMode) RogueSkillView.preload();
+      if (isNoramleMode) WitchView.preload();
+      if (isNoramleMode || isSingleBossMode) SingleSkillView.preload();
+    });
   }
 
   override lateUpdate(): void {

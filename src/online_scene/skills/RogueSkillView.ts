@@ -16,6 +16,11 @@ export class RogueSkillView extends MatchChoice<'ui/game/RogueSkillView', UI.ROG
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/RogueSkillView';
 
+  static preload(): void {
+    LoadMgr.inst.preloadPictures(RogueSkillView.bundleName, RogueSkillView.viewName, 'prefab', () => {});
+    LoadMgr.inst.preloadPictures(BundleName.GAME, 'rogueSkillIcon/1', 'frame', () => {});
+  }
+
   protected get timeLeft(): number {
     const { rogue, mine } = this.game.core;
     return mine?.tempPvpSkills.length && rogue.usePvpSelect ? rogue.timeRogueSkillTime : 0;

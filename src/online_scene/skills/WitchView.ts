@@ -14,6 +14,11 @@ export class WitchView extends MatchChoice<'ui/gameui/WitchView', UI.WITCH_VIEW>
   static readonly bundleName = BundleName.GAME_UI;
   static readonly viewName = 'ui/gameui/WitchView';
 
+  static preload(): void {
+    LoadMgr.inst.preloadPictures(WitchView.bundleName, WitchView.viewName, 'prefab', () => {});
+    LoadMgr.inst.preloadPictures(BundleName.REMOTE, 'npcSkillIcon/1', 'frame', () => {});
+  }
+
   protected get timeLeft(): number {
     const { witch, mine } = this.game.core;
     return mine && !mine.isKilled && witch.isAsking(mine) ? witch.timeToChoose : 0;

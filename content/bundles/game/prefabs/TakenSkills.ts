@@ -1,7 +1,7 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
 import {
   at,
-  grid,
+  column,
   group,
   hidden,
   holding,
@@ -42,17 +42,16 @@ const note = holding(
   }),
 );
 
-/** Below the counters, beside the pause button. */
+/** Below the pause button, where other rooms show friends. */
 export default stretched(
   group('TakenSkills', [
     pin(
-      { left: 78, top: 160 },
-      grid(
-        6,
+      { left: 18, top: 244 },
+      column(
         Array.from({ length: SLOTS }, () => icon),
         { name: 'rogueSkillLayer', gap: 4 },
       ),
     ),
-    pin({ left: 78, top: 284 }, hidden(note)),
+    pin({ left: 82, top: 240 }, hidden(note)),
   ]),
 );
