@@ -90,6 +90,7 @@ const SCREENS: { readonly [Key in UI]?: Opened<Key> } = {
 
 /** These go by themselves, or lead on to where another test follows them. */
 const CLOSED_OTHERWISE = [
+  UI.GAME,
   UI.WITCH_VIEW,
   UI.ROGUE_SKILL,
   UI.MAIN_VIEW,

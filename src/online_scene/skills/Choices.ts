@@ -34,7 +34,13 @@ export class Choices extends OnlinePart {
 
   override lateUpdate(): void {
     if (!this.asked.size) return;
+    if (this.asked.has(UI.ROGUE_SKILL)) closeShops();
     for (const choice of this.asked) ViewMgr.inst.show(choice);
     this.asked.clear();
   }
+}
+
+/** They lie on a higher layer, and the player would never see what he is asked. */
+function closeShops(): void {
+  for (const shop of [UI.BUILDING_VIEW, UI.UPGRADE_VIEW]) if (ViewMgr.inst.getView(shop)) ViewMgr.inst.close(shop);
 }

@@ -45,6 +45,7 @@ export class RogueSkillView extends MatchChoice<'ui/game/RogueSkillView', UI.ROG
       const costsVideo = type !== 0;
       const mark = button.child('imgVideo');
       if (mark) mark.active = costsVideo;
+      this.updateVideoIcon(button);
       paintButton(button, costsVideo ? 'green' : 'orange');
       this.addClick(button, () => (costsVideo ? this.opening.video(button, () => this.choose(id)) : this.choose(id)));
     }
