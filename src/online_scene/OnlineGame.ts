@@ -9,7 +9,7 @@ import type { Lights } from '../game_scene/field/NightLight';
 import type { Pose } from '../game_scene/field/SleeperFigure';
 import type { TileGrid } from '../game_scene/field/Tiles';
 import type { GameNews } from '../game_scene/GameNews';
-import type { Ailment, AskVideo, BossWave, CellUse, GhostLevel, PlayedGame } from '../game_scene/PlayedGame';
+import type { Ailment, AskVideo, BossWave, CellUse, GhostLevel, PlayedGame, WaveCards } from '../game_scene/PlayedGame';
 import type { HeadPlan, Obstacle } from '../game_scene/playedThings';
 import type { House } from '../game_scene/roomView';
 import type { Building } from '../lockstep/actors/building/Building';
@@ -36,6 +36,7 @@ import { houseOfMatch } from './houseOf';
 import { Steering } from './input/Steering';
 import { lightsOf } from './lightsOf';
 import { MatchNews } from './MatchNews';
+import { dealtCards } from './skills/waveCards';
 
 const { sceneToLogic } = LogicUtils;
 const NO_BEDS: readonly Building[] = [];
@@ -104,6 +105,16 @@ export class OnlineGame implements PlayedGame {
   steer(): void {
     const figure = this.isPlaying ? this.steeredActor : undefined;
     if (figure) this.steering.update(figure);
+  }
+
+  /** While the player is at a puzzle. The others play on, and he catches up with them afterwards. Gives what ends it. */
+  halt(): () => void {
+    const { core } = this;
+    if (!core.isPlay) return () => {};
+    core.isPlay = false;
+    return () => {
+      if (!this.isOver) core.isPlay = true;
+    };
   }
 
   end(): void {
@@ -496,6 +507,10 @@ export class OnlineGame implements PlayedGame {
 
   /** It never stopped. */
   goOn(): void {}
+
+  dealWaveCards(): WaveCards | undefined {
+    return dealtCards(this);
+  }
 
   // The player's ghost and its shop
 

@@ -148,6 +148,7 @@ export const Lg = {
     CAMP_IS_FULL: '我方噬眠者已达上限',
     TIP_NO_SWITCH: '对方阵营已满',
     COUNT: '数量:{0}',
+    CALL_GHOST: '召唤 Lv.{0}',
     LIGHT_NOT_ENOUGH: '能量不足，请击败更多的噬眠者',
     CELL_EXPANDED: '格子已解锁',
     GHOST_GONE_OUT: '躲得太久，噬眠者自己出门觅食了',
