@@ -1,4 +1,77 @@
+import type { Node } from '../engine/tree/Node';
+import { CELL_WIDTH } from '../foundation/define/GameDefine';
+import { cellAt, type Point } from '../foundation/grid/Cell';
+import type { PrefabName } from '../shell/views/binding';
+import type { SeenGhost } from './cast/SeenGhost';
+import type { SeenSleeper } from './cast/SeenSleeper';
 import { OnlinePart } from './OnlinePart';
+import { NamePlate } from './objects/NamePlate';
 
-/** The names of the players over their figures. */
-export class NamePlates extends OnlinePart {}
+/** Pixels above a sleeper's place, and in bed above his bed's. */
+const ABOVE = { head: 110, bed: 38, ghostBar: 58 };
+const SCALE_IN_BED = 0.8;
+/** The mark over the player's own figure makes way for his name. */
+const LIFT = { sleeper: 38, ghost: 60 };
+/** A long name reaches so far to both sides. */
+const REACH = 2 * CELL_WIDTH;
+
+/** The names of the players over their figures. Among ghosts only those have one who play against sleepers. */
+export class NamePlates extends OnlinePart {
+  private readonly sleepers = new Map<SeenSleeper, NamePlate>();
+  private readonly ghosts = new Map<SeenGhost, NamePlate>();
+  private seconds = 0;
+
+  override onLoad(): void {
+    const { core, cast } = this.game;
+    for (const sleeper of cast.sleepers) {
+      if (sleeper.role.nickName)
+        this.sleepers.set(sleeper, new NamePlate(sleeper.role, sleeper.role.isMine, this.make));
+    }
+    this.scene.sleepers.ownPlace.lift = core.isMonsterState ? LIFT.ghost : LIFT.sleeper;
+    if (core.isCommonMode) for (const ghost of cast.ghosts) this.nameGhost(ghost);
+  }
+
+  override lateUpdate(dt: number): void {
+    this.seconds += dt;
+    for (const [sleeper, plate] of this.sleepers) {
+      if (sleeper.isKilled) this.remove(this.sleepers, sleeper);
+      else this.show(plate, this.placeOf(sleeper), sleeper.isSleep ? SCALE_IN_BED : 1);
+    }
+    for (const [ghost, plate] of this.ghosts) {
+      const bar = this.scene.ghosts.barOf(ghost);
+      if (bar) this.show(plate, { x: bar.x, y: bar.y + ABOVE.ghostBar });
+      else this.remove(this.ghosts, ghost);
+    }
+  }
+
+  private nameGhost(ghost: SeenGhost): void {
+    const { monster } = ghost;
+    if (monster.nickName) this.ghosts.set(ghost, new NamePlate(monster, monster.isMine, this.make));
+  }
+
+  /** Above everything on the map but its bars and buttons. */
+  private readonly make = (prefab: PrefabName): Node => {
+    const node = this.field.bars.add(this.scene.make(prefab));
+    node.z = -Number.MAX_SAFE_INTEGER;
+    return node;
+  };
+
+  private placeOf(sleeper: SeenSleeper): Point {
+    const bed = sleeper.isSleep ? this.game.bedOf(sleeper) : undefined;
+    if (!bed) return { x: sleeper.x, y: sleeper.y + ABOVE.head };
+    const { x, y } = this.scene.house.placeOf(cellAt(bed.x, bed.y));
+    return { x, y: y + ABOVE.bed };
+  }
+
+  private show(plate: NamePlate, at: Readonly<Point>, scale = 1): void {
+    plate.node.active = this.scene.camera.isNodeInScreen(at, REACH);
+    if (!plate.node.active) return;
+    plate.show(at, scale);
+    plate.shine(this.seconds);
+  }
+
+  private remove<Actor>(plates: Map<Actor, NamePlate>, actor: Actor): void {
+    plates.get(actor)?.node.destroy();
+    plates.delete(actor);
+  }
+}

@@ -14,10 +14,12 @@ import { Spirits } from '../game_scene/skills/Spirits';
 import { Pets } from '../game_scene/sleepers/Pets';
 import { Sleepers } from '../game_scene/sleepers/Sleepers';
 import { Ending } from './Ending';
+import { RedGhost } from './effects/RedGhost';
 import { Hud } from './hud/Hud';
 import { NamePlates } from './NamePlates';
 import type { OnlineGame } from './OnlineGame';
 import { Orders } from './Orders';
+import { Finds } from './objects/Finds';
 import { Session } from './Session';
 
 /** The scene of an online match: the shared parts, and those that only a match has. */
@@ -39,6 +41,8 @@ export class OnlineScene extends Scene {
   readonly hud = new Hud(this);
   readonly cellScenes = new CellScenes(this);
   readonly decoy = new Decoy(this);
+  readonly redGhost = new RedGhost(this);
+  readonly finds = new Finds(this);
   readonly session = new Session(this);
   readonly ending = new Ending(this);
 
