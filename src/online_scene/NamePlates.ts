@@ -8,10 +8,11 @@ import { OnlinePart } from './OnlinePart';
 import { NamePlate } from './objects/NamePlate';
 
 /** Pixels above a sleeper's place, and in bed above his bed's. */
-const ABOVE = { head: 110, bed: 38, ghostBar: 58 };
-const SCALE_IN_BED = 0.8;
+const ABOVE = { head: 110, bed: 64, ghostBar: 58 };
+/** Who lies in bed has a smaller and quieter one: his room is full of things to look at. */
+const IN_BED = { scale: 0.8, opacity: 200 };
 /** The mark over the player's own figure makes way for his name. */
-const LIFT = { sleeper: 38, ghost: 60 };
+const LIFT = { sleeper: 30, ghost: 60 };
 /** A long name reaches so far to both sides. */
 const REACH = 2 * CELL_WIDTH;
 
@@ -35,7 +36,7 @@ export class NamePlates extends OnlinePart {
     this.seconds += dt;
     for (const [sleeper, plate] of this.sleepers) {
       if (sleeper.isKilled) this.remove(this.sleepers, sleeper);
-      else this.show(plate, this.placeOf(sleeper), sleeper.isSleep ? SCALE_IN_BED : 1);
+      else this.show(plate, this.placeOf(sleeper), sleeper.isSleep);
     }
     for (const [ghost, plate] of this.ghosts) {
       const bar = this.scene.ghosts.barOf(ghost);
@@ -63,10 +64,12 @@ export class NamePlates extends OnlinePart {
     return { x, y: y + ABOVE.bed };
   }
 
-  private show(plate: NamePlate, at: Readonly<Point>, scale = 1): void {
+  private show(plate: NamePlate, at: Readonly<Point>, isInBed = false): void {
     plate.node.active = this.scene.camera.isNodeInScreen(at, REACH);
     if (!plate.node.active) return;
-    plate.show(at, scale);
+    plate.node.setPosition(at.x, at.y);
+    plate.node.scale = isInBed ? IN_BED.scale : 1;
+    plate.node.opacity = isInBed ? IN_BED.opacity : 255;
     plate.shine(this.seconds);
   }
 

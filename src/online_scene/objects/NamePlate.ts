@@ -1,5 +1,4 @@
 import { lettersOf } from '../../engine/text/breakRow';
-import type { Point } from '../../engine/tree/geometry';
 import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
@@ -51,11 +50,6 @@ export class NamePlate {
     ui.labGrade.active = grade?.type === COUNTED_GRADE;
     setLabel(ui.labGrade, grade?.show);
     this.shine(0);
-  }
-
-  show(at: Readonly<Point>, scale = 1): void {
-    this.node.setPosition(at.x, at.y);
-    this.node.scale = scale;
   }
 
   /** Of several colours each fades into the next one within a second. The first one waits for as long. */
