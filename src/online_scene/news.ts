@@ -1,5 +1,5 @@
 import { SHOW_SMALL_ROOM_COUNT } from '../foundation/define/Const';
-import { GHOST_ATTACK_EGG, GhostSkill, GhostSkillList, SkillGroup } from '../foundation/define/GameDefine';
+import { BUILD, GHOST_ATTACK_EGG, GhostSkill, GhostSkillList, SkillGroup } from '../foundation/define/GameDefine';
 import { Lg } from '../foundation/define/Language';
 import { BuildingBuff, GameBuff, LogicGhostSubState, SECOUND } from '../foundation/define/LogicDefine';
 import type { Events } from '../foundation/events/EventMgr';
@@ -43,9 +43,9 @@ export const NEWS: {
   buildingDisabled: (on, tell) => on(GameEvent.BUILDING_DISABLE, tell),
   buildingHit: (on, tell) =>
     on(GameEvent.SUB_BUILDING_HP, (building, by) => tell(building, by !== undefined && isDarling(building, by))),
-  // Every door is cured once in a second, whole ones too.
+  // Every door is cured once in a second, whole ones too: so each has its bar from the start.
   buildingCured: (on, tell) =>
-    on(GameEvent.CURE_BUILDING_HP, (building) => building.hp < building.maxHP && tell(building)),
+    on(GameEvent.CURE_BUILDING_HP, (building) => building.groupid === BUILD.DOOR && tell(building)),
   buildingMarked: (on, tell, game) => {
     on(GameEvent.BUILD_BUFF, (building, buff, seconds) => {
       const mark = MARKS[buff as BuildingBuff];
