@@ -4,7 +4,7 @@ import { Lg } from '../foundation/define/Language';
 import { BuildingBuff, GameBuff, LogicGhostSubState, SECOUND } from '../foundation/define/LogicDefine';
 import type { Events } from '../foundation/events/EventMgr';
 import { GameEvent } from '../foundation/events/GameEvent';
-import { cellAt } from '../foundation/grid/Cell';
+import { type Cell, cellAt } from '../foundation/grid/Cell';
 import { Block, BlockMgr } from '../foundation/time/BlockMgr';
 import type { Mark } from '../game_scene/field/BuildingMarks';
 import type { GameNews } from '../game_scene/GameNews';
@@ -26,6 +26,8 @@ const MARKS: Readonly<Partial<Record<BuildingBuff, Mark>>> = {
   [BuildingBuff.servicing]: 'servicing',
   [BuildingBuff.invincible]: 'shield',
 };
+/** Frames: what every machine has earned in a long pause would rise at once, hundreds of numbers over each other. */
+const FAR_BEHIND = 16;
 /** What has lasted longer than announced, because it was renewed, is looked at again after so much of the match's time. */
 const LOOK_AGAIN = SECOUND / 8;
 
@@ -92,11 +94,12 @@ export const NEWS: {
   petsMet: (on, tell, game) => on(GameEvent.ADD_EGG_PET_CELL, (pair) => tellOfPair(game, pair, tell)),
   petsParted: (on, tell, game) => on(GameEvent.DESTROY_EGG_PET_CELL, (pair) => tellOfPair(game, pair, tell)),
   cellEarned: (on, tell, { core }) => {
-    const { isMonsterState } = core;
-    on(GameEvent.ADDCOIN, ({ x, y }, amount) => {
-      if (!isMonsterState) tell('coin', amount, cellAt(x, y), core.getBuilding(x, y));
-    });
-    on(GameEvent.ADDENERGY, ({ x, y }, amount) => tell('energy', amount, cellAt(x, y), core.getBuilding(x, y)));
+    const { isMonsterState, stream } = core;
+    const tellOf = (kind: 'coin' | 'energy', { x, y }: Cell | Building, amount: number): void => {
+      if (stream.offsetFrame < FAR_BEHIND) tell(kind, amount, cellAt(x, y), core.getBuilding(x, y));
+    };
+    on(GameEvent.ADDCOIN, (from, amount) => !isMonsterState && tellOf('coin', from, amount));
+    on(GameEvent.ADDENERGY, (from, amount) => tellOf('energy', from, amount));
   },
   petEarned: (on, tell, { cast, core }) =>
     on(GameEvent.ADDCOIN_LOGIC_POS, (pet, coins) => !core.isMonsterState && tell(cast.petOf(pet), coins)),

@@ -1,12 +1,18 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
-import { EGG_SKIN } from '../../src/foundation/define/Const';
-import { GRID_OUT_CELLS, RED_GHOST_FIND, RINGED_BED_ACTION_FIND, SNOW } from '../../src/foundation/define/GameDefine';
+import { EGG_SKIN, Res } from '../../src/foundation/define/Const';
+import {
+  GRID_CELLS,
+  GRID_OUT_CELLS,
+  RED_GHOST_FIND,
+  RINGED_BED_ACTION_FIND,
+  SNOW,
+} from '../../src/foundation/define/GameDefine';
 import { BuildingBuff, GameBuff, RoleBuff } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Events } from '../../src/foundation/events/EventMgr';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
-import { cellAt } from '../../src/foundation/grid/Cell';
+import { type Cell, cellAt } from '../../src/foundation/grid/Cell';
 import type { Building } from '../../src/lockstep/actors/building/Building';
 import type { Monster } from '../../src/lockstep/actors/monster/Monster';
 import type { Role } from '../../src/lockstep/actors/role/Role';
@@ -15,7 +21,7 @@ import { partOf, picturesIn, textOn } from '../support/reading';
 
 afterEach(() => vi.restoreAllMocks());
 
-const [CANNON, THORNS] = [301, 1201];
+const [CANNON, MONEY_BOX, THORNS] = [301, 601, 1201];
 const FRAME = 1 / 60;
 
 type Match = Awaited<ReturnType<typeof inMatch>>;
@@ -227,6 +233,54 @@ test('a tap on a lent cannon or on snow opens nothing, and one-tap upgrades rais
   expect(raise).not.toHaveBeenCalled();
   scene.game.tapBuilding(snow);
   expect(raise).toHaveBeenCalledOnce();
+});
+
+test('a dug out heap leaps off, its neighbours can be dug next, and their clouds lift', async () => {
+  const { core, game, scene } = await inMatch('boss');
+  const heaps = scene.game.obstacles.filter(({ kind }) => kind !== 'box');
+  const pictures = () => picturesIn(scene.field.map).filter((name) => name.startsWith('map/expand/'));
+  const clouds = () => scene.field.fog.children.length;
+  const loose = heaps.find(({ kind }) => kind === 'looseHeap');
+  const before = { clouds: clouds(), shovels: pictures().filter((name) => name === Res.SHOVEL).length };
+  expect(pictures()).toHaveLength(heaps.length);
+  core.fog.actionExpandCell(core.mine as Role, loose?.cell as Cell);
+  game.step(3);
+  expect(pictures()).toHaveLength(heaps.length - 1);
+  const shovels = scene.game.obstacles.filter(({ kind }) => kind === 'looseHeap').length;
+  expect(pictures().filter((name) => name === Res.SHOVEL)).toHaveLength(shovels);
+  expect(shovels).toBeGreaterThan(before.shovels - 1);
+  expect(clouds()).toBeLessThan(before.clouds);
+});
+
+test('nine equal buildings in a square shine until one of them goes, and nobody sees the coins of a long pause', async () => {
+  const match = await inMatch('coop');
+  const { core, game, scene } = match;
+  match.lieDown();
+  const cells = core.mine?.room?.cells ?? [];
+  const isFree = ({ x, y }: Cell): boolean => cells.some((cell) => cell.x === x && cell.y === y);
+  const square = ({ x, y }: Cell): Cell[] => GRID_CELLS.map((each) => cellAt(x + each.x, y + each.y));
+  const middle = cells.find((cell) => square(cell).every(isFree)) as Cell;
+  for (const { x, y } of square(middle)) {
+    const other = core.getBuilding(x, y);
+    if (other) core.construction.destroyBuilding(other);
+  }
+  for (const cell of square(middle)) match.build(MONEY_BOX, cell);
+  const shine = game.node(Res.LIU_GUANG);
+  expect([shine?.x, shine?.y]).toEqual([middle.x * 100, middle.y * 100]);
+  core.construction.destroyBuilding(core.getBuilding(middle.x, middle.y) as Building);
+  game.step(FRAME);
+  expect(game.node(Res.LIU_GUANG)).toBeUndefined();
+
+  scene.camera.follow(scene.house.placeOf(middle));
+  const gains = (): number => scene.field.effect.children.filter(({ name }) => name === Res.ADD_COIN).length;
+  game.step(1.5);
+  expect(gains()).toBeGreaterThan(0);
+  expect(gains()).toBeLessThan(30);
+  for (let frame = 0; frame < 50; frame++) {
+    core.stream.offsetFrame = 64;
+    game.step(FRAME);
+  }
+  expect(gains()).toBeLessThan(30);
 });
 
 test('the door button speaks of the door where the player stands, whatever others do', async () => {
