@@ -191,8 +191,15 @@ test('bear spirits and frost last by the match’s time, and thorns from a rogue
   const { core, game } = match;
   match.lieDown();
   const cannon = match.build(CANNON);
-  cannon.addBuff(BuildingBuff.bearSpirit, 2);
-  core.addBuff(GameBuff.freeze, 2);
+  // At the end of a step, when everybody has had his turn: they last a step longer than whoever counts from now.
+  const update = core.update.bind(core);
+  core.update = (dt) => {
+    core.update = update;
+    update(dt);
+    cannon.addBuff(BuildingBuff.bearSpirit, 2);
+    core.addBuff(GameBuff.freeze, 2);
+  };
+  game.step(FRAME);
   const look = () => [marksOf(match, cannon).includes('bearSpirit'), game.node('Frost') !== undefined];
   expect(look()).toEqual([true, true]);
   core.isPlay = false;
