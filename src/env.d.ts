@@ -2,6 +2,14 @@
 interface ImportMetaEnv {
   /** Where this build is published. */
   readonly CHANNEL: keyof typeof import('./foundation/channels/Channel').Channel;
+  /** The object by which a host without a page offers itself, such as "wx". Pages have none. */
+  readonly RUNTIME: string;
+  /** The game's id at WeChat. Without one the package opens there as a guest's project. */
+  readonly VITE_WX_APP_ID?: string;
+  /** The game's id at ByteDance. */
+  readonly VITE_BYTE_APP_ID?: string;
+  /** What the project is called in a host's tools. */
+  readonly VITE_PROJECT_NAME?: string;
   /**
    * The game servers, such as "https://games.example". Without one the game runs on its own, unless `npm start` or
    * `npm run server` serves it: their pages name the server at the same address.
