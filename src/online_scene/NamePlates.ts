@@ -1,7 +1,7 @@
-import type { Node } from '../engine/tree/Node';
 import { CELL_WIDTH } from '../foundation/define/GameDefine';
 import { cellAt, type Point } from '../foundation/grid/Cell';
-import type { PrefabName } from '../shell/views/binding';
+import type { Monster } from '../lockstep/actors/monster/Monster';
+import type { Role } from '../lockstep/actors/role/Role';
 import type { SeenGhost } from './cast/SeenGhost';
 import type { SeenSleeper } from './cast/SeenSleeper';
 import { OnlinePart } from './OnlinePart';
@@ -13,6 +13,7 @@ const ABOVE = { head: 110, bed: 64, ghostBar: 58 };
 const IN_BED = { scale: 0.8, opacity: 200 };
 /** The mark over the player's own figure makes way for his name. */
 const LIFT = { sleeper: 30, ghost: 60 };
+const LOWEST = -Number.MAX_SAFE_INTEGER;
 /** A long name reaches so far to both sides. */
 const REACH = 2 * CELL_WIDTH;
 
@@ -24,12 +25,9 @@ export class NamePlates extends OnlinePart {
 
   override onLoad(): void {
     const { core, cast } = this.game;
-    for (const sleeper of cast.sleepers) {
-      if (sleeper.role.nickName)
-        this.sleepers.set(sleeper, new NamePlate(sleeper.role, sleeper.role.isMine, this.make));
-    }
+    for (const sleeper of cast.sleepers) this.name(this.sleepers, sleeper, sleeper.role);
+    if (core.isCommonMode) for (const ghost of cast.ghosts) this.name(this.ghosts, ghost, ghost.monster);
     this.scene.sleepers.ownPlace.lift = core.isMonsterState ? LIFT.ghost : LIFT.sleeper;
-    if (core.isCommonMode) for (const ghost of cast.ghosts) this.nameGhost(ghost);
   }
 
   override lateUpdate(dt: number): void {
@@ -45,17 +43,13 @@ export class NamePlates extends OnlinePart {
     }
   }
 
-  private nameGhost(ghost: SeenGhost): void {
-    const { monster } = ghost;
-    if (monster.nickName) this.ghosts.set(ghost, new NamePlate(monster, monster.isMine, this.make));
+  /** Above everything on the map but its bars and buttons. Friends who walk past don't cover the player's own name. */
+  private name<Actor>(plates: Map<Actor, NamePlate>, actor: Actor, player: Role | Monster): void {
+    if (!player.nickName) return;
+    const plate = new NamePlate(player, player.isMine, (prefab) => this.field.bars.add(this.scene.make(prefab)));
+    plate.node.z = player.isMine ? LOWEST + 1 : LOWEST;
+    plates.set(actor, plate);
   }
-
-  /** Above everything on the map but its bars and buttons. */
-  private readonly make = (prefab: PrefabName): Node => {
-    const node = this.field.bars.add(this.scene.make(prefab));
-    node.z = -Number.MAX_SAFE_INTEGER;
-    return node;
-  };
 
   private placeOf(sleeper: SeenSleeper): Point {
     const bed = sleeper.isSleep ? this.game.bedOf(sleeper) : undefined;
