@@ -1,5 +1,5 @@
 import { CELL_WIDTH } from '../foundation/define/GameDefine';
-import { cellAt, type Point } from '../foundation/grid/Cell';
+import type { Point } from '../foundation/grid/Cell';
 import type { Monster } from '../lockstep/actors/monster/Monster';
 import type { Role } from '../lockstep/actors/role/Role';
 import type { SeenGhost } from './cast/SeenGhost';
@@ -7,10 +7,8 @@ import type { SeenSleeper } from './cast/SeenSleeper';
 import { OnlinePart } from './OnlinePart';
 import { NamePlate } from './objects/NamePlate';
 
-/** Pixels above a sleeper's place, and in bed above his bed's. */
-const ABOVE = { head: 110, bed: 64, ghostBar: 58 };
-/** Who lies in bed has a smaller and quieter one: his room is full of things to look at. */
-const IN_BED = { scale: 0.8, opacity: 200 };
+/** Pixels above a sleeper's place, and above a ghost's bar. In bed the name lies on the blanket: it would cover the face. */
+const ABOVE = { head: 110, blanket: -40, ghostBar: 58 };
 /** The mark over the player's own figure makes way for his name. */
 const LIFT = { sleeper: 30, ghost: 60 };
 const LOWEST = -Number.MAX_SAFE_INTEGER;
@@ -28,17 +26,20 @@ export class NamePlates extends OnlinePart {
     for (const sleeper of cast.sleepers) this.name(this.sleepers, sleeper, sleeper.role);
     if (core.isCommonMode) for (const ghost of cast.ghosts) this.name(this.ghosts, ghost, ghost.monster);
     this.scene.sleepers.ownPlace.lift = core.isMonsterState ? LIFT.ghost : LIFT.sleeper;
+    this.hear('bedTaken', () => {
+      for (const [sleeper, plate] of this.sleepers) if (sleeper.isSleep) plate.lieDown();
+    });
   }
 
   override lateUpdate(dt: number): void {
     this.seconds += dt;
     for (const [sleeper, plate] of this.sleepers) {
       if (sleeper.isKilled) this.remove(this.sleepers, sleeper);
-      else this.show(plate, this.placeOf(sleeper), sleeper.isSleep);
+      else this.show(plate, sleeper, sleeper.isSleep ? ABOVE.blanket : ABOVE.head);
     }
     for (const [ghost, plate] of this.ghosts) {
       const bar = this.scene.ghosts.barOf(ghost);
-      if (bar) this.show(plate, { x: bar.x, y: bar.y + ABOVE.ghostBar });
+      if (bar) this.show(plate, bar, ABOVE.ghostBar);
       else this.remove(this.ghosts, ghost);
     }
   }
@@ -51,19 +52,10 @@ export class NamePlates extends OnlinePart {
     plates.set(actor, plate);
   }
 
-  private placeOf(sleeper: SeenSleeper): Point {
-    const bed = sleeper.isSleep ? this.game.bedOf(sleeper) : undefined;
-    if (!bed) return { x: sleeper.x, y: sleeper.y + ABOVE.head };
-    const { x, y } = this.scene.house.placeOf(cellAt(bed.x, bed.y));
-    return { x, y: y + ABOVE.bed };
-  }
-
-  private show(plate: NamePlate, at: Readonly<Point>, isInBed = false): void {
+  private show(plate: NamePlate, at: Readonly<Point>, above: number): void {
     plate.node.active = this.scene.camera.isNodeInScreen(at, REACH);
     if (!plate.node.active) return;
-    plate.node.setPosition(at.x, at.y);
-    plate.node.scale = isInBed ? IN_BED.scale : 1;
-    plate.node.opacity = isInBed ? IN_BED.opacity : 255;
+    plate.node.setPosition(at.x, at.y + above);
     plate.shine(this.seconds);
   }
 

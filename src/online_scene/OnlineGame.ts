@@ -43,6 +43,8 @@ const NO_CELLS: readonly RoomCell[] = [];
 /** In the field's pixels. The small room lies beyond it. */
 const SMALL_ROOM_FROM = 2000;
 
+const OTHER_HEADS = 5;
+
 const AILMENTS: { readonly [Each in Ailment]: (ghost: Monster) => boolean } = {
   rage: (ghost) => ghost.isBuffActive(MonsterBuff.rage),
   dizzy: (ghost) => ghost.isBuffActive(MonsterBuff.dizzy),
@@ -93,7 +95,8 @@ export class OnlineGame implements PlayedGame {
 
   /** Once in every frame, after the steps of the match. */
   update(dt: number): void {
-    this.cast.update(dt);
+    // After the last step nobody runs on.
+    this.cast.update(this.isRunning ? dt : 0);
     this.news.tellNotes();
   }
 
@@ -206,9 +209,11 @@ export class OnlineGame implements PlayedGame {
 
   /** The co-op room shows no sleepers, and a duel counts its ghosts by their camps. */
   get heads(): HeadPlan {
-    const { core, cast } = this;
+    const { core, cast, ownSleeper } = this;
+    const others = cast.sleepers.filter((sleeper) => sleeper !== ownSleeper);
     return {
-      slots: core.isNoramleMode ? [] : cast.sleepers,
+      // The player's head is the last.
+      slots: core.isNoramleMode ? [] : [...Array.from({ length: OTHER_HEADS }, (_, slot) => others[slot]), ownSleeper],
       ghosts: core.isSoleMode ? 'nowhere' : core.isNoramleMode ? 'inCorner' : 'besideThem',
       countsGhosts: !core.isSoleMode,
     };

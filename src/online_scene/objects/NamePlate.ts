@@ -1,10 +1,10 @@
-import { lettersOf } from '../../engine/text/breakRow';
 import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { firstCharacters } from '../../foundation/utils/texts';
 import { GradeMgr } from '../../progression/grade/GradeMgr';
 import { NO_TITLE, SkinNameMgr } from '../../progression/titles/SkinNameMgr';
-import { toColor } from '../../shell/nodes/colors';
+import { mixColors, toColor } from '../../shell/nodes/colors';
 import { setLabel, setOutLineColor } from '../../shell/nodes/labels';
 import { bind, type PrefabName } from '../../shell/views/binding';
 
@@ -16,8 +16,9 @@ export interface Named {
   readonly grade: number;
 }
 
-const MOST_LETTERS = 8;
+const LONGEST = 8;
 const SHORTEST = 100;
+const SCALE_IN_BED = 0.8;
 const COLOURS = { own: '6eee32', others: 'c5cec1', outline: '000000' };
 /** Grades of this type count their stars past what the emblem can show. */
 const COUNTED_GRADE = 2;
@@ -26,6 +27,7 @@ const COUNTED_GRADE = 2;
 export class NamePlate {
   readonly node: Node;
   private readonly name: Node;
+  private readonly board: readonly Node[];
   private readonly colours: readonly number[];
 
   /** `make` gives a new node from a prefab, which has its place in the tree. */
@@ -34,9 +36,10 @@ export class NamePlate {
     this.node = make(`skinName/skinName${title?.type ?? NO_TITLE}` as PrefabName);
     const ui = bind<'skinName/skinName0'>(this.node);
     this.name = ui.labName;
+    this.board = [ui.L, ui.M, ui.R, ui.FR];
     this.colours = (title?.colour ?? (isOwn ? COLOURS.own : COLOURS.others)).split(';').map(toColor);
     setOutLineColor(this.name, title?.outline ?? COLOURS.outline);
-    setLabel(this.name, lettersOf(named.nickName.replace(/\s+/g, ' ')).slice(0, MOST_LETTERS).join(''));
+    setLabel(this.name, firstCharacters(named.nickName.replace(/\s+/g, ' '), LONGEST));
     setLabel(ui.labCount, named.passlv);
 
     const width = Math.max(SHORTEST, this.name.width);
@@ -52,20 +55,17 @@ export class NamePlate {
     this.shine(0);
   }
 
+  /** Nobody gets up again. Among all that fills a room, a board would be one thing too many. */
+  lieDown(): void {
+    for (const part of this.board) part.active = false;
+    this.node.scale = SCALE_IN_BED;
+  }
+
   /** Of several colours each fades into the next one within a second. The first one waits for as long. */
   shine(seconds: number): void {
     const { colours, name } = this;
     const step = Math.floor(seconds);
     const colourAt = (index: number): number => colours[Math.max(0, index) % colours.length] as number;
-    name.color = mixed(colourAt(step - 1), colourAt(step), seconds - step);
+    name.color = mixColors(colourAt(step - 1), colourAt(step), seconds - step);
   }
-}
-
-function mixed(from: number, to: number, share: number): number {
-  let colour = 0;
-  for (const shift of [16, 8, 0]) {
-    const [a, b] = [(from >> shift) & 0xff, (to >> shift) & 0xff];
-    colour |= Math.round(a + (b - a) * share) << shift;
-  }
-  return colour;
 }
