@@ -19,8 +19,8 @@ export type AskVideo = (answered: (watched: boolean) => void) => void;
 /** What a ghost suffers from, or rages with. */
 export type Ailment = Exclude<GhostMark, 'ice'>;
 
-/** What the player can do with a cell of his room: build on it, dig its fog away now or later, or unlock it for a video. */
-export type CellUse = 'build' | 'expand' | 'expandLater' | 'unlock';
+/** What the player can do with a cell of his room: build on it, dig its fog away, each now or later, or unlock it for a video. */
+export type CellUse = 'build' | 'buildLater' | 'expand' | 'expandLater' | 'unlock';
 
 /** A wave on the boss's map. */
 export interface BossWave {

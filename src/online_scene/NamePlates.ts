@@ -1,117 +1,66 @@
-import type { Node } from '../engine/tree/Node';
-import { BundleName, SKIN_NAME_TYPE } from '../foundation/define/Const';
+import { CELL_WIDTH } from '../foundation/define/GameDefine';
 import type { Point } from '../foundation/grid/Cell';
-import { LoadMgr } from '../foundation/loading/LoadMgr';
-import { firstCharacters } from '../foundation/utils/texts';
-import type { Player } from '../lockstep/actors/Player';
-import { GradeMgr } from '../progression/grade/GradeMgr';
-import { SkinNameMgr } from '../progression/titles/SkinNameMgr';
-import { mixColors, toColor } from '../shell/nodes/colors';
-import { setLabel, setOutLineColor } from '../shell/nodes/labels';
-import { bind } from '../shell/views/binding';
+import type { Monster } from '../lockstep/actors/monster/Monster';
+import type { Role } from '../lockstep/actors/role/Role';
 import type { SeenGhost } from './cast/SeenGhost';
 import type { SeenSleeper } from './cast/SeenSleeper';
 import { OnlinePart } from './OnlinePart';
+import { NamePlate } from './objects/NamePlate';
 
-type Named = SeenSleeper | SeenGhost;
+/** Pixels above a sleeper's place, and above a ghost's bar. In bed the name lies on the blanket: it would cover the face. */
+const ABOVE = { head: 110, blanket: -40, ghostBar: 58 };
+/** The mark over the player's own figure makes way for his name. */
+const LIFT = { sleeper: 30, ghost: 60 };
+const LOWEST = -Number.MAX_SAFE_INTEGER;
+/** A long name reaches so far to both sides. */
+const REACH = 2 * CELL_WIDTH;
 
-/** Pixels above the middle of a sleeper, and above a ghost's bar. */
-const ABOVE = { sleeper: 98, ghostBar: 44 };
-/** Over his bed it would cover his face or his neighbour's. There it lies on the blanket, without a board. */
-const ON_BLANKET = { y: -40, scale: 0.8 };
-const LONGEST_NAME = 8;
-const PLAIN = { own: '6eee32', others: 'c5cec1', outline: '000000' };
-/** Grades of this sort count their steps on the badge. */
-const COUNTED_GRADE = 2;
-/** Between the badge and the name. */
-const GAP = 4;
-
-/** The names of the players over their figures, with their titles and grades. */
+/** The names of the players over their figures. Among ghosts only those have one who play against sleepers. */
 export class NamePlates extends OnlinePart {
-  private readonly plates = new Map<Named, NamePlate>();
+  private readonly sleepers = new Map<SeenSleeper, NamePlate>();
+  private readonly ghosts = new Map<SeenGhost, NamePlate>();
+  private seconds = 0;
 
   override onLoad(): void {
-    const { game } = this;
-    for (const sleeper of game.sleepers) this.add(sleeper, sleeper.role, sleeper === game.ownSleeper);
-    // In the other rooms all ghosts are the match's own.
-    if (this.core.isCommonMode)
-      for (const ghost of game.ghosts) this.add(ghost, ghost.monster, ghost === game.ownGhost);
-    this.hear('sleeperDied', (sleeper) => this.remove(sleeper as SeenSleeper));
-    this.hear('ghostGone', (ghost) => this.remove(ghost as SeenGhost));
+    const { core, cast } = this.game;
+    for (const sleeper of cast.sleepers) this.name(this.sleepers, sleeper, sleeper.role);
+    if (core.isCommonMode) for (const ghost of cast.ghosts) this.name(this.ghosts, ghost, ghost.monster);
+    this.scene.sleepers.ownPlace.lift = core.isMonsterState ? LIFT.ghost : LIFT.sleeper;
+    this.hear('bedTaken', () => {
+      for (const [sleeper, plate] of this.sleepers) if (sleeper.isSleep) plate.lieDown();
+    });
   }
 
   override lateUpdate(dt: number): void {
-    for (const [actor, plate] of this.plates) {
-      if ('isSleep' in actor && actor.isSleep) plate.lieDown();
-      plate.update(dt, actor, heightOf(actor));
+    this.seconds += dt;
+    for (const [sleeper, plate] of this.sleepers) {
+      if (sleeper.isKilled) this.remove(this.sleepers, sleeper);
+      else this.show(plate, sleeper, sleeper.isSleep ? ABOVE.blanket : ABOVE.head);
+    }
+    for (const [ghost, plate] of this.ghosts) {
+      const bar = this.scene.ghosts.barOf(ghost);
+      if (bar) this.show(plate, bar, ABOVE.ghostBar);
+      else this.remove(this.ghosts, ghost);
     }
   }
 
-  private add(actor: Named, player: Player<number>, isOwn: boolean): void {
-    const plate = new NamePlate(this.field.bars.add(this.scene.make('NamePlate')), player, isOwn);
-    this.plates.set(actor, plate);
+  /** Above everything on the map but its bars and buttons. Friends who walk past don't cover the player's own name. */
+  private name<Actor>(plates: Map<Actor, NamePlate>, actor: Actor, player: Role | Monster): void {
+    if (!player.nickName) return;
+    const plate = new NamePlate(player, player.isMine, (prefab) => this.field.bars.add(this.scene.make(prefab)));
+    plate.node.z = player.isMine ? LOWEST + 1 : LOWEST;
+    plates.set(actor, plate);
   }
 
-  private remove(actor: Named): void {
-    this.plates.get(actor)?.node.destroy();
-    this.plates.delete(actor);
-  }
-}
-
-function heightOf(actor: Named): number {
-  if ('infoPosY' in actor) return actor.infoPosY + ABOVE.ghostBar;
-  return actor.isSleep ? ON_BLANKET.y : ABOVE.sleeper;
-}
-
-/** One name. One with several colours keeps the first for a second, and then fades to the next in every second. */
-class NamePlate {
-  private readonly colours: readonly number[];
-  private readonly labName: Node;
-  private readonly imgPlate: Node;
-  private seconds = 0;
-
-  constructor(
-    readonly node: Node,
-    { nickName, nameSkin, passlv, grade }: Player<number>,
-    isOwn: boolean,
-  ) {
-    const { imgPlate, labName, labCount, gradeIcon, labGrade } = bind<'NamePlate'>(node);
-    const title = SkinNameMgr.inst.getCfgById(nameSkin);
-    this.labName = labName;
-    this.imgPlate = imgPlate;
-    this.colours = (title?.colour ?? (isOwn ? PLAIN.own : PLAIN.others)).split(';').map(toColor);
-    setOutLineColor(labName, title?.outline ?? PLAIN.outline);
-    setLabel(labName, firstCharacters(nickName, LONGEST_NAME));
-    labName.color = this.colours[0] ?? 0xffffff;
-    imgPlate.active = title !== undefined;
-    if (title) LoadMgr.inst.setSprite(imgPlate, BundleName.REMOTE, `skinName/${title.type}`);
-    // How far he has come in hell.
-    labCount.active = title?.page === SKIN_NAME_TYPE.DI_YU && passlv > 0;
-    setLabel(labCount, passlv);
-
-    const row = GradeMgr.inst.getCfgById(grade);
-    gradeIcon.active = row !== undefined;
-    if (!row) return;
-    LoadMgr.inst.setSprite(gradeIcon, BundleName.GAME, `gradeIcon/${row.gradegroup}`);
-    labGrade.active = row.type === COUNTED_GRADE;
-    setLabel(labGrade, row.show);
-    gradeIcon.x = -labName.width / 2 - GAP - gradeIcon.width / 2;
+  private show(plate: NamePlate, at: Readonly<Point>, above: number): void {
+    plate.node.active = this.scene.camera.isNodeInScreen(at, REACH);
+    if (!plate.node.active) return;
+    plate.node.setPosition(at.x, at.y + above);
+    plate.shine(this.seconds);
   }
 
-  /** Nobody gets up again. */
-  lieDown(): void {
-    this.imgPlate.active = false;
-    this.node.scale = ON_BLANKET.scale;
-  }
-
-  update(dt: number, { x, y }: Readonly<Point>, above: number): void {
-    this.node.setPosition(x, y + above);
-    const { colours, labName } = this;
-    if (colours.length < 2) return;
-    this.seconds += dt;
-    const step = Math.floor(this.seconds);
-    if (!step) return;
-    const [from, to] = [step - 1, step].map((each) => colours[each % colours.length] as number) as [number, number];
-    labName.color = mixColors(from, to, this.seconds - step);
+  private remove<Actor>(plates: Map<Actor, NamePlate>, actor: Actor): void {
+    plates.get(actor)?.node.destroy();
+    plates.delete(actor);
   }
 }

@@ -1,6 +1,6 @@
-import { BUILD, FOG, type GhostSkill, ROLE_ANI, ROLE_OFFSETY } from '../foundation/define/GameDefine';
+import { BUILD, FOG, type GhostSkill, ROLE_ANI, ROLE_OFFSETY, SNOW } from '../foundation/define/GameDefine';
 import { Lg } from '../foundation/define/Language';
-import { MonsterBuff, RoleBuff, SECOUND } from '../foundation/define/LogicDefine';
+import { BuildingBuff, MonsterBuff, RoleBuff, SECOUND } from '../foundation/define/LogicDefine';
 import { type Cell, cellAt, isSameCell, type Point } from '../foundation/grid/Cell';
 import type { Owner } from '../foundation/Handler';
 import { TimerMgr } from '../foundation/time/TimerMgr';
@@ -376,7 +376,7 @@ export class OnlineGame implements PlayedGame {
     if (fog === FOG.LOCK) return 'expandLater';
     if (core.getBuilding(x, y)) return undefined;
     if (core.board.isUnlock(x, y)) return 'unlock';
-    return own.state && !core.isSmallRoomOpen ? undefined : 'build';
+    return own.state && !core.isSmallRoomOpen ? 'buildLater' : 'build';
   }
 
   countOwn(buildingId: number): number {
@@ -440,21 +440,25 @@ export class OnlineGame implements PlayedGame {
   tapCell(cell: Cell): CellUse | undefined {
     const use = this.isPlaying ? this.useOf(cell) : undefined;
     if (use === 'build') this.front.selectCell = cell;
-    if (use !== 'expandLater') return use;
-    FlashTextMgr.toast(Lg.BUILD.EXPAND_LATER);
+    if (use === 'expandLater') FlashTextMgr.toast(Lg.BUILD.EXPAND_LATER);
+    else if (use === 'buildLater') FlashTextMgr.toast(Lg.BUILD.SMALL_ROOM_CLOSED);
+    else return use;
     return undefined;
   }
 
   /** While the one-tap skill lasts, the tap itself raises it. */
   tapBuilding(building: Building): boolean {
     const { mine, isSmallRoomOpen } = this.core;
-    if (!mine || !this.isPlaying || building.isKilled || !this.isOwn(building)) return false;
+    // The cannons that a skill has put on the walls can't be touched.
+    const isLent = building.isBuffActive(BuildingBuff.destroy);
+    if (!mine || !this.isPlaying || building.isKilled || isLent || !this.isOwn(building)) return false;
     if (building.isFixture && building.config.level >= building.config.max_level) return refuse(Lg.BUILD.IS_AT_TOP);
     if (mine.isBuffActive(RoleBuff.oneClickUpgrade)) {
       this.upgrade(building);
       return false;
     }
-    return building.state && !isSmallRoomOpen ? refuse(Lg.BUILD.SMALL_ROOM_CLOSED) : true;
+    if (building.state && !isSmallRoomOpen) return refuse(Lg.BUILD.SMALL_ROOM_CLOSED);
+    return building.config.id !== SNOW;
   }
 
   expand(cell: Cell): void {

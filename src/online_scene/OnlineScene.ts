@@ -17,10 +17,12 @@ import { Sleepers } from '../game_scene/sleepers/Sleepers';
 import { answerTo } from '../lockstep/core/actions';
 import { ACTION } from '../net/protocol/MsgDefine';
 import { Ending } from './Ending';
+import { RedGhost } from './effects/RedGhost';
 import { Hud } from './hud/Hud';
 import { NamePlates } from './NamePlates';
 import type { OnlineGame } from './OnlineGame';
 import { Orders } from './Orders';
+import { Finds } from './objects/Finds';
 import { Session } from './Session';
 import { Choices } from './skills/Choices';
 import { Skills } from './skills/Skills';
@@ -55,6 +57,8 @@ export class OnlineScene extends Scene {
   readonly skills = new Skills(this);
   readonly takenSkills = new TakenSkills(this);
   readonly choices = new Choices(this);
+  readonly redGhost = new RedGhost(this);
+  readonly finds = new Finds(this);
   readonly session = new Session(this);
   readonly ending = new Ending(this);
 
