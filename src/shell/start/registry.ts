@@ -43,6 +43,7 @@ import { SingleSkillView } from '../../offline_scene/dialogs/SingleSkillView';
 import { SkillInfoView } from '../../offline_scene/dialogs/SkillInfoView';
 import { SpecialSkillSelectView } from '../../offline_scene/dialogs/SpecialSkillSelectView';
 import { UpgradeJumpView } from '../../offline_scene/dialogs/UpgradeJumpView';
+import { HardSelectView } from '../../online_scene/dialogs/HardSelectView';
 import { GameView } from '../../online_scene/hud/GameView';
 import { BuildActionView } from '../../progression/buildActions/BuildActionView';
 import { GhostStoryView } from '../../progression/codex/GhostStoryView';
@@ -117,6 +118,7 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.USE_SKILL]: [UseSkillView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.DREAM_START]: [DreamStartView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.GAME]: [GameView, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
+  [UI.HARD_SELECT]: [HardSelectView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.EXPAND]: [ExpandView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.UNLOCK_CELL]: [UnlockCellView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.DANCEVIPVIEW]: [DanceVipView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
@@ -138,7 +140,6 @@ export const STILL_TO_COME: readonly UI[] = [
   UI.PRIVACYCONTENT_VIEW,
   UI.WITCH_VIEW,
   UI.GAMEBOX_VIEW,
-  UI.HARD_SELECT,
   UI.CREATE_ROOM,
   UI.USER_AUTH_VIEW,
   UI.CONTINUE_CLICK,
