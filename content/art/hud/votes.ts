@@ -57,13 +57,24 @@ const CHOICES: readonly Choice[] = [
     lair: '#8d2440',
     ghosts: peeking('flitter', 0.64, -38, -12) + peeking('twinBloom', 0.64, 40, -10) + peeking('wolf', 1.02, 0, 16),
   },
-  { name: '地狱', note: '全员都选才开启', tone: HELL, lair: '#2a0d2b', ghosts: place(0, 100, boss('attack'), { scale: 0.62 }) },
+  {
+    name: '地狱',
+    note: '全员都选才开启',
+    tone: HELL,
+    lair: '#2a0d2b',
+    ghosts: place(0, 100, boss('attack'), { scale: 0.62 }),
+  },
 ];
 
 function board({ tone, lair, ghosts }: Choice): Picture {
   const hole = ellipse(LAIR, 4, 74, 66);
   const over = (tone === HELL ? flames : '') + fill(hole, lair) + clip(hole, place(LAIR, 0, ghosts));
-  return centred(WIDTH + 12, HEIGHT + 20, fill(roundRect(-WIDTH / 2, -HEIGHT / 2 + 8, WIDTH, HEIGHT, 30), colours.shadow, 0.4) + toon(BOARD, tone, { line: 6, shadeEdge: 9, over }));
+  return centred(
+    WIDTH + 12,
+    HEIGHT + 20,
+    fill(roundRect(-WIDTH / 2, -HEIGHT / 2 + 8, WIDTH, HEIGHT, 30), colours.shadow, 0.4) +
+      toon(BOARD, tone, { line: 6, shadeEdge: 9, over }),
+  );
 }
 
 /** Numbers stand on a plate; words are only a hint. */
