@@ -129,7 +129,10 @@ export class OnlineGame implements PlayedGame {
   }
 
   get wave(): number | undefined {
-    return this.core.isCommonMode ? undefined : this.core.getWave;
+    const { isCommonMode, isSingleBossMode, getWave } = this.core;
+    if (isCommonMode) return undefined;
+    // The boss is there before its first wave.
+    return isSingleBossMode ? Math.max(1, getWave) : getWave;
   }
 
   get secondsToWave(): number | undefined {

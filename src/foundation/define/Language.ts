@@ -169,8 +169,7 @@ export const Lg = {
     } as { readonly [mode: number]: readonly [who: string, how: string] },
     COOP: ['今晚大家一起睡', '各守各的门，撑过全部{0}关'],
     HUNTED: ['这只噬眠者是真人', '守住房门，打败它'],
-    BLUE: ['你是蓝队', '守住自己的床，让红队先失守'],
-    RED: ['你是红队', '守住自己的床，让蓝队先失守'],
+    DUEL: ['今晚一对一', '守住自己的床，让对面先失守'],
   } as const,
 
   GHOST: {

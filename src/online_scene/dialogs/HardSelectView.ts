@@ -61,11 +61,11 @@ export class HardSelectView extends GameDialog<'ui/game/HardSelectView', UI.HARD
     this.addClick(choice, () => this.choose(GAME_HARD_INFO[id].param));
     const { from, seconds } = DEALT;
     stopTweens(face);
-    face.active = false;
+    face.opacity = 0;
     tween(face)
       .set(from)
       .delay(seconds * place)
-      .call(() => (face.active = true))
+      .set({ opacity: 255 })
       .to(seconds, { scale: 1, y: 0 })
       .start();
   }

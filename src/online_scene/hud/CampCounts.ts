@@ -4,20 +4,38 @@ import { Lg } from '../../foundation/define/Language';
 import { GroupType } from '../../foundation/define/LogicDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
+import { loadSprite } from '../../game_scene/field/props';
 import { onChange } from '../../game_scene/hud/showing';
 import { setLabel } from '../../shell/nodes/labels';
 import { bind } from '../../shell/views/binding';
 import type { SeenGhost } from '../cast/SeenGhost';
 import { OnlinePart } from '../OnlinePart';
 
-/** In a duel: how many ghosts each camp has out, in the camps' colours. */
+const OWN = { tag: 'tag/green', ring: 0x57cf6c };
+const OTHER = { tag: 'tag/red', ring: 0xff5a6a };
+const RING_SCALE = 0.54;
+
+/** A duel reads as two colours: around the duellists' heads, and where each camp's ghosts are counted. */
 export class CampCounts extends OnlinePart {
   private panel: Node | undefined;
   private readonly count = onChange((ghosts: readonly SeenGhost[]) => this.showCamps(ghosts));
 
   override onLoad(): void {
-    if (!this.core.isSoleMode) return;
-    this.panel = this.scene.hud.clocks.ui.clocks.add(this.scene.make('CampCounts'));
+    const { core, game, scene } = this;
+    if (!core.isSoleMode) return;
+    const { heads, clocks } = scene.hud;
+    this.panel = clocks.ui.clocks.add(scene.make('CampCounts'));
+    const { imgCamp1, imgCamp2 } = bind<'CampCounts'>(this.panel);
+    const isBlue = core.mine?.ghostKingGroup === GroupType.BLUE;
+    LoadMgr.inst.setSprite(imgCamp1, BundleName.COMMON, (isBlue ? OWN : OTHER).tag);
+    LoadMgr.inst.setSprite(imgCamp2, BundleName.COMMON, (isBlue ? OTHER : OWN).tag);
+    for (const sleeper of game.sleepers) {
+      const face = heads.faceOf(sleeper);
+      if (!face) continue;
+      const ring = loadSprite('camp/ring', face);
+      ring.scale = RING_SCALE;
+      ring.color = (sleeper === game.ownSleeper ? OWN : OTHER).ring;
+    }
   }
 
   override lateUpdate(): void {

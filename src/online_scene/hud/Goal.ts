@@ -1,5 +1,4 @@
 import { Lg } from '../../foundation/define/Language';
-import { GroupType } from '../../foundation/define/LogicDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { GoalCard } from '../../game_scene/hud/GoalCard';
 import { ViewMgr } from '../../shell/views/ViewMgr';
@@ -18,10 +17,9 @@ export class Goal extends OnlinePart {
   }
 
   private get words(): readonly [string, string] {
-    const { isMonsterState, isNoramleMode, isSoleMode, mine } = this.core;
+    const { isMonsterState, isNoramleMode, isSoleMode } = this.core;
     if (isMonsterState) return Lg.GOAL.GHOST;
     if (isNoramleMode) return Lg.GOAL.COOP;
-    if (!isSoleMode) return Lg.GOAL.HUNTED;
-    return mine?.ghostKingGroup === GroupType.BLUE ? Lg.GOAL.BLUE : Lg.GOAL.RED;
+    return isSoleMode ? Lg.GOAL.DUEL : Lg.GOAL.HUNTED;
   }
 }

@@ -27,8 +27,8 @@ export class Hud extends OnlinePart {
   readonly counters = new Counters(this.scene);
   readonly clocks = new Clocks(this.scene);
   readonly night = new Night(this.scene);
-  readonly camps = new CampCounts(this.scene);
   readonly heads = new Heads(this.scene);
+  readonly camps = new CampCounts(this.scene);
   readonly friends = new Friends(this.scene);
   readonly bossReward = new BossReward(this.scene);
   readonly vote = new Vote(this.scene);
@@ -45,6 +45,8 @@ export class Hud extends OnlinePart {
   });
 
   override onStart(): void {
+    // In the boss room the rewards have the row's place.
+    if (this.core.isSingleBossMode) this.heads.ui.below.add(this.heads.ui.heads);
     const { btnClose, btnAd } = this.scene.mount('HudButtons');
     addClick(btnClose, () => {
       this.signs.hideHint();

@@ -34,7 +34,7 @@ export default {
     'hud/way': centred(130, 130, wayMark()),
     'hud/moon': centred(48, 48, nightMoon()),
     'hud/dawn': centred(64, 64, dawn()),
-    'hud/versus': sign('蓝红对决', tones.orange),
+    'hud/versus': sign('一决高下', tones.orange),
   }),
 
   ...later({ 'hud/infinite': sign('无限金币', tones.orange) }),

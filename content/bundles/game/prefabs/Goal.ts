@@ -19,4 +19,4 @@ const card = group(
 );
 
 /** Below the clocks and the heads, above the large signs. */
-export default stretched(group('Goal', [pin({ top: 204, horizontalCenter: 16 }, hidden(popping(card)))]));
+export default stretched(group('Goal', [pin({ top: 256, horizontalCenter: 0 }, hidden(popping(card)))]));

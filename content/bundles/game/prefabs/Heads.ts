@@ -7,6 +7,7 @@ import {
   holding,
   picture,
   pin,
+  pinToEdge,
   popping,
   row,
   sized,
@@ -51,6 +52,8 @@ export default stretched(
     pin({ right: 14, top: 92 }, row(sleepers, { name: 'heads', gap: 0 })),
     pin({ left: 6, top: 226 }, place('beside', ghost)),
     pin({ right: 62, top: 104 }, place('corner')),
+    // Where the clocks reach so far that they leave no room for a row beside them.
+    pinToEdge({ left: 0, right: 0, top: 194 }, group('below', [])),
     you,
   ]),
 );
