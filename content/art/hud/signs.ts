@@ -31,7 +31,7 @@ export function alarmMark(): string {
 
 /** Points to the right, from the rim of a portrait in the middle, to where somebody is. */
 export function wayMark(): string {
-  return place(48, 0, toon('M-9,-15Q-4,0 -9,15L13,0Z', tones.gold, { line: 4, shadeEdge: 3, lightEdge: 3 }));
+  return place(50, 0, toon('M-10,-18Q-4,0 -10,18L16,0Z', tones.gold, { line: 4.5, shadeEdge: 3, lightEdge: 3 }));
 }
 
 /** The sun as it comes up at the end of the night. */

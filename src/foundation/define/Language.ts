@@ -167,7 +167,6 @@ export const Lg = {
       [GameModeType.DREAM]: ['你掉进了梦里', '闯过全部{0}关，一觉睡到天亮'],
       [GameModeType.DREAM_TWO]: ['它又来敲门了', '撑到第{0}关，别提前打倒它'],
     } as { readonly [mode: number]: readonly [who: string, how: string] },
-    COOP: ['今晚大家一起睡', '各守各的门，撑过全部{0}关'],
     HUNTED: ['这只噬眠者是真人', '守住房门，打败它'],
     DUEL: ['今晚一对一', '守住自己的床，让对面先失守'],
   } as const,
@@ -302,6 +301,7 @@ export const Lg = {
   },
 
   HARD_SELECT: {
+    GOAL: '各守各的门，一起撑过{0}关',
     TIPS: '（{0}）秒后自动选择',
   },
 

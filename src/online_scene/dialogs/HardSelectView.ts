@@ -26,6 +26,11 @@ export class HardSelectView extends GameDialog<'ui/game/HardSelectView', UI.HARD
     setLabel(this.ui.labTips, fmt(Lg.HARD_SELECT.TIPS, seconds)),
   );
 
+  /** Ten seconds are too few to wait for pictures in them. */
+  static preload(): void {
+    LoadMgr.inst.preloadPictures(HardSelectView.bundleName, HardSelectView.viewName, 'prefab', () => {});
+  }
+
   override update(dt: number): void {
     super.update(dt);
     if (this.isClosed()) return;
@@ -36,6 +41,8 @@ export class HardSelectView extends GameDialog<'ui/game/HardSelectView', UI.HARD
   protected override onInit(): void {
     // The vote may have ended while the screen loaded.
     if (!this.isDue) return this.close();
+    const waves = LogicMgr.inst.realityCore?.monsterConfigs.length ?? 0;
+    setLabel(this.ui.labGoal, fmt(Lg.HARD_SELECT.GOAL, waves));
     for (const [i, choice] of this.ui.content.children.entries()) this.deal(choice, i);
     this.countDown();
   }

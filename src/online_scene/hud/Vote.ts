@@ -4,6 +4,7 @@ import { GameEvent } from '../../foundation/events/GameEvent';
 import { fmt } from '../../foundation/utils/texts';
 import { setLabel } from '../../shell/nodes/labels';
 import { ViewMgr } from '../../shell/views/ViewMgr';
+import { HardSelectView } from '../dialogs/HardSelectView';
 import { OnlinePart } from '../OnlinePart';
 
 const RESULT_SECONDS = 10;
@@ -13,6 +14,7 @@ export class Vote extends OnlinePart {
   private isCounted = false;
 
   override onLoad(): void {
+    if (this.core.isNoramleMode) HardSelectView.preload();
     this.on(GameEvent.HARD_SELECTED, () => {
       this.isCounted = true;
     });

@@ -34,7 +34,7 @@ const head = (name: string, size: number, width = size) =>
   );
 
 /** The code puts it on the player's own head. */
-const you = hidden(at(0, -29, text('labYou', '你', 'caption', { colour: colours.coinGain })));
+const you = hidden(at(0, -29, text('labYou', '你', 'caption', { size: 25, colour: colours.coinGain })));
 
 const sleepers = Array.from({ length: SLOTS }, (_, slot) => head(`_head${slot}`, 70, 60));
 

@@ -20,11 +20,12 @@ export default screen('HardSelectView', [
     column(
       [
         text('_title', '今晚的噬眠者多凶？', 'banner', { size: 54, width: 640 }),
-        text('_how', '每人选一个，取平均', 'label', { size: 28 }),
+        text('labGoal', '各守各的门，一起撑过100关', 'label', { size: 29, width: 640 }),
         column(
           Array.from({ length: CHOICES }, (_, i) => choice(i)),
           { name: 'content', gap: 6 },
         ),
+        text('_how', '每人选一个，取平均', 'label', { size: 26 }),
         text('labTips', '(10)秒后自动选择', 'label', { size: 31, width: 500 }),
       ],
       { gap: 16 },
