@@ -17,19 +17,24 @@ async function load() {
   const { quickMatch } = await import('../../src/online_scene/quickMatch');
   const { GhostMgr } = await import('../../src/tables/GhostMgr');
   const { LogicRoomUtils } = await import('../../src/lockstep/core/LogicRoom');
-  const { game, until, ViewMgr } = program;
+  const { game, until } = program;
+  const views = program.ViewMgr.inst;
   return {
     ...program,
     GhostMgr,
+    LogicRoomUtils,
+    views,
     /** A match in which the player lies in bed, if he is a sleeper, and no door falls. */
     async match(name: string) {
       const front = await quickMatch(name);
-      await until(() => ViewMgr.getView(UI.GAME) && game.node('HudButtons'));
+      await until(() => views.getView(UI.GAME) && game.node('HudButtons'));
       game.step(SECONDS_TO_BEGIN);
       const core = front.realityCore;
       if (!core) throw new Error('no match');
       const sleep = (): void => {
-        const bed = core.board.rooms.flatMap((room) => LogicRoomUtils.getRoomAliveBeds(room)).find((each) => !each.isSleep);
+        const bed = core.board.rooms
+          .flatMap((room) => LogicRoomUtils.getRoomAliveBeds(room))
+          .find((each) => !each.isSleep);
         if (core.mine && bed) core.beds.setRoleInBed(bed, core.mine);
       };
       const harden = (): void => {
@@ -49,9 +54,9 @@ const shows = (path: string): boolean => app.game.node(path) !== undefined;
 const says = (path: string): string | undefined => textOn(app.game.node(path));
 
 test.each([
-  ['coop', 'imgStamina single labHardTime friends headGhost labGhostCount night'],
+  ['coop', 'imgStamina single labHardTime friends headGhost labGhostCount nightBar'],
   ['boss', 'imgStamina single heads headGhost labGhostCount foe singleBossPiece'],
-  ['duel', 'imgStamina single labHardTime heads ghostGroupCount night'],
+  ['duel', 'imgStamina single labHardTime heads ghostGroupCount nightBar'],
   ['sleeper', 'imgStamina heads headGhost labGhostCount foe'],
   ['ghost', 'imgGhostHp prey'],
 ])('when the ghosts have come, the match "%s" shows its own pieces', async (name, pieces) => {
@@ -60,15 +65,15 @@ test.each([
   harden();
   app.game.step(SECONDS_TO_GHOSTS);
   const all =
-    'imgStamina imgGhostHp single labHardTime countdown heads friends headGhost labGhostCount ghostGroupCount night foe ' +
+    'imgStamina imgGhostHp single labHardTime countdown heads friends headGhost labGhostCount ghostGroupCount nightBar foe ' +
     'prey singleBossPiece';
   expect(all.split(' ').filter(shows).toSorted()).toEqual(pieces.split(' ').toSorted());
 });
 
 test('the vote sends one choice, tells the result, and is over for whoever has said nothing', async () => {
-  const { game, until, ViewMgr, match } = app;
-  const isOpen = (): boolean => ViewMgr.isShow(UI.HARD_SELECT);
-  const opened = (): Promise<unknown> => until(() => ViewMgr.getView(UI.HARD_SELECT) && shows('HardSelectView/content'));
+  const { game, until, views, match } = app;
+  const isOpen = (): boolean => views.isShow(UI.HARD_SELECT);
+  const opened = (): Promise<unknown> => until(() => views.getView(UI.HARD_SELECT) && shows('_choice3'));
 
   const { front } = await match('coop');
   await opened();
@@ -88,7 +93,7 @@ test('the vote sends one choice, tells the result, and is over for whoever has s
   game.step(12);
   expect([isOpen(), says('labHardValue')]).toEqual([false, '100%']);
   // As if it had been loading all the while.
-  ViewMgr.show(UI.HARD_SELECT);
+  views.show(UI.HARD_SELECT);
   expect(isOpen()).toBe(false);
 
   const { front: left } = await match('coop');
@@ -99,9 +104,8 @@ test('the vote sends one choice, tells the result, and is over for whoever has s
 
 test('hell has its own sign, and its flames stay', async () => {
   const { core } = await app.match('coop');
-  core.vote.isHell = true;
-  core.fire(GameEvent.HARD_SELECTED);
-  app.game.step(0.1);
+  for (const { index } of core.roles) core.vote.actionSelHard(index, GAME_HARD_INFO[5].param);
+  app.game.step(11);
   expect(['warningHard', 'warningHell', 'flame'].map(shows)).toEqual([false, true, true]);
   app.game.step(11);
   expect(['warningHell', 'flame'].map(shows)).toEqual([false, true]);
@@ -118,7 +122,7 @@ test('a friend rings the alarm, is led to by a tap, and is crossed out when he h
   expect(friends).toHaveLength(3);
 
   const victim = core.roles[2];
-  const door = victim?.room?.buildings.flat().find((each) => each.dir !== undefined);
+  const [door] = victim?.room ? app.LogicRoomUtils.getRoomDoor(victim.room) : [];
   if (!victim || !door) throw new Error('nobody sleeps behind a door');
   game.step(3);
   core.fire(GameEvent.SUB_BUILDING_HP, door, undefined);
@@ -149,13 +153,12 @@ test('in the row of heads, the player finds his own and all who share an attacke
   const { game } = app;
   const { core } = await app.match('boss');
   const [room] = core.board.rooms;
-  const beds = [...core.buildings].filter((each) => each.room === room && each.isSleep !== undefined);
-  expect(game.node('_head0/labYou')).toBeDefined();
-  const door = [...core.buildings].find((each) => each.room === room && each.dir !== undefined);
-  if (!door || !room) throw new Error('no door');
-  for (const index of [0, 2]) {
-    const [role, bed] = [core.roles[index], beds.find((each) => core.board.rooms[0]?.beds.some(({ x, y }) => x === each.x && y === each.y) && !each.isSleep)];
-    if (role && bed) core.beds.setRoleInBed(bed, role);
+  const [door] = room ? app.LogicRoomUtils.getRoomDoor(room) : [];
+  if (!room || !door) throw new Error('no door');
+  expect(shows('_head0/labYou')).toBe(true);
+  for (const [place, bed] of app.LogicRoomUtils.getRoomAliveBeds(room).entries()) {
+    const role = core.roles[2 * place];
+    if (role) core.beds.setRoleInBed(bed, role);
   }
   core.fire(GameEvent.SUB_BUILDING_HP, door, undefined);
   game.step(0.1);
@@ -163,38 +166,36 @@ test('in the row of heads, the player finds his own and all who share an attacke
 });
 
 test("the piece that flies at a boss's wave is of the kind that this wave gives", async () => {
-  const { GhostMgr, game } = app;
+  const { GhostMgr, game, until } = app;
   const rows = GhostMgr.inst.getSingleOnlineBossWaveConfigs().map((row, i) => ({
     ...row,
     skin_num: i === 0 ? '1001_1' : '1002_2',
   }));
   vi.spyOn(GhostMgr.inst, 'getSingleOnlineBossWaveConfigs').mockReturnValue(rows);
   const { core, sleep, harden } = await app.match('boss');
-  const draw = vi.spyOn(app.LoadMgr.inst, 'setSprite');
   sleep();
   harden();
-  const flown: string[] = [];
-  for (let wave = core.getWave; wave < 2; wave = core.getWave) {
-    draw.mockClear();
-    while (core.getWave === wave) game.step(0.5);
-    const flyer = draw.mock.calls.find(([node, bundle]) => bundle === 'skinpiece' && node?.name !== 'imgPiece');
-    flown.push(String(flyer?.[2]));
+  const flying = (): string[] => ['1001', '1002'].filter((piece) => shows(`piece_${piece}`));
+  for (const [wave, piece] of [
+    [1, '1001'],
+    [2, '1002'],
+  ] as const) {
+    while (core.getWave < wave) game.step(0.1);
+    await until(() => flying().length);
+    expect(flying()).toEqual([piece]);
+    game.step(3);
   }
-  expect(flown).toEqual(['1001', '1002']);
   expect(says('labPieceNum')).toBe('x2');
   expect(picturesIn(game.node('foeIcon'))).toHaveLength(1);
 });
 
 test('everybody reads what a member shouts, and a stranger is only heard', async () => {
   const { core } = await app.match('coop');
-  const bullets = (): string[] =>
-    (app.game.node('Canvas') ?? app.stage.root).children.flatMap((layer) =>
-      layer.children.filter(({ name }) => name === 'BulletChat').map((bullet) => String(textOn(bullet.child('labText')))),
-    );
+  const bullet = (): string | undefined => says('BulletChat/labText');
   const sounds = vi.spyOn(app.AudioMgr.inst, 'playRemote').mockReturnValue(undefined);
   app.EventMgr.inst.fire(GameEvent.SHORT_CHAT, { roleIndex: 9, msgid: 1 });
-  expect([bullets(), sounds.mock.calls.length]).toEqual([[], 1]);
+  expect([bullet(), sounds.mock.calls.length]).toEqual([undefined, 1]);
   app.EventMgr.inst.fire(GameEvent.SHORT_CHAT, { roleIndex: 1, msgid: 1 });
-  await app.until(() => bullets().length);
-  expect(bullets()[0]).toContain(`${core.roles[1]?.nickName}:`);
+  await app.until(bullet);
+  expect(bullet()).toContain(`${core.roles[1]?.nickName}:`);
 });
