@@ -207,12 +207,12 @@ export class OnlineGame implements PlayedGame {
     return boss && !boss.isKilled ? this.cast.ghostOf(boss) : undefined;
   }
 
-  /** The co-op room shows no sleepers, and a duel counts its ghosts by their camps. */
+  /** The co-op room shows its friends in its own way, and a duel counts its ghosts by their camps. */
   get heads(): HeadPlan {
     const { core, cast } = this;
     return {
       slots: core.isNoramleMode ? [] : cast.sleepers,
-      ghosts: core.isSoleMode ? 'nowhere' : core.isNoramleMode ? 'inCorner' : 'besideThem',
+      ghosts: core.isSoleMode ? 'nowhere' : 'besideThem',
       countsGhosts: !core.isSoleMode,
     };
   }

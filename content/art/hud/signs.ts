@@ -31,7 +31,7 @@ export function alarmMark(): string {
 
 /** Points to the right, from the rim of a portrait in the middle, to where somebody is. */
 export function wayMark(): string {
-  return place(50, 0, toon('M-10,-18Q-4,0 -10,18L16,0Z', tones.gold, { line: 4.5, shadeEdge: 3, lightEdge: 3 }));
+  return place(33, 0, toon('M-7,-15Q-3,0 -7,15L14,0Z', tones.gold, { line: 4, shadeEdge: 3, lightEdge: 3 }));
 }
 
 /** The sun as it comes up at the end of the night. */

@@ -29,6 +29,7 @@ export class Friends extends OnlinePart {
     const { core, game, scene } = this;
     if (!core.isNoramleMode) return;
     const { friends } = scene.mount('Friends');
+    scene.plates.top.push(friends);
     this.friends = game.sleepers
       .filter((sleeper) => sleeper !== game.ownSleeper)
       .map((sleeper) => {

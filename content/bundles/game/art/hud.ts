@@ -31,7 +31,7 @@ export default {
 
   // Only online matches have these.
   ...later({
-    'hud/way': centred(142, 142, wayMark()),
+    'hud/way': centred(104, 104, wayMark()),
     'hud/moon': centred(48, 48, nightMoon()),
     'hud/dawn': centred(64, 64, dawn()),
     'hud/versus': sign('一决高下', tones.orange),

@@ -1,8 +1,6 @@
-import { column, group, pin, stretched } from '../../../kit';
+import { group, pin, row, stretched } from '../../../kit';
 
-/** Where no row of heads shows, friends stand below the pause button. */
+/** In the place of the heads, where the row of these doesn't show. */
 export default stretched(
-  group('Friends', [
-    pin({ left: 14, top: 244 }, { ...column([], { name: 'friends', gap: 10 }), width: 84, anchorY: 1 }),
-  ]),
+  group('Friends', [pin({ right: 8, top: 92 }, { ...row([], { name: 'friends', gap: 0 }), height: 84 })]),
 );
