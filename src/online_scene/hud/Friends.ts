@@ -1,5 +1,6 @@
 import { ProgressBar } from '../../engine/picture/ProgressBar';
 import { stage } from '../../engine/Stage';
+import type { Node } from '../../engine/tree/Node';
 import { Head } from '../../game_scene/hud/Head';
 import type { PlayedBuilding } from '../../game_scene/playedThings';
 import { LogicRoomUtils } from '../../lockstep/core/LogicRoom';
@@ -22,18 +23,21 @@ interface Friend {
  * while a ghost is at it. A tap takes the camera there.
  */
 export class Friends extends OnlinePart {
+  /** Only the co-op room has it. */
+  row: Node | undefined;
   private friends: readonly Friend[] = [];
   private untilNextLook = 0;
 
   override onLoad(): void {
     const { core, game, scene } = this;
     if (!core.isNoramleMode) return;
-    const { friends } = scene.mount('Friends');
-    scene.plates.top.push(friends);
+    const row = scene.mount('Friends').friends;
+    this.row = row;
+    scene.plates.top.push(row);
     this.friends = game.sleepers
       .filter((sleeper) => sleeper !== game.ownSleeper)
       .map((sleeper) => {
-        const node = friends.add(scene.make('Friend'));
+        const node = row.add(scene.make('Friend'));
         const head = new Head(node);
         head.picture = sleeper.skinRes;
         addClick(node, () => scene.camera.lookAt(sleeper));

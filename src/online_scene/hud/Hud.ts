@@ -41,7 +41,8 @@ export class Hud extends OnlinePart {
   readonly seeThrough = new SeeThroughHud(this.scene, () => {
     const { imgCoin, imgStamina } = this.counters.ui;
     const { countdown, single } = this.clocks.ui;
-    return [imgCoin, imgStamina, countdown, single, this.heads.ui.heads];
+    const friends = this.friends.row ? [this.friends.row] : [];
+    return [imgCoin, imgStamina, countdown, single, this.heads.ui.heads, ...friends];
   });
 
   override onStart(): void {

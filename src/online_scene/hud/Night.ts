@@ -40,7 +40,11 @@ export class Night extends OnlinePart {
     ui.night.active = hasBegun && (core.isNoramleMode || core.isSoleMode);
     ui.foe.active = hasBegun && foe !== undefined;
     ui.prey.active = hasBegun && game.isHaunting;
-    if (ui.night.active) this.showWave(core.getWave);
+    if (ui.night.active) {
+      this.showWave(core.getWave);
+      // No other wave follows the last one.
+      if (core.isLastWave(core.getWave)) this.scene.hud.clocks.ui.imgTimeLabBg.active = false;
+    }
     if (ui.foe.active && foe) this.showFoe(foe);
     if (ui.prey.active) this.showPrey(countAwake(core.roles));
   }
