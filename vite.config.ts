@@ -4,4 +4,6 @@ import { runnerImport } from 'vite';
 // Not every Node runs TypeScript by itself, so Vite loads our tools as it loads the game.
 const file = join(import.meta.dirname, 'tools/viteConfig.ts');
 
-export default (await runnerImport<typeof import('./tools/viteConfig')>(file)).module.viteConfig(process.env.CHANNEL);
+const { module } = await runnerImport<typeof import('./tools/viteConfig')>(file);
+
+export default module.viteConfig(process.env.CHANNEL, process.env.STAND_IN);

@@ -1,4 +1,4 @@
-import type { InnerAudio } from '../src/platform/InnerAudio';
+import type { HostApp } from '../plugins/kavosdk/HostApp';
 import type { Answers, LaunchOptions, ShareMessage, SystemInfo, UserInfo } from '../src/platform/MiniGameHost';
 import type {
   ClubButton,
@@ -9,6 +9,8 @@ import type {
   WeChat,
   WeChatUpdates,
 } from '../src/platform/weChat/WeChat';
+import { PHONE } from './HostStandIn';
+import { silentPlayer } from './silentPlayer';
 import { WeChatAdsStandIn } from './WeChatAdsStandIn';
 
 type Query = LaunchOptions['query'];
@@ -18,14 +20,10 @@ type ShowListener = (launch?: LaunchOptions) => void;
  * WeChat for tests and development: put one on the global `wx`. Its fields hold what the host knows and what the game
  * has asked of it; `show`, `hide`, `answerLogin` and `shareFromMenu` play the host's part.
  */
-export class WeChatStandIn extends WeChatAdsStandIn implements WeChat {
-  system: SystemInfo = {
-    SDKVersion: '3.0.0',
-    windowWidth: 360,
-    windowHeight: 640,
-    screenWidth: 360,
-    statusBarHeight: 20,
-  };
+export class WeChatStandIn extends WeChatAdsStandIn implements WeChat, HostApp {
+  system: SystemInfo = { ...PHONE, SDKVersion: '3.0.0' };
+  /** Whoever has the code can log in as the player. */
+  account = 'login-code';
   /** The query of the link by which the game was started. */
   query: Query = {};
   /** Null: the player doesn't allow reading it. */
@@ -37,6 +35,8 @@ export class WeChatStandIn extends WeChatAdsStandIn implements WeChat {
 
   shareMenus: readonly string[] = [];
   readonly shares: ShareMessage[] = [];
+  /** The games that the player was led to. */
+  readonly jumps: (string | undefined)[] = [];
   readonly vibrations: string[] = [];
   readonly toasts: string[] = [];
   readonly modals: Modal[] = [];
@@ -69,7 +69,7 @@ export class WeChatStandIn extends WeChatAdsStandIn implements WeChat {
   /** No login is answered before this. */
   answerLogin(succeeded = true): void {
     for (const { success, fail } of this.waitingLogins.splice(0)) {
-      if (succeeded) success?.({ code: 'login-code' });
+      if (succeeded) success?.({ code: this.account });
       else fail?.({ errno: 1 });
     }
   }
@@ -84,6 +84,15 @@ export class WeChatStandIn extends WeChatAdsStandIn implements WeChat {
 
   getLaunchOptionsSync(): LaunchOptions {
     return { query: this.query };
+  }
+
+  getNetworkType({ success }: Answers<{ networkType: string }>): void {
+    success?.({ networkType: 'wifi' });
+  }
+
+  navigateToMiniProgram({ appId, success }: { appId?: string } & Answers): void {
+    this.jumps.push(appId);
+    success?.();
   }
 
   onShow(listener: ShowListener): void {
@@ -173,12 +182,7 @@ export class WeChatStandIn extends WeChatAdsStandIn implements WeChat {
     this.shares.push(message);
   }
 
-  /** A player that never loads and makes no sound. */
-  createInnerAudioContext(): InnerAudio {
-    const nothing = (): void => {};
-    const controls = { play: nothing, pause: nothing, stop: nothing, destroy: nothing };
-    return { src: '', loop: false, volume: 1, ...controls, onCanplay: nothing, onPlay: nothing, onEnded: nothing };
-  }
+  createInnerAudioContext = silentPlayer;
 
   onAudioInterruptionBegin(): void {}
   onAudioInterruptionEnd(): void {}

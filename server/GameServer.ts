@@ -40,7 +40,7 @@ export interface GameServerOptions {
   keepRecording?(name: string, text: string): void;
 }
 
-type Fields = Readonly<Record<string, unknown>>;
+export type Fields = Readonly<Record<string, unknown>>;
 
 /** A page gets a new token every few minutes, and an older one may still be in use. */
 const TOKENS_FOR_PLAYER = 50;
@@ -140,7 +140,7 @@ export class GameServer {
 }
 
 /** Undefined when the text isn't the JSON of an object. */
-function fieldsOf(body?: string): Fields | undefined {
+export function fieldsOf(body?: string): Fields | undefined {
   try {
     const json: unknown = JSON.parse(body || '{}');
     return typeof json === 'object' && json !== null ? (json as Fields) : undefined;

@@ -108,3 +108,14 @@ test('the addresses are those by which the player has come, and a new room lies 
   expect(await ben.ask('serverinfo')).toEqual({ server: { url: `ws://localhost:${port}/rooms/2` } });
   await expect(ben.ask('getroominfo', { roomid: 12 })).rejects.toThrow('房间不存在或已解散');
 });
+
+test("the game server and the operator's know the same path, each its own", async () => {
+  const enter = async (server: string): Promise<unknown> => {
+    const body = JSON.stringify({ openid: 'a', account: 'b' });
+    return (await fetch(`${address}${server}/enter`, { method: 'POST', body })).json();
+  };
+  expect([await enter('gameserver'), await enter('operator')]).toEqual([
+    expect.objectContaining({ openid: 'a', userid: 1 }),
+    expect.objectContaining({ openid: 'b', newUser: true }),
+  ]);
+});

@@ -4,7 +4,8 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { WebSocketServer } from 'ws';
 import { Directory } from './Directory';
-import { GameServer } from './GameServer';
+import { type ApiAnswer, type ApiRequest, GameServer } from './GameServer';
+import { OperatorServer } from './OperatorServer';
 import { RoomServer } from './RoomServer';
 import { spoilLine } from './spoilLine';
 
@@ -18,18 +19,25 @@ export interface OnlineServersOptions {
   readonly isDebug?: boolean;
 }
 
+interface Backend {
+  answer(request: ApiRequest): ApiAnswer;
+}
+
 export interface OnlineServers {
+  readonly games: GameServer;
+  readonly operator: OperatorServer;
   readonly rooms: readonly RoomServer[];
-  /** Answers what is meant for the game server, and leaves all else to `next`. */
+  /** Answers what is meant for the game server or the operator's, and leaves all else to `next`. */
   handle(request: IncomingMessage, response: ServerResponse, next: () => void): void;
   /** Takes the lines to the room servers that are opened at this HTTP server. */
   listenAt(http: EventEmitter): void;
   stop(): void;
 }
 
-/** Where a page finds its game server, seen from the page itself. */
+/** Where a page finds its servers, seen from the page itself. */
 export const GAME_SERVER = 'gameserver/';
-const PATH = /^\/gameserver\/(\w+)$/;
+export const OPERATOR_SERVER = 'operator/';
+const PATH = /^\/(\w+\/)(\w+)$/;
 const LINES = '/lines';
 const RECORDINGS = 'out/recordings';
 
@@ -39,30 +47,43 @@ const MOST_DEBUG_BYTES = 32_000_000;
 /** Of a message from a client. */
 const MOST_MESSAGE_BYTES = 4096;
 
-/** The game server and its room servers in one process, for an HTTP server that has other things to serve as well. */
+/** The game server, its room servers and the operator's in one process, for an HTTP server that has other things to serve as well. */
 export function onlineServers({ rooms: count = 1, isDebug }: OnlineServersOptions = {}): OnlineServers {
   const paths = Array.from({ length: count }, (_, n) => `/rooms/${n + 1}`);
   const directory = new Directory();
   const games = new GameServer({ directory, roomServers: paths, keepRecording: isDebug ? keepRecording : undefined });
+  const operator = new OperatorServer();
+  const backends = new Map<string, Backend>([
+    [GAME_SERVER, games],
+    [OPERATOR_SERVER, operator],
+  ]);
   const rooms = paths.map((server) => new RoomServer({ server, directory, games, isDebug }));
   const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_MESSAGE_BYTES });
 
-  async function answer(path: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  async function answer(
+    backend: Backend,
+    path: string,
+    request: IncomingMessage,
+    response: ServerResponse,
+  ): Promise<void> {
     const body = await textOf(request, isDebug ? MOST_DEBUG_BYTES : MOST_BYTES);
     const { authorization } = request.headers;
-    const { status, json } =
+    const { status, json }: ApiAnswer =
       body === undefined
         ? { status: 413, json: {} }
-        : games.answer({ path, body, authorization, origin: originOf(request) });
+        : backend.answer({ path, body, authorization, origin: originOf(request) });
     send(response, status, json);
   }
 
   return {
+    games,
+    operator,
     rooms,
     handle(request, response, next) {
       const [address = '', query] = request.url?.split('?') ?? [];
-      const path = PATH.exec(address)?.[1];
-      if (path) answer(path, request, response).catch(() => response.destroy());
+      const [, prefix = '', path = ''] = PATH.exec(address) ?? [];
+      const backend = backends.get(prefix);
+      if (backend) answer(backend, path, request, response).catch(() => response.destroy());
       else if (isDebug && address === LINES) send(response, 200, spoilLine(rooms, new URLSearchParams(query)));
       else next();
     },

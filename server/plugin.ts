@@ -1,13 +1,15 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Plugin, ViteDevServer } from 'vite';
-import { GAME_SERVER, type OnlineServersOptions, onlineServers } from './onlineServers';
+import { GAME_SERVER, type OnlineServersOptions, OPERATOR_SERVER, onlineServers } from './onlineServers';
 
-/** Tells the page where its game server is: see src/foundation/channels/App.ts. */
-const TAG = `<script id="gameServer" type="application/json">${JSON.stringify(GAME_SERVER)}</script>`;
+const tag = (id: string, address: string): string =>
+  `<script id="${id}" type="application/json">${JSON.stringify(address)}</script>`;
+/** Tells the page where its servers are: see src/foundation/channels/App.ts and plugins/kavosdk/Request.ts. */
+const TAGS = tag('gameServer', GAME_SERVER) + tag('operator', OPERATOR_SERVER);
 const PAGE = /^\/(index\.html)?(\?|$)/;
 
-const withTag = (html: string): string => html.replace('</body>', `${TAG}</body>`);
+const withTag = (html: string): string => html.replace('</body>', `${TAGS}</body>`);
 
 /** Serves online play at the game's own address, be it the game as it is developed or a build for players. */
 export function onlinePlay(options?: OnlineServersOptions): Plugin {

@@ -8,7 +8,7 @@ import { registerComponents } from './shell/register';
 import { loadScene, loadStartBundle } from './shell/scenes';
 import { fetchAhead } from './shell/start/Downloads';
 
-try {
+async function start(): Promise<void> {
   registerComponents();
   // Nothing waits for the font: until it has come, texts are in the system's.
   loadGameFont().then(() => followFont(stage.root), report);
@@ -24,7 +24,9 @@ try {
     clock.draw();
     splash.remove();
   });
-} catch (error) {
+}
+
+start().catch((error) => {
   report(error);
   splash.offerRetry();
-}
+});

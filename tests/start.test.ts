@@ -169,14 +169,16 @@ describe('the loading page', () => {
 });
 
 describe('the gates', () => {
-  test('consent holds the change of scene alone, and is kept though it was given a moment before', async () => {
+  test('consent holds the change of scene and the login at the operator, and is kept at once', async () => {
+    const init = vi.fn();
+    vi.stubGlobal('kavo', { Sdk: { ...OPERATOR, init } });
     const first = await start({ app: { CHANNEL: Channel.OPPO } });
     await first.until(() => first.wave.mock.calls.length);
     const [key, agree] = first.show.mock.calls[0] as [UI, () => void];
-    expect([key, sceneChanges()]).toEqual([UI.PRIVACY_VIEW, 0]);
+    expect([key, sceneChanges(), init.mock.calls.length]).toEqual([UI.PRIVACY_VIEW, 0, 0]);
     agree();
     agree();
-    expect(sceneChanges()).toBe(1);
+    expect([sceneChanges(), init.mock.calls.length]).toEqual([1, 1]);
 
     const store = new Map<string, string>();
     const quick = await start({ app: { CHANNEL: Channel.XM }, store });

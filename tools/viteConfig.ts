@@ -1,12 +1,13 @@
 import type { Plugin, UserConfig } from 'vite';
+import { hostUnderPage } from '../hosts/plugin';
 import { onlinePlay } from '../server/plugin';
 import { Channel } from '../src/foundation/channels/Channel';
 import { content } from './content/plugin';
 import { operatorScript } from './operatorScript';
 import { typeErrors } from './typeErrors';
 
-/** How the game of one channel is served and built. */
-export function viteConfig(channel = 'WX'): UserConfig {
+/** How the game of one channel is served and built. `standIn` is the host under the page while it is developed. */
+export function viteConfig(channel = 'WX', standIn?: string): UserConfig {
   const names = Object.values(Channel).filter((name) => typeof name === 'string');
   if (!names.includes(channel)) {
     throw new Error(`CHANNEL is "${channel}", but must be one of ${names.join(' ')}`);
@@ -16,7 +17,13 @@ export function viteConfig(channel = 'WX'): UserConfig {
     // A file that is missing is an error, not the start page.
     appType: 'mpa',
     define: { 'import.meta.env.CHANNEL': JSON.stringify(channel) },
-    plugins: [content(), operatorScript(), typeErrors(), onlineInDevelopment()],
+    plugins: [
+      content(),
+      operatorScript(),
+      typeErrors(),
+      onlineInDevelopment(),
+      standIn ? hostUnderPage(standIn) : undefined,
+    ],
   };
 }
 

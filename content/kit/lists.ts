@@ -16,6 +16,8 @@ export interface ListOptions {
   viewName?: string;
   /** The items drop in from above. Each must be a `droppingRow`. */
   dropping?: boolean;
+  /** The items are there at once, as the lines of a text should be. */
+  still?: boolean;
 }
 
 /** An item of a `dropping` list. The row keeps its place; what is seen of it is its child "#face". */
@@ -28,7 +30,14 @@ export function list(
   width: number,
   height: number,
   items: readonly NodeData[],
-  { gap = SPACE.tight, columns = 1, fade = true, viewName = '#list', dropping = false }: ListOptions = {},
+  {
+    gap = SPACE.tight,
+    columns = 1,
+    fade = true,
+    viewName = '#list',
+    dropping = false,
+    still = false,
+  }: ListOptions = {},
 ): NodeData {
   const cells = columns > 1 ? grid(columns, items, { name, gap }) : column(items, { name, gap });
   // A scroll view puts its content against its left edge.
@@ -36,7 +45,8 @@ export function list(
   const padding = { paddingLeft: side, paddingRight: side, paddingTop: 4, paddingBottom: fade ? FADE / 2 : 4 };
   const parts = cells.parts?.map((layout) => ({ ...layout, ...padding }));
   const placed = { ...cells, width, anchorY: 1, parts };
-  const content = dropping ? withParts(placed, { type: 'DropIn' }) : cascading(placed);
+  const moving = dropping ? withParts(placed, { type: 'DropIn' }) : cascading(placed);
+  const content = still ? placed : moving;
   const track = group('_track', [sliced('_bar', 'list/bar', BAR, height)], BAR, height - 2 * SPACE.tight);
   const end = at(0, (FADE - height) / 2 - 2, sliced('_fade', 'list/fade', width + 4, FADE));
   const view = group(viewName, fade ? [content, end] : [content], width, height);

@@ -1,26 +1,161 @@
-let gameId = 0;
+import { Api } from './Api';
+import { Version } from './constants';
+import { Log } from './Log';
+import type { LoginCallback } from './Login';
+import type { JumpCallback } from './Navigate';
+import { askConfig, askPatiently } from './remoteConfig';
+import type { LoginConfig, LoginReply, Reply, SuggestItem, Switches } from './replies';
+import { type ShareParams, shareConfig, shareIdConfig } from './shareTexts';
+import { startServices } from './startServices';
+
+type GameId = number | string;
+
+/** Whoever counts something before the game has begun a login is heard too: the record outlasts the new start. */
+function services(): typeof Api {
+  if (!Api.cache) startServices();
+  return Api;
+}
 
 /**
- * The operator's services: login, analytics, remote switches, share texts and lists of other games. Still to come: it
- * has no server yet, so its login never answers, nothing is counted, and no question to the server is answered.
+ * The operator's services, as a game uses them: login, counts, remote switches, share texts and lists of other games. Still
+ * to come: the script's own ads.
  */
 export const Sdk = {
-  openId: undefined as string | undefined,
-
-  init(_name: string, id: number, _version: string, _openId: string | undefined, _loggedIn: unknown): void {
-    gameId = id;
+  /** The player's id at the operator's. Undefined on a device that has never logged in. */
+  get openId(): string | undefined {
+    return services().cache.openId;
+  },
+  /** Despite its name, true for new players. */
+  get oldUser(): boolean {
+    return services().cache.oldUser;
+  },
+  set oldUser(isNew: boolean) {
+    services().cache.oldUser = isNew;
+  },
+  get userLevel(): string {
+    return services().cache.userLevel;
+  },
+  set userLevel(level: string) {
+    services().cache.userLevel = level;
+  },
+  get dayBeforeVideoFinishCount(): number {
+    return services().cache.dayBeforeVideoFinishCount;
+  },
+  set dayBeforeVideoFinishCount(count: number) {
+    services().cache.dayBeforeVideoFinishCount = count;
   },
 
-  /** The query marks the link as one of this game's. */
-  getShareConfig(imageUrl: string, title: string): { title: string; imageUrl: string; query: string } {
-    return { title, imageUrl, query: `kavoshareid=${gameId}` };
+  /** Logs the player in. `callback` runs when that has succeeded, which may be never. */
+  init(
+    gameName: string,
+    gameId: GameId,
+    version: string,
+    openId: GameId | undefined,
+    callback: LoginCallback,
+    log = false,
+    appid?: string,
+  ): void {
+    begin(gameName, gameId, version, openId, log);
+    if (appid) Api.cache.appid = appid;
+    Api.login.init(gameName, gameId, callback, openId);
+    Log.log('plat:', Api.cache.platId, 'engine:', Api.cache.engineId);
   },
 
-  registered(): void {},
-  getLimitConfig(): void {},
-  reportEvent(): void {},
-  reportOnceEvent: (): boolean => false,
-  getNavigateConfigs(): void {},
-  navigateShow(): void {},
-  navigateTo(): void {},
+  /** For a game whose host tells `uid` and `code`: one login, whose answer goes to the game as it is. */
+  initGame(
+    gameName: string,
+    gameId: GameId,
+    version: string,
+    uid: GameId,
+    code: string,
+    callback: LoginCallback,
+    log = false,
+    openId?: GameId,
+  ): void {
+    begin(gameName, gameId, version, openId, log);
+    Api.login.smallGameLogin(gameId, gameName, uid, code, callback);
+  },
+
+  /** For a game that only wants its native ads' switches, without a login. */
+  getNaiveLimitConfig(gameid: GameId, version: string, callback: (config?: Switches) => void): void {
+    startServices();
+    Api.cache.version = version;
+    askConfig('getNativeConfig', { gameid, version }, 'nativeLimitConfig', callback);
+  },
+
+  reportEvent(eventId: number, param1?: unknown, param2?: unknown): void {
+    services().report.report(eventId, param1, param2);
+  },
+  /** Counts only the first time on this device, and tells whether it was. */
+  reportOnceEvent(eventId: number, param1?: unknown, param2?: unknown): boolean {
+    return services().report.reportOnceEvent(eventId, param1, param2);
+  },
+  videoClick(): void {
+    services().cache.reportVideoClick();
+  },
+  videoFinish(): void {
+    services().cache.reportVideoFinish();
+  },
+
+  getShareConfig(imageUrl: string, title: string): ShareParams {
+    services();
+    return shareConfig(imageUrl, title);
+  },
+  getShareIdConfig(shareid: GameId): ShareParams {
+    services();
+    return shareIdConfig(shareid);
+  },
+
+  /** The game's remote switches. Once they have come, they hold for the whole run. */
+  getLimitConfig(version: string, callback: (config?: Switches) => void): void {
+    const { limitConfig } = services().cache;
+    if (limitConfig) callback(limitConfig);
+    else askConfig('limitConfig', { version }, 'limitConfig', callback);
+  },
+  /** The switches that came with the login. */
+  getGameConfig(): LoginConfig {
+    return services().cache.gameConfig;
+  },
+  getNotice(version: string, callback: (reply: Reply) => void): void {
+    services();
+    askPatiently('getNotice', { version }, callback);
+  },
+  getMoreGame(taskId: GameId, ticket: string, callback: (reply: Reply) => void): void {
+    services();
+    askPatiently('getGameState', { task_id: taskId, ticket }, callback);
+  },
+
+  getNavigateConfigs(adtype: number, callback: (list?: readonly SuggestItem[]) => void): void {
+    services().navigate.getSuggestConfigs(adtype, callback);
+  },
+  /** Counts these games as shown. */
+  navigateShow(items?: readonly SuggestItem[]): void {
+    services().cache.reportNavigateShow(items);
+  },
+  navigateTo(item: SuggestItem, callback?: JumpCallback): void {
+    services().navigate.navigate(item, callback);
+  },
+
+  /** Tells the operator that the player is a registered one. */
+  registered(): void {
+    const { cache, login } = services();
+    login.registered(cache.gameId, cache.gameName);
+  },
+  hwAgainLogin(gameId: GameId, gameName: string, callback: (reply: LoginReply) => void): void {
+    services().login.hwAgainLogin(gameId, gameName, callback);
+  },
 };
+
+function begin(gameName: string, gameId: GameId, version: string, openId: GameId | undefined, log: boolean): void {
+  console.log('init kavo sdk');
+  console.log('sdk version:', Version);
+  console.log('gameName:', gameName);
+  console.log('gameId:', gameId);
+  // Never the id itself: whoever knows it can log in as the player.
+  console.log('openId:', openId ? 'ok' : 'none');
+  startServices();
+  Log.init(log);
+  Log.log('Api init');
+  Object.assign(Api.cache, { gameId, gameName, version });
+  if (openId) Api.cache.openId = openId;
+}

@@ -24,13 +24,17 @@ export async function boot(): Promise<Clock> {
   const drawing = new Drawing(surface, stage.root);
   mount(surface.canvas);
 
+  /** As long as there is nothing to show, what the page or the host shows stays. */
+  const draw = (): void => {
+    if (stage.root.children.length > 0) drawing.render();
+  };
   const refit = (): void => {
     const { width, height, insets, density } = measurePage();
     stage.resize(width, height, insets);
     surface.resize(width, height, density);
     drawing.fit(stage.height, stage.scale, density);
     // A canvas that gets another size is empty until it is drawn on.
-    drawing.render();
+    draw();
   };
   refit();
   onResize(refit);
@@ -45,7 +49,6 @@ export async function boot(): Promise<Clock> {
     cancel: (id) => touches.cancel(id),
   });
 
-  const draw = (): void => drawing.render();
   const clock = everyFrame(
     (dt) => {
       stage.step(dt);
@@ -59,6 +62,8 @@ export async function boot(): Promise<Clock> {
       stage.root.emit('show');
     },
     () => {
+      // Not every host stops asking for pictures that nobody sees.
+      clock.stop();
       touches.cancelAll();
       stage.root.emit('hide');
     },

@@ -93,7 +93,8 @@ export class OnlineGame implements PlayedGame {
 
   /** Once in every frame, after the steps of the match. */
   update(dt: number): void {
-    this.cast.update(dt);
+    // After the last step nobody runs on.
+    this.cast.update(this.isRunning ? dt : 0);
     this.news.tellNotes();
   }
 

@@ -3,6 +3,8 @@ export interface SystemInfo {
   readonly appName?: string;
   /** The version of what the host offers to games, such as "2.51.0". */
   readonly SDKVersion?: string;
+  /** The phone's, such as "Android 12". */
+  readonly system?: string;
   /** Sizes are in the host's own pixels. */
   readonly windowWidth?: number;
   readonly windowHeight?: number;
@@ -40,7 +42,12 @@ export interface RenderTarget {
 /** How a host tells the outcome of something that takes time. */
 export interface Answers<Result = void> {
   success?(result: Result): void;
-  fail?(error?: { readonly errno?: number }): void;
+  fail?(error?: HostError): void;
+}
+
+export interface HostError {
+  readonly errno?: number;
+  readonly errMsg?: string;
 }
 
 /** What a friend sees in the chat. Where something is left out, the host takes its own. */
@@ -49,10 +56,18 @@ export interface ShareMessage extends Answers {
   readonly imageUrl?: string;
   /** Becomes the launch query of the friend who opens it. */
   readonly query?: string;
-  /** ByteDance: "invite" asks for friends to invite. */
+  /** ByteDance: "invite" asks for friends to invite, "video" publishes a recording. */
   readonly channel?: string;
   /** ByteDance: a title and picture that it has approved. */
   readonly templateId?: string;
+  readonly desc?: string;
+  /** ByteDance: what belongs to a recording. */
+  readonly extra?: {
+    readonly videoPath: string;
+    readonly videoTopics: readonly string[];
+    readonly hashtag_list: readonly string[];
+    readonly withVideoId: boolean;
+  };
 }
 
 /** What the game uses of WeChat and of ByteDance's apps alike. */

@@ -27,11 +27,16 @@ export class PlatBase {
   private readonly _userInfo: UserInfo = { nickName: '', avatarUrl: '' };
   private clipboardStr: string | undefined;
 
-  get userId(): number {
+  get userId(): number | string {
     return Def.INVALID;
   }
 
   get isLogin(): boolean {
+    return false;
+  }
+
+  /** The game server knows the player by the host's id. The operator's would make another player of him there. */
+  get namesPlayer(): boolean {
     return false;
   }
 

@@ -1,5 +1,6 @@
-import type { Kuaishou } from './kuaishou/Kuaishou';
-import type { Answers, MiniGameHost } from './MiniGameHost';
+import type { ByteDance } from './byteDance/ByteDance';
+import type { Kuaishou, KuaishouAccounts } from './kuaishou/Kuaishou';
+import type { QuickGame } from './quickGame/QuickGame';
 import type { Kavo } from './sdk/Kavo';
 import type { WeChat } from './weChat/WeChat';
 
@@ -11,17 +12,11 @@ export interface NativeShell {
   call(className: string, method: string, ...args: (string | number | boolean)[]): unknown;
 }
 
-/** The runtime of the phone makers' quick games. */
-interface QuickGame {
-  getSystemInfoSync: MiniGameHost['getSystemInfoSync'];
-  setEnableDebug(options: { enableDebug: boolean; success?: () => void }): void;
-  exitApplication(answers: Answers): void;
-}
-
 const globals = globalThis as {
   wx?: WeChat;
-  tt?: MiniGameHost;
+  tt?: ByteDance;
   ks?: Kuaishou;
+  kwaigame?: KuaishouAccounts;
   qg?: QuickGame;
   nativeShell?: NativeShell;
   kavo?: Kavo;
@@ -32,11 +27,15 @@ export const host = {
   get weChat(): WeChat | undefined {
     return globals.wx;
   },
-  get byteDance(): MiniGameHost | undefined {
+  get byteDance(): ByteDance | undefined {
     return globals.tt;
   },
   get kuaishou(): Kuaishou | undefined {
     return globals.ks;
+  },
+  /** Kuaishou's other half, which knows the player. */
+  get kuaishouAccounts(): KuaishouAccounts | undefined {
+    return globals.kwaigame;
   },
   get quickGame(): QuickGame | undefined {
     return globals.qg;

@@ -8,6 +8,11 @@ export function roomIdOf(launch: LaunchOptions | undefined): string | undefined 
   return digits(launch?.query?.roomId);
 }
 
+/** The same, where the link's pairs come as one text, such as "&roomId=123456". */
+export function roomIdInText(text: unknown): string | undefined {
+  return typeof text === 'string' ? /(?:^|&)roomId=(\d+)(?:&|$)/.exec(text)?.[1] : undefined;
+}
+
 /** The event by which the operator counts that a shared link was opened. */
 export function shareReportIdOf(launch: LaunchOptions | undefined): number | undefined {
   const id = Number(digits(launch?.query?.shareReportID));

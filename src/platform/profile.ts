@@ -5,9 +5,12 @@ import { PlatMgr } from './PlatMgr';
 /** What a player allows when the game may know their name and picture. */
 export const PROFILE_SCOPE = 'scope.userInfo';
 
-/** Takes name and picture from the host if the player has allowed that before, and tells whether it could. Asks nobody. */
-export function fetchProfile(app: MiniGameHost | undefined, done: (known: boolean) => void): void {
-  const fail = (): void => done(false);
+/**
+ * Takes name and picture from the host if the player has allowed that before. Asks nobody. `known` is false for a player
+ * who must be asked, and undefined when the host has failed.
+ */
+export function fetchProfile(app: MiniGameHost | undefined, done: (known?: boolean) => void): void {
+  const fail = (): void => done();
   if (!app) return fail();
   const keep = ({ userInfo }: { userInfo: UserInfo }): void => {
     PlatMgr.inst.userInfo = userInfo;
@@ -15,7 +18,7 @@ export function fetchProfile(app: MiniGameHost | undefined, done: (known: boolea
   };
   const success = ({ authSetting }: { authSetting: Readonly<Record<string, boolean>> }): void => {
     if (authSetting[PROFILE_SCOPE]) app.getUserInfo({ success: keep, fail });
-    else fail();
+    else done(false);
   };
   attempt(() => app.getSetting({ success, fail }), fail);
 }

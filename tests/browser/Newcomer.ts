@@ -8,32 +8,38 @@ const THUMB = { x: 180, y: 600, reach: 40 };
 const WALKING_PIXELS_A_SECOND = 150;
 /** Of the wall's clock, for files to come. */
 const PATIENCE_MS = 120_000;
+const OPEN_EYES = `(async () => {
+  const { Eyes } = globalThis.Eyes ? globalThis : await import('/tests/browser/firstGame.fixture.ts');
+  globalThis.eyes = new Eyes(game);
+})()`;
+
+/** Runs a script where the game does, and gives what comes of it. */
+type Ask = <Answer>(script: string) => Promise<Answer>;
 
 /** Somebody who has never seen the game: he looks at the screen and touches it, and can do nothing else. */
 export class Newcomer {
   private constructor(
-    private readonly page: Page,
+    private readonly ask: Ask,
     private readonly screen: CDPSession,
   ) {}
 
-  static async at(page: Page): Promise<Newcomer> {
-    await page.waitForFunction('Boolean(window.game)', null, { timeout: PATIENCE_MS });
-    await page.evaluate(`import('/tests/browser/firstGame.fixture.ts').then(({ Eyes }) => {
-      window.eyes = new Eyes(game);
-    })`);
-    return new Newcomer(page, await page.context().newCDPSession(page));
+  /** The game runs in the page, unless `ask` reaches it elsewhere. */
+  static async at(page: Page, ask: Ask = (script) => page.evaluate(script)): Promise<Newcomer> {
+    await until(ask, 'Boolean(globalThis.game)');
+    await ask(OPEN_EYES);
+    return new Newcomer(ask, await page.context().newCDPSession(page));
   }
 
   wait(seconds: number): Promise<void> {
-    return this.page.evaluate(`eyes.pass(${seconds})`);
+    return this.ask(`eyes.pass(${seconds})`);
   }
 
   sees(path: string): Promise<Point | undefined> {
-    return this.page.evaluate(`eyes.placeOf("${path}")`);
+    return this.ask(`eyes.placeOf("${path}")`);
   }
 
   reads(path: string): Promise<string> {
-    return this.page.evaluate(`game.node("${path}").components.find((part) => 'text' in part).text`);
+    return this.ask(`game.node("${path}").components.find((part) => 'text' in part).text`);
   }
 
   /** Until it is there and has come to rest. */
@@ -42,7 +48,7 @@ export class Newcomer {
     while (!(await this.sees(path)) && Date.now() < end) await this.wait(0.25);
     await this.wait(0.6);
     const place = await this.sees(path);
-    if (!place) throw new Error(`no "${path}" on the screen; open: ${await this.page.evaluate('game.screens()')}`);
+    if (!place) throw new Error(`no "${path}" on the screen; open: ${await this.ask('game.screens()')}`);
     return place;
   }
 
@@ -75,7 +81,7 @@ export class Newcomer {
   async followArrowsTo(path: string): Promise<void> {
     await this.touch('touchStart', THUMB);
     for (let next = 0; !(await this.sees(path)); next++) {
-      const arrow = await this.page.evaluate<Point | undefined>(`eyes.arrows()[${next}]`);
+      const arrow = await this.ask<Point | undefined>(`eyes.arrows()[${next}]`);
       if (!arrow) throw new Error(`the arrows end, and there is no "${path}"`);
       const [dx, dy] = [arrow.x - MIDDLE.x, arrow.y - MIDDLE.y];
       const far = Math.max(1, Math.hypot(dx, dy));
@@ -88,6 +94,15 @@ export class Newcomer {
   private async touch(type: 'touchStart' | 'touchMove' | 'touchEnd', at?: Point): Promise<void> {
     await this.screen.send('Input.dispatchTouchEvent', { type, touchPoints: at ? [{ x: at.x, y: at.y }] : [] });
     // The browser keeps a move until its next frame. On a busy machine the game would walk on the old way meanwhile.
-    if (type === 'touchMove') await this.page.waitForFunction(`eyes.hasFingerAt(${JSON.stringify(at)})`);
+    if (type === 'touchMove') await until(this.ask, `eyes.hasFingerAt(${JSON.stringify(at)})`);
+  }
+}
+
+/** Waits until a script finds it so. */
+export async function until(ask: Ask, isSo: string): Promise<void> {
+  const end = Date.now() + PATIENCE_MS;
+  while (!(await ask(isSo))) {
+    if (Date.now() > end) throw new Error(`never came: ${isSo}`);
+    await new Promise((passed) => setTimeout(passed, 20));
   }
 }

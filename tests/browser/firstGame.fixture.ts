@@ -16,8 +16,13 @@ export class Eyes {
     game.step(0);
     // Buttons are throttled by the wall's clock.
     Date.now = () => Math.round(this.now);
-    for (const type of ['pointerdown', 'pointermove'] as const) {
-      addEventListener(type, ({ x, y }) => (this.finger = { x, y }));
+    const { touches } = stage;
+    for (const how of ['start', 'move'] as const) {
+      const tell = touches[how].bind(touches);
+      touches[how] = (id, x, y) => {
+        this.finger = onPage({ x, y });
+        tell(id, x, y);
+      };
     }
   }
 
@@ -40,7 +45,7 @@ export class Eyes {
   /** Nothing, unless it shows and is on the screen. */
   placeOf(path: string): Point | undefined {
     const node = this.game.node(path);
-    const place = node && onPage(node);
+    const place = node && middleOf(node);
     return place && isOnPage(place) ? place : undefined;
   }
 
@@ -50,20 +55,20 @@ export class Eyes {
     const isInReach = (mark: Node) => stage.touches.at(mark.toWorld({ x: 0, y: 0 })) === mark;
     return marks
       .filter((mark) => mark.name === 'roomSelect' && mark.opacity > 0 && isInReach(mark))
-      .map(onPage)
+      .map(middleOf)
       .find(isOnPage);
   }
 
   /** The tutorial's arrows, from the start to the bed. */
   arrows(): Point[] {
     const marks = this.game.node('field/guide')?.children ?? [];
-    return marks.filter(({ name }) => name === Res.ARROW_GUIDE).map(onPage);
+    return marks.filter(({ name }) => name === Res.ARROW_GUIDE).map(middleOf);
   }
 }
 
-const isOnPage = ({ x, y }: Point): boolean => x > 0 && x < innerWidth && y > 0 && y < innerHeight;
+const middleOf = (node: Node): Point => onPage(node.toWorld({ x: 0, y: 0 }));
 
-function onPage(node: Node): Point {
-  const { x, y } = node.toWorld({ x: 0, y: 0 });
-  return { x: x * stage.scale, y: (stage.height - y) * stage.scale };
-}
+const onPage = ({ x, y }: Point): Point => ({ x: x * stage.scale, y: (stage.height - y) * stage.scale });
+
+const isOnPage = ({ x, y }: Point): boolean =>
+  x > 0 && x < stage.width * stage.scale && y > 0 && y < stage.height * stage.scale;

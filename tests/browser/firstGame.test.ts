@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { furnishFirstRoom } from './firstRoom';
 import { Newcomer, PHONE } from './Newcomer';
 import { useBrowser } from './open';
 
@@ -7,28 +8,7 @@ const browser = useBrowser();
 test('a new player follows the tutorial to its results, and starts a second game', { timeout: 300_000 }, async () => {
   const { page, errors } = await browser.open('', (blank) => blank.setViewportSize(PHONE));
   const player = await Newcomer.at(page);
-  const tip = async (): Promise<string> => {
-    await player.waitFor('GuideGameTipsView');
-    return player.reads('labContent');
-  };
-
-  expect(await tip()).toContain('躺下');
-  await player.followArrowsTo('btnGoBed/finger');
-  await player.tap('btnGoBed');
-
-  for (const goal of ['你的床', '点一下房门']) {
-    expect(await tip()).toContain(goal);
-    await player.tap('building/finger');
-    await player.waitFor('btnUpgrade/finger');
-    await player.buy('btnUpgrade');
-  }
-  for (let cannons = 0; cannons < 2; cannons++) {
-    expect(await tip()).toContain('两座炮台');
-    await player.tap('bars/fingerBlock');
-    await player.waitFor('btnBuilding/finger');
-    await player.buy('btnBuilding');
-  }
-  expect(await tip()).toContain('守好房门');
+  await furnishFirstRoom(player);
 
   // He follows the green arrows and watches no videos. Whether that wins is up to the night.
   for (let looks = 0; looks < 100 && !(await player.sees('btnGet')); looks++) {

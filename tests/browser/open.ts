@@ -23,7 +23,10 @@ export async function reach(page: Page, path: string, meanwhile = ''): Promise<{
 }
 
 interface Opener {
-  /** A page has a store of its own, unless it is opened as a further tab of another page's context. */
+  /**
+   * `path` can also be another server's address. A page has a store of its own, unless it is opened as a further tab of
+   * another page's context.
+   */
   open(path: string, prepare?: (page: Page) => Promise<unknown>, context?: BrowserContext): Promise<Opened>;
 }
 
@@ -44,7 +47,7 @@ export function useBrowser(waitUntil: 'load' | 'commit' = 'load'): Opener {
       page.on('pageerror', (error) => errors.push(String(error)));
       page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
       await prepare?.(page);
-      await page.goto(inject('game') + path, { waitUntil });
+      await page.goto(new URL(path, inject('game')).href, { waitUntil });
       return { page, errors };
     },
   };

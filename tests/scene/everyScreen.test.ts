@@ -86,6 +86,10 @@ const SCREENS: { readonly [Key in UI]?: Opened<Key> } = {
   [UI.SELECT_NET_MODE]: { by: ['btnClose'] },
   [UI.JOIN_ROOM]: { by: ['btnClose'] },
   [UI.NET_GAME_DEV]: { by: ['btnClose'] },
+  [UI.PRIVACY_VIEW]: { by: ['btnYes'], params: answered },
+  [UI.PRIVACYCONTENT_VIEW]: { by: ['btnClose'], params: () => [0] },
+  [UI.POLICY]: { by: ['btnClose', 'btnUser', 'btnPrivacy'] },
+  [UI.USER_AUTH_VIEW]: { by: ['btnClose', 'btnOk'], params: answered },
 };
 
 /** These go by themselves, or lead on to where another test follows them. */
@@ -96,6 +100,7 @@ const CLOSED_OTHERWISE = [
   UI.GUIDE_GAME_TIPS,
   UI.RESULT_ANI_VIEW,
   UI.RESULTS_VIEW,
+  UI.GAME,
   UI.ROOM_VIEW,
   UI.ROOM_MATCH_VIEW,
   UI.ROOM_SOLE_VIEW,

@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
+import { convert } from 'fontverter';
 import subsetFont from 'subset-font';
 import { LATIN_RANGES } from '../../src/engine/host/letters';
 import { gameCharacters } from './characters';
@@ -50,6 +51,21 @@ export async function writeGameFont(root: string, cache: string, folder: string)
   // Small as it is, and a changed copy would have to give up its name.
   await writeWhole(join(folder, 'lilita.woff2'), await readPackaged(LATIN));
   await writeWhole(join(folder, 'lilita-licence.txt'), await readPackaged(LATIN_LICENCE));
+}
+
+/** The same two for a host that takes neither their packed form nor a limit of their use: each writes what it has. */
+export async function writePlainFonts(root: string, cache: string, folder: string): Promise<void> {
+  const latin = latinCharacters();
+  const characters = [...(await gameCharacters(root))].filter((character) => !latin.includes(character)).join('');
+  const font = await readPackaged(CHINESE);
+  const cut = await keep(join(cache, 'fonts', `${fingerprint(characters, font)}.ttf`), () =>
+    subsetFont(font, characters, { targetFormat: 'truetype' }),
+  );
+  await writeWhole(join(folder, 'kuaile.ttf'), cut);
+  await writeWhole(join(folder, 'lilita.ttf'), await convert(await readPackaged(LATIN), 'truetype'));
+  // As data, because hosts leave out files whose ending they don't know.
+  const licences = await Promise.all([CHINESE_LICENCE, LATIN_LICENCE].map(readPackaged));
+  await writeWhole(join(folder, 'licences.json'), JSON.stringify(licences.map(String)));
 }
 
 function latinCharacters(): string {

@@ -1,4 +1,4 @@
-// Two packages whose own types can't be found from the way we import them.
+// Packages whose own types can't be found from the way we import them, or that have none.
 
 declare module 'maxrects-packer/dist/maxrects-packer.mjs' {
   export { MaxRectsPacker } from 'maxrects-packer';
@@ -10,4 +10,8 @@ declare module 'subset-font' {
     keepAllGlyphs?: boolean;
   }
   export default function subsetFont(font: Uint8Array, characters: string, options: Options): Promise<Buffer>;
+}
+
+declare module 'fontverter' {
+  export function convert(font: Uint8Array, format: 'truetype'): Promise<Buffer>;
 }

@@ -1,4 +1,5 @@
 import { pictureReader, readBytes, readJson } from '../host/files';
+import { watchPackage } from '../host/packages';
 import { report } from '../host/report';
 import { Sound } from '../host/sound';
 import type { Frame, Page } from './Frame';
@@ -74,9 +75,12 @@ export class Bundle {
     });
   }
 
-  /** Reads everything these paths name. `progress` hears how many of them are there. */
+  /** Reads everything these paths name. `progress` hears how many of them are there, with a part for what is coming. */
   preload(paths: readonly string[], progress: (finished: number, total: number) => void, answer: Answer<void>): void {
     const finished = new Set<string>();
+    const stopWatching = watchPackage((share) => {
+      progress(finished.size + share * (paths.length - finished.size), paths.length);
+    });
     const reading = this.stores.map(async (store) => {
       const wanted = store.paths.filter((path) => paths.includes(path));
       if (!wanted.length) return;
@@ -84,7 +88,7 @@ export class Bundle {
       for (const path of wanted) finished.add(path);
       progress(finished.size, paths.length);
     });
-    this.reply(Promise.all(reading), answer, () => undefined);
+    this.reply(Promise.all(reading).finally(stopWatching), answer, () => undefined);
   }
 
   /** Fetches what the start went without, one file at a time: the line stays free for what is needed now. */

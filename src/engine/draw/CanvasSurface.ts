@@ -1,5 +1,6 @@
 import { CanvasSource, Color, canvasUtils, Texture } from 'pixi.js';
 import { mainMemory } from '../assets/pictureMemory';
+import { screenCanvas } from '../host/canvas';
 import type { Point } from '../tree/geometry';
 import { type Edges, inScreenPixels } from './edges';
 import { Patch } from './Patch';
@@ -16,7 +17,7 @@ const OVERLAP = 1.5;
 /** Draws on a plain canvas, one patch after another, where there is no WebGL. */
 export class CanvasSurface implements Surface {
   readonly pictures = mainMemory;
-  private readonly source = new CanvasSource({ autoDensity: true, resolution: 1 });
+  private readonly source = new CanvasSource({ resource: screenCanvas(), autoDensity: true, resolution: 1 });
   readonly canvas = this.source.resource as HTMLCanvasElement;
   private readonly paper = this.canvas.getContext('2d', { alpha: false }) as CanvasRenderingContext2D;
   private readonly widened = new Patch();

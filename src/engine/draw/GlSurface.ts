@@ -1,5 +1,6 @@
 import 'pixi.js/unsafe-eval';
 import { BatchGeometry, RenderContainer, type Shader, State, type TextureSource, WebGLRenderer } from 'pixi.js';
+import { screenCanvas } from '../host/canvas';
 import { Batches, cornerOrder } from './Batches';
 import { type Edges, inScreenPixels } from './edges';
 import { GraphicsMemory } from './GraphicsMemory';
@@ -17,7 +18,8 @@ export class GlSurface extends Batches implements Surface {
 
   static async create(background: number): Promise<GlSurface> {
     const renderer = new WebGLRenderer();
-    await renderer.init({ background, antialias: true, autoDensity: true, skipExtensionImports: true });
+    const look = { background, antialias: true, autoDensity: true };
+    await renderer.init({ canvas: screenCanvas(), ...look, skipExtensionImports: true });
     // After a lost context Pixi forgets what was bound to the first 16 texture units only; the rest would draw black.
     renderer.runners.contextChange.add({ contextChange: () => renderer.resetState() });
     return new GlSurface(renderer);

@@ -1,5 +1,6 @@
 import type { WebGLRenderer } from 'pixi.js';
 import type { PictureMemory } from '../assets/pictureMemory';
+import { takesRows } from '../host/canvas';
 import { everyFrame } from '../host/frames';
 import { report } from '../host/report';
 import { PageSource } from './PageSource';
@@ -96,7 +97,8 @@ export class GraphicsMemory implements PictureMemory {
     const bytesPerRow = picture.width * BYTES_PER_PIXEL;
     const { texture, context } = this.renderer;
     // The old WebGL takes a picture as a whole or not at all.
-    const most = context.webGLVersion === 1 ? picture.height : Math.ceil(BYTES_PER_PIECE / bytesPerRow);
+    const inRows = takesRows && context.webGLVersion > 1;
+    const most = inRows ? Math.ceil(BYTES_PER_PIECE / bytesPerRow) : picture.height;
     const rows = Math.min(most, picture.height - row);
     texture.initSource(source);
     source.piece = { picture, from: row, rows };

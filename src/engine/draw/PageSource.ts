@@ -23,7 +23,7 @@ export class PageSource extends TextureSource {
 
 const uploader: GLTextureUploader = {
   id: PIECES,
-  upload(source, texture, gl, version) {
+  upload(source, texture, gl) {
     const { target, internalFormat, format, type } = texture;
     const { pixelWidth: width, pixelHeight: height } = source;
     if (texture.width !== width || texture.height !== height) {
@@ -33,8 +33,7 @@ const uploader: GLTextureUploader = {
     const { piece } = source as PageSource;
     if (!piece) return;
     const { picture, from, rows } = piece;
-    // Then it is the whole picture.
-    if (version === 1) return gl.texSubImage2D(target, 0, 0, 0, format, type, picture);
+    if (rows === height) return gl.texSubImage2D(target, 0, 0, 0, format, type, picture);
     gl.pixelStorei(gl.UNPACK_SKIP_ROWS, from);
     gl.texSubImage2D(target, 0, 0, from, width, rows, format, type, picture);
     gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);

@@ -10,7 +10,7 @@ const all = new Set<Playing>();
 /** One playing of a sound, from its start until it ends or is stopped. */
 export class Playing {
   private samples: AudioBuffer | null = null;
-  private output: { source: AudioBufferSourceNode; gain: GainNode; since: number } | null = null;
+  private output: { context: AudioContext; source: AudioBufferSourceNode; gain: GainNode; since: number } | null = null;
   /** Seconds that were played before the present output. */
   private played = 0;
   private isPaused = false;
@@ -106,17 +106,19 @@ export class Playing {
     source.loopEnd = end;
     source.onended = () => this.end();
     gain.gain.value = this.volume;
-    source.connect(gain).connect(context.destination);
+    // Not in a chain: a mini-game's nodes answer nothing.
+    source.connect(gain);
+    gain.connect(context.destination);
     const hasLooped = this.loop && this.played > start;
     source.start(0, hasLooped ? start + ((this.played - start) % (end - start)) : this.played);
-    this.output = { source, gain, since: context.currentTime };
+    this.output = { context, source, gain, since: context.currentTime };
   }
 
   private disconnect(): void {
     if (!this.output) return;
-    const { source, gain, since } = this.output;
+    const { context, source, gain, since } = this.output;
     this.output = null;
-    this.played += source.context.currentTime - since;
+    this.played += context.currentTime - since;
     source.onended = null;
     source.stop();
     gain.disconnect();

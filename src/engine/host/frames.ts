@@ -1,3 +1,5 @@
+import { requestFrame } from './requestFrame';
+
 /** Milliseconds that a picture may come early: a screen's beat is never quite even. */
 const SLACK = 4;
 
@@ -10,7 +12,7 @@ export function everyFrame(frame: (dt: number) => void, rate: () => number): { s
   let due = 0;
   let request = 0;
   const next = (now: number): void => {
-    request = requestAnimationFrame(next);
+    request = requestFrame(next);
     if (now < due - SLACK) return;
     due = Math.max(due + 1000 / rate(), now);
     const dt = last === null ? 0 : (now - last) / 1000;
@@ -21,7 +23,7 @@ export function everyFrame(frame: (dt: number) => void, rate: () => number): { s
   const resume = (): void => {
     stop();
     last = null;
-    request = requestAnimationFrame(next);
+    request = requestFrame(next);
   };
   resume();
   return { stop, resume };

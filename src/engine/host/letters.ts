@@ -1,5 +1,9 @@
+import { canDraw, hiddenCanvas } from './canvas';
+
+const SYSTEM_FONTS = '"PingFang SC", "Microsoft YaHei", "Noto Sans SC", sans-serif';
+
 /** The game's letters, with the system's own for characters that they lack. */
-export const FONT_FAMILY = '"Kuaile", "PingFang SC", "Microsoft YaHei", "Noto Sans SC", sans-serif';
+export let FONT_FAMILY = `"Kuaile", ${SYSTEM_FONTS}`;
 
 /** The characters that come from the Latin font, first and last of each row. Chinese punctuation keeps its own look. */
 export const LATIN_RANGES = [
@@ -23,7 +27,8 @@ let paper: CanvasRenderingContext2D | null = null;
 /** Changes when the game's font arrives: what was measured or drawn before is in the system's font. */
 export let fontVersion = 0;
 
-export function noteNewFont(): void {
+export function noteNewFont(families = ['Kuaile']): void {
+  FONT_FAMILY = [...families.map((family) => `"${family}"`), SYSTEM_FONTS].join();
   fontVersion++;
   paper = null;
 }
@@ -35,9 +40,9 @@ export function useFont(canvas: CanvasRenderingContext2D): void {
 
 /** How wide a text is at size 1. Where there is no canvas, Chinese counts as square and other letters as half of that. */
 export function measureLetters(text: string): number {
-  if (typeof document === 'undefined') return [...text].reduce((sum, c) => sum + (WIDE.test(c) ? 1 : 0.5), 0);
+  if (!canDraw()) return [...text].reduce((sum, c) => sum + (WIDE.test(c) ? 1 : 0.5), 0);
   if (!paper) {
-    paper = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D;
+    paper = hiddenCanvas().getContext('2d') as CanvasRenderingContext2D;
     useFont(paper);
   }
   return paper.measureText(text).width / FONT_SIZE;

@@ -21,3 +21,6 @@ export function watchPresence(arrive: () => void, leave: () => void): void {
   // Before the game hears of the touch, and also in a frame, to which a touch need not give the focus.
   window.addEventListener('pointerdown', arrive, { capture: true });
 }
+
+/** To be called after a host was told to forget everyone who listens to it. A page can't be told that. */
+export function watchOn(): void {}

@@ -36,7 +36,7 @@ export class Sound {
       throw error;
     });
     try {
-      return (await speaker.context?.decodeAudioData(bytes)) ?? null;
+      return await speaker.decode(bytes);
     } catch (error) {
       report(new Error(`${this.url}: ${error}`));
       return null;

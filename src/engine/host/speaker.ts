@@ -19,6 +19,10 @@ export const speaker = {
     return context;
   },
 
+  async decode(bytes: ArrayBuffer): Promise<AudioBuffer | null> {
+    return (await speaker.context?.decodeAudioData(bytes)) ?? null;
+  },
+
   /** From now on it wakes and sleeps with the player. A phone call puts it to sleep too, so every touch counts. */
   listen(): void {
     if (isListening || typeof AudioContext === 'undefined') return;

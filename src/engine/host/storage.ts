@@ -1,4 +1,5 @@
 import { report } from './report';
+import { store } from './store';
 
 /** What the host didn't take. It stays readable until the game ends. */
 const unsaved = new Map<string, string>();
@@ -32,14 +33,14 @@ export const storage = {
   /** What the next start and the game's other pages would find. Undefined when the store can't be read. */
   readStored(key: string): string | null | undefined {
     let text: string | null | undefined;
-    if (succeeds(() => (text = localStorage.getItem(key) ?? null))) unreadable.delete(key);
+    if (succeeds(() => (text = store.getItem(key) ?? null))) unreadable.delete(key);
     else unreadable.add(key);
     return text;
   },
 
   /** Whether the text will still be there at the next start. */
   write(key: string, text: string): boolean {
-    const isWritten = mayChange(key) && succeeds(() => localStorage.setItem(key, text));
+    const isWritten = mayChange(key) && succeeds(() => store.setItem(key, text));
     if (isWritten) unsaved.delete(key);
     else unsaved.set(key, text);
     return isWritten;
@@ -48,11 +49,11 @@ export const storage = {
   /** Whether it will be gone at the next start. */
   remove(key: string): boolean {
     unsaved.delete(key);
-    return mayChange(key) && succeeds(() => localStorage.removeItem(key));
+    return mayChange(key) && succeeds(() => store.removeItem(key));
   },
 
   clear(): void {
     unsaved.clear();
-    if (!unreadable.size) succeeds(() => localStorage.clear());
+    if (!unreadable.size) succeeds(() => store.clear());
   },
 };

@@ -15,6 +15,8 @@ export interface Field {
 }
 
 export interface Typing {
+  /** The keyboard may lie elsewhere. Then the field itself goes on showing the text. */
+  readonly isElsewhere?: boolean;
   write(text: string): void;
   /** Takes the field's place in pixels of the page, from the picture's upper left corner; its size is scaled. */
   place(x: number, y: number, width: number, height: number, scale: number): void;

@@ -91,7 +91,7 @@ export class EditBox extends Component {
     });
     if (!this.typing) return;
     this.follow(this.typing);
-    this.label.node.active = false;
+    this.label.node.active = Boolean(this.typing.isElsewhere);
     node.emit('editing-began');
   }
 

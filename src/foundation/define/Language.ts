@@ -16,6 +16,10 @@ export const Lg = {
     FAILED: '网络好像睡着了\n请检查网络后再试一次',
     RETRY: '再试一次',
   },
+  CONSENT: {
+    NOTICE: '隐私政策',
+    AGREEMENT: '用户协议',
+  },
   ALBUM: {
     SAVED: '保存图片成功！',
     FAILED: '保存图片失败！',
@@ -77,6 +81,7 @@ export const Lg = {
     RECORD_CLIP_FAILED: '录屏剪辑失败，请稍后再试一下',
     RECORD_SHARE_FAILED: '录屏分享失败，请稍后再试一下',
   },
+  KS_RECORD_TIME_SHORT: '录屏失败,时间必须大于3秒',
 
   FAILED_FLASH: {
     SDK_NO_AD: '没有合适的广告，请稍后再试',

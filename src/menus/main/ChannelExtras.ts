@@ -9,6 +9,7 @@ import { Evt } from '../../foundation/events/Evt';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { host } from '../../platform/host';
+import { PlatMgr } from '../../platform/PlatMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import type { Menu } from './MainMenu';
@@ -106,5 +107,5 @@ export class SmallMenuExtras extends ChannelExtras {
 /** The game server has forgotten the player. */
 function relogin(): void {
   const openId = host.kavo?.Sdk.openId;
-  if (openId) HttpMgr.inst.sendLogin(String(openId));
+  if (openId && !PlatMgr.inst.namesPlayer) HttpMgr.inst.sendLogin(String(openId));
 }

@@ -2,7 +2,9 @@ import type { LimitConfig } from '../../foundation/channels/LimitConfig';
 
 /** What the game reads of the operator's answer to a login. */
 export interface LoginReply {
-  readonly openid: string;
+  /** Anything but 0: the login has failed for good, as it can on Huawei. */
+  readonly err?: number;
+  readonly openid?: number | string;
   /** The player is on the white list and sees no ads. */
   readonly isWight?: unknown;
   readonly adopen?: unknown;
@@ -22,7 +24,10 @@ export interface ShareParams {
   readonly query: string;
 }
 
-/** The operator's script, which is loaded before the game. */
+/**
+ * The operator's script, which is loaded before the game. It imports nothing of the game, nor the game of it: a test there
+ * holds the two together.
+ */
 export interface Kavo {
   readonly Sdk: {
     /** Undefined on a device that has never logged in. */
@@ -35,6 +40,8 @@ export interface Kavo {
       openId: string | undefined,
       loggedIn: (reply: LoginReply) => void,
       log?: boolean,
+      /** The game's id at the host, for a host whose login asks for it. */
+      appId?: string,
     ): void;
     getLimitConfig(version: string, cb: (config?: LimitConfig | null) => void): void;
     /** Tells the operator that the player is a registered one. */
@@ -44,7 +51,7 @@ export interface Kavo {
     reportOnceEvent(id: number, first?: unknown, second?: unknown): boolean;
     /** Gives back the picture and the title, unless the operator has some of its own. */
     getShareConfig(imageUrl: string, title: string): ShareParams;
-    getNavigateConfigs(type: number, cb: (list?: SuggestItem[] | null, extra?: unknown) => void): void;
+    getNavigateConfigs(type: number, cb: (list?: readonly SuggestItem[] | null, extra?: unknown) => void): void;
     /** Counts these games as shown. */
     navigateShow(items: readonly SuggestItem[]): void;
     navigateTo(item: SuggestItem, cb?: (jumped: boolean) => void): void;

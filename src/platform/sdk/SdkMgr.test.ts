@@ -62,6 +62,10 @@ test.each([[[]], [undefined]])('the list %j is answered as empty, and nothing co
   expect([answered.mock.calls, told]).toEqual([[[[], 'type 3']], []]);
 });
 
-test("the game goes on without the operator's script", () => {
+test("the game goes on without the operator's script, which hears later what was counted meanwhile", () => {
   expect(useEverything()).toEqual([]);
+  const told = operator();
+  SdkMgr.inst.sendHeld();
+  SdkMgr.inst.sendHeld();
+  expect(told).toEqual(REPORTS);
 });

@@ -1,10 +1,10 @@
 import { attempt } from '../../engine/host/report';
 import { App } from '../../foundation/channels/App';
 import { Def } from '../../foundation/define/Const';
-import { Lg } from '../../foundation/define/Language';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { Utils } from '../../foundation/utils/Utils';
 import { LogicMgr } from '../../lockstep/LogicMgr';
+import { saveToAlbum, writePicture } from '../album';
 import { host } from '../host';
 import { inviteAccountOf, roomIdOf } from '../launchQuery';
 import type { RenderTarget } from '../MiniGameHost';
@@ -69,20 +69,11 @@ export class WXMgr extends PlatBase {
   }
 
   override saveFile(target: RenderTarget): string | null {
-    if (!host.weChat) return null;
-    const { width, height } = target;
-    const whole = { x: 0, y: 0, width, height, destWidth: width, destHeight: height };
-    return target.toTempFilePathSync({ ...whole, fileType: 'png', quality: 1 });
+    return host.weChat ? writePicture(target) : null;
   }
 
   override saveToPhoto(filePath?: string | null): void {
-    const wx = host.weChat;
-    if (!wx || !filePath) return;
-    wx.saveImageToPhotosAlbum({
-      filePath,
-      success: () => wx.showToast({ title: Lg.ALBUM.SAVED }),
-      fail: () => wx.showToast({ title: Lg.ALBUM.FAILED }),
-    });
+    saveToAlbum(host.weChat, filePath);
   }
 
   override registerUpdate(cb?: (hasUpdate: boolean) => void): void {

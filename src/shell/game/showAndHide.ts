@@ -1,3 +1,4 @@
+import { watchOn } from '../../engine/host/presence';
 import { stage } from '../../engine/Stage';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
@@ -18,6 +19,7 @@ export function watchShowAndHide(show: (launch?: LaunchOptions) => void, hide: (
   if (App.CHANNEL === Channel.BYTE) {
     app.offShow();
     app.offHide();
+    watchOn();
   }
   app.onShow(show);
   app.onHide(hide);

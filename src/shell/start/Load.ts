@@ -62,7 +62,6 @@ export class Load extends Component {
     RandUtil.seed = Date.now();
     MsgMgr.inst.init();
     HttpMgr.inst.init(App.SERVER_URL);
-    startOperator();
     if (App.CHANNEL === Channel.OPPO && App.DEBUG) attempt(debugQuickGame);
     this.init();
   }
@@ -101,6 +100,7 @@ export class Load extends Component {
   private askForConsent(): void {
     if (GameMgr.inst.popUPClose || ViewMgr.inst.isShow(UI.PRIVACY_VIEW)) return;
     awaitConsent(() => {
+      if (!GameMgr.inst.popUPClose) startOperator();
       GameMgr.inst.popUPClose = true;
       this.changeToGame();
     });
@@ -128,19 +128,21 @@ export class Load extends Component {
     if (!loadFinish || !popUPClose || this.isLeaving) return;
     this.isLeaving = true;
     LayerMgr.inst.getLayer(ViewLayerType.BOTTOM_LAYER)?.removeChildren();
-    if (App.CHANNEL === Channel.HW) return loginAtHuawei();
+    if (App.CHANNEL === Channel.HW) return this.loginAtHuawei();
     attempt(() => PlatMgr.inst.login(null));
     enterGame();
   }
-}
 
-/** Huawei lets nobody play who isn't logged in. */
-function loginAtHuawei(): void {
-  PlatMgr.inst.login((succeeded) => {
-    console.log('hw_____login', succeeded);
-    if (succeeded) enterGame();
-    else ViewMgr.inst.show(UI.LOGIN);
-  });
+  /** Huawei lets nobody play who isn't logged in. A late success still counts, unless another login has begun the game. */
+  private loginAtHuawei(): void {
+    PlatMgr.inst.login((succeeded) => {
+      console.log('hw_____login', succeeded);
+      if (!this.isValid) return;
+      if (!succeeded) return ViewMgr.inst.show(UI.LOGIN);
+      if (ViewMgr.inst.isShow(UI.LOGIN)) ViewMgr.inst.close(UI.LOGIN);
+      enterGame();
+    });
+  }
 }
 
 function enterGame(): void {
@@ -148,7 +150,7 @@ function enterGame(): void {
 }
 
 function debugQuickGame(): void {
-  host.quickGame?.setEnableDebug({ enableDebug: true, success: () => console.log('QuickGame setEnableDebug: true') });
+  host.quickGame?.setEnableDebug?.({ enableDebug: true, success: () => console.log('QuickGame setEnableDebug: true') });
 }
 
 /** In every build, so that a player's console tells which one it is. */

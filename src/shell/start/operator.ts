@@ -17,13 +17,22 @@ import { GameMgr } from '../app/GameMgr';
 const PROMOTION_LIST = 3;
 const LOOK_AGAIN_SECONDS = 0.5;
 
-/** Logs in at the operator's. Its script and its answer may come at any time or never, so nothing waits for them. */
+/**
+ * Logs in at the operator's, once the player has agreed to that. Its script and its answer may come at any time or never,
+ * so nothing waits for them.
+ */
 export function startOperator(): void {
   const { kavo } = host;
-  if (kavo) attempt(() => kavo.Sdk.init(App.APPNAME, App.APPID, App.VERSION, undefined, loggedIn, false));
-  else TimerMgr.inst.once(LOOK_AGAIN_SECONDS, startOperator);
+  if (!kavo) {
+    TimerMgr.inst.once(LOOK_AGAIN_SECONDS, startOperator);
+    return;
+  }
+  const { APPNAME, APPID, VERSION, GAME_APP_ID } = App;
+  attempt(() => kavo.Sdk.init(APPNAME, APPID, VERSION, undefined, loggedIn, false, GAME_APP_ID));
+  SdkMgr.inst.sendHeld();
 }
 
+/** A login that has failed for good still brings the switches, but names nobody. */
 function loggedIn(reply: LoginReply): void {
   const game = GameMgr.inst;
   host.kavo?.Sdk.getLimitConfig(App.VERSION, (config) => {
@@ -36,11 +45,12 @@ function loggedIn(reply: LoginReply): void {
     KavoAdData.init();
   });
 
+  if (reply.err || !reply.openid) return;
   // A tester is a new player at every start.
-  const openId = App.CHANNEL === Channel.TEST && App.DEBUG ? Utils.uuid() : reply.openid;
+  const openId = App.CHANNEL === Channel.TEST && App.DEBUG ? Utils.uuid() : String(reply.openid);
   if (App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE) App.NO_AD = Boolean(reply.isWight);
   game.kavoSdkOpenId = openId;
   PlatMgr.inst.openId = openId;
-  HttpMgr.inst.sendLogin(openId);
+  if (!PlatMgr.inst.namesPlayer) HttpMgr.inst.sendLogin(openId);
   if (App.CHANNEL === Channel.WX) game.sensitiveAdUser = Boolean(reply.adopen);
 }

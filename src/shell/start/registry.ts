@@ -45,6 +45,10 @@ import { SpecialSkillSelectView } from '../../offline_scene/dialogs/SpecialSkill
 import { UpgradeJumpView } from '../../offline_scene/dialogs/UpgradeJumpView';
 import { HardSelectView } from '../../online_scene/dialogs/HardSelectView';
 import { GameView } from '../../online_scene/hud/GameView';
+import { PolicyView } from '../../platform/consent/PolicyView';
+import { PrivacyContentView } from '../../platform/consent/PrivacyContentView';
+import { PrivacyView } from '../../platform/consent/PrivacyView';
+import { UserAuthView } from '../../platform/consent/UserAuthView';
 import { BuildActionView } from '../../progression/buildActions/BuildActionView';
 import { GhostStoryView } from '../../progression/codex/GhostStoryView';
 import { GradeHelpView } from '../../progression/grade/GradeHelpView';
@@ -105,6 +109,10 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.BATTLE_PASS_TASK]: [BattlePassTaskView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.FREE_AD]: [FreeADView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.LOGIN]: [LoginView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.PRIVACY_VIEW]: [PrivacyView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.PRIVACYCONTENT_VIEW]: [PrivacyContentView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.POLICY]: [PolicyView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.USER_AUTH_VIEW]: [UserAuthView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.CONNECT_ERROR]: [ConnectErrorView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.SELECT_NET_MODE]: [SelectNetModeView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.JOIN_ROOM]: [JoinRoomView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
@@ -136,13 +144,9 @@ export const WITHOUT_SCREEN: readonly UI[] = [UI.MORE_MODE, UI.UNLOCK_SKIN, UI.B
 /** Screens that aren't built yet. A key leaves this list when it enters the registry. */
 export const STILL_TO_COME: readonly UI[] = [
   UI.GAME_AD,
-  UI.PRIVACY_VIEW,
-  UI.PRIVACYCONTENT_VIEW,
   UI.WITCH_VIEW,
   UI.GAMEBOX_VIEW,
   UI.CREATE_ROOM,
-  UI.USER_AUTH_VIEW,
   UI.CONTINUE_CLICK,
-  UI.POLICY,
   UI.ROGUE_SKILL,
 ];

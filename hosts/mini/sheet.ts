@@ -1,0 +1,28 @@
+const sheet = document.querySelector('#sheet') as HTMLDialogElement;
+const waiting: (() => void)[] = [];
+
+/** Lays a text over the game until one of the buttons is tapped, and gives its number. One sheet comes after the other. */
+export function askOnSheet(text: string, buttons: readonly string[]): Promise<number> {
+  return new Promise((answer) => {
+    waiting.push(() => open(text, buttons, answer));
+    if (waiting.length === 1) waiting[0]?.();
+  });
+}
+
+function open(text: string, buttons: readonly string[], answer: (button: number) => void): void {
+  const [words, menu] = [...sheet.children] as [HTMLElement, HTMLElement];
+  words.textContent = text;
+  menu.replaceChildren(
+    ...buttons.map((label, i) => {
+      const button = Object.assign(document.createElement('button'), { type: 'button', textContent: label });
+      button.addEventListener('click', () => {
+        sheet.close();
+        waiting.shift();
+        answer(i);
+        waiting[0]?.();
+      });
+      return button;
+    }),
+  );
+  sheet.show();
+}

@@ -1,0 +1,56 @@
+import type { ShareMessage } from '../../src/platform/MiniGameHost';
+import type { Modal } from '../../src/platform/weChat/WeChat';
+import { RewardedVideoStandIn } from '../RewardedVideoStandIn';
+import type { WeChatStandIn } from '../WeChatStandIn';
+import type { Remote } from './connect';
+import type { PhoneSide } from './sides';
+
+interface ModalOptions extends Modal {
+  readonly showCancel?: boolean;
+  readonly confirmText?: string;
+  readonly cancelText?: string;
+}
+
+/** Whatever the host lays over the game for the player to answer. */
+export function talkOf(app: WeChatStandIn, phone: Remote<PhoneSide>) {
+  const share = async ({ title = '', query = '' }: ShareMessage): Promise<void> => {
+    app.hide();
+    await phone.ask(`A friend gets "${title}" ${query}`, ['send', 'back']);
+    app.show();
+  };
+  return {
+    showModal(options: ModalOptions): void {
+      const { title = '', content, showCancel = true, confirmText = '确定', cancelText = '取消' } = options;
+      const buttons = showCancel ? [cancelText, confirmText] : [confirmText];
+      phone.ask(`${title}\n${content}`.trim(), buttons).then((button) => {
+        options.success?.({ confirm: button === buttons.length - 1 });
+      });
+    },
+    showToast: ({ title }: { title: string }) => void phone.toast(title),
+    shareAppMessage: (message: ShareMessage) => void share(message),
+    login: ({ success }: Parameters<WeChatStandIn['login']>[0]) =>
+      void setTimeout(() => success?.({ code: 'login-code' })),
+    createRewardedVideoAd({ adUnitId }: { adUnitId: string }): RewardedVideoStandIn {
+      const video = new AskedVideo(adUnitId, phone);
+      app.videos.push(video);
+      return video;
+    },
+    restartMiniProgram: () => void phone.restart(),
+  };
+}
+
+/** The developer says how it ends. */
+class AskedVideo extends RewardedVideoStandIn {
+  constructor(
+    unit: string,
+    private readonly phone: Remote<PhoneSide>,
+  ) {
+    super(unit);
+  }
+
+  override async show(): Promise<void> {
+    await super.show();
+    const ends = [() => this.finish(), () => this.abort(), () => this.fail()];
+    this.phone.ask('A video plays', ['watch it', 'leave early', 'it fails']).then((end) => ends[end]?.());
+  }
+}

@@ -1,0 +1,96 @@
+import type { SystemInfo } from '../../src/platform/MiniGameHost';
+import { WeChatStandIn } from '../WeChatStandIn';
+import { page, runScript } from './browser';
+import { connect } from './connect';
+import { dataOf } from './data';
+import { Files } from './Files';
+import { Frames } from './Frames';
+import { Hearing } from './Hearing';
+import { leaveOnlyPromised, missingIn } from './onlyPromised';
+import { drawPictures } from './pictures';
+import { SoundContext } from './SoundContext';
+import { openStore } from './Store';
+import { screenOf } from './screen';
+import type { GameSide, KeyboardSide, Launch, PhoneSide, SpeakerSide } from './sides';
+import { talkOf } from './talk';
+import { keyboardOf } from './typing';
+
+// The game runs here, where there is no page from the start. What a worker has beyond a host's promises goes at the launch.
+
+const side: Partial<GameSide> = { launch, run: (script) => runScript(script) };
+const phone = connect<PhoneSide & KeyboardSide & SpeakerSide>(page, side);
+
+addEventListener('error', ({ message, error }) => complain(message, error));
+addEventListener('unhandledrejection', ({ reason }) => complain(String(reason), reason));
+
+for (const kind of ['error', 'warn'] as const) {
+  const write = console[kind];
+  console[kind] = (...words) => {
+    write.apply(console, words);
+    phone.note(kind, words.map((word) => word?.stack ?? String(word)).join(' '));
+  };
+}
+
+function complain(message: string, error?: unknown): void {
+  phone.note('error', error instanceof Error ? (error.stack ?? message) : message);
+  const name = missingIn(message);
+  if (name) phone.note('missing', `The host has no "${name}".`);
+}
+
+async function launch(shown: OffscreenCanvas, { address, subpackages, line, system, name }: Launch): Promise<void> {
+  const files = new Files(address, subpackages);
+  files.line = line;
+  const app = new WeChatStandIn();
+  app.system = system;
+  const screen = screenOf(shown, files);
+  const keyboard = keyboardOf(phone);
+  const offered = {
+    ...screen.offered,
+    ...keyboard.offered,
+    ...dataOf(files, await openStore(name), phone),
+    ...talkOf(app, phone),
+  };
+  const interrupted = new Hearing();
+  const free = new Hearing();
+  let sound: SoundContext | undefined;
+  Object.assign(app, offered, {
+    createWebAudioContext: () => (sound = new SoundContext(phone)),
+    onAudioInterruptionBegin: interrupted.on,
+    offAudioInterruptionBegin: interrupted.off,
+    onAudioInterruptionEnd: free.on,
+    offAudioInterruptionEnd: free.off,
+  });
+
+  Object.assign(side, {
+    setLine: (line) => (files.line = line),
+    resize(system: SystemInfo) {
+      app.system = system;
+      screen.resized.tell();
+    },
+    touch: (kind, touches, changedTouches) =>
+      screen.touches[kind].tell({ touches, changedTouches, timeStamp: Date.now() }),
+    leave({ hides, takesSound }) {
+      if (takesSound) interrupted.tell();
+      if (hides) app.hide();
+      frames.isHeld = hides;
+    },
+    comeBack({ hides, takesSound }) {
+      frames.isHeld = false;
+      if (takesSound) free.tell();
+      if (hides) app.show();
+    },
+    typed: (value) => keyboard.heard.input.tell({ value }),
+    confirmed: (value) => keyboard.heard.confirm.tell({ value }),
+    keyboardClosed: (value) => keyboard.heard.complete.tell({ value }),
+    soundClock: (clock) => sound?.set(clock),
+    soundEnded: (node) => sound?.ended(node),
+  } satisfies Partial<GameSide>);
+
+  drawPictures();
+  leaveOnlyPromised();
+  const frames = new Frames();
+  const { request: requestAnimationFrame, cancel: cancelAnimationFrame } = frames;
+  Object.assign(globalThis, { GameGlobal: globalThis, [name]: app, requestAnimationFrame, cancelAnimationFrame });
+  // By itself, so that its faults are the game's and not the launch's.
+  setTimeout(() => files.require('game.js'));
+}

@@ -1,0 +1,57 @@
+/** How a host tells the outcome. A failure on a phone maker's host has a code beside its answer. */
+export interface Answers<Result = unknown> {
+  success?(result: Result): void;
+  fail?(error?: unknown, code?: number): void;
+}
+
+/** What the hosts tell of a player who has logged in: each has only some of it. */
+export interface HostLogin {
+  /** WeChat, QQ, ByteDance */
+  readonly code?: string;
+  /** ByteDance */
+  readonly anonymousCode?: string;
+  /** Kuaishou */
+  readonly gameUserId?: string;
+  /** OPPO and vivo; Xiaomi */
+  readonly data?: { readonly token?: string; readonly appAccountId?: number | string; readonly session?: string };
+}
+
+/** Huawei's. */
+export interface RealLogin {
+  readonly playerId?: string;
+  readonly playerLevel?: number | string;
+  readonly gameAuthSign?: string;
+  readonly ts?: string;
+}
+
+/** How the player came into the game. The query is a link's. */
+export interface LaunchOptions {
+  readonly scene?: number | string;
+  readonly query?: Readonly<Record<string, unknown>>;
+  readonly shareTicket?: string;
+  readonly referrerInfo?: unknown;
+  readonly chatType?: number;
+}
+
+/** What the script uses of a mini-game host. What one of them lacks is left out. */
+export interface HostApp {
+  /** Tells the phone makers' hosts apart, which share one name. */
+  getProvider?(): string;
+  login?(options: { readonly force?: boolean } & Answers<HostLogin>): void;
+  gameLoginWithReal?(
+    options: { readonly forceLogin: 0 | 1; readonly appid: string | undefined } & Answers<RealLogin>,
+  ): void;
+  getLaunchOptionsSync?(): LaunchOptions;
+  getSystemInfoSync?(): { readonly system?: string };
+  getNetworkType?(answers: Answers<{ readonly networkType?: string }>): void;
+  /** WeChat */
+  navigateToMiniProgram?(options: { appId?: string; path?: string } & Answers): void;
+  /** OPPO */
+  navigateToMiniGame?(options: { pkgName?: string; path?: string } & Answers): void;
+  /** ByteDance */
+  navigateToVideoView?(options: { videoId?: string } & Answers): void;
+  onShow?(listener: () => void): void;
+  onHide?(listener: () => void): void;
+  offShow?(listener: () => void): void;
+  offHide?(listener: () => void): void;
+}

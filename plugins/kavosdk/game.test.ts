@@ -1,0 +1,11 @@
+import { expectTypeOf, test } from 'vitest';
+import type { Kavo, LoginReply, SuggestItem } from '../../src/platform/sdk/Kavo';
+import type * as replies from './replies';
+import type { Sdk } from './Sdk';
+
+// It is the compiler that fails this: the script and the game import nothing of each other.
+test('the script offers what the game calls, and tells what the game reads', () => {
+  expectTypeOf<typeof Sdk>().toExtend<Kavo['Sdk']>();
+  expectTypeOf<replies.LoginReply>().toExtend<LoginReply>();
+  expectTypeOf<replies.SuggestItem>().toExtend<SuggestItem>();
+});

@@ -1,0 +1,31 @@
+import { miniGame } from './miniGame';
+import { page } from './page';
+
+export interface HttpRequest {
+  readonly method: 'GET' | 'POST';
+  readonly url: string;
+  readonly headers: Readonly<Record<string, string>>;
+  readonly body?: string;
+}
+
+export interface HttpAnswer {
+  readonly status: number;
+  readonly text: string;
+}
+
+/** What is around the script: a page, or a mini-game host. Nothing here throws. */
+export interface Surroundings {
+  read(key: string): string | null;
+  /** What can't be stored is lost when the game ends. */
+  write(key: string, text: string): void;
+  /** Any status is an answer. */
+  send(request: HttpRequest): Promise<HttpAnswer | 'timeout' | 'error'>;
+  /** Tells when the player comes back and when they leave. Gives a function that ends this. */
+  watch(show: () => void, hide: () => void): () => void;
+  isHidden(): boolean;
+  /** A few words over the game, until they are others. Without a text there are none. */
+  label(text?: string): void;
+}
+
+/** Only a page has `fetch`. */
+export const surroundings = (): Surroundings => (typeof fetch === 'function' ? page : miniGame);

@@ -1,0 +1,144 @@
+import { createHash, randomUUID } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type {
+  ConfigReply,
+  ListReply,
+  LoginReply,
+  ShareConfigEntry,
+  SuggestItem,
+  Switches,
+} from '../plugins/kavosdk/replies';
+import { type ApiAnswer, type ApiRequest, type Fields, fieldsOf } from './GameServer';
+
+/** What stands in `operator.json`. A change holds from the next request on. */
+export interface OperatorSettings {
+  /** The remote switches: src/foundation/channels/LimitConfig.ts knows the game's. */
+  readonly switches?: Switches;
+  readonly shareTexts?: readonly ShareConfigEntry[];
+  /** The games that are advertised, by the kind of list. The game's own is 3. */
+  readonly games?: Readonly<Record<string, readonly SuggestItem[]>>;
+  /** Whatever else a login answers, such as `isWight` for a player without ads. */
+  readonly login?: LoginReply;
+  readonly nativeAds?: Switches;
+  readonly notice?: object;
+}
+
+/** What the script has counted, as it came: its class `CacheData` tells the fields. */
+export interface Upload {
+  readonly events?: readonly { eventId: number; param1?: unknown; param2?: unknown }[];
+  readonly [count: string]: unknown;
+}
+
+interface OperatorPlayer {
+  readonly openid: string;
+  readonly uploads: Upload[];
+  isRegistered: boolean;
+}
+
+/** The field by which a host's player is known, by the path of the host's login. */
+const HOST_LOGINS: Readonly<Record<string, string>> = {
+  wxlogin: 'code',
+  qqlogin: 'code',
+  ttlogin: 'code',
+  vivologin: 'code',
+  oppologin: 'code',
+  ksLogin: 'account',
+  hwlogin: 'playerId',
+  xmLogin: 'uid',
+  smallGameLogin: 'uid',
+};
+
+const LONGEST_ID = 200;
+const MOST_UPLOADS = 1000;
+const SETTINGS = join(import.meta.dirname, 'operator.json');
+
+const accept = (json: object = {}): ApiAnswer => ({ status: 200, json: { err: 0, ...json } });
+const refuse = (msg: string): ApiAnswer => ({ status: 200, json: { err: 1000, msg } });
+
+/**
+ * The operator's side for development and tests: it logs players in, hands out switches, share texts and lists, and keeps
+ * what is counted. It takes a host's word for who the player is. All but the settings lies in memory.
+ */
+export class OperatorServer {
+  readonly players = new Map<string, OperatorPlayer>();
+  private readonly tokens = new Map<string, OperatorPlayer>();
+  private settings: OperatorSettings = {};
+
+  constructor(private readonly readSettings = (): string => readFileSync(SETTINGS, 'utf8')) {}
+
+  /** Ends all logins, as a restart does. */
+  forgetLogins(): void {
+    this.tokens.clear();
+  }
+
+  answer({ path, body, authorization = '' }: ApiRequest): ApiAnswer {
+    const fields = fieldsOf(body);
+    if (!fields) return { status: 400, json: {} };
+    const { switches, games, nativeAds, notice } = this.currentSettings();
+    const host = Object.hasOwn(HOST_LOGINS, path) ? HOST_LOGINS[path] : undefined;
+    if (host) return this.logIn(idOf(fields[host]) && hostPlayer(path, idOf(fields[host])));
+    switch (path) {
+      case 'enter':
+        return this.logIn(idOf(fields.account));
+      case 'addUserWhere':
+        return accept();
+      case 'limitConfig':
+        return accept({ config: switches } satisfies ConfigReply);
+      case 'getNativeConfig':
+        return accept({ config: nativeAds } satisfies ConfigReply);
+      case 'newsuggest':
+        return accept({ list: games?.[String(fields.adtype)] ?? [] } satisfies ListReply);
+      case 'getNotice':
+      case 'getGameState':
+        return accept(notice);
+    }
+    if (path !== 'uploadData' && path !== 'registered') return { status: 404, json: {} };
+    const player = this.tokens.get(authorization.replace(/^bearer /, ''));
+    if (!player) return { status: 401, json: {} };
+    if (path === 'uploadData') return keep(player, fields);
+    player.isRegistered = true;
+    return accept();
+  }
+
+  private logIn(openid: string): ApiAnswer {
+    if (!openid) return refuse('登录信息无效');
+    const known = this.players.get(openid);
+    const player = known ?? { openid, uploads: [], isRegistered: false };
+    this.players.set(openid, player);
+    const token = randomUUID();
+    this.tokens.set(token, player);
+    const newUser = !known;
+    const { shareTexts, login } = this.currentSettings();
+    const reply: LoginReply = { token, openid, newUser, shareConfigs: shareTexts, userTag: { newUser }, ...login };
+    return accept(reply);
+  }
+
+  /** A file that is being edited may be no JSON for a while. What it said before holds until it is. */
+  private currentSettings(): OperatorSettings {
+    try {
+      this.settings = JSON.parse(this.readSettings());
+    } catch (error) {
+      console.error(`operator.json: ${(error as Error).message}`);
+    }
+    return this.settings;
+  }
+}
+
+function keep({ uploads }: OperatorPlayer, { data }: Fields): ApiAnswer {
+  if (typeof data !== 'object' || data === null) return refuse('统计数据格式不正确');
+  uploads.push(data as Upload);
+  if (uploads.length > MOST_UPLOADS) uploads.shift();
+  return accept();
+}
+
+/** Empty where there is none. */
+function idOf(value: unknown): string {
+  const id = typeof value === 'number' ? String(value) : value;
+  return typeof id === 'string' && id.length <= LONGEST_ID ? id : '';
+}
+
+/** The same player at every login, though nobody can tell from the id what the host's code was. */
+function hostPlayer(login: string, account: string): string {
+  return createHash('sha256').update(`${login} ${account}`).digest('hex').slice(0, 32);
+}

@@ -1,0 +1,3 @@
+import { runtime } from './runtime';
+
+export const isIos = (): boolean => runtime.getSystemInfoSync().platform === 'ios';

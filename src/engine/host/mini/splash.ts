@@ -1,0 +1,20 @@
+import { drawSplash, runtime } from './runtime';
+
+/** The package's first file has drawn it before this code came. */
+export const splash = {
+  /** The renderer has wiped the screen by now, and there is nothing yet that it could draw. */
+  awaitFiles(): void {
+    drawSplash();
+  },
+
+  remove(): void {},
+
+  offerRetry(): void {
+    runtime.showModal({
+      content: '网络好像睡着了，请检查网络后再试一次',
+      showCancel: false,
+      confirmText: '再试一次',
+      success: () => runtime.restartMiniProgram?.({}),
+    });
+  },
+};

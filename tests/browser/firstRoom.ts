@@ -1,0 +1,28 @@
+import { expect } from 'vitest';
+import type { Newcomer } from './Newcomer';
+
+/** The tutorial from its first word until the player has a bed, a better door and two cannons. */
+export async function furnishFirstRoom(player: Newcomer): Promise<void> {
+  const tip = async (): Promise<string> => {
+    await player.waitFor('GuideGameTipsView');
+    return player.reads('labContent');
+  };
+
+  expect(await tip()).toContain('躺下');
+  await player.followArrowsTo('btnGoBed/finger');
+  await player.tap('btnGoBed');
+
+  for (const goal of ['你的床', '点一下房门']) {
+    expect(await tip()).toContain(goal);
+    await player.tap('building/finger');
+    await player.waitFor('btnUpgrade/finger');
+    await player.buy('btnUpgrade');
+  }
+  for (let cannons = 0; cannons < 2; cannons++) {
+    expect(await tip()).toContain('两座炮台');
+    await player.tap('bars/fingerBlock');
+    await player.waitFor('btnBuilding/finger');
+    await player.buy('btnBuilding');
+  }
+  expect(await tip()).toContain('守好房门');
+}

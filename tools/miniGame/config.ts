@@ -1,0 +1,82 @@
+import { existsSync } from 'node:fs';
+import { basename, dirname, join } from 'node:path';
+import type { InlineConfig, Plugin } from 'vite';
+import { HOSTS, type Host } from './hosts';
+import { packageFiles } from './packageFiles';
+
+const MINI = join(import.meta.dirname, '../../src/engine/host/mini');
+
+/** How the package of a channel's host is built. */
+export function packageConfig(channel: string): InlineConfig {
+  const host = HOSTS[channel];
+  if (!host) throw new Error(`${channel} has no packages`);
+  const game = codeConfig(host, channel, 'main', 'src/main.ts');
+  // The game starts without the operator's script, and shows its first picture before any other code comes.
+  const others = [
+    codeConfig(host, channel, 'game', join(MINI, 'first.ts')),
+    codeConfig(host, channel, 'operator', 'plugins/kavosdk/main.ts'),
+  ];
+  return { ...game, plugins: [game.plugins, packageFiles(host, channel, others)] };
+}
+
+/** One file of code, complete in itself. */
+function codeConfig(host: Host, channel: string, name: string, input: string): InlineConfig {
+  return {
+    // That one is for pages.
+    configFile: false,
+    publicDir: false,
+    define: {
+      'import.meta.env.CHANNEL': JSON.stringify(channel),
+      'import.meta.env.RUNTIME': JSON.stringify(host.global),
+      HOST: host.global,
+      globalThis: 'GameGlobal',
+      // A host has one of its own at most, which counts in other units.
+      'performance.now': 'Date.now',
+    },
+    plugins: [withoutPage(), withoutPixiExtras()],
+    build: {
+      target: 'es2020',
+      modulePreload: false,
+      chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
+      rolldownOptions: {
+        input: { [name]: input },
+        // Left over from code for pages, which goes away later; and a package takes its time.
+        checks: { emptyImportMeta: false, bundlerTimings: false },
+        external: /^\.\/(operator|main)\.js$/,
+        transform: {
+          inject: { TextDecoder: [join(MINI, 'TextDecoder.ts'), 'TextDecoder'] },
+          // Old phones don't know fields of classes. Without this each would be defined by a call.
+          assumptions: { setPublicClassFields: true },
+        },
+        output: { format: 'cjs', entryFileNames: '[name].js', codeSplitting: false },
+      },
+    },
+  };
+}
+
+/** Puts what `host/mini` has in the place of the same file for pages. */
+function withoutPage(): Plugin {
+  return {
+    name: 'without-page',
+    enforce: 'pre',
+    async resolveId(source, importer, options) {
+      if (!importer || !source.startsWith('.')) return null;
+      // Pixi asks it while its modules load, so it can't be exchanged later.
+      if (source.endsWith('/BrowserAdapter.mjs')) return join(MINI, 'BrowserAdapter.ts');
+      const found = await this.resolve(source, importer, { ...options, skipSelf: true });
+      if (!found || dirname(found.id) !== dirname(MINI)) return found;
+      const twin = join(MINI, basename(found.id));
+      return existsSync(twin) ? twin : found;
+    },
+  };
+}
+
+/** Pixi would load these for a page. The game goes without them anywhere. */
+function withoutPixiExtras(): Plugin {
+  const extras = /\/(browserAll|webworkerAll|WebGPURenderer|CanvasRenderer)\.mjs$/;
+  return {
+    name: 'without-pixi-extras',
+    enforce: 'pre',
+    load: (id) => (extras.test(id) ? 'export class WebGPURenderer {} export class CanvasRenderer {}' : null),
+  };
+}
