@@ -44,8 +44,6 @@ const NO_CELLS: readonly RoomCell[] = [];
 /** In the field's pixels. The small room lies beyond it. */
 const SMALL_ROOM_FROM = 2000;
 
-const OTHER_HEADS = 5;
-
 const AILMENTS: { readonly [Each in Ailment]: (ghost: Monster) => boolean } = {
   rage: (ghost) => ghost.isBuffActive(MonsterBuff.rage),
   dizzy: (ghost) => ghost.isBuffActive(MonsterBuff.dizzy),
@@ -143,7 +141,10 @@ export class OnlineGame implements PlayedGame {
   }
 
   get wave(): number | undefined {
-    return this.core.isCommonMode ? undefined : this.core.getWave;
+    const { isCommonMode, isSingleBossMode, getWave } = this.core;
+    if (isCommonMode) return undefined;
+    // The boss is there before its first wave.
+    return isSingleBossMode ? Math.max(1, getWave) : getWave;
   }
 
   get secondsToWave(): number | undefined {
@@ -218,14 +219,12 @@ export class OnlineGame implements PlayedGame {
     return boss && !boss.isKilled ? this.cast.ghostOf(boss) : undefined;
   }
 
-  /** The co-op room shows no sleepers, and a duel counts its ghosts by their camps. */
+  /** The co-op room shows its friends in its own way, and a duel counts its ghosts by their camps. */
   get heads(): HeadPlan {
-    const { core, cast, ownSleeper } = this;
-    const others = cast.sleepers.filter((sleeper) => sleeper !== ownSleeper);
+    const { core, cast } = this;
     return {
-      // The player's head is the last.
-      slots: core.isNoramleMode ? [] : [...Array.from({ length: OTHER_HEADS }, (_, slot) => others[slot]), ownSleeper],
-      ghosts: core.isSoleMode ? 'nowhere' : core.isNoramleMode ? 'inCorner' : 'besideThem',
+      slots: core.isNoramleMode ? [] : cast.sleepers,
+      ghosts: core.isSoleMode ? 'nowhere' : 'besideThem',
       countsGhosts: !core.isSoleMode,
     };
   }

@@ -106,6 +106,8 @@ const CLOSED_OTHERWISE = [
   UI.ROOM_VIEW,
   UI.ROOM_MATCH_VIEW,
   UI.ROOM_SOLE_VIEW,
+  UI.GAME,
+  UI.HARD_SELECT,
 ];
 
 test('every screen opens, and each of its ways out closes it', { timeout: 180_000 }, async () => {

@@ -26,12 +26,13 @@ async function inMatch(name: string, roomid?: number) {
     front,
     core,
     play,
-    /** Puts the player beside a free bed and taps its button. */
+    /** Puts the player beside a free bed and taps its button. He leaves the vote to the others. */
     lieDown(): Building {
       const mine = core.mine as NonNullable<typeof core.mine>;
       const bed = [...core.buildings].find(({ groupid, isSleep }) => groupid === BUILD.BED && !isSleep) as Building;
       mine.moveTo(bed.point);
       game.step(0.2);
+      if (run.ViewMgr.inst.isShow(UI.HARD_SELECT)) run.ViewMgr.inst.close(UI.HARD_SELECT);
       game.tap('btnGoBed');
       game.step(1);
       return bed;

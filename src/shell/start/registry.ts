@@ -43,6 +43,7 @@ import { MatchingView } from '../../offline_scene/dialogs/matching/MatchingView'
 import { SkillInfoView } from '../../offline_scene/dialogs/SkillInfoView';
 import { SpecialSkillSelectView } from '../../offline_scene/dialogs/SpecialSkillSelectView';
 import { UpgradeJumpView } from '../../offline_scene/dialogs/UpgradeJumpView';
+import { HardSelectView } from '../../online_scene/dialogs/HardSelectView';
 import { GameView } from '../../online_scene/hud/GameView';
 import { RogueSkillView } from '../../online_scene/skills/RogueSkillView';
 import { WitchView } from '../../online_scene/skills/WitchView';
@@ -129,6 +130,7 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.WITCH_VIEW]: [WitchView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.ROGUE_SKILL]: [RogueSkillView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.GAME]: [GameView, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
+  [UI.HARD_SELECT]: [HardSelectView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.EXPAND]: [ExpandView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.UNLOCK_CELL]: [UnlockCellView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.DANCEVIPVIEW]: [DanceVipView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
@@ -144,10 +146,4 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
 export const WITHOUT_SCREEN: readonly UI[] = [UI.MORE_MODE, UI.UNLOCK_SKIN, UI.BOX_VIEW, UI.PROP_BOX];
 
 /** Screens that aren't built yet. A key leaves this list when it enters the registry. */
-export const STILL_TO_COME: readonly UI[] = [
-  UI.GAME_AD,
-  UI.GAMEBOX_VIEW,
-  UI.HARD_SELECT,
-  UI.CREATE_ROOM,
-  UI.CONTINUE_CLICK,
-];
+export const STILL_TO_COME: readonly UI[] = [UI.GAME_AD, UI.GAMEBOX_VIEW, UI.CREATE_ROOM, UI.CONTINUE_CLICK];
