@@ -4,7 +4,9 @@ import type { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { GameEvent } from '../foundation/events/GameEvent';
+import { playedGame } from '../game_scene/PlayedGame';
 import { LogicMgr } from '../lockstep/LogicMgr';
+import { NetMgr } from '../net/NetMgr';
 import { MapMgr } from '../offline/map/MapMgr';
 import { GameMgr } from '../shell/app/GameMgr';
 import { AudioMgr } from '../shell/audio/AudioMgr';
@@ -25,9 +27,9 @@ export class PauseView extends BaseView<'game/PauseView', UI.PAUSE_VIEW> {
     this.addClick(this.ui.btnMain, () => this.opening.answer(() => this.main()));
   }
 
-  /** A blow that was under way may end the game behind the dialog, and its results have to be seen. */
+  /** The game may end behind the dialog, online at any time, and its results have to be seen. */
   override update(): void {
-    if (MapMgr.inst.hasEnded) this.close();
+    if (LogicMgr.inst.isNet ? playedGame.isOver : MapMgr.inst.hasEnded) this.close();
   }
 
   protected override initEvent(): void {
@@ -53,7 +55,9 @@ export class PauseView extends BaseView<'game/PauseView', UI.PAUSE_VIEW> {
     this.resumeGame?.();
   }
 
+  /** The others of an online match play on. */
   private main(): void {
+    NetMgr.inst.exitGame();
     if (!LogicMgr.inst.isNet) GameMgr.inst.checkIsShowHWGuideView();
     MapMgr.inst.reset();
     LogicMgr.inst.reset();
