@@ -153,19 +153,18 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     ShareMgr.inst.sysReallyShare(null, this.opening.guard(answered));
   }
 
-  /** The coins come along, and the menu lies behind the room. */
   private clickAgain(): void {
-    const { roomType } = this;
-    this.leave(this.outcome.coin);
-    if (roomType !== undefined) openNewRoom(roomType);
+    this.leave(this.outcome.coin, this.roomType);
   }
 
-  private leave(coins: number): void {
+  /** To the menu, or past it into a new room. */
+  private leave(coins: number, next?: ROOM_TYPE): void {
     this.opening.answer(() => {
       GameMgr.inst.addProp(coins);
-      GameMgr.inst.checkIsShowHWGuideView();
+      if (next === undefined) GameMgr.inst.checkIsShowHWGuideView();
       const hasOneMenu = App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE;
       ViewMgr.inst.show(hasOneMenu ? UI.MAIN_VIEW : mainMenuKey());
+      if (next !== undefined) openNewRoom(next);
     });
   }
 }
