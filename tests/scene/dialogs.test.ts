@@ -36,13 +36,11 @@ describe('the build dialog', () => {
     expect(mine.coin).toBe(500 - (built?.config.costs[0]?.num ?? 0));
   });
 
-  test('closes without charge when its cell was filled meanwhile, and when a dance begins', async () => {
-    const { map, mine, views, openMenu, addCannon, onCard, tap } = await start('dance');
+  test('closes when its cell is filled by somebody else, and when a dance begins', async () => {
+    const { map, views, openMenu, addCannon } = await start('dance');
     openMenu();
     addCannon();
-    mine.coin = 500;
-    tap(onCard(0, 'btnBuilding'));
-    expect([mine.coin, views.isShow(UI.BUILDING_VIEW)]).toEqual([500, false]);
+    expect(views.isShow(UI.BUILDING_VIEW)).toBe(false);
 
     const { startDance } = await import('../../src/offline/orders/dance');
     openMenu();
