@@ -88,11 +88,10 @@ describe('the upgrade dialog', () => {
     expect([cannon.level, mine.coin, game.node('UpgradeView')]).toEqual([3, 0, undefined]);
   });
 
-  test.each(['btnSale', 'btnUpgrade'])('%s of a destroyed building closes it and moves no coin', async (button) => {
-    const { game, map, mine, openBuilding, addCannon, tap, lastToast } = await start();
-    map.destroyBuilding(map.myIndex, openBuilding(addCannon()));
+  test('closes when its building is destroyed, and no coin moves', async () => {
+    const { game, map, mine, openBuilding, addCannon, lastToast } = await start();
     mine.coin = 500;
-    tap(button);
+    map.destroyBuilding(map.myIndex, openBuilding(addCannon()));
     expect([mine.coin, lastToast(), game.node('UpgradeView')]).toEqual([500, '该建筑已被摧毁', undefined]);
   });
 

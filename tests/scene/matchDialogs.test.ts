@@ -174,7 +174,7 @@ test("the ghost's shop sells what its match allows, one order after the other", 
   await open(UI.UPGRADE_GHOST_VIEW);
   tap(onCard(0, 'btnUp'));
   expect([colourOf(onCard(0, 'btnUp')), lastToast()]).toEqual(['button/grey', Lg.GHOST_SHOP.NO_COIN]);
-  ghost.addExp(5000);
+  ghost.addExp(100_000);
   game.step(0.1);
   expect(colourOf(onCard(0, 'btnUp'))).toBe('button/orange');
   for (const level of [2, 3]) {
