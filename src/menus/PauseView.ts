@@ -1,5 +1,6 @@
 import { VivoMgr } from '../ads/vivo/VivoMgr';
 import { BundleName } from '../foundation/define/Const';
+import { Lg } from '../foundation/define/Language';
 import type { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
@@ -10,6 +11,7 @@ import { NetMgr } from '../net/NetMgr';
 import { MapMgr } from '../offline/map/MapMgr';
 import { GameMgr } from '../shell/app/GameMgr';
 import { AudioMgr } from '../shell/audio/AudioMgr';
+import { setLabel } from '../shell/nodes/labels';
 import { BaseView } from '../shell/views/BaseView';
 import { ViewMgr } from '../shell/views/ViewMgr';
 import { mainMenuKey } from './modes/startRoad';
@@ -39,8 +41,10 @@ export class PauseView extends BaseView<'game/PauseView', UI.PAUSE_VIEW> {
 
   /** An online match goes on behind it. */
   protected override onInit(): void {
+    const { isNet } = LogicMgr.inst;
+    setLabel(this.ui.labTitle, isNet ? Lg.PAUSE.GOES_ON : Lg.PAUSE.TITLE);
     this.resumeGame = this.resumeSounds = undefined;
-    if (LogicMgr.inst.isNet) return;
+    if (isNet) return;
     this.resumeGame = MapMgr.inst.stopPlay();
     this.resumeSounds = AudioMgr.inst.pauseAllEffects();
   }

@@ -17,9 +17,11 @@ import type { Nest } from '../players/buttons';
 import type { PlayerName } from '../players/names';
 import { Player } from '../players/Player';
 import { scriptOf } from '../players/scripts';
+import { castMatch } from './castMatch';
+import { type FilmedMatch, isFilmedMatch } from './matches';
 
 export interface Take {
-  readonly mode: ModeName;
+  readonly mode: ModeName | FilmedMatch;
   readonly player: PlayerName;
   readonly seed: string;
   /** Seconds between two pictures, and until the film ends at the latest. */
@@ -56,8 +58,8 @@ export class Filming {
 
   /** Plays on to the next moment that is worth a picture, draws it, and gives its caption. */
   async *moments(): AsyncGenerator<string> {
-    const { map, take } = this;
-    const player = await this.begin();
+    const { take } = this;
+    const play = await this.begin();
     let nextPicture = FIRST_PICTURE_SECONDS;
     while (this.seconds < take.until) {
       const screen = this.newScreen();
@@ -73,21 +75,26 @@ export class Filming {
         yield this.draw(this.clock);
       }
       this.frame();
-      if (map.hasStarted) player.update(FRAME);
+      play();
     }
     yield this.draw(this.clock);
   }
 
-  private async begin(): Promise<Player> {
+  /** Gives what the players do in every frame. */
+  private async begin(): Promise<() => void> {
     const { map, take } = this;
     this.game.step(0);
     // What the game throttles by the wall's clock happens as often as it would for a player.
     const began = Date.now();
     Date.now = () => began + Math.round(this.seconds * 1000);
     RandUtil.seed = take.seed;
+    if (isFilmedMatch(take.mode)) return castMatch(take.mode, take.player === 'beginner' ? 'beginner' : 'steady');
     await quickLoad(take.mode);
     leadIntoGame(map);
-    return new Player(map, scriptOf(take.player, map, nestOf(shownScene())));
+    const player = new Player(map, scriptOf(take.player, map, nestOf(shownScene())));
+    return () => {
+      if (map.hasStarted) player.update(FRAME);
+    };
   }
 
   private get clock(): string {
