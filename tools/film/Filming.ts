@@ -36,6 +36,8 @@ const FIRST_PICTURE_SECONDS = 1;
 const DIALOG_SECONDS = 2;
 const ENDING_SECONDS = 2.5;
 const DECODING = { ms: 10, tries: 500 };
+/** It is a screen, but no dialog. */
+const HUD_OF_MATCH = UI.GAME;
 const ENDINGS = [UI.RESULTS_VIEW, UI.RESULT_ANI_VIEW];
 
 /** The button that costs no video, in the dialogs that don't just close. */
@@ -122,7 +124,8 @@ export class Filming {
   /** The guide's tips stay while the player goes on, and count once. */
   private newScreen(): UI | undefined {
     this.hasTipsShown &&= this.views.isShow(UI.GUIDE_GAME_TIPS);
-    return this.views.getShowRecords().findLast((key) => key !== UI.GUIDE_GAME_TIPS || !this.hasTipsShown);
+    const screens = this.views.getShowRecords().filter((key) => key !== HUD_OF_MATCH);
+    return screens.findLast((key) => key !== UI.GUIDE_GAME_TIPS || !this.hasTipsShown);
   }
 
   private letOpen(screen: UI): Promise<void> {
