@@ -1,5 +1,6 @@
 import { stage } from '../../src/engine/Stage';
 import type { Point } from '../../src/engine/tree/geometry';
+import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import { mainMenuKey, selectMapOfMode, showMatching } from '../../src/menus/modes/startRoad';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
@@ -17,6 +18,7 @@ import { anywhere, findButton, isOnScreen, pathOf } from './buttons';
 import type { Diary } from './Diary';
 import { between, byWeight, chance, oneOf } from './dice';
 import { Luck } from './Luck';
+import { type MatchFigure, OnlineMatch } from './OnlineMatch';
 import type { Phone } from './Phone';
 import { openDialogs } from './Watch';
 
@@ -27,6 +29,8 @@ const SHARE_RESTLESS = 0.2;
 /** The first two have no button in either menu, and the way to the others is long for a finger without a plan. */
 const HIDDEN_MODES: readonly ModeName[] = ['normal', 'hard', 'dream', 'dream2', 'boss'];
 const SHARE_OF_HIDDEN_STARTS = 0.04;
+/** The room server is none of the monkey's business, so the menu's way to a match ends before it. */
+const SHARE_OF_MATCHES = Number(process.env.MM ?? 0.04);
 /** Frames are long, as on the slowest phone: it takes hours of play to see many endings. */
 const LONGEST_FRAME = 0.25;
 const WALKING_FRAME = 1 / 15;
@@ -45,6 +49,7 @@ export class Monkey {
   private haunting = new Haunting(CARELESS);
   private bed: BuildingBase | undefined;
   private luck = new Luck(this.map);
+  private match: OnlineMatch | undefined;
 
   constructor(
     private readonly phone: Phone,
@@ -55,6 +60,7 @@ export class Monkey {
   /** One touch, and the time until the next. */
   async move(): Promise<void> {
     const { map } = this;
+    if (OnlineMatch.isOn) return this.moveInMatch();
     if (this.game !== map.rules) this.makeUpMind();
     this.luck.help();
     const isOnField = map.isRunning && !openDialogs().length;
@@ -63,8 +69,27 @@ export class Monkey {
     if (figure && chance(0.5)) await this.walk(figure);
     else if (isOnField && this.isBedOutOfSight() && chance(0.5)) await this.lookHome();
     else if (isInMenu && chance(SHARE_OF_HIDDEN_STARTS)) this.startHiddenMode();
+    else if (isInMenu && chance(SHARE_OF_MATCHES)) await this.startMatch();
     else await this.doAnything();
     await this.pass(chance(0.2) ? 1 / 60 : between(0.05, isOnField ? 1.5 : 0.4));
+  }
+
+  private async moveInMatch(): Promise<void> {
+    this.match ??= new OnlineMatch();
+    this.match.help();
+    const { figure } = this.match;
+    const isOnField = openDialogs().every((key) => key === UI.GAME);
+    if (figure && isOnField && chance(0.6)) await this.walkInMatch(this.match, figure);
+    else await this.doAnything();
+    await this.pass(chance(0.2) ? 1 / 60 : between(0.05, isOnField ? 1.5 : 0.4));
+  }
+
+  private async startMatch(): Promise<void> {
+    this.match = undefined;
+    this.isRestless = chance(SHARE_RESTLESS);
+    const name = await OnlineMatch.begin(() => this.frame(LONGEST_FRAME));
+    this.diary.happens(name ? `start of the online match ${name}` : 'an online match without a map');
+    if (!name) ViewMgr.inst.show(mainMenuKey());
   }
 
   private makeUpMind(): void {
@@ -164,6 +189,22 @@ export class Monkey {
     thumb.lead(figure, goal);
     for (let seconds = 0; seconds < SECONDS_OF_A_WALK && !isThere; seconds += WALKING_FRAME) {
       thumb.update();
+      await this.frame(WALKING_FRAME);
+    }
+    stage.touches.cancel(FINGER);
+  }
+
+  private async walkInMatch(match: OnlineMatch, figure: MatchFigure): Promise<void> {
+    const bedButton = findButton((node) => node.name === 'btnGoBed');
+    if (bedButton) return this.tap(bedButton.at);
+    const from = { x: stage.width / 2, y: stage.height / 3 };
+    this.press('walk from', from);
+    const lead = match.thumb(figure, (x, y) => {
+      const scale = STICK_PIXELS / (Math.hypot(x, y) || 1);
+      stage.touches.move(FINGER, from.x + x * scale, from.y + y * scale);
+    });
+    for (let seconds = 0; seconds < SECONDS_OF_A_WALK && match.figure === figure; seconds += WALKING_FRAME) {
+      lead();
       await this.frame(WALKING_FRAME);
     }
     stage.touches.cancel(FINGER);

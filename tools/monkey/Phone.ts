@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { setImmediate as promisesSettled } from 'node:timers/promises';
+import { ByteDanceStandIn } from '../../hosts/ByteDanceStandIn';
 import { WeChatStandIn } from '../../hosts/WeChatStandIn';
 import { Ad } from '../../src/ads/AdDefine';
 import { stage } from '../../src/engine/Stage';
@@ -29,7 +30,7 @@ export interface Device {
 
 /** All that is around the game: a clock, a store, a line, a screen, and mostly a host's app. Time passes only when it is told to. */
 export class Phone {
-  /** What the game uses of Douyin is the same in WeChat, so one stand-in does for both. */
+  /** But for the recorder, what the game uses of Douyin is the same in WeChat, so one stand-in does for both. */
   readonly app: WeChatStandIn | undefined;
   /** The time that the game has had in front. */
   seconds = 0;
@@ -41,7 +42,10 @@ export class Phone {
     private readonly host: HostName,
   ) {
     this.app = host === 'weChat' || host === 'douyin' ? new WeChatStandIn() : undefined;
-    if (this.app && host === 'douyin') this.app.system = { ...this.app.system, appName: 'Douyin' };
+    if (!this.app || host !== 'douyin') return;
+    this.app.system = { ...this.app.system, appName: 'Douyin' };
+    const recorder = new ByteDanceStandIn().getGameRecorderManager();
+    Object.assign(this.app, { getGameRecorderManager: () => recorder });
   }
 
   /** Once in a process: the game takes all this from its globals. */

@@ -6,6 +6,7 @@ import { UI } from '../../src/foundation/define/UIDefine';
 import { ItemKey, Value } from '../../src/foundation/save/DataDefine';
 import { DataMgr } from '../../src/foundation/save/DataMgr';
 import { GameDialog } from '../../src/game_scene/dialogs/GameDialog';
+import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import { KeyMgr } from '../../src/menus/keys/KeyMgr';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import { FreeADMgr } from '../../src/progression/tickets/FreeADMgr';
@@ -14,6 +15,7 @@ import { AudioMgr } from '../../src/shell/audio/AudioMgr';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import { findButton, pathOf } from './buttons';
 import type { MoodyHost } from './MoodyHost';
+import { OnlineMatch } from './OnlineMatch';
 import type { Phone } from './Phone';
 
 /** A state that may last for a moment, while something fades or loads, but not for longer than `seconds`. */
@@ -75,7 +77,11 @@ export class Watch {
       seconds: 30,
       holds: () => this.map.hasEnded && !openDialogs().length,
     },
-    { fault: 'there is nothing to tap', seconds: 30, holds: () => !this.map.isRunning && !findButton() },
+    {
+      fault: 'there is nothing to tap',
+      seconds: 30,
+      holds: () => !this.map.isRunning && !isMatchOn() && !findButton(),
+    },
     {
       fault: 'there is neither a screen nor a game',
       seconds: 10,
@@ -84,7 +90,7 @@ export class Watch {
     {
       fault: 'no tap leads away from these screens',
       seconds: 200,
-      holds: () => !this.haveScreensChanged() && openDialogs().length > 0,
+      holds: () => !this.haveScreensChanged() && openDialogs().length > 0 && !isMatchOn(),
     },
     {
       fault: 'the game runs behind a dialog that it should wait for',
@@ -96,6 +102,7 @@ export class Watch {
       seconds: 0,
       holds: () =>
         this.map.gameMode === Def.INVALID &&
+        !OnlineMatch.isOn &&
         openDialogs().some((key) => key === UI.PAUSE_VIEW || ViewMgr.inst.getView(key) instanceof GameDialog),
     },
     {
@@ -113,11 +120,26 @@ export class Watch {
       seconds: 0,
       holds: () => Boolean(this.map.isRunning && !this.map.isDancing && this.map.mine?.v),
     },
+    {
+      fault: 'the match stands still, and waits for no puzzle and no results',
+      seconds: 15,
+      holds: () => OnlineMatch.isOn && !isMatchOn() && openDialogs().every((key) => key === UI.GAME),
+    },
+    {
+      fault: 'the screen of a match has outlasted it',
+      seconds: 0,
+      holds: () => !OnlineMatch.isOn && ViewMgr.inst.getView(UI.GAME)?.node.active === true,
+    },
+    {
+      fault: 'an offline game and a match are on at once',
+      seconds: 0,
+      holds: () => OnlineMatch.isOn && this.map.hasStarted,
+    },
     { fault: 'the game finds no end', seconds: 0, holds: () => this.map.getGameTime() > LONGEST_GAME_SECONDS },
     {
       fault: 'a menu lies over the game',
       seconds: 0,
-      holds: () => this.isInGame && BEFORE_A_GAME.some((key) => ViewMgr.inst.isShow(key)),
+      holds: () => (this.isInGame || isMatchOn()) && BEFORE_A_GAME.some((key) => ViewMgr.inst.isShow(key)),
     },
   ];
 
@@ -177,6 +199,10 @@ export class Watch {
     this.lastScreens = openDialogs().join();
     return this.lastScreens !== before;
   }
+}
+
+function isMatchOn(): boolean {
+  return LogicMgr.inst.isPlay;
 }
 
 function isShown(name: string, node: Node): boolean {

@@ -66,7 +66,7 @@ function restart({ device, owned }: Pick<Sitting, 'device' | 'owned'>, n: number
 function sitInProcess(file: string, sitting: Sitting): Promise<SittingEnd> {
   return new Promise((resolve, reject) => {
     const child = fork(file, {
-      env: { CHANNEL: CHANNELS[sitting.host] },
+      env: { CHANNEL: CHANNELS[sitting.host], MM: process.env.MM },
       serialization: 'advanced',
       execArgv: ['--enable-source-maps'],
       timeout: LONGEST_SITTING_MS,

@@ -4,15 +4,20 @@ import { GameModeType } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { EventMgr } from '../../src/foundation/events/EventMgr';
 import { Evt } from '../../src/foundation/events/Evt';
+import { GameEvent } from '../../src/foundation/events/GameEvent';
 import { Value } from '../../src/foundation/save/DataDefine';
 import { DataMgr } from '../../src/foundation/save/DataMgr';
 import { LogUtils } from '../../src/foundation/utils/LogUtils';
+import { type Verdict, verdictOnGhostDead, verdictOnPlayerDead } from '../../src/lockstep/endRules';
+import type { GameCore } from '../../src/lockstep/GameCore';
+import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import { type Counts, Diary } from './Diary';
 import { chance, seedDice } from './dice';
 import { Monkey } from './Monkey';
 import { MoodyHost } from './MoodyHost';
+import { OnlineMatch } from './OnlineMatch';
 import { type Device, type HostName, LINE_DOWN, Phone } from './Phone';
 import { belongings, Watch } from './Watch';
 
@@ -56,6 +61,7 @@ async function sit(sitting: Sitting): Promise<SittingEnd> {
   const diary = new Diary(sitting.counts, () => phone.seconds);
   const host = new MoodyHost(phone, diary);
   const frame = async (dt: number): Promise<void> => {
+    OnlineMatch.keepTime(dt);
     await phone.frame(dt);
     host.update();
   };
@@ -106,6 +112,7 @@ function keepCount(diary: Diary): void {
   };
   EventMgr.inst.on(Evt.VIEW_SHOW, onScreen, diary);
   EventMgr.inst.on(Evt.RESET_MAP, onReset, diary);
+  keepCountOfMatches(diary);
   // Such lines tell of something that the game has expected, such as a screen that isn't built yet.
   LogUtils.error = (text, detail) => {
     const isScreen = String(text).includes('[ViewMgr]');
@@ -113,7 +120,26 @@ function keepCount(diary: Diary): void {
   };
 }
 
+function keepCountOfMatches(diary: Diary): void {
+  let verdict: Verdict;
+  const judge = (answer: Verdict): void => {
+    verdict ??= answer;
+  };
+  const core = (): GameCore => LogicMgr.inst.realityCore as GameCore;
+  EventMgr.inst.on(GameEvent.START_GAME, () => (verdict = undefined), diary);
+  EventMgr.inst.on(GameEvent.GHOST_DEAD, (ghost) => judge(verdictOnGhostDead(core(), ghost)), diary);
+  EventMgr.inst.on(GameEvent.PLAYER_DEAD, (role) => judge(verdictOnPlayerDead(core(), role)), diary);
+  const onReset = (): void => {
+    if (!OnlineMatch.isOn) return;
+    const ending = `${OnlineMatch.name} ${verdict === undefined ? 'left' : verdict ? 'won' : 'lost'}`;
+    diary.count('endings', ending);
+    diary.write(`  ${ending}`);
+  };
+  EventMgr.inst.on(GameEvent.RESET_GAME, onReset, diary);
+}
+
 function gameName(): string {
+  if (OnlineMatch.isOn) return OnlineMatch.name;
   const map = MapMgr.inst;
   const mode = GameModeType[map.gameMode]?.toLowerCase() ?? 'no game';
   return mode + (map.isSingleMode && map.isSingleBossMode() ? ' (boss)' : '') + (map.isGhostState ? ' (ghost)' : '');
