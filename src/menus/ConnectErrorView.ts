@@ -1,5 +1,7 @@
 import { BundleName } from '../foundation/define/Const';
 import { UI } from '../foundation/define/UIDefine';
+import { EventMgr } from '../foundation/events/EventMgr';
+import { GameEvent } from '../foundation/events/GameEvent';
 import { LogicMgr } from '../lockstep/LogicMgr';
 import { NetMgr } from '../net/NetMgr';
 import { BaseView } from '../shell/views/BaseView';
@@ -15,6 +17,16 @@ export class ConnectErrorView extends BaseView<'ConnectErrorView', UI.CONNECT_ER
 
   protected override initButton(): void {
     this.addClick(this.ui.btnMain, this.main);
+  }
+
+  /** The match may still end behind it, and then its results lead on. */
+  protected override initEvent(): void {
+    EventMgr.inst.on(GameEvent.RESET_GAME, this.leaveRoom, this);
+  }
+
+  private leaveRoom(): void {
+    this.close();
+    NetMgr.inst.closeConnect();
   }
 
   private main(): void {

@@ -107,7 +107,7 @@ test('only nights of the two top difficulties count for titles', async () => {
 });
 
 test('another room like the last one is a tap away, and the coins come along', async () => {
-  const { play, wait, tap, text, shows, coins, screens, NetMgr, HttpMgr, ViewMgr } = await start();
+  const { play, wait, tap, text, shows, coins, screens, NetMgr, HttpMgr, MapMgr, ViewMgr } = await start();
   const server = { err: 0, server: { url: 'ws://next' } };
   vi.spyOn(HttpMgr.inst, 'getServerInfo').mockImplementation((answered) => answered?.(server as never));
   const create = vi.spyOn(NetMgr.inst, 'createRoom');
@@ -120,14 +120,15 @@ test('another room like the last one is a tap away, and the coins come along', a
   expect([coins(), screens(), create.mock.lastCall?.[1]]).toEqual([shown, ['MAIN_VIEW'], ROOM_TYPE.SOLE]);
 
   // A game on this device has no room.
+  MapMgr.inst.hasStarted = true;
   ViewMgr.inst.show(UI.RESULTS_VIEW, true);
   await wait(0.5);
-  expect(shows('layout/btnAgain')).toBe(false);
+  expect([shows('layout/btnGet'), shows('layout/btnAgain')]).toEqual([true, false]);
 });
 
 test('the pause stops no match, leaves its room for the menu, and gives way to the results', async () => {
   const { play, wait, tap, screens, front } = await start();
-  const core = await play('coop');
+  const core = await play('boss');
   await tap('HudButtons/btnClose');
   const { frame } = core;
   await wait(1);
@@ -136,10 +137,30 @@ test('the pause stops no match, leaves its room for the menu, and gives way to t
   await tap('btnMain');
   expect([room.count(MSG.EXIT_GAME), room.readyState, front.isNet, screens()]).toEqual([1, 2, false, ['MAIN_VIEW']]);
 
-  const next = await play('coop');
+  const next = await play('boss');
   await tap('HudButtons/btnClose');
   next.mine?.subHP(99);
   await wait(0.1);
   await wait(0.1);
   expect(screens()).toEqual(['RESULTS_VIEW']);
+});
+
+test('when the line is gone for good, either its dialog or the results lead on', async () => {
+  const { play, wait, tap, screens, coins, front, ViewMgr } = await start();
+  const core = await play('sleeper');
+  ViewMgr.inst.show(UI.CONNECT_ERROR);
+  await wait(0.5);
+  core.mine?.subHP(99);
+  await wait(0.1);
+  await wait(0.1);
+  expect([screens(), RoomLine.last.readyState]).toEqual([['RESULTS_VIEW'], 2]);
+  await tap('layout/btnGet');
+
+  // He has left before the results were there.
+  const before = coins();
+  await play('sleeper');
+  front.reset();
+  ViewMgr.inst.show(UI.RESULTS_VIEW, false);
+  await wait(0.5);
+  expect([screens(), coins()]).toEqual([[], before]);
 });

@@ -77,6 +77,8 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   protected override onInit(isWin: boolean, _unused?: undefined, isHiddenEnding = false): void {
     const map = MapMgr.inst;
     const match = LogicMgr.inst.isNet ? LogicMgr.inst.realityCore : undefined;
+    // The player may have left while the screen loaded.
+    if (!match && !map.hasStarted) return this.close();
     this._eggZixiaWin = isHiddenEnding;
     this.outcome = match ? outcomeOfMatch(match, isWin) : outcomeOf(map, isWin);
     this.roomType = match?.gameMode;
