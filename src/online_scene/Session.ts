@@ -1,5 +1,5 @@
 import { WxCustomAdMgr } from '../ads/weChat/WxCustomAdMgr';
-import { BattlePassType, SKIN_TYPE } from '../foundation/define/Const';
+import { BattlePassType, Mp3Key, SKIN_TYPE } from '../foundation/define/Const';
 import { GameModeType } from '../foundation/define/GameDefine';
 import { Report } from '../foundation/define/Report';
 import { UI } from '../foundation/define/UIDefine';
@@ -13,6 +13,7 @@ import { SdkMgr } from '../platform/sdk/SdkMgr';
 import { BattlePassMgr } from '../progression/pass/BattlePassMgr';
 import { SkinMgr } from '../progression/skins/SkinMgr';
 import { countGameStart } from '../shell/app/daily';
+import { AudioMgr } from '../shell/audio/AudioMgr';
 import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
 import { OnlinePart } from './OnlinePart';
@@ -38,6 +39,8 @@ export class Session extends OnlinePart {
     if (ViewMgr.inst.isShow(UI.NOTICE)) ViewMgr.inst.close(UI.NOTICE);
     DataMgr.inst.setValue(Value.DOOR, false);
     countGameStart();
+    // It goes on from game to game, and this may be the first.
+    if (!AudioMgr.inst.isMusicPlaying()) AudioMgr.inst.play(true, Mp3Key.BACK_GROUND, true);
     BattlePassMgr.inst.addTaskValue(BattlePassType.MULTI_PLAYER);
     SkinMgr.inst.resetNextDomeSkin(this.core.isMonsterState ? SKIN_TYPE.GHOST : SKIN_TYPE.ROLE);
     SdkMgr.inst.reportEvent(Report.START_GAME, GameModeType.NET);
