@@ -1,9 +1,8 @@
 import { fetch, runScript, TextDecoder, URL, XMLHttpRequest } from './browser';
-import type { Line, Part } from './sides';
+import { type Line, type Part, UPLOADED } from './sides';
 
 type Module = (require: (path: string) => unknown, module: { exports: unknown }, exports: unknown) => void;
 
-const UPLOADED = /\.(js|json|png|mp3|bin|ttf)$/;
 const TICK_MS = 50;
 /** Where a download that is to fail breaks off. */
 const BREAKS_AT = 0.6;

@@ -1,9 +1,6 @@
 import { readdir, readFile, stat } from 'node:fs/promises';
 import { join, relative, sep } from 'node:path';
-import type { Part } from './sides';
-
-/** What the host's tools upload. They leave other files out without a word. */
-const UPLOADED = /\.(js|json|png|mp3|bin|ttf)$/;
+import { type Part, UPLOADED } from './sides';
 
 export interface Measured {
   /** The main package comes first. */

@@ -9,11 +9,12 @@ const ADDRESS = new URL('/package/', location.href).href;
 const STATUS_BAR = 30;
 const TOAST_MS = 1500;
 const MB = 1_000_000;
+const COVERED: Interruption = { hides: true, takesSound: false };
 const INTERRUPTIONS: Readonly<Record<string, Interruption>> = {
-  "The host's menu": { hides: true, takesSound: false },
+  "The host's menu": COVERED,
   'A call': { hides: true, takesSound: true },
   'An alarm': { hides: false, takesSound: true },
-  'The lock screen': { hides: true, takesSound: false },
+  'The lock screen': COVERED,
 };
 const TOUCHES: Readonly<Record<string, TouchKind>> = {
   pointerdown: 'start',
@@ -29,7 +30,7 @@ const [glass, canvas, settings] = [
   find<HTMLFormElement>('#settings'),
 ];
 const chosen = new URLSearchParams(location.search);
-const host = chosen.get('host') ?? 'wx';
+const host = import.meta.env.RUNTIME;
 
 const worker = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' });
 const keyboard = new Keyboard({
@@ -115,7 +116,7 @@ function followSettings(): void {
     button.addEventListener('click', () => interrupt(name, interruption));
     find('#interruptions').append(button);
   }
-  find('#capsule').addEventListener('click', () => interrupt("The host's menu", { hides: true, takesSound: false }));
+  find('#capsule').addEventListener('click', () => interrupt("The host's menu", COVERED));
   find('#forget').addEventListener('click', () => {
     // It would hold the store open, and write to it.
     worker.terminate();

@@ -1,18 +1,21 @@
 import { readFile } from 'node:fs/promises';
 import { join, resolve } from 'node:path';
 import type { InlineConfig, Plugin } from 'vite';
+import { HOSTS } from '../../tools/miniGame/hosts';
 import { measurePackage } from './measurePackage';
 
 const ROOT = join(import.meta.dirname, '../..');
 const FILES = '/package/';
 
-/** Serves the phone of the stand-in, with the built game of a folder on it. */
-export function miniServer(folder = 'dist'): InlineConfig {
+/** Serves the phone of the stand-in, with a channel's built game on it. */
+export function miniServer(folder = 'dist', channel = 'WX'): InlineConfig {
   return {
     configFile: false,
-    root: ROOT,
+    root: import.meta.dirname,
+    server: { fs: { allow: [ROOT] } },
     appType: 'mpa',
     publicDir: false,
+    define: { 'import.meta.env.RUNTIME': JSON.stringify(HOSTS[channel]?.global ?? 'wx') },
     optimizeDeps: { noDiscovery: true },
     plugins: [servePackage(resolve(ROOT, folder))],
   };

@@ -1,5 +1,8 @@
 import type { SystemInfo } from '../../src/platform/MiniGameHost';
 
+/** The files that the host's tools upload. They leave others out without a word. */
+export const UPLOADED = /\.(js|json|png|mp3|bin|ttf)$/;
+
 /** A part of the game that is downloaded as a whole. */
 export interface Part {
   readonly name: string;

@@ -3,4 +3,4 @@ import { runnerImport } from 'vite';
 
 const file = join(import.meta.dirname, 'server.ts');
 
-export default (await runnerImport<typeof import('./server')>(file)).module.miniServer();
+export default (await runnerImport<typeof import('./server')>(file)).module.miniServer('dist', process.env.CHANNEL);

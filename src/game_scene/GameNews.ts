@@ -56,7 +56,7 @@ export interface GameNews {
   ghostHealth: [ghost: PlayedGhost, isHurt: boolean];
   ghostRose: [ghost: PlayedGhost];
   ghostStruck: [ghost: PlayedGhost];
-  ghostRaged: [ghost: PlayedGhost];
+  ghostRaged: [ghost: PlayedGhost, isHeard: boolean];
   /** It begins to use a skill that the player should hear of. */
   ghostSkillTold: [skill: GhostSkill];
   /** A trap holds it for so many seconds. */

@@ -3,6 +3,7 @@ import type { Cell, Point } from '../foundation/grid/Cell';
 import type { Owner } from '../foundation/Handler';
 import type { Cost } from '../tables/costs';
 import type { BossRewardPreview } from '../tables/GhostMgr';
+import type { SingleSkillConfig } from '../tables/SingleSkillMgr';
 import type { BuildingAction } from './field/BuildingFigure';
 import type { GhostMark } from './field/GhostMarks';
 import type { Lights } from './field/NightLight';
@@ -18,8 +19,8 @@ export type AskVideo = (answered: (watched: boolean) => void) => void;
 /** What a ghost suffers from, or rages with. */
 export type Ailment = Exclude<GhostMark, 'ice'>;
 
-/** What the player can do with a cell of his room: build on it, dig its fog away now or later, or unlock it for a video. */
-export type CellUse = 'build' | 'expand' | 'expandLater' | 'unlock';
+/** What the player can do with a cell of his room: build on it, dig its fog away, each now or later, or unlock it for a video. */
+export type CellUse = 'build' | 'buildLater' | 'expand' | 'expandLater' | 'unlock';
 
 /** A wave on the boss's map. */
 export interface BossWave {
@@ -27,6 +28,18 @@ export interface BossWave {
   readonly reward: BossRewardPreview;
   /** How often the boss rouses its ghosts now, and by how many per cent: "2_40". */
   readonly rousing: string | undefined;
+}
+
+/** The two cards of a big wave, of which the player takes one. */
+export interface WaveCards {
+  readonly cards: readonly [SingleSkillConfig, SingleSkillConfig];
+  /** It costs a video then. */
+  readonly isSecondSuper: boolean;
+  /** Until the first is taken for him, in a game that doesn't wait. */
+  readonly secondsLeft?: number;
+  take(card: SingleSkillConfig): void;
+  /** The player doesn't see them any more, whether he has taken one or not. */
+  putAway(): void;
 }
 
 /** What a level of the player's ghost costs and brings. */
@@ -175,6 +188,9 @@ export interface PlayedGame {
   offerMore(building: PlayedBuilding): void;
   /** The shop is closed. A game that has stopped for its video goes on. */
   goOn(): void;
+
+  /** Nothing where there are none to choose from. */
+  dealWaveCards(): WaveCards | undefined;
 
   // The player's ghost and its shop
   /** Nothing above the last one. */

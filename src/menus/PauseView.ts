@@ -12,7 +12,7 @@ import { BaseView } from '../shell/views/BaseView';
 import { ViewMgr } from '../shell/views/ViewMgr';
 import { mainMenuKey } from './modes/startRoad';
 
-/** The game stands still until the player goes on with it, or gives it up for the menu. */
+/** A game on this device stands still until the player goes on with it, or gives it up for the menu. */
 export class PauseView extends BaseView<'game/PauseView', UI.PAUSE_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/PauseView';
@@ -35,7 +35,10 @@ export class PauseView extends BaseView<'game/PauseView', UI.PAUSE_VIEW> {
     EventMgr.inst.on(GameEvent.RESET_GAME, this.close, this);
   }
 
+  /** An online match goes on behind it. */
   protected override onInit(): void {
+    this.resumeGame = this.resumeSounds = undefined;
+    if (LogicMgr.inst.isNet) return;
     this.resumeGame = MapMgr.inst.stopPlay();
     this.resumeSounds = AudioMgr.inst.pauseAllEffects();
   }

@@ -16,7 +16,7 @@ import type { Lights } from '../game_scene/field/NightLight';
 import type { Pose } from '../game_scene/field/SleeperFigure';
 import type { TileGrid } from '../game_scene/field/Tiles';
 import type { GameNews } from '../game_scene/GameNews';
-import type { Ailment, BossWave, GhostLevel, PlayedGame } from '../game_scene/PlayedGame';
+import type { Ailment, BossWave, GhostLevel, PlayedGame, WaveCards } from '../game_scene/PlayedGame';
 import type { HeadPlan, Obstacle } from '../game_scene/playedThings';
 import type { House } from '../game_scene/roomView';
 import type { BuildingBase } from '../offline/actors/buildings/BuildingBase';
@@ -48,6 +48,7 @@ import {
   tapCell,
   useOf,
 } from '../offline/orders/cells';
+import { offerWaveSkills } from '../offline/orders/choices';
 import { buyGhostLevel, buyGhostSkill } from '../offline/orders/ghost';
 import { type AskVideo, sleeper } from '../offline/orders/player';
 import { countdown } from '../offline/orders/start';
@@ -446,6 +447,15 @@ export class OfflineGame implements PlayedGame {
 
   goOn(): void {
     this.map.isUpgradePause = false;
+  }
+
+  /** The game waits for as long as the player looks at them. */
+  dealWaveCards(): WaveCards | undefined {
+    const { map } = this;
+    const offer = offerWaveSkills(map);
+    if (!offer) return undefined;
+    const { free, forVideo, take } = offer;
+    return { cards: [free, forVideo], isSecondSuper: true, take, putAway: () => map.setPause('waveSkill', false) };
   }
 
   // The player's ghost and its shop

@@ -78,7 +78,7 @@ export const NEWS: {
   ghostStruck: (on, tell, map) => on(Evt.BOSS_ATTACK, (index) => tellOf(map.ghosts.get(index), tell)),
   ghostRaged: (on, tell, map) =>
     on(Evt.GHOST_USE_SKILL, (index, skill, begins) => {
-      if (begins && skill === GhostSkill.SKILL1) tellOf(map.ghosts.get(index), tell);
+      if (begins && skill === GhostSkill.SKILL1) tellOf(map.ghosts.get(index), (ghost) => tell(ghost, true));
     }),
   ghostSkillTold: (on, tell, map) =>
     on(Evt.GHOST_USE_SKILL, (index, skill, begins) => {

@@ -1,6 +1,6 @@
-import { BUILD, FOG, type GhostSkill, ROLE_ANI, ROLE_OFFSETY } from '../foundation/define/GameDefine';
+import { BUILD, FOG, type GhostSkill, ROLE_ANI, ROLE_OFFSETY, SNOW } from '../foundation/define/GameDefine';
 import { Lg } from '../foundation/define/Language';
-import { MonsterBuff, RoleBuff, SECOUND } from '../foundation/define/LogicDefine';
+import { BuildingBuff, MonsterBuff, RoleBuff, SECOUND } from '../foundation/define/LogicDefine';
 import { type Cell, cellAt, isSameCell, type Point } from '../foundation/grid/Cell';
 import type { Owner } from '../foundation/Handler';
 import { TimerMgr } from '../foundation/time/TimerMgr';
@@ -9,7 +9,7 @@ import type { Lights } from '../game_scene/field/NightLight';
 import type { Pose } from '../game_scene/field/SleeperFigure';
 import type { TileGrid } from '../game_scene/field/Tiles';
 import type { GameNews } from '../game_scene/GameNews';
-import type { Ailment, AskVideo, BossWave, CellUse, GhostLevel, PlayedGame } from '../game_scene/PlayedGame';
+import type { Ailment, AskVideo, BossWave, CellUse, GhostLevel, PlayedGame, WaveCards } from '../game_scene/PlayedGame';
 import type { HeadPlan, Obstacle } from '../game_scene/playedThings';
 import type { House } from '../game_scene/roomView';
 import type { Building } from '../lockstep/actors/building/Building';
@@ -36,6 +36,7 @@ import { houseOfMatch } from './houseOf';
 import { Steering } from './input/Steering';
 import { lightsOf } from './lightsOf';
 import { MatchNews } from './MatchNews';
+import { dealtCards } from './skills/waveCards';
 
 const { sceneToLogic } = LogicUtils;
 const NO_BEDS: readonly Building[] = [];
@@ -93,7 +94,8 @@ export class OnlineGame implements PlayedGame {
 
   /** Once in every frame, after the steps of the match. */
   update(dt: number): void {
-    this.cast.update(dt);
+    // After the last step nobody runs on.
+    this.cast.update(this.isRunning ? dt : 0);
     this.news.tellNotes();
   }
 
@@ -101,6 +103,16 @@ export class OnlineGame implements PlayedGame {
   steer(): void {
     const figure = this.isPlaying ? this.steeredActor : undefined;
     if (figure) this.steering.update(figure);
+  }
+
+  /** While the player is at a puzzle. The others play on, and he catches up with them afterwards. Gives what ends it. */
+  halt(): () => void {
+    const { core } = this;
+    if (!core.isPlay) return () => {};
+    core.isPlay = false;
+    return () => {
+      if (!this.isOver) core.isPlay = true;
+    };
   }
 
   end(): void {
@@ -129,7 +141,10 @@ export class OnlineGame implements PlayedGame {
   }
 
   get wave(): number | undefined {
-    return this.core.isCommonMode ? undefined : this.core.getWave;
+    const { isCommonMode, isSingleBossMode, getWave } = this.core;
+    if (isCommonMode) return undefined;
+    // The boss is there before its first wave.
+    return isSingleBossMode ? Math.max(1, getWave) : getWave;
   }
 
   get secondsToWave(): number | undefined {
@@ -204,12 +219,12 @@ export class OnlineGame implements PlayedGame {
     return boss && !boss.isKilled ? this.cast.ghostOf(boss) : undefined;
   }
 
-  /** The co-op room shows no sleepers, and a duel counts its ghosts by their camps. */
+  /** The co-op room shows its friends in its own way, and a duel counts its ghosts by their camps. */
   get heads(): HeadPlan {
     const { core, cast } = this;
     return {
       slots: core.isNoramleMode ? [] : cast.sleepers,
-      ghosts: core.isSoleMode ? 'nowhere' : core.isNoramleMode ? 'inCorner' : 'besideThem',
+      ghosts: core.isSoleMode ? 'nowhere' : 'besideThem',
       countsGhosts: !core.isSoleMode,
     };
   }
@@ -360,7 +375,7 @@ export class OnlineGame implements PlayedGame {
     if (fog === FOG.LOCK) return 'expandLater';
     if (core.getBuilding(x, y)) return undefined;
     if (core.board.isUnlock(x, y)) return 'unlock';
-    return own.state && !core.isSmallRoomOpen ? undefined : 'build';
+    return own.state && !core.isSmallRoomOpen ? 'buildLater' : 'build';
   }
 
   countOwn(buildingId: number): number {
@@ -424,21 +439,25 @@ export class OnlineGame implements PlayedGame {
   tapCell(cell: Cell): CellUse | undefined {
     const use = this.isPlaying ? this.useOf(cell) : undefined;
     if (use === 'build') this.front.selectCell = cell;
-    if (use !== 'expandLater') return use;
-    FlashTextMgr.toast(Lg.BUILD.EXPAND_LATER);
+    if (use === 'expandLater') FlashTextMgr.toast(Lg.BUILD.EXPAND_LATER);
+    else if (use === 'buildLater') FlashTextMgr.toast(Lg.BUILD.SMALL_ROOM_CLOSED);
+    else return use;
     return undefined;
   }
 
   /** While the one-tap skill lasts, the tap itself raises it. */
   tapBuilding(building: Building): boolean {
     const { mine, isSmallRoomOpen } = this.core;
-    if (!mine || !this.isPlaying || building.isKilled || !this.isOwn(building)) return false;
+    // The cannons that a skill has put on the walls can't be touched.
+    const isLent = building.isBuffActive(BuildingBuff.destroy);
+    if (!mine || !this.isPlaying || building.isKilled || isLent || !this.isOwn(building)) return false;
     if (building.isFixture && building.config.level >= building.config.max_level) return refuse(Lg.BUILD.IS_AT_TOP);
     if (mine.isBuffActive(RoleBuff.oneClickUpgrade)) {
       this.upgrade(building);
       return false;
     }
-    return building.state && !isSmallRoomOpen ? refuse(Lg.BUILD.SMALL_ROOM_CLOSED) : true;
+    if (building.state && !isSmallRoomOpen) return refuse(Lg.BUILD.SMALL_ROOM_CLOSED);
+    return building.config.id !== SNOW;
   }
 
   expand(cell: Cell): void {
@@ -491,6 +510,10 @@ export class OnlineGame implements PlayedGame {
 
   /** It never stopped. */
   goOn(): void {}
+
+  dealWaveCards(): WaveCards | undefined {
+    return dealtCards(this);
+  }
 
   // The player's ghost and its shop
 

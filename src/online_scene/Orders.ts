@@ -3,7 +3,7 @@ import { Res } from '../foundation/define/Const';
 import { PRODCUT } from '../foundation/define/GameDefine';
 import type { Cell } from '../foundation/grid/Cell';
 import { BESIDE, showGain } from '../game_scene/field/gains';
-import { loadSprite } from '../game_scene/field/props';
+import { loadSprite, playEffect } from '../game_scene/field/props';
 import type { Cost } from '../tables/costs';
 import { OnlinePart } from './OnlinePart';
 
@@ -20,6 +20,7 @@ export class Orders extends OnlinePart {
   private acknowledge(cell: Cell, price: readonly Cost[]): void {
     const { field, scene } = this;
     const at = scene.house.placeOf(cell);
+    playEffect(at, Res.UPGRADE_EFFECT, field.spineEffect);
     const frame = loadSprite(Res.ROOM_SELECT, field.bars, at);
     tween(frame)
       .to(BLINK.seconds, { opacity: BLINK.faint })

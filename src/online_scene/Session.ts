@@ -1,13 +1,16 @@
 import { WxCustomAdMgr } from '../ads/weChat/WxCustomAdMgr';
-import { BattlePassType } from '../foundation/define/Const';
+import { BattlePassType, SKIN_TYPE } from '../foundation/define/Const';
 import { GameModeType } from '../foundation/define/GameDefine';
 import { Report } from '../foundation/define/Report';
 import { UI } from '../foundation/define/UIDefine';
 import { GameEvent } from '../foundation/events/GameEvent';
 import { Value } from '../foundation/save/DataDefine';
 import { DataMgr } from '../foundation/save/DataMgr';
+import { ByteRecordMgr } from '../platform/record/ByteRecordMgr';
+import { KsmRecordMgr } from '../platform/record/KsmRecordMgr';
 import { SdkMgr } from '../platform/sdk/SdkMgr';
 import { BattlePassMgr } from '../progression/pass/BattlePassMgr';
+import { SkinMgr } from '../progression/skins/SkinMgr';
 import { countGameStart } from '../shell/app/daily';
 import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
@@ -18,6 +21,8 @@ const DELAY_FRAMES_IN_BED = 20;
 
 /** What a match means for the rest of the app, and what the player's part in it means for his line. */
 export class Session extends OnlinePart {
+  private isRecorded = false;
+
   override onLoad(): void {
     const { front } = this.game;
     this.on(GameEvent.ROLE_INBED, (role) => {
@@ -31,8 +36,17 @@ export class Session extends OnlinePart {
     DataMgr.inst.setValue(Value.DOOR, false);
     countGameStart();
     BattlePassMgr.inst.addTaskValue(BattlePassType.MULTI_PLAYER);
+    SkinMgr.inst.resetNextDomeSkin(this.core.isMonsterState ? SKIN_TYPE.GHOST : SKIN_TYPE.ROLE);
     SdkMgr.inst.reportEvent(Report.START_GAME, GameModeType.NET);
     WxCustomAdMgr.inst.showMatrixAd(this.scene.ui);
+  }
+
+  /** The hosts that can do so record the match from when the ghosts set out. */
+  override lateUpdate(): void {
+    if (this.isRecorded || this.game.secondsToGhosts > 0) return;
+    this.isRecorded = true;
+    ByteRecordMgr.inst.tryRecord();
+    KsmRecordMgr.inst.tryRecord();
   }
 
   protected override onReset(): void {

@@ -1,14 +1,17 @@
-import { GHOST_ATTACK_EGG, GhostSkill, GhostSkillList, SkillGroup } from '../foundation/define/GameDefine';
+import { SHOW_SMALL_ROOM_COUNT } from '../foundation/define/Const';
+import { BUILD, GHOST_ATTACK_EGG, GhostSkill, GhostSkillList, SkillGroup } from '../foundation/define/GameDefine';
 import { Lg } from '../foundation/define/Language';
 import { BuildingBuff, GameBuff, LogicGhostSubState, SECOUND } from '../foundation/define/LogicDefine';
 import type { Events } from '../foundation/events/EventMgr';
 import { GameEvent } from '../foundation/events/GameEvent';
-import { cellAt } from '../foundation/grid/Cell';
+import { type Cell, cellAt } from '../foundation/grid/Cell';
+import { Block, BlockMgr } from '../foundation/time/BlockMgr';
 import type { Mark } from '../game_scene/field/BuildingMarks';
 import type { GameNews } from '../game_scene/GameNews';
 import type { Building } from '../lockstep/actors/building/Building';
 import { Monster } from '../lockstep/actors/monster/Monster';
 import type { EggPetCell } from '../lockstep/core/EggCells';
+import { LogicRoomUtils } from '../lockstep/core/LogicRoom';
 import type { OnlineGame } from './OnlineGame';
 
 export type Listen = <Key extends keyof Events>(event: Key, handler: (...args: Events[Key]) => void) => void;
@@ -22,8 +25,11 @@ const MARKS: Readonly<Partial<Record<BuildingBuff, Mark>>> = {
   [BuildingBuff.dizzy]: 'dizzy',
   [BuildingBuff.servicing]: 'servicing',
   [BuildingBuff.invincible]: 'shield',
-  [BuildingBuff.bearSpirit]: 'bearSpirit',
 };
+/** Frames: what every machine has earned in a long pause would rise at once, hundreds of numbers over each other. */
+const FAR_BEHIND = 16;
+/** What has lasted longer than announced, because it was renewed, is looked at again after so much of the match's time. */
+const LOOK_AGAIN = SECOUND / 8;
 
 /**
  * By which events of the match the shared scene hears its news. What stands here runs in the middle of a step: it may look
@@ -39,14 +45,23 @@ export const NEWS: {
   buildingDisabled: (on, tell) => on(GameEvent.BUILDING_DISABLE, tell),
   buildingHit: (on, tell) =>
     on(GameEvent.SUB_BUILDING_HP, (building, by) => tell(building, by !== undefined && isDarling(building, by))),
-  // Every door is cured once in a second, whole ones too.
+  // Every door is cured once in a second, whole ones too: so each has its bar from the start.
   buildingCured: (on, tell) =>
-    on(GameEvent.CURE_BUILDING_HP, (building) => building.hp < building.maxHP && tell(building)),
-  buildingMarked: (on, tell) =>
+    on(GameEvent.CURE_BUILDING_HP, (building) => building.groupid === BUILD.DOOR && tell(building)),
+  buildingMarked: (on, tell, game) => {
     on(GameEvent.BUILD_BUFF, (building, buff, seconds) => {
       const mark = MARKS[buff as BuildingBuff];
       if (mark) tell(building, mark, seconds);
-    }),
+      if (buff !== BuildingBuff.bearSpirit) return;
+      tell(building, 'bearSpirit', true);
+      const isOn = (): boolean => building.isBuffActive(BuildingBuff.bearSpirit);
+      afterwards(game, seconds, isOn, () => tell(building, 'bearSpirit', false));
+    });
+    // Who strikes these doors hurts himself, as on thorns.
+    on(GameEvent.PVP_1V1_USE_ROGUE_BACKFIRE, ({ room }) => {
+      for (const door of LogicRoomUtils.getRoomDoor(room)) tell(door, 'buff_12', true);
+    });
+  },
   shot: (on, tell, { cast, house }) =>
     on(GameEvent.BUILDING_ATTACK, (from, to) =>
       tell(from, to instanceof Monster ? cast.ghostOf(to) : house.placeOf(to.cell)),
@@ -79,11 +94,12 @@ export const NEWS: {
   petsMet: (on, tell, game) => on(GameEvent.ADD_EGG_PET_CELL, (pair) => tellOfPair(game, pair, tell)),
   petsParted: (on, tell, game) => on(GameEvent.DESTROY_EGG_PET_CELL, (pair) => tellOfPair(game, pair, tell)),
   cellEarned: (on, tell, { core }) => {
-    const { isMonsterState } = core;
-    on(GameEvent.ADDCOIN, ({ x, y }, amount) => {
-      if (!isMonsterState) tell('coin', amount, cellAt(x, y), core.getBuilding(x, y));
-    });
-    on(GameEvent.ADDENERGY, ({ x, y }, amount) => tell('energy', amount, cellAt(x, y), core.getBuilding(x, y)));
+    const { isMonsterState, stream } = core;
+    const tellOf = (kind: 'coin' | 'energy', { x, y }: Cell | Building, amount: number): void => {
+      if (stream.offsetFrame < FAR_BEHIND) tell(kind, amount, cellAt(x, y), core.getBuilding(x, y));
+    };
+    on(GameEvent.ADDCOIN, (from, amount) => !isMonsterState && tellOf('coin', from, amount));
+    on(GameEvent.ADDENERGY, (from, amount) => tellOf('energy', from, amount));
   },
   petEarned: (on, tell, { cast, core }) =>
     on(GameEvent.ADDCOIN_LOGIC_POS, (pet, coins) => !core.isMonsterState && tell(cast.petOf(pet), coins)),
@@ -103,7 +119,9 @@ export const NEWS: {
     }),
   ghostRaged: (on, tell, { cast }) =>
     on(GameEvent.GHOST_USE_SKILL, (monster, skill, begins) => {
-      if (monster && begins && skill === GhostSkill.SKILL1) tell(cast.ghostOf(monster));
+      if (!monster || !begins || skill !== GhostSkill.SKILL1) return;
+      // Whole waves may rage at once.
+      tell(cast.ghostOf(monster), !BlockMgr.inst.isBlock(Block.USE_SKILL));
     }),
   ghostSkillTold: (on, tell, { core }) =>
     on(GameEvent.GHOST_USE_SKILL, (monster, skill, begins) => {
@@ -137,14 +155,24 @@ export const NEWS: {
     on(GameEvent.GAME_BUFF, (_core, buff, seconds) => {
       if (buff !== GameBuff.freeze) return;
       tell(true);
-      game.afterMatchTime(seconds * SECOUND, () => tell(game.core.isBuffActive(GameBuff.freeze)));
+      afterwards(
+        game,
+        seconds,
+        () => game.core.isBuffActive(GameBuff.freeze),
+        () => tell(false),
+      );
     }),
   skinSkill: (on, tell, game) =>
     on(GameEvent.GAME_BUFF, (_core, buff, seconds) => {
       const skill = SKIN_SKILLS[buff as GameBuff];
       if (!skill) return;
       tell(skill, true);
-      game.afterMatchTime(seconds * SECOUND, () => tell(skill, game.core.isBuffActive(buff)));
+      afterwards(
+        game,
+        seconds,
+        () => game.core.isBuffActive(buff),
+        () => tell(skill, false),
+      );
     }),
   wolvesCalled: (on, tell) => on(GameEvent.RED_HAT, ({ x, y }) => tell(cellAt(x, y), SECONDS_UNTIL_WOLVES)),
   snowballThrown: (on, tell) =>
@@ -155,7 +183,13 @@ export const NEWS: {
   dreamBegan: (on, tell, { cast }) => on(GameEvent.DREAM_SHE, (monster) => tell(cast.ghostOf(monster), DREAM_SECONDS)),
 
   warned: (on, tell) => on(GameEvent.NEXT_WAVE_WARNING, (text = Lg.GAME.SINGLE_TIPS1) => tell(text)),
-  calledOn: (on, tell) => on(GameEvent.SHOW_TOAST_NET, (kind) => tell(kind === GO ? 'go' : 'run')),
+  // The small room opens with this wave, and is lost with its door.
+  calledOn: (on, tell, { core }) => {
+    on(GameEvent.NEXT_WAVE, () => {
+      if (core.board.hasSmallRoom && core.getWave === SHOW_SMALL_ROOM_COUNT) tell('go');
+    });
+    on(GameEvent.SHOW_TOAST_NET, (kind) => tell(kind === GO ? 'go' : 'run'));
+  },
   // The game tells of its own orders at once.
   ordered: () => {},
   orderRefused: (on, tell) => on(GameEvent.ACTION_REFUSED, () => tell()),
@@ -170,6 +204,12 @@ const SKIN_SKILLS: Readonly<Partial<Record<GameBuff, SkillGroup>>> = {
   [GameBuff.vine]: SkillGroup.VINE_VORTEX,
   [GameBuff.bearSpirit]: SkillGroup.BEAR_SPIRIT,
 };
+
+/** Tells it when something has ended that was to last for so many seconds of the match. */
+function afterwards(game: OnlineGame, seconds: number, isOn: () => boolean, tell: () => void): void {
+  const look = (): void => (isOn() ? game.afterMatchTime(LOOK_AGAIN, look) : tell());
+  game.afterMatchTime(seconds * SECOUND, look);
+}
 
 function isDarling({ role }: Building, ghost: Monster): boolean {
   return role !== undefined && GHOST_ATTACK_EGG[ghost.skin] === role.skin + 1;

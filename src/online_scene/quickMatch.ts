@@ -64,7 +64,9 @@ function userAt(index: number, own: number, type: ROOM_TYPE): User {
     ai: Number(!isOwn),
     isMonster: Number(type === ROOM_TYPE.DOUBLE && index === 0),
     camp: Number(type === ROOM_TYPE.SOLE && index === 1),
-    ...(isOwn ? ownLooks() : { skin: index % SKINS, monsterskin: 1 + index }),
+    ...(isOwn
+      ? ownLooks()
+      : { skin: index % SKINS, monsterskin: 1 + index, nameSkin: index, grade: 1 + 5 * index, passlv: index }),
   };
 }
 

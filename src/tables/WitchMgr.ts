@@ -8,6 +8,8 @@ export type SkillNpcConfig = {
   readonly name: string;
   readonly des: string;
   readonly res: string;
+  readonly icon: string;
+  readonly icon_name: string;
   /** Seconds. */
   readonly cd: number;
   readonly param1: number;

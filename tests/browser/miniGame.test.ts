@@ -34,7 +34,7 @@ async function phoneWith(folder: string): Promise<string> {
   const server = await createServer(config);
   servers.push(server);
   await server.listen();
-  return `${server.resolvedUrls?.local[0]}hosts/mini/?bare&speed=1e9`;
+  return `${server.resolvedUrls?.local[0]}?bare&speed=1e9`;
 }
 
 const inGame =
@@ -134,6 +134,32 @@ test('the phone gives a game what hosts promise, and nothing else', async () => 
   expect(await load()).toContain(BREAK);
   await breakLine(page, []);
   expect([await load(), await ask('heard'), await read()]).toEqual([{}, ['hello'], { data: '"data"' }]);
+
+  await ask(`(() => {
+    wx.onKeyboardInput(({ value }) => heard.push(value));
+    wx.onKeyboardConfirm(({ value }) => heard.push('confirmed ' + value));
+    wx.onKeyboardComplete(({ value }) => heard.push('closed ' + value));
+    heard.length = 0;
+    wx.showKeyboard({ defaultValue: '梦', maxLength: 2, success() {} });
+  })()`);
+  await page.locator('#keyboard input').pressSequentially('醒了');
+  await page.keyboard.press('Enter');
+  await until(ask, 'heard.length > 2');
+  expect(await ask('heard')).toEqual(['梦醒', 'confirmed 梦醒', 'closed 梦醒']);
+
+  await ask(`(() => {
+    heard.length = 0;
+    wx.onAudioInterruptionBegin(() => heard.push('interrupted'));
+    wx.onHide(() => heard.push('hidden after ' + frames));
+  })()`);
+  await page.evaluate(
+    `[...document.querySelectorAll('#interruptions button')].find((it) => it.textContent === 'A call').click()`,
+  );
+  await until(ask, 'heard.length > 1');
+  await page.evaluate('new Promise((shown) => requestAnimationFrame(() => requestAnimationFrame(shown)))');
+  expect(await ask('heard')).toEqual(['interrupted', `hidden after ${await ask('frames')}`]);
+  await page.click('#sheet button');
+  await until(ask, `!heard.includes('hidden after ' + frames)`);
 
   const store = (key: string, size: number): Promise<string> =>
     ask(

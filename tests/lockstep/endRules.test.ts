@@ -13,7 +13,9 @@ const DORM = `
   #####......`;
 const GOES_ON = undefined;
 const LAST_WAVE = 2;
-const tables = { monsterConfigsList: [[waveRow(), waveRow()]], ghostConfigList: [[monsterRow(), monsterRow()]] };
+/** Ghosts have more levels than there are waves. */
+const levels = Array.from({ length: LAST_WAVE + 3 }, () => monsterRow());
+const tables = { monsterConfigsList: [[waveRow(), waveRow()]], ghostConfigList: [levels] };
 
 /** As user 0 sees it. Each death gives that client's verdict. */
 function room(type: ROOM_TYPE, users: readonly Partial<User>[], wave = 0) {

@@ -147,6 +147,17 @@ test('whoever ends every cooldown at once, without paying for it, uses a skill n
   expect(game.heard(GameEvent.USE_PUBLIC_SKILL)).toHaveLength(10);
 });
 
+test('a later level of a public skill rests by itself, and a video ends its rest', () => {
+  const { publicSkills } = matchTables();
+  const levels = publicSkills.filter(({ id }) => id === SkillGroup.ONE_CLICK_UPGRADE);
+  const game = match(DORM, { tables: { publicSkills: [...levels, ...levels.map((row) => ({ ...row, id: 50 }))] } });
+  const rest = () => game.role().skills.getPublicSkillCD(50)[0];
+  game.sleep().act(USE_SKILL_PUBLIC, { id: 50 }).seconds(5);
+  expect(rest()).toBeGreaterThan(0);
+  game.act(ACTION.RESET_SKILL_PUBLIC_CD, { id: 50 });
+  expect(rest()).toBe(0);
+});
+
 test('without a room, the skills that need one only start their cooldown', () => {
   const game = useSpecial(awake(), SpecialSkill.FIX).arrange(({ tables, roles: [role] }) => {
     role?.skills.useSkill(AIRoleSkill.SKILL1);

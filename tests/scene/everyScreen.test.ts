@@ -94,16 +94,20 @@ const SCREENS: { readonly [Key in UI]?: Opened<Key> } = {
 
 /** These go by themselves, or lead on to where another test follows them. */
 const CLOSED_OTHERWISE = [
+  UI.GAME,
+  UI.WITCH_VIEW,
+  UI.ROGUE_SKILL,
   UI.MAIN_VIEW,
   UI.MAIN_NO_NET_VIEW,
   UI.LOGIN,
   UI.GUIDE_GAME_TIPS,
   UI.RESULT_ANI_VIEW,
   UI.RESULTS_VIEW,
-  UI.GAME,
   UI.ROOM_VIEW,
   UI.ROOM_MATCH_VIEW,
   UI.ROOM_SOLE_VIEW,
+  UI.GAME,
+  UI.HARD_SELECT,
 ];
 
 test('every screen opens, and each of its ways out closes it', { timeout: 180_000 }, async () => {

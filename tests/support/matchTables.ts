@@ -30,7 +30,18 @@ export function buildingRows(changes: Partial<Record<BUILD, Partial<OnlineBuildi
 /** No waves, unless a test brings some. Skills, pets and roommates have the game's own rows. */
 export function matchTables(changes: Partial<MatchTables> = {}): MatchTables {
   const levels = Array.from({ length: 100 }, () => monsterRow());
-  const potion = { name: '', des: '', res: '', cd: 5, param1: 2, param2: 1, content1: '{0} 1', content2: '{0} 2' };
+  const potion = {
+    name: '',
+    des: '',
+    res: '',
+    icon: '',
+    icon_name: '',
+    cd: 5,
+    param1: 2,
+    param2: 1,
+    content1: '{0} 1',
+    content2: '{0} 2',
+  };
   const card = { type: SINGLE_SKILL_TYPE.NORMAL, cd: 5, pram1: 2, pram2: 10 };
   return {
     ...tablesFor(ROOM_TYPE.NORAMLE, 2),

@@ -1,3 +1,4 @@
+import { crescent } from '../bedroom/walls';
 import { centred } from '../boxes';
 import { fill, inkedFill, place, stroke } from '../draw';
 import { linearGradient, radialGradient } from '../gradients';
@@ -16,6 +17,36 @@ export function pauseMark(): string {
 export function deadMark(): string {
   const cross = inkedFill(ellipse(0, 0, 14), colours.well, 4) + stroke('M-5,-5L5,5M5,-5L-5,5', '#fff', 4.5);
   return fill(ellipse(0, 0, 35), colours.well, 0.62) + place(24, 23, cross);
+}
+
+/** A ghost is at somebody's door. */
+export function alarmMark(): string {
+  return (
+    inkedFill(ellipse(0, 0, 15), tones.red.base, 4) +
+    fill(ellipse(-5, -7, 4, 2.6), '#fff', 0.5) +
+    stroke('M0,-8V1', '#fff', 5) +
+    stroke('M0,7.6V7.8', '#fff', 5)
+  );
+}
+
+/** Points to the right, from the rim of a portrait in the middle, to where somebody is. */
+export function wayMark(): string {
+  return place(33, 0, toon('M-7,-15Q-3,0 -7,15L14,0Z', tones.gold, { line: 4, shadeEdge: 3, lightEdge: 3 }));
+}
+
+/** The sun as it comes up at the end of the night. */
+export function dawn(): string {
+  const rays = star(27, { points: 10, waist: 0.7 });
+  return (
+    toon(rays, tones.orange, { line: 4, shadeEdge: 3, lightEdge: 3 }) +
+    fill(ellipse(0, 0, 15), tones.gold.base) +
+    fill(ellipse(-4, -5, 5, 3.6), '#fff', 0.6)
+  );
+}
+
+/** How far the night is: it wanders towards the sun. */
+export function nightMoon(): string {
+  return toon(crescent(19), tones.gold, { line: 4, shadeEdge: 3, lightEdge: 3 });
 }
 
 /** The medal on which the number of the wave stands. */

@@ -6,6 +6,7 @@ import { battery, bulb, frizz } from './wardrobe/electric';
 import { egg, layers, shepherd, sundae } from './wardrobe/finds';
 import { coral, me, mint, plum, rose, sun } from './wardrobe/roommates';
 import { sprout1, sprout2, sprout3 } from './wardrobe/sprout';
+import { witch } from './wardrobe/witch';
 
 /** What pyjamas and blankets are made of. */
 export interface Cloth {
@@ -62,6 +63,7 @@ export const looks = {
   sundae,
   frizz,
   shepherd,
+  witch,
 };
 
 export type SleeperName = keyof typeof looks;

@@ -11,6 +11,15 @@ import { dozingMoon } from '../ui/dozingMoon';
 
 /** The plates of the titles: a board for the name around the origin, and a crest above it that tells the joke. */
 
+export interface Title {
+  /** 1 to 5. */
+  readonly rank: number;
+  readonly blade: string;
+  readonly colour: string;
+  readonly crest: string;
+  readonly isOfHell: boolean;
+}
+
 const SILVER = toneOf('#d5dcf0');
 
 const thundercloud = (): string =>
@@ -26,9 +35,9 @@ const footBath = (): string =>
       toon('M-33,0H33L27,32H-27Z', tones.wood, { over: stroke('M-11,0V32M11,0V32', tones.wood.shade, 2.4) }),
   );
 
-/** One more feather or flame for each rank, fanned out from the board's end. */
-function fan(rank: number, blade: string): string {
-  const blades = Array.from({ length: rank }, (_, i) => place(74, 8, blade, { turn: 78 - i * 21 }));
+/** One more feather or flame for each rank, fanned out to the right. */
+export function fan({ rank, blade }: Title): string {
+  const blades = Array.from({ length: rank }, (_, i) => place(0, 0, blade, { turn: 78 - i * 21 }));
   return blades.reverse().join('');
 }
 
@@ -40,8 +49,11 @@ const flame = (): string =>
     fill('M0,-6C-9,-18 -3,-30 -2,-42C4,-32 10,-20 0,-6Z', tones.gold.base),
   );
 
-function plate(rank: number, blade: string, colour: string, crest: string): string {
-  const rim: Tone = rank > 3 ? tones.gold : rank > 1 ? SILVER : tones.wood;
+export const rimOf = ({ rank }: Title): Tone => (rank > 3 ? tones.gold : rank > 1 ? SILVER : tones.wood);
+
+function plate(title: Title): string {
+  const { rank, colour, crest } = title;
+  const rim = rimOf(title);
   const foot = limb('M56,26l6,12', 9, rim.shade ?? rim.base);
   const studs = fill(ellipse(82, 0, 3), colours.ink, 0.4);
   const board =
@@ -49,7 +61,11 @@ function plate(rank: number, blade: string, colour: string, crest: string): stri
     toon(roundRect(-90, -21, 180, 41, 12), toneOf(colour), { line: 2, shadeEdge: 4, lightEdge: 3 });
   const glitter = rank === 5 ? bothSides(place(60, -74, sparkle(tones.gold.light), { scale: 1.2 })) : '';
   return (
-    outlined(bothSides(fan(rank, blade) + foot)) + place(0, -54, crest) + outlined(board) + bothSides(studs) + glitter
+    outlined(bothSides(place(74, 8, fan(title)) + foot)) +
+    place(0, -54, crest) +
+    outlined(board) +
+    bothSides(studs) +
+    glitter
   );
 }
 
@@ -70,7 +86,9 @@ const HELL = [
 ] as const;
 
 /** In the order of the table's `type`. */
-export const PLATES = [
-  ...NIGHTMARE.map(([colour, crest], i) => plate(i + 1, feather(), colour, crest)),
-  ...HELL.map(([colour, crest], i) => plate(i + 1, flame(), colour, crest)),
+export const TITLES: readonly Title[] = [
+  ...NIGHTMARE.map(([colour, crest], i) => ({ rank: i + 1, blade: feather(), colour, crest, isOfHell: false })),
+  ...HELL.map(([colour, crest], i) => ({ rank: i + 1, blade: flame(), colour, crest, isOfHell: true })),
 ];
+
+export const PLATES = TITLES.map(plate);

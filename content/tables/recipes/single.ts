@@ -95,5 +95,5 @@ export default {
     fleesAt: 0,
     gold: { 1: 10, 20: 20 },
   }),
-  clone_setting_guide: waves({ count: 2, seconds: 42, ghosts: { 1: 1 } }),
+  clone_setting_guide: waves({ count: 2, seconds: 45, ghosts: { 1: 1 } }),
 } satisfies Tables;

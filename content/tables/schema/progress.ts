@@ -12,7 +12,22 @@ import {
   RINGED_BED_ACTION_FIND,
 } from '../../../src/foundation/define/GameDefine';
 import type { Cells, Column, Place, Schema } from '../Column';
-import { also, counted, flag, id, list, number, oneOf, optional, ref, rule, text, unless, whole } from '../columns';
+import {
+  also,
+  counted,
+  flag,
+  id,
+  list,
+  number,
+  oneOf,
+  optional,
+  ref,
+  rule,
+  text,
+  unless,
+  whole,
+  withAsset,
+} from '../columns';
 import { atLeastRows, buildingOf, clip, demanding, group, numbersOf } from './common';
 import { WAVES } from './online/ghosts';
 
@@ -23,6 +38,9 @@ const CERTAIN = '10000';
 const GHOSTS = 16;
 
 const ACTION_FINDS = [RINGED_BED_ACTION_FIND, KEYPAD_ACTION_FIND, DANCE_ACTION_FIND, EGG_CELL_ACTION_FIND];
+
+const TITLE_ON_SHELF = { asset: 'frame', bundle: 'remote', path: 'skinName/{0}' } as const;
+const TITLE_ON_PLAYER = { asset: 'prefab', bundle: 'game', path: 'skinName/skinName{0}' } as const;
 
 const rowOf = (place: Place, table: string, id = ''): Cells | undefined =>
   place.table(table)?.find((row) => row.id === id);
@@ -107,8 +125,8 @@ export const progressTables = {
     name: text(6),
     /** How it is earned, as rich text. */
     content: text(),
-    /** The number of its plate. */
-    type: whole(1),
+    /** The number of its plate: the picture on the shelf, and the sign over the player's head. */
+    type: withAsset(withAsset(whole(1), TITLE_ON_SHELF), TITLE_ON_PLAYER),
     /** How much higher the plate stands in the list. */
     y: optional(number(-Infinity)),
     /** Of the player's name. Several fade into one another. */

@@ -148,7 +148,10 @@ export const Lg = {
     CAMP_IS_FULL: '我方噬眠者已达上限',
     TIP_NO_SWITCH: '对方阵营已满',
     COUNT: '数量:{0}',
+    CALL_GHOST: '召唤 Lv.{0}',
     LIGHT_NOT_ENOUGH: '能量不足，请击败更多的噬眠者',
+    DREAMS_LEFT: '还剩{0}个好梦',
+    FRIEND_LOST: '{0}的好梦被吃掉了',
     CELL_EXPANDED: '格子已解锁',
     GHOST_GONE_OUT: '躲得太久，噬眠者自己出门觅食了',
   },
@@ -170,6 +173,8 @@ export const Lg = {
       [GameModeType.DREAM]: ['你掉进了梦里', '闯过全部{0}关，一觉睡到天亮'],
       [GameModeType.DREAM_TWO]: ['它又来敲门了', '撑到第{0}关，别提前打倒它'],
     } as { readonly [mode: number]: readonly [who: string, how: string] },
+    HUNTED: ['这只噬眠者是真人', '守住房门，打败它'],
+    DUEL: ['今晚一对一', '守住自己的床，让对面先失守'],
   } as const,
 
   GHOST: {
@@ -302,6 +307,7 @@ export const Lg = {
   },
 
   HARD_SELECT: {
+    GOAL: '各守各的门，一起撑过{0}关',
     TIPS: '（{0}）秒后自动选择',
   },
 

@@ -8,6 +8,14 @@ export function fmtText(text: string | null | undefined): string {
   return (text ?? '').replaceAll('\\n', '\n');
 }
 
+const segmenter = typeof Intl === 'object' && 'Segmenter' in Intl ? new Intl.Segmenter() : undefined;
+
+/** So many characters at most. Emojis stay whole, however many letters they are made of. */
+export function firstCharacters(text: string, count: number): string {
+  const characters = segmenter ? Array.from(segmenter.segment(text), ({ segment }) => segment) : [...text];
+  return characters.slice(0, count).join('');
+}
+
 /** Cuts a text that is `width` or wider, where Chinese letters count 2 and others 1. */
 export function cutString(text: string, width: number): string {
   let taken = '';

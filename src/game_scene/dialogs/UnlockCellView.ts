@@ -1,6 +1,7 @@
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { OfferDialog } from './OfferDialog';
+import { paintButton } from './shopCards';
 
 /** Offers to open a locked cell of the player's room for a video. The game goes on behind it. */
 export class UnlockCellView extends OfferDialog<'UnlockCellView', UI.UNLOCK_CELL> {
@@ -9,6 +10,10 @@ export class UnlockCellView extends OfferDialog<'UnlockCellView', UI.UNLOCK_CELL
 
   protected override onCreate(): void {
     this.updateVideoIcon(this.ui.btnVideo);
+  }
+
+  protected override onInit(): void {
+    paintButton(this.ui.btnVideo, 'green');
   }
 
   /** The cell's surprise couldn't stand anywhere. */

@@ -7,6 +7,7 @@ import { setLabel } from '../../shell/nodes/labels';
 import { clearSprite } from '../../shell/nodes/pictures';
 import { SkillMgr } from '../../tables/SkillMgr';
 import { OfferDialog } from './OfferDialog';
+import { paintButton } from './shopCards';
 
 /** Tells what a skill does, and offers one use of it for a video. */
 export class UseSkillView extends OfferDialog<'UseSkillView', UI.USE_SKILL> {
@@ -23,6 +24,7 @@ export class UseSkillView extends OfferDialog<'UseSkillView', UI.USE_SKILL> {
   }
 
   protected override onInit(skillId: number): void {
+    paintButton(this.ui.btnVideo, 'green');
     const { labTitle, labDes, icon } = this.ui;
     const row = SkillMgr.inst.getCfgById(skillId);
     if (!row) return this.close();

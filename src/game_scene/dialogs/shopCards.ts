@@ -4,6 +4,7 @@ import type { Node } from '../../engine/tree/Node';
 import { BuildingType, BundleName } from '../../foundation/define/Const';
 import { PRODCUT } from '../../foundation/define/GameDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { isVideoBarred } from '../../progression/tickets/ticketsOnline';
 import { setLabel } from '../../shell/nodes/labels';
 import { BuildingMgr } from '../../tables/BuildingMgr';
 import type { BuildingConfig } from '../../tables/BuildingTable';
@@ -61,7 +62,8 @@ export function showPrice(price: Node, costs: readonly Cost[], written: (amount:
 
 /** Orange for a price, green for a video, grey for what can't be had now. */
 export function paintButton(button: Node, colour: 'orange' | 'green' | 'grey'): void {
-  LoadMgr.inst.setSprite(button, BundleName.COMMON, `button/${colour}`);
+  const isBarred = colour === 'green' && isVideoBarred();
+  LoadMgr.inst.setSprite(button, BundleName.COMMON, `button/${isBarred ? 'grey' : colour}`);
 }
 
 /** Where the tutorial's finger touches a button without covering its price. */

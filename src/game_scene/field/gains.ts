@@ -24,7 +24,9 @@ const SHRINK_SECONDS = 0.5;
 /** A number with its coin or its flash, which rises from where it was earned, or spent, and vanishes. */
 export function showGain(gain: Gain, amount: number, layer: Node, at: Readonly<Point>, beside = BESIDE.cell): Node {
   const node = borrow(gain, layer, at, () => make(gain));
-  write(node, `${amount < 0 ? '' : '+'}${Math.round(amount)}`, beside);
+  // Some earn half a coin at a time.
+  const shown = Math.abs(amount) % 1 === 0.5 ? amount : Math.round(amount);
+  write(node, `${amount < 0 ? '' : '+'}${shown}`, beside);
   tween(node)
     .by(RISE.seconds, { y: RISE.pixels }, ease.quadOut)
     .to(SHRINK_SECONDS, { scale: 0 }, ease.cubicIn)

@@ -42,6 +42,11 @@ export class ShownGhosts extends ScenePart {
     return this.figureOf(ghost)?.node;
   }
 
+  /** It hangs above the ghost's hat, wherever that is. */
+  barOf(ghost: PlayedGhost): Node | undefined {
+    return this._ghosts.get(ghost)?.bar.node;
+  }
+
   /** Whom the next `moveToGhost` will show. */
   get nextToVisit(): PlayedGhost | undefined {
     const { ghosts } = this.game;
@@ -104,10 +109,10 @@ export class ShownGhosts extends ScenePart {
     if (!BlockMgr.inst.isBlock(Block.BOSS_ATTACK_SOUND)) AudioMgr.inst.play(false, Mp3Key.ATTACK);
   }
 
-  private rage(ghost: PlayedGhost): void {
+  private rage(ghost: PlayedGhost, isHeard: boolean): void {
     const figure = this.figureOf(ghost);
     if (!figure) return;
-    AudioMgr.inst.play(false, Mp3Key.BOSS_CRAZY);
+    if (isHeard) AudioMgr.inst.play(false, Mp3Key.BOSS_CRAZY);
     figure.rage();
   }
 }

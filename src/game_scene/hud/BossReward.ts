@@ -16,6 +16,7 @@ const ROUSING = { scale: 1.2, shrinks: 1, stays: 2, fades: 1 };
 /** On the boss's map: the skin pieces that the waves so far have earned, and the boss's words to its ghosts. */
 export class BossReward extends ScenePart {
   private ui!: Binding<'BossReward'>;
+  /** What the next rise brings. */
   private pieceId = '';
   private pieces = 0;
 
@@ -24,11 +25,6 @@ export class BossReward extends ScenePart {
     if (!reward) return;
     this.ui = this.scene.mount('BossReward');
     this.scene.plates.lower.push(this.ui.singleBossPiece, this.ui.singleBossRewardLevel);
-    this.pieceId = reward.pieceId ?? '';
-    if (this.pieceId) {
-      LoadMgr.inst.setSprite(this.ui.imgPiece, BundleName.SKIN_PIECE, this.pieceId);
-      LoadMgr.inst.preloadPictures(BundleName.SKIN_PIECE, this.pieceId, 'frame', () => {});
-    }
     this.show(reward);
     this.hear('waveBegan', this.onSingleNextWave);
   }
@@ -45,8 +41,13 @@ export class BossReward extends ScenePart {
   }
 
   /** After the last rise there is nothing more to promise. */
-  private show({ curNum, levelCount }: BossRewardPreview): void {
+  private show({ curNum, levelCount, pieceId }: BossRewardPreview): void {
     this.pieces = curNum;
+    if (pieceId && pieceId !== this.pieceId) {
+      this.pieceId = pieceId;
+      LoadMgr.inst.setSprite(this.ui.imgPiece, BundleName.SKIN_PIECE, pieceId);
+      LoadMgr.inst.preloadPictures(BundleName.SKIN_PIECE, pieceId, 'frame', () => {});
+    }
     setLabel(this.ui.labPieceNum, `x${curNum}`);
     setLabel(this.ui.labRewardNeedLevel, fmt(Lg.GAME.SINGLE_BOSS_REWARD, levelCount));
     this.ui.singleBossRewardLevel.active = levelCount > 0;

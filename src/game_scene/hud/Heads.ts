@@ -1,5 +1,4 @@
 import type { Node } from '../../engine/tree/Node';
-import { tween } from '../../engine/tween/tween';
 import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
@@ -9,16 +8,15 @@ import { addClick } from '../../shell/nodes/touches';
 import type { Binding } from '../../shell/views/binding';
 import type { PlayedBuilding, PlayedGhost, PlayedSleeper } from '../playedThings';
 import { ScenePart } from '../ScenePart';
+import { Head } from './Head';
 import { onChange } from './showing';
-
-const BLINK = { opacity: 100, seconds: 0.1 };
 
 /** The roommates' heads and a ghost's. A tap on one takes the camera there. */
 export class Heads extends ScenePart {
   ui!: Binding<'Heads'>;
-  private readonly heads = new Map<PlayedSleeper, Node>();
+  private readonly heads = new Map<PlayedSleeper, Head>();
+  private ghost!: Head;
   private hasGhosts = false;
-  private readonly blinking = new Set<Node>();
   private readonly showGhosts = onChange((ghosts: readonly PlayedGhost[]) => {
     setLabel(this.ui.labGhostCount, fmt(Lg.GHOST.CURRENT_COUNT, ghosts.length));
     this.showGhost(this.scene.ghosts.nextToVisit);
@@ -28,6 +26,7 @@ export class Heads extends ScenePart {
     this.ui = this.scene.mount('Heads');
     const { ui, scene } = this;
     scene.plates.top.push(ui.heads);
+    this.ghost = new Head(ui.headGhost);
     const { slots, ghosts, countsGhosts } = this.game.heads;
     this.hasGhosts = ghosts !== 'nowhere';
     // All heads share a page, and the HUD shows only from the start.
@@ -37,8 +36,11 @@ export class Heads extends ScenePart {
     ui.labTips.active = !countsGhosts;
     ui.labGhostCount.active = countsGhosts;
     addClick(ui.headGhost, () => this.showGhost(scene.ghosts.moveToGhost()));
-    this.hear('sleeperDied', (sleeper) => markDead(this.heads.get(sleeper), true));
-    this.hear('buildingHit', this.blinkOwner);
+    this.hear('sleeperDied', (sleeper) => {
+      const head = this.heads.get(sleeper);
+      if (head) head.isDead = true;
+    });
+    this.hear('buildingHit', this.alarmRoom);
   }
 
   override lateUpdate(): void {
@@ -49,41 +51,30 @@ export class Heads extends ScenePart {
   }
 
   faceOf(sleeper: PlayedSleeper): Node | undefined {
-    return this.heads.get(sleeper)?.child('icon');
+    return this.heads.get(sleeper)?.face;
   }
 
-  private seat(head: Node, sleeper: PlayedSleeper | undefined): void {
-    head.active = sleeper !== undefined;
+  private seat(node: Node, sleeper: PlayedSleeper | undefined): void {
+    node.active = sleeper !== undefined;
     if (!sleeper) return;
+    const head = new Head(node);
     this.heads.set(sleeper, head);
-    LoadMgr.inst.setSprite(head.child('icon'), BundleName.GAME, `head/${sleeper.skinRes}`);
-    addClick(head, () => this.scene.camera.lookAt(sleeper));
+    head.picture = sleeper.skinRes;
+    if (sleeper === this.game.ownSleeper) node.add(this.ui.labYou).active = true;
+    addClick(node, () => this.scene.camera.lookAt(sleeper));
   }
 
   /** While no ghost is about, the last face stays, crossed out. */
   private showGhost(ghost: PlayedGhost | undefined): void {
-    const { headGhost } = this.ui;
-    markDead(headGhost, !ghost);
-    if (ghost) LoadMgr.inst.setSprite(headGhost.child('icon'), BundleName.GAME, `head/boss_${ghost.skin}`);
+    this.ghost.isDead = !ghost;
+    if (ghost) this.ghost.picture = `boss_${ghost.skin}`;
   }
 
-  private blinkOwner(building: PlayedBuilding): void {
+  /** Whoever sleeps there shares the danger. */
+  private alarmRoom(building: PlayedBuilding): void {
     const owner = this.game.ownerOf(building);
-    const head = owner && this.heads.get(owner);
-    if (!head || this.blinking.has(head)) return;
-    const { opacity, seconds } = BLINK;
-    this.blinking.add(head);
-    tween(head)
-      .to(seconds, { opacity })
-      .to(seconds, { opacity: 255 })
-      .to(seconds, { opacity })
-      .to(seconds, { opacity: 255 })
-      .call(() => this.blinking.delete(head))
-      .start();
+    for (const [sleeper, head] of this.heads) {
+      if (sleeper === owner || this.game.bedOf(sleeper)?.room === building.room) head.alarm();
+    }
   }
-}
-
-function markDead(head: Node | undefined, isDead: boolean): void {
-  const mark = head?.child('dead');
-  if (mark) mark.active = isDead;
 }

@@ -16,6 +16,8 @@ const OPACITY = { before: 120, usual: 255 };
 
 /** Where the player is: a mark above his head while he walks among others, and a rug in the room that he has taken. */
 export class OwnPlace extends ScenePart {
+  /** The mark hovers so much higher, over a name. */
+  lift = 0;
   private mark!: Node;
   private rug: Node | undefined;
   /** The room that the rug was laid for. */
@@ -32,8 +34,8 @@ export class OwnPlace extends ScenePart {
     const isAmongSleepers = own !== undefined && !own.isKilled && !own.isSleep && sleepers.length > 1;
     const ghost = isAmongGhosts ? ownGhost : undefined;
     this.mark.active = isAmongSleepers || ghost !== undefined;
-    if (ghost) this.mark.setPosition(ghost.x, ghost.y + ghost.infoPosY - GHOST_BAR_TO_MARK);
-    else if (isAmongSleepers) this.mark.setPosition(own.x, own.y);
+    if (ghost) this.mark.setPosition(ghost.x, ghost.y + ghost.infoPosY - GHOST_BAR_TO_MARK + this.lift);
+    else if (isAmongSleepers) this.mark.setPosition(own.x, own.y + this.lift);
     this.clearView(isAmongSleepers ? own : undefined);
     if (room !== this.room) this.layRug(room, own && this.game.bedOf(own));
   }

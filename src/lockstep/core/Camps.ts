@@ -69,12 +69,17 @@ export class Camps {
     this.core.spawning.createMonster({ level, monsterType, camp, posGhost: this.getGhostHomeByCamp(camp) });
   }
 
-  /** A call costs what the row after `level` says. */
+  /** The light that a call costs whose last one brought a ghost of this level; nothing when no stronger one is left. */
+  priceOfCall(level: number): number | undefined {
+    const row = this.core.ghost3v3BatSpecialCfg(level + 1);
+    return row && (row.spend_light ?? 0);
+  }
+
   hasCallGhost(role: Role | undefined, level: number, pay = true): CallResult {
     if (!role) return CallResult.NO_ROLE;
-    const row = this.core.ghost3v3BatSpecialCfg(level + 1);
-    if (!row) return CallResult.TOP_LEVEL;
-    return pay && role.light < (row.spend_light ?? 0) ? CallResult.NO_LIGHT : CallResult.OK;
+    const price = this.priceOfCall(level);
+    if (price === undefined) return CallResult.TOP_LEVEL;
+    return pay && role.light < price ? CallResult.NO_LIGHT : CallResult.OK;
   }
 
   /** Each call that is paid for brings a stronger ghost. */
@@ -82,7 +87,7 @@ export class Camps {
     const result = this.hasCallGhost(role, level, pay);
     if (result !== CallResult.OK) return result;
     if (pay) {
-      role.light -= this.core.ghost3v3BatSpecialCfg(level + 1)?.spend_light ?? 0;
+      role.light -= this.priceOfCall(level) ?? 0;
       role.updateCallGhostLevel();
     }
     this.sendGhost(role.ghostKingGroup, role.callGhostLevel, MONSTER_TYPE.pvp_1v1_special);

@@ -16,6 +16,11 @@ export class Witch {
 
   constructor(private readonly core: GameCore) {}
 
+  /** Units that are left to choose in. */
+  get timeToChoose(): number {
+    return this._isWitch && !this._isWitchSelected ? Math.max(0, this._isWitchTime) : 0;
+  }
+
   /** With the wave's column `witch`. */
   onWave(chance: number): void {
     if (chance === LEAVES) this.showWitch(false);

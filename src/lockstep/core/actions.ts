@@ -139,7 +139,7 @@ function applyToMonster(core: GameCore, monster: Monster, { action, id, vx, vy }
 function applyPublicSkill({ core, skills }: Role | Monster, action: ACTION, id: number): void {
   withRow(core.tables.publicSkills, id, (row) => {
     if (action === ACTION.USE_SKILL_PUBLIC) skills.useSkillPublic(row);
-    else skills.resetPublicSkillCD(row.group_id);
+    else skills.resetPublicSkillCD(row.id);
   });
 }
 

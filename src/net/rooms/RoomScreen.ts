@@ -244,7 +244,7 @@ export abstract class RoomScreen<
   }
 
   private onChat(chat: Chat): void {
-    if (this.room) flyChat(this, chat, this.room.users);
+    if (this.room) flyChat(this, chat, this.room.users[chat.roleIndex]);
   }
 
   /** A start may have been missed, and the line may be lost. */

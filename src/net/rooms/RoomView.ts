@@ -1,6 +1,8 @@
 import { BundleName, SKIN_TYPE } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
+import { HardSelectView } from '../../online_scene/dialogs/HardSelectView';
 import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
+import { ROOM_TYPE } from '../protocol/MsgDefine';
 import type { Room, User } from '../protocol/messages';
 import { RoomScreen } from './RoomScreen';
 import { ROOM_LINES } from './voices';
@@ -9,6 +11,12 @@ import { ROOM_LINES } from './voices';
 export class RoomView extends RoomScreen<'ui/game/RoomView', UI.ROOM_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/RoomView';
+
+  protected override onInit(...params: unknown[]): void {
+    super.onInit(...params);
+    // The match begins with it.
+    if (this.room?.type === ROOM_TYPE.NORAMLE) HardSelectView.preload();
+  }
 
   protected seated({ users }: Room): readonly User[] {
     return [...users.filter(({ owner }) => owner), ...users.filter(({ owner }) => !owner)];

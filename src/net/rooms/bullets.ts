@@ -17,11 +17,10 @@ const [LOWEST, HIGHEST] = [200, 500];
 const PREFAB = 'BulletChat';
 
 /** A member's line flies across the screen two or three times, and sounds once. Nobody can shout what no table has. */
-export function flyChat(owner: Owner, { msgid, roleIndex }: Chat, users: readonly User[]): void {
+export function flyChat(owner: Owner, { msgid }: Chat, speaker: Pick<User, 'nickName'> | undefined): void {
   const line = SkinMgr.inst.getVoiceConfig(msgid);
   if (!line) return;
   AudioMgr.inst.playRemote(line.music);
-  const speaker = users[roleIndex];
   if (!speaker) return;
   const fly = (): void => flyOnce(`${speaker.nickName}:${line.text}`);
   fly();

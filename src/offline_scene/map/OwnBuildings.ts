@@ -1,5 +1,6 @@
-import { BUILD, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SNOW } from '../../foundation/define/GameDefine';
+import { BUILD, RINGED_BED_ACTION_FIND, SNOW } from '../../foundation/define/GameDefine';
 import { Evt } from '../../foundation/events/Evt';
+import { closesRing } from '../../game_scene/buildings/closesRing';
 import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
 import { GuideStep } from '../../offline/map/GuideMarks';
 import { RoomUtils } from '../../offline/map/RoomUtils';
@@ -31,13 +32,8 @@ export class OwnBuildings extends OfflinePart {
 
   /** Whoever closes a ring of eight cannons around his bed finds another way for beds to move. */
   private lookForRing(cannon: BuildingBase): void {
-    const { map } = this;
-    if (!map.mine) return;
-    const isClosedRing = (bed: BuildingBase): boolean => {
-      const ring = GRID_OUT_CELLS.map(({ x, y }) => map.getBuilding(bed.x + x, bed.y + y));
-      return ring.includes(cannon) && ring.every((neighbour) => neighbour?.group_id === BUILD.CANNON);
-    };
-    if (!RoomUtils.getRoleBuildings(map.mine, BUILD.BED).some(isClosedRing)) return;
+    const { mine } = this.map;
+    if (!mine || !closesRing(cannon, RoomUtils.getRoleBuildings(mine, BUILD.BED))) return;
     this.scene.features.finds.findAction(RINGED_BED_ACTION_FIND);
   }
 }

@@ -11,6 +11,7 @@ import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { randInt } from '../../foundation/utils/picks';
+import { SingleSkillView } from '../../game_scene/dialogs/SingleSkillView';
 import { LimitMgr } from '../../menus/LimitMgr';
 import { ResultsView } from '../../menus/results/ResultsView';
 import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
@@ -22,7 +23,6 @@ import { countGameStart } from '../../shell/app/daily';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
-import { SingleSkillView } from '../dialogs/SingleSkillView';
 import { OfflinePart } from './OfflinePart';
 
 /** The guide's state between the tutorial and the player's first game of the single mode. */

@@ -59,6 +59,13 @@ export class SeenGhost implements PlayedGhost {
     return isFreeze || core.isBuffActive(GameBuff.freeze);
   }
 
+  /** What the match makes of its player's velocity. */
+  private get pace(): number {
+    const { monster } = this;
+    if (this.freeze || monster.isBuffActive(MonsterBuff.trap) || monster.isBuffActive(MonsterBuff.dizzy)) return 0;
+    return monster.isBuffActive(MonsterBuff.speedUp) ? 2 : 1;
+  }
+
   /** Whether it has been wounded since this was last asked. */
   tellWound(): boolean {
     const { hp } = this.monster;
@@ -75,6 +82,6 @@ export class SeenGhost implements PlayedGhost {
   update(dt: number): void {
     const { monster, place, cast } = this;
     if (monster.isAI) return place.glide(dt);
-    place.reckon(dt, cast.isMonsterWall, monster.isBuffActive(MonsterBuff.speedUp) ? 2 : 1);
+    place.reckon(dt, cast.isMonsterWall, this.pace);
   }
 }

@@ -10,6 +10,13 @@ import { Signs } from '../../game_scene/hud/Signs';
 import { addClick } from '../../shell/nodes/touches';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { OnlinePart } from '../OnlinePart';
+import { CampCounts } from './CampCounts';
+import { Friends } from './Friends';
+import { Goal } from './Goal';
+import { MatchChat } from './MatchChat';
+import { MatchSigns } from './MatchSigns';
+import { Night } from './Night';
+import { Vote } from './Vote';
 import { WaitingSign } from './WaitingSign';
 
 const SECONDS_UNTIL_AD = 0.5;
@@ -19,17 +26,28 @@ export class Hud extends OnlinePart {
   readonly danger = new Danger(this.scene);
   readonly counters = new Counters(this.scene);
   readonly clocks = new Clocks(this.scene);
+  readonly night = new Night(this.scene);
   readonly heads = new Heads(this.scene);
+  readonly camps = new CampCounts(this.scene);
+  readonly friends = new Friends(this.scene);
   readonly bossReward = new BossReward(this.scene);
+  readonly vote = new Vote(this.scene);
+  readonly goal = new Goal(this.scene);
   readonly signs = new Signs(this.scene);
+  readonly matchSigns = new MatchSigns(this.scene);
   readonly waiting = new WaitingSign(this.scene);
+  /** Its panel lies over everything else. */
+  readonly chat = new MatchChat(this.scene);
   readonly seeThrough = new SeeThroughHud(this.scene, () => {
     const { imgCoin, imgStamina } = this.counters.ui;
     const { countdown, single } = this.clocks.ui;
-    return [imgCoin, imgStamina, countdown, single, this.heads.ui.heads];
+    const friends = this.friends.row ? [this.friends.row] : [];
+    return [imgCoin, imgStamina, countdown, single, this.heads.ui.heads, ...friends];
   });
 
   override onStart(): void {
+    // In the boss room the rewards have the row's place.
+    if (this.core.isSingleBossMode) this.heads.ui.below.add(this.heads.ui.heads);
     const { btnClose, btnAd } = this.scene.mount('HudButtons');
     addClick(btnClose, () => {
       this.signs.hideHint();

@@ -13,7 +13,7 @@ const LEAST_TURN = 8;
 const FRAMES_BETWEEN_LOOKS = 3;
 const FRAMES_UNTIL_FIRST_LOOK = 2;
 /** A figure that doesn't obey for so many looks was never told: the line was lost with the order. */
-const LOOKS_UNTIL_DOUBT = 30;
+const LOOKS_UNTIL_DOUBT = 14;
 
 /** The joystick of an online match. A velocity goes out when it has changed, and at most in every third frame. */
 export class Steering {

@@ -3,9 +3,14 @@ import { LogicMgr } from '../../lockstep/LogicMgr';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { FreeADMgr } from './FreeADMgr';
 
-/** In an online match only who has a ticket may earn something with a video. He keeps it; the others are told so. */
+/** In an online match only who has a ticket may earn something with a video. He keeps it; for the others its button is grey. */
+export function isVideoBarred(): boolean {
+  return LogicMgr.inst.isNet && !FreeADMgr.inst.hasCount();
+}
+
+/** The same at a tap: the player is told what he lacks. */
 export function lacksTicketOnline(): boolean {
-  if (!LogicMgr.inst.isNet || FreeADMgr.inst.hasCount()) return false;
+  if (!isVideoBarred()) return false;
   FlashTextMgr.toast(Lg.FREE_AD.TIP_USE);
   return true;
 }

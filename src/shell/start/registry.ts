@@ -1,6 +1,7 @@
 import { UI } from '../../foundation/define/UIDefine';
 import { BuildingView } from '../../game_scene/dialogs/BuildingView';
 import { ExpandView } from '../../game_scene/dialogs/ExpandView';
+import { SingleSkillView } from '../../game_scene/dialogs/SingleSkillView';
 import { UnlockCellView } from '../../game_scene/dialogs/UnlockCellView';
 import { UpgradeGhostView } from '../../game_scene/dialogs/UpgradeGhostView';
 import { UpgradeView } from '../../game_scene/dialogs/UpgradeView';
@@ -39,11 +40,13 @@ import { FixDoorView } from '../../offline_scene/dialogs/FixDoorView';
 import { InsiderTipsView } from '../../offline_scene/dialogs/InsiderTipsView';
 import { MatchingKingView } from '../../offline_scene/dialogs/matching/MatchingKingView';
 import { MatchingView } from '../../offline_scene/dialogs/matching/MatchingView';
-import { SingleSkillView } from '../../offline_scene/dialogs/SingleSkillView';
 import { SkillInfoView } from '../../offline_scene/dialogs/SkillInfoView';
 import { SpecialSkillSelectView } from '../../offline_scene/dialogs/SpecialSkillSelectView';
 import { UpgradeJumpView } from '../../offline_scene/dialogs/UpgradeJumpView';
+import { HardSelectView } from '../../online_scene/dialogs/HardSelectView';
 import { GameView } from '../../online_scene/hud/GameView';
+import { RogueSkillView } from '../../online_scene/skills/RogueSkillView';
+import { WitchView } from '../../online_scene/skills/WitchView';
 import { PolicyView } from '../../platform/consent/PolicyView';
 import { PrivacyContentView } from '../../platform/consent/PrivacyContentView';
 import { PrivacyView } from '../../platform/consent/PrivacyView';
@@ -124,7 +127,10 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.AIRDROP]: [AirdropView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.USE_SKILL]: [UseSkillView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.DREAM_START]: [DreamStartView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.WITCH_VIEW]: [WitchView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.ROGUE_SKILL]: [RogueSkillView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.GAME]: [GameView, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER],
+  [UI.HARD_SELECT]: [HardSelectView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.EXPAND]: [ExpandView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.UNLOCK_CELL]: [UnlockCellView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.DANCEVIPVIEW]: [DanceVipView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
@@ -140,12 +146,4 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
 export const WITHOUT_SCREEN: readonly UI[] = [UI.MORE_MODE, UI.UNLOCK_SKIN, UI.BOX_VIEW, UI.PROP_BOX];
 
 /** Screens that aren't built yet. A key leaves this list when it enters the registry. */
-export const STILL_TO_COME: readonly UI[] = [
-  UI.GAME_AD,
-  UI.WITCH_VIEW,
-  UI.GAMEBOX_VIEW,
-  UI.HARD_SELECT,
-  UI.CREATE_ROOM,
-  UI.CONTINUE_CLICK,
-  UI.ROGUE_SKILL,
-];
+export const STILL_TO_COME: readonly UI[] = [UI.GAME_AD, UI.GAMEBOX_VIEW, UI.CREATE_ROOM, UI.CONTINUE_CLICK];

@@ -1,6 +1,19 @@
 import { centred } from '../../../art/boxes';
 import { place } from '../../../art/draw';
-import { dangerFrame, deadMark, flame, pauseMark, photo, ribbon, vignette, waveMedal } from '../../../art/hud/signs';
+import {
+  alarmMark,
+  dangerFrame,
+  dawn,
+  deadMark,
+  flame,
+  nightMoon,
+  pauseMark,
+  photo,
+  ribbon,
+  vignette,
+  waveMedal,
+  wayMark,
+} from '../../../art/hud/signs';
 import { later, type Picture, type Pictures } from '../../../art/Picture';
 import { type Tone, tones } from '../../../art/palette';
 import { chatPill } from '../../../art/ui/pill';
@@ -10,10 +23,19 @@ const sign = (words: string, tone: Required<Tone>): Picture => centred(484, 112,
 export default {
   'hud/pause': centred(40, 40, pauseMark()),
   'hud/dead': centred(88, 88, deadMark()),
+  'hud/alarm': centred(38, 38, alarmMark()),
   'hud/wave': centred(88, 88, waveMedal()),
   'hud/danger': dangerFrame(),
   'hud/vignette': vignette(),
   'hud/chat': chatPill(),
+
+  // Only online matches have these.
+  ...later({
+    'hud/way': centred(104, 104, wayMark()),
+    'hud/moon': centred(48, 48, nightMoon()),
+    'hud/dawn': centred(64, 64, dawn()),
+    'hud/versus': sign('一决高下', tones.orange),
+  }),
 
   ...later({ 'hud/infinite': sign('无限金币', tones.orange) }),
   ...later({

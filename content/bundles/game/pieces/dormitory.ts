@@ -102,12 +102,18 @@ export function foot(between?: NodeData): NodeData[] {
 export const sideSwitch = (words: string): NodeData =>
   button('btnSwitch', 'red', words, { icon: 'swap', labelName: 'labBtnSwitch', width: 262 });
 
-/** What one can say, above the button that opens it. The box is as high as its lines; a tap beside it closes it. */
-export function chat(columns = 2): NodeData {
-  const width = columns > 1 ? 306 : 420;
-  const line = text('_lab', '救命！', 'name', { size: 27, width: width - 40 });
+const LINE_WIDTH = { 1: 420, 2: 306, 3: 214 };
+
+/**
+ * What one can say, above the button that opens it. The code shows as many of the places as there are lines, and the box
+ * is as high as these; a tap beside it closes it.
+ */
+export function chat(columns: keyof typeof LINE_WIDTH = 2, places = 12): NodeData {
+  const width = LINE_WIDTH[columns];
+  const line = text('_lab', '救命！', 'name', { size: 27, width: width - 30 });
   const item = squashing(holding(sliced('item', 'card', width, 82), at(0, 3, line)));
-  const lines = { ...grid(columns, [item], { name: 'chatcontent', gap: 6 }), width: columns * (width + 6) - 6 };
+  const items = Array.from({ length: places }, () => item);
+  const lines = { ...grid(columns, items, { name: 'chatcontent', gap: 6 }), width: columns * (width + 6) - 6 };
   const box = { ...sliced('chatBox', 'panel', lines.width + 48, 140, { children: [lines] }), anchorY: 0 };
   const growing = { type: 'Layout', direction: 'column', paddingTop: 22, paddingBottom: 40, fit: true };
   const above = pin({ bottom: 108 }, withParts(box, growing, { type: 'InputBlocker' }));

@@ -18,5 +18,5 @@ const card = group(
   HEIGHT,
 );
 
-/** Below the clocks and the heads, above the large signs. */
-export default stretched(group('Goal', [pin({ top: 204, horizontalCenter: 16 }, hidden(popping(card)))]));
+/** Below the clocks and the heads, beside the ghost's, above the large signs. */
+export default stretched(group('Goal', [pin({ top: 256, horizontalCenter: 74 }, hidden(popping(card)))]));

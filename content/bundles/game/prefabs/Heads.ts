@@ -1,6 +1,20 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
 import { colours } from '../../../art/palette';
-import { at, group, hidden, holding, pin, row, sized, squashing, stretched, text } from '../../../kit';
+import {
+  at,
+  group,
+  hidden,
+  holding,
+  picture,
+  pin,
+  pinToEdge,
+  popping,
+  row,
+  sized,
+  squashing,
+  stretched,
+  text,
+} from '../../../kit';
 
 const SLOTS = 6;
 
@@ -12,17 +26,17 @@ const head = (name: string, size: number, width = size) =>
       [
         { name: 'icon', width: size, height: size, parts: [{ type: 'Sprite', sizeMode: 'own' }] },
         hidden(sized('dead', 'game', 'hud/dead', size)),
+        hidden(at(size * 0.3, size * 0.3, popping(picture('alarm', 'game', 'hud/alarm')))),
       ],
       width,
       size,
     ),
   );
 
-const you = at(0, -29, text('labYou', '你', 'caption', { colour: colours.coinGain }));
+/** The code puts it on the player's own head. */
+const you = hidden(at(0, -29, text('labYou', '你', 'caption', { size: 25, colour: colours.coinGain })));
 
-const sleepers = Array.from({ length: SLOTS }, (_, slot) => head(`_head${slot}`, 70, 60)).map((slot, i) =>
-  i === SLOTS - 1 ? holding(slot, you) : slot,
-);
+const sleepers = Array.from({ length: SLOTS }, (_, slot) => head(`_head${slot}`, 70, 60));
 
 const ghost = holding(
   head('headGhost', 84),
@@ -38,5 +52,8 @@ export default stretched(
     pin({ right: 14, top: 92 }, row(sleepers, { name: 'heads', gap: 0 })),
     pin({ left: 6, top: 226 }, place('beside', ghost)),
     pin({ right: 62, top: 104 }, place('corner')),
+    // Where the clocks reach so far that they leave no room for a row beside them.
+    pinToEdge({ left: 0, right: 0, top: 194 }, group('below', [])),
+    you,
   ]),
 );

@@ -25,6 +25,7 @@ export default rewarding(
         at(0, 6, face('imgSkillBg')),
         at(0, 6, hidden(face('imgSkillBar', { mode: 'filled', fillAxis: 'radial', fillStart: 0.25 }))),
         at(0, -36, { name: 'imgSkillName', parts: [{ type: 'Sprite' }] }),
+        at(0, -36, text('labelTitle', '', 'caption', { size: 22 })),
         at(28, 34, hidden(mark('video', 'imgVideo'))),
         at(30, 36, dot()),
         at(-92, 6, hidden(clock)),
@@ -32,6 +33,16 @@ export default rewarding(
           -30,
           36,
           hidden(holding(sliced('imgCount', 'tag/price', 66, 40), text('labelCount', '3/3', 'gain', { size: 22 }))),
+        ),
+        at(
+          0,
+          44,
+          hidden(
+            holding(
+              sliced('imgGathered', 'tag/price', 92, 38),
+              text('labelGathered', '12/30', 'gain', { size: 20, width: 76 }),
+            ),
+          ),
         ),
       ],
       104,

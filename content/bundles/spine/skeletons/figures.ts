@@ -11,6 +11,9 @@ export default {
   sleeper: skeletonOf(sleeper),
   ghost: skeletonOf(ghost),
 
+  // The witch of the online matches.
+  npc_1: skeletonOf(sleeper, 'witch'),
+
   ...Object.fromEntries(Object.entries(sleeperSkins).map(([res, name]) => [res, skeletonOf(sleeper, name)])),
   ...Object.fromEntries(Object.entries(ghosts).map(([order, name]) => [`boss${order}`, skeletonOf(ghost, name)])),
 };

@@ -46,11 +46,14 @@ const economy: Economy = {
   },
 };
 
-/** Life and damage rise together, as the boss's banner says: both are the first wave's times the strength, by wave. */
+/**
+ * Life and damage rise together, as the boss's banner says: both are the first wave's times the strength, by wave. It
+ * rises slowly until wave 30, or two friends with few cannons would soon have thirty ghosts at the door.
+ */
 const GHOSTS = {
   hp: 2800,
   attack: 36,
-  strength: { 1: 1, 6: 2, 16: 5, 26: 8, 46: 10, 66: 12, 96: 15 },
+  strength: { 1: 1, 6: 2, 16: 3.4, 26: 5.2, 36: 7.5, 46: 10.5, 66: 13, 96: 16 },
   gold: { 1: 40, 16: 450, 46: 3700, 96: 19_000 },
 };
 
@@ -85,8 +88,8 @@ const FOG = { cells: 48, coins: { 1: 20, 20: 600, 48: 10_000 } };
 
 /** For each number of friends: how strong the boss is, and its ghosts. */
 const AGAINST = {
-  2: { boss: { hp: 1.02, attack: 0.98 }, ghosts: { hp: 0.31, attack: 0.3 } },
-  3: { boss: { hp: 1.01, attack: 1 }, ghosts: { hp: 0.7, attack: 0.65 } },
+  2: { boss: { hp: 1.02, attack: 0.967 }, ghosts: { hp: 0.34, attack: 0.3 } },
+  3: { boss: { hp: 1.01, attack: 0.99 }, ghosts: { hp: 0.7, attack: 0.65 } },
   4: { boss: { hp: 0.96, attack: 0.99 }, ghosts: { hp: 0.85, attack: 0.9 } },
 } satisfies Record<number, { readonly boss: Strength; readonly ghosts: Strength }>;
 

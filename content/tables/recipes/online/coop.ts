@@ -62,7 +62,7 @@ const GIANTS_EVERY = 10;
  * and a harder vote, which multiplies their life, leaves a chance.
  */
 const AGAINST = {
-  2: { hp: 1.22, attack: 0.42 },
+  2: { hp: 1.22, attack: 0.36 },
   3: { hp: 1.25, attack: 0.44 },
   4: { hp: 1.9, attack: 0.44 },
 } satisfies Record<number, Strength>;

@@ -5,7 +5,7 @@ import { type GhostRow, type OnlineGhosts, onlineGhosts, type Strength, stronger
 
 /**
  * One friend is the ghost and buys its levels and skills with experience. The sleepers are half a minute ahead. The
- * ghost catches up in the fourth minute and is at its most dangerous until the eighth; then the cannons outgrow it.
+ * ghost catches up in the sixth minute and is at its most dangerous until the eighth; then the cannons outgrow it.
  */
 
 /** A careful ghost only dies of a few volleys, so the late cannons climb steeply: they are what ends the match. */
@@ -17,17 +17,21 @@ const economy: Economy = {
     cannon: {
       // Further, and they would hit it at home.
       range: { 1: 4 },
-      damage: { 1: 6, 9: 420, 10: 1200, 11: 5000, 12: 14_000, 15: 60_000 },
+      damage: { 1: 6, 9: 420, 10: 1200, 11: 5000, 12: 20_000, 15: 150_000 },
     },
   },
 };
 
 const LEVELS = 30;
 
-/** Its attack at levels 5 to 9 decides the matches, and a few per cent of it show in the figures. */
+/**
+ * Level 5 breaks doors, and the next ones hardly add to it. It comes when the sleepers' doors have stopped growing
+ * quickly, so a beginner who gets there half a minute later still finds some that give way. A few per cent of the attack
+ * at that level show in the figures. The first levels have the life to come home from any visit.
+ */
 const GHOST: OnlineGhosts = {
-  hp: { 1: 1900, 5: 66_000, 8: 113_000, 30: 160_000 },
-  attack: { 1: 15, 5: 560, 8: 1300, 12: 1900, 30: 4500 },
+  hp: { 1: 12_000, 4: 110_000, 5: 200_000, 30: 260_000 },
+  attack: { 1: 15, 4: 400, 5: 1250, 8: 1500, 30: 4500 },
   // These two are for the computer, which takes over when the player leaves.
   speed: { 1: 230 },
   fleesAt: 0.32,
@@ -35,18 +39,18 @@ const GHOST: OnlineGhosts = {
 
 /**
  * Most of it comes with time, and levels are few and large, so who is slow to tap doesn't fall ever further behind.
- * The three skills cost about as much as the first level.
+ * The three skills cost about half as much as the first level.
  */
-const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPerLevel: 50 };
+const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPerLevel: 90 };
 
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
-  1: { hp: 0.18, attack: 0.157 },
-  2: { hp: 1.15, attack: 0.58 },
-  3: { hp: 1.2, attack: 0.585 },
-  4: { hp: 1.3, attack: 0.715 },
-  5: { hp: 1.35, attack: 0.728 },
-  6: { hp: 1.35, attack: 0.87 },
+  1: { hp: 0.18, attack: 0.163 },
+  2: { hp: 1.15, attack: 0.587 },
+  3: { hp: 1.2, attack: 0.58 },
+  4: { hp: 1.4, attack: 0.79 },
+  5: { hp: 1.7, attack: 0.79 },
+  6: { hp: 2, attack: 0.965 },
 } satisfies Record<number, Strength>;
 
 /** Less than the usual gain for each blow in rage, or its timing would decide the match. */

@@ -1,15 +1,21 @@
 import type { CooldownStatus } from '../../../foundation/collections/Cooldowns';
-import { BundleName } from '../../../foundation/define/Const';
 import {
   AIRoleSkill,
   AIRoleSkillInfo,
   EGG_SUPER_CD,
   GHOST_MAX_TIMES,
-  GhostSkill,
-  GhostSkillInfoList,
+  GhostSkillList,
   SpecialSkill,
 } from '../../../foundation/define/GameDefine';
 import { UI } from '../../../foundation/define/UIDefine';
+import {
+  codeWordSkill,
+  ghostShop,
+  ghostSkill,
+  publicSkill,
+  repairSkill,
+  shareLeft,
+} from '../../../game_scene/skills/commonSkills';
 import type { Skill } from '../../../game_scene/skills/SkillColumn';
 import type { GhostPlayer } from '../../../offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../../offline/actors/roles/Role';
@@ -25,16 +31,12 @@ import { GhostMgr } from '../../../tables/GhostMgr';
 import { SpecialSkillMgr } from '../../../tables/SpecialSkillMgr';
 import type { OfflineScene } from '../OfflineScene';
 
-const GHOST_SKILLS = [GhostSkill.SKILL1, GhostSkill.SKILL2, GhostSkill.SKILL3];
-
 /** What the player can do now as a ghost, or from his bed. */
 export function rightColumn(map: MapMgr): Skill[] {
   const { mineGhost } = map;
-  if (mineGhost) return [ghostShop(mineGhost), ...ghostSkills(map, mineGhost)];
+  if (mineGhost) return [ghostShop(canRise(mineGhost)), ...ghostSkills(map, mineGhost)];
   const mine = sleeper(map);
-  return mine
-    ? [...repairSkill(map, mine), ...specialSkill(map, mine), ...kingsAttack(map, mine), ...bar(map, mine)]
-    : [];
+  return mine ? [...wrench(map, mine), ...specialSkill(map, mine), ...kingsAttack(map, mine), ...bar(map, mine)] : [];
 }
 
 /** What the egg mode and a hidden skin add to the right column. */
@@ -47,45 +49,27 @@ export function featureSkills({ map, features }: OfflineScene): Skill[] {
       name: 'btnSurperEgg',
       icon: 'skillIcon/superEgg',
       caption: 'skillIcon/superEggName',
-      resting: shareLeft({ remain: eggs.getSuperEggCd(), total: EGG_SUPER_CD }),
+      resting: restOf({ remain: eggs.getSuperEggCd(), total: EGG_SUPER_CD }),
       costsVideo: !eggs.isSuperEggFree,
       use: (video) => features.eggs.onSuperEgg(video),
     });
   }
-  if (features.boySkill.isOffered) {
-    const use = (): void => features.boySkill.onKuiLuoXiaoZi();
-    skills.push({ name: 'btnBoySkill', icon: 'skillIcon/boySkill', caption: 'skillIcon/boySkillName', use });
-  }
-  return skills;
+  const { word } = features.boySkill;
+  return word.isOffered ? [...skills, codeWordSkill(() => word.ask())] : skills;
 }
 
 /** The skills that come with the mode and the skin. A video ends the cooldown of most. */
 export function leftColumn(map: MapMgr): Skill[] {
-  return leftSkills(map).map(({ id, icon, icon_name, CD_clean }) => {
-    const resting = shareLeft(leftCooldown(map, id));
-    return {
-      name: `btnPublicSkill${id}`,
-      bundle: BundleName.GAME_UI,
-      icon: `skillicon/${icon}`,
-      caption: `skillicon/${icon_name}`,
-      resting,
-      costsVideo: resting > 0 && Boolean(CD_clean),
-      use: (video) => useLeftSkill(map, id, video),
-    };
+  return leftSkills(map).map((row) => {
+    const resting = restOf(leftCooldown(map, row.id));
+    const skill = publicSkill(row, resting, (video) => useLeftSkill(map, row.id, video));
+    return { ...skill, costsVideo: resting > 0 && Boolean(row.CD_clean) };
   });
 }
 
-function repairSkill(map: MapMgr, mine: Role): Skill[] {
+function wrench(map: MapMgr, mine: Role): Skill[] {
   if (!mine.room?.doors.some((door) => door.size === mine.power)) return [];
-  return [
-    {
-      name: 'btnServicing',
-      icon: 'skillIcon/repair',
-      caption: 'skillIcon/repairName',
-      resting: shareLeft(mine.skills.getSkillCdStatus(AIRoleSkill.SKILL1)),
-      use: () => repair(map),
-    },
-  ];
+  return [repairSkill(restOf(mine.skills.getSkillCdStatus(AIRoleSkill.SKILL1)), () => repair(map))];
 }
 
 /** Its cooldown begins with its effect, and so tells how much of that is left. */
@@ -99,7 +83,7 @@ function specialSkill(map: MapMgr, mine: Role): Skill[] {
     {
       name: 'btnSpecialSkill',
       ...specialPictures(group),
-      resting: shareLeft(cooldown),
+      resting: restOf(cooldown),
       seconds: cooldown.remain > 0 ? seconds : undefined,
       use: () => useSpecialSkill(map),
     },
@@ -124,7 +108,7 @@ function kingsAttack(map: MapMgr, { king }: Role): Skill[] {
 function bar(map: MapMgr, mine: Role): Skill[] {
   const skills = barSkills(map).map((skill, index): Skill => {
     const shown = {
-      resting: shareLeft(barCooldown(mine, skill)),
+      resting: restOf(barCooldown(mine, skill)),
       costsVideo: skill.video,
       use: (video) => useBarSkill(map, index, video),
     } satisfies Partial<Skill>;
@@ -137,30 +121,16 @@ function bar(map: MapMgr, mine: Role): Skill[] {
   return [...skills, { name: 'btnSkillInfo', icon: 'skillIcon/info', caption: 'skillIcon/infoName', use: explain }];
 }
 
-function ghostShop({ exp, lv }: GhostPlayer): Skill {
-  return {
-    name: 'btnGhostUpgrade',
-    icon: 'skillIcon/ghostUpgadeIcon',
-    caption: 'skillIcon/ghostUpgadeName',
-    hasDot: GhostMgr.inst.hasUpgradeById(lv, exp),
-    use: () => ViewMgr.inst.show(UI.UPGRADE_GHOST_VIEW),
-  };
-}
+const canRise = ({ exp, lv }: GhostPlayer): boolean => GhostMgr.inst.hasUpgradeById(lv, exp);
 
 function ghostSkills(map: MapMgr, { skills }: GhostPlayer): Skill[] {
-  return GHOST_SKILLS.filter((skill) => skills.getUnlockSkill(skill)).map((skill) => ({
-    name: `btnGhostSkill${skill}`,
-    icon: GhostSkillInfoList[skill].icon,
-    caption: GhostSkillInfoList[skill].name,
-    resting: shareLeft(skills.getSkillCdStatus(skill)),
-    use: () => useGhostSkill(map, skill),
-  }));
+  return GhostSkillList.filter((skill) => skills.getUnlockSkill(skill)).map((skill) =>
+    ghostSkill(skill, restOf(skills.getSkillCdStatus(skill)), () => useGhostSkill(map, skill)),
+  );
 }
 
 function specialPictures(group: SpecialSkill): Pick<Skill, 'icon' | 'caption'> {
   return { icon: `specialSkill/icon${group}`, caption: `specialSkill/name${group}` };
 }
 
-function shareLeft({ remain, total }: CooldownStatus): number {
-  return total > 0 ? Math.min(1, Math.max(0, remain / total)) : 0;
-}
+const restOf = ({ remain, total }: CooldownStatus): number => shareLeft(remain, total);

@@ -58,10 +58,30 @@ const forVideo = band(
   'skillbg2',
 );
 
+/** Where nobody pays for the second card, as in an online match. */
+const alsoFree = card('skillbg3', CARD.width, CARD.height, [
+  at(0, PICTURE_Y, cardArt('tech', [blank('icon3')], 190)),
+  at(0, NAME_Y, text('labName3', '木头人', 'name', { size: 38, width: CARD.words })),
+  effect('labDes3'),
+  at(0, BUTTON_Y, button('btnNormal1', 'purple', '选这个')),
+  at(0, CARD.height / 2 - 6, tag('普通', 'blue')),
+]);
+
 export default screen('SingleSkillView', [
-  panel('选一张技能卡', 664, 696, [at(-157, -48, popping(free, 0.07)), at(157, -48, popping(forVideo, 0.14))], {
-    close: false,
-  }),
+  panel(
+    '选一张技能卡',
+    664,
+    696,
+    [
+      at(-157, -48, popping(free, 0.07)),
+      at(157, -48, popping(forVideo, 0.14)),
+      hidden(at(157, -48, popping(alsoFree, 0.14))),
+    ],
+    {
+      close: false,
+    },
+  ),
+  hidden(at(0, -386, text('labTips', '（10）秒后自动选择', 'label', { width: 600 }))),
   hidden(at(0, -420, group('btnAd', [], 248, 92))),
   ...adMarkers(520),
 ]);

@@ -1,0 +1,20 @@
+import type { NodeData } from '../../../../src/engine/assets/PrefabData';
+import { at, holding, row, sliced, text } from '../../../kit';
+
+const [WIDTH, ICON] = [138, 54];
+
+/** The ghosts that a camp has sent out. The player's own is green and the other one red, as the bars over their ghosts. */
+const camp = (number: number, colour: 'green' | 'red'): NodeData =>
+  holding(
+    sliced(`imgCamp${number}`, `tag/${colour}`, WIDTH, 46),
+    {
+      name: `imgGroupIcon${number}`,
+      x: ICON / 2 - WIDTH / 2 - 4,
+      width: ICON,
+      height: ICON,
+      parts: [{ type: 'Sprite', sizeMode: 'own' }],
+    },
+    at(24, 1, text(`labGroupCount${number}`, '数量:0', 'caption', { size: 23, width: 82 })),
+  );
+
+export default row([camp(1, 'green'), camp(2, 'red')], { name: 'ghostGroupCount', gap: 8 });

@@ -1,0 +1,3 @@
+import { nameSign } from '../../pieces/nameSign';
+
+export default nameSign(7);

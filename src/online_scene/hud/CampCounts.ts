@@ -1,0 +1,63 @@
+import type { Node } from '../../engine/tree/Node';
+import { BundleName } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import { GroupType } from '../../foundation/define/LogicDefine';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { fmt } from '../../foundation/utils/texts';
+import { loadSprite } from '../../game_scene/field/props';
+import { onChange } from '../../game_scene/hud/showing';
+import { setLabel } from '../../shell/nodes/labels';
+import { bind } from '../../shell/views/binding';
+import type { SeenGhost } from '../cast/SeenGhost';
+import { OnlinePart } from '../OnlinePart';
+
+const OWN = { tag: 'tag/green', ring: 0x57cf6c };
+const OTHER = { tag: 'tag/red', ring: 0xff5a6a };
+const RING_SCALE = 0.54;
+
+/** A duel reads as two colours: around the duellists' heads, and where each camp's ghosts are counted. */
+export class CampCounts extends OnlinePart {
+  private panel: Node | undefined;
+  private readonly count = onChange((ghosts: readonly SeenGhost[]) => this.showCamps(ghosts));
+
+  override onLoad(): void {
+    const { core, game, scene } = this;
+    if (!core.isSoleMode) return;
+    const { heads, clocks } = scene.hud;
+    this.panel = clocks.ui.clocks.add(scene.make('CampCounts'));
+    const { imgCamp1, imgCamp2 } = bind<'CampCounts'>(this.panel);
+    const isBlue = core.mine?.ghostKingGroup === GroupType.BLUE;
+    LoadMgr.inst.setSprite(imgCamp1, BundleName.COMMON, (isBlue ? OWN : OTHER).tag);
+    LoadMgr.inst.setSprite(imgCamp2, BundleName.COMMON, (isBlue ? OTHER : OWN).tag);
+    for (const sleeper of game.sleepers) {
+      const face = heads.faceOf(sleeper);
+      if (!face) continue;
+      const ring = loadSprite('camp/ring', face);
+      ring.scale = RING_SCALE;
+      ring.color = (sleeper === game.ownSleeper ? OWN : OTHER).ring;
+    }
+  }
+
+  override lateUpdate(): void {
+    const { core, game, panel } = this;
+    if (!panel) return;
+    panel.active = core.countDownTime <= 0;
+    this.count(game.ghosts);
+  }
+
+  /** A camp that has none keeps the face of its last one. */
+  private showCamps(ghosts: readonly SeenGhost[]): void {
+    if (!this.panel) return;
+    const ui = bind<'CampCounts'>(this.panel);
+    const isBlue = ({ monster }: SeenGhost): boolean => monster.ghostKingGroup === GroupType.BLUE;
+    const camps = [
+      [ghosts.filter(isBlue), ui.labGroupCount1, ui.imgGroupIcon1],
+      [ghosts.filter((ghost) => !isBlue(ghost)), ui.labGroupCount2, ui.imgGroupIcon2],
+    ] as const;
+    for (const [members, label, icon] of camps) {
+      const last = members.at(-1);
+      setLabel(label, fmt(Lg.GAME.COUNT, members.length));
+      if (last) LoadMgr.inst.setSprite(icon, BundleName.GAME, `head/boss_${last.skin}`);
+    }
+  }
+}

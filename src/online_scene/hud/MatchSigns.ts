@@ -1,0 +1,49 @@
+import { BundleName, SHOW_SMALL_ROOM_COUNT } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import { GameEvent } from '../../foundation/events/GameEvent';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { fmt } from '../../foundation/utils/texts';
+import type { PlayedSleeper } from '../../game_scene/playedThings';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import type { SeenSleeper } from '../cast/SeenSleeper';
+import { OnlinePart } from '../OnlinePart';
+
+/** What only a match announces, on the signs that every game has. */
+export class MatchSigns extends OnlinePart {
+  /** What skills have done since the last frame. */
+  private effects: string[] = [];
+
+  override onLoad(): void {
+    this.hear('waveBegan', this.tellWhatOpens);
+    this.hear('sleeperDied', this.tellOfLoss);
+    for (const effect of [GameEvent.USE_NPC_SKILL_EFFECT, GameEvent.USE_PUBLIC_SKILL_EFFECT] as const) {
+      this.on(effect, (text) => this.effects.push(text));
+    }
+  }
+
+  override onStart(): void {
+    const { core, scene } = this;
+    const { signs } = scene.hud;
+    if (core.isSingleBossMode) signs.warn(Lg.GAME.SINGLE_TIPS5, core.ghostStartTime);
+    if (!core.isSoleMode) return;
+    LoadMgr.inst.setSprite(signs.ui.infinite, BundleName.GAME, 'hud/versus');
+    signs.ui.infinite.active = true;
+  }
+
+  override lateUpdate(): void {
+    if (!this.effects.length) return;
+    for (const text of this.effects) FlashTextMgr.toast(text);
+    this.effects = [];
+  }
+
+  private tellWhatOpens(): void {
+    const { core, scene } = this;
+    if (core.isSoleMode || core.isCommonMode) return;
+    if (core.getWave === SHOW_SMALL_ROOM_COUNT && core.board.hasSmallRoom) scene.hud.signs.hint('imgGo');
+  }
+
+  private tellOfLoss(sleeper: PlayedSleeper): void {
+    const { nickName, isMine } = (sleeper as SeenSleeper).role;
+    if (!isMine) this.scene.hud.signs.warn(fmt(Lg.GAME.FRIEND_LOST, nickName));
+  }
+}

@@ -1,0 +1,48 @@
+import type { Node } from '../../engine/tree/Node';
+import { Lg } from '../../foundation/define/Language';
+import { SECOUND } from '../../foundation/define/LogicDefine';
+import type { UI } from '../../foundation/define/UIDefine';
+import { fmt } from '../../foundation/utils/texts';
+import { GameDialog } from '../../game_scene/dialogs/GameDialog';
+import { playedGame } from '../../game_scene/PlayedGame';
+import { setLabel } from '../../shell/nodes/labels';
+import type { PrefabName } from '../../shell/views/binding';
+import type { OnlineGame } from '../OnlineGame';
+
+/**
+ * Something that the match asks the player. It doesn't wait for him: when his time is up, it chooses for him and the dialog
+ * goes. It may also be up before the dialog has loaded.
+ */
+export abstract class MatchChoice<Name extends PrefabName, Key extends UI> extends GameDialog<Name, Key> {
+  private shownSeconds = -1;
+
+  protected override get game(): OnlineGame {
+    return playedGame as OnlineGame;
+  }
+
+  /** Units of the match; none when there is nothing to choose, or not any more. */
+  protected abstract get timeLeft(): number;
+  /** Where it is told. */
+  protected abstract get clock(): Node;
+  protected abstract fill(): void;
+
+  override update(dt: number): void {
+    super.update(dt);
+    if (this.isClosed()) return;
+    if (this.timeLeft > 0) this.showTime();
+    else this.close();
+  }
+
+  protected override onInit(): void {
+    if (this.game.isOver || this.timeLeft <= 0) return this.close();
+    this.fill();
+    this.showTime();
+  }
+
+  private showTime(): void {
+    const seconds = Math.floor(this.timeLeft / SECOUND);
+    if (seconds === this.shownSeconds) return;
+    this.shownSeconds = seconds;
+    setLabel(this.clock, fmt(Lg.HARD_SELECT.TIPS, seconds));
+  }
+}

@@ -1,0 +1,49 @@
+import type { Node } from '../../engine/tree/Node';
+import { BundleName } from '../../foundation/define/Const';
+import type { UI } from '../../foundation/define/UIDefine';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { fmt, fmtText } from '../../foundation/utils/texts';
+import { ACTION } from '../../net/protocol/MsgDefine';
+import { setLabel } from '../../shell/nodes/labels';
+import { bind } from '../../shell/views/binding';
+import { WitchMgr } from '../../tables/WitchMgr';
+import { MatchChoice } from './MatchChoice';
+
+/** The witch is in the house, and the player takes one of her potions. Who can't decide gets the green one. */
+export class WitchView extends MatchChoice<'ui/gameui/WitchView', UI.WITCH_VIEW> {
+  static readonly bundleName = BundleName.GAME_UI;
+  static readonly viewName = 'ui/gameui/WitchView';
+
+  static preload(): void {
+    LoadMgr.inst.preloadPictures(WitchView.bundleName, WitchView.viewName, 'prefab', () => {});
+    LoadMgr.inst.preloadPictures(BundleName.REMOTE, 'npcSkillIcon/1', 'frame', () => {});
+  }
+
+  protected get timeLeft(): number {
+    const { witch, mine } = this.game.core;
+    return mine && !mine.isKilled && witch.isAsking(mine) ? witch.timeToChoose : 0;
+  }
+
+  protected get clock(): Node {
+    return this.ui.labTips;
+  }
+
+  protected fill(): void {
+    const potions = WitchMgr.inst.getListId();
+    for (const [i, item] of this.ui.layout.children.entries()) {
+      const potion = WitchMgr.inst.getCfgById(potions[i] ?? 0);
+      item.active = potion !== undefined;
+      if (!potion) continue;
+      const { icon, labName, labContent, btnSel } = bind<'ui/gameui/WitchView'>(item);
+      LoadMgr.inst.setSprite(icon, BundleName.REMOTE, `npcSkillIcon/${potion.res}`);
+      setLabel(labName, potion.name);
+      setLabel(labContent, fmt(fmtText(potion.des), potion.param1, potion.param2));
+      this.addClick(btnSel, () => this.choose(potion.id));
+    }
+  }
+
+  private choose(id: number): void {
+    const { game } = this;
+    if (game.isGranted(ACTION.SEL_NPC_SKILL, { id })) this.opening.answer(() => game.front.selNPCSkill(id));
+  }
+}

@@ -1,0 +1,333 @@
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import type { Node } from '../../src/engine/tree/Node';
+import { EGG_SKIN, Res } from '../../src/foundation/define/Const';
+import {
+  GRID_CELLS,
+  GRID_OUT_CELLS,
+  RED_GHOST_FIND,
+  RINGED_BED_ACTION_FIND,
+  SNOW,
+} from '../../src/foundation/define/GameDefine';
+import { BuildingBuff, GameBuff, RoleBuff } from '../../src/foundation/define/LogicDefine';
+import { UI } from '../../src/foundation/define/UIDefine';
+import type { Events } from '../../src/foundation/events/EventMgr';
+import { GameEvent } from '../../src/foundation/events/GameEvent';
+import { type Cell, cellAt } from '../../src/foundation/grid/Cell';
+import type { Building } from '../../src/lockstep/actors/building/Building';
+import type { Monster } from '../../src/lockstep/actors/monster/Monster';
+import type { Role } from '../../src/lockstep/actors/role/Role';
+import { inMatch } from '../support/inMatch';
+import { partOf, picturesIn, textOn } from '../support/reading';
+
+afterEach(() => vi.restoreAllMocks());
+
+const [CANNON, MONEY_BOX, THORNS] = [301, 601, 1201];
+const FRAME = 1 / 60;
+
+type Match = Awaited<ReturnType<typeof inMatch>>;
+
+const marksOf = ({ scene, game }: Match, building: Building): string[] => {
+  game.step(FRAME);
+  const { children } = scene.buildings.nodeOf(building) as Node;
+  return children.filter(({ active }) => active).map(({ name }) => name);
+};
+
+describe('the scene only watches', () => {
+  const MOST_LOOKS = 3;
+
+  test.each(['coop', 'boss', 'duel', 'sleeper', 'ghost'])(
+    '%s: nothing that it hears changes the match',
+    async (name) => {
+      const match = await inMatch(name);
+      const { core, front, game, EventMgr } = match;
+      const { digest } = await import('../../tools/matches/digest');
+      const errors = vi.spyOn(console, 'error');
+      const events = EventMgr.inst;
+      const fire = events.fire.bind(events) as (event: unknown, ...args: unknown[]) => void;
+      const looks = new Map<unknown, number>();
+      const changes: unknown[] = [];
+      let isStepping = false;
+      vi.spyOn(events, 'fire').mockImplementation((event: unknown, ...args: unknown[]) => {
+        const count = looks.get(event) ?? 0;
+        if (!isStepping || count >= MOST_LOOKS) return fire(event, ...args);
+        looks.set(event, count + 1);
+        const before = digest(core);
+        fire(event, ...args);
+        if (digest(core) !== before) changes.push(event);
+      });
+      const update = core.update.bind(core);
+      core.update = (dt) => {
+        isStepping = true;
+        update(dt);
+        isStepping = false;
+      };
+
+      if (core.mine) match.lieDown();
+      // As after a long pause: up to 32 steps in a frame.
+      for (let frame = 0; frame < 100; frame++) {
+        core.stream.offsetFrame = 64;
+        game.step(FRAME);
+      }
+      const ghost = [...core.monsters][0] as Monster;
+      const role = core.roles.find(({ isSleep }) => isSleep) as Role;
+      const [door] = match.LogicRoomUtils.getRoomDoor(role.room);
+      const [from, to] = [
+        { x: 100, y: 100 },
+        { x: 500, y: 500 },
+      ];
+      const rare: { readonly [Key in keyof Events]?: Events[Key] } = {
+        [GameEvent.SHUANGSH_NET]: [ghost],
+        [GameEvent.TWIN_FLOWER_NET]: [],
+        [GameEvent.MONSTER_SKILL]: [from, to],
+        [GameEvent.DREAM_SHE]: [ghost],
+        [GameEvent.RED_HAT]: [door as Building],
+        [GameEvent.PVP_1V1_USE_ROGUE_BACKFIRE]: [role],
+        [GameEvent.FREEZE_ONE_GHOST]: [ghost, true],
+        [GameEvent.GAME_BUFF]: [core, GameBuff.freeze, 3],
+        [GameEvent.USE_PUBLIC_SKILL]: [3, 1000, from, to],
+        [GameEvent.BOSS_HOWL]: [],
+      };
+      vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 200_000);
+      isStepping = true;
+      for (const [event, args] of Object.entries(rare)) events.fire(event, ...(args as unknown[]));
+      isStepping = false;
+      game.step(1);
+
+      expect(changes).toEqual([]);
+      expect(looks.size).toBeGreaterThan(20);
+      expect(errors.mock.calls).toEqual([]);
+      front.reset();
+    },
+  );
+});
+
+test('a ring of cannons around the own bed is found silently, and the red ghost once, with a dialog', async () => {
+  const match = await inMatch('coop');
+  const { core, game, ViewMgr } = match;
+  const { BuildActionMgr } = await import('../../src/progression/buildActions/BuildActionMgr');
+  const isFound = (): boolean => BuildActionMgr.inst.canUnlockById(RINGED_BED_ACTION_FIND);
+  const show = vi.spyOn(ViewMgr.inst, 'show').mockImplementation(() => {});
+  const bed = match.lieDown();
+  const ring = GRID_OUT_CELLS.map(({ x, y }) => cellAt(bed.x + x, bed.y + y));
+  for (const { x, y } of ring) {
+    const other = core.getBuilding(x, y);
+    if (other) core.construction.destroyBuilding(other);
+  }
+  for (const cell of ring) {
+    expect(isFound()).toBe(false);
+    match.build(CANNON, cell);
+  }
+  expect(isFound()).toBe(true);
+  expect(show).not.toHaveBeenCalled();
+
+  core.fire(GameEvent.TWIN_FLOWER_NET);
+  expect(show).not.toHaveBeenCalled();
+  game.step(0.1);
+  core.fire(GameEvent.TWIN_FLOWER_NET);
+  game.step(0.1);
+  expect(show.mock.calls.map((args) => args.slice(0, 3))).toEqual([[UI.SKIN_EGG, EGG_SKIN.SKIN, RED_GHOST_FIND]]);
+});
+
+describe('the red ghost takes one of the own buildings', () => {
+  /** What happens while its soul flies, and whether the building is sent away then. */
+  const CASES: readonly [string, (match: Match, cannon: Building) => void, boolean][] = [
+    ['that still stands', () => {}, true],
+    ['but not what took its place', sellAndReplace, false],
+    ['but not after it was sold', ({ core }, cannon) => core.construction.destroyBuilding(cannon), false],
+    [
+      'but not after a friend has got it',
+      ({ core }, cannon) => Object.assign(cannon, { roleindex: core.roles[1]?.index }),
+      false,
+    ],
+    ['but not when the match is decided', ({ core }) => Object.assign(core, { isPlay: false }), false],
+    ['but not in the next match', ({ front }) => front.reset(), false],
+  ];
+
+  function sellAndReplace(match: Match, cannon: Building): void {
+    match.core.construction.destroyBuilding(cannon);
+    match.build(CANNON, cannon.cell);
+  }
+
+  test.each(CASES)('%s', async (_, meanwhile, isTaken) => {
+    const match = await inMatch('coop');
+    const { core, game, front } = match;
+    const sale = vi.spyOn(front, 'destroyBuilding');
+    match.lieDown();
+    const cannon = match.build(CANNON);
+    const strike = (): void => {
+      core.fire(GameEvent.SHUANGSH_NET, { x: 0, y: 0 });
+      game.step(0.1);
+    };
+    strike();
+    expect(game.node('soul')).toBeUndefined();
+    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 121_000);
+    strike();
+    strike();
+    expect(game.node('soul')).toBeDefined();
+    game.step(1);
+    meanwhile(match, cannon);
+    game.step(3);
+    expect(sale.mock.calls).toEqual(isTaken ? [[cannon]] : []);
+  });
+
+  test('and never a roommate’s', async () => {
+    const match = await inMatch('coop');
+    const { core, game, front } = match;
+    const sale = vi.spyOn(front, 'destroyBuilding');
+    const [mine, friend] = core.roles as [Role, Role];
+    match.lieDown(mine);
+    match.lieDown(friend, mine);
+    match.build(CANNON, undefined, friend);
+    expect(friend.room).toBe(mine.room);
+    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 121_000);
+    core.fire(GameEvent.SHUANGSH_NET, { x: 0, y: 0 });
+    game.step(4);
+    expect(sale).not.toHaveBeenCalled();
+  });
+});
+
+test('bear spirits and frost last by the match’s time, and thorns from a rogue skill until the cactus goes', async () => {
+  const match = await inMatch('duel');
+  const { core, game } = match;
+  match.lieDown();
+  const cannon = match.build(CANNON);
+  // At the end of a step, when everybody has had his turn: they last a step longer than whoever counts from now.
+  const update = core.update.bind(core);
+  core.update = (dt) => {
+    core.update = update;
+    update(dt);
+    cannon.addBuff(BuildingBuff.bearSpirit, 2);
+    core.addBuff(GameBuff.freeze, 2);
+  };
+  game.step(FRAME);
+  const look = () => [marksOf(match, cannon).includes('bearSpirit'), game.node('Frost') !== undefined];
+  expect(look()).toEqual([true, true]);
+  core.isPlay = false;
+  game.step(5);
+  expect(look()).toEqual([true, true]);
+  core.isPlay = true;
+  game.step(1);
+  // Renewed: what was to end now goes on.
+  cannon.addBuff(BuildingBuff.bearSpirit, 3);
+  game.step(1.3);
+  expect(look()).toEqual([true, false]);
+  game.step(2.5);
+  expect(look()).toEqual([false, false]);
+
+  const [door] = match.LogicRoomUtils.getRoomDoor(core.mine?.room) as [Building];
+  core.fire(GameEvent.PVP_1V1_USE_ROGUE_BACKFIRE, core.mine as Role);
+  expect(marksOf(match, door)).toContain('buff_12');
+  core.construction.destroyBuilding(match.build(THORNS));
+  expect(marksOf(match, door)).not.toContain('buff_12');
+});
+
+test('a tap on a lent cannon or on snow opens nothing, and one-tap upgrades raise snow all the same', async () => {
+  const match = await inMatch('coop');
+  const { core, scene, front } = match;
+  const raise = vi.spyOn(front, 'upgradeBuilding');
+  match.lieDown();
+  const cannon = match.build(CANNON);
+  expect(scene.game.tapBuilding(cannon)).toBe(true);
+  cannon.addBuff(BuildingBuff.destroy, 5);
+  expect(scene.game.tapBuilding(cannon)).toBe(false);
+
+  const snow = match.build(CANNON);
+  snow.config = { ...snow.config, id: SNOW };
+  expect(scene.game.tapBuilding(snow)).toBe(false);
+  Object.assign(core.mine as Role, { coin: 1e6, energy: 1e6 });
+  core.mine?.addBuff(RoleBuff.oneClickUpgrade, 5);
+  scene.game.tapBuilding(cannon);
+  expect(raise).not.toHaveBeenCalled();
+  scene.game.tapBuilding(snow);
+  expect(raise).toHaveBeenCalledOnce();
+});
+
+test('a dug out heap leaps off, its neighbours can be dug next, and their clouds lift', async () => {
+  const { core, game, scene } = await inMatch('boss');
+  const heaps = scene.game.obstacles.filter(({ kind }) => kind !== 'box');
+  const pictures = () => picturesIn(scene.field.map).filter((name) => name.startsWith('map/expand/'));
+  const clouds = () => scene.field.fog.children.length;
+  const loose = heaps.find(({ kind }) => kind === 'looseHeap');
+  const before = { clouds: clouds(), shovels: pictures().filter((name) => name === Res.SHOVEL).length };
+  expect(pictures()).toHaveLength(heaps.length);
+  core.fog.actionExpandCell(core.mine as Role, loose?.cell as Cell);
+  game.step(3);
+  expect(pictures()).toHaveLength(heaps.length - 1);
+  const shovels = scene.game.obstacles.filter(({ kind }) => kind === 'looseHeap').length;
+  expect(pictures().filter((name) => name === Res.SHOVEL)).toHaveLength(shovels);
+  expect(shovels).toBeGreaterThan(before.shovels - 1);
+  expect(clouds()).toBeLessThan(before.clouds);
+});
+
+test('nine equal buildings in a square shine until one of them goes, and nobody sees the coins of a long pause', async () => {
+  const match = await inMatch('coop');
+  const { core, game, scene } = match;
+  match.lieDown();
+  const cells = core.mine?.room?.cells ?? [];
+  const isFree = ({ x, y }: Cell): boolean => cells.some((cell) => cell.x === x && cell.y === y);
+  const square = ({ x, y }: Cell): Cell[] => GRID_CELLS.map((each) => cellAt(x + each.x, y + each.y));
+  const middle = cells.find((cell) => square(cell).every(isFree)) as Cell;
+  for (const { x, y } of square(middle)) {
+    const other = core.getBuilding(x, y);
+    if (other) core.construction.destroyBuilding(other);
+  }
+  for (const cell of square(middle)) match.build(MONEY_BOX, cell);
+  const shine = game.node(Res.LIU_GUANG);
+  expect([shine?.x, shine?.y]).toEqual([middle.x * 100, middle.y * 100]);
+  core.construction.destroyBuilding(core.getBuilding(middle.x, middle.y) as Building);
+  game.step(FRAME);
+  expect(game.node(Res.LIU_GUANG)).toBeUndefined();
+
+  scene.camera.follow(scene.house.placeOf(middle));
+  const gains = (): number => scene.field.effect.children.filter(({ name }) => name === Res.ADD_COIN).length;
+  game.step(1.5);
+  expect(gains()).toBeGreaterThan(0);
+  expect(gains()).toBeLessThan(30);
+  for (let frame = 0; frame < 50; frame++) {
+    core.stream.offsetFrame = 64;
+    game.step(FRAME);
+  }
+  expect(gains()).toBeLessThan(30);
+});
+
+test('the door button speaks of the door where the player stands, whatever others do', async () => {
+  const { core, game, LogicRoomUtils } = await inMatch('coop');
+  const [own, other] = core.board.rooms.flatMap((room) => LogicRoomUtils.getRoomDoor(room)) as [Building, Building];
+  core.fire(GameEvent.CONTECT_DOOR, own);
+  game.step(FRAME);
+  const words = textOn(game.node('btnDoor/labDoor'));
+  expect(words).toBeTruthy();
+  other.closed = !other.closed;
+  core.fire(GameEvent.DEAL_DOOR, other);
+  game.step(FRAME);
+  expect(textOn(game.node('btnDoor/labDoor'))).toBe(words);
+  own.closed = !own.closed;
+  game.step(FRAME);
+  expect(textOn(game.node('btnDoor/labDoor'))).not.toBe(words);
+});
+
+test('names keep whole letters, look like their titles and go with their sleepers', async () => {
+  const family = '👨‍👩‍👧';
+  const [RED_TO_YELLOW, FIRST] = [8, 1];
+  const { core, game, scene } = await inMatch('coop', [
+    { nickName: '一二三四五六七👻九十', nameSkin: 0 },
+    { nickName: `${family.repeat(8)}！`, nameSkin: FIRST },
+    { nickName: 'Z', nameSkin: RED_TO_YELLOW },
+    { nickName: '阿呆', nameSkin: 999 },
+  ]);
+  scene.camera.follow({ x: core.config.startPosition.x * 100, y: core.config.startPosition.y * 100 });
+  game.step(FRAME);
+  const plates = scene.field.bars.children.filter(({ name }) => name.startsWith('skinName'));
+  expect(plates.map(({ name }) => name)).toEqual(['skinName0', 'skinName1', 'skinName8', 'skinName0']);
+  const names = plates.map((plate) => partOf(plate, 'labName') as Node);
+  expect(names.map(textOn)).toEqual(['一二三四五六七👻', family.repeat(8), 'Z', '阿呆']);
+  expect(names.map(({ color }) => color.toString(16))).toEqual(['6eee32', 'cfe8ff', 'ff8f8f', 'c5cec1']);
+  expect([partOf(plates[2], 'L')?.x, partOf(plates[2], 'R')?.x]).toEqual([-50, 50]);
+  expect(picturesIn(plates[0])).toEqual(['gradeIcon/1']);
+
+  game.step(1.97);
+  expect((names[2]?.color ?? 0) & 0xff00).toBeGreaterThan(0xcf00);
+  core.deaths.playerDead(core.roles[2] as Role);
+  game.step(FRAME);
+  expect(plates.map(({ isValid }) => isValid)).toEqual([true, true, false, true]);
+});

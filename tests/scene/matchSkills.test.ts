@@ -1,0 +1,230 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import type { Node } from '../../src/engine/tree/Node';
+import { GhostSkill, KUILUOXIAOZI_SKIN_INDEX, NPCSkill, SkillGroup } from '../../src/foundation/define/GameDefine';
+import { Lg } from '../../src/foundation/define/Language';
+import { UI } from '../../src/foundation/define/UIDefine';
+import type { Role } from '../../src/lockstep/actors/role/Role';
+import type { GameCore } from '../../src/lockstep/GameCore';
+import { useMenuTests } from '../menus/menu';
+import { inMatch } from '../support/inMatch';
+import { partOf, textsIn } from '../support/reading';
+
+useMenuTests();
+
+/** Longer than an action of a sleeper needs to come back. */
+const ANSWERED = 1.5;
+
+type Run = Awaited<ReturnType<typeof inMatch>>;
+
+const buttonsOf = ({ game }: Run, side: 'Left' | 'Right'): string[] =>
+  (game.node(`skillLayout${side}`)?.children ?? []).filter(({ active }) => active).map(({ name }) => name);
+
+const mineOf = ({ core }: Run): Role => core.mine as Role;
+
+function toastsOf({ FlashTextMgr }: Run): unknown[] {
+  const toasts: unknown[] = [];
+  vi.spyOn(FlashTextMgr, 'toast').mockImplementation((text) => void toasts.push(text));
+  return toasts;
+}
+
+describe('the skill buttons of a match', () => {
+  test('a duellist calls a ghost as soon as its button throbs, for the price on it, until the strongest has come', async () => {
+    const run = await inMatch('duel');
+    const { game, core, lieDown } = run;
+    const toasts = toastsOf(run);
+    lieDown();
+    const mine = mineOf(run);
+    const seen: unknown[] = [];
+    for (const lacking of [1, 0, 0]) {
+      mine.light = (core.camps.priceOfCall(mine.callGhostLevel) ?? 0) - lacking;
+      game.step(0.4);
+      const { scale } = game.node('btnCallGhost') as Node;
+      const level = mine.callGhostLevel;
+      game.tap('btnCallGhost');
+      game.step(ANSWERED);
+      seen.push([scale !== 1, mine.callGhostLevel - level, mine.light === 0]);
+    }
+    expect(seen).toEqual([
+      [false, 0, false],
+      [true, 1, true],
+      [true, 1, true],
+    ]);
+    expect(toasts).toEqual([Lg.GAME.LIGHT_NOT_ENOUGH]);
+    mine.callGhostLevel = core.ghost3v3BatSpecialCfgLength();
+    mine.light = 99_999;
+    game.step(0.4);
+    expect(buttonsOf(run, 'Right')).toEqual(['btnServicing']);
+  });
+
+  test('a tap is answered at once, and a second one sends nothing more', async () => {
+    const run = await inMatch('coop');
+    const { game, front, lieDown } = run;
+    const toasts = toastsOf(run);
+    lieDown();
+    mineOf(run).npcSkillId = NPCSkill.GREEN_POTION;
+    game.step(0.3);
+    expect([buttonsOf(run, 'Right'), buttonsOf(run, 'Left')]).toEqual([
+      ['btnPotion1', 'btnServicing'],
+      ['btnPublicSkill2', 'btnPublicSkill1'],
+    ]);
+    const sent = vi.spyOn(front, 'useSkill');
+    for (let tap = 0; tap < 2; tap++) {
+      game.tap('btnServicing');
+      game.step(0.3);
+    }
+    expect([sent.mock.calls.length, toasts]).toEqual([1, [Lg.GAME.TIP_SKILL_CD]]);
+    expect(partOf(game.node('btnServicing'), 'imgSkillBar')).toBeDefined();
+    game.tap('btnPotion1');
+    game.step(ANSWERED);
+    expect([mineOf(run).npcSkillId, buttonsOf(run, 'Right')]).toEqual([0, ['btnServicing']]);
+  });
+
+  test('a skill costs a video, and so does the end of its rest; without a ticket both are refused', async () => {
+    const run = await inMatch('coop');
+    const { game, lieDown, until } = run;
+    const toasts = toastsOf(run);
+    vi.spyOn(run.BaseH5Game.prototype, 'request').mockImplementation((answer) => answer(true));
+    const { FreeADMgr } = await import('../../src/progression/tickets/FreeADMgr');
+    lieDown();
+    const rest = () => mineOf(run).skills.getPublicSkillCD(SkillGroup.ONE_CLICK_UPGRADE)[0];
+    const ask = async (): Promise<void> => {
+      game.tap('btnPublicSkill1');
+      await until(() => game.node('UseSkillView')?.live);
+      game.step(0.5);
+      game.tap('btnVideo');
+      game.step(ANSWERED);
+    };
+    FreeADMgr.inst.setFreeAdCount(0);
+    game.step(0.3);
+    await ask();
+    expect([rest(), toasts]).toEqual([0, [Lg.FREE_AD.TIP_USE]]);
+    FreeADMgr.inst.setFreeAdCount(1);
+    // Screens drop taps that follow each other too quickly.
+    vi.setSystemTime(Date.now() + 1000);
+    game.tap('btnVideo');
+    game.step(ANSWERED);
+    expect(rest()).toBeGreaterThan(0);
+    game.tap('btnPublicSkill1');
+    game.step(ANSWERED);
+    expect([rest(), FreeADMgr.inst.getFreeAdCount()]).toEqual([0, 1]);
+  });
+
+  test('a ghost player sees what can be bought, and uses what is', async () => {
+    const run = await inMatch('ghost');
+    const { game, core, front } = run;
+    const shopDot = () => partOf(game.node('btnGhostUpgrade'), 'imgDot') !== undefined;
+    game.step(0.3);
+    expect([buttonsOf(run, 'Right'), shopDot()]).toEqual([['btnGhostUpgrade'], false]);
+    core.mineMonster?.addExp(300);
+    game.step(0.3);
+    expect(shopDot()).toBe(true);
+    front.unlockMonsterSkill(GhostSkill.SKILL1);
+    game.step(ANSWERED);
+    game.tap('btnGhostSkill1');
+    game.step(ANSWERED);
+    expect([core.mineMonster?.skills.hasSkillCD(GhostSkill.SKILL1), shopDot()]).toEqual([true, false]);
+  });
+
+  test('the code word halts only the own match, and its puzzle goes when the match is left', async () => {
+    const run = await inMatch('boss');
+    const { game, core, front, lieDown, until, ViewMgr } = run;
+    lieDown();
+    Object.assign(mineOf(run), { skin: KUILUOXIAOZI_SKIN_INDEX });
+    game.step(0.3);
+    const puzzle = () => ViewMgr.inst.getView(UI.WRITEL_YRICS_VIEW);
+    const open = async (): Promise<void> => {
+      game.tap('btnBoySkill');
+      await until(() => puzzle()?.isClosed() === false);
+      game.step(0.1);
+    };
+    await open();
+    expect(core.isPlay).toBe(false);
+    puzzle()?.onClose();
+    game.step(0.1);
+    expect(core.isPlay).toBe(true);
+    await open();
+    const answer = puzzle()?.params[0] as (isSolved: boolean) => void;
+    front.reset();
+    game.step(0.1);
+    answer(true);
+    game.step(0.1);
+    expect([puzzle()?.isClosed(), core.isPlay, front.msgIndex]).toEqual([true, false, 0]);
+  });
+});
+
+/** What the match asks, by whose hand, and what the player has when nobody answers. */
+const CHOICES = {
+  'the witch': {
+    match: 'coop',
+    view: 'WitchView',
+    ask: (core: GameCore) => core.witch.showWitch(true),
+    button: 'btnSel',
+    seconds: 10,
+    answer: (mine: Role) => mine.npcSkillId,
+  },
+  'a rogue skill': {
+    match: 'duel',
+    view: 'RogueSkillView',
+    ask: (core: GameCore) => core.rogue.openPick(),
+    button: 'btnChoose0',
+    seconds: 20,
+    answer: ({ core, ghostKingGroup }: Role) => ghostKingGroup && core.rogue.recordsOf(ghostKingGroup).length,
+  },
+  'the cards of a big wave': {
+    match: 'boss',
+    view: 'SingleSkillView',
+    ask: ({ waves }: GameCore) => (waves as unknown as { dealCards(): void }).dealCards(),
+    button: 'btnNormal1',
+    seconds: 10,
+    answer: ({ hands }: Role) => 1 - hands.length,
+  },
+} as const;
+
+describe.each(Object.entries(CHOICES))('%s', (_, { match, view, ask, button, seconds, answer }) => {
+  let run: Run;
+  const isOpen = (): boolean => run.game.node(view)?.live === true;
+
+  beforeEach(async () => {
+    run = await inMatch(match);
+    run.lieDown();
+  });
+  afterEach(() => run.front.reset());
+
+  test('takes an answer, and ends without one', async () => {
+    const { game, core, until } = run;
+    const open = async (): Promise<void> => {
+      ask(core);
+      game.step(1 / 60);
+      await until(isOpen);
+      game.step(0.5);
+    };
+    await open();
+    expect(textsIn(game.node(view)).join()).toContain('秒后自动选择');
+    game.tap(button);
+    expect(isOpen()).toBe(false);
+    game.step(ANSWERED);
+    expect([answer(mineOf(run)), isOpen()]).toEqual([1, false]);
+
+    if (view === 'WitchView') core.witch.showWitch(false);
+    mineOf(run).npcSkillId = 0;
+    await open();
+    game.step(seconds + ANSWERED);
+    expect([isOpen(), answer(mineOf(run))]).toEqual([false, expect.any(Number)]);
+    expect(answer(mineOf(run))).toBeGreaterThan(0);
+  });
+
+  test('is asked no more when its time is up or the match over before it has loaded', async () => {
+    const { game, core, front, ViewMgr } = run;
+    const settle = async (): Promise<void> => {
+      for (let frame = 0; frame < 60; frame++) {
+        game.step(1 / 60);
+        await new Promise((resolve) => setTimeout(resolve));
+      }
+    };
+    ask(core);
+    game.step(1 / 60);
+    front.reset();
+    await settle();
+    expect([isOpen(), ViewMgr.inst.getShowRecords().length]).toEqual([false, 0]);
+  });
+});

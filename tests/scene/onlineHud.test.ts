@@ -1,0 +1,201 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import type { Node } from '../../src/engine/tree/Node';
+import { GAME_HARD_INFO } from '../../src/foundation/define/LogicDefine';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { GameEvent } from '../../src/foundation/events/GameEvent';
+import { onScreen } from '../support/onScreen';
+import { picturesIn, textOn } from '../support/reading';
+
+/** Matches begin to step half a second after their start. */
+const SECONDS_TO_BEGIN = 1;
+const SECONDS_TO_GHOSTS = 32;
+
+let app: Awaited<ReturnType<typeof load>>;
+
+async function load() {
+  const program = await onScreen();
+  const { quickMatch } = await import('../../src/online_scene/quickMatch');
+  const { GhostMgr } = await import('../../src/tables/GhostMgr');
+  const { LogicRoomUtils } = await import('../../src/lockstep/core/LogicRoom');
+  const { game, until } = program;
+  const views = program.ViewMgr.inst;
+  return {
+    ...program,
+    GhostMgr,
+    LogicRoomUtils,
+    views,
+    /** A match in which the player lies in bed, if he is a sleeper, and no door falls. */
+    async match(name: string) {
+      const front = await quickMatch(name);
+      await until(() => views.getView(UI.GAME) && game.node('HudButtons'));
+      game.step(SECONDS_TO_BEGIN);
+      const core = front.realityCore;
+      if (!core) throw new Error('no match');
+      const sleep = (): void => {
+        const bed = core.board.rooms
+          .flatMap((room) => LogicRoomUtils.getRoomAliveBeds(room))
+          .find((each) => !each.isSleep);
+        if (core.mine && bed) core.beds.setRoleInBed(bed, core.mine);
+      };
+      const harden = (): void => {
+        for (const building of core.buildings) building.maxHP = building.hp = 1e9;
+      };
+      return { front, core, sleep, harden };
+    },
+  };
+}
+
+beforeAll(async () => {
+  app = await load();
+});
+afterEach(() => vi.restoreAllMocks());
+
+const shows = (path: string): boolean => app.game.node(path) !== undefined;
+const says = (path: string): string | undefined => textOn(app.game.node(path));
+
+test.each([
+  ['coop', 'imgStamina single labHardTime friends headGhost labGhostCount nightBar'],
+  ['boss', 'imgStamina single heads headGhost labGhostCount foe singleBossPiece'],
+  ['duel', 'imgStamina single labHardTime heads ghostGroupCount nightBar'],
+  ['sleeper', 'imgStamina heads headGhost labGhostCount foe'],
+  ['ghost', 'imgGhostHp prey'],
+])('when the ghosts have come, the match "%s" shows its own pieces', async (name, pieces) => {
+  const { sleep, harden } = await app.match(name);
+  sleep();
+  harden();
+  app.game.step(SECONDS_TO_GHOSTS);
+  const all =
+    'imgStamina imgGhostHp single labHardTime countdown heads friends headGhost labGhostCount ghostGroupCount nightBar foe ' +
+    'prey singleBossPiece';
+  expect(all.split(' ').filter(shows).toSorted()).toEqual(pieces.split(' ').toSorted());
+});
+
+test('the vote sends one choice, tells the result, and is over for whoever has said nothing', async () => {
+  const { game, until, views, match } = app;
+  const isOpen = (): boolean => views.isShow(UI.HARD_SELECT);
+  const opened = (): Promise<unknown> => until(() => views.getView(UI.HARD_SELECT) && shows('_choice3'));
+
+  const { front } = await match('coop');
+  await opened();
+  const sent = vi.spyOn(front, 'selHard');
+  game.tap('_choice3');
+  expect([sent.mock.calls, isOpen()]).toEqual([[[GAME_HARD_INFO[4].param]], false]);
+  game.step(12);
+  // The computer's three sleepers count 100 %.
+  expect([says('labHardValue'), shows('warningHell')]).toEqual(['125%', false]);
+  game.step(11);
+  expect(shows('warningHard')).toBe(false);
+
+  await match('coop');
+  await opened();
+  expect(shows('btnClose')).toBe(true);
+  expect(() => game.tap('btnClose')).toThrow('covered');
+  game.step(12);
+  expect([isOpen(), says('labHardValue')]).toEqual([false, '100%']);
+  // As if it had been loading all the while.
+  views.show(UI.HARD_SELECT);
+  expect(isOpen()).toBe(false);
+
+  const { front: left } = await match('coop');
+  await opened();
+  left.reset();
+  expect(isOpen()).toBe(false);
+});
+
+test('hell has its own sign, and its flames stay', async () => {
+  const { core } = await app.match('coop');
+  for (const { index } of core.roles) core.vote.actionSelHard(index, GAME_HARD_INFO[5].param);
+  app.game.step(11);
+  expect(['warningHard', 'warningHell', 'flame'].map(shows)).toEqual([false, true, true]);
+  app.game.step(11);
+  expect(['warningHell', 'flame'].map(shows)).toEqual([false, true]);
+});
+
+test('a friend rings the alarm, is led to by a tap, and is crossed out when he has lost', async () => {
+  const { game } = app;
+  const { core, sleep, harden } = await app.match('coop');
+  sleep();
+  game.step(SECONDS_TO_GHOSTS);
+  harden();
+  const friends = game.node('friends')?.children ?? [];
+  const hasSign = (sign: string): boolean[] => friends.map((friend) => friend.child(sign)?.live === true);
+  expect(friends).toHaveLength(3);
+
+  const victim = core.roles[2];
+  const [door] = victim?.room ? app.LogicRoomUtils.getRoomDoor(victim.room) : [];
+  if (!victim || !door) throw new Error('nobody sleeps behind a door');
+  game.step(3);
+  core.fire(GameEvent.SUB_BUILDING_HP, door, undefined);
+  game.step(0.1);
+  expect(hasSign('alarm')[1]).toBe(true);
+
+  const field = game.node('field') as Node;
+  field.setPosition(-9000, -9000);
+  game.step(0.1);
+  expect(hasSign('way')).toEqual([true, true, true]);
+  const [, friend] = friends;
+  const { x, y } = (friend as Node).toWorld({ x: 0, y: 0 });
+  app.stage.touches.start(0, x, y);
+  app.stage.touches.end(0, x, y);
+  game.step(0.1);
+  expect([field.x > -9000, hasSign('way')[1]]).toEqual([true, false]);
+
+  core.deaths.playerDead(victim);
+  game.step(0.1);
+  expect([hasSign('dead'), hasSign('alarm')[1], says('warning/Label')]).toEqual([
+    [false, true, false],
+    false,
+    '梦友3的好梦被吃掉了',
+  ]);
+});
+
+test('in the row of heads, the player finds his own and all who share an attacked room', async () => {
+  const { game } = app;
+  const { core } = await app.match('boss');
+  const [room] = core.board.rooms;
+  const [door] = room ? app.LogicRoomUtils.getRoomDoor(room) : [];
+  if (!room || !door) throw new Error('no door');
+  expect(shows('_head0/labYou')).toBe(true);
+  for (const [place, bed] of app.LogicRoomUtils.getRoomAliveBeds(room).entries()) {
+    const role = core.roles[2 * place];
+    if (role) core.beds.setRoleInBed(bed, role);
+  }
+  core.fire(GameEvent.SUB_BUILDING_HP, door, undefined);
+  game.step(0.1);
+  expect([0, 1, 2, 3].map((head) => shows(`_head${head}/alarm`))).toEqual([true, false, true, false]);
+});
+
+test("the piece that flies at a boss's wave is of the kind that this wave gives", async () => {
+  const { GhostMgr, game, until } = app;
+  const rows = GhostMgr.inst.getSingleOnlineBossWaveConfigs().map((row, i) => ({
+    ...row,
+    skin_num: i === 0 ? '1001_1' : '1002_2',
+  }));
+  vi.spyOn(GhostMgr.inst, 'getSingleOnlineBossWaveConfigs').mockReturnValue(rows);
+  const { core, sleep, harden } = await app.match('boss');
+  sleep();
+  harden();
+  const flying = (): string[] => ['1001', '1002'].filter((piece) => shows(`piece_${piece}`));
+  for (const [wave, piece] of [
+    [1, '1001'],
+    [2, '1002'],
+  ] as const) {
+    while (core.getWave < wave) game.step(0.1);
+    await until(() => flying().length);
+    expect(flying()).toEqual([piece]);
+    game.step(3);
+  }
+  expect(says('labPieceNum')).toBe('x2');
+  expect(picturesIn(game.node('foeIcon'))).toHaveLength(1);
+});
+
+test('everybody reads what a member shouts, and a stranger is only heard', async () => {
+  const { core } = await app.match('coop');
+  const bullet = (): string | undefined => says('BulletChat/labText');
+  const sounds = vi.spyOn(app.AudioMgr.inst, 'playRemote').mockReturnValue(undefined);
+  app.EventMgr.inst.fire(GameEvent.SHORT_CHAT, { roleIndex: 9, msgid: 1 });
+  expect([bullet(), sounds.mock.calls.length]).toEqual([undefined, 1]);
+  app.EventMgr.inst.fire(GameEvent.SHORT_CHAT, { roleIndex: 1, msgid: 1 });
+  await app.until(bullet);
+  expect(bullet()).toContain(`${core.roles[1]?.nickName}:`);
+});
