@@ -1,10 +1,12 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { setImmediate as promisesSettled } from 'node:timers/promises';
+import { ByteDanceStandIn } from '../../hosts/ByteDanceStandIn';
 import { WeChatStandIn } from '../../hosts/WeChatStandIn';
 import { Ad } from '../../src/ads/AdDefine';
 import { stage } from '../../src/engine/Stage';
 import { setLimitConfig } from '../../src/foundation/channels/remoteSwitches';
+import type { ShareMessage } from '../../src/platform/MiniGameHost';
 import { registerComponents } from '../../src/shell/register';
 import { loadScene, loadStartBundle } from '../../src/shell/scenes';
 import { between, byWeight, chance } from './dice';
@@ -29,8 +31,7 @@ export interface Device {
 
 /** All that is around the game: a clock, a store, a line, a screen, and mostly a host's app. Time passes only when it is told to. */
 export class Phone {
-  /** What the game uses of Douyin is the same in WeChat, so one stand-in does for both. */
-  readonly app: WeChatStandIn | undefined;
+  readonly app: WeChatStandIn | ByteDanceStandIn | undefined;
   /** The time that the game has had in front. */
   seconds = 0;
   private readonly line = byWeight({ fast: 4, slow: 3, shaky: 3 });
@@ -40,8 +41,8 @@ export class Phone {
     private readonly device: Device,
     private readonly host: HostName,
   ) {
-    this.app = host === 'weChat' || host === 'douyin' ? new WeChatStandIn() : undefined;
-    if (this.app && host === 'douyin') this.app.system = { ...this.app.system, appName: 'Douyin' };
+    if (host === 'weChat') this.app = new WeChatStandIn();
+    if (host === 'douyin') this.app = new Douyin();
   }
 
   /** Once in a process: the game takes all this from its globals. */
@@ -106,6 +107,13 @@ export class Phone {
     if (this.line === 'shaky' && stage.root.find('Canvas/game') && chance(0.3)) throw new Error(LINE_DOWN);
     const bytes = new Uint8Array(readFileSync(join(BUILT, url)));
     return { ok: true, arrayBuffer: async () => bytes.buffer };
+  }
+}
+
+/** Shares are answered by the moody host alone. */
+class Douyin extends ByteDanceStandIn {
+  override shareAppMessage(message: ShareMessage): void {
+    this.shares.push(message);
   }
 }
 
