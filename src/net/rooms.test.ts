@@ -207,6 +207,13 @@ describe('the room', () => {
     expect([shown, net.roomid, line().heard.at(-1)]).toEqual([[], 0, MSG.EXIT_ROOM]);
   });
 
+  test('is left for a game alone that the player has paid for meanwhile', () => {
+    enter();
+    shown.push(UI.MATCH_VIEW);
+    EventMgr.inst.fire(Evt.VIEW_SHOW, UI.MATCH_VIEW);
+    expect([shown, net.roomid, line().heard.at(-1)]).toEqual([[UI.MATCH_VIEW], 0, MSG.EXIT_ROOM]);
+  });
+
   test.each([
     ['left', () => net.exitRoom()],
     ['changed it for one of another kind', () => line().reply(MSG.CONNECT_SUCCESS, { room: { ...ROOM, type: 3 } })],
