@@ -110,6 +110,7 @@ export class MsgMgr extends Singleton {
     LogicMgr.inst.removeFriendRoom();
     tell(REFUSALS[reply.err as ERR]);
     if (type === MSG.LOGIN) NetMgr.inst.closeConnect();
+    if (type === MSG.CREATE_ROOM || type === MSG.ENTER_ROOM) NetMgr.inst.missRoom();
     // A screen that was kept open for another room, as when matching has found one, would wait in none.
     if (!NetMgr.inst.roomid) closeRooms();
   }
