@@ -1,13 +1,17 @@
 import { VivoMgr } from '../ads/vivo/VivoMgr';
 import { BundleName } from '../foundation/define/Const';
+import { Lg } from '../foundation/define/Language';
 import type { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { GameEvent } from '../foundation/events/GameEvent';
+import { playedGame } from '../game_scene/PlayedGame';
 import { LogicMgr } from '../lockstep/LogicMgr';
+import { NetMgr } from '../net/NetMgr';
 import { MapMgr } from '../offline/map/MapMgr';
 import { GameMgr } from '../shell/app/GameMgr';
 import { AudioMgr } from '../shell/audio/AudioMgr';
+import { setLabel } from '../shell/nodes/labels';
 import { BaseView } from '../shell/views/BaseView';
 import { ViewMgr } from '../shell/views/ViewMgr';
 import { mainMenuKey } from './modes/startRoad';
@@ -25,9 +29,9 @@ export class PauseView extends BaseView<'game/PauseView', UI.PAUSE_VIEW> {
     this.addClick(this.ui.btnMain, () => this.opening.answer(() => this.main()));
   }
 
-  /** A blow that was under way may end the game behind the dialog, and its results have to be seen. */
+  /** The game may end behind the dialog, online at any time, and its results have to be seen. */
   override update(): void {
-    if (MapMgr.inst.hasEnded) this.close();
+    if (LogicMgr.inst.isNet ? playedGame.isOver : MapMgr.inst.hasEnded) this.close();
   }
 
   protected override initEvent(): void {
@@ -37,8 +41,10 @@ export class PauseView extends BaseView<'game/PauseView', UI.PAUSE_VIEW> {
 
   /** An online match goes on behind it. */
   protected override onInit(): void {
+    const { isNet } = LogicMgr.inst;
+    setLabel(this.ui.labTitle, isNet ? Lg.PAUSE.GOES_ON : Lg.PAUSE.TITLE);
     this.resumeGame = this.resumeSounds = undefined;
-    if (LogicMgr.inst.isNet) return;
+    if (isNet) return;
     this.resumeGame = MapMgr.inst.stopPlay();
     this.resumeSounds = AudioMgr.inst.pauseAllEffects();
   }
@@ -53,7 +59,9 @@ export class PauseView extends BaseView<'game/PauseView', UI.PAUSE_VIEW> {
     this.resumeGame?.();
   }
 
+  /** The others of an online match play on. */
   private main(): void {
+    NetMgr.inst.exitGame();
     if (!LogicMgr.inst.isNet) GameMgr.inst.checkIsShowHWGuideView();
     MapMgr.inst.reset();
     LogicMgr.inst.reset();

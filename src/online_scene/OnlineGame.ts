@@ -27,6 +27,7 @@ import { ACTION } from '../net/protocol/MsgDefine';
 import type { ActionPayload } from '../net/protocol/messages';
 import { BuildActionMgr } from '../progression/buildActions/BuildActionMgr';
 import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
+import { BuildingMgr } from '../tables/BuildingMgr';
 import { type Cost, parseCosts } from '../tables/costs';
 import { GhostMgr } from '../tables/GhostMgr';
 import { Cast } from './cast/Cast';
@@ -470,9 +471,11 @@ export class OnlineGame implements PlayedGame {
   }
 
   build(id: number, cell: Cell): boolean {
-    const price = this.core.buildingTable.getBuildingByID(id)?.costs;
-    const isGranted = this.isGranted(ACTION.BUILD, { id, x: cell.x, y: cell.y });
-    return isGranted && this.send(() => this.front.addBuilding(id, cell), cell, price);
+    const row = this.core.buildingTable.getBuildingByID(id);
+    if (!row || BuildingMgr.inst.lacksVoucher(row)) return false;
+    if (!this.isGranted(ACTION.BUILD, { id, x: cell.x, y: cell.y })) return false;
+    if (BuildingMgr.inst.getPropNum(id) > 0) BuildingMgr.inst.setPropNum(id, false);
+    return this.send(() => this.front.addBuilding(id, cell), cell, row.costs);
   }
 
   upgrade(building: Building): boolean {

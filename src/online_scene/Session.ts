@@ -6,6 +6,7 @@ import { UI } from '../foundation/define/UIDefine';
 import { GameEvent } from '../foundation/events/GameEvent';
 import { Value } from '../foundation/save/DataDefine';
 import { DataMgr } from '../foundation/save/DataMgr';
+import { ResultsView } from '../menus/results/ResultsView';
 import { ByteRecordMgr } from '../platform/record/ByteRecordMgr';
 import { KsmRecordMgr } from '../platform/record/KsmRecordMgr';
 import { SdkMgr } from '../platform/sdk/SdkMgr';
@@ -18,6 +19,8 @@ import { OnlinePart } from './OnlinePart';
 
 /** From his bed a player is in no hurry. His actions are stamped farther ahead, so that a bad line still brings them in time. */
 const DELAY_FRAMES_IN_BED = 20;
+/** The first seconds of a match need the line for their own pictures. */
+const SECONDS_UNTIL_PRELOAD = 10;
 
 /** What a match means for the rest of the app, and what the player's part in it means for his line. */
 export class Session extends OnlinePart {
@@ -39,6 +42,7 @@ export class Session extends OnlinePart {
     SkinMgr.inst.resetNextDomeSkin(this.core.isMonsterState ? SKIN_TYPE.GHOST : SKIN_TYPE.ROLE);
     SdkMgr.inst.reportEvent(Report.START_GAME, GameModeType.NET);
     WxCustomAdMgr.inst.showMatrixAd(this.scene.ui);
+    this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload(this.core.mine));
   }
 
   /** The hosts that can do so record the match from when the ghosts set out. */

@@ -30,9 +30,10 @@ const SKINS = 6;
 
 /**
  * For developers and tests: starts an online match without a room server, past all menus, as `match('coop')` or
- * `match('ghost')`. The computer plays the other users. Another room id brings another map and another course.
+ * `match('ghost')`. The computer plays the other users, unless somebody else does. Another room id brings another map and
+ * another course.
  */
-export async function quickMatch(name: string, roomid = 100_001): Promise<LogicMgr> {
+export async function quickMatch(name: string, roomid = 100_001, hasFriends = false): Promise<LogicMgr> {
   const part: Part | undefined = PARTS[name as keyof typeof PARTS];
   if (!part) throw new Error(`"${name}" is no online match (${Object.keys(PARTS).join(' ')})`);
   const { type, own = 0 } = part;
@@ -40,7 +41,10 @@ export async function quickMatch(name: string, roomid = 100_001): Promise<LogicM
   for (const key of [...ViewMgr.inst.getShowRecords()]) ViewMgr.inst.close(key);
   MapMgr.inst.reset();
   front.reset();
-  const users = Array.from({ length: part.users }, (_, index) => userAt(index, own, type));
+  const users = Array.from({ length: part.users }, (_, index) => ({
+    ...userAt(index, own, type),
+    ai: Number(index !== own && !hasFriends),
+  }));
   const room: Room = { roomid, type, users, debug: 1 };
   const choice = chooseMap(room);
   const map = await loadMap(choice.path);
@@ -61,7 +65,6 @@ function userAt(index: number, own: number, type: ROOM_TYPE): User {
     openid: `user${index}`,
     nickName: `梦友${index + 1}`,
     index,
-    ai: Number(!isOwn),
     isMonster: Number(type === ROOM_TYPE.DOUBLE && index === 0),
     camp: Number(type === ROOM_TYPE.SOLE && index === 1),
     ...(isOwn

@@ -36,13 +36,11 @@ describe('the build dialog', () => {
     expect(mine.coin).toBe(500 - (built?.config.costs[0]?.num ?? 0));
   });
 
-  test('closes without charge when its cell was filled meanwhile, and when a dance begins', async () => {
-    const { map, mine, views, openMenu, addCannon, onCard, tap } = await start('dance');
+  test('closes when its cell is filled by somebody else, and when a dance begins', async () => {
+    const { map, views, openMenu, addCannon } = await start('dance');
     openMenu();
     addCannon();
-    mine.coin = 500;
-    tap(onCard(0, 'btnBuilding'));
-    expect([mine.coin, views.isShow(UI.BUILDING_VIEW)]).toEqual([500, false]);
+    expect(views.isShow(UI.BUILDING_VIEW)).toBe(false);
 
     const { startDance } = await import('../../src/offline/orders/dance');
     openMenu();
@@ -90,11 +88,10 @@ describe('the upgrade dialog', () => {
     expect([cannon.level, mine.coin, game.node('UpgradeView')]).toEqual([3, 0, undefined]);
   });
 
-  test.each(['btnSale', 'btnUpgrade'])('%s of a destroyed building closes it and moves no coin', async (button) => {
-    const { game, map, mine, openBuilding, addCannon, tap, lastToast } = await start();
-    map.destroyBuilding(map.myIndex, openBuilding(addCannon()));
+  test('closes when its building is destroyed, and no coin moves', async () => {
+    const { game, map, mine, openBuilding, addCannon, lastToast } = await start();
     mine.coin = 500;
-    tap(button);
+    map.destroyBuilding(map.myIndex, openBuilding(addCannon()));
     expect([mine.coin, lastToast(), game.node('UpgradeView')]).toEqual([500, '该建筑已被摧毁', undefined]);
   });
 

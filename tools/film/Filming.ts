@@ -17,9 +17,11 @@ import type { Nest } from '../players/buttons';
 import type { PlayerName } from '../players/names';
 import { Player } from '../players/Player';
 import { scriptOf } from '../players/scripts';
+import { castMatch } from './castMatch';
+import { type FilmedMatch, isFilmedMatch } from './matches';
 
 export interface Take {
-  readonly mode: ModeName;
+  readonly mode: ModeName | FilmedMatch;
   readonly player: PlayerName;
   readonly seed: string;
   /** Seconds between two pictures, and until the film ends at the latest. */
@@ -34,6 +36,8 @@ const FIRST_PICTURE_SECONDS = 1;
 const DIALOG_SECONDS = 2;
 const ENDING_SECONDS = 2.5;
 const DECODING = { ms: 10, tries: 500 };
+/** It is a screen, but no dialog. */
+const HUD_OF_MATCH = UI.GAME;
 const ENDINGS = [UI.RESULTS_VIEW, UI.RESULT_ANI_VIEW];
 
 /** The button that costs no video, in the dialogs that don't just close. */
@@ -56,8 +60,8 @@ export class Filming {
 
   /** Plays on to the next moment that is worth a picture, draws it, and gives its caption. */
   async *moments(): AsyncGenerator<string> {
-    const { map, take } = this;
-    const player = await this.begin();
+    const { take } = this;
+    const play = await this.begin();
     let nextPicture = FIRST_PICTURE_SECONDS;
     while (this.seconds < take.until) {
       const screen = this.newScreen();
@@ -73,21 +77,26 @@ export class Filming {
         yield this.draw(this.clock);
       }
       this.frame();
-      if (map.hasStarted) player.update(FRAME);
+      play();
     }
     yield this.draw(this.clock);
   }
 
-  private async begin(): Promise<Player> {
+  /** Gives what the players do in every frame. */
+  private async begin(): Promise<() => void> {
     const { map, take } = this;
     this.game.step(0);
     // What the game throttles by the wall's clock happens as often as it would for a player.
     const began = Date.now();
     Date.now = () => began + Math.round(this.seconds * 1000);
     RandUtil.seed = take.seed;
+    if (isFilmedMatch(take.mode)) return castMatch(take.mode, take.player === 'beginner' ? 'beginner' : 'steady');
     await quickLoad(take.mode);
     leadIntoGame(map);
-    return new Player(map, scriptOf(take.player, map, nestOf(shownScene())));
+    const player = new Player(map, scriptOf(take.player, map, nestOf(shownScene())));
+    return () => {
+      if (map.hasStarted) player.update(FRAME);
+    };
   }
 
   private get clock(): string {
@@ -115,7 +124,8 @@ export class Filming {
   /** The guide's tips stay while the player goes on, and count once. */
   private newScreen(): UI | undefined {
     this.hasTipsShown &&= this.views.isShow(UI.GUIDE_GAME_TIPS);
-    return this.views.getShowRecords().findLast((key) => key !== UI.GUIDE_GAME_TIPS || !this.hasTipsShown);
+    const screens = this.views.getShowRecords().filter((key) => key !== HUD_OF_MATCH);
+    return screens.findLast((key) => key !== UI.GUIDE_GAME_TIPS || !this.hasTipsShown);
   }
 
   private letOpen(screen: UI): Promise<void> {

@@ -5,11 +5,13 @@ import { isModeName, MODE_NAMES } from '../../src/offline/namedModes';
 import { isShape, SHAPES, type Shape } from '../gallery/shapes';
 import { PLAYER_NAMES } from '../players/names';
 import type { Take } from './Filming';
+import { FILMED_MATCHES, isFilmedMatch } from './matches';
 import { PICTURES_ON_A_SHEET, type Picture, writeSheet } from './sheet';
 import { withGame } from './withGame';
 
 const USAGE = `npm run film -- <mode> [options]
   mode                        ${MODE_NAMES.join(' ')}
+                              ${Object.keys(FILMED_MATCHES).join(' ')}
   --player beginner           ${PLAYER_NAMES.join(' ')} (steady)
   --seed 7                    the same seed gives the same game (1)
   --shape phone|long|tablet   the screen (phone)
@@ -33,7 +35,7 @@ const player = PLAYER_NAMES.find((name) => name === options.player);
 const every = Number(options.every);
 const until = Number(options.until);
 
-if (isModeName(mode) && player && isShape(options.shape) && every > 0 && until > 0) {
+if ((isModeName(mode) || isFilmedMatch(mode)) && player && isShape(options.shape) && every > 0 && until > 0) {
   await film({ mode, player, seed: options.seed, every, until }, options.shape);
 } else {
   console.error(USAGE);

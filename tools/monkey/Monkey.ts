@@ -2,6 +2,8 @@ import { stage } from '../../src/engine/Stage';
 import type { Point } from '../../src/engine/tree/geometry';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import { mainMenuKey, selectMapOfMode, showMatching } from '../../src/menus/modes/startRoad';
+import { ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { openNewRoom } from '../../src/net/rooms/roomRoads';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import { GhostPlayer } from '../../src/offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../src/offline/actors/roles/Role';
@@ -17,6 +19,7 @@ import { anywhere, findButton, isOnScreen, pathOf } from './buttons';
 import type { Diary } from './Diary';
 import { between, byWeight, chance, oneOf } from './dice';
 import { Luck } from './Luck';
+import { ROOM_TYPES } from './OnlineWorld';
 import type { Phone } from './Phone';
 import { openDialogs } from './Watch';
 
@@ -27,6 +30,8 @@ const SHARE_RESTLESS = 0.2;
 /** The first two have no button in either menu, and the way to the others is long for a finger without a plan. */
 const HIDDEN_MODES: readonly ModeName[] = ['normal', 'hard', 'dream', 'dream2', 'boss'];
 const SHARE_OF_HIDDEN_STARTS = 0.04;
+/** The way to a room is long, too. */
+const SHARE_OF_ROOMS = { usual: 0.04, online: 0.5 };
 /** Frames are long, as on the slowest phone: it takes hours of play to see many endings. */
 const LONGEST_FRAME = 0.25;
 const WALKING_FRAME = 1 / 15;
@@ -50,6 +55,7 @@ export class Monkey {
     private readonly phone: Phone,
     private readonly diary: Diary,
     private readonly frame: (dt: number) => Promise<void>,
+    private readonly isOnline: boolean,
   ) {}
 
   /** One touch, and the time until the next. */
@@ -63,6 +69,7 @@ export class Monkey {
     if (figure && chance(0.5)) await this.walk(figure);
     else if (isOnField && this.isBedOutOfSight() && chance(0.5)) await this.lookHome();
     else if (isInMenu && chance(SHARE_OF_HIDDEN_STARTS)) this.startHiddenMode();
+    else if (isInMenu && chance(SHARE_OF_ROOMS[this.isOnline ? 'online' : 'usual'])) this.openRoom();
     else await this.doAnything();
     await this.pass(chance(0.2) ? 1 / 60 : between(0.05, isOnField ? 1.5 : 0.4));
   }
@@ -86,6 +93,11 @@ export class Monkey {
     if (mapRow) SelectMapMgr.inst.setSelectMapId(mapRow);
     selectMapOfMode();
     showMatching();
+  }
+
+  private openRoom(): void {
+    this.diary.happens('room asked for without a button');
+    openNewRoom(oneOf(ROOM_TYPES) ?? ROOM_TYPE.NORAMLE);
   }
 
   private async doAnything(): Promise<void> {

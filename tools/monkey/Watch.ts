@@ -6,7 +6,10 @@ import { UI } from '../../src/foundation/define/UIDefine';
 import { ItemKey, Value } from '../../src/foundation/save/DataDefine';
 import { DataMgr } from '../../src/foundation/save/DataMgr';
 import { GameDialog } from '../../src/game_scene/dialogs/GameDialog';
+import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import { KeyMgr } from '../../src/menus/keys/KeyMgr';
+import { NetMgr } from '../../src/net/NetMgr';
+import { isRoomShown } from '../../src/net/rooms/roomScreens';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import { FreeADMgr } from '../../src/progression/tickets/FreeADMgr';
 import { getCurrentProp } from '../../src/shell/app/purse';
@@ -63,6 +66,7 @@ export class Watch {
   private readonly since = new Map<Passing, number>();
   private touches = 0;
   private lastScreens = '';
+  private lastFrame = 0;
 
   private readonly passing: readonly Passing[] = [
     {
@@ -84,7 +88,22 @@ export class Watch {
     {
       fault: 'no tap leads away from these screens',
       seconds: 200,
-      holds: () => !this.haveScreensChanged() && openDialogs().length > 0,
+      holds: () => !this.haveScreensChanged() && openDialogs().length > 0 && !LogicMgr.inst.isNet,
+    },
+    {
+      fault: 'a room screen is open, and the player is in no room',
+      seconds: 30,
+      holds: () => isRoomShown() && !NetMgr.inst.roomid,
+    },
+    {
+      fault: 'a room screen is open over a match',
+      seconds: 5,
+      holds: () => isRoomShown() && LogicMgr.inst.isPlay,
+    },
+    {
+      fault: 'the online match stands still',
+      seconds: 60,
+      holds: () => LogicMgr.inst.isNet && !this.hasMatchGoneOn() && !openDialogs().includes(UI.CONNECT_ERROR),
     },
     {
       fault: 'the game runs behind a dialog that it should wait for',
@@ -96,6 +115,7 @@ export class Watch {
       seconds: 0,
       holds: () =>
         this.map.gameMode === Def.INVALID &&
+        !LogicMgr.inst.isNet &&
         openDialogs().some((key) => key === UI.PAUSE_VIEW || ViewMgr.inst.getView(key) instanceof GameDialog),
     },
     {
@@ -170,6 +190,12 @@ export class Watch {
       else if (seconds - (this.since.get(state) ?? seconds) > state.seconds) return state.fault;
     }
     return undefined;
+  }
+
+  private hasMatchGoneOn(): boolean {
+    const before = this.lastFrame;
+    this.lastFrame = LogicMgr.inst.realityCore?.frame ?? 0;
+    return this.lastFrame !== before;
   }
 
   private haveScreensChanged(): boolean {

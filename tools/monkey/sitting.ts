@@ -13,6 +13,7 @@ import { type Counts, Diary } from './Diary';
 import { chance, seedDice } from './dice';
 import { Monkey } from './Monkey';
 import { MoodyHost } from './MoodyHost';
+import { OnlineWorld } from './OnlineWorld';
 import { type Device, type HostName, LINE_DOWN, Phone } from './Phone';
 import { belongings, Watch } from './Watch';
 
@@ -22,6 +23,7 @@ export interface Sitting {
   readonly seed: string;
   readonly taps: number;
   readonly host: HostName;
+  readonly isOnline: boolean;
   readonly device: Device;
   readonly counts: Counts;
   /** What the player had when he left in an orderly way, and must find again. */
@@ -52,8 +54,8 @@ process.send?.('ready');
 
 async function sit(sitting: Sitting): Promise<SittingEnd> {
   seedDice(sitting.seed);
-  const phone = new Phone(sitting.device, sitting.host);
-  const diary = new Diary(sitting.counts, () => phone.seconds);
+  const diary: Diary = new Diary(sitting.counts, () => phone.seconds);
+  const phone = new Phone(sitting.device, sitting.host, new OnlineWorld(diary));
   const host = new MoodyHost(phone, diary);
   const frame = async (dt: number): Promise<void> => {
     await phone.frame(dt);
@@ -70,7 +72,7 @@ async function sit(sitting: Sitting): Promise<SittingEnd> {
     }
     if (sitting.device.store.has(`${StorageKey.Data}.damaged`)) fault ??= 'the game takes its own record for damaged';
     if (sitting.owned && sitting.owned !== ownedNow()) fault ??= `he left with ${sitting.owned}, and has ${ownedNow()}`;
-    const monkey = new Monkey(phone, diary, frame);
+    const monkey = new Monkey(phone, diary, frame, sitting.isOnline);
     const watch = new Watch(phone, host);
     for (; taps < sitting.taps && !fault; taps++) {
       await monkey.move();

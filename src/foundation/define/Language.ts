@@ -311,6 +311,11 @@ export const Lg = {
     TIPS: '（{0}）秒后自动选择',
   },
 
+  PAUSE: {
+    TITLE: '暂停',
+    GOES_ON: '对局进行中',
+  },
+
   RESULT: {
     WON: '获胜奖励',
     LOST: '安慰奖励',

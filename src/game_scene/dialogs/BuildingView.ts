@@ -27,7 +27,7 @@ export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
   private _menuList: number[] = [];
   /** The rows of the tab that shows. */
   private _data: BuildingConfig[] = [];
-  /** Where the player has ordered something. */
+  /** The cell that the dialog is about. */
   private site: Cell | undefined;
 
   protected override onCreate(): void {
@@ -44,12 +44,15 @@ export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
   protected override initEvent(): void {
     super.initEvent();
     const follow = (building: PlayedBuilding): void => {
-      if (building.x === this.site?.x && building.y === this.site.y) this.closeOver(building);
+      const isHere = building.x === this.site?.x && building.y === this.site.y;
+      // Somebody else may have taken the place.
+      if (isHere && !this.closeOver(building)) this.close();
     };
     this.game.on('buildingAdded', follow, this);
   }
 
   protected override onInit(): void {
+    this.site = this.game.chosenCell;
     this._menuList = BuildingMgr.inst.getBuiltTypeAll();
     for (const [i, tab] of this.ui.layoutMenuBg.children.entries()) {
       const type = this._menuList[i];

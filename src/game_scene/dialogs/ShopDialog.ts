@@ -5,6 +5,9 @@ import { COUNTER_ROOM, writeDigits } from '../hud/showing';
 import type { PlayedBuilding } from '../playedThings';
 import { GameDialog } from './GameDialog';
 
+/** An order may be lost with the line. */
+const SECONDS_TO_ANSWER = 3;
+
 /**
  * A dialog in which the player spends while the game goes on. It darkens the HUD, so it shows his purse itself, and its
  * buttons light up as soon as he has earned their price.
@@ -14,10 +17,13 @@ export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extend
   protected readonly purse: Purse = { coin: 0, energy: 0 };
   /** An order is on its way. A second tap would buy the same again. */
   private awaitsNews = false;
+  private secondsWaited = 0;
 
   override update(dt: number): void {
     super.update(dt);
     if (this.isClosed()) return;
+    this.secondsWaited += dt;
+    if (this.secondsWaited > SECONDS_TO_ANSWER) this.awaitsNews = false;
     if (this.game.coin !== this.purse.coin || this.game.energy !== this.purse.energy) this.showPurse();
   }
 
@@ -46,6 +52,7 @@ export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extend
   protected order(give: () => boolean): void {
     if (this.awaitsNews) return;
     this.awaitsNews = true;
+    this.secondsWaited = 0;
     if (!give()) this.awaitsNews = false;
   }
 

@@ -5,6 +5,7 @@ import type { UI } from '../../foundation/define/UIDefine';
 import type { ParamsOf } from '../../foundation/define/ViewParams';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { setLabel } from '../../shell/nodes/labels';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import type { PlayedBuilding } from '../playedThings';
 import { ShopDialog } from './ShopDialog';
 import { besidePrice, paintButton, showBuilding, showPrice } from './shopCards';
@@ -35,6 +36,7 @@ export class UpgradeView extends ShopDialog<'UpgradeView', UI.UPGRADE_VIEW> {
       if (building === this._building && !this.closeOver(building)) this.updateShow();
     };
     this.game.on('buildingRaised', follow, this);
+    this.game.on('buildingGone', this.onGone, this);
   }
 
   protected override onInit(...[building]: ParamsOf<UI.UPGRADE_VIEW>): void {
@@ -72,6 +74,12 @@ export class UpgradeView extends ShopDialog<'UpgradeView', UI.UPGRADE_VIEW> {
 
     const isNextLesson = game.isNextLesson('upgrade', row.group_id);
     GuideMgr.inst.addFinger(ui.btnUpgrade, isNextLesson, besidePrice(ui.btnUpgrade));
+  }
+
+  private onGone(building: PlayedBuilding): void {
+    if (building !== this._building) return;
+    this.close();
+    FlashTextMgr.toast(Lg.BUILD.IS_DESTROYED);
   }
 
   private clickUpgrade(): void {

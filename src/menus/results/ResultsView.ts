@@ -8,8 +8,13 @@ import { BundleName, EGG_SKIN, Mp3Key } from '../../foundation/define/Const';
 import { RED_HAT_FIND } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
+import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import type { GameCore } from '../../lockstep/GameCore';
 import { LogicMgr } from '../../lockstep/LogicMgr';
+import { NetMgr } from '../../net/NetMgr';
+import type { ROOM_TYPE } from '../../net/protocol/MsgDefine';
+import { openNewRoom } from '../../net/rooms/roomRoads';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { host } from '../../platform/host';
 import { ShareMgr } from '../../platform/share/ShareMgr';
@@ -24,7 +29,8 @@ import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { MainMenu } from '../main/MainMenu';
 import { mainMenuKey } from '../modes/startRoad';
-import { cheeringPicture, type Outcome, outcomeOf } from './outcome';
+import { countForTitles, outcomeOfMatch } from './matchOutcome';
+import { cheeringPicture, type Dressed, type Outcome, outcomeOf } from './outcome';
 
 const GAME_SCREENS = [
   UI.UPGRADE_VIEW,
@@ -46,6 +52,8 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   static readonly viewName = 'game/ResultsView';
 
   private outcome!: Outcome;
+  /** Of the online match that has ended. Another room like it is a tap away. */
+  private roomType: ROOM_TYPE | undefined;
   private _eggZixiaWin = false;
   /** OPPO's players are offered a shortcut on the desktop, once in a run. */
   private _desktopState = true;
@@ -56,24 +64,30 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   }
 
   /** The winner is another from game to game, so the screen's first opening can't wait for him. */
-  static preload(map: MapMgr): void {
-    LoadMgr.inst.preloadPictures(BundleName.DIALOG, cheeringPicture(map), 'frame', () => {});
+  static preload(mine: Dressed | undefined): void {
+    LoadMgr.inst.preloadPictures(BundleName.DIALOG, cheeringPicture(mine), 'frame', () => {});
   }
 
   protected override initButton(): void {
     this.addClick(this.ui.btnGet, this.clickGet);
     this.addClick(this.ui.btnShareGet, this.clickShareGet);
+    this.addClick(this.ui.btnAgain, this.clickAgain);
   }
 
   protected override onInit(isWin: boolean, _unused?: undefined, isHiddenEnding = false): void {
     const map = MapMgr.inst;
+    const match = LogicMgr.inst.isNet ? LogicMgr.inst.realityCore : undefined;
     this._eggZixiaWin = isHiddenEnding;
-    this.outcome = outcomeOf(map, isWin);
+    this.outcome = match ? outcomeOfMatch(match, isWin) : outcomeOf(map, isWin);
+    this.roomType = match?.gameMode;
+    NetMgr.inst.exitGame();
     map.isPlay = false;
     for (const key of GAME_SCREENS) if (ViewMgr.inst.isShow(key)) ViewMgr.inst.close(key);
     this.ui.btnShareGet.active = App.REALLY_SHARE;
-    if (map.isGuideMode) GuideMgr.inst.gotoSkipState(IN_TUTORIAL);
-    showRewards(map, this.outcome);
+    // There is room for two buttons.
+    this.ui.btnAgain.active = match !== undefined && HttpMgr.inst.hasServer && !App.REALLY_SHARE;
+    if (match) rewardMatch(match, this.outcome);
+    else rewardGame(map, this.outcome);
     this.changeAds();
   }
 
@@ -139,18 +153,25 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     ShareMgr.inst.sysReallyShare(null, this.opening.guard(answered));
   }
 
-  private leave(coins: number): void {
+  private clickAgain(): void {
+    this.leave(this.outcome.coin, this.roomType);
+  }
+
+  /** To the menu, or past it into a new room. */
+  private leave(coins: number, next?: ROOM_TYPE): void {
     this.opening.answer(() => {
       GameMgr.inst.addProp(coins);
-      GameMgr.inst.checkIsShowHWGuideView();
+      if (next === undefined) GameMgr.inst.checkIsShowHWGuideView();
       const hasOneMenu = App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE;
       ViewMgr.inst.show(hasOneMenu ? UI.MAIN_VIEW : mainMenuKey());
+      if (next !== undefined) openNewRoom(next);
     });
   }
 }
 
 /** The dialogs that open over the results, one after the other. The tutorial brings none of them but the share. */
-function showRewards({ isGuideMode, isDreamMode }: MapMgr, { isWin, coin, pieces }: Outcome): void {
+function rewardGame({ isGuideMode, isDreamMode }: MapMgr, { isWin, coin, pieces }: Outcome): void {
+  if (isGuideMode) GuideMgr.inst.gotoSkipState(IN_TUTORIAL);
   const views = ViewMgr.inst;
   const showGrade = (): void => views.show(UI.GRADE, coin);
   const showPieces = (): void => (pieces ? views.show(UI.GET_PIECE, pieces.id, pieces.count, showGrade) : showGrade());
@@ -159,4 +180,11 @@ function showRewards({ isGuideMode, isDreamMode }: MapMgr, { isWin, coin, pieces
   if (!isWin || SkinMgr.inst.hasUnlockFindById(RED_HAT_FIND)) return showGrade();
   SkinMgr.inst.addUnlockFindById(RED_HAT_FIND);
   views.show(UI.SKIN_EGG, EGG_SKIN.SKIN, RED_HAT_FIND, showGrade);
+}
+
+/** Friends play for titles and pieces. The grade is for those who play alone. */
+function rewardMatch(match: GameCore, { pieces }: Outcome): void {
+  GameMgr.inst.gotoShare();
+  countForTitles(match);
+  if (pieces) ViewMgr.inst.show(UI.GET_PIECE, pieces.id, pieces.count, () => {});
 }

@@ -2,7 +2,7 @@ import { Lg } from '../../foundation/define/Language';
 import { randInt } from '../../foundation/utils/picks';
 import { Utils } from '../../foundation/utils/Utils';
 import type { MapMgr } from '../../offline/map/MapMgr';
-import { GhostMgr } from '../../tables/GhostMgr';
+import { GhostMgr, type SingleLevelConfig } from '../../tables/GhostMgr';
 import { numbersOf } from '../../tables/rows';
 
 /** All that the results need of a game. It is taken at once, because the game is reset as soon as they show. */
@@ -24,6 +24,13 @@ export interface Outcome {
   readonly isEliminated: boolean;
 }
 
+/** Whoever wears a skin. */
+export interface Dressed {
+  readonly skinConfig?: { readonly id: number } | undefined;
+}
+
+type RowAt = (row: number) => SingleLevelConfig | undefined;
+
 const COINS = { won: [40, 50], lost: [10, 15] } as const;
 /** Whoever beats the boss gets so many pieces, of the kind that this row of the waves names. */
 const BOSS_BEATEN = { row: 99, pieces: 5 };
@@ -39,28 +46,36 @@ export function outcomeOf(map: MapMgr, isWin: boolean): Outcome {
     title: titleOf(map, playsGhost, isWin),
     figures: figuresOf(map, isWin),
     haveSleepersWon,
-    winner: haveSleepersWon ? cheeringPicture(map) : 'images/head',
+    winner: haveSleepersWon ? cheeringPicture(map.mine) : 'images/head',
     isEliminated: !haveSleepersWon && !map.isHunting,
   };
 }
 
 /** The player's sleeper, or the first of all where he has none. */
-export function cheeringPicture(map: MapMgr): string {
-  return `role/${map.mine?.skinConfig?.id ?? FIRST_SKIN}/cheering`;
+export function cheeringPicture(mine: Dressed | undefined): string {
+  return `role/${mine?.skinConfig?.id ?? FIRST_SKIN}/cheering`;
+}
+
+/** Games of waves pay for the wave that they have reached, however they end. */
+export function coinsFor(isWin: boolean, wave: SingleLevelConfig | undefined): number {
+  const [least, most] = isWin ? COINS.won : COINS.lost;
+  return wave?.end_num ?? randInt(least, most);
+}
+
+/** `reached` is the row of the last wave on the boss's map. */
+export function piecesFor(isWin: boolean, reached: number, rowAt: RowAt): Outcome['pieces'] {
+  const [id = 0, earned = 0] = numbersOf(rowAt(isWin ? BOSS_BEATEN.row : reached)?.skin_num ?? '');
+  const count = isWin ? BOSS_BEATEN.pieces : earned;
+  return count ? { id, count } : undefined;
 }
 
 function coinsOf(map: MapMgr, isWin: boolean): number {
-  const [least, most] = isWin ? COINS.won : COINS.lost;
-  const wave = map.hasWaves ? GhostMgr.inst.getSingleLevelConfig(map.singleLevel - 1) : undefined;
-  return wave?.end_num ?? randInt(least, most);
+  return coinsFor(isWin, map.hasWaves ? GhostMgr.inst.getSingleLevelConfig(map.singleLevel - 1) : undefined);
 }
 
 function piecesOf(map: MapMgr, isWin: boolean): Outcome['pieces'] {
   if (!map.isSingleMode || !map.isSingleBossMode()) return undefined;
-  const wave = GhostMgr.inst.getSingleLevelConfig(isWin ? BOSS_BEATEN.row : map.singleLevel - 1);
-  const [id = 0, earned = 0] = numbersOf(wave?.skin_num ?? '');
-  const count = isWin ? BOSS_BEATEN.pieces : earned;
-  return count ? { id, count } : undefined;
+  return piecesFor(isWin, map.singleLevel - 1, (row) => GhostMgr.inst.getSingleLevelConfig(row));
 }
 
 function titleOf(map: MapMgr, playsGhost: boolean, isWin: boolean): string {

@@ -59,7 +59,7 @@ export class Session extends OfflinePart {
     AudioMgr.inst.play(false, Mp3Key.RAY);
     guide.showGameTips();
     WxCustomAdMgr.inst.showMatrixAd(this.scene.ui);
-    this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload(this.map));
+    this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload(this.map.mine));
     if (this.map.isSingleType) this.after(SECONDS_UNTIL_PRELOAD, SingleSkillView.preload);
   }
 

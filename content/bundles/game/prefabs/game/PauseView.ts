@@ -12,7 +12,7 @@ export default screen('PauseView', [
       at(0, -146, mainButton('btnContinue', '继续游戏')),
       at(0, -274, button('btnMain', 'purple', '返回主界面', { icon: 'house', width: 340 })),
     ],
-    { close: false },
+    { close: false, titleName: 'labTitle' },
   ),
   ...adMarkers(520),
 ]);

@@ -114,6 +114,7 @@ const reward = band(578, 130, [
 
 const buttons = [
   hidden(onCorner(button('btnShareGet', 'blue', '三倍领取', { size: 'large', width: 500, icon: 'party' }), seal('×3'))),
+  hidden(button('btnAgain', 'blue', '再来一局', { size: 'large', width: 500, icon: 'globe' })),
   mainButton('btnGet', '领取', { width: 500 }),
 ];
 

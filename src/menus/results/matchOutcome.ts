@@ -1,0 +1,51 @@
+import { Lg } from '../../foundation/define/Language';
+import { GAME_HARD_INFO } from '../../foundation/define/LogicDefine';
+import { fmt } from '../../foundation/utils/texts';
+import type { GameCore } from '../../lockstep/GameCore';
+import { SkinNameMgr } from '../../progression/titles/SkinNameMgr';
+import { GhostMgr } from '../../tables/GhostMgr';
+import { cheeringPicture, coinsFor, type Outcome, piecesFor } from './outcome';
+
+const NIGHTMARE = GAME_HARD_INFO[4].param;
+
+/** How an online match has ended for the player at this device. The others may play on. */
+export function outcomeOfMatch(core: GameCore, isWin: boolean): Outcome {
+  const { isMonsterState, isSingleBossMode } = core;
+  const reached = core.getWave - 1;
+  const haveSleepersWon = isWin !== isMonsterState;
+  return {
+    isWin,
+    coin: coinsFor(isWin, GhostMgr.inst.getSingleLevelConfigs()[reached]),
+    pieces: isSingleBossMode
+      ? piecesFor(isWin, reached, (row) => GhostMgr.inst.getSingleOnlineBossWaveConfig(row))
+      : undefined,
+    title: titleOf(isMonsterState, isWin),
+    figures: figuresOf(core, isWin),
+    haveSleepersWon,
+    winner: haveSleepersWon ? cheeringPicture(core.mine) : 'images/head',
+    isEliminated: !haveSleepersWon && !isMonsterState,
+  };
+}
+
+/**
+ * The titles of the two top difficulties count how far a co-op night has come, also when it is lost. The average of three
+ * votes is rounded up a little, so nightmare isn't asked for exactly.
+ */
+export function countForTitles({ isNoramleMode, isHell, gameHard, getWave }: GameCore): void {
+  if (!isNoramleMode) return;
+  if (isHell) SkinNameMgr.inst.updatePasslvDiyu(getWave);
+  else if (gameHard >= NIGHTMARE) SkinNameMgr.inst.updateLevel(getWave);
+}
+
+function titleOf(playsGhost: boolean, isWin: boolean): string {
+  if (playsGhost) return isWin ? 'hunterWin' : 'hunterLose';
+  return isWin ? 'win' : 'lose';
+}
+
+/** Only the hunt counts no waves. */
+function figuresOf(core: GameCore, isWin: boolean): string | undefined {
+  const { _killGhostCount: beaten, getWave } = core;
+  if (core.isCommonMode) return undefined;
+  if (core.isSingleBossMode) return fmt(isWin ? Lg.GHOST.SINGLE_BOSS_SUCCESS : Lg.GHOST.SINGLE_BOSS_FILED, beaten);
+  return fmt(core.isSoleMode ? Lg.GHOST.SOLE_RESULT : Lg.GHOST.SINGLE_RESULT, getWave, beaten);
+}

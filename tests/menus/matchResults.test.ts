@@ -1,0 +1,145 @@
+import { expect, test, vi } from 'vitest';
+import { GAME_HARD_INFO } from '../../src/foundation/define/LogicDefine';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { Value } from '../../src/foundation/save/DataDefine';
+import type { GameCore } from '../../src/lockstep/GameCore';
+import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { RoomLine } from '../support/roomLine';
+import { openMenu, useMenuTests } from './menu';
+
+useMenuTests();
+
+const NOTHING_TO_SUGGEST = { [Value.GUIDE_DOUBLE_PLAYER]: 1, [Value.GUIDE_1V1_PLAYER]: 1, [Value.GUIDE_EGG]: 1 };
+
+/** The whole program in its menu, from where online matches begin on a line that the test can listen to. */
+async function start() {
+  const menu = await openMenu(NOTHING_TO_SUGGEST, { app: { DELAY_SHOW_CLOSE: false } });
+  const { quickMatch } = await import('../../src/online_scene/quickMatch');
+  const front = menu.LogicMgr.inst;
+  const pictures = vi.spyOn(menu.LoadMgr.inst, 'setSprite');
+  vi.stubGlobal('WebSocket', RoomLine);
+  RoomLine.hear = (line, type) => type === MSG.LOGIN && line.reply(MSG.LOGIN);
+  vi.spyOn(menu.HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
+  return {
+    ...menu,
+    front,
+    async play(name: string): Promise<GameCore> {
+      await quickMatch(name);
+      const net = menu.NetMgr.inst;
+      net.connectByServer({ url: 'ws://room' }, () => {});
+      RoomLine.last.open();
+      Object.assign(net, { isSingle: false, roomid: 100_001 });
+      await menu.wait(0.1);
+      menu.heard.length = 0;
+      return front.realityCore as GameCore;
+    },
+    pictureOf: (name: string) => pictures.mock.calls.findLast(([node]) => node?.name === name)?.[2],
+    shows: (name: string) => Boolean(menu.game.node(name)?.live),
+    coins: () => menu.GameMgr.inst.getCurrentProp().coin,
+  };
+}
+
+test('the results of a match tell how it ended for the player, and the room hears that he has left', async () => {
+  const { play, wait, tap, text, shows, pictureOf, heard, screens, coins, front, ViewMgr, GhostMgr } = await start();
+  const [sleeper, ghost, out] = ['role/1/cheering', 'images/head', '玩家：我已被淘汰！'];
+  for (const [name, isWin, wave, title, winner, figures, opened] of [
+    ['coop', true, 12, 'win', sleeper, '通过关数：12\n击败噬眠者数量：7', []],
+    ['coop', false, 3, 'lose', ghost, '通过关数：3\n击败噬眠者数量：7', [out]],
+    ['duel', false, 2, 'lose', ghost, '击败噬眠者数量：7', [out]],
+    ['sleeper', true, 0, 'win', sleeper, undefined, []],
+    ['ghost', true, 0, 'hunterWin', ghost, undefined, []],
+    ['ghost', false, 0, 'hunterLose', sleeper, undefined, []],
+    ['boss', true, 30, 'win', sleeper, '成功击杀梦噩之主\n击杀噬眠者数量：7', ['GET_PIECE']],
+    ['boss', false, 1, 'lose', ghost, '未成功击杀梦噩之主\n击杀噬眠者数量：7', [out]],
+  ] as const) {
+    const core = await play(name);
+    Object.assign(core, { _wave: wave, _killGhostCount: 7 });
+    ViewMgr.inst.show(UI.RESULTS_VIEW, isWin);
+    await wait(0.5);
+    const line = `${name} ${isWin}`;
+    const shown = Number(text('#band/labNum'));
+    expect([pictureOf('imgTitle'), pictureOf('imgHand')], line).toEqual([title, winner]);
+    expect(shows('labSingle') ? text('labSingle') : undefined, line).toBe(figures);
+    expect(heard, line).toEqual(['RESULTS_VIEW', ...opened]);
+    const pay = GhostMgr.inst.getSingleLevelConfigs()[wave - 1]?.end_num;
+    if (pay !== undefined) expect(shown, line).toBe(pay);
+    else expect(shown >= (isWin ? 40 : 10) && shown <= (isWin ? 50 : 15), `${shown} coins`).toBe(true);
+    const [room] = RoomLine.lines.slice(-1);
+    expect([room?.count(MSG.EXIT_GAME), room?.readyState, front.isNet], line).toEqual([1, 2, false]);
+
+    if (opened[0] === 'GET_PIECE') await tap('GetPieceView/btnGet');
+    const before = coins();
+    await tap('layout/btnGet');
+    expect([coins() - before, screens()], line).toEqual([shown, ['MAIN_VIEW']]);
+  }
+});
+
+test('who beats the boss with friends gets five pieces', async () => {
+  const { play, wait, tap, text, screens, ViewMgr, DataMgr, GhostMgr } = await start();
+  const [piece] = String(GhostMgr.inst.getSingleOnlineBossWaveConfig(99)?.skin_num).split('_');
+  await play('boss');
+  ViewMgr.inst.show(UI.RESULTS_VIEW, true);
+  await wait(0.5);
+  expect(text('GetPieceView/labNum')).toBe('x5');
+  await tap('GetPieceView/btnGet');
+  expect([DataMgr.inst.getValue(Value.SKIN_PIECE, Number(piece)), screens()]).toEqual([5, ['RESULTS_VIEW']]);
+});
+
+test('only nights of the two top difficulties count for titles', async () => {
+  const { SkinNameMgr } = await start();
+  const { countForTitles } = await import('../../src/menus/results/matchOutcome');
+  const titles = SkinNameMgr.inst;
+  const earned = vi.spyOn(titles, 'addCanUnlockById').mockImplementation(() => {});
+  const [hard, nightmare, hell] = [GAME_HARD_INFO[3].param, GAME_HARD_INFO[4].param, GAME_HARD_INFO[5].param];
+  for (const [gameHard, isHell, isNoramleMode, ids] of [
+    [hell, true, true, [6, 7]],
+    [nightmare, false, true, [1, 2]],
+    // Three voters.
+    [2052, false, true, [1, 2]],
+    [hard, false, true, []],
+    [nightmare, false, false, []],
+  ] as const) {
+    earned.mockClear();
+    titles.setPasslv(0);
+    countForTitles({ gameHard, isHell, isNoramleMode, getWave: 20 } as GameCore);
+    expect([earned.mock.calls.flat(), titles.getPasslv()]).toEqual([ids, isHell ? 20 : 0]);
+  }
+});
+
+test('another room like the last one is a tap away, and the coins come along', async () => {
+  const { play, wait, tap, text, shows, coins, screens, NetMgr, HttpMgr, ViewMgr } = await start();
+  const server = { err: 0, server: { url: 'ws://next' } };
+  vi.spyOn(HttpMgr.inst, 'getServerInfo').mockImplementation((answered) => answered?.(server as never));
+  const create = vi.spyOn(NetMgr.inst, 'createRoom');
+  await play('duel');
+  ViewMgr.inst.show(UI.RESULTS_VIEW, true);
+  await wait(0.5);
+  const shown = Number(text('#band/labNum'));
+  await tap('layout/btnAgain');
+  RoomLine.last.open();
+  expect([coins(), screens(), create.mock.lastCall?.[1]]).toEqual([shown, ['MAIN_VIEW'], ROOM_TYPE.SOLE]);
+
+  // A game on this device has no room.
+  ViewMgr.inst.show(UI.RESULTS_VIEW, true);
+  await wait(0.5);
+  expect(shows('layout/btnAgain')).toBe(false);
+});
+
+test('the pause stops no match, leaves its room for the menu, and gives way to the results', async () => {
+  const { play, wait, tap, screens, front } = await start();
+  const core = await play('coop');
+  await tap('HudButtons/btnClose');
+  const { frame } = core;
+  await wait(1);
+  expect(core.frame).toBeGreaterThan(frame);
+  const room = RoomLine.last;
+  await tap('btnMain');
+  expect([room.count(MSG.EXIT_GAME), room.readyState, front.isNet, screens()]).toEqual([1, 2, false, ['MAIN_VIEW']]);
+
+  const next = await play('coop');
+  await tap('HudButtons/btnClose');
+  next.mine?.subHP(99);
+  await wait(0.1);
+  await wait(0.1);
+  expect(screens()).toEqual(['RESULTS_VIEW']);
+});
