@@ -24,10 +24,13 @@ export class Directory {
   /** Who has waited longest comes first. */
   private readonly waiting = new Set<WaitingRoom>();
 
+  /** `draw` gives a whole number from `least` on, below `end`. */
+  constructor(private readonly draw: (least: number, end: number) => number = randomInt) {}
+
   /** Gives a new room of this server its id. */
   open(server: string): number {
     let roomid = 0;
-    do roomid = randomInt(FIRST_ID, LAST_ID + 1);
+    do roomid = this.draw(FIRST_ID, LAST_ID + 1);
     while (this.servers.has(roomid));
     this.servers.set(roomid, server);
     return roomid;

@@ -230,7 +230,8 @@ function read<Message>(
 function whyClosed(room: Room | undefined, userid: number): ERR | undefined {
   if (!room) return ERR.ROOM_MISS;
   if (room.match) return ERR.ROOM_STARTED;
-  if (room.kicked.has(userid)) return ERR.IS_KICKED;
+  // Games say nothing to `IS_KICKED`, and who follows an invitation again waits for a word.
+  if (room.kicked.has(userid)) return ERR.ROOM_FULL;
   if (!room.awaits(userid)) return ERR.ROOM_MATCHING;
   const isMember = room.members.some(({ line }) => line.login.player.userid === userid);
   return room.isFull && !isMember ? ERR.ROOM_FULL : undefined;

@@ -52,8 +52,9 @@ describe('the consent page', () => {
 
     const again = await start('btnYes', { app, store });
     again.game.tap('btnYes');
-    await again.until(() => again.GameMgr.inst.loadFinish);
-    expect([again.shows('btnYes'), JSON.parse(store.get('tekrpulo') ?? '').privacy]).toEqual([false, true]);
+    // The record is written a moment later.
+    await again.until(() => JSON.parse(store.get('tekrpulo') ?? '{}').privacy);
+    expect(again.shows('btnYes')).toBe(false);
   });
 
   test.each([

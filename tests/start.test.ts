@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { NativeShellStandIn } from '../hosts/NativeShellStandIn';
 import { WeChatStandIn } from '../hosts/WeChatStandIn';
 import { Sdk as OPERATOR } from '../plugins/kavosdk/Sdk';
 import { Channel } from '../src/foundation/channels/Channel';
@@ -218,6 +219,17 @@ describe('the gates', () => {
     EventMgr.inst.fire(Evt.LOGIN_SUCESS);
     EventMgr.inst.fire(Evt.LOGIN_SUCESS);
     expect([wave.mock.calls.length, sceneChanges()]).toEqual([1, 1]);
+  });
+
+  test('a native shell may call back while the game loads', async () => {
+    const shell = new NativeShellStandIn();
+    const { game, until, inGame } = await start({ app: { CHANNEL: Channel.GF } });
+    for (const callback of ['onAndroidPause', 'onVideoShow', 'onVideoClose', 'onFullOver', 'onInsertComplete']) {
+      shell.tell(callback);
+      game.step(0.5);
+    }
+    await until(inGame);
+    expect(said.filter((line) => line.includes('Error'))).toEqual([]);
   });
 
   test.each([true, false])("Huawei's login decides about the game (succeeds: %s)", async (succeeds) => {

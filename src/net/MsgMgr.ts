@@ -19,7 +19,15 @@ import { ERR, MSG } from './protocol/MsgDefine';
 import type { Response, Room } from './protocol/messages';
 import { readActionPack, readChat, readFrameInfo, readResponse } from './protocol/msg';
 import { MatchedRoom } from './rooms/MatchedRoom';
-import { closeMenus, closeRooms, isRoomShown, playsAlone, roomScreenOf, showRoom } from './rooms/roomScreens';
+import {
+  closeMenus,
+  closeRooms,
+  isRoomShown,
+  leaveRoomFor,
+  playsAlone,
+  roomScreenOf,
+  showRoom,
+} from './rooms/roomScreens';
 
 const SECONDS_UNTIL_PLAY = 0.5;
 
@@ -72,6 +80,7 @@ export class MsgMgr extends Singleton {
       [MSG.MATHCED_ROOM]: ({ room }) => room && new MatchedRoom(room).enter(),
     };
     EventMgr.inst.on(Evt.ROOM_MESSAGE, this.onMassage, this);
+    EventMgr.inst.on(Evt.VIEW_SHOW, leaveRoomFor, this);
   }
 
   onMassage(bytes: Uint8Array): void {
@@ -101,6 +110,7 @@ export class MsgMgr extends Singleton {
     LogicMgr.inst.removeFriendRoom();
     tell(REFUSALS[reply.err as ERR]);
     if (type === MSG.LOGIN) NetMgr.inst.closeConnect();
+    if (type === MSG.CREATE_ROOM || type === MSG.ENTER_ROOM) NetMgr.inst.missRoom();
     // A screen that was kept open for another room, as when matching has found one, would wait in none.
     if (!NetMgr.inst.roomid) closeRooms();
   }

@@ -76,7 +76,7 @@ export class NetMgr extends Singleton implements RoomLink {
       lost: () => this.showConnectClosed(),
       closed: () => {
         EventMgr.inst.fire(Evt.SOCKET_CLOSE);
-        if (this.connection === connection && this.loginCallBack && !this.roomid) this.giveUpConnecting();
+        if (this.connection === connection && this.isOnTheWay) this.giveUpConnecting();
       },
     });
     this.connection = connection;
@@ -86,6 +86,11 @@ export class NetMgr extends Singleton implements RoomLink {
     const connected = this.loginCallBack;
     this.loginCallBack = undefined;
     connected?.();
+  }
+
+  /** A room was asked for, and may still come. */
+  get isOnTheWay(): boolean {
+    return this.awaitsRoom || (this.loginCallBack !== undefined && !this.roomid);
   }
 
   isRoomConnectOK(): boolean {
@@ -118,7 +123,7 @@ export class NetMgr extends Singleton implements RoomLink {
     if (this.isSingle || sinceStamp(this.reconnectedAt) < MILLISECONDS_BETWEEN_RECONNECTS) return;
     if (!this.roomid) {
       LogUtils.error('没有进入房间 不重连');
-      if (this.loginCallBack) this.giveUpConnecting();
+      if (this.isOnTheWay) this.giveUpConnecting();
       this.connection?.stopHeart();
       return;
     }
@@ -152,6 +157,11 @@ export class NetMgr extends Singleton implements RoomLink {
     if (this.awaitsRoom) this.roomid = roomid;
     this.awaitsRoom = false;
     return this.roomid === roomid;
+  }
+
+  /** There is no such room, or no place in it. */
+  missRoom(): void {
+    this.awaitsRoom = false;
   }
 
   /** Whatever the line does, the player is in no room any more, and none comes back by itself. */

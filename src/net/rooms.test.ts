@@ -1,10 +1,12 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { RoomLine } from '../../tests/support/roomLine';
 import { startAfresh } from '../../tools/headless/headless';
+import { Lg } from '../foundation/define/Language';
 import { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { HttpMgr } from '../foundation/http/HttpMgr';
+import { FAILED } from '../foundation/http/HttpResult';
 import { LoadMgr } from '../foundation/loading/LoadMgr';
 import { TimerMgr } from '../foundation/time/TimerMgr';
 import { connectLockstep } from '../lockstep/above';
@@ -19,6 +21,7 @@ import { NetMgr } from './NetMgr';
 import { decode } from './protocol/CmdPacket';
 import { ERR, MSG, ROOM_TYPE } from './protocol/MsgDefine';
 import { readLoginRoom } from './protocol/msg';
+import { enterRoomOf } from './rooms/roomRoads';
 import { roomToShow } from './rooms/roomScreens';
 
 const ME = 7;
@@ -207,6 +210,13 @@ describe('the room', () => {
     expect([shown, net.roomid, line().heard.at(-1)]).toEqual([[], 0, MSG.EXIT_ROOM]);
   });
 
+  test('is left for a game alone that the player has paid for meanwhile', () => {
+    enter();
+    shown.push(UI.MATCH_VIEW);
+    EventMgr.inst.fire(Evt.VIEW_SHOW, UI.MATCH_VIEW);
+    expect([shown, net.roomid, line().heard.at(-1)]).toEqual([[UI.MATCH_VIEW], 0, MSG.EXIT_ROOM]);
+  });
+
   test.each([
     ['left', () => net.exitRoom()],
     ['changed it for one of another kind', () => line().reply(MSG.CONNECT_SUCCESS, { room: { ...ROOM, type: 3 } })],
@@ -215,6 +225,58 @@ describe('the room', () => {
     enter();
     happens();
     expect(roomToShow(UI.ROOM_VIEW)).toBeUndefined();
+  });
+});
+
+describe('a way into a room', () => {
+  type Answer = Parameters<typeof HttpMgr.inst.getRoomInfo>[1];
+  const FOUND = { err: 0, ws: 'ws://b' };
+  const TIMED_OUT = [Lg.CONNECTING, FAILED.timeout.msg];
+  let answer: Answer;
+
+  beforeEach(() => {
+    vi.spyOn(FlashTextMgr, 'toast').mockImplementation((text) => void toasts.push(text));
+    vi.spyOn(HttpMgr.inst, 'getRoomInfo').mockImplementation((_, cb) => {
+      answer = cb;
+    });
+    enter();
+  });
+
+  const silentAfter = (last: MSG) => {
+    const { hear } = RoomLine;
+    RoomLine.hear = (from, type, body) => type === last || hear(from, type, body);
+  };
+
+  test.each([
+    ['the game server stays silent', () => {}, TIMED_OUT, ROOM.roomid],
+    ['the line never opens', () => answer?.(FOUND), TIMED_OUT, 0],
+    ['the line breaks at once', () => [answer?.(FOUND), line().break()], [FAILED.error.msg], 0],
+    ['the answer is lost', () => [silentAfter(MSG.ENTER_ROOM), answer?.(FOUND), line().open()], TIMED_OUT, 0],
+    [
+      'the room is full',
+      () => {
+        RoomLine.hear = (from, type) => from.reply(type, { err: type === MSG.ENTER_ROOM ? ERR.ROOM_FULL : 0 });
+        answer?.(FOUND);
+        line().open();
+      },
+      [Lg.ROOM.ROOM_FULL],
+      0,
+    ],
+  ])('ends with a word when %s, and no screen stays without its room', (_, happens, words, roomid) => {
+    enterRoomOf('222222');
+    happens();
+    wait(14);
+    answer?.(FOUND);
+    expect([[...new Set(toasts)], net.roomid, shown]).toEqual([words, roomid, roomid ? [UI.ROOM_VIEW] : []]);
+  });
+
+  test('is left for the one that is chosen after it', () => {
+    enterRoomOf('222222');
+    const first = answer;
+    enterRoomOf('333333');
+    answer?.({ err: 0, ws: 'ws://c' });
+    first?.(FOUND);
+    expect(RoomLine.lines.map(({ url }) => url)).toEqual(['ws://a', 'ws://c']);
   });
 });
 

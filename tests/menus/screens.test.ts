@@ -67,7 +67,7 @@ describe('the main menu', () => {
       .spyOn(menu.HttpMgr.inst, 'getRoomInfo')
       .mockImplementation((_, cb) => cb?.({ err: 0, ws: 'ws://a' }));
     vi.spyOn(menu.NetMgr.inst, 'connectByServer').mockImplementation((_, connected) => connected());
-    const enter = vi.spyOn(menu.NetMgr.inst, 'enterRoom');
+    const enter = vi.spyOn(menu.NetMgr.inst, 'enterRoom').mockReturnValue();
     wx.show({ roomId: '654321' });
     await menu.wait(0.2);
     wx.show({ roomId: '654321' });
@@ -77,6 +77,15 @@ describe('the main menu', () => {
     ask.mockImplementation((_, cb) => cb?.({ err: 5, msg: '房间不存在' }));
     wx.show({ roomId: '111111' });
     expect([menu.heard, menu.LogicMgr.inst.friendRoomId]).toEqual([['房间不存在'], undefined]);
+  });
+
+  test("follows a friend's link in a plain browser, where nobody can tell the player's name", async () => {
+    const { HttpMgr, LogicMgr, EventMgr, heard } = await openMenu();
+    vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
+    const ask = vi.spyOn(HttpMgr.inst, 'getRoomInfo').mockReturnValue();
+    LogicMgr.inst.friendRoomId = '123456';
+    EventMgr.inst.fire(Evt.NOTIFY_ENTER_NET_ROOM);
+    expect([heard, ask.mock.calls[0]?.[0]]).toEqual([[], '123456']);
   });
 
   test("has WeChat's button over its online button only while it is alone and the player unknown", async () => {

@@ -2,7 +2,11 @@ import { stage } from '../../src/engine/Stage';
 import type { Point } from '../../src/engine/tree/geometry';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
+import type { GameCore } from '../../src/lockstep/GameCore';
+import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import { mainMenuKey, selectMapOfMode, showMatching } from '../../src/menus/modes/startRoad';
+import { ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { openNewRoom } from '../../src/net/rooms/roomRoads';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import { GhostPlayer } from '../../src/offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../src/offline/actors/roles/Role';
@@ -19,6 +23,7 @@ import type { Diary } from './Diary';
 import { between, byWeight, chance, oneOf } from './dice';
 import { Luck } from './Luck';
 import { type MatchFigure, OnlineMatch } from './OnlineMatch';
+import { ROOM_TYPES } from './OnlineWorld';
 import type { Phone } from './Phone';
 import { openDialogs } from './Watch';
 
@@ -29,8 +34,8 @@ const SHARE_RESTLESS = 0.2;
 /** The first two have no button in either menu, and the way to the others is long for a finger without a plan. */
 const HIDDEN_MODES: readonly ModeName[] = ['normal', 'hard', 'dream', 'dream2', 'boss'];
 const SHARE_OF_HIDDEN_STARTS = 0.04;
-/** The room server is none of the monkey's business, so the menu's way to a match ends before it. */
-const SHARE_OF_MATCHES = Number(process.env.MM ?? 0.04);
+/** The way to a room is long, too. */
+const SHARE_OF_ROOMS = { usual: 0.04, online: 0.5 };
 /** Frames are long, as on the slowest phone: it takes hours of play to see many endings. */
 const LONGEST_FRAME = 0.25;
 const WALKING_FRAME = 1 / 15;
@@ -55,12 +60,13 @@ export class Monkey {
     private readonly phone: Phone,
     private readonly diary: Diary,
     private readonly frame: (dt: number) => Promise<void>,
+    private readonly isOnline: boolean,
   ) {}
 
   /** One touch, and the time until the next. */
   async move(): Promise<void> {
     const { map } = this;
-    if (OnlineMatch.isOn) return this.moveInMatch();
+    if (LogicMgr.inst.isNet) return this.moveInMatch();
     if (this.game !== map.rules) this.makeUpMind();
     this.luck.help();
     const isOnField = map.isRunning && !openDialogs().length;
@@ -69,27 +75,20 @@ export class Monkey {
     if (figure && chance(0.5)) await this.walk(figure);
     else if (isOnField && this.isBedOutOfSight() && chance(0.5)) await this.lookHome();
     else if (isInMenu && chance(SHARE_OF_HIDDEN_STARTS)) this.startHiddenMode();
-    else if (isInMenu && chance(SHARE_OF_MATCHES)) await this.startMatch();
+    else if (isInMenu && chance(SHARE_OF_ROOMS[this.isOnline ? 'online' : 'usual'])) this.openRoom();
     else await this.doAnything();
     await this.pass(chance(0.2) ? 1 / 60 : between(0.05, isOnField ? 1.5 : 0.4));
   }
 
   private async moveInMatch(): Promise<void> {
-    this.match ??= new OnlineMatch();
+    const core = LogicMgr.inst.realityCore as GameCore;
+    if (this.match?.core !== core) this.match = new OnlineMatch(core);
     this.match.help();
     const { figure } = this.match;
     const isOnField = openDialogs().every((key) => key === UI.GAME);
     if (figure && isOnField && chance(0.6)) await this.walkInMatch(this.match, figure);
     else await this.doAnything();
     await this.pass(chance(0.2) ? 1 / 60 : between(0.05, isOnField ? 1.5 : 0.4));
-  }
-
-  private async startMatch(): Promise<void> {
-    this.match = undefined;
-    this.isRestless = chance(SHARE_RESTLESS);
-    const name = await OnlineMatch.begin(() => this.frame(LONGEST_FRAME));
-    this.diary.happens(name ? `start of the online match ${name}` : 'an online match without a map');
-    if (!name) ViewMgr.inst.show(mainMenuKey());
   }
 
   private makeUpMind(): void {
@@ -111,6 +110,11 @@ export class Monkey {
     if (mapRow) SelectMapMgr.inst.setSelectMapId(mapRow);
     selectMapOfMode();
     showMatching();
+  }
+
+  private openRoom(): void {
+    this.diary.happens('room asked for without a button');
+    openNewRoom(oneOf(ROOM_TYPES) ?? ROOM_TYPE.NORAMLE);
   }
 
   private async doAnything(): Promise<void> {

@@ -27,7 +27,7 @@ export class MoodyHost {
   /** After every frame. */
   update(): void {
     const { app } = this.phone;
-    const video = app?.videos.at(-1);
+    const video = app && 'videos' in app ? app.videos.at(-1) : undefined;
     if (video?.isPlaying && !this.playing) this.play(video);
     for (const message of app?.shares.splice(0) ?? []) this.share(message);
   }

@@ -5,15 +5,19 @@ import { ByteDanceStandIn } from '../../hosts/ByteDanceStandIn';
 import { WeChatStandIn } from '../../hosts/WeChatStandIn';
 import { Ad } from '../../src/ads/AdDefine';
 import { stage } from '../../src/engine/Stage';
+import { App } from '../../src/foundation/channels/App';
 import { setLimitConfig } from '../../src/foundation/channels/remoteSwitches';
+import type { ShareMessage } from '../../src/platform/MiniGameHost';
 import { registerComponents } from '../../src/shell/register';
 import { loadScene, loadStartBundle } from '../../src/shell/scenes';
 import { between, byWeight, chance } from './dice';
+import { GAME_SERVER, type OnlineWorld } from './OnlineWorld';
 
 const BUILT = join(import.meta.dirname, '../../generated/public');
 const SHAPES = { phone: [360, 640], longPhone: [390, 844], tablet: [768, 1024] } as const;
 /** On a slow line a file takes up to so many seconds. */
 const SLOWEST_FILE = 3;
+const SHARE_OF_INVITATIONS = 0.3;
 
 /** What the game rightly reports of a file that a shaky line has lost. */
 export const LINE_DOWN = 'the line is down';
@@ -30,8 +34,7 @@ export interface Device {
 
 /** All that is around the game: a clock, a store, a line, a screen, and mostly a host's app. Time passes only when it is told to. */
 export class Phone {
-  /** But for the recorder, what the game uses of Douyin is the same in WeChat, so one stand-in does for both. */
-  readonly app: WeChatStandIn | undefined;
+  readonly app: WeChatStandIn | ByteDanceStandIn | undefined;
   /** The time that the game has had in front. */
   seconds = 0;
   private readonly line = byWeight({ fast: 4, slow: 3, shaky: 3 });
@@ -40,12 +43,10 @@ export class Phone {
   constructor(
     private readonly device: Device,
     private readonly host: HostName,
+    private readonly world: OnlineWorld,
   ) {
-    this.app = host === 'weChat' || host === 'douyin' ? new WeChatStandIn() : undefined;
-    if (!this.app || host !== 'douyin') return;
-    this.app.system = { ...this.app.system, appName: 'Douyin' };
-    const recorder = new ByteDanceStandIn().getGameRecorderManager();
-    Object.assign(this.app, { getGameRecorderManager: () => recorder });
+    if (host === 'weChat') this.app = new WeChatStandIn();
+    if (host === 'douyin') this.app = new Douyin();
   }
 
   /** Once in a process: the game takes all this from its globals. */
@@ -55,7 +56,8 @@ export class Phone {
     Object.assign(globalThis, {
       [host === 'douyin' ? 'tt' : 'wx']: this.app,
       Date: dateOf(device),
-      fetch: (url: string) => this.download(url),
+      fetch: (url: string, request?: RequestInit) => this.download(url, request),
+      WebSocket: this.world.WebSocket,
       createImageBitmap: async () => ({}),
       localStorage: {
         getItem: (key: string) => store.get(key) ?? null,
@@ -69,6 +71,7 @@ export class Phone {
     if (chance(0.4)) setLimitConfig({ checkunlockopen: 1, wzyc: 2, checkopen: 1 });
     const [width, height] = SHAPES[byWeight({ phone: 2, longPhone: 2, tablet: 1 })];
     stage.resize(width, height);
+    App.SERVER_URL = GAME_SERVER;
     registerComponents();
     await loadStartBundle();
     loadScene('load');
@@ -80,6 +83,7 @@ export class Phone {
     const due = this.waiting.filter((each) => each.due <= this.seconds);
     if (due.length) this.waiting = this.waiting.filter((each) => !due.includes(each));
     for (const { then } of due) then();
+    this.world.update(this.seconds);
     stage.step(dt);
     await promisesSettled();
   }
@@ -98,18 +102,28 @@ export class Phone {
   leaveFor(seconds: number): void {
     this.hide();
     this.device.now += Math.round(seconds * 1000);
-    if (this.app) this.app.show();
+    // The player may have read a friend's invitation meanwhile.
+    const roomId = chance(SHARE_OF_INVITATIONS) && this.world.invitation;
+    if (this.app) this.app.show(roomId ? { roomId } : {});
     else stage.root.emit('show');
   }
 
   /** No real `Response`: that would come in a frame of its own choice, and a seed wouldn't repeat. */
-  private async download(url: string): Promise<Partial<Response>> {
+  private async download(url: string, request?: RequestInit): Promise<Partial<Response>> {
     // Before the first scene there are no frames to wait for.
     if (this.line !== 'fast' && stage.scene)
       await new Promise<void>((come) => this.after(between(0, SLOWEST_FILE), come));
     if (this.line === 'shaky' && stage.root.find('Canvas/game') && chance(0.3)) throw new Error(LINE_DOWN);
+    if (url.startsWith(GAME_SERVER)) return this.world.request(url.slice(GAME_SERVER.length), request);
     const bytes = new Uint8Array(readFileSync(join(BUILT, url)));
     return { ok: true, arrayBuffer: async () => bytes.buffer };
+  }
+}
+
+/** Shares are answered by the moody host alone. */
+class Douyin extends ByteDanceStandIn {
+  override shareAppMessage(message: ShareMessage): void {
+    this.shares.push(message);
   }
 }
 

@@ -8,6 +8,8 @@ import { DataMgr } from '../../src/foundation/save/DataMgr';
 import { GameDialog } from '../../src/game_scene/dialogs/GameDialog';
 import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import { KeyMgr } from '../../src/menus/keys/KeyMgr';
+import { NetMgr } from '../../src/net/NetMgr';
+import { isRoomShown } from '../../src/net/rooms/roomScreens';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import { FreeADMgr } from '../../src/progression/tickets/FreeADMgr';
 import { getCurrentProp } from '../../src/shell/app/purse';
@@ -15,7 +17,6 @@ import { AudioMgr } from '../../src/shell/audio/AudioMgr';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import { findButton, pathOf } from './buttons';
 import type { MoodyHost } from './MoodyHost';
-import { OnlineMatch } from './OnlineMatch';
 import type { Phone } from './Phone';
 
 /** A state that may last for a moment, while something fades or loads, but not for longer than `seconds`. */
@@ -65,6 +66,7 @@ export class Watch {
   private readonly since = new Map<Passing, number>();
   private touches = 0;
   private lastScreens = '';
+  private lastFrame = 0;
 
   private readonly passing: readonly Passing[] = [
     {
@@ -90,7 +92,22 @@ export class Watch {
     {
       fault: 'no tap leads away from these screens',
       seconds: 200,
-      holds: () => !this.haveScreensChanged() && openDialogs().length > 0 && !isMatchOn(),
+      holds: () => !this.haveScreensChanged() && openDialogs().length > 0 && !LogicMgr.inst.isNet,
+    },
+    {
+      fault: 'a room screen is open, and the player is in no room',
+      seconds: 30,
+      holds: () => isRoomShown() && !NetMgr.inst.roomid,
+    },
+    {
+      fault: 'a room screen is open over a match',
+      seconds: 5,
+      holds: () => isRoomShown() && LogicMgr.inst.isPlay,
+    },
+    {
+      fault: 'the online match stands still',
+      seconds: 60,
+      holds: () => LogicMgr.inst.isNet && !this.hasMatchGoneOn() && !openDialogs().includes(UI.CONNECT_ERROR),
     },
     {
       fault: 'the game runs behind a dialog that it should wait for',
@@ -102,7 +119,7 @@ export class Watch {
       seconds: 0,
       holds: () =>
         this.map.gameMode === Def.INVALID &&
-        !OnlineMatch.isOn &&
+        !LogicMgr.inst.isNet &&
         openDialogs().some((key) => key === UI.PAUSE_VIEW || ViewMgr.inst.getView(key) instanceof GameDialog),
     },
     {
@@ -123,17 +140,17 @@ export class Watch {
     {
       fault: 'the match stands still, and waits for no puzzle and no results',
       seconds: 15,
-      holds: () => OnlineMatch.isOn && !isMatchOn() && openDialogs().every((key) => key === UI.GAME),
+      holds: () => LogicMgr.inst.isNet && !isMatchOn() && openDialogs().every((key) => key === UI.GAME),
     },
     {
       fault: 'the screen of a match has outlasted it',
       seconds: 0,
-      holds: () => !OnlineMatch.isOn && ViewMgr.inst.getView(UI.GAME)?.node.active === true,
+      holds: () => !LogicMgr.inst.isNet && ViewMgr.inst.getView(UI.GAME)?.node.active === true,
     },
     {
       fault: 'an offline game and a match are on at once',
       seconds: 0,
-      holds: () => OnlineMatch.isOn && this.map.hasStarted,
+      holds: () => LogicMgr.inst.isNet && this.map.hasStarted,
     },
     { fault: 'the game finds no end', seconds: 0, holds: () => this.map.getGameTime() > LONGEST_GAME_SECONDS },
     {
@@ -192,6 +209,12 @@ export class Watch {
       else if (seconds - (this.since.get(state) ?? seconds) > state.seconds) return state.fault;
     }
     return undefined;
+  }
+
+  private hasMatchGoneOn(): boolean {
+    const before = this.lastFrame;
+    this.lastFrame = LogicMgr.inst.realityCore?.frame ?? 0;
+    return this.lastFrame !== before;
   }
 
   private haveScreensChanged(): boolean {

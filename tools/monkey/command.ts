@@ -9,11 +9,17 @@ const { values } = parseArgs({
     seed: { type: 'string', default: '1' },
     taps: { type: 'string', default: '100000' },
     faults: { type: 'string', default: '1' },
+    online: { type: 'boolean', default: false },
   },
 });
 
-const { seed } = values;
-const { taps, seconds, counts, faults } = await runMonkey({ seed, taps: countOf('taps'), faults: countOf('faults') });
+const { seed, online: isOnline } = values;
+const { taps, seconds, counts, faults } = await runMonkey({
+  seed,
+  isOnline,
+  taps: countOf('taps'),
+  faults: countOf('faults'),
+});
 
 for (const [chapter, seen] of Object.entries(counts)) {
   console.log(`\n${chapter}`);

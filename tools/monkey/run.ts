@@ -10,6 +10,8 @@ export interface Run {
   readonly taps: number;
   /** It goes on after a fault, with a restart, until it has found so many. */
   readonly faults?: number;
+  /** Begins past the tutorial, in a browser, and asks for an online room whenever it is in the menu. */
+  readonly isOnline?: boolean;
 }
 
 export interface Findings {
@@ -26,6 +28,7 @@ const SITTINGS = [80, 2000, 4000, 6000, 300, 5000];
 const HOSTS: readonly HostName[] = ['weChat', 'browser', 'douyin', 'ios', 'weChat', 'douyin', 'weChat'];
 const CHANNELS: Record<HostName, string> = { weChat: 'WX', browser: 'WX', douyin: 'BYTE', ios: 'IOS' };
 const FIRST_MORNING = Date.UTC(2026, 0, 5, 2);
+const PAST_TUTORIAL = [['tekrpulo', '{"guide":{"state":3}}']] as const;
 const DAY_MS = 24 * 3600 * 1000;
 const SITTINGS_A_DAY = 2;
 /** Then somebody else gets the phone, and begins with the tutorial. */
@@ -34,15 +37,24 @@ const SITTINGS_OF_A_PLAYER = 14;
 const LONGEST_SITTING_MS = 10 * 60 * 1000;
 
 /** Lets the monkey play. Every start of the game is a process of its own, so only the store outlasts it. */
-export function runMonkey({ seed, taps, faults = 1 }: Run): Promise<Findings> {
+export function runMonkey({ seed, taps, faults = 1, isOnline = false }: Run): Promise<Findings> {
   const play = async (file: string): Promise<Findings> => {
     const found: Findings = { taps: 0, seconds: 0, counts: noCounts(), faults: [] };
-    let last: Pick<Sitting, 'device' | 'owned'> = { device: { store: new Map(), now: FIRST_MORNING } };
+    let last: Pick<Sitting, 'device' | 'owned'> = {
+      device: { store: new Map(isOnline ? PAST_TUTORIAL : []), now: FIRST_MORNING },
+    };
     for (let n = 0; found.taps < taps && found.faults.length < faults; n++) {
       if (n > 0) last = restart(last, n, found.counts);
       const share = Math.min(SITTINGS[n % SITTINGS.length] ?? taps, taps - found.taps);
-      const host = HOSTS[n % HOSTS.length] ?? 'browser';
-      const end = await sitInProcess(file, { ...last, host, seed: `${seed}/${n}`, taps: share, counts: found.counts });
+      const host = isOnline ? 'browser' : (HOSTS[n % HOSTS.length] ?? 'browser');
+      const end = await sitInProcess(file, {
+        ...last,
+        host,
+        isOnline,
+        seed: `${seed}/${n}`,
+        taps: share,
+        counts: found.counts,
+      });
       found.taps += end.taps;
       found.seconds += end.seconds;
       found.counts = end.counts;
@@ -66,7 +78,7 @@ function restart({ device, owned }: Pick<Sitting, 'device' | 'owned'>, n: number
 function sitInProcess(file: string, sitting: Sitting): Promise<SittingEnd> {
   return new Promise((resolve, reject) => {
     const child = fork(file, {
-      env: { CHANNEL: CHANNELS[sitting.host], MM: process.env.MM },
+      env: { CHANNEL: CHANNELS[sitting.host] },
       serialization: 'advanced',
       execArgv: ['--enable-source-maps'],
       timeout: LONGEST_SITTING_MS,

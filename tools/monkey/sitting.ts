@@ -17,7 +17,8 @@ import { type Counts, Diary } from './Diary';
 import { chance, seedDice } from './dice';
 import { Monkey } from './Monkey';
 import { MoodyHost } from './MoodyHost';
-import { OnlineMatch } from './OnlineMatch';
+import { matchName } from './OnlineMatch';
+import { OnlineWorld } from './OnlineWorld';
 import { type Device, type HostName, LINE_DOWN, Phone } from './Phone';
 import { belongings, Watch } from './Watch';
 
@@ -27,6 +28,7 @@ export interface Sitting {
   readonly seed: string;
   readonly taps: number;
   readonly host: HostName;
+  readonly isOnline: boolean;
   readonly device: Device;
   readonly counts: Counts;
   /** What the player had when he left in an orderly way, and must find again. */
@@ -57,11 +59,10 @@ process.send?.('ready');
 
 async function sit(sitting: Sitting): Promise<SittingEnd> {
   seedDice(sitting.seed);
-  const phone = new Phone(sitting.device, sitting.host);
-  const diary = new Diary(sitting.counts, () => phone.seconds);
+  const diary: Diary = new Diary(sitting.counts, () => phone.seconds);
+  const phone = new Phone(sitting.device, sitting.host, new OnlineWorld(diary));
   const host = new MoodyHost(phone, diary);
   const frame = async (dt: number): Promise<void> => {
-    OnlineMatch.keepTime(dt);
     await phone.frame(dt);
     host.update();
   };
@@ -76,7 +77,7 @@ async function sit(sitting: Sitting): Promise<SittingEnd> {
     }
     if (sitting.device.store.has(`${StorageKey.Data}.damaged`)) fault ??= 'the game takes its own record for damaged';
     if (sitting.owned && sitting.owned !== ownedNow()) fault ??= `he left with ${sitting.owned}, and has ${ownedNow()}`;
-    const monkey = new Monkey(phone, diary, frame);
+    const monkey = new Monkey(phone, diary, frame, sitting.isOnline);
     const watch = new Watch(phone, host);
     for (; taps < sitting.taps && !fault; taps++) {
       await monkey.move();
@@ -130,8 +131,8 @@ function keepCountOfMatches(diary: Diary): void {
   EventMgr.inst.on(GameEvent.GHOST_DEAD, (ghost) => judge(verdictOnGhostDead(core(), ghost)), diary);
   EventMgr.inst.on(GameEvent.PLAYER_DEAD, (role) => judge(verdictOnPlayerDead(core(), role)), diary);
   const onReset = (): void => {
-    if (!OnlineMatch.isOn) return;
-    const ending = `${OnlineMatch.name} ${verdict === undefined ? 'left' : verdict ? 'won' : 'lost'}`;
+    if (!LogicMgr.inst.isNet) return;
+    const ending = `${matchName()} ${verdict === undefined ? 'left' : verdict ? 'won' : 'lost'}`;
     diary.count('endings', ending);
     diary.write(`  ${ending}`);
   };
@@ -139,7 +140,7 @@ function keepCountOfMatches(diary: Diary): void {
 }
 
 function gameName(): string {
-  if (OnlineMatch.isOn) return OnlineMatch.name;
+  if (LogicMgr.inst.isNet) return matchName();
   const map = MapMgr.inst;
   const mode = GameModeType[map.gameMode]?.toLowerCase() ?? 'no game';
   return mode + (map.isSingleMode && map.isSingleBossMode() ? ' (boss)' : '') + (map.isGhostState ? ' (ghost)' : '');

@@ -1,6 +1,5 @@
 import { sheep } from '../bedroom/dream';
 import { groundShadow, place } from '../draw';
-import { glow } from '../effects/glow';
 import { outlined } from '../outline';
 import { colours, tones } from '../palette';
 import { roundRect } from '../paths';
@@ -26,7 +25,6 @@ export function nameless(): string {
         text(0, 9, words, 27, { colour: words === '?' ? colours.textDark : '#fff', line: 0 }),
     );
   return (
-    place(0, 50, glow('warm', 170)) +
     place(-76, 96, groundShadow(36, 8, 0.25) + sleeper('me', { facing: 'right' }), { scale: 1.25 }) +
     place(76, 96, groundShadow(36, 8, 0.25) + sleeper('coral', { facing: 'left', mood: 'happy', armsUp: true }), {
       scale: 1.25,

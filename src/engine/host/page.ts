@@ -35,6 +35,11 @@ export function onShowAndHide(show: () => void, hide: () => void): void {
   document.addEventListener('visibilitychange', () => (document.hidden ? hide() : show()));
 }
 
+/** Ends the game, where the browser lets a page close itself. */
+export function closePage(): void {
+  globalThis.close?.();
+}
+
 /** A setting from the page's address, such as `?renderer=canvas`. */
 export function pageSetting(name: string): string | null {
   return new URLSearchParams(globalThis.location?.search).get(name);

@@ -76,9 +76,10 @@ export class FriendRoom {
     this._checkAutoEnter = true;
     if (!LogicMgr.inst.friendRoomId) return;
     const { nickName, avatarUrl } = PlatMgr.inst.userInfo;
-    const needsProfile = App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE;
-    if (!needsProfile || (nickName && avatarUrl)) return showNetRoom();
-    fetchProfile(App.CHANNEL === Channel.WX ? host.weChat : host.byteDance, (known) => {
+    // In a plain browser there is nobody to ask.
+    const app = { [Channel.WX]: host.weChat, [Channel.BYTE]: host.byteDance }[App.CHANNEL as number];
+    if (!app || (nickName && avatarUrl)) return showNetRoom();
+    fetchProfile(app, (known) => {
       if (known) TimerMgr.inst.once(SECONDS_AFTER_PROFILE, showNetRoom, this.menu);
       else ViewMgr.inst.show(UI.USER_AUTH_VIEW, showNetRoom);
     });

@@ -5,7 +5,7 @@ import { ViewMgr } from '../../shell/views/ViewMgr';
 import { NetMgr } from '../NetMgr';
 import type { Room } from '../protocol/messages';
 import { enterRoomOf } from './roomRoads';
-import { closeRooms, roomScreenOf } from './roomScreens';
+import { roomScreenOf } from './roomScreens';
 
 const SECONDS_TO_SAY_GOODBYE = 0.2;
 const SECONDS_AFTER_CLOSE = 0.05;
@@ -30,7 +30,7 @@ export class MatchedRoom {
   }
 
   private ask(): void {
-    if (this.isAwaited()) enterRoomOf(this.room.roomid, closeRooms);
+    if (this.isAwaited()) enterRoomOf(this.room.roomid);
   }
 
   /** The player can leave at any time, by closing the screen that says "matching". */

@@ -36,6 +36,8 @@ import { roomToShow } from './roomScreens';
 const SECONDS_BETWEEN_CHECKS = 10;
 /** Milliseconds in which a request should be answered. Until then a second tap would only take a second key. */
 const ANSWER_TIME = 3000;
+/** So long nobody wonders whether the tap was felt. */
+const SECONDS_UNTIL_REMINDER = 1;
 const SECONDS_TO_FADE = 1;
 const HOP = { height: 20, up: 0.1, rest: 0.05, pause: 0.1 };
 
@@ -63,6 +65,8 @@ export abstract class RoomScreen<
   private lastUserCount = 0;
   private _status = ROOM_STATE.START_MATCH;
   private requestedAt = 0;
+  /** A key is paid, and what it was for hasn't come yet: the next request needs none, and who leaves gets it back. */
+  private hasPaid = false;
   private beds: readonly Node[] = [];
   protected chat!: ChatPanel;
 
@@ -157,6 +161,8 @@ export abstract class RoomScreen<
     this.stopHopping();
     this.stopBeckoning();
     TimerMgr.inst.removeByHost(this);
+    if (!LogicMgr.inst.isNet) this.giveKeyBack();
+    this.hasPaid = false;
   }
 
   protected onEnterRoom(room: Room): void {
@@ -177,6 +183,8 @@ export abstract class RoomScreen<
 
   protected onMatching(room: Room): void {
     this.room = room;
+    this.requestedAt = 0;
+    this.hasPaid = false;
     this.showKeys();
     this.status = ROOM_STATE.MATCHING;
     this.drawBeds();
@@ -184,18 +192,34 @@ export abstract class RoomScreen<
     this.hop();
   }
 
-  /** Sends a request that costs a key. The key goes with it: a request that isn't sent costs nothing. */
+  /** Sends a request that costs a key. It may be lost on its way: then the player pays nothing for another one. */
   private pay(request: () => boolean): void {
     if (Date.now() - this.requestedAt < ANSWER_TIME) return FlashTextMgr.toast(Lg.ROOM.STARTING);
     if (!NetMgr.inst.isRoomConnectOK()) {
       NetMgr.inst.showConnectClosed();
       return FlashTextMgr.toast(Lg.CONNECTING);
     }
-    KeyMgr.inst.showUseKey(() => {
-      if (request()) this.requestedAt = Date.now();
-      else KeyMgr.inst.addKeyCount(1);
+    const send = (): void => {
+      this.hasPaid = true;
+      if (request()) this.awaitAnswer();
+      else this.giveKeyBack();
       this.showKeys();
-    });
+    };
+    if (this.hasPaid) send();
+    else KeyMgr.inst.showUseKey(send);
+  }
+
+  private giveKeyBack(): void {
+    if (this.hasPaid) KeyMgr.inst.addKeyCount(1);
+    this.hasPaid = false;
+  }
+
+  private awaitAnswer(): void {
+    this.requestedAt = Date.now();
+    const remind = (): void => {
+      if (this.requestedAt) FlashTextMgr.toast(Lg.CONNECTING);
+    };
+    TimerMgr.inst.once(SECONDS_UNTIL_REMINDER, remind, this);
   }
 
   private onOp(): void {
@@ -236,6 +260,7 @@ export abstract class RoomScreen<
   private onKickUser({ user, room }: Response): void {
     if (!user) return;
     const isMe = user.userid === NetMgr.inst.userid;
+    if (this.isOwner) this.hasPaid = false;
     FlashTextMgr.show(fmt(Lg.ROOM.USER_BE_KICKED, RichText.escape(isMe ? Lg.ME : user.nickName)));
     if (isMe) {
       this.close();

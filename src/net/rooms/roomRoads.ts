@@ -1,34 +1,77 @@
 import { Lg } from '../../foundation/define/Language';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { FAILED } from '../../foundation/http/HttpResult';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { NetMgr } from '../NetMgr';
 import type { ROOM_TYPE } from '../protocol/MsgDefine';
+import { closeRooms } from './roomScreens';
+
+const MOST_SECONDS = 10;
+const SECONDS_BETWEEN_WORDS = 3;
 
 /**
- * The two ways into a room. Its screen opens when the room server has answered; what fails ends in a toast, and so does
- * everything in a build without a server.
+ * A way into a room, whose screen opens when the room server has answered. Until then the player reads that the game
+ * connects, and what fails or takes too long ends in a toast. Who chooses another way leaves this one.
  */
+class Road {
+  private static current: Road | undefined;
+  private isAsking = true;
+  private seconds = 0;
+
+  constructor() {
+    if (Road.current) TimerMgr.inst.removeByHost(Road.current);
+    if (NetMgr.inst.isOnTheWay) NetMgr.inst.closeConnect();
+    Road.current = this;
+    TimerMgr.inst.loop(1, this.look, this);
+  }
+
+  /** The game server has answered. Tells whether anybody still waits for it. */
+  arrive(): boolean {
+    const isAwaited = Road.current === this && this.isAsking;
+    this.isAsking = false;
+    return isAwaited;
+  }
+
+  fail(msg: string): void {
+    this.isAsking = false;
+    LogicMgr.inst.removeFriendRoom();
+    if (NetMgr.inst.isOnTheWay) NetMgr.inst.closeConnect();
+    FlashTextMgr.toast(msg);
+    this.look();
+  }
+
+  private look(): void {
+    if (this.isAsking || NetMgr.inst.isOnTheWay) {
+      if (++this.seconds === MOST_SECONDS) this.fail(FAILED.timeout.msg);
+      else if (this.seconds % SECONDS_BETWEEN_WORDS === 1) FlashTextMgr.toast(Lg.CONNECTING);
+      return;
+    }
+    TimerMgr.inst.removeByHost(this);
+    // A room's screen that was kept open for another one would wait in none.
+    if (!NetMgr.inst.roomid) closeRooms();
+  }
+}
 
 export function openNewRoom(type: ROOM_TYPE): void {
   if (!HttpMgr.inst.hasServer) return FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
+  const road = new Road();
   HttpMgr.inst.getServerInfo(({ err, msg = FAILED.status.msg, server }) => {
-    if (err || !server) return FlashTextMgr.toast(msg);
+    if (!road.arrive()) return;
+    if (err || !server) return road.fail(msg);
     const net = NetMgr.inst;
+    if (net.roomid) net.exitRoom();
     net.connectRoom(server, net.openid, () => net.createRoom(net.openid, type));
   });
 }
 
-/** `failed` runs when there is no such room, or nobody to ask. */
-export function enterRoomOf(roomid: number | string, failed = (): void => {}): void {
+export function enterRoomOf(roomid: number | string): void {
   if (!HttpMgr.inst.hasServer) return FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
+  const road = new Road();
   HttpMgr.inst.getRoomInfo(roomid, ({ err, msg = FAILED.status.msg, ws }) => {
-    if (err || !ws) {
-      LogicMgr.inst.removeFriendRoom();
-      FlashTextMgr.toast(msg);
-      return failed();
-    }
+    if (!road.arrive()) return;
+    if (err || !ws) return road.fail(msg);
     const net = NetMgr.inst;
     // Only now: a wrong number must not cost the room that the player is in.
     if (net.roomid) net.exitRoom();

@@ -13,6 +13,9 @@ export type RoomScreen = UI.ROOM_VIEW | UI.ROOM_MATCH_VIEW | UI.ROOM_SOLE_VIEW;
 
 const ROOM_SCREENS: readonly RoomScreen[] = [UI.ROOM_VIEW, UI.ROOM_MATCH_VIEW, UI.ROOM_SOLE_VIEW];
 
+/** What leads into a game without friends. */
+const LONE_STARTS: readonly UI[] = [UI.MATCH_VIEW, UI.MATCH_KING_VIEW, UI.INSIDER_TIPS, UI.SPECIALSKILL_SELECT_VIEW];
+
 /** As the room server told it last. */
 let latest: Room | undefined;
 
@@ -56,7 +59,14 @@ export function closeMenus(): void {
 
 /** A game without friends has begun, so no room may open over it. */
 export function playsAlone(): boolean {
-  return MapMgr.inst.hasStarted || [UI.MATCH_VIEW, UI.MATCH_KING_VIEW].some((key) => ViewMgr.inst.isShow(key));
+  return MapMgr.inst.hasStarted || LONE_STARTS.some((key) => ViewMgr.inst.isShow(key));
+}
+
+/** The player may have paid for a game alone while a room was on its way: then he is in that game, and in no room. */
+export function leaveRoomFor(screen: UI): void {
+  if (!NetMgr.inst.roomid || !LONE_STARTS.includes(screen)) return;
+  closeRooms();
+  NetMgr.inst.exitRoom();
 }
 
 function closeIfOpen(key: UI): void {

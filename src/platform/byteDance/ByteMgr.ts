@@ -11,6 +11,7 @@ import { saveToAlbum, writePicture } from '../album';
 import { host } from '../host';
 import { roomIdOf } from '../launchQuery';
 import type { HostError, RenderTarget, UserInfo } from '../MiniGameHost';
+import { onlyOnce } from '../onlyOnce';
 import { type LoginCallback, PlatBase } from '../PlatBase';
 
 /** The version of the host that lets players follow the game's account. */
@@ -63,13 +64,10 @@ export class ByteMgr extends PlatBase {
   override requestAuth(scope: string, ok?: Handler<[{ userInfo: UserInfo }]>, done?: Handler<[]>): void {
     const tt = host.byteDance;
     if (!tt) return void done?.exec();
-    let isDone = false;
-    const success = (reply: { userInfo: UserInfo }): void => {
-      if (isDone) return;
-      isDone = true;
+    const success = onlyOnce((reply: { userInfo: UserInfo }) => {
       ok?.exec(reply);
       done?.exec();
-    };
+    });
     const fetchInfo = (): void => tt.getUserInfo({ success });
     const refused = (error?: HostError): void => {
       LogUtils.log('[ByteMgr] tt.authorize after tt.login failed:', error?.errno, error?.errMsg);

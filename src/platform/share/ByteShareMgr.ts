@@ -5,6 +5,7 @@ import { PathMgr } from '../../foundation/loading/PathMgr';
 import { host } from '../host';
 import { type QueryParams, queryPairs } from '../launchQuery';
 import type { ShareMessage } from '../MiniGameHost';
+import { onlyOnce } from '../onlyOnce';
 import type { ReportText } from './ShareBase';
 import { roomTitle } from './shareTexts';
 import { TimedShare } from './TimedShare';
@@ -41,13 +42,7 @@ export class ByteShareMgr extends TimedShare {
   }
 
   override sysReallyShare(report: ReportText, cb: (shared: boolean) => void): void {
-    // The answer pays coins, so only the first one counts.
-    let isAnswered = false;
-    const answer = (shared: boolean): void => {
-      if (isAnswered) return;
-      isAnswered = true;
-      cb(shared);
-    };
+    const answer = onlyOnce(cb);
     this.send(report, { ...compose(), channel: INVITE, success: () => answer(true), fail: () => answer(false) });
   }
 

@@ -22,6 +22,9 @@ export function onShowAndHide(show: () => void, hide: () => void): void {
   watchPresence(show, hide);
 }
 
+/** Only the player closes these hosts. */
+export function closePage(): void {}
+
 /** There is no address that could hold one. */
 export const pageSetting = (_name: string): string | null => null;
 

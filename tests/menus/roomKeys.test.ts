@@ -1,0 +1,53 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { onScreen } from '../support/onScreen';
+import { RoomLine } from '../support/roomLine';
+
+const ME = 7;
+const ROOM = { roomid: 123_456, type: ROOM_TYPE.NORAMLE, users: [{ userid: ME, owner: 1 }] };
+const SECONDS_UNTIL_NEXT_TAP = 3.1;
+
+/** The player owns a room, with all keys. `hear` tells what the room server does with a start. */
+async function ownRoom(hear: (line: RoomLine) => void) {
+  vi.stubGlobal('WebSocket', RoomLine);
+  vi.useFakeTimers({ toFake: ['Date'] });
+  RoomLine.hear = (line, type) => {
+    if (type === MSG.LOGIN) line.reply(type);
+    if (type === MSG.CREATE_ROOM) line.reply(type, { room: ROOM });
+    if (type === MSG.START_GAME) hear(line);
+  };
+  const program = await onScreen();
+  const { NetMgr, KeyMgr, ViewMgr, game, until } = program;
+  KeyMgr.inst.setKeyCount(5);
+  NetMgr.inst.userid = ME;
+  NetMgr.inst.connectRoom({ url: 'ws://a' }, 'me', () => NetMgr.inst.createRoom('me', ROOM.type));
+  RoomLine.last.open();
+  await until(() => ViewMgr.inst.getView(UI.ROOM_VIEW)?.node.active);
+  const keys = [KeyMgr.inst.getKeyCount()];
+  return {
+    keys,
+    tap(button: string): void {
+      game.tap(`RoomView/${button}`);
+      keys.push(KeyMgr.inst.getKeyCount());
+      vi.setSystemTime(Date.now() + SECONDS_UNTIL_NEXT_TAP * 1000);
+      game.step(0.1);
+    },
+  };
+}
+
+beforeEach(() => void vi.useRealTimers());
+
+test('a start that is lost on its way costs one key however often it is repeated, and none in the end', async () => {
+  const { keys, tap } = await ownRoom(() => {});
+  for (const button of ['btnOp', 'btnOp', 'btnClose']) tap(button);
+  expect(keys).toEqual([5, 4, 4, 5]);
+});
+
+test('a start that is answered is paid for', async () => {
+  const { keys, tap } = await ownRoom((line) => line.reply(MSG.START_MATCH, { room: ROOM }));
+  tap('btnOp');
+  vi.setSystemTime(Date.now() + 10_000);
+  tap('btnClose');
+  expect(keys).toEqual([5, 4, 4]);
+});
