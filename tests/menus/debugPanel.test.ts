@@ -54,6 +54,17 @@ test('over a game it pays the sleeper, raises the ghosts and shortens the waves 
   expect([map.gmTime, map.waves.singleTime]).toEqual([0, 4]);
 });
 
+test("over a game, the last match's replay doesn't make it an online one", async () => {
+  const { LogicMgr, map, tap } = await overGame('single');
+  const { StorageMgr } = await import('../../src/foundation/save/StorageMgr');
+  StorageMgr.inst.setJson(Value.RECORD, { seed: 1, actionCount: 0 });
+  tap('btnReplay');
+  expect(LogicMgr.inst.isNet).toBe(false);
+  map.reset();
+  tap('btnReplay');
+  expect(LogicMgr.inst.isNet).toBe(true);
+});
+
 test('a player without a sleeper gets experience for his ghost, and no free level', async () => {
   const { map, tap } = await overGame('hunter');
   tap('btnAddGhostLv');

@@ -4,6 +4,7 @@ import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { RandUtil } from '../../foundation/utils/RandUtil';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { storedReplay } from '../../lockstep/replayStore';
+import { MapMgr } from '../../offline/map/MapMgr';
 import { FileMgr } from './FileMgr';
 
 /** What the debug panel does with the two records of the last online match: its draws, and its actions for a replay. */
@@ -20,10 +21,13 @@ export function uploadDraws(): void {
   FileMgr.inst.saveForServer(drawsAsText());
 }
 
-/** It starts no match: the game only counts as online, with the seed from which the record's map was drawn. */
+/**
+ * It starts no match: the game only counts as online, with the seed from which the record's map was drawn. While one is
+ * played at this device, its pause would stop nothing and its results would be another match's.
+ */
 export function prepareReplay(): void {
   const replay = storedReplay();
-  if (!replay) return;
+  if (!replay || MapMgr.inst.hasStarted) return;
   LogicMgr.inst.isNet = true;
   RandUtil.seed = replay.seed;
 }
