@@ -22,7 +22,7 @@ import { anywhere, findButton, isOnScreen, pathOf } from './buttons';
 import type { Diary } from './Diary';
 import { between, byWeight, chance, oneOf } from './dice';
 import { Luck } from './Luck';
-import { type MatchFigure, OnlineMatch } from './OnlineMatch';
+import { beginMatch, isInMatch, type MatchFigure, OnlineMatch } from './OnlineMatch';
 import { ROOM_TYPES } from './OnlineWorld';
 import type { Phone } from './Phone';
 import { openDialogs } from './Watch';
@@ -36,6 +36,8 @@ const HIDDEN_MODES: readonly ModeName[] = ['normal', 'hard', 'dream', 'dream2', 
 const SHARE_OF_HIDDEN_STARTS = 0.04;
 /** The way to a room is long, too. */
 const SHARE_OF_ROOMS = { usual: 0.04, online: 0.5 };
+const MATCHES = ['coop', 'boss', 'duel', 'sleeper', 'ghost'] as const;
+const SHARE_OF_MATCHES = 0.08;
 /** Frames are long, as on the slowest phone: it takes hours of play to see many endings. */
 const LONGEST_FRAME = 0.25;
 const WALKING_FRAME = 1 / 15;
@@ -66,7 +68,7 @@ export class Monkey {
   /** One touch, and the time until the next. */
   async move(): Promise<void> {
     const { map } = this;
-    if (LogicMgr.inst.isNet) return this.moveInMatch();
+    if (isInMatch()) return this.moveInMatch();
     if (this.game !== map.rules) this.makeUpMind();
     this.luck.help();
     const isOnField = map.isRunning && !openDialogs().length;
@@ -76,6 +78,7 @@ export class Monkey {
     else if (isOnField && this.isBedOutOfSight() && chance(0.5)) await this.lookHome();
     else if (isInMenu && chance(SHARE_OF_HIDDEN_STARTS)) this.startHiddenMode();
     else if (isInMenu && chance(SHARE_OF_ROOMS[this.isOnline ? 'online' : 'usual'])) this.openRoom();
+    else if (isInMenu && chance(SHARE_OF_MATCHES)) await this.startMatch();
     else await this.doAnything();
     await this.pass(chance(0.2) ? 1 / 60 : between(0.05, isOnField ? 1.5 : 0.4));
   }
@@ -110,6 +113,13 @@ export class Monkey {
     if (mapRow) SelectMapMgr.inst.setSelectMapId(mapRow);
     selectMapOfMode();
     showMatching();
+  }
+
+  private async startMatch(): Promise<void> {
+    const name = oneOf(MATCHES) ?? 'coop';
+    const hasBegun = await beginMatch(name, () => this.frame(LONGEST_FRAME));
+    this.diary.happens(`start of the online match ${name}${hasBegun ? '' : ' without a map'}`);
+    if (!hasBegun) ViewMgr.inst.show(mainMenuKey());
   }
 
   private openRoom(): void {

@@ -4,7 +4,9 @@ import type { Role } from '../../src/lockstep/actors/role/Role';
 import type { GameCore } from '../../src/lockstep/GameCore';
 import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import { RandEx } from '../../src/lockstep/tools/RandEx';
+import { NetMgr } from '../../src/net/NetMgr';
 import { ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { quickMatch } from '../../src/online_scene/quickMatch';
 import { chooseBed } from '../players/online/beds';
 import { Haunting, RASH } from '../players/online/Haunting';
 import { Thumb } from '../players/online/Thumb';
@@ -13,7 +15,37 @@ import { between, byWeight, chance } from './dice';
 export type MatchFigure = Role | Monster;
 
 const LUCK = { none: 3, rich: 3, blessed: 3 };
+const ROOM_IDS = [100_000, 999_999] as const;
+const STEPS_A_SECOND = 60;
 const FULL_PURSE = 20_000;
+
+/** The debug panel also lets the menu count as online. A match that is over for good has no frames. */
+export function isInMatch(): boolean {
+  const { isNet, realityCore } = LogicMgr.inst;
+  return isNet && realityCore !== undefined && realityCore.frame > 0;
+}
+
+/**
+ * Begins a match without a room, which the monkey seldom fills. The computer plays all others. `frame` passes while its map
+ * loads; false if the line has lost that.
+ */
+export async function beginMatch(name: string, frame: () => Promise<void>): Promise<boolean> {
+  let hasBegun: boolean | undefined;
+  const end = (begun: boolean) => (): void => {
+    hasBegun = begun;
+  };
+  quickMatch(name, Math.floor(between(...ROOM_IDS))).then(end(true), end(false));
+  while (hasBegun === undefined) await frame();
+  return hasBegun;
+}
+
+/** Before every frame. In a match without a room nobody else says how many steps belong to a long one. */
+export function keepTime(seconds: number): void {
+  const { realityCore, isNet, isPlay } = LogicMgr.inst;
+  const net = NetMgr.inst;
+  net.isSingle &&= isNet;
+  if (realityCore && net.isSingle && isPlay) realityCore.stream.offsetFrame = 2 * Math.round(seconds * STEPS_A_SECOND);
+}
 
 /** For the diary. */
 export function matchName(): string {

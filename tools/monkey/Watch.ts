@@ -17,6 +17,7 @@ import { AudioMgr } from '../../src/shell/audio/AudioMgr';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import { findButton, pathOf } from './buttons';
 import type { MoodyHost } from './MoodyHost';
+import { isInMatch } from './OnlineMatch';
 import type { Phone } from './Phone';
 
 /** A state that may last for a moment, while something fades or loads, but not for longer than `seconds`. */
@@ -107,7 +108,7 @@ export class Watch {
     {
       fault: 'the online match stands still',
       seconds: 60,
-      holds: () => LogicMgr.inst.isNet && !this.hasMatchGoneOn() && !openDialogs().includes(UI.CONNECT_ERROR),
+      holds: () => isInMatch() && !this.hasMatchGoneOn() && !openDialogs().includes(UI.CONNECT_ERROR),
     },
     {
       fault: 'the game runs behind a dialog that it should wait for',
@@ -140,7 +141,7 @@ export class Watch {
     {
       fault: 'the match stands still, and waits for no puzzle and no results',
       seconds: 15,
-      holds: () => LogicMgr.inst.isNet && !isMatchOn() && openDialogs().every((key) => key === UI.GAME),
+      holds: () => isInMatch() && !isMatchOn() && openDialogs().every((key) => key === UI.GAME),
     },
     {
       fault: 'the screen of a match has outlasted it',
@@ -150,7 +151,7 @@ export class Watch {
     {
       fault: 'an offline game and a match are on at once',
       seconds: 0,
-      holds: () => LogicMgr.inst.isNet && this.map.hasStarted,
+      holds: () => isMatchOn() && this.map.hasStarted,
     },
     { fault: 'the game finds no end', seconds: 0, holds: () => this.map.getGameTime() > LONGEST_GAME_SECONDS },
     {

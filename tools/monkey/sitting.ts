@@ -17,7 +17,7 @@ import { type Counts, Diary } from './Diary';
 import { chance, seedDice } from './dice';
 import { Monkey } from './Monkey';
 import { MoodyHost } from './MoodyHost';
-import { matchName } from './OnlineMatch';
+import { isInMatch, keepTime, matchName } from './OnlineMatch';
 import { OnlineWorld } from './OnlineWorld';
 import { type Device, type HostName, LINE_DOWN, Phone } from './Phone';
 import { belongings, Watch } from './Watch';
@@ -63,6 +63,7 @@ async function sit(sitting: Sitting): Promise<SittingEnd> {
   const phone = new Phone(sitting.device, sitting.host, new OnlineWorld(diary));
   const host = new MoodyHost(phone, diary);
   const frame = async (dt: number): Promise<void> => {
+    keepTime(dt);
     await phone.frame(dt);
     host.update();
   };
@@ -131,7 +132,7 @@ function keepCountOfMatches(diary: Diary): void {
   EventMgr.inst.on(GameEvent.GHOST_DEAD, (ghost) => judge(verdictOnGhostDead(core(), ghost)), diary);
   EventMgr.inst.on(GameEvent.PLAYER_DEAD, (role) => judge(verdictOnPlayerDead(core(), role)), diary);
   const onReset = (): void => {
-    if (!LogicMgr.inst.isNet) return;
+    if (!isInMatch()) return;
     const ending = `${matchName()} ${verdict === undefined ? 'left' : verdict ? 'won' : 'lost'}`;
     diary.count('endings', ending);
     diary.write(`  ${ending}`);
@@ -140,7 +141,7 @@ function keepCountOfMatches(diary: Diary): void {
 }
 
 function gameName(): string {
-  if (LogicMgr.inst.isNet) return matchName();
+  if (isInMatch()) return matchName();
   const map = MapMgr.inst;
   const mode = GameModeType[map.gameMode]?.toLowerCase() ?? 'no game';
   return mode + (map.isSingleMode && map.isSingleBossMode() ? ' (boss)' : '') + (map.isGhostState ? ' (ghost)' : '');
