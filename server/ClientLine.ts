@@ -85,7 +85,15 @@ export class ClientLine {
     if (!login || login.player.userid !== userid) return this.send(response(MSG.LOGIN, { err: ERR.NO_USER }));
     this.send(response(MSG.LOGIN, { err: 0 }));
     if (this.line) return;
-    this.line = { login, send: (packet) => this.send(packet), close: () => this.socket.close() };
+    const { socket } = this;
+    this.line = {
+      login,
+      get isClosed() {
+        return socket.readyState !== WebSocket.OPEN;
+      },
+      send: (packet) => this.send(packet),
+      close: () => socket.close(),
+    };
     this.spoil(this.faults.get(userid));
     this.rooms.welcome(this.line);
   }

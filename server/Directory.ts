@@ -9,7 +9,7 @@ const LAST_ID = 999_999;
 /** A room whose owner is alone and wants to play with anybody. */
 export interface WaitingRoom {
   readonly state: Room;
-  /** Its player would notice: a page that is hidden can neither go elsewhere nor play. */
+  /** Its player would notice: a page that is hidden or gone can neither go elsewhere nor play. */
   readonly isAwake: boolean;
   /** Keeps a place for this player, who is on the way. */
   expect(userid: number): void;

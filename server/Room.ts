@@ -9,6 +9,7 @@ import { Relay } from './Relay';
 /** A line to a player's game. */
 export interface PlayerLine {
   readonly login: Login;
+  readonly isClosed: boolean;
   /** What is sent into a closed line is lost. */
   send(packet: Uint8Array): void;
   close(): void;
@@ -88,7 +89,7 @@ export class Room implements WaitingRoom {
   }
 
   get isAwake(): boolean {
-    return this.members.every(({ heardAt }) => this.setup.clock.now - heardAt < AWAKE_MS);
+    return this.members.every(({ line, heardAt }) => !line.isClosed && this.setup.clock.now - heardAt < AWAKE_MS);
   }
 
   get state(): RoomState {

@@ -283,11 +283,14 @@ describe('lone players', () => {
     expect(anna.news).toEqual(['ENTER_ROOM', 'START_GAME']);
   });
 
-  test('go on looking when the other never comes, and meet nobody whose page is hidden', () => {
+  test('go on looking when the other never comes, and meet nobody whose page is hidden or closed', () => {
     const hidden = open('dora');
     hidden.creates(ROOM_TYPE.SOLE);
     hidden.says(MSG.START_GAME);
     wait(11);
+    const gone = open('emil');
+    gone.creates(ROOM_TYPE.SOLE);
+    gone.says(MSG.START_GAME).close();
     const [anna, roomid] = host();
     const [ben, carl] = [open('ben'), open('carl')];
     for (const page of [ben, carl]) page.creates(ROOM_TYPE.SOLE);

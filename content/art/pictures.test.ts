@@ -8,7 +8,8 @@ import { wrapSvg } from './svg';
 const sheets = Object.values(import.meta.glob<Pictures>('../bundles/*/art/*.ts', { import: 'default' }));
 
 /** These lie beside each other without a gap, or fill a frame, so they reach the edges. */
-const TILES = /^(backdrop|floor|wall|map\/\d)\/|^road\/(sky|dark|lit|bank|ground)$|^stall\/booth$/;
+const TILES =
+  /^(backdrop|floor|wall|map\/\d)\/|^road\/(sky|dark|lit|bank|ground)$|^stall\/booth$|^nameBoard\/\d+\/(end|middle)$/;
 
 async function drawAll(order: typeof sheets): Promise<Map<string, Picture>> {
   const pictures = new Map<string, Picture>();

@@ -9,6 +9,8 @@ export const WebSocketState = { CONNECTING: 0, OPEN: 1, CLOSING: 2, CLOSED: 3 } 
 const SECONDS_BETWEEN_BEATS = 3;
 /** A room server that echoes nothing for so long is gone, though the line may still look open. */
 const SECONDS_UNTIL_SILENT = 5;
+/** A phone that changes its network may wait minutes for a line that never opens. */
+const SECONDS_UNTIL_OPEN = 10;
 const HEART_RANGE = 100_000;
 
 export interface ConnectionEvents {
@@ -25,7 +27,7 @@ export interface ConnectionEvents {
  * the close is told. So nothing of an old line reaches the one after it.
  */
 export class Connection {
-  /** The owner of the time-outs: the heart itself outlives them. */
+  /** The owner of the time-outs, which end when the server is heard: the heart itself outlives them. */
   private readonly echoes = {};
   private socket: Socket | undefined;
   private hasEnded = false;
@@ -48,6 +50,7 @@ export class Connection {
     });
     // It beats from the beginning, or nobody would notice a line that never opens.
     this.startHeart();
+    TimerMgr.inst.once(SECONDS_UNTIL_OPEN, () => this.cut(), this.echoes);
   }
 
   get canSend(): boolean {

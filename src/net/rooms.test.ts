@@ -110,6 +110,17 @@ describe('the line', () => {
     expect([RoomLine.lines.length, line().readyState, line().count(MSG.CONNECT_SUCCESS)]).toEqual([2, 1, 1]);
   });
 
+  test('a new line that never opens is given up for another one', () => {
+    enter();
+    line().break();
+    wait(3.3);
+    expect(RoomLine.lines.length).toBe(2);
+    wait(14);
+    line().open();
+    wait(14);
+    expect(RoomLine.lines.map((each) => each.count(MSG.CONNECT_SUCCESS))).toEqual([0, 0, 1]);
+  });
+
   test('however soon a line is lost again, each new one asks how the room is', () => {
     enter();
     for (let loss = 0; loss < 2; loss++) {

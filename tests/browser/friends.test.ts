@@ -5,6 +5,7 @@ import { onlinePlay } from '../../server/plugin';
 import { useBrowser } from './open';
 
 const browser = useBrowser();
+const MILLISECONDS_BETWEEN_TAPS = 100;
 const FIXTURE = `import('/tests/browser/friends.fixture.ts')`;
 const PAST_THE_TUTORIAL = `localStorage.tekrpulo ??= '{"guide":{"state":3}}'`;
 
@@ -35,6 +36,8 @@ class Friend {
   async tap(screen: string, button: string): Promise<void> {
     const isTapped = `(() => { try { game.tap(pathIn('${screen}', '${button}')); return true; } catch { return false; } })()`;
     await this.page.waitForFunction(isTapped, null, { polling: 300 });
+    // A button drops a tap that follows another one too quickly.
+    await this.page.waitForTimeout(MILLISECONDS_BETWEEN_TAPS);
   }
 
   sees(path: string): Promise<unknown> {

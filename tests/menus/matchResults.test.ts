@@ -4,6 +4,7 @@ import { UI } from '../../src/foundation/define/UIDefine';
 import { Value } from '../../src/foundation/save/DataDefine';
 import type { GameCore } from '../../src/lockstep/GameCore';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { passVote } from '../support/passVote';
 import { RoomLine } from '../support/roomLine';
 import { openMenu, useMenuTests } from './menu';
 
@@ -25,6 +26,7 @@ async function start() {
     front,
     async play(name: string): Promise<GameCore> {
       await quickMatch(name);
+      await passVote(menu);
       const net = menu.NetMgr.inst;
       net.connectByServer({ url: 'ws://room' }, () => {});
       RoomLine.last.open();

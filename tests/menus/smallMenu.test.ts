@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Channel } from '../../src/foundation/channels/Channel';
+import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { EggKey, Value } from '../../src/foundation/save/DataDefine';
 import { openMenu, useMenuTests } from './menu';
@@ -66,7 +67,7 @@ test('once there are rooms, the online button asks for a server only where the o
   await again();
   await tap('btnNet');
   await tap('btnNet');
-  expect([heard, ask.mock.calls.length]).toEqual([[], 1]);
+  expect([heard, ask.mock.calls.length]).toEqual([[Lg.CONNECTING], 1]);
 });
 
 test('its room has the same secrets', async () => {

@@ -6,6 +6,7 @@ import type { GameCore } from '../../src/lockstep/GameCore';
 import type { User } from '../../src/net/protocol/messages';
 import type { OnlineScene } from '../../src/online_scene/OnlineScene';
 import { onScreen } from './onScreen';
+import { passVote } from './passVote';
 
 /**
  * The whole program in Node, in an online match without a room server: `coop`, `boss`, `duel`, `sleeper` or `ghost`. The
@@ -26,6 +27,7 @@ export async function inMatch(name: string, looks: readonly Partial<User>[] = []
   };
   void quickMatch(name);
   await until(() => front.isPlay);
+  await passVote(screen);
   const core = front.realityCore as GameCore;
   const scene = game.node('Canvas/gamenet')?.get(RenderGame)?.scene as OnlineScene;
   const freeCell = (role: Role): Cell => LogicRoomUtils.getUnBuildingCellAll(role.room, core.board)[0] as Cell;

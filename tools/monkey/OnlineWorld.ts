@@ -161,7 +161,15 @@ class PhoneSocket {
     if (!login || login.player.userid !== userid) return this.say(response(MSG.LOGIN, { err: ERR.NO_USER }));
     this.say(response(MSG.LOGIN, { err: 0 }));
     if (this.player) return;
-    this.player = { login, send: (bytes) => this.say(bytes), close: () => this.close() };
+    const isClosed = (): boolean => this.readyState !== 1;
+    this.player = {
+      login,
+      get isClosed() {
+        return isClosed();
+      },
+      send: (bytes) => this.say(bytes),
+      close: () => this.close(),
+    };
     this.rooms().welcome(this.player);
   }
 
@@ -186,7 +194,7 @@ class Mate {
   ) {
     const { json } = games.answer({ path: 'enter', body: JSON.stringify({ openid: name }) });
     const login = games.loginOf((json as { token: string }).token) as Login;
-    this.line = { login, send: (bytes) => this.hear(splitCmd(bytes)), close: () => {} };
+    this.line = { login, isClosed: false, send: (bytes) => this.hear(splitCmd(bytes)), close: () => {} };
   }
 
   second(): void {

@@ -20,9 +20,12 @@ export default later({
   ...Object.fromEntries(
     TITLES.flatMap((title, i): [string, Picture][] => [
       [`nameBoard/${i + 1}/end`, strip(20, boardEnd(title, 2))],
-      [`nameBoard/${i + 1}/middle`, { ...strip(16, boardMiddle(title)), border: [EDGE, 0, EDGE, 0] }],
-      [`nameBoard/${i + 1}/wing`, { svg: place(42, 40, wing(title)), width: 48, height: 46 }],
-      [`nameBoard/${i + 1}/crest`, centred(52, 52, place(0, 0, title.crest, { scale: 0.5 }))],
+      [
+        `nameBoard/${i + 1}/middle`,
+        { ...strip(16, boardMiddle(title)), border: [EDGE, HEIGHT / 2 - 1, EDGE, HEIGHT / 2] },
+      ],
+      [`nameBoard/${i + 1}/wing`, { svg: place(52, 50, wing(title)), width: 68, height: 66 }],
+      [`nameBoard/${i + 1}/crest`, centred(60, 60, place(0, 0, title.crest, { scale: 0.5 }))],
     ]),
   ),
   ...Object.fromEntries(

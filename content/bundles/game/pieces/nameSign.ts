@@ -16,7 +16,7 @@ export function nameSign(type: number): NodeData {
   const board = (part: string): string => `nameBoard/${type}/${part}`;
   const end = title
     ? [
-        at(-12, -2, { ...picture('_wing', 'game', board('wing')), anchorX: 0.88, anchorY: 0.13 }),
+        at(-12, -2, { ...picture('_wing', 'game', board('wing')), anchorX: 0.765, anchorY: 0.242 }),
         { ...picture('_end', 'game', board('end')), anchorX: 0.9 },
       ]
     : [];
