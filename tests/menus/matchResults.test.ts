@@ -130,7 +130,7 @@ test('another room like the last one is a tap away, and the coins come along', a
 
 test('the pause stops no match, leaves its room for the menu, and gives way to the results', async () => {
   const { play, wait, tap, screens, front } = await start();
-  const core = await play('boss');
+  const core = await play('coop');
   await tap('HudButtons/btnClose');
   const { frame } = core;
   await wait(1);
@@ -139,7 +139,7 @@ test('the pause stops no match, leaves its room for the menu, and gives way to t
   await tap('btnMain');
   expect([room.count(MSG.EXIT_GAME), room.readyState, front.isNet, screens()]).toEqual([1, 2, false, ['MAIN_VIEW']]);
 
-  const next = await play('boss');
+  const next = await play('coop');
   await tap('HudButtons/btnClose');
   next.mine?.subHP(99);
   await wait(0.1);

@@ -1,4 +1,3 @@
-import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import type { Building } from '../../src/lockstep/actors/building/Building';
 import type { Role } from '../../src/lockstep/actors/role/Role';
@@ -14,7 +13,7 @@ import { passVote } from './passVote';
  */
 export async function inMatch(name: string, looks: readonly Partial<User>[] = []) {
   const screen = await onScreen();
-  const { game, until, ViewMgr } = screen;
+  const { game, until } = screen;
   const { quickMatch } = await import('../../src/online_scene/quickMatch');
   const { RenderGame } = await import('../../src/online_scene/RenderGame');
   const { LogicMgr } = await import('../../src/lockstep/LogicMgr');
@@ -37,9 +36,8 @@ export async function inMatch(name: string, looks: readonly Partial<User>[] = []
     core,
     scene,
     LogicRoomUtils,
-    /** In the first free bed, or in the other half of a friend's. The player leaves the vote to the others. */
+    /** In the first free bed, or in the other half of a friend's. */
     lieDown(role = core.mine as Role, beside?: Role): Building {
-      if (ViewMgr.inst.getView(UI.HARD_SELECT)) ViewMgr.inst.close(UI.HARD_SELECT);
       const rooms = beside?.room ? [beside.room] : core.board.rooms.filter((room) => !room.isLock);
       const beds = rooms.flatMap((room) => LogicRoomUtils.getRoomAliveBeds(room));
       const bed = beds.find(({ isSleep }) => !isSleep) as Building;
