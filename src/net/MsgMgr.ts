@@ -100,6 +100,7 @@ export class MsgMgr extends Singleton {
   }
 
   private answer(type: MSG, reply: Response): void {
+    if (type === MSG.CONNECT_SUCCESS) NetMgr.inst.hearOfRoom();
     if (type === MSG.CONNECT_SUCCESS) return reply.err ? this.loseRoom(reply.err) : this.reconncetRoom(reply);
     if (type === MSG.KICK_USER) {
       tell(KICK_REFUSALS[reply.err as ERR]);
@@ -155,9 +156,10 @@ export class MsgMgr extends Singleton {
     else LogUtils.log('收到其他房间消息：', roomid);
   }
 
+  /** Never for a match that has ended. */
   private userEnter(): void {
     const core = LogicMgr.inst.realityCore;
-    if (core) core.isPlay = true;
+    if (core?.frame === 0) core.isPlay = true;
   }
 
   /** The answer after a lost line, and to the screens that ask how their room is. */

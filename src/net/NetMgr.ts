@@ -36,6 +36,7 @@ export interface RoomServer {
 }
 
 const MILLISECONDS_BETWEEN_RECONNECTS = 3000;
+const MILLISECONDS_TO_ANSWER = 8000;
 
 /**
  * The one client of the room server: it holds the line, sends all requests and comes back when the line is lost. Those
@@ -56,6 +57,8 @@ export class NetMgr extends Singleton implements RoomLink {
   private connection: Connection | undefined;
   private loginCallBack: (() => void) | undefined;
   private reconnectedAt = 0;
+  /** The line has been opened anew, and nothing is known of the room yet. */
+  private isReturning = false;
 
   static get inst(): NetMgr {
     return NetMgr.getInstance();
@@ -103,14 +106,22 @@ export class NetMgr extends Singleton implements RoomLink {
 
   closeConnect(): void {
     this.roomid = 0;
+    this.isReturning = false;
     this.awaitsRoom = false;
     this.loginCallBack = undefined;
     this.connection?.end();
     this.connection = undefined;
   }
 
+  /** A server that echoes but never tells how the room is has missed the question. */
   onHeart(): void {
     this.connection?.onHeart();
+    if (this.isReturning && sinceStamp(this.reconnectedAt) > MILLISECONDS_TO_ANSWER) this.reconnect();
+  }
+
+  /** The room server has told how the player's room is. */
+  hearOfRoom(): void {
+    this.isReturning = false;
   }
 
   /** Gives up a line that may only look open. */
@@ -133,6 +144,7 @@ export class NetMgr extends Singleton implements RoomLink {
   reconnect(): void {
     if (!this.roomServer) return;
     this.reconnectedAt = Date.now();
+    this.isReturning = true;
     this.connectByServer(this.roomServer, () => this.askForRoom());
   }
 
@@ -167,6 +179,7 @@ export class NetMgr extends Singleton implements RoomLink {
   /** Whatever the line does, the player is in no room any more, and none comes back by itself. */
   exitRoom(): void {
     this.roomid = 0;
+    this.isReturning = false;
     this.awaitsRoom = false;
     this.loginCallBack = undefined;
     if (this.isRoomConnectOK()) {

@@ -63,6 +63,7 @@ beforeEach(() => {
   RoomLine.hear = (from, type, body) => {
     if (type === MSG.LOGIN) from.reply(MSG.LOGIN);
     if (type === MSG.CREATE_ROOM || type === MSG.ENTER_ROOM) from.reply(type, { room: ROOM });
+    if (type === MSG.CONNECT_SUCCESS) from.reply(type, { room: ROOM, frame: LogicMgr.inst.isNet ? 1 : 0 });
     if (type === MSG.HEART) from.onmessage?.({ data: new Uint8Array([0, MSG.HEART, ...body]).buffer });
   };
   vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
@@ -129,6 +130,24 @@ describe('the line', () => {
       line().open();
     }
     expect(RoomLine.lines.map((each) => each.count(MSG.CONNECT_SUCCESS))).toEqual([0, 1, 1]);
+  });
+
+  test.each([
+    ['login', MSG.LOGIN],
+    ['question', MSG.CONNECT_SUCCESS],
+  ])('a server that has missed the %s of a new line gets another one', (_, missed) => {
+    enter();
+    const { hear } = RoomLine;
+    RoomLine.hear = (from, type, body) => type !== missed && hear(from, type, body);
+    line().break();
+    wait(3.3);
+    line().open();
+    wait(10);
+    expect(RoomLine.lines.length).toBe(3);
+    RoomLine.hear = hear;
+    line().open();
+    wait(20);
+    expect([RoomLine.lines.length, line().count(MSG.CONNECT_SUCCESS)]).toEqual([3, 1]);
   });
 
   test('what a replaced line still brings is not heard, but its close is', () => {
