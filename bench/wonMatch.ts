@@ -1,4 +1,3 @@
-import { chooseMap } from '../src/net/matchStart';
 import { ROOM_TYPE } from '../src/net/protocol/MsgDefine';
 import type { Room } from '../src/net/protocol/messages';
 import { loadOnlineMap } from '../tools/headless/headless';
@@ -6,6 +5,9 @@ import { Match } from '../tools/matches/Match';
 import type { MatchRecord } from '../tools/matches/replay';
 import type { SeatPlan } from '../tools/matches/Seat';
 import { createPlayer } from '../tools/players/online';
+
+/** The whole crowd of the benchmarks fits into this house. */
+const LARGE_MAP = 'map/annex';
 
 /** A match that four steady players win. The tables must be loaded. */
 export async function wonMatchOfFour(): Promise<MatchRecord> {
@@ -15,7 +17,7 @@ export async function wonMatchOfFour(): Promise<MatchRecord> {
   );
   for (let roomid = 100_000; roomid < 100_020; roomid++) {
     const room: Room = { roomid, type: ROOM_TYPE.NORAMLE, users };
-    const match = new Match({ room, seats, map: await loadOnlineMap(chooseMap(room).path) }).play();
+    const match = new Match({ room, seats, map: await loadOnlineMap(LARGE_MAP) }).play();
     if (match.seats.some(({ hasWon }) => hasWon)) return match.record;
   }
   throw new Error('four steady players never win');
