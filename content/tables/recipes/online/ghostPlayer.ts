@@ -45,10 +45,10 @@ const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPe
 
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
-  1: { hp: 0.18, attack: 0.163 },
-  2: { hp: 1.15, attack: 0.587 },
+  1: { hp: 0.177, attack: 0.157 },
+  2: { hp: 1.13, attack: 0.568 },
   3: { hp: 1.2, attack: 0.58 },
-  4: { hp: 1.4, attack: 0.79 },
+  4: { hp: 1.4, attack: 0.765 },
   5: { hp: 1.7, attack: 0.79 },
   6: { hp: 2, attack: 0.965 },
 } satisfies Record<number, Strength>;
