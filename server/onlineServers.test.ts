@@ -1,17 +1,35 @@
 import { once } from 'node:events';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { GameCore } from '../src/lockstep/GameCore';
+import { LogicMgr } from '../src/lockstep/LogicMgr';
+import { chooseMap, setUpMatch } from '../src/net/matchStart';
+import { NetMgr } from '../src/net/NetMgr';
 import { ACTION, ERR, MSG, ROOM_TYPE } from '../src/net/protocol/MsgDefine';
-import { NO_PAYLOAD } from '../src/net/protocol/messages';
+import { type Action, NO_PAYLOAD, type Response, type Room } from '../src/net/protocol/messages';
 import { writeCreateRoom, writeFrameAsync, writeLoginRoom } from '../src/net/protocol/msg';
 import { RoomClient } from '../tests/support/RoomClient';
+import { loadOnlineMap, loadTables, startAfresh } from '../tools/headless/headless';
+import { digest } from '../tools/matches/digest';
+import { takeSteps } from '../tools/matches/replay';
 import type { LineFaults } from './Line';
 import { type OnlineServers, onlineServers } from './onlineServers';
+
+/** In frames. */
+const SOME_SECONDS = 64 * 10;
 
 let http: Server;
 let servers: OnlineServers;
 let address: string;
+
+// The tables are files, and the servers are asked over the network.
+beforeAll(async () => {
+  const { fetch } = globalThis;
+  await loadTables();
+  const read = globalThis.fetch;
+  vi.stubGlobal('fetch', (url: string, request?: RequestInit) => (/^http/.test(url) ? fetch : read)(url, request));
+});
 
 beforeEach(async () => {
   servers = onlineServers({ rooms: 2 });
@@ -41,6 +59,12 @@ test.each([
   const late = await RoomClient.logIn(address, 'late');
   await expect(late.enterRoom(roomid)).rejects.toThrow(ERR[ERR.ROOM_FULL]);
 
+  // The last one's line breaks in the room, and once more in the match.
+  const last = friends[places - 1] as RoomClient;
+  const url = String((await last.ask('getroominfo', { roomid })).ws);
+  await cut(last);
+  expect((await last.comeBack(url)).room?.users).toHaveLength(places);
+
   owner.say(MSG.START_GAME);
   const rooms = await Promise.all(friends.map((friend) => friend.hear(MSG.START_GAME)));
   for (const { room } of rooms) expect(room).toEqual(rooms[0]?.room);
@@ -52,7 +76,31 @@ test.each([
   const senders = owner.actions.map(({ roleIndex }) => roleIndex).sort();
   expect(senders).toEqual(friends.map((_, index) => index));
   for (const friend of friends) expect(friend.actions).toEqual(owner.actions);
+
+  await cut(last);
+  const back = await last.comeBack(url);
+  const ends = [rooms[0] as Response, back].map(({ room }) => playOn(room as Room, owner.actions));
+  const [first, second] = await Promise.all(ends);
+  expect(second).toBe(first);
 });
+
+async function cut(player: RoomClient): Promise<void> {
+  for (const server of servers.rooms) server.cut(player.account.userid);
+  await player.until(() => player.isClosed);
+}
+
+/** What a client makes of the match after some seconds, with what it was told of it. */
+async function playOn(room: Room, actions: readonly Action[]): Promise<string> {
+  startAfresh(1);
+  const front = new LogicMgr({ link: NetMgr.inst, fire() {}, after() {} });
+  setUpMatch(front, room, await loadOnlineMap(chooseMap(room).path), room.users[0]?.userid ?? 0);
+  const core = front.realityCore as GameCore;
+  core.isPlay = true;
+  front.userAction({ frame: SOME_SECONDS, actions });
+  takeSteps(core, SOME_SECONDS);
+  expect(core.frame).toBe(SOME_SECONDS);
+  return digest(core);
+}
 
 test('only who brings the token of his own login is let in', async () => {
   const [anna, ben] = [await RoomClient.logIn(address, 'anna'), await RoomClient.logIn(address, 'ben')];
