@@ -60,7 +60,7 @@ export default {
     fleesAt: 0.025,
     blows: DRUMROLL,
     hp: { 1: 4200, 4: 19_800, 8: 47_500, 10: 82_000, 11: 84_000, 12: 86_000, 13: 95_000, 20: 120_000 },
-    attack: { 1: 52, 4: 49, 9: 74, 11: 108, 12: 225, 13: 475, 14: 1100, 15: 1500, 16: 2300, 20: 11_000 },
+    attack: { 1: 52, 4: 49, 9: 74, 11: 108, 12: 225, 13: 475, 14: 1100, 15: 1550, 16: 2380, 20: 11_300 },
   }),
 
   /** The dance, and the normal mode. Each dance heals the ghost, and after the third it is at level 12. */
