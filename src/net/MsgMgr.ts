@@ -23,6 +23,7 @@ import {
   closeMenus,
   closeRooms,
   isRoomShown,
+  keepRoom,
   leaveRoomFor,
   playsAlone,
   roomScreenOf,
@@ -100,8 +101,11 @@ export class MsgMgr extends Singleton {
   }
 
   private answer(type: MSG, reply: Response): void {
-    if (type === MSG.CONNECT_SUCCESS) NetMgr.inst.hearOfRoom();
-    if (type === MSG.CONNECT_SUCCESS) return reply.err ? this.loseRoom(reply.err) : this.reconncetRoom(reply);
+    if (isOwn(reply.room)) keepRoom(reply.room);
+    if (type === MSG.CONNECT_SUCCESS) {
+      NetMgr.inst.hearOfRoom();
+      return reply.err ? this.loseRoom(reply.err) : this.reconncetRoom(reply);
+    }
     if (type === MSG.KICK_USER) {
       tell(KICK_REFUSALS[reply.err as ERR]);
       return this.kickUser(reply);

@@ -247,6 +247,13 @@ describe('the room', () => {
     expect([shown, net.roomid, line().heard.at(-1)]).toEqual([[UI.MATCH_VIEW], 0, MSG.EXIT_ROOM]);
   });
 
+  test('a screen that was still loading shows who has come and gone meanwhile', () => {
+    enter();
+    const [owner] = ROOM.users;
+    line().reply(MSG.EXIT_ROOM, { room: { ...ROOM, users: [owner ?? {}] } });
+    expect(roomToShow(UI.ROOM_VIEW)?.users).toHaveLength(1);
+  });
+
   test.each([
     ['left', () => net.exitRoom()],
     ['changed it for one of another kind', () => line().reply(MSG.CONNECT_SUCCESS, { room: { ...ROOM, type: 3 } })],

@@ -24,9 +24,14 @@ export function roomScreenOf(type: ROOM_TYPE): RoomScreen {
   return type === ROOM_TYPE.SOLE ? UI.ROOM_SOLE_VIEW : UI.ROOM_VIEW;
 }
 
+/** Also for a screen that still loads, and hears of no change. */
+export function keepRoom(room: Room): void {
+  latest = room;
+}
+
 /** Opens the room's screen, or brings the open one up to date. */
 export function showRoom(room: Room): void {
-  latest = room;
+  keepRoom(room);
   const key = roomScreenOf(room.type);
   closeRooms(key);
   if (ViewMgr.inst.isShow(key)) EventMgr.inst.fire(Evt.ENTER_ROOM, room);
