@@ -1,16 +1,12 @@
 import type { UI } from '../../foundation/define/UIDefine';
-import { BaseView } from '../../shell/views/BaseView';
 import type { PrefabName } from '../../shell/views/binding';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { type PlayedGame, playedGame } from '../PlayedGame';
 
 /** A dialog over a running game. It opens above those that are there, and closes when its game is over. */
-export abstract class GameDialog<Name extends PrefabName, Key extends UI> extends BaseView<Name, Key> {
+export abstract class GameDialog<Name extends PrefabName, Key extends UI> extends ClosableView<Name, Key> {
   protected get game(): PlayedGame {
     return playedGame;
-  }
-
-  override onClose(): void {
-    this.close();
   }
 
   override update(_dt: number): void {

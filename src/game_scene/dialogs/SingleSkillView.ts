@@ -6,6 +6,7 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
 import { setLabel } from '../../shell/nodes/labels';
 import type { SingleSkillConfig } from '../../tables/SingleSkillMgr';
+import { onChange } from '../hud/showing';
 import type { WaveCards } from '../PlayedGame';
 import { GameDialog } from './GameDialog';
 
@@ -15,6 +16,9 @@ export class SingleSkillView extends GameDialog<'game/SingleSkillView', UI.SINGL
   static readonly viewName = 'game/SingleSkillView';
 
   private hand: WaveCards | undefined;
+  private readonly showSeconds = onChange((seconds: number) =>
+    setLabel(this.ui.labTips, fmt(Lg.HARD_SELECT.TIPS, seconds)),
+  );
 
   /** While the first waves are fought, so that no card is blank. Their pictures share a page. */
   static preload(): void {
@@ -27,7 +31,7 @@ export class SingleSkillView extends GameDialog<'game/SingleSkillView', UI.SINGL
     const { hand } = this;
     if (!hand || this.isClosed() || hand.secondsLeft === undefined) return;
     if (hand.secondsLeft <= 0) return this.take(hand, hand.cards[0]);
-    setLabel(this.ui.labTips, fmt(Lg.HARD_SELECT.TIPS, hand.secondsLeft));
+    this.showSeconds(hand.secondsLeft);
   }
 
   protected override onCreate(): void {

@@ -1,4 +1,4 @@
-import { BundleName, SHOW_SMALL_ROOM_COUNT } from '../../foundation/define/Const';
+import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
@@ -14,7 +14,6 @@ export class MatchSigns extends OnlinePart {
   private effects: string[] = [];
 
   override onLoad(): void {
-    this.hear('waveBegan', this.tellWhatOpens);
     this.hear('sleeperDied', this.tellOfLoss);
     for (const effect of [GameEvent.USE_NPC_SKILL_EFFECT, GameEvent.USE_PUBLIC_SKILL_EFFECT] as const) {
       this.on(effect, (text) => this.effects.push(text));
@@ -34,12 +33,6 @@ export class MatchSigns extends OnlinePart {
     if (!this.effects.length) return;
     for (const text of this.effects) FlashTextMgr.toast(text);
     this.effects = [];
-  }
-
-  private tellWhatOpens(): void {
-    const { core, scene } = this;
-    if (core.isSoleMode || core.isCommonMode) return;
-    if (core.getWave === SHOW_SMALL_ROOM_COUNT && core.board.hasSmallRoom) scene.hud.signs.hint('imgGo');
   }
 
   private tellOfLoss(sleeper: PlayedSleeper): void {

@@ -4,6 +4,7 @@ import { SECOUND } from '../../foundation/define/LogicDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { fmt } from '../../foundation/utils/texts';
 import { GameDialog } from '../../game_scene/dialogs/GameDialog';
+import { onChange } from '../../game_scene/hud/showing';
 import { playedGame } from '../../game_scene/PlayedGame';
 import { setLabel } from '../../shell/nodes/labels';
 import type { PrefabName } from '../../shell/views/binding';
@@ -14,7 +15,7 @@ import type { OnlineGame } from '../OnlineGame';
  * goes. It may also be up before the dialog has loaded.
  */
 export abstract class MatchChoice<Name extends PrefabName, Key extends UI> extends GameDialog<Name, Key> {
-  private shownSeconds = -1;
+  private readonly showSeconds = onChange((seconds: number) => setLabel(this.clock, fmt(Lg.HARD_SELECT.TIPS, seconds)));
 
   protected override get game(): OnlineGame {
     return playedGame as OnlineGame;
@@ -40,9 +41,6 @@ export abstract class MatchChoice<Name extends PrefabName, Key extends UI> exten
   }
 
   private showTime(): void {
-    const seconds = Math.floor(this.timeLeft / SECOUND);
-    if (seconds === this.shownSeconds) return;
-    this.shownSeconds = seconds;
-    setLabel(this.clock, fmt(Lg.HARD_SELECT.TIPS, seconds));
+    this.showSeconds(Math.floor(this.timeLeft / SECOUND));
   }
 }
