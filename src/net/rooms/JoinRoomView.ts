@@ -8,7 +8,7 @@ import { PlatMgr } from '../../platform/PlatMgr';
 import { BuildActionMgr, UNLOCK_BUILD_FIND_CLICK_INFO } from '../../progression/buildActions/BuildActionMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { enterRoomOf } from './roomRoads';
 
@@ -16,7 +16,7 @@ const DIGITS = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9] as const;
 const SECRET: readonly number[] = UNLOCK_BUILD_FIND_CLICK_INFO[KEYPAD_ACTION_FIND];
 
 /** A friend's room has six digits, typed with the thumb. The keys also hide a secret. */
-export class JoinRoomView extends BaseView<'ui/game/JoinRoomView', UI.JOIN_ROOM> {
+export class JoinRoomView extends ClosableView<'ui/game/JoinRoomView', UI.JOIN_ROOM> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/JoinRoomView';
 
@@ -26,10 +26,6 @@ export class JoinRoomView extends BaseView<'ui/game/JoinRoomView', UI.JOIN_ROOM>
   /** The room that the player is in. */
   private roomId: number | undefined;
   private _clickSkins: number[] = [];
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override initButton(): void {
     const { ui } = this;

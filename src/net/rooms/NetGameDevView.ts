@@ -1,15 +1,11 @@
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 
 /** Says that the operator hasn't opened the online game yet. */
-export class NetGameDevView extends BaseView<'ui/game/NetGameDevView', UI.NET_GAME_DEV> {
+export class NetGameDevView extends ClosableView<'ui/game/NetGameDevView', UI.NET_GAME_DEV> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/NetGameDevView';
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override initButton(): void {
     this.addClick(this.ui.btnClose, this.onClose);

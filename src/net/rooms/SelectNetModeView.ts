@@ -1,6 +1,6 @@
 import { BundleName } from '../../foundation/define/Const';
 import { UI } from '../../foundation/define/UIDefine';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { NetMgr } from '../NetMgr';
 import { ROOM_TYPE } from '../protocol/MsgDefine';
@@ -14,13 +14,9 @@ const ROOMS = [
 ] as const;
 
 /** What friends can play together. Each choice opens a room for it; a friend's room is entered by its number. */
-export class SelectNetModeView extends BaseView<'ui/home/SelectNetModeView', UI.SELECT_NET_MODE> {
+export class SelectNetModeView extends ClosableView<'ui/home/SelectNetModeView', UI.SELECT_NET_MODE> {
   static readonly bundleName = BundleName.HOME;
   static readonly viewName = 'ui/home/SelectNetModeView';
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override initButton(): void {
     for (const [button, type] of ROOMS) this.addClick(this.ui[button], () => this.create(type));
