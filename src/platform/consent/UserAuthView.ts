@@ -6,7 +6,7 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { Handler } from '../../foundation/Handler';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { host } from '../host';
 import type { UserInfo } from '../MiniGameHost';
 import { PlatMgr } from '../PlatMgr';
@@ -14,16 +14,12 @@ import { fetchProfile, PROFILE_SCOPE } from '../profile';
 import { ProfileButton } from '../weChat/ProfileButton';
 
 /** On the way into a friend's room: asks for the name and the picture that the player has at the host. */
-export class UserAuthView extends BaseView<'UserAuthView', UI.USER_AUTH_VIEW> {
+export class UserAuthView extends ClosableView<'UserAuthView', UI.USER_AUTH_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'UserAuthView';
 
   private allowed!: () => void;
   private readonly button = new ProfileButton();
-
-  override onClose(): void {
-    this.close();
-  }
 
   protected override initButton(): void {
     this.addClick(this.ui.btnOk, this.onSetAuth);
