@@ -22,7 +22,7 @@ export class HostStandIn {
   mood: Mood = 'grants';
   /** Whoever decides for the player. Without one, the mood does. */
   player?: (question: string) => Promise<boolean>;
-  system: SystemInfo & { system: string } = PHONE;
+  system: SystemInfo = PHONE;
   networkType = 'wifi';
   /** The query of the link by which the game was started. */
   query: Query = {};
@@ -46,7 +46,7 @@ export class HostStandIn {
     for (const answer of this.owed.splice(0)) answer(granted);
   }
 
-  getSystemInfoSync(): SystemInfo & { system: string } {
+  getSystemInfoSync(): SystemInfo {
     return this.system;
   }
 

@@ -1,8 +1,9 @@
 import type { WeChatAds } from '../src/platform/weChat/WeChatAds';
+import { HostStandIn } from './HostStandIn';
 import { RewardedVideoStandIn } from './RewardedVideoStandIn';
 
 /** The ad side of WeChat, for development and tests. `video.finish()`, `.abort()` and `.fail()` end a rewarded video. */
-export class WeChatAdsStandIn implements WeChatAds {
+export class WeChatAdsStandIn extends HostStandIn implements WeChatAds {
   keepsScreenOn = false;
   /** Every rewarded video that the game has made, the newest last. */
   readonly videos: RewardedVideoStandIn[] = [];

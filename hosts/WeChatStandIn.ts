@@ -13,19 +13,14 @@ import { PHONE } from './HostStandIn';
 import { silentPlayer } from './silentPlayer';
 import { WeChatAdsStandIn } from './WeChatAdsStandIn';
 
-type Query = LaunchOptions['query'];
-type ShowListener = (launch?: LaunchOptions) => void;
-
 /**
  * WeChat for tests and development: put one on the global `wx`. Its fields hold what the host knows and what the game
  * has asked of it; `show`, `hide`, `answerLogin` and `shareFromMenu` play the host's part.
  */
 export class WeChatStandIn extends WeChatAdsStandIn implements WeChat, HostApp {
-  system: SystemInfo = { ...PHONE, SDKVersion: '3.0.0' };
+  override system: SystemInfo = { ...PHONE, SDKVersion: '3.0.0' };
   /** Whoever has the code can log in as the player. */
   account = 'login-code';
-  /** The query of the link by which the game was started. */
-  query: Query = {};
   /** Null: the player doesn't allow reading it. */
   clipboard: string | null = '';
   /** Null: the player doesn't allow saving to it. */
@@ -38,7 +33,6 @@ export class WeChatStandIn extends WeChatAdsStandIn implements WeChat, HostApp {
   /** The games that the player was led to. */
   readonly jumps: (string | undefined)[] = [];
   readonly vibrations: string[] = [];
-  readonly toasts: string[] = [];
   readonly modals: Modal[] = [];
   readonly clubButtons: (ClubButtonOptions & { shown: boolean })[] = [];
   /** Those that aren't destroyed. Call `tap` with the player's answer. */
@@ -52,19 +46,7 @@ export class WeChatStandIn extends WeChatAdsStandIn implements WeChat, HostApp {
   };
 
   private readonly waitingLogins: Answers<{ code: string }>[] = [];
-  private showListeners: ShowListener[] = [];
-  private hideListeners: (() => void)[] = [];
   private composeShare?: () => ShareMessage;
-
-  /** The player comes back to the game, perhaps by a link. */
-  show(query: Query = {}): void {
-    for (const listener of [...this.showListeners]) listener({ query });
-  }
-
-  /** The player leaves the game for a chat or another app. */
-  hide(): void {
-    for (const listener of [...this.hideListeners]) listener();
-  }
 
   /** No login is answered before this. */
   answerLogin(succeeded = true): void {
@@ -78,37 +60,13 @@ export class WeChatStandIn extends WeChatAdsStandIn implements WeChat, HostApp {
     if (this.composeShare) this.shares.push(this.composeShare());
   }
 
-  getSystemInfoSync(): SystemInfo {
-    return this.system;
-  }
-
-  getLaunchOptionsSync(): LaunchOptions {
-    return { query: this.query };
-  }
-
-  getNetworkType({ success }: Answers<{ networkType: string }>): void {
-    success?.({ networkType: 'wifi' });
-  }
-
   navigateToMiniProgram({ appId, success }: { appId?: string } & Answers): void {
     this.jumps.push(appId);
     success?.();
   }
 
-  onShow(listener: ShowListener): void {
-    this.showListeners.push(listener);
-  }
-
-  onHide(listener: () => void): void {
-    this.hideListeners.push(listener);
-  }
-
-  offShow(listener?: ShowListener): void {
-    this.showListeners = this.showListeners.filter((other) => listener && other !== listener);
-  }
-
-  offHide(listener?: () => void): void {
-    this.hideListeners = this.hideListeners.filter((other) => listener && other !== listener);
+  override getLaunchOptionsSync(): LaunchOptions {
+    return { query: this.query };
   }
 
   login(answers: Answers<{ code: string }>): void {

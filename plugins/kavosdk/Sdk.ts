@@ -108,9 +108,8 @@ export const Sdk = {
 
   /** The game's remote switches. Once they have come, they hold for the whole run. */
   getLimitConfig(version: string, callback: (config?: Switches) => void): void {
-    const { limitConfig } = services().cache;
-    if (limitConfig) callback(limitConfig);
-    else askConfig('limitConfig', { version }, 'limitConfig', callback);
+    services();
+    askConfig('limitConfig', { version }, 'limitConfig', callback);
   },
   /** The switches that came with the login. */
   getGameConfig(): LoginConfig {

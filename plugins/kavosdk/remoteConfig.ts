@@ -19,6 +19,8 @@ export function askConfig(
   held: 'limitConfig' | 'nativeLimitConfig',
   callback: (config?: Switches) => void,
 ): void {
+  const known = Api.cache[held];
+  if (known) return callback(known);
   askPatiently(path, body, ({ err, config = {} }: ConfigReply) => {
     if (!err) Api.cache[held] = withLowerCase(config);
     callback(Api.cache[held]);
