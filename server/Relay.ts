@@ -58,10 +58,6 @@ export class Relay {
     this.members = new Map(options.members.map((member) => [member, newMember()]));
   }
 
-  get isEmpty(): boolean {
-    return this.members.size === 0;
-  }
-
   /**
    * With the time since the match began. Actions wait for the next announcement and are part of it: with a message for
    * each of them, a server would spend most of its time on messages.

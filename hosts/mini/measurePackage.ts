@@ -1,5 +1,6 @@
-import { readdir, readFile, stat } from 'node:fs/promises';
-import { join, relative, sep } from 'node:path';
+import { readFile, stat } from 'node:fs/promises';
+import { join } from 'node:path';
+import { listFiles } from '../../tools/content/files';
 import { type Part, UPLOADED } from './sides';
 
 export interface Measured {
@@ -16,12 +17,9 @@ export async function measurePackage(folder: string): Promise<Measured> {
   };
   const parts = [{ name: 'main', root: '' }, ...subpackages].map((part) => ({ ...part, bytes: 0 }));
   const refused: string[] = [];
-  for (const entry of await readdir(folder, { recursive: true, withFileTypes: true })) {
-    if (!entry.isFile()) continue;
-    const file = join(entry.parentPath, entry.name);
-    const path = relative(folder, file).split(sep).join('/');
+  for (const path of await listFiles(folder)) {
     const part = parts.findLast(({ root }) => path.startsWith(root));
-    if (part) part.bytes += (await stat(file)).size;
+    if (part) part.bytes += (await stat(join(folder, path))).size;
     if (!UPLOADED.test(path)) refused.push(path);
   }
   return { parts, refused };

@@ -1,4 +1,5 @@
 import { BUILD } from '../foundation/define/GameDefine';
+import { arrRemove } from '../foundation/utils/lists';
 
 interface Furniture {
   readonly config: { readonly group_id: BUILD };
@@ -30,7 +31,9 @@ export const roomLists = {
     roomLists.getRoomBeds(room).filter((bed) => !bed.isKilled),
 
   getRoomRoles<B extends Furniture>(room: MaybeRoom<B>): NonNullable<B['role']>[] {
-    return roomLists.getRoomBeds(room).flatMap((bed) => bed.role ?? []) as NonNullable<B['role']>[];
+    const roles: NonNullable<B['role']>[] = [];
+    for (const { role } of roomLists.getRoomBeds(room)) if (role) roles.push(role);
+    return roles;
   },
 
   /** A room's only bed is given even when it is taken. */
@@ -53,8 +56,7 @@ export const roomLists = {
   },
 
   removeRoomBuilding<B extends Furniture>(room: MaybeRoom<B>, building: B): void {
-    const list = room?.buildings[building.config.group_id];
-    if (list?.includes(building)) list.splice(list.indexOf(building), 1);
+    arrRemove(room?.buildings[building.config.group_id] ?? [], building);
   },
 };
 
