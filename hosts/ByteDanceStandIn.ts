@@ -1,7 +1,10 @@
 import type { HostApp } from '../plugins/kavosdk/HostApp';
 import type { ByteDance, ByteDanceLogin, GameRecorder } from '../src/platform/byteDance/ByteDance';
-import type { Answers, ShareMessage, UserInfo } from '../src/platform/MiniGameHost';
+import type { BannerAd, BannerStyle, InterstitialAd } from '../src/platform/HostAds';
+import type { Answers, Modal, ShareMessage, UserInfo } from '../src/platform/MiniGameHost';
+import { AdStandIn, bannerOf } from './ads/AdStandIn';
 import { HostStandIn, PHONE } from './HostStandIn';
+import { RewardedVideoStandIn } from './RewardedVideoStandIn';
 
 /** The host's number for a player who has said no. */
 export const PLAYER_REFUSED = 21102;
@@ -22,6 +25,9 @@ export class ByteDanceStandIn extends HostStandIn implements ByteDance, HostApp 
   /** What was recorded, and what was cut from it. */
   readonly recordings: string[] = [];
   isRecording = false;
+  readonly modals: Modal[] = [];
+  /** Every rewarded video that the game has made, the newest last. */
+  readonly videos: RewardedVideoStandIn[] = [];
   private readonly recorderListeners = new Map<string, (told: never) => void>();
   private composeShare?: () => ShareMessage;
 
@@ -74,6 +80,24 @@ export class ByteDanceStandIn extends HostStandIn implements ByteDance, HostApp 
 
   showToast({ title }: { title: string }): void {
     this.toasts.push(title);
+  }
+
+  showModal(modal: Modal): void {
+    this.modals.push(modal);
+  }
+
+  createRewardedVideoAd({ adUnitId }: { adUnitId: string }): RewardedVideoStandIn {
+    const video = new RewardedVideoStandIn(adUnitId, this);
+    this.videos.push(video);
+    return video;
+  }
+
+  createInterstitialAd({ adUnitId }: { adUnitId: string }): InterstitialAd {
+    return new AdStandIn('interstitial', adUnitId, this);
+  }
+
+  createBannerAd({ adUnitId, style }: { adUnitId: string; style: BannerStyle }): BannerAd {
+    return bannerOf(this, adUnitId, style);
   }
 
   vibrateShort(): void {}

@@ -1,6 +1,7 @@
 import type { LaunchOptions as ScriptLaunch } from '../plugins/kavosdk/HostApp';
 import type { Answers, LaunchOptions, SystemInfo } from '../src/platform/MiniGameHost';
 import type { QuickAnswers } from '../src/platform/quickGame/QuickGame';
+import type { AdStandIn } from './ads/AdStandIn';
 
 type Query = LaunchOptions['query'];
 type ShowListener = (launch?: LaunchOptions) => void;
@@ -27,6 +28,8 @@ export class HostStandIn {
   /** The query of the link by which the game was started. */
   query: Query = {};
   readonly toasts: string[] = [];
+  /** Every ad that the game has made, but for the rewarded videos. */
+  readonly ads: AdStandIn[] = [];
 
   private readonly owed: ((granted: boolean) => void)[] = [];
   private showListeners: ShowListener[] = [];
@@ -73,6 +76,11 @@ export class HostStandIn {
 
   offHide(listener?: () => void): void {
     this.hideListeners = this.hideListeners.filter((other) => listener && other !== listener);
+  }
+
+  /** An answer in the host's mood. What was refused fails later, when whoever asked listens. */
+  settle(): Promise<void> {
+    return new Promise((success, fail) => this.reply({ success, fail }, undefined));
   }
 
   /** Answers in the host's mood. */

@@ -1,7 +1,10 @@
 import type { HostApp } from '../plugins/kavosdk/HostApp';
 import type { Kuaishou, KuaishouAccounts, KuaishouMessage, KuaishouRecorder } from '../src/platform/kuaishou/Kuaishou';
+import type { KuaishouInterstitialAd, KuaishouVideoAd } from '../src/platform/kuaishou/KuaishouAds';
 import type { Answers } from '../src/platform/MiniGameHost';
+import { AdStandIn } from './ads/AdStandIn';
 import { HostStandIn } from './HostStandIn';
+import { KuaishouVideoStandIn } from './KuaishouVideoStandIn';
 import { silentPlayer } from './silentPlayer';
 
 /** Kuaishou, for tests and development: put one on the globals `ks` and `kwaigame`. */
@@ -18,6 +21,8 @@ export class KuaishouStandIn extends HostStandIn implements Kuaishou, KuaishouAc
   isReady = false;
   readonly messages: KuaishouMessage[] = [];
   readonly published: string[] = [];
+  /** Every rewarded video that the game has made, the newest last. */
+  readonly videos: KuaishouVideoStandIn[] = [];
   private recordings = 0;
 
   createInnerAudioContext = silentPlayer;
@@ -57,6 +62,21 @@ export class KuaishouStandIn extends HostStandIn implements Kuaishou, KuaishouAc
   shareToMsg(message: KuaishouMessage): void {
     this.messages.push(message);
     this.ask(`Send "${message.desc}"`, { success: message.response, fail: message.response }, {}, { code: -1 });
+  }
+
+  createRewardedVideoAd({ adUnitId }: { adUnitId: string }): KuaishouVideoAd {
+    const video = new KuaishouVideoStandIn(adUnitId, this);
+    this.videos.push(video);
+    return video;
+  }
+
+  createInterstitialAd({ adUnitId }: { adUnitId: string }): KuaishouInterstitialAd {
+    const ad = new AdStandIn('interstitial', adUnitId, this);
+    return {
+      show: ({ success, fail }) => void ad.show().then(success, fail),
+      onClose: ad.onClose,
+      onError: ad.onError,
+    };
   }
 
   createMediaRecorder(): KuaishouRecorder | null {

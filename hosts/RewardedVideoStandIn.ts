@@ -1,7 +1,6 @@
-import type { AdError, RewardedVideoAd, VideoCloseResult } from '../src/platform/weChat/WeChatAds';
-
-/** WeChat's code for "no suitable ad". */
-export const NO_AD_TO_SHOW = 1004;
+import type { AdError, RewardedVideoAd, VideoCloseResult } from '../src/platform/HostAds';
+import { NO_AD_TO_SHOW } from './ads/AdStandIn';
+import type { HostStandIn } from './HostStandIn';
 
 /** A rewarded video that plays until it is told how it ends. */
 export class RewardedVideoStandIn implements RewardedVideoAd {
@@ -14,7 +13,10 @@ export class RewardedVideoStandIn implements RewardedVideoAd {
   private readonly closed = new Set<(result: VideoCloseResult) => void>();
   private readonly failed = new Set<(error?: AdError) => void>();
 
-  constructor(readonly adUnitId: string) {}
+  constructor(
+    readonly adUnitId: string,
+    private readonly host?: HostStandIn,
+  ) {}
 
   /** The player watches to the end. */
   finish(): void {
@@ -42,13 +44,21 @@ export class RewardedVideoStandIn implements RewardedVideoAd {
   }
 
   show(): Promise<void> {
-    if (this.refusals > 0) {
-      this.refusals--;
-      return Promise.reject({ errCode: NO_AD_TO_SHOW });
-    }
+    if (this.host?.mood === 'silent') return new Promise(() => {});
+    if (this.refusals > 0) this.refusals--;
+    else if (this.host?.mood !== 'refuses') return this.play();
+    return Promise.reject({ errCode: NO_AD_TO_SHOW });
+  }
+
+  private play(): Promise<void> {
     this.isPlaying = true;
     this.shows++;
     return Promise.resolve();
+  }
+
+  destroy(): void {
+    this.isPlaying = false;
+    for (const listeners of [this.loaded, this.closed, this.failed]) listeners.clear();
   }
 
   onLoad(listener: () => void): void {

@@ -1,4 +1,6 @@
-import type { WeChatAds } from '../src/platform/weChat/WeChatAds';
+import type { BannerAd, BannerStyle, InterstitialAd } from '../src/platform/HostAds';
+import type { WeChatAds, WeChatCustomAd, WeChatCustomAdOptions } from '../src/platform/weChat/WeChatAds';
+import { AdStandIn, bannerOf } from './ads/AdStandIn';
 import { HostStandIn } from './HostStandIn';
 import { RewardedVideoStandIn } from './RewardedVideoStandIn';
 
@@ -23,7 +25,19 @@ export class WeChatAdsStandIn extends HostStandIn implements WeChatAds {
   }
 
   createRewardedVideoAd({ adUnitId }: { adUnitId: string }): RewardedVideoStandIn {
-    this.videos.push(new RewardedVideoStandIn(adUnitId));
+    this.videos.push(new RewardedVideoStandIn(adUnitId, this));
     return this.video;
+  }
+
+  createInterstitialAd({ adUnitId }: { adUnitId: string }): InterstitialAd {
+    return new AdStandIn('interstitial', adUnitId, this);
+  }
+
+  createBannerAd({ adUnitId, style }: { adUnitId: string; style: BannerStyle }): BannerAd {
+    return bannerOf(this, adUnitId, style);
+  }
+
+  createCustomAd({ adUnitId, style }: WeChatCustomAdOptions): WeChatCustomAd {
+    return new AdStandIn('custom', adUnitId, this, { ...style });
   }
 }

@@ -1,9 +1,8 @@
 import type { HostApp } from '../plugins/kavosdk/HostApp';
-import type { Answers, LaunchOptions, ShareMessage, SystemInfo, UserInfo } from '../src/platform/MiniGameHost';
+import type { Answers, LaunchOptions, Modal, ShareMessage, SystemInfo, UserInfo } from '../src/platform/MiniGameHost';
 import type {
   ClubButton,
   ClubButtonOptions,
-  Modal,
   UserInfoButton,
   UserInfoButtonOptions,
   WeChat,

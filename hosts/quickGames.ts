@@ -1,14 +1,66 @@
 import type { Answers, HostApp, HostLogin, RealLogin } from '../plugins/kavosdk/HostApp';
+import type { NativeAdRecord } from '../src/ads/NativeAdRecord';
+import { sampleNativeAd } from '../src/ads/sampleNativeAd';
 import type { QuickAnswers, QuickGame } from '../src/platform/quickGame/QuickGame';
-import { HostStandIn } from './HostStandIn';
+import type {
+  OppoPortalAd,
+  QuickBannerAd,
+  QuickInterstitialAd,
+  QuickNativeAd,
+  UnitOption,
+  VivoCustomAd,
+  VivoNativeAd,
+} from '../src/platform/quickGame/QuickGameAds';
+import { AdStandIn } from './ads/AdStandIn';
+import { HostStandIn, PHONE } from './HostStandIn';
+import { RewardedVideoStandIn } from './RewardedVideoStandIn';
 
 /** What the phone makers' hosts have in common: put one of them on the global `qg`. */
 abstract class QuickGameStandIn extends HostStandIn implements QuickGame, HostApp {
   /** Whoever has it can log in as the player. */
   account = 'phone-player';
   hasExited = false;
+  override system = { ...PHONE, platformVersionCode: 1200 };
+  /** Every rewarded video that the game has made, the newest last. */
+  readonly videos: RewardedVideoStandIn[] = [];
+  /** What comes as a native ad for the game to draw. */
+  nativeAds: readonly NativeAdRecord[] = [sampleNativeAd('native-ad')];
+  /** Whether the game is on the phone's desktop. */
+  isOnDesktop = false;
 
   abstract getProvider(): string;
+
+  createRewardedVideoAd(options: UnitOption): RewardedVideoStandIn {
+    const video = new RewardedVideoStandIn(unitOf(options), this);
+    this.videos.push(video);
+    return video;
+  }
+
+  createBannerAd(options: UnitOption & { style?: object }): QuickBannerAd {
+    return new AdStandIn('banner', unitOf(options), this, { ...options.style });
+  }
+
+  createInterstitialAd(options: UnitOption): QuickInterstitialAd {
+    return new AdStandIn('interstitial', unitOf(options), this);
+  }
+
+  createNativeAd(options: UnitOption): QuickNativeAd {
+    return new AdStandIn('native', unitOf(options), this, {}, { adList: this.nativeAds });
+  }
+
+  hasShortcutInstalled({ success, fail, complete }: QuickAnswers & { complete?(): void }): void {
+    this.reply({ success, fail }, this.isOnDesktop);
+    complete?.();
+  }
+
+  installShortcut({ success, fail, complete }: QuickAnswers & { complete?(): void }): void {
+    const install = (): void => {
+      this.isOnDesktop = true;
+      success?.(undefined);
+    };
+    this.ask('Put the game on the desktop?', { success: install, fail }, undefined);
+    complete?.();
+  }
 
   protected exit(answers: QuickAnswers): void {
     this.hasExited = true;
@@ -18,6 +70,10 @@ abstract class QuickGameStandIn extends HostStandIn implements QuickGame, HostAp
 
 export class OppoStandIn extends QuickGameStandIn {
   getProvider = () => 'OPPO';
+
+  createGamePortalAd(options: UnitOption): OppoPortalAd {
+    return new AdStandIn('box', unitOf(options), this);
+  }
 
   login(answers: Answers<HostLogin>): void {
     this.reply(answers, { data: { token: this.account } });
@@ -38,6 +94,17 @@ export class OppoStandIn extends QuickGameStandIn {
 
 export class VivoStandIn extends QuickGameStandIn {
   getProvider = () => 'vivo';
+
+  createNewNativeAd(options: UnitOption): VivoNativeAd {
+    const ad = new AdStandIn('native', unitOf(options), this, {}, { adList: this.nativeAds });
+    // vivo loads it without being asked.
+    setTimeout(() => ad.load().catch(() => {}));
+    return ad;
+  }
+
+  createCustomAd(options: UnitOption & { style?: object }): VivoCustomAd {
+    return new AdStandIn('custom', unitOf(options), this, { ...options.style });
+  }
 
   login(answers: Answers<HostLogin>): void {
     this.reply(answers, { data: { token: this.account } });
@@ -73,8 +140,24 @@ export class HuaweiStandIn extends QuickGameStandIn {
 
 export class XiaomiStandIn extends QuickGameStandIn {
   getProvider = () => 'Xiaomi';
+  /** The boxes and icons of other games, by their type. */
+  private readonly boxes = new Map<number, AdStandIn>();
+
+  displayAd({ type, upid, ...answers }: { type: number; upid: string } & QuickAnswers): void {
+    const box = this.boxes.get(type) ?? new AdStandIn('box', upid, this);
+    this.boxes.set(type, box);
+    box.show().then(answers.success, answers.fail);
+  }
+
+  closeAd({ type, success }: { type: number } & QuickAnswers): void {
+    this.boxes.get(type)?.hide().then(success);
+  }
 
   login(answers: Answers<HostLogin>): void {
     this.reply(answers, { data: { appAccountId: this.account, session: `session-of-${this.account}` } }, 'refused', 1);
   }
+}
+
+function unitOf(options: UnitOption): string {
+  return 'posId' in options ? options.posId : options.adUnitId;
 }

@@ -1,5 +1,4 @@
-import type { ShareMessage } from '../../src/platform/MiniGameHost';
-import type { Modal } from '../../src/platform/weChat/WeChat';
+import type { Modal, ShareMessage } from '../../src/platform/MiniGameHost';
 import { RewardedVideoStandIn } from '../RewardedVideoStandIn';
 import type { WeChatStandIn } from '../WeChatStandIn';
 import type { Remote } from './connect';

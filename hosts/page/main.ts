@@ -1,7 +1,8 @@
 import { AlipayStandIn } from '../AlipayStandIn';
-import type { HostStandIn } from '../HostStandIn';
+import { HostStandIn } from '../HostStandIn';
 import { STAND_INS } from '../standIns';
 import { WeChatStandIn } from '../WeChatStandIn';
+import { drawAds } from './adBoxes';
 import { askOnSheet, toast } from './sheet';
 import { endOnSheet, talkInWeChat } from './weChat';
 
@@ -23,7 +24,10 @@ if ('system' in app) {
   const { innerWidth: windowWidth, innerHeight: windowHeight } = window;
   Object.assign(app, { system: { ...app.system, windowWidth, windowHeight, screenWidth: windowWidth } });
 }
-if ('hide' in app) watchPage(app);
+if (app instanceof HostStandIn) {
+  watchPage(app);
+  drawAds(app);
+}
 
 for (const each of globals) Object.assign(globalThis, { [each]: app });
 // For the console: `standIn.mood = 'silent'`, `standIn.answer()`.

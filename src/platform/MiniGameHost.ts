@@ -3,6 +3,8 @@ export interface SystemInfo {
   readonly appName?: string;
   /** The version of what the host offers to games, such as "2.51.0". */
   readonly SDKVersion?: string;
+  /** The same on the phone makers' hosts, such as 1078. */
+  readonly platformVersionCode?: number;
   /** The phone's, such as "Android 12". */
   readonly system?: string;
   /** Sizes are in the host's own pixels. */
@@ -48,6 +50,12 @@ export interface Answers<Result = void> {
 export interface HostError {
   readonly errno?: number;
   readonly errMsg?: string;
+}
+
+/** A question that the host lays over the game. */
+export interface Modal extends Answers<{ confirm: boolean }> {
+  readonly title: string;
+  readonly content: string;
 }
 
 /** What a friend sees in the chat. Where something is left out, the host takes its own. */

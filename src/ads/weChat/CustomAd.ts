@@ -1,16 +1,11 @@
 import type { UI } from '../../foundation/define/UIDefine';
+import type { HostPoint } from '../../platform/HostAds';
+import type { WeChatCustomAd, WeChatCustomAdOptions } from '../../platform/weChat/WeChatAds';
 
-/** A place in the host's own pixels, from the top left corner of its window. */
-export interface HostPoint {
-  left: number;
-  top: number;
-}
+export type { HostPoint };
 
-/** What WeChat makes a custom ad from. */
-export interface CustomAdOptions {
-  adUnitId: string;
-  adIntervals?: number | null;
-  style: HostPoint & { fixed: number; width?: number };
+/** What the game makes a custom ad from. */
+export interface CustomAdOptions extends WeChatCustomAdOptions {
   /** Only the ads at a screen's sides have it. */
   extraData?: { ui: UI; saveFlag: string };
 }
@@ -23,9 +18,10 @@ export interface CustomAdRequest extends Pick<CustomAdOptions, 'adIntervals' | '
 
 export interface CustomAdEntry {
   /** The host's ad; gone after an error, or when the player has closed it. */
-  readonly inst?: object | null;
+  inst?: WeChatCustomAd | null;
   readonly data: CustomAdOptions;
-  readonly showCount: number;
+  /** 1 while a screen wants it to show, which says nothing about whether it does. */
+  showCount: number;
 }
 
 declare module '../../foundation/events/EventTypes' {

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { NO_AD_TO_SHOW } from '../../../hosts/RewardedVideoStandIn';
+import { NO_AD_TO_SHOW } from '../../../hosts/ads/AdStandIn';
 import { WeChatStandIn } from '../../../hosts/WeChatStandIn';
 import { pass } from '../../../tests/support/frames';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -7,7 +7,7 @@ import { Evt } from '../../foundation/events/Evt';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { Ad } from '../AdDefine';
-import { VIDEO_NOT_READY } from './VideoShow';
+import { VIDEO_NOT_READY } from '../VideoShow';
 import { WXAdMgr } from './WXAdMgr';
 
 let wx: WeChatStandIn;

@@ -1,11 +1,11 @@
 import { attempt } from '../../engine/host/report';
 import { isVersionBigger } from '../../foundation/utils/compareVersion';
 import { LogUtils } from '../../foundation/utils/LogUtils';
+import type { AdError, RewardedVideoAd, VideoCloseResult } from '../../platform/HostAds';
 import { host, type SystemInfo } from '../../platform/host';
-import type { AdError, RewardedVideoAd, VideoCloseResult } from '../../platform/weChat/WeChatAds';
 import { AdBase } from '../AdBase';
 import { Ad } from '../AdDefine';
-import { VideoShow } from './VideoShow';
+import { VideoShow } from '../VideoShow';
 
 const VIDEO_SINCE = '2.0.4';
 

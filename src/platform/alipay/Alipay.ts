@@ -1,4 +1,4 @@
-import type { RewardedVideoAd } from '../weChat/WeChatAds';
+import type { RewardedVideoAd } from '../HostAds';
 
 /** An ad that shows over the game or beside it. */
 export interface PlacedAd {

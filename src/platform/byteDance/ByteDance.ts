@@ -1,4 +1,5 @@
-import type { Answers, MiniGameHost } from '../MiniGameHost';
+import type { Answers, MiniGameHost, Modal } from '../MiniGameHost';
+import type { ByteDanceAds } from './ByteDanceAds';
 
 export interface ByteDanceLogin {
   readonly code: string;
@@ -22,7 +23,7 @@ export interface GameRecorder {
 }
 
 /** What the game uses of ByteDance's apps. */
-export interface ByteDance extends MiniGameHost {
+export interface ByteDance extends MiniGameHost, ByteDanceAds {
   /** With `force`, a player without an account is asked to make one. */
   login(options: { force: boolean } & Answers<ByteDanceLogin>): void;
   /** Asks the player. One who refuses is error 21102. */
@@ -32,6 +33,7 @@ export interface ByteDance extends MiniGameHost {
   getClipboardData(answers: Answers<{ data: string }>): void;
   saveImageToPhotosAlbum(options: { filePath: string } & Answers): void;
   showToast(options: { title: string }): void;
+  showModal(modal: Modal): void;
   /** The page of the game's own account, which the player can follow. */
   openAwemeUserProfile(answers: Answers): void;
   checkFollowAwemeState(answers: Answers<{ hasFollowed: boolean }>): void;

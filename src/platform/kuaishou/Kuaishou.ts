@@ -1,5 +1,6 @@
 import type { InnerAudioHost } from '../InnerAudio';
 import type { Answers } from '../MiniGameHost';
+import type { KuaishouAds } from './KuaishouAds';
 
 export interface KuaishouMessage {
   readonly title: string;
@@ -25,7 +26,7 @@ export interface KuaishouRecorder {
 }
 
 /** What the game uses of Kuaishou. */
-export interface Kuaishou extends InnerAudioHost {
+export interface Kuaishou extends InnerAudioHost, KuaishouAds {
   /** Tells that the game has loaded. */
   readyGo(): void;
   shareToMsg(message: KuaishouMessage): void;

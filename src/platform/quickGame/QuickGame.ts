@@ -1,4 +1,5 @@
 import type { MiniGameHost } from '../MiniGameHost';
+import type { QuickGameAds } from './QuickGameAds';
 
 /** How these hosts tell the outcome. A failure has a code beside its text. */
 export interface QuickAnswers<Result = unknown> {
@@ -7,7 +8,7 @@ export interface QuickAnswers<Result = unknown> {
 }
 
 /** The runtime of the phone makers' quick games: OPPO, vivo, Huawei and Xiaomi. They go by one name. */
-export interface QuickGame {
+export interface QuickGame extends QuickGameAds {
   getSystemInfoSync: MiniGameHost['getSystemInfoSync'];
   /** OPPO */
   setEnableDebug?(options: { enableDebug: boolean; success?: () => void }): void;

@@ -1,5 +1,5 @@
 import type { AudioInterruptions, InnerAudioHost } from '../InnerAudio';
-import type { Answers, MiniGameHost, UserInfo } from '../MiniGameHost';
+import type { Answers, MiniGameHost, Modal, UserInfo } from '../MiniGameHost';
 import type { WeChatAds } from './WeChatAds';
 
 /** Tells of a new version of the game, which the host downloads by itself. */
@@ -36,11 +36,6 @@ export interface UserInfoButtonOptions {
   readonly type: 'text';
   readonly text: string;
   readonly style: ClubButtonOptions['style'] & Readonly<Record<string, string | number>>;
-}
-
-export interface Modal extends Answers<{ confirm: boolean }> {
-  readonly title: string;
-  readonly content: string;
 }
 
 /** What the game uses of WeChat. */

@@ -1,22 +1,18 @@
-export interface AdError {
-  readonly errCode?: number;
-  readonly errMsg?: string;
+import type { AdError, BannerAd, BannerStyle, HostPoint, InterstitialAd, RewardedVideoAd, Tells } from '../HostAds';
+
+/** What WeChat makes a custom ad from. */
+export interface WeChatCustomAdOptions {
+  adUnitId: string;
+  adIntervals?: number | null;
+  style: HostPoint & { fixed: number; width?: number };
 }
 
-/** Old versions of WeChat tell nothing: there, a video can't be closed before its end. */
-export type VideoCloseResult = { readonly isEnded?: boolean } | undefined;
-
-/** A video that pays the player for watching it. After a close it loads the next one by itself. */
-export interface RewardedVideoAd {
-  load(): Promise<void>;
-  /** Fails while no video is loaded. */
-  show(): Promise<void>;
-  onLoad(listener: () => void): void;
-  offLoad(listener: () => void): void;
-  onClose(listener: (result: VideoCloseResult) => void): void;
-  offClose(listener: (result: VideoCloseResult) => void): void;
-  onError(listener: (error?: AdError) => void): void;
-  offError(listener: (error?: AdError) => void): void;
+/** A small ad that WeChat draws over the game. The player can close it. */
+export interface WeChatCustomAd extends Tells<{ error: AdError; close: undefined }> {
+  show(): Promise<unknown>;
+  hide(): Promise<unknown>;
+  isShow(): boolean;
+  destroy(): void;
 }
 
 /** The ads that WeChat offers to games. */
@@ -24,5 +20,10 @@ export interface WeChatAds {
   /** WeChat's own button in the top right corner, in the host's pixels. */
   getMenuButtonBoundingClientRect(): { readonly bottom: number };
   setKeepScreenOn(options: { keepScreenOn: boolean }): void;
+  /** For one unit it may hand out the same object again. After a close it loads the next video by itself. */
   createRewardedVideoAd(options: { adUnitId: string }): RewardedVideoAd;
+  createInterstitialAd(options: { adUnitId: string }): InterstitialAd;
+  createBannerAd(options: { adUnitId: string; style: BannerStyle }): BannerAd;
+  /** Since version 2.11.1. */
+  createCustomAd(options: WeChatCustomAdOptions): WeChatCustomAd;
 }

@@ -31,6 +31,7 @@ beforeEach(() => {
   EventMgr.inst.init();
   TimerMgr.inst.init();
   game = new GameMgr();
+  game.PlayGameTime = 0;
   game.setLimitConfig();
   App.NO_AD = false;
   load({});

@@ -1,3 +1,4 @@
+import { adClocks, ourGames } from '../../ads/adClocks';
 import type { LimitConfig } from '../../foundation/channels/LimitConfig';
 import { getLimitConfig, setLimitConfig } from '../../foundation/channels/remoteSwitches';
 import type { UI } from '../../foundation/define/UIDefine';
@@ -21,16 +22,12 @@ type OnceName = keyof typeof OnceKey;
 
 /** What belongs to the whole run of the game, rather than to one screen or one game. */
 export class GameMgr extends Singleton {
-  /** Seconds since the start. Like all seconds here, they stand still while no frames run. */
-  PlayGameTime = 0;
   /** Seconds since the last interstitial. */
   ActivityTime = 0;
   /** The loading page has passed the privacy gate. */
   popUPClose = false;
   /** The loading page has loaded and started everything. */
   loadFinish = false;
-  /** Our other games, as the operator suggests them. */
-  dcList: SuggestItem[] = [];
   kavoSdkOpenId = '';
   sensitiveAdUser = true;
   /** Counted and reset by the three screens themselves. */
@@ -40,17 +37,28 @@ export class GameMgr extends Singleton {
   /** In a debug build, videos count as watched. */
   videoToggle = false;
 
-  private _insertTime = 0;
-  private _bannerTime = 0;
-  /** Moments in milliseconds, kept for the native ad views. */
-  private _nativeBannerTime = 0;
-  private _nativeInsertTime = 0;
   private readonly videos = new Videos(this);
   private readonly shares = new Shares();
   private readonly interstitials = new Interstitials(this);
 
   static get inst(): GameMgr {
     return GameMgr.getInstance();
+  }
+
+  /** Seconds since the start. Like all seconds here, they stand still while no frames run. */
+  get PlayGameTime(): number {
+    return adClocks.played;
+  }
+  set PlayGameTime(seconds: number) {
+    adClocks.played = seconds;
+  }
+
+  /** Our other games, as the operator suggests them. */
+  get dcList(): SuggestItem[] {
+    return ourGames.list;
+  }
+  set dcList(games: SuggestItem[]) {
+    ourGames.list = games;
   }
 
   init(): void {
@@ -81,30 +89,30 @@ export class GameMgr extends Singleton {
   }
 
   setInsertTime(): void {
-    this._insertTime = 0;
+    adClocks.sinceInsert = 0;
   }
   /** Seconds since `setInsertTime`. */
   getInsertTime(): number {
-    return this._insertTime;
+    return adClocks.sinceInsert;
   }
   setBannerTime(): void {
-    this._bannerTime = 0;
+    adClocks.sinceBanner = 0;
   }
   /** Seconds since `setBannerTime`. */
   getBannnerTime(): number {
-    return this._bannerTime;
+    return adClocks.sinceBanner;
   }
   setNativeBannerTime(time: number): void {
-    this._nativeBannerTime = time;
+    adClocks.nativeBannerClosedAt = time;
   }
   getNativeBannerTime(): number {
-    return this._nativeBannerTime;
+    return adClocks.nativeBannerClosedAt;
   }
   setNativeInsertTime(time: number): void {
-    this._nativeInsertTime = time;
+    adClocks.nativeInsertClosedAt = time;
   }
   getNativeInsertTime(): number {
-    return this._nativeInsertTime;
+    return adClocks.nativeInsertClosedAt;
   }
 
   /** 1 for what happens once in a player's life and has happened. */
@@ -158,8 +166,8 @@ export class GameMgr extends Singleton {
   private tick(): void {
     this.PlayGameTime++;
     this.ActivityTime++;
-    this._insertTime++;
-    this._bannerTime++;
+    adClocks.sinceInsert++;
+    adClocks.sinceBanner++;
     countOnlineSecond();
   }
 }

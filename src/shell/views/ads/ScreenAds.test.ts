@@ -8,7 +8,7 @@ import { OppoMgr } from '../../../ads/oppo/OppoMgr';
 import { OvxMgr } from '../../../ads/pacing/OvxMgr';
 import { KavoAdData } from '../../../ads/promotion/KavoAdData';
 import { KavoAdItemList } from '../../../ads/promotion/KavoAdItemList';
-import type { CustomAdEntry, CustomAdOptions } from '../../../ads/weChat/CustomAd';
+import type { CustomAdEntry } from '../../../ads/weChat/CustomAd';
 import { spCustomUi } from '../../../ads/weChat/spCustomUi';
 import { WxCustomAdMgr } from '../../../ads/weChat/WxCustomAdMgr';
 import type { NodeData } from '../../../engine/assets/PrefabData';
@@ -21,6 +21,7 @@ import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import type { SuggestItem } from '../../../platform/sdk/Kavo';
+import type { WeChatCustomAd } from '../../../platform/weChat/WeChatAds';
 import { GameMgr } from '../../app/GameMgr';
 import { BaseView } from '../BaseView';
 import { LayerMgr, ViewLayerType } from '../LayerMgr';
@@ -68,7 +69,7 @@ const views = ViewMgr.inst;
 let bannerCalls: boolean[];
 let hasBanner: boolean;
 /** The host's custom ads, by their save flags. */
-let customAds: Map<string, { inst: object; data: CustomAdOptions; showCount: number }>;
+let customAds: Map<string, CustomAdEntry>;
 let listsOnTheWay: (() => void)[];
 
 const shownAds = () => [...customAds].filter(([, ad]) => ad.showCount > 0).map(([flag]) => flag);
@@ -96,7 +97,7 @@ function enterWeChat(): void {
   };
   vi.spyOn(custom, 'getCustomAd').mockImplementation((flag) => customAds.get(flag));
   vi.spyOn(custom, 'createCustomAd').mockImplementation((flag, data) =>
-    customAds.set(flag, { inst: {}, data, showCount: 0 }),
+    customAds.set(flag, { inst: {} as WeChatCustomAd, data, showCount: 0 }),
   );
   vi.spyOn(custom, 'showCustomAd').mockImplementation(count(1));
   vi.spyOn(custom, 'hideCustomAd').mockImplementation(count(-1));

@@ -1,16 +1,16 @@
-import { EventMgr } from '../../foundation/events/EventMgr';
-import { Evt } from '../../foundation/events/Evt';
-import type { EvtArgs } from '../../foundation/events/EvtArgs';
-import { Deadline } from '../../foundation/time/Deadline';
-import { sinceStamp } from '../../foundation/time/sinceStamp';
-import type { AdError, RewardedVideoAd } from '../../platform/weChat/WeChatAds';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { EventMgr } from '../foundation/events/EventMgr';
+import { Evt } from '../foundation/events/Evt';
+import type { EvtArgs } from '../foundation/events/EvtArgs';
+import { Deadline } from '../foundation/time/Deadline';
+import { sinceStamp } from '../foundation/time/sinceStamp';
+import type { AdError, PlayableVideo } from '../platform/HostAds';
+import { AudioMgr } from '../shell/audio/AudioMgr';
 
-/** The code of a video that can't be played, where WeChat gives none. */
+/** The code of a video that can't be played, where the host gives none. */
 export const VIDEO_NOT_READY = -3000;
 /** So long the player waits for a video to load. If it comes later, it simply isn't shown. */
 const LOAD_SECONDS = 15;
-/** A video that WeChat has been told to show can't be called back, so it is waited for much longer. */
+/** A video that the host has been told to show can't be called back, so it is waited for much longer. */
 const BEGIN_SECONDS = 60;
 /** Far longer than any video: one that hasn't closed by then never will. */
 const PLAY_SECONDS = 120;
@@ -18,7 +18,7 @@ const PLAY_SECONDS = 120;
 const JUST_ASKED_MS = 3000;
 
 interface Show {
-  readonly ad: RewardedVideoAd;
+  readonly ad: PlayableVideo;
   readonly askedAt: number;
   hasBegun: boolean;
   /** It took too long to begin, and has had its result for that. */
@@ -27,24 +27,24 @@ interface Show {
 
 /**
  * The one rewarded video that the player waits for or watches. It holds the game's sound and ends in exactly one
- * `VIDEO_RESULT`; what WeChat says while nobody waits goes unheard.
+ * `VIDEO_RESULT`; what the host says while nobody waits goes unheard.
  */
 export class VideoShow {
   private current: Show | undefined;
   private deadline: Deadline | undefined;
-  private lastClosed: RewardedVideoAd | undefined;
+  private lastClosed: PlayableVideo | undefined;
   /** A video came after its request had been answered, and was watched all the same: it pays the next request. */
   private isRewardOwed = false;
 
   /** Asked again before the end, it has one result for both who asked. Without an ad, it fails at once. */
-  start(ad: RewardedVideoAd | undefined): void {
+  start(ad: PlayableVideo | undefined): void {
     if (this.isRewardOwed) {
       this.isRewardOwed = false;
       return this.end(true);
     }
     if (!ad) return this.end(false, VIDEO_NOT_READY);
     const { current } = this;
-    // A video covers the game: who can still ask after it has begun sees none, so WeChat is asked anew.
+    // A video covers the game: who can still ask after it has begun sees none, so the host is asked anew.
     if (current?.ad === ad && !current.isGivenUp && (!current.hasBegun || isJustAsked(current))) return;
     const show = { ad, askedAt: Date.now(), hasBegun: false, isGivenUp: false };
     this.current = show;
@@ -52,20 +52,21 @@ export class VideoShow {
     this.play(show).catch((error) => this.current === show && this.failed(ad, error));
   }
 
-  closed(ad: RewardedVideoAd, watched: boolean): void {
+  /** The code tells why it wasn't watched, where somebody wants to know. */
+  closed(ad: PlayableVideo, watched: boolean, code?: number): void {
     const { current } = this;
     if (current?.ad !== ad) return;
-    // WeChat may tell twice that the video before this one has closed.
+    // The host may tell twice that the video before this one has closed.
     if (ad === this.lastClosed && isJustAsked(current) && (watched || !current.hasBegun)) return;
     this.lastClosed = ad;
-    this.finish(current, watched);
+    this.finish(current, watched, ...(code === undefined ? [] : [code]));
   }
 
-  failed(ad: RewardedVideoAd, error?: AdError): void {
+  failed(ad: PlayableVideo, error?: AdError): void {
     if (this.current?.ad === ad) this.finish(this.current, false, error?.errCode ?? VIDEO_NOT_READY);
   }
 
-  /** WeChat refuses a video that isn't loaded, so a refusal is worth one more try. */
+  /** Hosts refuse a video that isn't loaded, so a refusal is worth one more try. */
   private async play(show: Show): Promise<void> {
     const giveUp = (): void => {
       show.isGivenUp = true;
