@@ -1,4 +1,111 @@
+import { attempt } from '../../engine/host/report';
+import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
+import { compareVersion, isVersionBigger } from '../../foundation/utils/compareVersion';
+import { LogUtils } from '../../foundation/utils/LogUtils';
+import { addShortcut, hasShortcut } from '../../platform/byteDance/shortcut';
+import { host, type SystemInfo } from '../../platform/host';
 import { AdBase } from '../AdBase';
+import { Ad } from '../AdDefine';
+import { RewardedVideos, type VideoAdEntry } from '../RewardedVideos';
+import { ByteBanner } from './ByteBanner';
 
-/** The ads of ByteDance. Still to come: it answers as the base does. */
-export class ByteAdMgr extends AdBase {}
+const VIDEO_SINCE = '1.3.0';
+const PROFILE_SINCE = '1.84.0';
+/** Only Douyin needs so new a version for interstitials. */
+const DOUYIN_INSERT_SINCE = '1.71.0';
+const BANNER_HEIGHT = 220;
+/** The code of a video that was closed before its end. */
+const LEFT_EARLY = -1111;
+const TOO_OLD = {
+  title: '提示',
+  content: '当前客户端版本过低，无法使用该功能，请升级客户端或关闭后重启更新。',
+};
+
+/** The ads of ByteDance's apps, and what else Douyin does to make the game known. */
+export class ByteAdMgr extends AdBase {
+  private _systemInfo: SystemInfo | undefined;
+  private banner = new ByteBanner();
+  private readonly videos = new RewardedVideos({
+    make: (adUnitId) => {
+      const tt = host.byteDance;
+      if (isVersionBigger(VIDEO_SINCE, this._systemInfo) && tt?.canIUse?.('createRewardedVideoAd') !== false) {
+        return tt?.createRewardedVideoAd?.({ adUnitId });
+      }
+      LogUtils.log('byte version not ok:', this._systemInfo?.SDKVersion);
+      return undefined;
+    },
+    isUsedOnce: true,
+    leftEarly: LEFT_EARLY,
+  });
+
+  override init(): void {
+    const tt = host.byteDance;
+    if (!tt) return;
+    this.banner = new ByteBanner();
+    this.videos.clear();
+    this._systemInfo = attempt(() => tt.getSystemInfoSync());
+    this.checkAd(Ad.VIDEO);
+  }
+
+  override getBannerHeight(): number {
+    return BANNER_HEIGHT;
+  }
+
+  override showBannerAd(unitId: string, visible: boolean): void {
+    if (!unitId || !host.byteDance) return;
+    if (visible) this.banner.show(unitId);
+    else this.banner.hide();
+  }
+
+  override checkAd(unitId: string): void {
+    if (host.byteDance) this.videos.check(unitId);
+  }
+
+  override getVideoInfo(unitId: string): VideoAdEntry | undefined {
+    return this.videos.get(unitId);
+  }
+
+  /** A build without a unit has no videos, and pays at once. */
+  override showVideo(unitId: string, report?: string | number): void {
+    if (host.byteDance && unitId) this.videos.show(unitId);
+    else super.showVideo(unitId, report);
+  }
+
+  /** Each needs an ad of its own, which shows as soon as it has loaded. */
+  override showInsertAd(unitId: string): void {
+    const tt = host.byteDance;
+    if (!tt?.createInterstitialAd || !this.hasInterstitials()) return;
+    if (BlockMgr.inst.isBlock(Block.INSERTAD_60s)) return LogUtils.log('insert block');
+    if (!unitId) return LogUtils.error('insert id is null');
+    const ad = attempt(() => tt.createInterstitialAd?.({ adUnitId: unitId }));
+    if (!ad) return;
+    ad.onClose(() => attempt(() => ad.destroy()));
+    ad.load()
+      .then(() => ad.show())
+      .catch((error) => LogUtils.warn('ByteAdMgr.inst.showInsertAd:', error));
+  }
+
+  override openAwemeUserProfile(): void {
+    const tt = host.byteDance;
+    if (!tt) return;
+    if (isVersionBigger(PROFILE_SINCE, this._systemInfo)) return void attempt(() => tt.openAwemeUserProfile({}));
+    LogUtils.log('byte version not ok: openAwemeUserProfile');
+    attempt(() => tt.showModal(TOO_OLD));
+  }
+
+  override addDesk(cb: (ok: boolean) => void): void {
+    addShortcut(cb);
+  }
+
+  override checkDeskStatus(cb: (exists: boolean) => void): void {
+    hasShortcut(cb);
+  }
+
+  private hasInterstitials(): boolean {
+    const { appName = '', SDKVersion = '' } = this._systemInfo ?? {};
+    if (appName === 'devtools') return false;
+    if (appName !== 'Douyin' || compareVersion(SDKVersion, DOUYIN_INSERT_SINCE) >= 0) return true;
+    LogUtils.log('showInsertAd failed: douyin version is lower then 1.71.0');
+    return false;
+  }
+}

@@ -1,16 +1,68 @@
 import { Channel } from '../../foundation/channels/Channel';
-import type { UI } from '../../foundation/define/UIDefine';
+import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
+import { SHOWFULLADUI, SHOWFULLADUI_NEW, SHOWFULLADUI_NEW_1, type UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
 import { Singleton } from '../../foundation/Singleton';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { FULL_AD_OVER } from '../../platform/native/plat';
+import { Ad } from '../AdDefine';
+import { AdMgr } from '../AdMgr';
 
-/** Paces the full-screen ads of the channel KS_M. Still to come: it does nothing yet. */
+/**
+ * Decides which closings of a screen bring Kuaishou's interstitial: by the seconds since the last ad, and by the screens
+ * closed since.
+ */
 export class KsMgr extends Singleton {
+  private _fullTime = 0;
+  private _isInterstCount = 0;
+  private isFirstShowFullAd = true;
+  private isPlayVideo = false;
+
   static get inst(): KsMgr {
     return KsMgr.getInstance(Channel.KS_M);
   }
 
-  init(): void {}
+  init(): void {
+    TimerMgr.inst.removeByHost(this);
+    TimerMgr.inst.loop(1, this.tick, this);
+    EventMgr.inst.removeByHost(this);
+    EventMgr.inst.on(FULL_AD_OVER, this.setFullTime, this);
+  }
 
-  setIsPlayVideo(_on: boolean, _key?: UI): void {}
+  /** A video or an interstitial has ended. */
+  setFullTime(): void {
+    this._fullTime = 0;
+  }
 
-  showFull(_key: UI): void {}
+  setIsPlayVideo(on: boolean, key?: UI): void {
+    this.isPlayVideo = on && key !== undefined && key in SHOWFULLADUI;
+  }
+
+  /** A screen closes. */
+  showFull(key: UI): void {
+    if (!(key in SHOWFULLADUI_NEW)) return;
+    this._isInterstCount++;
+    if (!this.isTime() || !this.isOccasion(key)) return;
+    this.isFirstShowFullAd = false;
+    this._fullTime = 0;
+    this._isInterstCount = 0;
+    AdMgr.inst.showInsertAd(Ad.INSERT);
+  }
+
+  private isTime(): boolean {
+    const { intrvonoff, intrvcount } = getLimitConfig();
+    const gap = Number(this.isFirstShowFullAd ? intrvonoff : intrvcount);
+    return gap > 0 && this._fullTime >= gap;
+  }
+
+  /** The results need no closings before them. */
+  private isOccasion(key: UI): boolean {
+    if (key in SHOWFULLADUI) return !this.isPlayVideo;
+    const needed = Number(getLimitConfig().turnoffcount);
+    return !(key in SHOWFULLADUI_NEW_1) && needed > 0 && this._isInterstCount >= needed;
+  }
+
+  private tick(): void {
+    this._fullTime++;
+  }
 }

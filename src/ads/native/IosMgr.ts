@@ -1,16 +1,23 @@
 import { Channel } from '../../foundation/channels/Channel';
-import type { UI } from '../../foundation/define/UIDefine';
-import { Singleton } from '../../foundation/Singleton';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { host } from '../../platform/host';
+import { FULL_AD_OVER, INSERT_AD_OVER } from '../../platform/native/plat';
+import { AppAdPacing } from '../pacing/AppAdPacing';
 
-/** Paces the full-screen ads of the channel IOS. Still to come: it does nothing yet. */
-export class IosMgr extends Singleton {
+/** Paces the full-screen ads of the channel IOS. Its shell tells when one has ended, and the time counts from then. */
+export class IosMgr extends AppAdPacing {
   static get inst(): IosMgr {
     return IosMgr.getInstance(Channel.IOS);
   }
 
-  init(): void {}
+  override init(): void {
+    super.init();
+    EventMgr.inst.removeByHost(this);
+    EventMgr.inst.on(FULL_AD_OVER, this.setFullTime, this);
+    EventMgr.inst.on(INSERT_AD_OVER, this.setInsertTime, this);
+  }
 
-  setIsPlayVideo(_on: boolean, _key?: UI): void {}
-
-  showFull(_key: UI): void {}
+  protected override canShowFullAd(): boolean {
+    return host.nativeShell !== undefined;
+  }
 }

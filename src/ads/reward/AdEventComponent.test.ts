@@ -4,7 +4,9 @@ import { pass } from '../../../tests/support/frames';
 import { instantiate } from '../../engine/assets/instantiate';
 import { stage } from '../../engine/Stage';
 import { Node } from '../../engine/tree/Node';
+import { App } from '../../foundation/channels/App';
 import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
@@ -134,6 +136,25 @@ test.each([CHANNEL.ANDROID, CHANNEL.TEST, CHANNEL.OPPO])('without any host, chan
   openScene(channel);
   ask('a', () => ask('b'));
   expect(answers).toEqual(['a true', 'b true']);
+});
+
+test('a player without ads is paid at once', () => {
+  inShell();
+  App.NO_AD = true;
+  ask('a');
+  App.NO_AD = false;
+  expect([answers, takeCalls()]).toEqual([['a true'], '']);
+});
+
+test("a video of iOS's shell is answered by the bridge, or in the end by nobody", () => {
+  inShell();
+  vi.stubGlobal('navigator', { userAgent: 'iPhone' });
+  ask('a');
+  EventMgr.inst.fire(Evt.VIDEO_RESULT, true);
+  vi.spyOn(AdMgr.inst, 'showVideo').mockImplementation(() => {});
+  ask('b');
+  pass(300);
+  expect(answers).toEqual(['a true', 'b false']);
 });
 
 test.each([

@@ -1,8 +1,13 @@
+import { isIos } from '../../engine/host/device';
 import { attempt } from '../../engine/host/report';
 import { Component } from '../../engine/tree/Component';
+import { App } from '../../foundation/channels/App';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { parseMap } from '../../foundation/http/parseJson';
+import { Value, WxVideoKey } from '../../foundation/save/DataDefine';
+import { DataMgr } from '../../foundation/save/DataMgr';
+import { Deadline } from '../../foundation/time/Deadline';
 import { host } from '../../platform/host';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
@@ -24,12 +29,15 @@ export enum CHANNEL {
 export const NO_INTERVAL = -1;
 /** The shell's code for a video that was watched to its end. */
 const WATCHED = '0';
+/** Longer than any video with all that comes before it: who hasn't answered by then never will. */
+const SECONDS_TO_ANSWER = 200;
 
 /** Plays the videos of all reward buttons, one at a time. It lies on the node "Canvas/BaseH5Game". */
 export class BaseH5Game extends Component {
   readonly channel: CHANNEL = CHANNEL.ANDROID;
   /** The one request of the whole game that waits for its answer. */
   private rewardVideoCallBack: RewardVideoRequest | undefined;
+  private deadline: Deadline | undefined;
   /** Seconds between interstitials, by the name of their ad event. */
   private readonly adEvenInterstitialAdTimeValue = new Map<string, number>();
   /** The ad event of the interstitial that repeats during a game. */
@@ -60,16 +68,20 @@ export class BaseH5Game extends Component {
   request(cb: RewardVideoRequest): void {
     const older = this.rewardVideoCallBack;
     this.rewardVideoCallBack = cb;
+    this.deadline?.cancel();
+    this.deadline = new Deadline(SECONDS_TO_ANSWER, () => this.answer(false));
     attempt(() => older?.(false));
     // The older one may have asked again at once, and is the newest then.
     if (this.rewardVideoCallBack === cb) this.play();
   }
 
   private play(): void {
-    if (this.channel === CHANNEL.VIVO) VivoAdManagers.VivoPlayVideo(VIVO_UNITS.video, this.answer);
+    if (App.NO_AD) this.answer(true);
+    else if (this.channel === CHANNEL.VIVO) VivoAdManagers.VivoPlayVideo(VIVO_UNITS.video, this.answer);
     else if (this.channel === CHANNEL.ALIPAY) AlipayAdManagers.AlipayPlayVideo(ALIPAY_UNITS.video, this.answer);
     else if (this.channel !== CHANNEL.ANDROID) this.answer(true);
-    else if (!host.nativeShell) this.playThroughAdMgr();
+    // The activity is Android's.
+    else if (!host.nativeShell || isIos()) this.playThroughAdMgr();
     else if (!callActivity(['showRewardVideoAd', 0])) this.answer(false);
   }
 
@@ -84,6 +96,8 @@ export class BaseH5Game extends Component {
   private readonly answer = (watched: boolean): void => {
     const cb = this.rewardVideoCallBack;
     this.rewardVideoCallBack = undefined;
+    this.deadline?.cancel();
+    if (cb && watched) countVideo();
     attempt(() => cb?.(watched));
   };
 
@@ -94,4 +108,10 @@ export class BaseH5Game extends Component {
     // Without a pause between them, there would be an interstitial in every frame.
     if (typeof told?.eventId === 'string' && seconds > 0) this.adEvenInterstitialAdTimeValue.set(told.eventId, seconds);
   }
+}
+
+/** Screens that make up for many videos go by the day's count. */
+function countVideo(): void {
+  const today = DataMgr.inst.getValue(Value.WX_VIDEO, WxVideoKey.count) ?? 0;
+  DataMgr.inst.setValue(Value.WX_VIDEO, WxVideoKey.count, today + 1);
 }

@@ -61,8 +61,14 @@ test.each([
   expect([soundIsOn, results]).toEqual([true, [result]]);
 });
 
+test('a build without a unit has no videos, and pays at once', () => {
+  Object.assign(Ad, { VIDEO: '' });
+  ads.init();
+  ads.showVideo(Ad.VIDEO);
+  expect([soundIsOn, results]).toEqual([true, [[true]]]);
+});
+
 test.each([
-  ['there is no unit', () => Object.assign(Ad, { VIDEO: '' })],
   ['the host is too old', () => Object.assign(wx, { system: { SDKVersion: '2.0.3' } })],
   ['the host hides its version', () => Object.assign(wx, { getSystemInfoSync: broken, setKeepScreenOn: broken })],
   ['the host makes no video', () => Object.assign(wx, { createRewardedVideoAd: broken })],

@@ -13,6 +13,7 @@ import { roomIdOf } from '../launchQuery';
 import type { HostError, RenderTarget, UserInfo } from '../MiniGameHost';
 import { onlyOnce } from '../onlyOnce';
 import { type LoginCallback, PlatBase } from '../PlatBase';
+import { addShortcut, hasShortcut } from './shortcut';
 
 /** The version of the host that lets players follow the game's account. */
 const FOLLOW_SINCE = '1.84.0';
@@ -106,17 +107,12 @@ export class ByteMgr extends PlatBase {
     });
   }
 
-  /** Puts the game on the phone's desktop, and tells whether it is there. */
   addDesk(cb: (added: boolean) => void): void {
-    const fail = (): void => cb(false);
-    if (host.byteDance) host.byteDance.addShortcut({ success: () => cb(true), fail });
-    else fail();
+    addShortcut(cb);
   }
 
   checkDeskStatus(cb: (exists: boolean) => void): void {
-    const fail = (): void => cb(false);
-    if (host.byteDance) host.byteDance.checkShortcut({ success: ({ status }) => cb(status?.exist ?? false), fail });
-    else fail();
+    hasShortcut(cb);
   }
 
   override setClipboardData(text: string | number): void {

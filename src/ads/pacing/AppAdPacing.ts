@@ -1,0 +1,89 @@
+import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
+import { SHOWFULLADUI, SHOWFULLADUI_NEW, SHOWFULLADUI_NEW_1, type UI } from '../../foundation/define/UIDefine';
+import { Singleton } from '../../foundation/Singleton';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { Ad } from '../AdDefine';
+import { AdMgr } from '../AdMgr';
+
+/**
+ * Decides which closings of a screen bring a full-screen ad or an interstitial in an app build: by the seconds since the
+ * last one, and by the screens closed since. The operator sets both.
+ */
+export abstract class AppAdPacing extends Singleton {
+  /** Seconds since the last of each. */
+  private _fullTime = 0;
+  private _insertTime = 0;
+  /** Closings of the screens that count, since they last brought an ad. */
+  private _isInterstCount = 0;
+  private isFirstShowFullAd = true;
+  private isFirstShowInsertAd = true;
+  private isPlayVideo = false;
+
+  init(): void {
+    TimerMgr.inst.removeByHost(this);
+    TimerMgr.inst.loop(1, this.tick, this);
+  }
+
+  setFullTime(): void {
+    this._fullTime = 0;
+  }
+
+  setInsertTime(): void {
+    this._insertTime = 0;
+  }
+
+  setIsPlayVideo(on: boolean, key?: UI): void {
+    this.isPlayVideo = on && key !== undefined && key in SHOWFULLADUI;
+  }
+
+  /** A screen closes. */
+  showFull(key: UI): void {
+    if (![SHOWFULLADUI, SHOWFULLADUI_NEW, SHOWFULLADUI_NEW_1].some((screens) => key in screens)) return;
+    if (key in SHOWFULLADUI_NEW) this._isInterstCount++;
+    if (!this.takeFullAdTurn() || !this.offerFullAd(key)) this.offerInterstitial();
+  }
+
+  protected canShowFullAd(): boolean {
+    return true;
+  }
+
+  /** The turn is used up even if no ad follows. */
+  private takeFullAdTurn(): boolean {
+    const { intrvonoff, intrvcount } = getLimitConfig();
+    const gap = Number(this.isFirstShowFullAd ? intrvonoff : intrvcount);
+    if (!(gap > 0 && this._fullTime >= gap)) return false;
+    this.isFirstShowFullAd = false;
+    this._fullTime = 0;
+    return this.canShowFullAd();
+  }
+
+  /** The results need no closings before them. */
+  private offerFullAd(key: UI): boolean {
+    const isAllowed = key in SHOWFULLADUI ? !this.isPlayVideo : this.takeClosings();
+    if (isAllowed) AdMgr.inst.showFullAd();
+    return isAllowed;
+  }
+
+  private offerInterstitial(): void {
+    const { intonoff, intcount } = getLimitConfig();
+    if (!Number(intonoff)) return;
+    const gap = Number(this.isFirstShowInsertAd ? intonoff : intcount);
+    if (!(gap > 0 && this._insertTime >= gap) || !this.takeClosings()) return;
+    this.isFirstShowInsertAd = false;
+    this.setInsertTime();
+    AdMgr.inst.showInsertAd(Ad.INSERT);
+  }
+
+  /** Enough screens have been closed. From then on they count anew. */
+  private takeClosings(): boolean {
+    const needed = Number(getLimitConfig().turnoffcount);
+    if (!(needed > 0 && this._isInterstCount >= needed)) return false;
+    this._isInterstCount = 0;
+    return true;
+  }
+
+  private tick(): void {
+    this._fullTime++;
+    this._insertTime++;
+  }
+}
