@@ -48,7 +48,7 @@ export class ByteAdMgr extends AdBase {
   }
 
   override getBannerHeight(): number {
-    return BANNER_HEIGHT;
+    return Ad.BANNER ? BANNER_HEIGHT : 0;
   }
 
   override showBannerAd(unitId: string, visible: boolean): void {

@@ -1,23 +1,26 @@
 import { Singleton } from '../../foundation/Singleton';
+import { LogUtils } from '../../foundation/utils/LogUtils';
+import { type InsertVideoHandlers, WXInsertVideo } from './WXInsertVideo';
 
-export interface InsertVideoHandlers {
-  onClose(earned: boolean): void;
-  onShow?(): void;
-  onError(): void;
-}
+export type { InsertVideoHandlers };
 
-/** An interstitial that stands in for a rewarded video. Still to come: it does nothing yet. */
+/** An interstitial that stands in for a rewarded video. */
 export class WXCtrl extends Singleton {
-  _insertVideo: { readonly _isValid: boolean } | undefined;
+  _insertVideo: WXInsertVideo | undefined;
 
   static get inst(): WXCtrl {
     return WXCtrl.getInstance();
   }
 
-  init(_settings: { insertAd: string }): void {}
+  init({ insertAd }: { insertAd: string }): void {
+    this._insertVideo?.destroy();
+    this._insertVideo = new WXInsertVideo(insertAd);
+  }
 
   /** Whether there is one to show. */
-  showInsertVideo(_handlers: InsertVideoHandlers): boolean {
-    return false;
+  showInsertVideo(handlers: InsertVideoHandlers): boolean {
+    LogUtils.log('[WXCtrl]showInsertVideo:');
+    this._insertVideo?.show(handlers);
+    return this._insertVideo !== undefined;
   }
 }
