@@ -8,6 +8,7 @@ import type {
   QuickInterstitialAd,
   QuickNativeAd,
   UnitOption,
+  VivoBoxAd,
   VivoCustomAd,
   VivoNativeAd,
 } from '../src/platform/quickGame/QuickGameAds';
@@ -98,6 +99,12 @@ export class VivoStandIn extends QuickGameStandIn {
   createNewNativeAd(options: UnitOption): VivoNativeAd {
     const ad = new AdStandIn('native', unitOf(options), this, {}, { adList: this.nativeAds });
     // vivo loads it without being asked.
+    setTimeout(() => ad.load().catch(() => {}));
+    return ad;
+  }
+
+  createBoxBannerAd(options: UnitOption): VivoBoxAd {
+    const ad = new AdStandIn('box', unitOf(options), this);
     setTimeout(() => ad.load().catch(() => {}));
     return ad;
   }

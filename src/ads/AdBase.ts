@@ -2,12 +2,10 @@ import type { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { LogUtils } from '../foundation/utils/LogUtils';
+import type { SaveFlag } from './NativeAdRecord';
 import { sampleNativeAd } from './sampleNativeAd';
 
 export const DefaultShowTimes = 5;
-
-/** Who asks for a native ad: a screen's key or a name. */
-type SaveFlag = number | string;
 
 /**
  * All that any channel's ads can do. Here it does nothing or answers at once, so callers needn't know their channel. An
@@ -94,7 +92,8 @@ export class AdBase {
   loadNative(): void {}
   clickNativeAd(): void {}
   getNativeData(): void {}
-  tryDestroyNativeAd(): void {}
+  /** Whoever asked for the ad no longer shows it. */
+  tryDestroyNativeAd(_saveFlag: SaveFlag): void {}
 
   // Native and template ads that the host draws
 

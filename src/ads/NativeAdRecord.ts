@@ -1,3 +1,6 @@
+/** Who asks for a native ad: a screen's key or a name. */
+export type SaveFlag = number | string;
+
 /** An ad that a quick-game host delivers as data, for the game to draw. */
 export interface NativeAdRecord {
   readonly adId: string;

@@ -1,6 +1,6 @@
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
-import type { NativeAdRecord } from './NativeAdRecord';
+import type { NativeAdRecord, SaveFlag } from './NativeAdRecord';
 
 /**
  * A wait for the native ad of one flag. It hears one answer, of that flag alone, and none once `end` was called: whoever shows
@@ -8,7 +8,7 @@ import type { NativeAdRecord } from './NativeAdRecord';
  */
 export class NativeAdRequest {
   constructor(
-    readonly saveFlag: number | string,
+    readonly saveFlag: SaveFlag,
     private readonly filled: (ads: readonly NativeAdRecord[] | null, unitId?: string) => void,
   ) {
     EventMgr.inst.on(Evt.NATIVE_AD_FILL, this.hear, this);

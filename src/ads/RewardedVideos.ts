@@ -21,6 +21,8 @@ interface Habits {
   readonly isUsedOnce?: boolean;
   /** Doesn't load by itself once it is made. */
   readonly needsLoad?: boolean;
+  /** Doesn't load the next video by itself either. */
+  readonly loadsAgain?: boolean;
   /** What a video that was left early is told by, where somebody wants to know. */
   readonly leftEarly?: number;
   /** A close without a result pays, unless the host always gives one. */
@@ -76,6 +78,7 @@ export class RewardedVideos {
         const watched = result ? Boolean(result.isEnded) : !this.habits.alwaysTellsResult;
         // First, since whoever hears the result may ask for the next video.
         if (this.habits.isUsedOnce) attempt(() => this.create(id));
+        if (this.habits.loadsAgain) ad.load().catch(() => {});
         this.videoShow.closed(ad, watched, watched ? undefined : this.habits.leftEarly);
       },
       errorCb: (error) => {

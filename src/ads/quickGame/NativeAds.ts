@@ -3,10 +3,8 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { host } from '../../platform/host';
 import type { QuickNativeAd } from '../../platform/quickGame/QuickGameAds';
-import type { NativeAdRecord } from '../NativeAdRecord';
-
-/** Who asks for a native ad: a screen's key or a name. */
-export type SaveFlag = number | string;
+import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
+import type { BannerOrNative } from './BannerOrNative';
 
 interface Request {
   readonly saveFlag: SaveFlag;
@@ -23,11 +21,12 @@ export class NativeAds {
   /** A tap can come after the ad's data have gone. */
   private lastShown: Request | undefined;
 
-  /** `freed` runs whenever the ad's place is free again: none came, or it is gone. */
-  constructor(private readonly freed = (): void => {}) {}
+  /** While there is an ad, banners stay away from its place. */
+  constructor(private readonly place?: BannerOrNative) {}
 
   request(saveFlag: SaveFlag, unitId: string): void {
     this.drop();
+    this.place?.take('native');
     const ad = attempt(() => host.quickGame?.createNativeAd?.({ adUnitId: unitId }));
     if (!ad) return this.answer(saveFlag, [], unitId);
     const request: Request = { saveFlag, ad, adList: [] };
@@ -67,7 +66,7 @@ export class NativeAds {
 
   private answer(saveFlag: SaveFlag, adList: readonly NativeAdRecord[], unitId: string): void {
     const isFilled = adList.length > 0;
-    if (!isFilled) this.freed();
+    if (!isFilled) this.place?.giveBack('native');
     EventMgr.inst.fire(Evt.NATIVE_AD_FILL, saveFlag, isFilled ? adList : null, unitId);
   }
 
@@ -77,7 +76,7 @@ export class NativeAds {
     this.current = undefined;
     // The last one shown stays until there is another: its click may still be on the way.
     if (this.lastShown !== current) attempt(() => current.ad.destroy());
-    this.freed();
+    this.place?.giveBack('native');
   }
 }
 

@@ -1,17 +1,124 @@
+import { attempt } from '../../engine/host/report';
+import { host } from '../../platform/host';
+import type { VivoBoxAd, VivoCustomAd } from '../../platform/quickGame/QuickGameAds';
+import { quickGameSystem } from '../quickGame/hostVersion';
+import { LayerBanner } from '../reward/LayerBanner';
+import { playVideoOnce } from '../reward/playVideoOnce';
+
 export const VIVO_UNITS = {
   video: import.meta.env.VITE_VIVO_AD_VIDEO ?? '',
   center: import.meta.env.VITE_VIVO_AD_CUSTOM_CENTER ?? '',
   bottom: import.meta.env.VITE_VIVO_AD_CUSTOM_BOTTOM ?? '',
+  interstitial: import.meta.env.VITE_VIVO_AD_INSERT ?? '',
+  banner: import.meta.env.VITE_VIVO_AD_BANNER ?? '',
+  box: import.meta.env.VITE_VIVO_AD_BOX ?? '',
 };
 
-/** vivo's ads, for the reward layer. Still to come: it does nothing yet. */
+const INSERT_PAUSE_MS = 3000;
+const USUAL_HEIGHT = 1334;
+const CUSTOM_WIDTH = 720;
+/** A share of the screen's height. */
+const BOTTOM_AD_TOP = 0.735;
+
+const customAds = new Map<string, VivoCustomAd>();
+let isStarted = false;
+let quietUntil = 0;
+let box: { readonly ad: VivoBoxAd; isReady: boolean } | undefined;
+
+const banner = new LayerBanner(() =>
+  VIVO_UNITS.banner ? host.quickGame?.createBannerAd?.({ posId: VIVO_UNITS.banner, style: { top: 0 } }) : undefined,
+);
+
+/** vivo's ads, for the reward layer. */
 export const VivoAdManagers = {
-  InitAdManger(_log: boolean): void {},
-  VivoPlayVideo(_adId: string, _result: (watched: boolean) => void): void {},
-  VivoShowBanenr(): void {},
-  VivoHideBanner(): void {},
-  VivoShowBoxPortaAd(): void {},
-  VivoHideBoxPortaAd(): void {},
-  VivoShowCustomAd(_adId: string): void {},
-  VivoHideCustomAd(_adId: string): void {},
+  InitAdManger(_log: boolean): void {
+    if (isStarted) return;
+    isStarted = true;
+    banner.create();
+    createBox();
+  },
+
+  /** A build without a unit has no videos, and pays at once. */
+  VivoPlayVideo(adId: string, result: (watched: boolean) => void): void {
+    if (!adId) return result(true);
+    playVideoOnce(
+      attempt(() => host.quickGame?.createRewardedVideoAd?.({ posId: adId })),
+      result,
+    );
+  },
+
+  VivoShowBanenr(): void {
+    banner.show();
+  },
+
+  VivoHideBanner(): void {
+    banner.hide();
+  },
+
+  /** One that hasn't loaded yet is there the next time. */
+  VivoShowBoxPortaAd(): void {
+    if (box?.isReady) box.ad.show().catch(destroyBox);
+    else createBox();
+  },
+
+  VivoHideBoxPortaAd(): void {
+    attempt(() => box?.ad.hide(), destroyBox);
+  },
+
+  /** The ad stays until the player closes it, and serves again. One that fails gives way to an interstitial. */
+  VivoShowCustomAd(adId: string): void {
+    if (!adId) return;
+    const ad = customAds.get(adId) ?? createCustomAd(adId);
+    if (ad) ad.show().catch(showInterstitial);
+    else showInterstitial();
+  },
+
+  VivoHideCustomAd(adId: string): void {
+    attempt(() => customAds.get(adId)?.hide());
+  },
 };
+
+function createCustomAd(adUnitId: string): VivoCustomAd | undefined {
+  const height = quickGameSystem()?.windowHeight ?? USUAL_HEIGHT;
+  const place = adUnitId === VIVO_UNITS.center ? { gravity: 'center' } : { top: height * BOTTOM_AD_TOP };
+  const ad = attempt(() => host.quickGame?.createCustomAd?.({ adUnitId, style: { width: CUSTOM_WIDTH, ...place } }));
+  if (!ad) return undefined;
+  customAds.set(adUnitId, ad);
+  const forget = (): void => {
+    if (customAds.get(adUnitId) === ad) customAds.delete(adUnitId);
+    attempt(() => ad.destroy());
+  };
+  ad.onError(forget);
+  ad.onClose(forget);
+  return ad;
+}
+
+function showInterstitial(): void {
+  const posId = VIVO_UNITS.interstitial;
+  if (!posId || Date.now() < quietUntil) return;
+  const ad = attempt(() => host.quickGame?.createInterstitialAd?.({ posId }));
+  ad?.show().then(
+    () => {
+      quietUntil = Date.now() + INSERT_PAUSE_MS;
+    },
+    () => {},
+  );
+}
+
+function createBox(): void {
+  const posId = VIVO_UNITS.box;
+  const ad = posId ? attempt(() => host.quickGame?.createBoxBannerAd?.({ posId })) : undefined;
+  if (!ad) return;
+  const made = { ad, isReady: false };
+  box = made;
+  ad.onLoad(() => {
+    made.isReady = true;
+  });
+  ad.onClose(() => box === made && destroyBox());
+}
+
+function destroyBox(): void {
+  const old = box;
+  box = undefined;
+  attempt(() => old?.ad.destroy());
+}

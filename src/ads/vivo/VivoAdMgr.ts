@@ -1,4 +1,145 @@
+import { attempt } from '../../engine/host/report';
+import { App } from '../../foundation/channels/App';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
+import { LogUtils } from '../../foundation/utils/LogUtils';
+import { host } from '../../platform/host';
+import type { QuickInterstitialAd, VivoCustomAd, VivoNativeAd } from '../../platform/quickGame/QuickGameAds';
 import { AdBase } from '../AdBase';
+import { Ad } from '../AdDefine';
+import type { SaveFlag } from '../NativeAdRecord';
+import { BannerOrNative } from '../quickGame/BannerOrNative';
+import { isHostSince } from '../quickGame/hostVersion';
+import { NativeAds } from '../quickGame/NativeAds';
+import { askForShortcut, installShortcut } from '../quickGame/shortcut';
+import { RewardedVideos } from '../RewardedVideos';
+import { HostDrawnAds } from './HostDrawnAds';
+import { VivoBanner } from './VivoBanner';
 
-/** The ads of vivo. Still to come: it answers as the base does. */
-export class VivoAdMgr extends AdBase {}
+const ADS_SINCE = 1031;
+const VIDEO_SINCE = 1041;
+const NATIVE_SINCE = 1051;
+const BANNER_HEIGHT = 115;
+const CUSTOM_INSERT_HEIGHT = 720;
+const BIG = { formType: 2, style: { gravity: 'center|center' }, width: 1080 };
+const SMALL = { formType: 9, style: { gravity: 'center|bottom' } };
+
+/** vivo's ads. Most of them the host draws itself. */
+export class VivoAdMgr extends AdBase {
+  private readonly banner = new VivoBanner();
+  private readonly place = new BannerOrNative();
+  private readonly natives = new NativeAds(this.place);
+  private readonly _newNativeAd = new HostDrawnAds<VivoNativeAd>('TEKR_NATIVE_AD_');
+  private readonly _newCustomAd = new HostDrawnAds<VivoCustomAd>('TEKR_CUSTOM_AD_');
+  private readonly videos = new RewardedVideos({
+    make: (posId) => host.quickGame?.createRewardedVideoAd?.({ posId }),
+    loadsAgain: true,
+    alwaysTellsResult: true,
+  });
+  private _insertAd: QuickInterstitialAd | undefined;
+
+  override init(): void {
+    this.videos.clear();
+    this.checkAd(Ad.VIDEO);
+  }
+
+  override getBannerHeight(): number {
+    return Ad.BANNER ? BANNER_HEIGHT : 0;
+  }
+
+  override showBannerAd(unitId: string, visible: boolean): void {
+    if (!unitId || !isHostSince(ADS_SINCE)) return;
+    if (visible) this.banner.show(unitId);
+    else this.banner.hide();
+  }
+
+  override checkAd(unitId: string): void {
+    if (isHostSince(VIDEO_SINCE)) this.videos.check(unitId);
+  }
+
+  /** A build without a unit has no videos, and pays at once. So does a host that is too old for them. */
+  override showVideo(unitId: string, report?: string | number): void {
+    if (unitId && isHostSince(VIDEO_SINCE)) this.videos.show(unitId);
+    else super.showVideo(unitId, report);
+  }
+
+  /** While it shows, there is no banner. */
+  override showVivoInsertAd(unitId: string): void {
+    this._insertAd = undefined;
+    if (!unitId || !isHostSince(ADS_SINCE)) return;
+    if (BlockMgr.inst.isBlock(Block.VIVO_INSERTAD_30s)) return LogUtils.log('insert block');
+    const ad = attempt(() => host.quickGame?.createInterstitialAd?.({ posId: unitId }));
+    if (!ad) return;
+    this._insertAd = ad;
+    ad.onClose(() => attempt(() => ad.destroy()));
+    ad.show().then(
+      () => this.banner.hide(),
+      (error) => LogUtils.log('insert error:', error),
+    );
+  }
+
+  override closeInsertAd(): void {
+    this._insertAd?.onClose(() => LogUtils.log('insert closed'));
+  }
+
+  override showNativeAdVivo(saveFlag: SaveFlag, unitId: string): void {
+    if (!host.quickGame && unitId) super.showNativeAdVivo(saveFlag, unitId);
+    else if (unitId && isHostSince(NATIVE_SINCE)) this.natives.request(saveFlag, unitId);
+    else EventMgr.inst.fire(Evt.NATIVE_AD_FILL, saveFlag, null);
+  }
+
+  override tryDestroyNativeAd(saveFlag: SaveFlag): void {
+    this.natives.destroy(saveFlag);
+  }
+
+  override tryReportAdShow(adId: string): void {
+    this.natives.reportShow(adId);
+  }
+
+  override tryReportAdClick(adId: string): void {
+    this.natives.reportClick(adId);
+  }
+
+  override showNative(unitId: string, cb?: (ok: boolean) => void): void {
+    const make = (): VivoNativeAd | undefined =>
+      unitId ? host.quickGame?.createNewNativeAd?.({ posId: unitId }) : undefined;
+    this._newNativeAd.show(unitId, make, (ad) => showWhenLoaded(ad, unitId === Ad.BIG_NATIVE_AD ? BIG : SMALL), cb);
+  }
+
+  override hideNative(unitId: string): void {
+    this._newNativeAd.hide(unitId);
+  }
+
+  override showCustomAd(unitId: string, cb?: (ok: boolean) => void): void {
+    const isInsert = unitId === Ad.CUSTOM_INSERT;
+    const style = isInsert ? { style: { top: (App.VIEW_HEIGHT - CUSTOM_INSERT_HEIGHT) / 2 } } : {};
+    const make = (): VivoCustomAd | undefined =>
+      unitId ? host.quickGame?.createCustomAd?.({ posId: unitId, ...style }) : undefined;
+    this._newCustomAd.show(unitId, make, (ad) => ad.show(), cb);
+  }
+
+  override hideCustomAd(unitId: string): void {
+    this._newCustomAd.hide(unitId);
+  }
+
+  override hasInstallShotcut(cb: (installed: boolean) => void): void {
+    askForShortcut(cb);
+  }
+
+  override installShotcut(cb: () => void): void {
+    installShortcut(cb);
+  }
+}
+
+/** It loads by itself, and shows the first of what has come. */
+function showWhenLoaded(ad: VivoNativeAd, form: typeof BIG | typeof SMALL): Promise<unknown> {
+  return new Promise((resolve, reject) => {
+    ad.onError(reject);
+    ad.onLoad((told) => {
+      const [first] = told?.adList ?? [];
+      if (first) ad.show({ adId: first.adId, ...form }).then(resolve, reject);
+      else reject();
+    });
+  });
+}

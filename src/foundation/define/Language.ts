@@ -74,6 +74,8 @@ export const Lg = {
     WAIT_LOAD_VIDEO_HINT: '正在加载中，请稍等哦',
     SEE_VIDEO_FAILED_HINT: '视频尚未观看完',
     REWARD_CAME: '看完视频，奖励已收下',
+    PORTAL_LATER: '正在加载中，请稍后再试',
+    SHORTCUT_LATER: '请在60s后再尝试',
   },
 
   BYTE_RECORD: {

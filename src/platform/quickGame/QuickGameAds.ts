@@ -1,5 +1,5 @@
 import type { NativeAdRecord } from '../../ads/NativeAdRecord';
-import type { AdError, AdSize, BannerStyle, HostPoint, RewardedVideoAd, Tells, VideoCloseResult } from '../HostAds';
+import type { AdError, AdSize, BannerStyle, RewardedVideoAd, Tells, VideoCloseResult } from '../HostAds';
 import type { QuickAnswers } from './QuickGame';
 
 /** OPPO and Huawei know an ad's unit by the first name, vivo by the second, Xiaomi by the first. */
@@ -59,6 +59,13 @@ export interface VivoCustomAd extends Tells<{ close: undefined; error: AdError }
   destroy(): void;
 }
 
+/** vivo: a box of other games. */
+export interface VivoBoxAd extends Tells<{ load: undefined; close: undefined; error: AdError }> {
+  show(): Promise<unknown>;
+  hide(): void;
+  destroy(): void;
+}
+
 /** The ads that the phone makers' hosts offer to games. What a version lacks is missing. */
 export interface QuickGameAds {
   createRewardedVideoAd?(options: UnitOption): QuickVideoAd;
@@ -70,7 +77,9 @@ export interface QuickGameAds {
   /** vivo */
   createNewNativeAd?(options: UnitOption): VivoNativeAd;
   /** vivo */
-  createCustomAd?(options: UnitOption & { style?: Partial<HostPoint> }): VivoCustomAd;
+  createCustomAd?(options: UnitOption & { style?: Partial<BannerStyle> & { gravity?: string } }): VivoCustomAd;
+  /** vivo */
+  createBoxBannerAd?(options: UnitOption): VivoBoxAd;
   /** Xiaomi: boxes and icons of other games, by their type. */
   displayAd?(options: { type: number; upid: string } & QuickAnswers): void;
   closeAd?(options: { type: number } & QuickAnswers): void;
