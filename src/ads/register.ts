@@ -1,4 +1,6 @@
 import { registerComponent } from '../engine/assets/instantiate';
+import { NativeBanner } from './nativeAds/NativeBanner';
+import { NativeInsert } from './nativeAds/NativeInsert';
 import { AdEventComponent } from './reward/AdEventComponent';
 import { BaseH5Game } from './reward/BaseH5Game';
 
@@ -6,4 +8,6 @@ import { BaseH5Game } from './reward/BaseH5Game';
 export function registerAds(): void {
   registerComponent('AdEventComponent', AdEventComponent);
   registerComponent('BaseH5Game', BaseH5Game);
+  registerComponent('NativeBanner', NativeBanner);
+  registerComponent('NativeInsert', NativeInsert);
 }

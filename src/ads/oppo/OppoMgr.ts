@@ -1,16 +1,143 @@
+import { Label } from '../../engine/text/Label';
 import type { Node } from '../../engine/tree/Node';
+import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
+import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
+import { UI } from '../../foundation/define/UIDefine';
 import { Singleton } from '../../foundation/Singleton';
+import { sinceStamp } from '../../foundation/time/sinceStamp';
+import { addClick } from '../../shell/nodes/touches';
 import type { BaseView } from '../../shell/views/BaseView';
+import { Ad } from '../AdDefine';
+import { AdMgr } from '../AdMgr';
+import type { SaveFlag } from '../NativeAdRecord';
+import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
+import { NativeBanner } from '../nativeAds/NativeBanner';
+import { spaceBelow } from '../nativeAds/spaceBelow';
+import { NATIVE_OPPO_AD, NATIVE_OPPO_LIST_AD } from './nativeScreens';
 
-/** Places OPPO's ads on the screens. Still to come: it does nothing yet. */
+/** After so many closes by the player, he is left alone until the next start. */
+const MOST_CLOSES = 5;
+const SHOWS_IN_A_ROW = 2;
+const PAUSE_MS = 60_000;
+/** Design pixels that a small and a big ad need. */
+const SMALL_HEIGHT = 200;
+const BIG_HEIGHT = 320;
+
+/** Places OPPO's native ads on the screens and in the game, and banners where there is no room for them. */
 export class OppoMgr extends Singleton {
+  private readonly slot = new NativeAdSlot();
+  private readonly _enterTime = Date.now();
+  private _totalCloseCount = 0;
+  private _showTimes = 0;
+  private _lastShowTime = 0;
+  /** Buttons that lead to the ad while it shows. */
+  private btnAds: readonly Node[] = [];
+  /** Screens that turned out to be too small for the big ad. */
+  private readonly small = new Set<UI>();
+
   static get inst(): OppoMgr {
     return OppoMgr.getInstance(Channel.OPPO);
   }
 
-  showOppoNative(_view: BaseView): void {}
-  hideOppoNative(_view: BaseView): void {}
-  showGameNative(_button: Node): void {}
-  hideGameNative(): void {}
+  showOppoNative(view: BaseView): void {
+    const place = NATIVE_OPPO_AD[view.uiKey];
+    if (!place || !this.isTime()) return;
+    const space = spaceBelow(view, place.bottom);
+    if (space !== undefined && space < SMALL_HEIGHT) return AdMgr.inst.showBannerAd(Ad.BANNER, true);
+    if (space === undefined || space < BIG_HEIGHT) this.small.add(view.uiKey);
+    this.countShow();
+    const isBig = place.big && !this.small.has(view.uiKey);
+    this.show(view.uiKey, isBig, buttonsOf(view, place.button));
+  }
+
+  hideOppoNative(view: BaseView): void {
+    if (NATIVE_OPPO_AD[view.uiKey]) this.hideGameNative();
+  }
+
+  /** The game itself has one too, with a button of its HUD. */
+  showGameNative(button: Node): void {
+    if (!this.isTime()) return;
+    this.countShow();
+    this.show(UI.GAME, false, [button]);
+  }
+
+  hideGameNative(): void {
+    this.hideButtons();
+    this.btnAds = [];
+    this.slot.clear();
+    AdMgr.inst.showBannerAd(Ad.BANNER, false);
+  }
+
+  /** Whether the screen may ask for an ad among its goods now. */
+  showOppoListNative(view: BaseView): boolean {
+    const bottom = NATIVE_OPPO_LIST_AD[view.uiKey];
+    if (!bottom || (spaceBelow(view, bottom) ?? SMALL_HEIGHT) < SMALL_HEIGHT || !this.isTime()) return false;
+    this.countShow();
+    return true;
+  }
+
+  addCloseCount(): void {
+    this._totalCloseCount++;
+  }
+
+  private show(saveFlag: SaveFlag, isBig: boolean, buttons: readonly Node[]): void {
+    this.hideButtons();
+    this.btnAds = buttons;
+    this.hideButtons();
+    const unit = isBig ? Ad.BIG_NATIVE_AD : Ad.NATIVE_AD;
+    this.slot.show({
+      saveFlag,
+      View: NativeBanner,
+      ask: () => AdMgr.inst.showNativeAd(saveFlag, unit),
+      prefabFor: (ad) => {
+        ad.isBig = isBig;
+        return isBig ? 'OppoNativeBigBanner' : 'NativeBanner';
+      },
+      failed: () => AdMgr.inst.showBannerAd(Ad.BANNER, true),
+      shown: ({ adId }) => this.offerButtons(adId, () => this.show(saveFlag, isBig, buttons)),
+      closed: () => this.addCloseCount(),
+      gone: () => this.hideButtons(),
+    });
+  }
+
+  /** The operator may want them. They say what they do, and only work while the ad shows. */
+  private offerButtons(adId: string, showNext: () => void): void {
+    if (!getLimitConfig().iscommit) return;
+    for (const button of this.btnAds) {
+      button.active = true;
+      const label = button.child('labAd')?.get(Label);
+      if (label) label.text = '查看广告';
+      addClick(button, () => {
+        AdMgr.inst.tryReportAdClick(adId);
+        showNext();
+      });
+    }
+  }
+
+  private hideButtons(): void {
+    for (const button of this.btnAds) {
+      if (!button.isValid) continue;
+      button.active = false;
+      button.off('touchend');
+    }
+  }
+
+  private isTime(): boolean {
+    if (this._totalCloseCount >= MOST_CLOSES) return false;
+    if (sinceStamp(this._enterTime) < App.SHOW_BANNER_START_TIME * 1000) return false;
+    return this._showTimes < SHOWS_IN_A_ROW || sinceStamp(this._lastShowTime) >= PAUSE_MS;
+  }
+
+  private countShow(): void {
+    this._showTimes = this._showTimes >= SHOWS_IN_A_ROW ? 1 : this._showTimes + 1;
+    this._lastShowTime = Date.now();
+  }
+}
+
+function buttonsOf(view: BaseView, name: string | undefined): readonly Node[] {
+  const own = name && (view as unknown as Record<string, unknown>)[name];
+  if (Array.isArray(own)) return own;
+  const button = name ? view.entries[name] : undefined;
+  return button ? [button] : [];
 }

@@ -1,17 +1,81 @@
 import { Channel } from '../../foundation/channels/Channel';
-import type { UI } from '../../foundation/define/UIDefine';
+import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
+import { UI } from '../../foundation/define/UIDefine';
 import { Singleton } from '../../foundation/Singleton';
 import type { BaseView } from '../../shell/views/BaseView';
+import { Ad } from '../AdDefine';
+import { AdMgr } from '../AdMgr';
+import { adClocks } from '../adClocks';
+import { spaceBelow } from '../nativeAds/spaceBelow';
+import { INTERSTITIAL, NEEDS_ROOM, type Occasion, SMALL_NATIVE, TEMPLATE_AD } from './vivoScreens';
 
-/** Places vivo's ads on the screens. Still to come: it does nothing yet. */
+/** Seconds of play before the first ad. */
+const QUIET_START = 60;
+const LEAST_ROOM = 200;
+
+/** Places vivo's ads on the screens: one at the bottom, and a big one in the middle after every so many openings. */
 export class VivoMgr extends Singleton {
+  private readonly openings: Record<Occasion, number> = { menu: 0, game: 0 };
+  /** The screens whose ads show. An ad that comes after its screen has closed isn't replaced by a banner. */
+  private readonly open = new Set<UI>();
+
   static get inst(): VivoMgr {
     return VivoMgr.getInstance(Channel.VIVO);
   }
 
-  showBanner(_view: BaseView, _key: UI): void {}
-  hideBanner(_key: UI): void {}
+  showBanner(view: BaseView, key: UI): void {
+    const isNative = SMALL_NATIVE.includes(key);
+    if (!this.isTime() || !(isNative || TEMPLATE_AD.includes(key))) return;
+    if ((spaceBelow(view, NEEDS_ROOM[key]) ?? LEAST_ROOM) < LEAST_ROOM) return;
+    this.open.add(key);
+    const answer = (shown: boolean): void => {
+      if (!shown && this.open.has(key)) AdMgr.inst.showBannerAd(Ad.BANNER, true);
+    };
+    if (isNative) AdMgr.inst.showNative(Ad.NATIVE_AD, answer);
+    else AdMgr.inst.showCustomAd(Ad.CUSTOM_1X5_BANNER, answer);
+  }
+
+  hideBanner(key: UI): void {
+    this.open.delete(key);
+    if (!this.isTime()) return;
+    if (SMALL_NATIVE.includes(key)) AdMgr.inst.hideNative(Ad.NATIVE_AD);
+    else if (TEMPLATE_AD.includes(key)) AdMgr.inst.hideCustomAd(Ad.CUSTOM_1X5_BANNER);
+    else return;
+    AdMgr.inst.showBannerAd(Ad.BANNER, false);
+  }
+
+  /** Screens tell where an interstitial would disturb. None comes there anyway. */
   setInsertState(_isAllowed: boolean): void {}
-  showInsertNative(_key: UI): void {}
-  hideInserNative(_key: UI): void {}
+
+  /** The results always bring the big ad, and count for both. */
+  showInsertNative(key: UI): void {
+    if (!this.isTime()) return;
+    const { turnoncount, jnturnoncount } = getLimitConfig();
+    const { openings } = this;
+    if (INTERSTITIAL.menu.includes(key)) openings.menu++;
+    if (INTERSTITIAL.game.includes(key) || key === UI.RESULTS_VIEW) openings.game++;
+    const isDue =
+      key === UI.RESULTS_VIEW ||
+      (INTERSTITIAL.menu.includes(key) && this.takeTurn('menu', turnoncount)) ||
+      (INTERSTITIAL.game.includes(key) && this.takeTurn('game', jnturnoncount));
+    if (!isDue) return;
+    AdMgr.inst.showNative(Ad.BIG_NATIVE_AD, (shown) => {
+      if (!shown) AdMgr.inst.showVivoInsertAd(Ad.INSERT, key);
+    });
+  }
+
+  hideInserNative(key: UI): void {
+    const hasOne = INTERSTITIAL.menu.includes(key) || INTERSTITIAL.game.includes(key);
+    if (this.isTime() && hasOne) AdMgr.inst.hideNative(Ad.BIG_NATIVE_AD);
+  }
+
+  private takeTurn(occasion: Occasion, each: unknown): boolean {
+    if (!Number(each) || this.openings[occasion] < Number(each)) return false;
+    this.openings[occasion] = 0;
+    return true;
+  }
+
+  private isTime(): boolean {
+    return adClocks.played >= QUIET_START;
+  }
 }

@@ -1,15 +1,99 @@
 import { Channel } from '../../foundation/channels/Channel';
+import { UI } from '../../foundation/define/UIDefine';
 import { Singleton } from '../../foundation/Singleton';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { LogicMgr } from '../../lockstep/LogicMgr';
+import { MapMgr } from '../../offline/map/MapMgr';
 import type { BaseView } from '../../shell/views/BaseView';
+import { Ad } from '../AdDefine';
+import { AdMgr } from '../AdMgr';
+import { adClocks } from '../adClocks';
+import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
+import { NativeBanner } from '../nativeAds/NativeBanner';
+import { NativeInsert } from '../nativeAds/NativeInsert';
+import { spaceBelow } from '../nativeAds/spaceBelow';
+import { BANNER, ELECT_AD, NATIVE_BANNER } from './xiaomiScreens';
 
-/** Places Xiaomi's ads on the screens. Still to come: it does nothing yet. */
+const LEAST_ROOM = 200;
+const BOX_TYPE = 120;
+/** Seconds since the last interstitial before the results bring one. */
+const INSERT_GAP = 30;
+/** After a dialog with a banner, the game gets it back. */
+const SECONDS_TO_COME_BACK = 0.5;
+
+/** Places Xiaomi's ads on the screens: a native ad, the banner or a box of games, and interstitials on two of them. */
 export class xmAdMgr extends Singleton {
+  private readonly banner = new NativeAdSlot();
+  private readonly insert = new NativeAdSlot();
+  /** The results bring a native ad and the host's interstitial in turn. */
+  private _cutState = false;
+
   static get inst(): xmAdMgr {
     return xmAdMgr.getInstance(Channel.XM);
   }
 
-  showBanner(_view: BaseView): void {}
-  hideBanner(_view: BaseView): void {}
-  showInsert(_view: BaseView): void {}
-  hideInsert(_view: BaseView): void {}
+  showBanner(view: BaseView): void {
+    const key = view.uiKey;
+    if (ELECT_AD.includes(key)) AdMgr.inst.showBoxIcon(Ad.ELECT_BANNER, BOX_TYPE);
+    const bottom = NATIVE_BANNER[key];
+    if (!bottom && !BANNER.includes(key)) return;
+    this.showHostBanner(false);
+    TimerMgr.inst.removeByHost(this);
+    if (bottom && (spaceBelow(view, bottom) ?? LEAST_ROOM) >= LEAST_ROOM) this.showNative(key);
+    else this.showHostBanner(true);
+  }
+
+  hideBanner(view: BaseView): void {
+    const key = view.uiKey;
+    if (ELECT_AD.includes(key)) AdMgr.inst.hideBoxIcon(BOX_TYPE);
+    const isBanner = BANNER.includes(key);
+    if (!isBanner && !NATIVE_BANNER[key]) return;
+    this.showHostBanner(false);
+    if (isBanner) TimerMgr.inst.once(SECONDS_TO_COME_BACK, this.giveBackBanner, this);
+    else if (this.banner.saveFlag === key) this.banner.clear();
+  }
+
+  showInsert(view: BaseView): void {
+    const key = view.uiKey;
+    if (key !== UI.RESULTS_VIEW && key !== UI.PAUSE_VIEW) return;
+    this.showHostBanner(false);
+    if (key === UI.RESULTS_VIEW) {
+      if (adClocks.sinceInsert < INSERT_GAP) return;
+      this._cutState = !this._cutState;
+      if (!this._cutState) return AdMgr.inst.showInsertAd(Ad.INSERT, key);
+    }
+    this.insert.show({
+      saveFlag: key,
+      View: NativeInsert,
+      isCentred: true,
+      ask: () => AdMgr.inst.showNativeAdVivo(key, Ad.NATIVE_AD),
+      prefabFor: () => 'XmNativeInsert',
+    });
+  }
+
+  hideInsert(view: BaseView): void {
+    if (this.insert.saveFlag === view.uiKey) this.insert.clear();
+  }
+
+  private showNative(key: UI): void {
+    this.banner.show({
+      saveFlag: key,
+      View: NativeBanner,
+      ask: () => AdMgr.inst.showNativeAdVivo(key, Ad.NATIVE_BANNER),
+      prefabFor: (ad) => {
+        ad.isBig = true;
+        return 'NativeBanner';
+      },
+      failed: () => this.showHostBanner(true),
+    });
+  }
+
+  /** The results close an open dialog too, and have ads of their own. */
+  private giveBackBanner(): void {
+    if (MapMgr.inst.isPlay || LogicMgr.inst.isPlay) this.showHostBanner(true);
+  }
+
+  private showHostBanner(visible: boolean): void {
+    AdMgr.inst.showBannerAd(Ad.BANNER, visible);
+  }
 }

@@ -1,6 +1,6 @@
-import { EventMgr } from '../foundation/events/EventMgr';
-import { Evt } from '../foundation/events/Evt';
-import type { NativeAdRecord, SaveFlag } from './NativeAdRecord';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
 
 /**
  * A wait for the native ad of one flag. It hears one answer, of that flag alone, and none once `end` was called: whoever shows

@@ -1,0 +1,98 @@
+import { Label } from '../../engine/text/Label';
+import { Component } from '../../engine/tree/Component';
+import { Node } from '../../engine/tree/Node';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { addClick } from '../../shell/nodes/touches';
+import { AdMgr } from '../AdMgr';
+import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
+
+/** What a screen wants to know of the ad that it has asked for. */
+export interface NativeAdHooks {
+  /** The player has closed it. */
+  closed?(): void;
+  /** It no longer shows, for whatever reason. */
+  gone?(): void;
+}
+
+/** An ad that the host has delivered as data, and that the game draws. What the player sees and taps is reported to the host. */
+export abstract class NativeAdView extends Component {
+  protected _data: NativeAdRecord | undefined;
+  private hooks: NativeAdHooks = {};
+
+  /** Shows the first ad of the list, in the place of the one before. */
+  init(_saveFlag: SaveFlag, [ad]: readonly NativeAdRecord[], hooks: NativeAdHooks = {}): void {
+    this._data = ad;
+    this.hooks = hooks;
+    if (!ad || !this.mayShow()) return this.onHide();
+    this.node.active = true;
+    if (ad.adId) AdMgr.inst.tryReportAdShow(ad.adId);
+    this.write('labTitle', ad.title);
+    this.write('labContent', this.contentOf(ad));
+    this.loadPicture(this.pictureOf(ad));
+    this.wire();
+  }
+
+  onClickAd(): void {
+    if (this._data?.adId) AdMgr.inst.tryReportAdClick(this._data.adId);
+    this.onHide();
+  }
+
+  onHide(): void {
+    const { hooks } = this;
+    this._data = undefined;
+    this.hooks = {};
+    this.node.active = false;
+    hooks.gone?.();
+  }
+
+  /** A player who has just closed one may be left alone for a while. */
+  protected abstract mayShow(): boolean;
+  protected abstract rest(): void;
+  protected abstract pictureOf(ad: NativeAdRecord): string | undefined;
+
+  protected contentOf(ad: NativeAdRecord): string {
+    return ad.desc;
+  }
+
+  protected wire(): void {
+    const [go, close] = [this.find('btnGoAd'), this.find('btnAdClose')];
+    if (go) addClick(go, () => this.onClickAd());
+    if (close) addClick(close, () => this.closeByPlayer());
+  }
+
+  protected find(name: string, from = this.node): Node | undefined {
+    for (const child of from.children) {
+      const found = child.name === name ? child : this.find(name, child);
+      if (found) return found;
+    }
+    return undefined;
+  }
+
+  private closeByPlayer(): void {
+    const { hooks } = this;
+    this.rest();
+    this.onHide();
+    hooks.closed?.();
+  }
+
+  private write(name: string, words: string): void {
+    const label = this.find(name)?.get(Label);
+    if (label) label.text = words;
+  }
+
+  /** Whatever its size, it fits into the place that the prefab has for it. A late one of an older ad isn't shown. */
+  private loadPicture(url: string | undefined): void {
+    const frame = this.find('imgIcon');
+    if (!frame) return;
+    const ad = this._data;
+    const old = frame.child('_picture');
+    old?.destroy();
+    if (!url) return;
+    const picture = new Node('_picture');
+    frame.add(picture);
+    LoadMgr.inst.setExternalSprite(picture, url, () => {
+      if (this._data !== ad) return picture.destroy();
+      picture.scale = Math.min(frame.width / picture.width, frame.height / picture.height);
+    });
+  }
+}
