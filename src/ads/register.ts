@@ -1,6 +1,8 @@
 import { registerComponent } from '../engine/assets/instantiate';
 import { NativeBanner } from './nativeAds/NativeBanner';
 import { NativeInsert } from './nativeAds/NativeInsert';
+import { KavoAdItem } from './promotion/KavoAdItem';
+import { KavoAdItemList } from './promotion/KavoAdItemList';
 import { AdEventComponent } from './reward/AdEventComponent';
 import { BaseH5Game } from './reward/BaseH5Game';
 
@@ -8,6 +10,8 @@ import { BaseH5Game } from './reward/BaseH5Game';
 export function registerAds(): void {
   registerComponent('AdEventComponent', AdEventComponent);
   registerComponent('BaseH5Game', BaseH5Game);
+  registerComponent('KavoAdItem', KavoAdItem);
+  registerComponent('KavoAdItemList', KavoAdItemList);
   registerComponent('NativeBanner', NativeBanner);
   registerComponent('NativeInsert', NativeInsert);
 }

@@ -1,3 +1,4 @@
+import { offerEgg } from '../ads/continueClick/offerEgg';
 import { VivoMgr } from '../ads/vivo/VivoMgr';
 import { BundleName } from '../foundation/define/Const';
 import { Lg } from '../foundation/define/Language';
@@ -66,5 +67,6 @@ export class PauseView extends BaseView<'game/PauseView', UI.PAUSE_VIEW> {
     MapMgr.inst.reset();
     LogicMgr.inst.reset();
     ViewMgr.inst.show(mainMenuKey());
+    offerEgg(() => {}, { isLenient: true });
   }
 }

@@ -77,6 +77,7 @@ const SCREENS: { readonly [Key in UI]?: Opened<Key> } = {
   [UI.DANCEVIPVIEW]: { by: ['btnClose', 'imgMask'], params: dancer, mode: 'dance' },
   [UI.UPGRADE_JUMP_VIEW]: { by: ['btnClose', 'btnNo'], params: (run) => [building(run)] },
   [UI.SKIN_VIEW]: { by: ['btnClose'] },
+  [UI.GAMEBOX_VIEW]: { by: ['btnClose'] },
   [UI.GHOST_STORY]: { by: ['btnClose'] },
   [UI.SKIN_DEMO_VIEW]: {
     by: ['btnClose'],
@@ -94,6 +95,7 @@ const SCREENS: { readonly [Key in UI]?: Opened<Key> } = {
 
 /** These go by themselves, or lead on to where another test follows them. */
 const CLOSED_OTHERWISE = [
+  UI.CONTINUE_CLICK,
   UI.GAME,
   UI.WITCH_VIEW,
   UI.ROGUE_SKILL,

@@ -1,10 +1,10 @@
 import { Label } from '../../engine/text/Label';
 import { Component } from '../../engine/tree/Component';
-import { Node } from '../../engine/tree/Node';
-import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import type { Node } from '../../engine/tree/Node';
 import { addClick } from '../../shell/nodes/touches';
 import { AdMgr } from '../AdMgr';
 import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
+import { showRemotePicture } from '../showRemotePicture';
 
 /** What a screen wants to know of the ad that it has asked for. */
 export interface NativeAdHooks {
@@ -28,7 +28,8 @@ export abstract class NativeAdView extends Component {
     if (ad.adId) AdMgr.inst.tryReportAdShow(ad.adId);
     this.write('labTitle', ad.title);
     this.write('labContent', this.contentOf(ad));
-    this.loadPicture(this.pictureOf(ad));
+    const frame = this.find('imgIcon');
+    if (frame) showRemotePicture(frame, this.pictureOf(ad));
     this.wire();
   }
 
@@ -78,21 +79,5 @@ export abstract class NativeAdView extends Component {
   private write(name: string, words: string): void {
     const label = this.find(name)?.get(Label);
     if (label) label.text = words;
-  }
-
-  /** Whatever its size, it fits into the place that the prefab has for it. A late one of an older ad isn't shown. */
-  private loadPicture(url: string | undefined): void {
-    const frame = this.find('imgIcon');
-    if (!frame) return;
-    const ad = this._data;
-    const old = frame.child('_picture');
-    old?.destroy();
-    if (!url) return;
-    const picture = new Node('_picture');
-    frame.add(picture);
-    LoadMgr.inst.setExternalSprite(picture, url, () => {
-      if (this._data !== ad) return picture.destroy();
-      picture.scale = Math.min(frame.width / picture.width, frame.height / picture.height);
-    });
   }
 }

@@ -34,6 +34,7 @@ export interface ViewParams {
   [UI.INSIDER_TIPS]: [read: () => void];
   /** The room that the player is in already. */
   [UI.JOIN_ROOM]: [roomId?: number];
+  [UI.CONTINUE_CLICK]: [done?: () => void];
   [UI.KEY_VIEW]: [answered?: (refilled: boolean) => void];
   [UI.LIMIT]: [unlocked?: () => void];
   [UI.MYSETERY_VIEW]: [tab?: BuildingType];

@@ -1,3 +1,4 @@
+import { offerEgg } from '../../ads/continueClick/offerEgg';
 import { OppoMgr } from '../../ads/oppo/OppoMgr';
 import { VivoMgr } from '../../ads/vivo/VivoMgr';
 import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
@@ -177,11 +178,13 @@ function rewardGame({ isGuideMode, isDreamMode }: MapMgr, { isWin, coin, pieces 
   const views = ViewMgr.inst;
   const showGrade = (): void => views.show(UI.GRADE, coin);
   const showPieces = (): void => (pieces ? views.show(UI.GET_PIECE, pieces.id, pieces.count, showGrade) : showGrade());
-  GameMgr.inst.gotoShare(isGuideMode || isDreamMode ? undefined : showPieces);
+  GameMgr.inst.gotoShare(isGuideMode || isDreamMode ? undefined : () => offerEgg(showPieces));
   if (!isDreamMode) return;
-  if (!isWin || SkinMgr.inst.hasUnlockFindById(RED_HAT_FIND)) return showGrade();
-  SkinMgr.inst.addUnlockFindById(RED_HAT_FIND);
-  views.show(UI.SKIN_EGG, EGG_SKIN.SKIN, RED_HAT_FIND, showGrade);
+  offerEgg(() => {
+    if (!isWin || SkinMgr.inst.hasUnlockFindById(RED_HAT_FIND)) return showGrade();
+    SkinMgr.inst.addUnlockFindById(RED_HAT_FIND);
+    views.show(UI.SKIN_EGG, EGG_SKIN.SKIN, RED_HAT_FIND, showGrade);
+  });
 }
 
 /** Friends play for titles and pieces. The grade is for those who play alone. */

@@ -3,11 +3,11 @@ import { loadContent } from '../../../tests/support/content';
 import { getBundle } from '../../engine/assets/bundles';
 import { BundleName } from '../../foundation/define/Const';
 import { UI, UIKey } from '../../foundation/define/UIDefine';
-import { REGISTRY, STILL_TO_COME, WITHOUT_SCREEN } from './registry';
+import { REGISTRY, WITHOUT_SCREEN } from './registry';
 
-test('every key is registered, still to come or without a screen, and only one of these', () => {
+test('every key is registered or without a screen, and not both', () => {
   const keys = Object.values(UI).filter((key) => typeof key === 'number');
-  const known = [...Object.keys(REGISTRY).map(Number), ...STILL_TO_COME, ...WITHOUT_SCREEN];
+  const known = [...Object.keys(REGISTRY).map(Number), ...WITHOUT_SCREEN];
   expect(known.sort((a, b) => a - b).map((key) => UI[key])).toEqual(keys.map((key) => UI[key]));
 });
 

@@ -1,3 +1,5 @@
+import { ContinueClickView } from '../../ads/continueClick/ContinueClickView';
+import { GameBoxView } from '../../ads/promotion/GameBoxView';
 import { UI } from '../../foundation/define/UIDefine';
 import { BuildingView } from '../../game_scene/dialogs/BuildingView';
 import { ExpandView } from '../../game_scene/dialogs/ExpandView';
@@ -139,11 +141,17 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.SKIN_VIEW]: [SkinView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.GHOST_STORY]: [GhostStoryView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.SKIN_DEMO_VIEW]: [SkinDemoView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.GAMEBOX_VIEW]: [GameBoxView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
+  [UI.CONTINUE_CLICK]: [ContinueClickView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.SKIN_EGG]: [SkinEggView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
 };
 
 /** Keys that lead nowhere on purpose, though tables and buttons name them. */
-export const WITHOUT_SCREEN: readonly UI[] = [UI.MORE_MODE, UI.UNLOCK_SKIN, UI.BOX_VIEW, UI.PROP_BOX];
-
-/** Screens that aren't built yet. A key leaves this list when it enters the registry. */
-export const STILL_TO_COME: readonly UI[] = [UI.GAME_AD, UI.GAMEBOX_VIEW, UI.CREATE_ROOM, UI.CONTINUE_CLICK];
+export const WITHOUT_SCREEN: readonly UI[] = [
+  UI.MORE_MODE,
+  UI.UNLOCK_SKIN,
+  UI.BOX_VIEW,
+  UI.PROP_BOX,
+  UI.GAME_AD,
+  UI.CREATE_ROOM,
+];

@@ -1,0 +1,4 @@
+import { gameCell } from '../pieces/gameCell';
+
+/** One of our other games. */
+export default gameCell('KavoAdItem');

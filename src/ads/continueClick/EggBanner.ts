@@ -1,0 +1,42 @@
+import { attempt } from '../../engine/host/report';
+import { LogUtils } from '../../foundation/utils/LogUtils';
+import type { BannerAd } from '../../platform/HostAds';
+import { host } from '../../platform/host';
+import { keepAtBottom } from '../weChat/keepAtBottom';
+
+/** A banner of WeChat's for one opening of the golden egg. It is loaded at the first tap and comes when the egg gives way. */
+export class EggBanner {
+  private ad: BannerAd | undefined;
+  private isShown = false;
+
+  constructor() {
+    attempt(() => this.create(import.meta.env.VITE_WX_AD_EGG_BANNER ?? ''));
+  }
+
+  show(): void {
+    const { ad } = this;
+    if (!ad || this.isShown) return;
+    this.isShown = true;
+    ad.show().then(
+      // The egg may have closed before it came.
+      () => this.ad === ad || ad.destroy(),
+      (error) => LogUtils.log('[ContinueClickView]showBanner err:', error),
+    );
+  }
+
+  destroy(): void {
+    const { ad } = this;
+    this.ad = undefined;
+    attempt(() => ad?.destroy());
+  }
+
+  private create(adUnitId: string): void {
+    const { weChat } = host;
+    if (!weChat || !adUnitId) return;
+    const width = weChat.getSystemInfoSync().windowWidth ?? 0;
+    const ad = weChat.createBannerAd({ adUnitId, style: { left: 0, top: 0, width } });
+    this.ad = ad;
+    keepAtBottom(ad);
+    ad.onError(() => this.ad === ad && this.destroy());
+  }
+}
