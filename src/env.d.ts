@@ -8,6 +8,10 @@ interface ImportMetaEnv {
   readonly VITE_WX_APP_ID?: string;
   /** The game's id at ByteDance. */
   readonly VITE_BYTE_APP_ID?: string;
+  /** The game's id at OPPO, vivo, Huawei and Xiaomi, such as "com.example.dormitory". */
+  readonly VITE_PACKAGE_NAME?: string;
+  /** The version in their packages, such as "1.4.2". An update must have a higher one. */
+  readonly VITE_PACKAGE_VERSION?: string;
   /** What the project is called in a host's tools. */
   readonly VITE_PROJECT_NAME?: string;
   /**
