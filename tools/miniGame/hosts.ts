@@ -23,11 +23,13 @@ export interface Host {
   readonly limits: { readonly [what in 'main' | 'beforePlay' | 'part' | 'all']: number };
   /** The files by which it knows the package, by name. */
   describe(game: Package): Readonly<Record<string, object>>;
-  /** What this row takes for granted and only the host can confirm. Every build names it. */
-  readonly unconfirmed?: readonly string[];
+  /** What this row takes for granted and only the host can confirm. Every build says it. */
+  readonly unconfirmed: readonly string[];
 }
 
 const MEGABYTE = 1e6;
+
+const FILES = 'that it takes files that end in .packed.bin, and more than twenty subpackages';
 
 const WECHAT: Host = {
   global: 'wx',
@@ -49,14 +51,15 @@ const WECHAT: Host = {
       setting: { es6: false, minified: false, urlCheck: true },
     },
   }),
+  unconfirmed: [FILES],
 };
 
 /** Stands in `manifest.json` until the game has an id of its own. */
-export const NO_PACKAGE_ID = 'com.example.dormitory';
+const NO_PACKAGE_ID = 'com.example.dormitory';
 /** The phone makers' hosts want a picture for the home screen in the package. */
 export const ICON = 'icon.png';
 
-/** A phone maker's host. They have the manifest in common, and differ in what they call some things there. */
+/** A phone maker's host. They have most of the manifest in common. */
 const quickGame = (entry: Host['entry'], minPlatformVersion: number, own: object = {}): Host => ({
   global: 'qg',
   idSetting: 'VITE_PACKAGE_NAME',
@@ -71,19 +74,20 @@ const quickGame = (entry: Host['entry'], minPlatformVersion: number, own: object
       versionCode: versionCode(version),
       minPlatformVersion,
       type: 'game',
-      // Each host reads one of the two.
+      config: { logLevel: 'off' },
+      // Of two names for the same, a host reads one.
       orientation: 'portrait',
       deviceOrientation: 'portrait',
-      config: { logLevel: 'off' },
-      subpackages: parts.map((part) => ({ name: part, root: `packages/${part}/` })),
+      subpackages: parts.map((part) => ({ name: part, root: `packages/${part}/`, resource: `packages/${part}/` })),
       ...own,
     },
   }),
   unconfirmed: [
     `that ${entry} is the file it runs first, in each subpackage too`,
     `that minPlatformVersion ${minPlatformVersion} is the first with subpackages`,
-    'its limits: 4 MB for the main package and for each subpackage, 15 MB in all, and how many subpackages',
-    'that files may end in .json, .png, .mp3, .ttf and .bin',
+    'that it allows 4 MB for the main package and for each subpackage, and 15 MB in all',
+    'that manifest.json has all it wants there',
+    FILES,
     'whether it has Web Audio; without it the game is silent',
   ],
 });
@@ -99,7 +103,8 @@ export const HOSTS: { readonly [channel: string]: Host | undefined } = {
     idSetting: 'VITE_KS_APP_ID',
     unconfirmed: [
       'that it takes the same game.json and project.config.json as WeChat',
-      'its limits: 4 MB for the main package, 15 MB in all, and how many subpackages',
+      'that it allows 4 MB for the main package and 15 MB in all',
+      FILES,
       'that a game in a package finds the object "kwaigame", by which players log in',
     ],
   },
