@@ -67,7 +67,8 @@ function findStore(quick: QuickHost, host: Runtime): Store {
       clear: () => host.clearStorageSync(),
     },
   ];
-  if (typeof localStorage === 'object') stores.unshift(localStorage);
+  // Last: on some it may end with the game.
+  if (typeof localStorage === 'object') stores.push(localStorage);
   const holds = (store: Store): boolean => {
     try {
       return store.getItem(MARK) === MARK;
