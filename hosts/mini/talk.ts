@@ -1,6 +1,5 @@
 import type { ShareMessage } from '../../src/platform/MiniGameHost';
 import type { Modal } from '../../src/platform/weChat/WeChat';
-import type { HostStandIn } from '../HostStandIn';
 import { RewardedVideoStandIn } from '../RewardedVideoStandIn';
 import type { WeChatStandIn } from '../WeChatStandIn';
 import type { Remote } from './connect';
@@ -30,7 +29,7 @@ export function talkOf(phone: Remote<PhoneSide>) {
 }
 
 /** What WeChat's own stand-in leaves to the test that holds it. */
-export function weChatTalkOf(app: HostStandIn, phone: Remote<PhoneSide>) {
+export function weChatTalkOf(app: { hide(): void; show(): void }, phone: Remote<PhoneSide>) {
   const share = async ({ title = '', query = '' }: ShareMessage): Promise<void> => {
     app.hide();
     await phone.ask(`A friend gets "${title}" ${query}`, ['send', 'back']);
