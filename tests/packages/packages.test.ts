@@ -9,7 +9,7 @@ import { PlainPhone } from './PlainPhone';
 
 /** The player has agreed to the privacy notice, and knows the game. */
 const RECORD = JSON.stringify({ privacy: true, guide: { state: 3 } });
-const IS_PLACE = /\/$|\.\w{2,4}$/;
+const IS_PLACE = /\/$|\.(png|js|json)$/;
 
 beforeAll(() => void vi.stubEnv('NODE_ENV', 'production'));
 afterAll(() => void vi.unstubAllEnvs());
