@@ -8,14 +8,18 @@ interface ImportMetaEnv {
   readonly VITE_WX_APP_ID?: string;
   /** The game's id at ByteDance. */
   readonly VITE_BYTE_APP_ID?: string;
+  /** The game's id at OPPO, vivo, Huawei and Xiaomi, such as "com.example.dormitory". */
+  readonly VITE_PACKAGE_NAME?: string;
+  /** The version in their packages, such as "1.4.2". An update must have a higher one. */
+  readonly VITE_PACKAGE_VERSION?: string;
   /** What the project is called in a host's tools. */
   readonly VITE_PROJECT_NAME?: string;
+  /** In development, the host whose stand-in is under the page. */
+  readonly STAND_IN?: import('../hosts/standIns').HostName;
   /**
    * The game servers, such as "https://games.example". Without one the game runs on its own, unless `npm start` or
    * `npm run server` serves it: their pages name the server at the same address.
    */
-  /** In development, the host whose stand-in is under the page. */
-  readonly STAND_IN?: import('../hosts/standIns').HostName;
   readonly VITE_SERVER_HOST?: string;
   /** The game server of the Huawei build. */
   readonly VITE_HW_SERVER_HOST?: string;

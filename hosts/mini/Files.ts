@@ -17,6 +17,8 @@ export class Files {
   constructor(
     private readonly address: string,
     private readonly subpackages: readonly Part[],
+    /** The file that runs in a subpackage when it has come. */
+    private readonly entry: string,
   ) {}
 
   async read(path: string): Promise<Response> {
@@ -51,7 +53,7 @@ export class Files {
   /** `heard` gets the share that has come, from 0 to 1. */
   async load(name: string, heard: (share: number) => void): Promise<void> {
     const part = this.subpackages.find((other) => other.name === name);
-    if (!part) throw new Error(`game.json has no subpackage "${name}"`);
+    if (!part) throw new Error(`the manifest has no subpackage "${name}"`);
     if (this.there.has(name)) return;
     this.downloads++;
     try {
@@ -60,7 +62,7 @@ export class Files {
       this.downloads--;
     }
     this.there.add(name);
-    this.require(`${part.root}game.js`);
+    this.require(part.root + this.entry);
   }
 
   private async download({ name, bytes }: Part, heard: (share: number) => void): Promise<void> {

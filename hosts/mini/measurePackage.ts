@@ -1,7 +1,11 @@
-import { readFile, stat } from 'node:fs/promises';
+import { stat } from 'node:fs/promises';
 import { join } from 'node:path';
-import { listFiles } from '../../tools/content/files';
+import { listFiles, readIfThere } from '../../tools/content/files';
 import { type Part, UPLOADED } from './sides';
+
+interface Manifest {
+  readonly subpackages?: readonly { readonly name: string; readonly root: string }[];
+}
 
 export interface Measured {
   /** The main package comes first. */
@@ -10,11 +14,17 @@ export interface Measured {
   readonly refused: readonly string[];
 }
 
-/** Weighs the packages of a built game, as `game.json` divides it. */
+/** What tells the host about the package: the phone makers' hosts call it otherwise than the rest. */
+export async function readManifest(folder: string): Promise<Manifest> {
+  const files = ['game.json', 'manifest.json'].map((name) => readIfThere(join(folder, name)));
+  const file = (await Promise.all(files)).find(Boolean);
+  if (!file) throw new Error(`${folder} has no manifest`);
+  return JSON.parse(String(file));
+}
+
+/** Weighs the packages of a built game, as its manifest divides it. */
 export async function measurePackage(folder: string): Promise<Measured> {
-  const { subpackages = [] } = JSON.parse(await readFile(join(folder, 'game.json'), 'utf8')) as {
-    subpackages?: { name: string; root: string }[];
-  };
+  const { subpackages = [] } = await readManifest(folder);
   const parts = [{ name: 'main', root: '' }, ...subpackages].map((part) => ({ ...part, bytes: 0 }));
   const refused: string[] = [];
   for (const path of await listFiles(folder)) {

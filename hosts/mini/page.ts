@@ -30,7 +30,7 @@ const [glass, canvas, settings] = [
   find<HTMLFormElement>('#settings'),
 ];
 const chosen = new URLSearchParams(location.search);
-const host = import.meta.env.RUNTIME;
+const channel = import.meta.env.CHANNEL;
 
 const worker = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' });
 const keyboard = new Keyboard({
@@ -71,7 +71,7 @@ async function launch(): Promise<void> {
   const subpackages = parts.filter(({ root }) => root);
   Object.assign(canvas, { width: glass.clientWidth, height: glass.clientHeight });
   const screen = canvas.transferControlToOffscreen();
-  await game.launch(screen, { address: ADDRESS, subpackages, line: lineNow(), system: systemNow(), name: host });
+  await game.launch(screen, { address: ADDRESS, subpackages, line: lineNow(), system: systemNow(), channel });
   new ResizeObserver(() => game.resize(systemNow())).observe(glass);
 }
 
@@ -120,7 +120,7 @@ function followSettings(): void {
   find('#forget').addEventListener('click', () => {
     // It would hold the store open, and write to it.
     worker.terminate();
-    indexedDB.deleteDatabase(`mini-game ${host}`).onsuccess = () => location.reload();
+    indexedDB.deleteDatabase(`mini-game ${channel}`).onsuccess = () => location.reload();
   });
 }
 

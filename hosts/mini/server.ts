@@ -15,7 +15,7 @@ export function miniServer(folder = 'dist', channel = 'WX'): InlineConfig {
     server: { fs: { allow: [ROOT] } },
     appType: 'mpa',
     publicDir: false,
-    define: { 'import.meta.env.RUNTIME': JSON.stringify(HOSTS[channel]?.global ?? 'wx') },
+    define: { 'import.meta.env.CHANNEL': JSON.stringify(HOSTS[channel] ? channel : 'WX') },
     optimizeDeps: { noDiscovery: true },
     plugins: [servePackage(resolve(ROOT, folder))],
   };

@@ -33,8 +33,8 @@ export interface Launch {
   readonly subpackages: readonly Part[];
   readonly line: Line;
   readonly system: SystemInfo;
-  /** The global that holds the host's functions. */
-  readonly name: string;
+  /** Whose host it is. */
+  readonly channel: ImportMetaEnv['CHANNEL'];
 }
 
 export interface KeyboardOptions {

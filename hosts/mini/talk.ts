@@ -11,12 +11,7 @@ interface ModalOptions extends Modal {
 }
 
 /** Whatever the host lays over the game for the player to answer. */
-export function talkOf(app: WeChatStandIn, phone: Remote<PhoneSide>) {
-  const share = async ({ title = '', query = '' }: ShareMessage): Promise<void> => {
-    app.hide();
-    await phone.ask(`A friend gets "${title}" ${query}`, ['send', 'back']);
-    app.show();
-  };
+export function talkOf(phone: Remote<PhoneSide>) {
   return {
     showModal(options: ModalOptions): void {
       const { title = '', content, showCancel = true, confirmText = '确定', cancelText = '取消' } = options;
@@ -26,15 +21,23 @@ export function talkOf(app: WeChatStandIn, phone: Remote<PhoneSide>) {
       });
     },
     showToast: ({ title }: { title: string }) => void phone.toast(title),
+    createRewardedVideoAd: ({ adUnitId }: { adUnitId: string }): RewardedVideoStandIn =>
+      new AskedVideo(adUnitId, phone),
+    restartMiniProgram: () => void phone.restart(),
+  };
+}
+
+/** What WeChat's own stand-in leaves to the test that holds it. */
+export function weChatTalkOf(app: { hide(): void; show(): void }, phone: Remote<PhoneSide>) {
+  const share = async ({ title = '', query = '' }: ShareMessage): Promise<void> => {
+    app.hide();
+    await phone.ask(`A friend gets "${title}" ${query}`, ['send', 'back']);
+    app.show();
+  };
+  return {
     shareAppMessage: (message: ShareMessage) => void share(message),
     login: ({ success }: Parameters<WeChatStandIn['login']>[0]) =>
       void setTimeout(() => success?.({ code: 'login-code' })),
-    createRewardedVideoAd({ adUnitId }: { adUnitId: string }): RewardedVideoStandIn {
-      const video = new AskedVideo(adUnitId, phone);
-      app.videos.push(video);
-      return video;
-    },
-    restartMiniProgram: () => void phone.restart(),
   };
 }
 

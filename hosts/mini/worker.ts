@@ -1,5 +1,4 @@
 import type { SystemInfo } from '../../src/platform/MiniGameHost';
-import { WeChatStandIn } from '../WeChatStandIn';
 import { page, runScript } from './browser';
 import { connect } from './connect';
 import { dataOf } from './data';
@@ -7,12 +6,13 @@ import { Files } from './Files';
 import { Frames } from './Frames';
 import { Hearing } from './Hearing';
 import { leaveOnlyPromised, missingIn } from './onlyPromised';
+import { phoneApp } from './phoneApp';
 import { drawPictures } from './pictures';
 import { SoundContext } from './SoundContext';
 import { openStore } from './Store';
 import { screenOf } from './screen';
 import type { GameSide, KeyboardSide, Launch, PhoneSide, SpeakerSide } from './sides';
-import { talkOf } from './talk';
+import { talkOf, weChatTalkOf } from './talk';
 import { keyboardOf } from './typing';
 
 // The game runs here, where there is no page from the start. What a worker has beyond a host's promises goes at the launch.
@@ -37,18 +37,20 @@ function complain(message: string, error?: unknown): void {
   if (name) phone.note('missing', `The host has no "${name}".`);
 }
 
-async function launch(shown: OffscreenCanvas, { address, subpackages, line, system, name }: Launch): Promise<void> {
-  const files = new Files(address, subpackages);
+async function launch(shown: OffscreenCanvas, { address, subpackages, line, system, channel }: Launch): Promise<void> {
+  const { app, globals, entry, inItsWords } = phoneApp(channel);
+  const files = new Files(address, subpackages, entry);
   files.line = line;
-  const app = new WeChatStandIn();
   app.system = system;
+  app.player = async (question) => (await phone.ask(question, ['yes', 'no'])) === 0;
   const screen = screenOf(shown, files);
   const keyboard = keyboardOf(phone);
   const offered = {
     ...screen.offered,
     ...keyboard.offered,
-    ...dataOf(files, await openStore(name), phone),
-    ...talkOf(app, phone),
+    ...inItsWords(dataOf(files, await openStore(channel), phone)),
+    ...talkOf(phone),
+    ...(channel === 'WX' && weChatTalkOf(app, phone)),
   };
   const interrupted = new Hearing();
   const free = new Hearing();
@@ -90,7 +92,8 @@ async function launch(shown: OffscreenCanvas, { address, subpackages, line, syst
   leaveOnlyPromised();
   const frames = new Frames();
   const { request: requestAnimationFrame, cancel: cancelAnimationFrame } = frames;
-  Object.assign(globalThis, { GameGlobal: globalThis, [name]: app, requestAnimationFrame, cancelAnimationFrame });
+  Object.assign(globalThis, { GameGlobal: globalThis, requestAnimationFrame, cancelAnimationFrame });
+  for (const name of globals) Object.assign(globalThis, { [name]: app });
   // By itself, so that its faults are the game's and not the launch's.
-  setTimeout(() => files.require('game.js'));
+  setTimeout(() => files.require(entry));
 }

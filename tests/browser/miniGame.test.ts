@@ -18,9 +18,8 @@ const BREAK = 'the line broke';
 const WATCHED: InlineConfig = {
   define: { 'import.meta.env.DEV': 'true' },
   build: {
-    outDir: FOLDER,
     emptyOutDir: true,
-    rolldownOptions: { input: { main: 'tests/browser/miniGame.fixture.ts' } },
+    rolldownOptions: { input: { program: 'tests/browser/miniGame.fixture.ts' } },
   },
 };
 
@@ -28,9 +27,18 @@ const browser = useBrowser();
 const servers: ViteDevServer[] = [];
 afterAll(() => Promise.all(servers.map((server) => server.close())));
 
+async function buildPackage(channel: string, outDir: string): Promise<void> {
+  vi.stubEnv('NODE_ENV', 'production');
+  await build(mergeConfig(mergeConfig(packageConfig(channel), WATCHED), { build: { outDir } }));
+  vi.unstubAllEnvs();
+}
+
 /** Serves the phone with the package of a folder on it, and gives its address. */
-async function phoneWith(folder: string): Promise<string> {
-  const config = mergeConfig(miniServer(folder), { logLevel: 'error', server: { port: 0, hmr: false, watch: null } });
+async function phoneWith(folder: string, channel = 'WX'): Promise<string> {
+  const config = mergeConfig(miniServer(folder, channel), {
+    logLevel: 'error',
+    server: { port: 0, hmr: false, watch: null },
+  });
   const server = await createServer(config);
   servers.push(server);
   await server.listen();
@@ -57,9 +65,7 @@ async function breakLine(page: Page, packages: readonly string[]): Promise<void>
 test('the WeChat package fits, and is played from the loading page into the first room over a line that breaks', {
   timeout: 600_000,
 }, async () => {
-  vi.stubEnv('NODE_ENV', 'production');
-  await build(mergeConfig(packageConfig('WX'), WATCHED));
-  vi.unstubAllEnvs();
+  await buildPackage('WX', FOLDER);
   const { parts, refused } = await measurePackage(FOLDER);
   const weigh = (...names: string[]): number =>
     parts.reduce((sum, { name, bytes }) => sum + (names.includes(name) ? bytes : 0), 0);
@@ -84,6 +90,18 @@ test('the WeChat package fits, and is played from the loading page into the firs
   await until(inGame(page), `eyes.pass(1 / 60).then(() => (${isSeen}))`);
   await furnishFirstRoom(player);
   expect(errors.filter((error) => !error.includes(BREAK))).toEqual([]);
+});
+
+test('the OPPO package starts without a page, and begins the first game once the player has agreed', {
+  timeout: 600_000,
+}, async () => {
+  const folder = 'out/quickGame';
+  await buildPackage('OPPO', folder);
+  const { page, errors } = await browser.open(await phoneWith(folder, 'OPPO'), (blank) => blank.setViewportSize(PHONE));
+  const player = await Newcomer.at(page, inGame(page));
+  await player.tap('btnYes');
+  await until(inGame(page), `eyes.pass(1 / 60).then(() => Boolean(game.node('player1')))`);
+  expect(errors).toEqual([]);
 });
 
 test('the phone gives a game what hosts promise, and nothing else', async () => {

@@ -1,8 +1,12 @@
 import { existsSync } from 'node:fs';
-import { basename, dirname, join } from 'node:path';
+import { basename, dirname, join, parse } from 'node:path';
 import type { InlineConfig, Plugin } from 'vite';
 import { HOSTS, type Host } from './hosts';
 import { packageFiles } from './packageFiles';
+
+/** Finds the global object where the host promises no name for it. */
+const FIND_WORLD =
+  "var world = typeof globalThis == 'object' ? globalThis : typeof GameGlobal == 'object' ? GameGlobal : global;";
 
 const MINI = join(import.meta.dirname, '../../src/engine/host/mini');
 
@@ -10,17 +14,18 @@ const MINI = join(import.meta.dirname, '../../src/engine/host/mini');
 export function packageConfig(channel: string): InlineConfig {
   const host = HOSTS[channel];
   if (!host) throw new Error(`${channel} has no packages`);
-  const game = codeConfig(host, channel, 'main', 'src/main.ts');
+  const game = codeConfig(host, channel, 'program', 'src/main.ts');
   // The game starts without the operator's script, and shows its first picture before any other code comes.
   const others = [
-    codeConfig(host, channel, 'game', join(MINI, 'first.ts')),
+    codeConfig(host, channel, parse(host.entry).name, join(MINI, 'first.ts')),
     codeConfig(host, channel, 'operator', 'plugins/kavosdk/main.ts'),
   ];
-  return { ...game, plugins: [game.plugins, packageFiles(host, channel, others)] };
+  return { ...game, plugins: [game.plugins, packageFiles(host, others)] };
 }
 
 /** One file of code, complete in itself. */
 function codeConfig(host: Host, channel: string, name: string, input: string): InlineConfig {
+  const isQuickGame = host.global === 'qg';
   return {
     // That one is for pages.
     configFile: false,
@@ -29,7 +34,7 @@ function codeConfig(host: Host, channel: string, name: string, input: string): I
       'import.meta.env.CHANNEL': JSON.stringify(channel),
       'import.meta.env.RUNTIME': JSON.stringify(host.global),
       HOST: host.global,
-      globalThis: 'GameGlobal',
+      globalThis: isQuickGame ? 'world' : 'GameGlobal',
       // A host has one of its own at most, which counts in other units.
       'performance.now': 'Date.now',
     },
@@ -42,13 +47,18 @@ function codeConfig(host: Host, channel: string, name: string, input: string): I
         input: { [name]: input },
         // Left over from code for pages, which goes away later; and a package takes its time.
         checks: { emptyImportMeta: false, bundlerTimings: false },
-        external: /^\.\/(operator|main)\.js$/,
+        external: /^\.\/(operator|program)\.js$/,
         transform: {
           inject: { TextDecoder: [join(MINI, 'TextDecoder.ts'), 'TextDecoder'] },
           // Old phones don't know fields of classes. Without this each would be defined by a call.
           assumptions: { setPublicClassFields: true },
         },
-        output: { format: 'cjs', entryFileNames: '[name].js', codeSplitting: false },
+        output: {
+          format: 'cjs',
+          entryFileNames: '[name].js',
+          codeSplitting: false,
+          banner: isQuickGame ? FIND_WORLD : '',
+        },
       },
     },
   };

@@ -1,26 +1,24 @@
 import { join } from 'node:path';
 import { build, type InlineConfig, loadEnv, mergeConfig, type Plugin, type ResolvedConfig } from 'vite';
-import { buildContent, WORKING } from '../content/build';
 import { writeWhole } from '../content/files';
 import { writePlainFonts } from '../content/font';
-import type { Host } from './hosts';
+import { type Host, ICON } from './hosts';
 import { BEFORE_PLAY, placeContent } from './placeContent';
-import { drawSplash } from './splash';
+import { drawIcon, drawSplash } from './splash';
 import { weigh } from './weigh';
 
 const NAME = '噬眠宿舍';
+const FIRST_VERSION = '1.0.0';
+/** Who reads this file wants an icon with it. */
+const ICON_WANTED = 'manifest.json';
 
-/** Adds to the game's code all else that its host wants in the package. */
-export function packageFiles(host: Host, channel: string, otherCode: readonly InlineConfig[]): Plugin {
+/** Adds to the game's code all else that its host wants in the package. The content has been built before. */
+export function packageFiles(host: Host, otherCode: readonly InlineConfig[]): Plugin {
   let config: ResolvedConfig;
   return {
     name: 'package-files',
     configResolved(resolved) {
       config = resolved;
-    },
-    async buildStart() {
-      const { problems } = await buildContent(config.root, WORKING);
-      if (problems.length) this.error(problems.join('\n'));
     },
     async writeBundle({ dir = '' }) {
       const { root } = config;
@@ -30,15 +28,19 @@ export function packageFiles(host: Host, channel: string, otherCode: readonly In
       }
       await writePlainFonts(root, cache, join(dir, 'fonts'));
       await writeWhole(join(dir, 'splash.png'), await drawSplash(root));
-      await describe(dir, await placeContent(root, dir));
+      await describe(dir, await placeContent(root, dir, host.entry));
       config.logger.info(await weigh(dir, host));
     },
   };
 
   async function describe(dir: string, parts: readonly string[]): Promise<void> {
     const settings = loadEnv(config.mode, config.root);
-    const id = settings[`VITE_${channel}_APP_ID`] || undefined;
-    const files = host.describe({ parts, first: BEFORE_PLAY, id, name: settings.VITE_PROJECT_NAME || NAME });
+    const id = settings[host.idSetting] || undefined;
+    if (!id) config.logger.warn(`${host.idSetting} isn't set: the package is for trying out, not for players`);
+    const name = settings.VITE_PROJECT_NAME || NAME;
+    const version = settings.VITE_PACKAGE_VERSION || FIRST_VERSION;
+    const files = host.describe({ parts, first: BEFORE_PLAY, id, name, version });
+    if (ICON_WANTED in files) await writeWhole(join(dir, ICON), await drawIcon(config.root));
     for (const [name, data] of Object.entries(files)) {
       await writeWhole(join(dir, name), `${JSON.stringify(data, null, 2)}\n`);
     }

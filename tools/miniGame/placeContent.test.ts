@@ -104,13 +104,12 @@ test('the game finds every file where the package has it, and gets what comes la
 test('a package that is too large is refused, with its largest files', async () => {
   const sizes = { 'main.js': 30, 'packages/now/a.png': 20, 'packages/map7/b.png': 50 };
   for (const [path, size] of Object.entries(sizes)) await writeWhole(join(root, path), Buffer.alloc(size * 1e4));
-  const host = (main: number, beforePlay: number, all: number) => ({
-    global: 'wx',
-    describe: () => ({}),
-    limits: { main: main * 1e4, beforePlay: beforePlay * 1e4, all: all * 1e4 },
+  const host = (main: number, beforePlay: number, all: number, part = all) => ({
+    limits: { main: main * 1e4, beforePlay: beforePlay * 1e4, part: part * 1e4, all: all * 1e4 },
   });
   expect(await weigh(root, host(30, 50, 100))).toContain('all 1.00 MB');
   await expect(weigh(root, host(29, 50, 100))).rejects.toThrow(/^main package: 0.30 MB.*\n.*main\.js$/);
   await expect(weigh(root, host(30, 49, 100))).rejects.toThrow(/^before play.*\n.*main\.js\n.*now\/a\.png$/);
+  await expect(weigh(root, host(30, 50, 100, 49))).rejects.toThrow(/^largest subpackage.*\n.*map7\/b\.png$/);
   await expect(weigh(root, host(30, 50, 99))).rejects.toThrow(/^all.*\n.*map7\/b\.png\n/);
 });

@@ -29,8 +29,8 @@ const FORMATS: { readonly [ending: string]: { readonly ending?: string; readonly
   '.bin': { ending: '.packed.bin', pack: deflate },
 };
 
-/** Lays the content out in packages, and gives the names of the subpackages. */
-export async function placeContent(root: string, folder: string): Promise<string[]> {
+/** Lays the content out in packages, and gives the names of the subpackages. `entry` is the file that the host runs in each. */
+export async function placeContent(root: string, folder: string, entry = 'game.js'): Promise<string[]> {
   const source = join(root, WORKING.folder, 'bundles');
   const packages = new Set([BEFORE_PLAY]);
   const writing: Promise<void>[] = [];
@@ -62,7 +62,7 @@ export async function placeContent(root: string, folder: string): Promise<string
     writing.push(writeWhole(join(folder, 'bundles', bundle, 'manifest.json'), JSON.stringify(placed)));
   }
   // Every subpackage has code, if only in name.
-  for (const name of packages) writing.push(writeWhole(join(folder, 'packages', name, 'game.js'), ''));
+  for (const name of packages) writing.push(writeWhole(join(folder, 'packages', name, entry), ''));
   await Promise.all(writing);
   return [...packages].sort();
 

@@ -7,8 +7,13 @@ import { BEFORE_PLAY } from './placeContent';
 const SHOWN = 8;
 const MEGABYTE = 1e6;
 
+interface Weighed {
+  readonly path: string;
+  readonly size: number;
+}
+
 /** Tells how large a package is. One over its limits is refused. */
-export async function weigh(folder: string, { limits }: Host): Promise<string> {
+export async function weigh(folder: string, { limits }: Pick<Host, 'limits'>): Promise<string> {
   const paths = await listFiles(folder);
   const files = await Promise.all(paths.map(async (path) => ({ path, size: (await stat(join(folder, path))).size })));
   const isMain = (path: string): boolean => !path.startsWith('packages/');
@@ -17,7 +22,8 @@ export async function weigh(folder: string, { limits }: Host): Promise<string> {
     { name: 'main package', limit: limits.main, files: files.filter(({ path }) => isMain(path)) },
     { name: 'before play', limit: limits.beforePlay, files: files.filter(({ path }) => isNeeded(path)) },
     { name: 'all', limit: limits.all, files },
-  ].map((part) => ({ ...part, size: part.files.reduce((sum, { size }) => sum + size, 0) }));
+    { name: 'largest subpackage', limit: limits.part, files: largestPart(files) },
+  ].map((part) => ({ ...part, size: total(part.files) }));
 
   const mb = (bytes: number): string => `${(bytes / MEGABYTE).toFixed(2)} MB`;
   const faults = parts
@@ -30,3 +36,14 @@ export async function weigh(folder: string, { limits }: Host): Promise<string> {
   if (faults.length) throw new Error(faults.join('\n'));
   return parts.map(({ name, size, limit }) => `${name} ${mb(size)} of ${mb(limit)}`).join(', ');
 }
+
+function largestPart(files: readonly Weighed[]): readonly Weighed[] {
+  const parts = new Map<string, Weighed[]>();
+  for (const file of files) {
+    const [, name] = /^packages\/(\w+)\//.exec(file.path) ?? [];
+    if (name) parts.set(name, [...(parts.get(name) ?? []), file]);
+  }
+  return [...parts.values()].sort((a, b) => total(b) - total(a))[0] ?? [];
+}
+
+const total = (files: readonly Weighed[]): number => files.reduce((sum, { size }) => sum + size, 0);

@@ -1,6 +1,6 @@
 import { IN_FORCE, MAKER, MAKER_ADDRESS, RELEASED, UPDATED } from './maker';
 
-/** The full privacy policy, a line for each heading and each paragraph. Stores ask for it at an address of its own; no screen shows it. */
+/** The full privacy policy, a line for each heading and each paragraph. Stores ask for it at an address, so each build writes it as a page; no screen shows it. */
 export const Privacy: readonly string[] = [
   '《噬眠宿舍》隐私政策',
   `发布日期：${RELEASED}`,

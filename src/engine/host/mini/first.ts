@@ -1,4 +1,5 @@
 import { firstPicture } from './firstPicture';
+import { quickGame } from './quickGame';
 import type { Runtime, Start } from './runtime';
 
 /**
@@ -27,13 +28,19 @@ image.onerror = () => startGame(() => {});
 image.src = 'splash.png';
 
 function startGame(drawSplash: () => void): void {
-  const start: Start = { runtime: HOST, screen, drawSplash };
-  Object.assign(globalThis, { start, [import.meta.env.RUNTIME]: HOST });
+  const runtime = import.meta.env.RUNTIME === 'qg' ? quickGame(HOST) : HOST;
+  const start: Start = { runtime, screen, drawSplash };
+  Object.assign(globalThis, { start });
+  try {
+    Object.assign(globalThis, { [import.meta.env.RUNTIME]: runtime });
+  } catch {
+    // It is there already, and the host lets nobody exchange it.
+  }
   try {
     require('./operator.js');
   } catch (error) {
     // The game can do without it.
     console.error(error);
   }
-  require('./main.js');
+  require('./program.js');
 }

@@ -14,8 +14,8 @@ export function watchPresence(arrive: () => void, leave: () => void): void {
 }
 
 export function watchOn(): void {
-  runtime.offShow(show);
-  runtime.offHide(hide);
+  runtime.offShow?.(show);
+  runtime.offHide?.(hide);
   runtime.onShow(show);
   runtime.onHide(hide);
 }

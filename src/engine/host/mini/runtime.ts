@@ -45,9 +45,9 @@ export interface Runtime {
   onKeyboardComplete(listener: () => void): void;
   offKeyboardComplete(listener: () => void): void;
   onShow(listener: () => void): void;
-  offShow(listener: () => void): void;
+  offShow?(listener: () => void): void;
   onHide(listener: () => void): void;
-  offHide(listener: () => void): void;
+  offHide?(listener: () => void): void;
   /** An alarm, a call or an ad with sound. */
   onAudioInterruptionBegin?(listener: () => void): void;
   onAudioInterruptionEnd?(listener: () => void): void;
