@@ -86,13 +86,17 @@ export interface HostApp {
   navigateToVideoView?(options: { videoId?: string } & Answers): void;
   /** WeChat */
   shareAppMessage?(message: { title?: string; imageUrl?: string; query: string }): void;
-  /** For one unit, WeChat may hand the same object to the game. */
-  createRewardedVideoAd?(options: { adUnitId: string }): HostAd;
-  createInterstitialAd?(options: { adUnitId: string }): HostAd;
-  createBannerAd?(options: { adUnitId: string; style: AdStyle }): HostAd;
-  createCustomAd?(options: { adUnitId: string; style: AdStyle }): HostAd;
   onShow?(listener: () => void): void;
   onHide?(listener: () => void): void;
   offShow?(listener: () => void): void;
   offHide?(listener: () => void): void;
+}
+
+/** WeChat, whose ads the script can show. Other hosts have calls of the same names that work in other ways. */
+export interface WeChatApp extends HostApp {
+  /** For one unit, it may hand the same object to the game. */
+  createRewardedVideoAd?(options: { adUnitId: string }): HostAd;
+  createInterstitialAd?(options: { adUnitId: string }): HostAd;
+  createBannerAd?(options: { adUnitId: string; style: AdStyle }): HostAd;
+  createCustomAd?(options: { adUnitId: string; style: AdStyle }): HostAd;
 }

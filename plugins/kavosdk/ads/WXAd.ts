@@ -1,5 +1,5 @@
 import { Api } from '../Api';
-import type { HostAd, HostApp } from '../HostApp';
+import type { HostAd, WeChatApp } from '../HostApp';
 import { Log } from '../Log';
 import { tryHost } from '../Plat';
 import { Task } from '../Task';
@@ -18,7 +18,7 @@ export abstract class WXAd extends BaseAd {
     this.release();
   }
 
-  protected make(adUnitId: string, create: (app: HostApp) => HostAd | undefined, listeners: AdListeners): void {
+  protected make(adUnitId: string, create: (app: WeChatApp) => HostAd | undefined, listeners: AdListeners): void {
     const { app } = Api.plat;
     if (!adUnitId) return this.say('ERROR_ID', adUnitId);
     if (!app) return;
