@@ -1,7 +1,7 @@
 import { Api } from './Api';
 import { EPlat } from './constants';
 import { findHost } from './findHost';
-import type { Answers, HostApp, HostLogin, LaunchOptions, RealLogin } from './HostApp';
+import type { Answers, HostApp, HostLogin, LaunchOptions, Phone, RealLogin } from './HostApp';
 import { Log } from './Log';
 import { surroundings } from './surroundings';
 
@@ -9,6 +9,7 @@ import { surroundings } from './surroundings';
 export class Plat {
   /** What the host offers. Each lacks some of it, and a plain page has no host. */
   app: HostApp | undefined;
+  phone: Phone | undefined;
   private unwatch?: () => void;
 
   init(): void {
@@ -48,12 +49,12 @@ export class Plat {
     return tryHost(() => this.app?.getLaunchOptionsSync?.());
   }
 
-  /** What the videos' counts say of the phone. */
+  /** What the ads and the videos' counts want to know of the phone. */
   learnPhone(): void {
     const { cache } = Api;
     tryHost(() => {
-      const { system } = this.app?.getSystemInfoSync?.() ?? {};
-      cache.system = system?.trim().split(/\s+/)[0] ?? cache.system;
+      this.phone = this.app?.getSystemInfoSync?.();
+      cache.system = this.phone?.system?.trim().split(/\s+/)[0] ?? cache.system;
       this.app?.getNetworkType?.({
         success({ networkType }) {
           cache.networkType = networkType ?? cache.networkType;
@@ -87,7 +88,8 @@ export class Plat {
   }
 }
 
-function tryHost<Result>(ask: () => Result, failed?: () => void): Result | undefined {
+/** What a host throws is no fault of the game, and ends nothing in it. */
+export function tryHost<Result>(ask: () => Result, failed?: () => void): Result | undefined {
   try {
     return ask();
   } catch (error) {

@@ -1,4 +1,5 @@
 import { Api } from './Api';
+import { adOperations } from './adOperations';
 import { Version } from './constants';
 import { Log } from './Log';
 import type { LoginCallback } from './Login';
@@ -6,21 +7,14 @@ import type { JumpCallback } from './Navigate';
 import { askConfig, askPatiently } from './remoteConfig';
 import type { LoginConfig, LoginReply, Reply, SuggestItem, Switches } from './replies';
 import { type ShareParams, shareConfig, shareIdConfig } from './shareTexts';
-import { startServices } from './startServices';
+import { services, startServices } from './startServices';
 
 type GameId = number | string;
 
-/** Whoever counts something before the game has begun a login is heard too: the record outlasts the new start. */
-function services(): typeof Api {
-  if (!Api.cache) startServices();
-  return Api;
-}
-
-/**
- * The operator's services, as a game uses them: login, counts, remote switches, share texts and lists of other games. Still
- * to come: the script's own ads.
- */
+/** The operator's services, as a game uses them: login, counts, remote switches, share texts, lists of other games, and ads. */
 export const Sdk = {
+  ...adOperations,
+
   /** The player's id at the operator's. Undefined on a device that has never logged in. */
   get openId(): string | undefined {
     return services().cache.openId;
@@ -43,6 +37,19 @@ export const Sdk = {
   },
   set dayBeforeVideoFinishCount(count: number) {
     services().cache.dayBeforeVideoFinishCount = count;
+  },
+  // What a game knows of its player from elsewhere. Without ads nobody wants to know.
+  set totalVideoShowCount(count: number) {
+    services().ad.running.totalVideoShowCount = count;
+  },
+  set totalVideoFinishCount(count: number) {
+    services().ad.running.totalVideoFinishCount = count;
+  },
+  set navigateCount(count: number) {
+    services().ad.running.navigateCount = count;
+  },
+  set shareCount(count: number) {
+    services().ad.running.shareCount = count;
   },
 
   /** Logs the player in. `callback` runs when that has succeeded, which may be never. */

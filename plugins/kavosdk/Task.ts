@@ -1,3 +1,4 @@
+import { TEXT } from './ads/words';
 import { Log } from './Log';
 
 type Work = (done: () => void) => void;
@@ -37,6 +38,6 @@ function run(queue: Work[], key: string): void {
     queue.shift();
     if (queue.length) return run(queue, key);
     if (queues.get(key) === queue) queues.delete(key);
-    Log.log(`${key}所有任务已执行完成`);
+    Log.log(key + TEXT.TASK_FINISHED);
   });
 }

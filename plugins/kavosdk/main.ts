@@ -1,5 +1,16 @@
 import { Ad } from './Ad';
 import { Api } from './Api';
+import { BaseAd } from './ads/BaseAd';
+import { BaseCtrl } from './ads/BaseCtrl';
+import * as adEnums from './ads/enums';
+import { WXBanner } from './ads/WXBanner';
+import { WXCtrl } from './ads/WXCtrl';
+import { WXCustom } from './ads/WXCustom';
+import { WXInsert } from './ads/WXInsert';
+import { WXInsertVideo } from './ads/WXInsertVideo';
+import { WXNewUserCtrl } from './ads/WXNewUserCtrl';
+import { WXVideo } from './ads/WXVideo';
+import { TEXT } from './ads/words';
 import { Cache } from './Cache';
 import { Define, EEngine, EPlat, EStorage, Key, ReportInterval, UserTag, Version } from './constants';
 import { dateFmt, day } from './dates';
@@ -19,9 +30,13 @@ import { Task } from './Task';
 const constants = { Version, EPlat, EEngine, EStorage, Key, Define, ReportInterval, UserTag };
 const services = { Cache, Storage, Task, Log, Schedule, Plat, Request, Login, Report, Navigate, Ad };
 
+const ads = { BaseAd, WXBanner, WXCustom, WXInsert, WXInsertVideo, WXVideo, BaseCtrl, WXCtrl, WXNewUserCtrl, TEXT };
+
 const kavo = {
   ...constants,
   ...services,
+  ...adEnums,
+  ...ads,
   Api: Object.assign(Api, { init: startServices }),
   get logurl(): string {
     return serverAddress();

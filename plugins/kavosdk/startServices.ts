@@ -12,6 +12,7 @@ import { Storage } from './Storage';
 /** Starts all services anew. Nothing of earlier ones stays behind: no timer, no listener, no half-finished login. */
 export function startServices(): void {
   if (Api.cache) {
+    Api.ad.end();
     Api.cache.end();
     Api.schedule.end();
     Api.plat.end();
@@ -30,4 +31,10 @@ export function startServices(): void {
   Api.plat.init();
   Api.cache.init();
   Api.login.initApis();
+}
+
+/** Whoever wants something before the game has begun a login is heard too: what is counted outlasts the new start. */
+export function services(): typeof Api {
+  if (!Api.cache) startServices();
+  return Api;
 }
