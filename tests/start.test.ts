@@ -170,16 +170,18 @@ describe('the loading page', () => {
 });
 
 describe('the gates', () => {
-  test('consent holds the change of scene and the login at the operator, and is kept at once', async () => {
+  test('consent holds the change of scene, the ads and the login at the operator, and is kept at once', async () => {
     const init = vi.fn();
     vi.stubGlobal('kavo', { Sdk: { ...OPERATOR, init } });
     const first = await start({ app: { CHANNEL: Channel.OPPO } });
+    const ads = vi.spyOn(first.AdMgr.inst, 'init');
     await first.until(() => first.wave.mock.calls.length);
     const [key, agree] = first.show.mock.calls[0] as [UI, () => void];
-    expect([key, sceneChanges(), init.mock.calls.length]).toEqual([UI.PRIVACY_VIEW, 0, 0]);
+    const begun = (): number[] => [sceneChanges(), ads.mock.calls.length, init.mock.calls.length];
+    expect([key, begun()]).toEqual([UI.PRIVACY_VIEW, [0, 0, 0]]);
     agree();
     agree();
-    expect([sceneChanges(), init.mock.calls.length]).toEqual([1, 1]);
+    expect(begun()).toEqual([1, 1, 1]);
 
     const store = new Map<string, string>();
     const quick = await start({ app: { CHANNEL: Channel.XM }, store });
