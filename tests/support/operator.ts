@@ -33,6 +33,7 @@ export class Operator {
         this.writes++;
         this.store.set(key, text);
       },
+      removeItem: (key: string) => this.store.delete(key),
     });
     const others = fetch;
     vi.stubGlobal('fetch', (url: string, options: RequestInit) => {
