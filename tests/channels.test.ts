@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { NativeShellStandIn } from '../hosts/NativeShellStandIn';
+import { HuaweiStandIn } from '../hosts/quickGames';
 import { type HostName, STAND_INS } from '../hosts/standIns';
 import { WeChatStandIn } from '../hosts/WeChatStandIn';
 import type { Channel } from '../src/foundation/channels/Channel';
@@ -7,6 +8,7 @@ import { FetchedServer } from './support/FetchedServer';
 import { launch } from './support/launch';
 import { HOST_FAILS, type Mood, MoodyHost } from './support/moods';
 import { Operator } from './support/operator';
+import { textOn } from './support/reading';
 
 vi.setConfig({ testTimeout: 120_000 });
 
@@ -35,6 +37,12 @@ const SHARING = ['WX', 'BYTE', 'KS_M'];
 /** The operator and the game server are no better than the host. */
 const LINES = { answers: 'good', 'is silent': 'silent', 'answers late and twice': 'good', throws: 'down' } as const;
 const MOODS = Object.keys(LINES) as Mood[];
+/** Where a share is paid, and what a player who does it all gets: for the clip, and for the results. */
+const PAY_FOR_SHARES: { readonly [channel in ChannelName]?: (reward: number) => number } = {
+  BYTE: (reward) => 3 * reward + 100,
+  KS_M: (reward) => reward + 100,
+};
+const APP_ID = '012345678';
 const GAME_SERVER = 'https://games.example';
 const ROOM = 123456;
 /** Seconds in which everything that a player waits for must have come. */
@@ -52,6 +60,7 @@ beforeEach(() => {
     for (const word of words) if (word instanceof Error) errors.push(word.message);
   });
   for (const name of ['VITE_SERVER_HOST', 'VITE_HW_SERVER_HOST']) vi.stubEnv(name, GAME_SERVER);
+  vi.stubEnv('VITE_HW_APP_ID', APP_ID);
 });
 
 afterEach(() => {
@@ -174,15 +183,17 @@ class Player {
     this.host.mood = mood;
   }
 
-  /** Back to the menu, by all shares on the way. */
-  async leaveResults(): Promise<void> {
+  /** Back to the menu, by all shares on the way. Gives the coins that the results promise. */
+  async leaveResults(): Promise<number> {
     await this.waitFor('ResultsView');
     await this.pass(3);
+    const reward = Number(textOn(this.run.game.node('#band/labNum')));
     if (this.sees('ShareView')) await this.tap('btnShare');
     if (this.sees('ShareView')) await this.tap('btnClose');
     if (this.sees('btnShareGet')) await this.tap('btnShareGet');
     await this.hearLateAnswers();
     if (this.sees('ResultsView')) await this.tap('btnGet');
+    return reward;
   }
 
   inMenu = (): boolean => this.sees('MainView') || this.sees('MainNoNetView');
@@ -206,8 +217,15 @@ test.each(CASES)('%s is played from the first start to a restart while its host 
   await player.waitFor('the tutorial', () => MapMgr.inst.hasStarted);
   await player.hearLateAnswers();
 
+  // A tense moment, which some hosts record.
+  const { ByteRecordMgr } = await import('../src/platform/record/ByteRecordMgr');
+  const { KsmRecordMgr } = await import('../src/platform/record/KsmRecordMgr');
+  ByteRecordMgr.inst.tryRecord();
+  KsmRecordMgr.inst.tryRecord();
+  await player.pass(5);
+
   MapMgr.inst.rules.end('won');
-  await player.leaveResults();
+  const reward = await player.leaveResults();
   await player.waitFor('the menu', player.inMenu);
   const { ShareMgr } = await import('../src/platform/share/ShareMgr');
   ShareMgr.inst.sysShare();
@@ -221,14 +239,19 @@ test.each(CASES)('%s is played from the first start to a restart while its host 
   await next.enterGame();
   await next.waitFor('the menu', next.inMenu);
   await next.hearLateAnswers();
-  expect(coin).toBeGreaterThan(0);
+  const isAnswered = LINES[mood] === 'good';
+  const pay = isAnswered ? PAY_FOR_SHARES[channel] : undefined;
+  expect(reward).toBeGreaterThan(0);
+  expect(coin).toBe(pay ? pay(reward) : reward);
   expect(next.run.GameMgr.inst.getCurrentProp().coin).toBe(coin);
 
-  const isAnswered = LINES[mood] === 'good';
   expect(openId !== '-1').toBe(isAnswered);
   // A tester is a new player at every start.
   if (channel !== 'TEST') expect(next.run.PlatMgr.inst.openId).toBe(openId);
   if (SHARING.includes(channel) && mood !== 'throws') expect(JSON.stringify(phone.host)).toContain(`&roomId=${ROOM}`);
+  if (phone.host instanceof HuaweiStandIn) {
+    expect([...new Set(phone.host.logins.map(({ appid }) => appid))]).toEqual([APP_ID]);
+  }
   expect(phone.questions.filter((question) => question.includes('Log in'))).toHaveLength(channel === 'HW' ? 1 : 0);
   expect(errors.filter((error) => !error.startsWith(HOST_FAILS))).toEqual([]);
 });

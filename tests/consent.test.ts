@@ -62,8 +62,9 @@ describe('the consent page', () => {
     ['refuses', 1, true, false],
     ['silent', 14, false, false],
     ['silent', 16, true, false],
+    ['is missing', 16, true, false],
   ] as const)('on Huawei a host that %s leads on within %i s', async (mood, seconds, toLogin, toGame) => {
-    const qg = Object.assign(new HuaweiStandIn(), { mood });
+    const qg = mood === 'is missing' ? undefined : Object.assign(new HuaweiStandIn(), { mood });
     vi.stubGlobal('qg', qg);
     const { game, until, GameMgr, ViewMgr, inGame } = await start('btnYes', { app: { CHANNEL: Channel.HW } });
     await until(() => GameMgr.inst.loadFinish);
@@ -73,7 +74,7 @@ describe('the consent page', () => {
     expect([ViewMgr.inst.isShow(UI.LOGIN), inGame()]).toEqual([toLogin, toGame]);
     if (mood !== 'silent') return;
     // The player has taken his time in the host's own dialog.
-    qg.answer();
+    qg?.answer();
     await until(inGame);
     expect(ViewMgr.inst.isShow(UI.LOGIN)).toBe(false);
   });

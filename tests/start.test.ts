@@ -296,6 +296,24 @@ describe('the game scene', () => {
     expect(game.node('Node_GM') !== undefined).toBe(when === 'at once');
   });
 
+  test('a login at the operator that has failed for good brings the switches, and names nobody', async () => {
+    const Sdk = {
+      ...OPERATOR,
+      init: (...args: unknown[]) => (args[4] as (reply: LoginReply) => void)({ err: 2012, openid: 'nobody' }),
+      getLimitConfig: (_: string, cb: (config: LimitConfig) => void) => cb({ wzyc: '2' }),
+    };
+    vi.stubGlobal('kavo', { Sdk });
+    const { until, inGame, GameMgr, PlatMgr, HttpMgr } = await start();
+    const sendLogin = vi.spyOn(HttpMgr.inst, 'sendLogin');
+    await until(inGame);
+    expect([GameMgr.inst.getLimitConfig().wzyc, GameMgr.inst.kavoSdkOpenId, PlatMgr.inst.openId]).toEqual([
+      2,
+      '',
+      '-1',
+    ]);
+    expect(sendLogin).not.toHaveBeenCalledWith('nobody');
+  });
+
   test.each([
     [{ DEBUG: true }, true, true],
     [{ DEBUG: true }, false, false],

@@ -18,19 +18,7 @@ export class MoodyHost {
     host: object,
     public mood: Mood,
   ) {
-    this.app = new Proxy(host, {
-      get: (_, name) => {
-        const value: unknown = Reflect.get(host, name);
-        if (typeof value !== 'function') return value;
-        return (...args: unknown[]) => {
-          if (this.mood === 'throws') throw new Error(`${HOST_FAILS} ${String(name)}`);
-          return (value as Call).apply(
-            host,
-            args.map((arg) => this.delayed(arg)),
-          );
-        };
-      },
-    });
+    this.app = this.moody(host);
   }
 
   /** What a late host owes comes now. */
@@ -39,6 +27,23 @@ export class MoodyHost {
       answer();
       answer();
     }
+  }
+
+  /** The same for what the host hands out, such as a recorder. */
+  private moody(target: object): object {
+    return new Proxy(target, {
+      get: (_, name) => {
+        const value: unknown = Reflect.get(target, name);
+        if (typeof value !== 'function') return value;
+        return (...args: unknown[]) => {
+          if (this.mood === 'throws') throw new Error(`${HOST_FAILS} ${String(name)}`);
+          const heard = args.map((arg) => this.delayed(arg));
+          const result = (value as Call).apply(target, heard);
+          const isThing = Object.values(result ?? {}).some((part) => typeof part === 'function');
+          return isThing ? this.moody(result as object) : result;
+        };
+      },
+    });
   }
 
   private delayed(options: unknown): unknown {
