@@ -172,6 +172,19 @@ describe('the question for the profile', () => {
     expect([wx.userInfoButtons.length, goOn.mock.calls.length]).toEqual([0, 1]);
   });
 
+  test("meets a player who came by a friend's link on WeChat, and leads on into the friend's room", async () => {
+    const wx = Object.assign(new WeChatStandIn(), { query: { roomId: '123456' } });
+    vi.stubGlobal('wx', wx);
+    const { game, HttpMgr } = await start('btnOk', { store: KNOWN() });
+    vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
+    const ask = vi.spyOn(HttpMgr.inst, 'getRoomInfo').mockReturnValue();
+    const shown = wx.userInfoButtons.filter((button) => button.shown);
+    shown[0]?.tap?.({ userInfo: PROFILE });
+    vi.advanceTimersByTime(1000);
+    game.tap('btnOk');
+    expect([shown.length, ask.mock.calls[0]?.[0]]).toEqual([1, '123456']);
+  });
+
   test('on ByteDance OK asks the player, and only who agrees goes on', async () => {
     const tt = Object.assign(new ByteDanceStandIn(), { player: async () => false });
     vi.stubGlobal('tt', tt);
