@@ -170,16 +170,18 @@ describe('the loading page', () => {
 });
 
 describe('the gates', () => {
-  test('consent holds the change of scene and the login at the operator, and is kept at once', async () => {
+  test('consent holds the change of scene, the ads and the login at the operator, and is kept at once', async () => {
     const init = vi.fn();
     vi.stubGlobal('kavo', { Sdk: { ...OPERATOR, init } });
     const first = await start({ app: { CHANNEL: Channel.OPPO } });
+    const ads = vi.spyOn(first.AdMgr.inst, 'init');
     await first.until(() => first.wave.mock.calls.length);
     const [key, agree] = first.show.mock.calls[0] as [UI, () => void];
-    expect([key, sceneChanges(), init.mock.calls.length]).toEqual([UI.PRIVACY_VIEW, 0, 0]);
+    const begun = (): number[] => [sceneChanges(), ads.mock.calls.length, init.mock.calls.length];
+    expect([key, begun()]).toEqual([UI.PRIVACY_VIEW, [0, 0, 0]]);
     agree();
     agree();
-    expect([sceneChanges(), init.mock.calls.length]).toEqual([1, 1]);
+    expect(begun()).toEqual([1, 1, 1]);
 
     const store = new Map<string, string>();
     const quick = await start({ app: { CHANNEL: Channel.XM }, store });
@@ -292,6 +294,24 @@ describe('the game scene', () => {
     expect([App.NO_AD, GameMgr.inst.getLimitConfig().wzyc]).toEqual([true, 2]);
     expect(Sdk.reportOnceEvent.mock.calls.map(([id]) => id)).toEqual([1002]);
     expect(game.node('Node_GM') !== undefined).toBe(when === 'at once');
+  });
+
+  test('a login at the operator that has failed for good brings the switches, and names nobody', async () => {
+    const Sdk = {
+      ...OPERATOR,
+      init: (...args: unknown[]) => (args[4] as (reply: LoginReply) => void)({ err: 2012, openid: 'nobody' }),
+      getLimitConfig: (_: string, cb: (config: LimitConfig) => void) => cb({ wzyc: '2' }),
+    };
+    vi.stubGlobal('kavo', { Sdk });
+    const { until, inGame, GameMgr, PlatMgr, HttpMgr } = await start();
+    const sendLogin = vi.spyOn(HttpMgr.inst, 'sendLogin');
+    await until(inGame);
+    expect([GameMgr.inst.getLimitConfig().wzyc, GameMgr.inst.kavoSdkOpenId, PlatMgr.inst.openId]).toEqual([
+      2,
+      '',
+      '-1',
+    ]);
+    expect(sendLogin).not.toHaveBeenCalledWith('nobody');
   });
 
   test.each([

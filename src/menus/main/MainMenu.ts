@@ -1,3 +1,4 @@
+import { attempt } from '../../engine/host/report';
 import { BundleName } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
@@ -116,11 +117,9 @@ export abstract class MainMenu<
   protected override onInit(): void {
     this.writeCounters();
     this.playCharacter();
-    this.extras.open();
-    this.markers.open();
-    this.menuAds.open();
-    this.authOverlay.open();
-    this.friendRoom.open();
+    // They ask the host, and what it does wrong must not keep the menu away.
+    const { extras, markers, menuAds, authOverlay, friendRoom } = this;
+    for (const part of [extras, markers, menuAds, authOverlay, friendRoom]) attempt(() => part.open());
   }
 
   protected override onClosed(): void {

@@ -24,7 +24,7 @@ import { connectSimulations } from './connect';
 import { Downloads } from './Downloads';
 import { awaitConsent, awaitNativeLogin } from './gates';
 import { LoadingPage } from './LoadingPage';
-import { FIRST_MANAGERS, initManagers, OTHER_MANAGERS } from './managers';
+import { AGREED_MANAGERS, FIRST_MANAGERS, initManagers, OTHER_MANAGERS } from './managers';
 import { startOperator } from './operator';
 import { REGISTRY } from './registry';
 import { initVersion } from './version';
@@ -100,7 +100,10 @@ export class Load extends Component {
   private askForConsent(): void {
     if (GameMgr.inst.popUPClose || ViewMgr.inst.isShow(UI.PRIVACY_VIEW)) return;
     awaitConsent(() => {
-      if (!GameMgr.inst.popUPClose) startOperator();
+      if (!GameMgr.inst.popUPClose) {
+        initManagers(AGREED_MANAGERS);
+        startOperator();
+      }
       GameMgr.inst.popUPClose = true;
       this.changeToGame();
     });

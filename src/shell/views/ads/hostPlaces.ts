@@ -1,4 +1,5 @@
 import type { HostPoint } from '../../../ads/weChat/CustomAd';
+import { attempt } from '../../../engine/host/report';
 import type { Point } from '../../../engine/tree/geometry';
 import type { Node } from '../../../engine/tree/Node';
 import { App } from '../../../foundation/channels/App';
@@ -47,7 +48,7 @@ export function hostBoxOf(node: Node): HostPoint & { width: number; height: numb
 }
 
 function windowWidth(): number {
-  return host.weChat?.getSystemInfoSync().windowWidth ?? App.VIEW_WIDTH;
+  return attempt(() => host.weChat?.getSystemInfoSync().windowWidth) ?? App.VIEW_WIDTH;
 }
 
 export function topLeft(marker: Node): Point {
