@@ -19,7 +19,8 @@ export class Friend {
     wait: () => Promise<unknown>,
   ): Promise<Friend> {
     const { page, errors } = await open((blank) => blank.addInitScript(PAST_THE_TUTORIAL));
-    await page.waitForFunction('Boolean(window.game?.node("MainView"))');
+    // A busy machine takes its time. The test ends before this does.
+    await page.waitForFunction('Boolean(window.game?.node("MainView"))', null, { timeout: 0 });
     await page.evaluate(`${FIXTURE}.then((made) => Object.assign(window, made))`);
     return new Friend(page, errors, wait);
   }

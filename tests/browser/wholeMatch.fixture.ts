@@ -1,6 +1,7 @@
 import type { GameConsole } from '../../src/engine/GameConsole';
 import { stage } from '../../src/engine/Stage';
 import type { Node } from '../../src/engine/tree/Node';
+import { UI } from '../../src/foundation/define/UIDefine';
 import type { Role } from '../../src/lockstep/actors/role/Role';
 import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import { RenderGame } from '../../src/online_scene/RenderGame';
@@ -42,25 +43,25 @@ export async function live(seconds: number): Promise<void> {
 export function goToBed(): void {
   const front = LogicMgr.inst;
   const mine = front.realityCore?.mine as Role;
-  const middle = { x: stage.width / 2, y: stage.height / 2 };
+  const from = { x: stage.width / 2, y: stage.height / 3 };
   let isDown = false;
   const push = (x: number, y: number): void => {
     const length = Math.hypot(x, y);
-    if (isDown && !length) stage.touches.end(FINGER, middle.x, middle.y);
-    if (!isDown && length) stage.touches.start(FINGER, middle.x, middle.y);
+    if (isDown && !length) stage.touches.end(FINGER, from.x, from.y);
+    if (!isDown && length) stage.touches.start(FINGER, from.x, from.y);
     isDown = length > 0;
-    if (isDown)
-      stage.touches.move(FINGER, middle.x + (x * STICK_PIXELS) / length, middle.y + (y * STICK_PIXELS) / length);
+    if (isDown) stage.touches.move(FINGER, from.x + (x * STICK_PIXELS) / length, from.y + (y * STICK_PIXELS) / length);
   };
   const hand = { DELAY_FRAME: front.DELAY_FRAME, setRoleVelocity: push } as unknown as LogicMgr;
   const thumb = new Thumb(hand, mine);
   habit = () => {
-    if (frames % FRAMES_BETWEEN_LOOKS) return;
+    // Until the vote is over, it lies over the field.
+    if (frames % FRAMES_BETWEEN_LOOKS || ViewMgr.inst.isShow(UI.HARD_SELECT)) return;
     const door = mine.core.doors.contactDoor(mine);
     const button = mine.core.beds.contactBed(mine) ? 'btnGoBed' : door?.closed ? 'btnDoor' : undefined;
     if (mine.isSleep || (button && game.node(button))) push(0, 0);
     if (mine.isSleep) habit = () => {};
-    else if (button && game.node(button)) tapIfFree(button);
+    else if (button && game.node(button)) game.tap(button);
     else thumb.lead(chooseBed(mine, (bed) => thumb.stepsTo(bed.cell))?.cell);
   };
 }
@@ -68,8 +69,9 @@ export function goToBed(): void {
 /** On the floor of the player's room, where he can build and no button lies over it. */
 export function tapFreeCell(): boolean {
   const scene = game.node('Canvas/gamenet')?.get(RenderGame)?.scene;
-  for (const cell of scene?.game.ownCells ?? []) {
-    if (!scene || scene.game.useOf(cell) !== 'build') continue;
+  if (!scene) return false;
+  for (const cell of scene.game.ownCells) {
+    if (scene.game.useOf(cell) !== 'build') continue;
     const { x, y } = scene.field.touch.toWorld(scene.house.placeOf(cell));
     if (
       x < 0 ||
@@ -84,14 +86,6 @@ export function tapFreeCell(): boolean {
     return true;
   }
   return false;
-}
-
-function tapIfFree(button: string): void {
-  try {
-    game.tap(button);
-  } catch {
-    // The vote may lie over it.
-  }
 }
 
 function isWithin(node: Node | null | undefined, above: Node): boolean {

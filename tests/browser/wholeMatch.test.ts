@@ -4,12 +4,18 @@ import { onlinePlay } from '../../server/plugin';
 import { Friend } from './Friend';
 import { useBrowser } from './open';
 
-const browser = useBrowser();
+const browser = useBrowser('commit');
+const FIXTURE = `import('/tests/browser/wholeMatch.fixture.ts')`;
+const FRIENDS = 4;
 const SECONDS_AT_A_TIME = 0.125;
 const MOST_SECONDS = 600;
+const COINS = 10_000;
+/** Of these waves, no ghost minds a young cannon. */
+const WAVES_SKIPPED = 30;
 
 let server: ViteDevServer;
-/** The room server's time, in milliseconds. It passes with that of the pages, so nothing depends on how fast they are. */
+let friends: Friend[];
+/** The servers' clock. It goes on with those of the pages, so nothing depends on how fast the machine is. */
 let now = 0;
 
 beforeAll(async () => {
@@ -19,39 +25,37 @@ beforeAll(async () => {
 });
 afterAll(() => server.close());
 
-test('four friends play a whole match by touching the screen, one of them over a bad line, and then the next', {
-  timeout: 600_000,
+async function pass(): Promise<void> {
+  now += 1000 * SECONDS_AT_A_TIME;
+  await all(`live(${SECONDS_AT_A_TIME})`);
+}
+
+function all<T>(script: string, who = friends): Promise<T[]> {
+  return Promise.all(who.map(({ page }) => page.evaluate<T>(script)));
+}
+
+async function until(holds: string, who = friends): Promise<void> {
+  for (let seconds = 0; seconds < MOST_SECONDS; seconds += SECONDS_AT_A_TIME) {
+    if ((await all(`Boolean(${holds})`, who)).every(Boolean)) return;
+    await pass();
+  }
+  throw new Error(`in vain: ${holds}`);
+}
+
+test('four friends play a match by touching the screen, one of them over a bad line, and the next is two taps away', {
+  timeout: 900_000,
 }, async () => {
   const address = server.resolvedUrls?.local[0] ?? '';
-  const friends: Friend[] = [];
-  const pass = async (): Promise<void> => {
-    now += 1000 * SECONDS_AT_A_TIME;
-    await Promise.all(friends.map(({ page }) => page.evaluate(`live(${SECONDS_AT_A_TIME})`)));
-  };
-  const all = (holds: string): Promise<unknown> => Promise.all(friends.map((f) => f.page.evaluate(holds)));
-  const until = async (holds: string): Promise<void> => {
-    for (let seconds = 0; seconds < MOST_SECONDS; seconds += SECONDS_AT_A_TIME) {
-      if (((await all(`Boolean(${holds})`)) as boolean[]).every(Boolean)) return;
-      await pass();
-    }
-    throw new Error(`in vain: ${holds}`);
-  };
-  const t0 = Date.now();
-  const log = (what: string) => console.log(what, Date.now() - t0, now);
-  const come = (): Promise<Friend> => Friend.come((prepare) => browser.open(address, prepare), pass);
-  for (let n = 0; n < 4; n++) {
-    const friend = await come();
-    await friend.page.evaluate(
-      `import('/tests/browser/wholeMatch.fixture.ts').then((made) => { Object.assign(window, made); stopTime(); })`,
-    );
+  friends = [];
+  while (friends.length < FRIENDS) {
+    const friend = await Friend.come((prepare) => browser.open(address, prepare), pass);
+    await friend.page.evaluate(`${FIXTURE}.then((made) => Object.assign(window, made).stopTime())`);
     friends.push(friend);
-    log('come');
   }
-  const [anna, ben, cleo] = friends as [Friend, Friend, Friend, Friend];
+  const [anna, ben, ...others] = friends as [Friend, Friend, ...Friend[]];
   const room = await anna.openRoom();
-  for (const friend of friends.slice(1)) await friend.join(room);
-  log('room');
-  const userid = await cleo.page.evaluate('NetMgr.inst.userid');
+  for (const friend of [ben, ...others]) await friend.join(room);
+  const userid = await ben.page.evaluate('NetMgr.inst.userid');
   await fetch(new URL(`/lines?userid=${userid}&delayMs=150&jitterMs=50&loss=0.05`, address));
 
   await anna.tap('RoomView', 'btnOp');
@@ -59,20 +63,33 @@ test('four friends play a whole match by touching the screen, one of them over a
   await all('window.seen = watchMatch(), 0');
   await anna.tap('HardSelectView', '_choice0');
   await all('goToBed()');
-  log('start');
   await until('LogicMgr.inst.realityCore.mine.isSleep');
-  log('bed');
-  await anna.page.evaluate('LogicMgr.inst.addCoin(100000)');
-  await pass();
+
+  await all(`LogicMgr.inst.addCoin(${COINS})`);
+  await until(`LogicMgr.inst.realityCore.mine.coin > ${COINS}`);
+  const before = await anna.page.evaluate<number>('LogicMgr.inst.realityCore.buildings.count');
   for (const friend of friends) {
     await friend.until('tapFreeCell()');
     await friend.tap('BuildingView', 'btnBuilding');
   }
-  log('built');
-  await until('LogicMgr.inst.realityCore.buildings.count > 30');
-  await anna.page.evaluate('LogicMgr.inst.addLevel(60)');
+  await until(`LogicMgr.inst.realityCore.buildings.count === ${before + FRIENDS}`);
+
+  await anna.page.evaluate(`LogicMgr.inst.addLevel(${WAVES_SKIPPED})`);
   await until('game.node("ResultsView")');
-  log('results');
-  const seen = (await all('seen')) as Record<number, string>[];
-  console.log(seen.map((each) => Object.keys(each).length));
+  const seen = await all<Record<number, string>>('seen');
+  const [longest = {}] = seen.toSorted((a, b) => Object.keys(b).length - Object.keys(a).length);
+  // Each plays until his own sleeper falls.
+  for (const digests of seen) {
+    expect(Object.keys(digests).length).toBeGreaterThan(30);
+    expect(longest).toMatchObject(digests);
+  }
+
+  for (const friend of [anna, ben]) {
+    await friend.tap('ResultsView', 'btnAgain');
+    await friend.tap('RoomView', 'btnOp');
+  }
+  await until('LogicMgr.inst.isPlay', [anna, ben]);
+  const [next, same] = await all('NetMgr.inst.roomid', [anna, ben]);
+  expect([next === same, next === room]).toEqual([true, false]);
+  expect(friends.flatMap(({ errors }) => errors)).toEqual([]);
 });
