@@ -46,12 +46,12 @@ test('four friends play a match by touching the screen, one of them over a bad l
   timeout: 900_000,
 }, async () => {
   const address = server.resolvedUrls?.local[0] ?? '';
-  friends = [];
-  while (friends.length < FRIENDS) {
+  const come = async (): Promise<Friend> => {
     const friend = await Friend.come((prepare) => browser.open(address, prepare), pass);
     await friend.page.evaluate(`${FIXTURE}.then((made) => Object.assign(window, made).stopTime())`);
-    friends.push(friend);
-  }
+    return friend;
+  };
+  friends = await Promise.all(Array.from({ length: FRIENDS }, come));
   const [anna, ben, ...others] = friends as [Friend, Friend, ...Friend[]];
   const room = await anna.openRoom();
   for (const friend of [ben, ...others]) await friend.join(room);
@@ -61,18 +61,19 @@ test('four friends play a match by touching the screen, one of them over a bad l
   await anna.tap('RoomView', 'btnOp');
   await until('LogicMgr.inst.isNet');
   await all('window.seen = watchMatch(), 0');
-  await anna.tap('HardSelectView', '_choice0');
+  for (const friend of friends) await friend.tap('HardSelectView', '_choice0');
   await all('goToBed()');
   await until('LogicMgr.inst.realityCore.mine.isSleep');
 
   await all(`LogicMgr.inst.addCoin(${COINS})`);
   await until(`LogicMgr.inst.realityCore.mine.coin > ${COINS}`);
-  const before = await anna.page.evaluate<number>('LogicMgr.inst.realityCore.buildings.count');
+  // In turn: friends who share a room would choose the same cell.
   for (const friend of friends) {
+    const [standing = 0] = await all<number>('LogicMgr.inst.realityCore.buildings.count');
     await friend.until('tapFreeCell()');
     await friend.tap('BuildingView', 'btnBuilding');
+    await until(`LogicMgr.inst.realityCore.buildings.count === ${standing + 1}`);
   }
-  await until(`LogicMgr.inst.realityCore.buildings.count === ${before + FRIENDS}`);
 
   await anna.page.evaluate(`LogicMgr.inst.addLevel(${WAVES_SKIPPED})`);
   await until('game.node("ResultsView")');

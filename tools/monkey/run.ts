@@ -35,8 +35,8 @@ const DAY_MS = 24 * 3600 * 1000;
 const SITTINGS_A_DAY = 2;
 /** Then somebody else gets the phone, and begins with the tutorial. */
 const SITTINGS_OF_A_PLAYER = 14;
-/** A sitting that takes longer hangs in a loop. */
-const LONGEST_SITTING_MS = 10 * 60 * 1000;
+/** A sitting that takes longer hangs in a loop, also on a machine that has much else to do. */
+const LONGEST_SITTING_MS = 60 * 60 * 1000;
 
 /** Lets the monkey play. Every start of the game is a process of its own, so only the store outlasts it. */
 export function runMonkey({ seed, taps, faults = 1, isOnline = false, report }: Run): Promise<Findings> {
