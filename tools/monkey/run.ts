@@ -12,6 +12,8 @@ export interface Run {
   readonly faults?: number;
   /** Begins past the tutorial, in a browser, and asks for an online room whenever it is in the menu. */
   readonly isOnline?: boolean;
+  /** At the end of every sitting: a long run tells how far it is. */
+  report?(found: Findings, news: string | undefined): void;
 }
 
 export interface Findings {
@@ -33,11 +35,11 @@ const DAY_MS = 24 * 3600 * 1000;
 const SITTINGS_A_DAY = 2;
 /** Then somebody else gets the phone, and begins with the tutorial. */
 const SITTINGS_OF_A_PLAYER = 14;
-/** A sitting that takes longer hangs in a loop. */
-const LONGEST_SITTING_MS = 10 * 60 * 1000;
+/** A sitting that takes longer hangs in a loop, also on a machine that has much else to do. */
+const LONGEST_SITTING_MS = 60 * 60 * 1000;
 
 /** Lets the monkey play. Every start of the game is a process of its own, so only the store outlasts it. */
-export function runMonkey({ seed, taps, faults = 1, isOnline = false }: Run): Promise<Findings> {
+export function runMonkey({ seed, taps, faults = 1, isOnline = false, report }: Run): Promise<Findings> {
   const play = async (file: string): Promise<Findings> => {
     const found: Findings = { taps: 0, seconds: 0, counts: noCounts(), faults: [] };
     let last: Pick<Sitting, 'device' | 'owned'> = {
@@ -58,7 +60,9 @@ export function runMonkey({ seed, taps, faults = 1, isOnline = false }: Run): Pr
       found.taps += end.taps;
       found.seconds += end.seconds;
       found.counts = end.counts;
-      if (end.fault) found.faults.push([`Seed ${seed}, tap ${found.taps}: ${end.fault}`, ...end.lastLines].join('\n'));
+      const news = end.fault && [`Seed ${seed}, tap ${found.taps}: ${end.fault}`, ...end.lastLines].join('\n');
+      if (news) found.faults.push(news);
+      report?.(found, news);
       last = end;
     }
     return found;

@@ -38,6 +38,7 @@ export const Lg = {
     tookOther: '你在别处玩得更晚\n已换上那边的进度',
     keptOwn: '你在别处也玩过\n已保留这里更新的进度',
   },
+  LOST_MATCH: '刚才那局联机中断了\n大家会接着玩，下局再见！',
   CAN_LEAVE_TUTORIAL: '\n教学可以随时退出',
   HIDDEN_NOTICE: '《噬眠宿舍》\n谢谢你来住，祝你今晚好梦',
   COPY_SUCC: '复制成功',

@@ -2,11 +2,10 @@ import { ease } from '../../engine/tween/ease';
 import { CELL_WIDTH } from '../../foundation/define/GameDefine';
 import type { GhostBar } from '../field/GhostBar';
 import { GhostFigure, type GhostLoop } from '../field/GhostFigure';
+import { Gait } from '../Gait';
 import type { PlayedGhost } from '../playedThings';
 import type { Scene } from '../Scene';
 
-/** A ghost that halts for less than this, as at a corner, hasn't stopped walking. */
-const SECONDS_TO_HALT = 0.15;
 /**
  * A ghost right below a closed door would hide it. So it makes a bow around each that it passes or batters, and a larger
  * one a larger bow. Within `full` pixels left and right of the door it is lowest, and beyond `end` it is on its way again.
@@ -20,9 +19,7 @@ const AILMENTS = ['rage', 'dizzy', 'vine', 'bearSpirit'] as const;
 /** Makes a figure and a bar follow one ghost of the game: where it is, where it looks, what it does and what ails it. */
 export class ShownGhost {
   readonly figure: GhostFigure;
-  private lastX: number;
-  private lastY: number;
-  private sinceStep = SECONDS_TO_HALT;
+  private readonly gait: Gait;
   /** How far below its place on the map it is drawn. */
   private lowered = 0;
   private readonly place = { x: 0, y: 0 };
@@ -33,8 +30,7 @@ export class ShownGhost {
     private readonly scene: Scene,
   ) {
     this.figure = new GhostFigure(scene.field, ghost.skin);
-    this.lastX = ghost.x;
-    this.lastY = ghost.y;
+    this.gait = new Gait(ghost);
     bar.health = ghost.hp / ghost.maxHp;
     bar.level = ghost.lv;
     this.update(0);
@@ -42,7 +38,9 @@ export class ShownGhost {
 
   update(dt: number): void {
     const { ghost, figure, bar, place } = this;
-    this.followSteps(dt);
+    this.gait.update(dt);
+    // The player's ghost looks where the finger points, also when a wall is in its way.
+    figure.face(this.scene.game.facingOf(ghost) ?? this.gait.dx);
     this.findPlace(dt);
     figure.update(dt, place, ghost.ratio);
     figure.paused = ghost.freeze;
@@ -54,17 +52,7 @@ export class ShownGhost {
 
   private get activity(): GhostLoop {
     if (this.scene.game.isDancing) return 'dance';
-    return this.sinceStep < SECONDS_TO_HALT ? 'move' : 'idle';
-  }
-
-  /** The player's ghost looks where the finger points, also when a wall is in its way. */
-  private followSteps(dt: number): void {
-    const { ghost } = this;
-    const dx = ghost.x - this.lastX;
-    this.sinceStep = dx || ghost.y !== this.lastY ? 0 : this.sinceStep + dt;
-    this.lastX = ghost.x;
-    this.lastY = ghost.y;
-    this.figure.face(this.scene.game.facingOf(ghost) ?? dx);
+    return this.gait.isWalking ? 'move' : 'idle';
   }
 
   private findPlace(dt: number): void {
