@@ -1,10 +1,10 @@
 import { tween } from '../engine/tween/tween';
 import { Res } from '../foundation/define/Const';
-import { DIR } from '../foundation/define/GameDefine';
+import { CELL_WIDTH, DIR } from '../foundation/define/GameDefine';
 import type { Cell } from '../foundation/grid/Cell';
 import { NightLight } from './field/NightLight';
 import { loadSprite } from './field/props';
-import { Tiles } from './field/Tiles';
+import { isHedge, Tiles } from './field/Tiles';
 import type { SeenDoor } from './roomView';
 import { ScenePart } from './ScenePart';
 
@@ -25,6 +25,7 @@ export class Ground extends ScenePart {
     this.tiles = new Tiles(field.ground, game.tiles, scene.tileSkin);
     this.night = new NightLight(field.night, game.tiles);
     scene.mount('Vignette');
+    this.drawHedges();
     for (const home of game.ghostHomes) this.drawHome(home);
     for (const door of scene.house.rooms.flatMap((room) => room.doors)) this.drawArrow(door);
   }
@@ -35,6 +36,17 @@ export class Ground extends ScenePart {
     const { whoSleeps } = game;
     if (whoSleeps !== this.sleeping) this.night.show({ ...game.lights, glows: scene.glows });
     this.sleeping = whoSleeps;
+  }
+
+  private drawHedges(): void {
+    const { tiles } = this.game;
+    for (const [x, column] of tiles.entries()) {
+      for (const row of column.keys()) {
+        if (!isHedge(tiles, x, row)) continue;
+        const up = column.length - 1 - row;
+        loadSprite(Res.HEDGE, this.field.map, { x: x * CELL_WIDTH, y: up * CELL_WIDTH });
+      }
+    }
   }
 
   private drawHome(home: Cell): void {

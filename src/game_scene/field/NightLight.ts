@@ -2,7 +2,7 @@ import { Painting } from '../../engine/picture/Painting';
 import { Node } from '../../engine/tree/Node';
 import { CELL_WIDTH } from '../../foundation/define/GameDefine';
 import type { Cell } from '../../foundation/grid/Cell';
-import { LAWN, type TileGrid } from './Tiles';
+import { CORRIDOR_TILES, isHedge, LAWN, type TileGrid } from './Tiles';
 
 /** A coloured light on a cell. */
 export interface Glow {
@@ -36,7 +36,6 @@ const MARGIN = 12;
 const NIGHT = '21, 13, 66';
 const WARM = '255, 160, 70';
 const DARKNESS = { rooms: 0.62, corridor: 0.36 };
-export const CORRIDOR_TILES = [1, 3];
 /** The tiles on which a lamp hangs, and how far across the cell. */
 const LAMPS: Readonly<Partial<Record<number, number>>> = { 6: 0.5, 14: 0.64, 15: 0.64, 20: 0.36, 21: 0.36 };
 
@@ -107,7 +106,7 @@ export class NightLight {
     paper.fillStyle = `rgba(${NIGHT}, ${DARKNESS.corridor})`;
     for (const [x, column] of this.tiles.entries()) {
       for (const [y, tile] of column.entries()) {
-        if (!CORRIDOR_TILES.includes(tile)) continue;
+        if (!CORRIDOR_TILES.includes(tile) && !isHedge(this.tiles, x, y)) continue;
         paper.clearRect(x, y, 1, 1);
         paper.fillRect(x, y, 1, 1);
       }
