@@ -2,9 +2,10 @@ import { tween } from '../engine/tween/tween';
 import { Res } from '../foundation/define/Const';
 import { CELL_WIDTH, DIR } from '../foundation/define/GameDefine';
 import type { Cell } from '../foundation/grid/Cell';
+import { hedgesOn } from './field/hedges';
 import { NightLight } from './field/NightLight';
 import { loadSprite } from './field/props';
-import { isHedge, Tiles } from './field/Tiles';
+import { Tiles } from './field/Tiles';
 import type { SeenDoor } from './roomView';
 import { ScenePart } from './ScenePart';
 
@@ -40,12 +41,9 @@ export class Ground extends ScenePart {
 
   private drawHedges(): void {
     const { tiles } = this.game;
-    for (const [x, column] of tiles.entries()) {
-      for (const row of column.keys()) {
-        if (!isHedge(tiles, x, row)) continue;
-        const up = column.length - 1 - row;
-        loadSprite(Res.HEDGE, this.field.map, { x: x * CELL_WIDTH, y: up * CELL_WIDTH });
-      }
+    const top = (tiles[0]?.length ?? 0) - 1;
+    for (const { x, y } of hedgesOn(tiles)) {
+      loadSprite(Res.HEDGE, this.field.map, { x: x * CELL_WIDTH, y: (top - y) * CELL_WIDTH });
     }
   }
 

@@ -2,7 +2,8 @@ import { Painting } from '../../engine/picture/Painting';
 import { Node } from '../../engine/tree/Node';
 import { CELL_WIDTH } from '../../foundation/define/GameDefine';
 import type { Cell } from '../../foundation/grid/Cell';
-import { CORRIDOR_TILES, isHedge, LAWN, type TileGrid } from './Tiles';
+import { hedgesOn } from './hedges';
+import { CORRIDOR_TILES, LAWN, type TileGrid } from './Tiles';
 
 /** A coloured light on a cell. */
 export interface Glow {
@@ -62,12 +63,14 @@ export class NightLight {
   private readonly painting: Painting;
   private readonly columns: number;
   private readonly rows: number;
+  private readonly hedges: readonly Cell[];
 
   constructor(
     layer: Node,
     private readonly tiles: TileGrid,
   ) {
     const rows = tiles[0]?.length ?? 0;
+    this.hedges = hedgesOn(tiles);
     this.columns = tiles.length + 2 * MARGIN;
     this.rows = rows + 2 * MARGIN;
     const node = layer.add(new Node('darkness'));
@@ -104,13 +107,14 @@ export class NightLight {
     paper.fillStyle = `rgba(${NIGHT}, ${DARKNESS.rooms})`;
     paper.fillRect(-MARGIN, -MARGIN, this.columns, this.rows);
     paper.fillStyle = `rgba(${NIGHT}, ${DARKNESS.corridor})`;
+    const lighten = (x: number, y: number): void => {
+      paper.clearRect(x, y, 1, 1);
+      paper.fillRect(x, y, 1, 1);
+    };
     for (const [x, column] of this.tiles.entries()) {
-      for (const [y, tile] of column.entries()) {
-        if (!CORRIDOR_TILES.includes(tile) && !isHedge(this.tiles, x, y)) continue;
-        paper.clearRect(x, y, 1, 1);
-        paper.fillRect(x, y, 1, 1);
-      }
+      for (const [y, tile] of column.entries()) if (CORRIDOR_TILES.includes(tile)) lighten(x, y);
     }
+    for (const { x, y } of this.hedges) lighten(x, y);
   }
 }
 

@@ -16,13 +16,6 @@ export const LAWN = 2;
 
 export const CORRIDOR_TILES: readonly number[] = [1, 3];
 
-/** Lawn in the midst of a corridor. Nobody may walk there, so a hedge grows on it. */
-export function isHedge(tiles: TileGrid, x: number, y: number): boolean {
-  const isCorridor = (column: number, row: number): boolean => CORRIDOR_TILES.includes(tiles[column]?.[row] ?? LAWN);
-  if (tiles[x]?.[y] !== LAWN) return false;
-  return isCorridor(x - 1, y) || isCorridor(x + 1, y) || isCorridor(x, y - 1) || isCorridor(x, y + 1);
-}
-
 export const tilePath = (skin: number, tile: number): string => fmt(Res.MAP, skin, tile);
 
 /** The floors and walls that the camera sees. The same few sprites serve the whole map: what leaves on one side comes in on the other. */
