@@ -118,7 +118,8 @@ test('a friend rings the alarm, is led to by a tap, and is crossed out when he h
   game.step(SECONDS_TO_GHOSTS);
   harden();
   const friends = game.node('friends')?.children ?? [];
-  const hasSign = (sign: string): boolean[] => friends.map((friend) => friend.child(sign)?.live === true);
+  const hasSign = (sign: string): boolean[] =>
+    friends.map((friend) => (friend.child(sign) ?? friend.child('FriendMarks')?.child(sign))?.live === true);
   expect(friends).toHaveLength(3);
 
   const victim = core.roles[2];
