@@ -340,3 +340,15 @@ test('names keep whole letters, look like their titles and go with their sleeper
   expect(textOn(names[0])).toMatch(/^一二三四五?六?$/);
   expect(textOn(names[3])).toBe('阿呆');
 });
+
+test('names of who stands close together hang above each other, and the own one stays', async () => {
+  const { core, game, scene } = await inMatch('coop');
+  const own = core.mine as Role;
+  for (let frame = 0; frame < 60; frame++) {
+    for (const role of core.roles) Object.assign(role, { x: own.x, y: own.y });
+    game.step(FRAME);
+  }
+  const plates = scene.field.bars.children.filter(({ name }) => name.startsWith('skinName'));
+  const heights = plates.map(({ y }) => Math.round(y - (plates[0]?.y ?? 0)));
+  expect(heights).toEqual([0, 42, 84, 126]);
+});

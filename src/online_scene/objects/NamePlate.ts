@@ -18,6 +18,7 @@ export interface Named {
 
 const LONGEST = 8;
 const SHORTEST = 100;
+const BESIDE = 36;
 /** Of who lies in it nothing may reach over to the bed beside it. */
 const BED = { scale: 0.8, width: 100 };
 const COLOURS = { own: '6eee32', others: 'c5cec1', outline: '000000' };
@@ -27,6 +28,8 @@ const COUNTED_GRADE = 2;
 /** A player's name in the look of his title, with the emblem of his rank. */
 export class NamePlate {
   readonly node: Node;
+  /** With the emblem and the crest beside the name. */
+  readonly width: number;
   private readonly nickName: string;
   private readonly name: Node;
   private readonly board: readonly Node[];
@@ -47,6 +50,7 @@ export class NamePlate {
 
     const width = Math.max(SHORTEST, this.name.width);
     ui.M.width = width;
+    this.width = width + 2 * BESIDE;
     for (const end of [ui.L, ui.FL]) end.x = -width / 2;
     for (const end of [ui.R, ui.FR]) end.x = width / 2;
 
