@@ -116,10 +116,8 @@ const reward = band(578, 130, [
 /** After a match on a host with real sharing there are both. */
 const choices = row(
   [
-    hidden(button('btnAgain', 'blue', '再来一局', { size: 'large', width: 312, icon: 'globe' })),
-    hidden(
-      onCorner(button('btnShareGet', 'blue', '三倍领取', { size: 'large', width: 312, icon: 'party' }), seal('×3')),
-    ),
+    hidden(button('btnAgain', 'blue', '再来一局', { size: 'large', width: 276 })),
+    hidden(onCorner(button('btnShareGet', 'blue', '三倍领取', { size: 'large', width: 348 }), seal('×3'))),
   ],
   { name: 'choices', gap: 12 },
 );
