@@ -22,7 +22,7 @@ const BOSS_DRAWING = 0.74;
 /** Where the red ghost's soul hovers: beside its two heads, which would hide it. */
 const SOUL: Point = { x: 66, y: 130 };
 /** Seconds after a hit: the shot arrives, the next hit may show, and the ghost steps back into the crowd. */
-const HIT = { lands: 0.2, rests: 0.4, forgotten: 1 };
+const HIT = { lands: 0.2, rests: 0.7, forgotten: 1.3 };
 const PUFF_SECONDS = 0.2;
 /** More than any map is high. */
 const ABOVE_THE_OTHERS = 100_000;

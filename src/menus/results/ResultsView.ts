@@ -86,9 +86,10 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     NetMgr.inst.exitGame();
     map.isPlay = false;
     for (const key of GAME_SCREENS) if (ViewMgr.inst.isShow(key)) ViewMgr.inst.close(key);
-    this.ui.btnShareGet.active = App.REALLY_SHARE;
-    // There is room for two buttons.
-    this.ui.btnAgain.active = match !== undefined && HttpMgr.inst.hasServer && !App.REALLY_SHARE;
+    const { btnShareGet, btnAgain, choices } = this.ui;
+    btnShareGet.active = App.REALLY_SHARE;
+    btnAgain.active = match !== undefined && HttpMgr.inst.hasServer;
+    choices.active = btnShareGet.active || btnAgain.active;
     if (match) rewardMatch(match, this.outcome);
     else rewardGame(map, this.outcome);
     this.changeAds();
