@@ -12,6 +12,7 @@ import { ShareMgr } from '../../platform/share/ShareMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
@@ -114,6 +115,7 @@ export abstract class MainMenu<
   }
 
   protected override onInit(): void {
+    AudioMgr.inst.keepMusicOn();
     this.writeCounters();
     this.playCharacter();
     this.extras.open();
