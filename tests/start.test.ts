@@ -111,14 +111,14 @@ describe('the loading page', () => {
 
   test("asks for all bundles' files while the first is still on its way", async () => {
     const asked: string[] = [];
-    const { until, game, CompUtils } = await start({
+    const { until, inGame } = await start({
       gate(url) {
         asked.push(url);
         return /common\/.*png/.test(url) ? new Promise<void>(() => {}) : undefined;
       },
     });
-    await until(() => asked.some((url) => /spine\/.*png/.test(url)) && CompUtils.getLabel(game.node('labProgress')));
-    expect(CompUtils.getLabel(game.node('labProgress'))).toMatch(/ 1\/23$/);
+    await until(() => asked.some((url) => /spine\/.*png/.test(url)));
+    expect(inGame()).toBeFalsy();
   });
 
   test.each(['game', 'resources'])('takes the new release when the files of "%s" are gone', async (bundle) => {
@@ -140,11 +140,31 @@ describe('the loading page', () => {
     expect([inGame(), unchanged]).toEqual([true, [...new Set(unchanged)]]);
   });
 
-  test('tells which bundle it is at, and the version', async () => {
-    const gate = (url: string) => (url.includes('/dialog/') ? new Promise<void>(() => {}) : undefined);
-    const { game, until, CompUtils } = await start({ gate, app: { VERSION: '1.2' } });
+  test('has one bar for all files, which never runs back, not even after a failure, and never stands full', async () => {
+    let offline = true;
+    const { game, until, inGame, CompUtils } = await start({
+      gate(url) {
+        if (offline && /game\/.*png/.test(url)) throw new Error('offline');
+      },
+    });
+    const shares: number[] = [];
+    const seen = (isSo: () => unknown) => (): unknown => {
+      const told = /(\d+)%/.exec(CompUtils.getLabel(game.node('labProgress')) ?? '');
+      if (told) shares.push(Number(told[1]));
+      return isSo();
+    };
+    await until(seen(() => game.node('btnRetry')));
+    offline = false;
+    game.tap('btnRetry');
+    await until(seen(inGame));
+    expect(shares).toEqual(shares.toSorted((a, b) => a - b));
+    expect(new Set(shares).size).toBeGreaterThan(2);
+    expect(shares.at(-1)).toBeLessThan(100);
+  });
+
+  test('tells the version', async () => {
+    const { game, until, CompUtils } = await start({ app: { VERSION: '1.2' } });
     await until(() => CompUtils.getLabel(game.node('version')));
-    await until(() => CompUtils.getLabel(game.node('labProgress'))?.endsWith(' 2/23'));
     expect(CompUtils.getLabel(game.node('version'))).toMatch(/^VERSION:1\.2\.\w/);
   });
 

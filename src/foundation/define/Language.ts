@@ -12,7 +12,7 @@ export const Lg = {
   GAME_NAME: '噬眠宿舍',
   SHARE_CONTENT: ['别睡太沉Ta要来了！', '砰！砰！砰！宿舍大门正在被攻击！', '警报~警报~ 噬眠者出没!'],
   LOADING: {
-    PROGRESS: '正在布置宿舍 {0}/{1}',
+    PROGRESS: '正在布置宿舍 {0}%',
     FAILED: '网络好像睡着了\n请检查网络后再试一次',
     RETRY: '再试一次',
   },

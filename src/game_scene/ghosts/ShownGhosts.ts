@@ -1,6 +1,5 @@
 import type { Node } from '../../engine/tree/Node';
 import { Mp3Key, Res } from '../../foundation/define/Const';
-import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { displaySwitches } from '../field/displaySwitches';
@@ -103,10 +102,7 @@ export class ShownGhosts extends ScenePart {
   }
 
   private strike(ghost: PlayedGhost): void {
-    const figure = this.figureOf(ghost);
-    if (!figure) return;
-    figure.burstOut('skill1');
-    if (!BlockMgr.inst.isBlock(Block.BOSS_ATTACK_SOUND)) AudioMgr.inst.play(false, Mp3Key.ATTACK);
+    this.figureOf(ghost)?.burstOut('skill1');
   }
 
   private rage(ghost: PlayedGhost, isHeard: boolean): void {

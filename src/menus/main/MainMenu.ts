@@ -13,6 +13,7 @@ import { ShareMgr } from '../../platform/share/ShareMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
@@ -115,6 +116,7 @@ export abstract class MainMenu<
   }
 
   protected override onInit(): void {
+    AudioMgr.inst.keepMusicOn();
     this.writeCounters();
     this.playCharacter();
     // They ask the host, and what it does wrong must not keep the menu away.

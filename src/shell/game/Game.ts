@@ -1,4 +1,3 @@
-import { fetchLater } from '../../engine/assets/bundles';
 import { attempt } from '../../engine/host/report';
 import { Component } from '../../engine/tree/Component';
 import { App } from '../../foundation/channels/App';
@@ -57,7 +56,6 @@ export class Game extends Component {
     addDebugCorner();
     this.addBoard('game', openFirstScreen);
     this.addBoard('gamenet');
-    void fetchLater();
   }
 
   override update(dt: number): void {

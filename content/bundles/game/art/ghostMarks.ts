@@ -2,6 +2,7 @@ import { centred } from '../../../art/boxes';
 import { place } from '../../../art/draw';
 import { iceBlock, puff, vine } from '../../../art/effects/hauntings';
 import { frostCorner, snowTarget } from '../../../art/effects/spirits';
+import { shadowWithEyes } from '../../../art/ghosts/shadow';
 import { photoScrap, speechBubble } from '../../../art/ghosts/talk';
 import { later, type Picture, type Pictures } from '../../../art/Picture';
 import { type Tone, tones } from '../../../art/palette';
@@ -19,6 +20,7 @@ export default {
   'effect/hpBar2': barFill(tones.green.base),
   'effect/levelTag1': levelTag(tones.red),
   'effect/levelTag2': levelTag(tones.green),
+  'effect/ghostShadow': centred(120, 148, shadowWithEyes()),
   'effect/yanwu': centred(164, 152, puff()),
   'effect/buffAttack': centred(32, 36, attackMark()),
   ...later({
