@@ -66,12 +66,12 @@ export function shirt(): string {
     'M-12,-27Q0,-20 12,-27L24,-22Q34,-12 35,4Q28,9 20,8V25Q20,29 16,29H-16Q-20,29 -20,25V8Q-28,9 -35,4Q-34,-12 -24,-22Z';
   const lapel = toon('M1,-14L11,-28L20,-22L12,-8Z', CREAM, { line: 2.2, shadeEdge: 2, lightEdge: 0 });
   const cuff = stroke('M22,4Q28,5 33,1', CREAM.base, 4);
-  return outlined(
+  const whole =
     toon(cut, cloth, { pattern: dots, over: bothSides(cuff) }) +
-      bothSides(stroke('M20,8L19,-6', colours.ink, 2.2) + lapel) +
-      stroke('M0,-12V28', cloth.shade, 2.4) +
-      inkedFill(ellipse(0, 0, 3.4) + ellipse(0, 14, 3.4), tones.gold.base, 1.8),
-  );
+    bothSides(stroke('M20,8L19,-6', colours.ink, 2.2) + lapel) +
+    stroke('M0,-12V28', cloth.shade, 2.4) +
+    inkedFill(ellipse(0, 0, 3.4) + ellipse(0, 14, 3.4), tones.gold.base, 1.8);
+  return outlined(place(0, 0, whole, { scale: 0.93 }));
 }
 
 /** What a title is pinned on with. */

@@ -55,12 +55,14 @@ function uprightWrench(): string {
 }
 
 export function hammer(): string {
-  return outlined(place(1, 1, uprightHammer(), { turn: -42 }));
+  return outlined(place(2, 2, uprightHammer(), { turn: -42, scale: 0.93 }));
 }
 
 /** A hammer and a wrench, crossed. */
 export function tools(): string {
-  return outlined(place(0, 1, uprightWrench(), { turn: 42 })) + outlined(place(1, 1, uprightHammer(), { turn: -42 }));
+  const scale = 0.93;
+  const wrench = outlined(place(0, 1, uprightWrench(), { turn: 42, scale }));
+  return wrench + outlined(place(2, 2, uprightHammer(), { turn: -42, scale }));
 }
 
 /** It has a heart for whoever was bitten. */
