@@ -49,11 +49,13 @@ export function covers(look: Look): string {
   return tucked + shown[lying]();
 }
 
-/** It hangs over the end of the bed. */
+/** Its sole is turned to us, over the end of the bed. */
 function foot(x: number, y: number, { skin = tones.skin }: Look): string {
-  const toes = [-6, -1, 4, 8.5].map((toe, i) => ellipse(toe, 8 - i * 0.7, 3.2 - i * 0.3)).join('');
-  const sole = toon('M-8,-8Q0,-11 8,-8Q11,2 9,7Q0,12 -8,8Q-11,0 -8,-8Z', skin, { shadeEdge: 2 });
-  return place(x, y, inkedFill(toes, skin.base) + sole, { turn: -8 });
+  const toes = [-7, -2, 3, 7.6].map((toe, i) =>
+    place(toe, -8 + i * 1.1, inkedFill(ellipse(0, 0, 3.7 - i * 0.35), skin.base, 2)),
+  );
+  const sole = toon('M-9,-5Q0,-9 10,-2Q8,8 6,12Q0,17 -5,12Q-7,4 -9,-5Z', skin, { shadeEdge: 2 });
+  return place(x, y, toes.join('') + sole, { turn: 12 });
 }
 
 export function madeBed(): string {

@@ -19,6 +19,7 @@ import { asleep, IN_BED } from './asleep';
 
 /** How far limbs reach from their joints, and heads, and what is carried. */
 const SHORT = 32;
+const FACE = 46;
 const HIGH = 96;
 const LONG = 132;
 
@@ -36,7 +37,7 @@ function costume(look: Look): Costume {
   const { held, hair = '', hat = '', back = '', front: clothes = '', fromBehind } = outfit;
   const features = (mood: Mood, view: 'front' | 'side') => {
     const drawing = face(mood, view === 'side', look.face);
-    return reaching(SHORT, { on: 'head', drawing: view === 'side' ? mirror(drawing) : drawing });
+    return reaching(FACE, { on: 'head', drawing: view === 'side' ? mirror(drawing) : drawing });
   };
   return {
     parts: {
