@@ -69,7 +69,7 @@ export function hunter(): string {
 export function join(): string {
   const tear = 'M2,-58L-5,-30L5,-12L-5,8L4,28L-2,54';
   const awake = place(-2, 48, sleeper('me', { mood: 'scared', armsUp: true }), { scale: 0.84 });
-  const turned = place(0, 60, ghost('gnawer', 'attack'), { scale: 0.57 });
+  const turned = place(0, 60, ghost('drifter', 'attack'), { scale: 0.68 });
   return (
     clip(`${tear}H-74V-58Z`, awake) +
     clip(`${tear}H74V-58Z`, turned) +
