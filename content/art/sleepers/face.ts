@@ -25,7 +25,11 @@ const EYES = {
   small: (width: number) => fill(ellipse(0, 0.5, width * 0.78, 5), DARK),
   lashes: (width: number, iris: string) =>
     ball(width, 7, iris) +
-    stroke(`M${width - 2.4},-5.5L${width + 3.4},-8.4M${width - 0.6},-2.6L${width + 4.6},-4`, DARK, 2),
+    stroke(
+      `M${width - 1},-4.4Q${width + 2},-4.8 ${width + 3.6},-6.6M${width},-1Q${width + 2.6},-1 ${width + 4.4},-2.2`,
+      DARK,
+      2,
+    ),
   /** Half shut. */
   sleepy: (width: number, iris: string) =>
     fill(`M${-width - 0.4},-1.4A${width + 0.4},7.6 0 0 0 ${width + 0.4},-1.4Z`, DARK) +
