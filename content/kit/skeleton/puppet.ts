@@ -1,4 +1,10 @@
-import type { PictureData, Placement, SkeletonData, SkinData } from '../../../src/engine/skeleton/SkeletonData';
+import type {
+  PictureData,
+  Placement,
+  SkeletonData,
+  SkinData,
+  SlotMotion,
+} from '../../../src/engine/skeleton/SkeletonData';
 import { centred } from '../../art/boxes';
 import { fill, place } from '../../art/draw';
 import type { Spot } from '../../art/extras';
@@ -21,6 +27,8 @@ export interface Part {
   readonly outline?: 'normal' | 'heavy';
   /** How far it reaches from its joint, if that is much more or less than the puppet's other parts do. */
   readonly reach?: number;
+  /** It needs no drawing of its own, but has that of another part of the same costume. */
+  readonly like?: string;
 }
 
 /** One look of a puppet. It becomes a skin. */
@@ -31,6 +39,8 @@ export interface Costume {
   readonly joints?: Readonly<Record<string, Spot>>;
   /** What else differs in how its bones rest. */
   readonly rest?: Readonly<Record<string, Placement>>;
+  /** What it does in its own way, once it has a skeleton for itself. */
+  readonly animations?: SkeletonData['animations'];
 }
 
 /** A figure that is cut from drawings. It gives a bundle its pictures, and skeletons with any choice of its costumes. */
@@ -69,6 +79,7 @@ export function picturesOf(puppet: Puppet): Pictures {
   for (const [name, costume] of Object.entries(puppet.costumes)) {
     const own: Record<string, Picture> = {};
     for (const { picture, path, part } of partsOf(puppet, name)) {
+      if (part.like) continue;
       Object.assign(picture in costume.parts ? own : pictures, drawPart(puppet, costume, path, part));
     }
     Object.assign(pictures, later(own));
@@ -94,13 +105,30 @@ export function skeletonOf<Name extends string>(puppet: Puppet<Name>, ...names: 
   // What these costumes all leave out, as a hat on a bare head, is no slot's picture.
   const leftOut = (picture = ''): boolean =>
     names.length > 0 && names.every((name) => costumes[name].parts[picture]?.drawing === '');
+  const [only, ...others] = names;
+  const ownWay = only !== undefined && others.length === 0 ? costumes[only].animations : undefined;
   return {
     bones: Object.entries(joints).map(([name, { parent }]) => ({ name, parent, ...offsetOf(puppet, name) })),
     slots: slots.map((slot) => (leftOut(slot.picture) ? { ...slot, picture: undefined } : slot)),
     skins: Object.fromEntries(worn.map((name) => [name, skinOf(puppet, name)])),
-    animations,
+    animations: without(leftOut, { ...animations, ...ownWay }),
     mix,
   };
+}
+
+/** The animations, with slots empty where they would show a picture that is left out. */
+function without(
+  leftOut: (picture: string) => boolean,
+  animations: SkeletonData['animations'],
+): SkeletonData['animations'] {
+  const kept = (motion: SlotMotion): SlotMotion =>
+    typeof motion.picture === 'string' && leftOut(motion.picture) ? { ...motion, picture: null } : motion;
+  return Object.fromEntries(
+    Object.entries(animations).map(([name, { slots = {}, ...rest }]) => {
+      const dressed = Object.entries(slots).map(([slot, motion]) => [slot, kept(motion)]);
+      return [name, { ...rest, slots: Object.fromEntries(dressed) }];
+    }),
+  );
 }
 
 function skinOf(puppet: Puppet, name: string): SkinData {
@@ -120,7 +148,10 @@ function partsOf({ folder, parts, costumes }: Puppet, name: string): { picture: 
   const own = (costumes[name] as Costume).parts;
   return Object.entries({ ...parts, ...own })
     .filter(([, part]) => part.drawing)
-    .map(([picture, part]) => ({ picture, part, path: `${folder}/${picture in own ? name : 'all'}/${picture}` }));
+    .map(([picture, part]) => {
+      const path = `${folder}/${picture in own ? name : 'all'}/${part.like ?? picture}`;
+      return { picture, part, path };
+    });
 }
 
 function offsetOf(puppet: Puppet, joint: string, costume?: Costume): Placement {

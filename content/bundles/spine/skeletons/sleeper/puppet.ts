@@ -3,7 +3,7 @@ import { extraJoints, slotsBehind, slotsInFront } from '../pieces/extras';
 import { animations } from './animations';
 import { commonParts, costumes } from './costumes';
 
-/** A sleeper who looks to the left, the feet at the origin. Dancing and asleep, the sleeper is seen from the front. */
+/** A sleeper who looks to the left, the feet at the origin, and is seen from the front or from behind when need be. */
 export const sleeper = {
   bundle: 'spine',
   folder: 'sleeper',
@@ -43,7 +43,10 @@ export const sleeper = {
     { name: 'rightArm', bone: 'rightArm' },
     { name: 'body', bone: 'body', picture: 'body' },
     { name: 'nearArm', bone: 'nearArm', picture: 'arm' },
+    { name: 'tailBefore', bone: 'tail' },
+    { name: 'backBefore', bone: 'body' },
     { name: 'head', bone: 'head', picture: 'head' },
+    { name: 'hairBefore', bone: 'hair' },
     { name: 'face', bone: 'head', picture: 'awake' },
     { name: 'hat1', bone: 'hat', picture: 'hat' },
     { name: 'hat2', bone: 'dangle', picture: 'dangle' },
