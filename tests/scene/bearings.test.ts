@@ -9,7 +9,7 @@ setUpWholeGames();
 test.each([
   ['hunter', '你是噬眠者', '撞开房门，吃掉所有人的好梦'],
   ['double-ghost', '你是噬眠者', '撞开房门，吃掉所有人的好梦'],
-  ['egg', '今晚全看手气', '敲开彩蛋，闯过全部30关'],
+  ['egg', '今晚全看欧气', '点开彩蛋，闯过全部30关'],
   ['dream2', '它又来敲门了', '撑到第20关，别提前打倒它'],
 ])('%s begins by telling who the player is and how he wins', async (mode, who, how) => {
   const { game, play } = await onScreen();

@@ -46,8 +46,8 @@ const makers = upTo(MAKER.levels).map((level) => ({
 const wardrobes = upTo(WARDROBE.levels).map((level) => {
   const cap = WARDROBE.firstCap + level - 1;
   return {
-    name: `${level}级藏鬼衣柜`,
-    des: level > 1 ? lines(`最多带${cap}个噬眠者`, '挤一挤，还能塞') : lines('每升一级', '能多带一个噬眠者'),
+    name: `${level}级藏诡衣柜`,
+    des: level > 1 ? lines(`最多带${cap}只噬眠者`, '挤一挤，还能塞') : lines('每升一级', '能多带一只噬眠者'),
     res: `wardrobe/${level}`,
     king_pram: cap,
     price: { coins: roundPrice(at(WARDROBE.coins, level)) },

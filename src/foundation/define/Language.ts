@@ -30,7 +30,7 @@ export const Lg = {
     FAILED_TITLE: '已经有新版本了哟~',
     FAILED: '新版本已经上线啦~，请您删除当前小程序，重新搜索打开哟~',
   },
-  CANNOT_SAVE: '进度无法保存\n请检查存储空间或浏览器设置',
+  CANNOT_SAVE: '进度无法保存\n请清理一下手机空间',
   /** What has become of the player's record, by `SaveNews`. */
   PROGRESS: {
     welcomeBack: '欢迎回来！你的进度找到了',
@@ -165,13 +165,13 @@ export const Lg = {
     JOINED: ['你也成了噬眠者', '和同伙一起，吃掉剩下的好梦'],
     SLEEPER: {
       [GameModeType.NORMAL]: ['熄灯了，快上床', '守住房门，造炮台打败噬眠者'],
-      [GameModeType.HARD]: ['噬眠者越来越多', '守住房门，撑到逃脱倒计时结束'],
+      [GameModeType.HARD]: ['熄灯了，快上床', '噬眠者越来越多，撑到逃脱就赢'],
       [GameModeType.SINGLE]: ['今晚只有你', '守住房门，闯过全部{0}关'],
       [GameModeType.JOIN]: ['熄灯了，快上床', '守住房门，打败所有噬眠者'],
       [GameModeType.DOUBLE]: ['熄灯了，快上床', '和室友一起守门，打败噬眠者'],
       [GameModeType.INSIDER]: ['你是内诡', '等室友全部倒下，再打败噬眠者'],
-      [GameModeType.DANCE]: ['今晚有舞会', '每跳完一支舞就抢床，打败噬眠者'],
-      [GameModeType.EGG]: ['今晚全看手气', '敲开彩蛋，闯过全部{0}关'],
+      [GameModeType.DANCE]: ['今晚有舞会', '音乐一停就抢床，打败噬眠者'],
+      [GameModeType.EGG]: ['今晚全看欧气', '点开彩蛋，闯过全部{0}关'],
       [GameModeType.GHOST_KING]: ['你是诡王', '占一间房，派噬眠者攻破另外三家'],
       [GameModeType.DREAM]: ['你掉进了梦里', '闯过全部{0}关，一觉睡到天亮'],
       [GameModeType.DREAM_TWO]: ['它又来敲门了', '撑到第{0}关，别提前打倒它'],
@@ -213,7 +213,7 @@ export const Lg = {
   USE_SKILL: {
     [SkillGroup.ONE_CLICK_UPGRADE]: { NAME: '一键装修', EFFECT: '{0}秒内，点一下自己的建筑\n它就直接升到满级' },
     [SkillGroup.INVINCIBLE_CANNON]: { NAME: '无敌炮台', EFFECT: '门边的墙上架满最强的炮台\n{0}秒内谁也砸不坏' },
-    [SkillGroup.SNOW]: { NAME: '大雪球', EFFECT: '朝门外扔一个大雪球\n冻住一只噬眠者，它可能再也醒不来' },
+    [SkillGroup.SNOW]: { NAME: '大雪球', EFFECT: '朝门外扔一个大雪球\n冻住一只噬眠者，运气好就直接冻趴' },
     [SkillGroup.RED_HAT]: { NAME: '狼来了', EFFECT: '所有噬眠者吓得跑回老家\n好一阵子不敢出门' },
   } as Readonly<Partial<Record<number, { NAME: string; EFFECT: string }>>>,
 

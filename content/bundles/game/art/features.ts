@@ -29,7 +29,7 @@ export default {
   ...later({
     ...eggs,
     'skillIcon/superEgg': skillButton(tones.purple, place(0, 29, superEgg, { scale: 0.68 })),
-    'skillIcon/superEggName': skillCaption('超级蛋'),
+    'skillIcon/superEggName': skillCaption('超级彩蛋'),
   }),
   ...later({
     'backdrop/curtain': curtain(),

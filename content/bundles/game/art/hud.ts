@@ -43,12 +43,12 @@ export default {
     'hud/flame': centred(84, 112, place(0, 50, flame())),
   }),
   ...later({
-    'images/imgGo': sign('小房间的门开了！', tones.green),
+    'images/imgGo': sign('小黑屋开门了！', tones.green),
     'images/imgRun': sign('神秘噬眠者逃走了', tones.red),
   }),
   ...later({
     'images/imgDreamGo': sign('守住房门，别醒来', tones.purple),
-    'images/imgDreamRun': sign('梦境深处打开了！', tones.green),
+    'images/imgDreamRun': sign('梦境又深了一层！', tones.green),
     'hud/photo': centred(56, 60, photo()),
   }),
 } satisfies Pictures;

@@ -41,7 +41,7 @@ const insider = tips('insider', 'tips/insider', '嘘，你就是内诡', [
   '等到只剩你一个人，再打败噬眠者\n它倒得太早，你就输了',
 ]);
 
-const egg = tips('egg', 'tips/egg', '今晚全看手气', [
+const egg = tips('egg', 'tips/egg', '今晚全看欧气', [
   '上床以后，房间里会不时冒出彩蛋',
   '点开它：可能是金币、闪电或建筑\n也可能蹦出一只噬眠者',
   '等不及就用超级彩蛋，第一次免费',

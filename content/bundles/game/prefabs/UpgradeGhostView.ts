@@ -58,7 +58,7 @@ const item = card('item', CARD_WIDTH, 176, [
   at(-236, 2, cardArt('dark', [sprite('imgIcon')])),
   at(-160, 50, text('labName', '狂暴', 'name', { align: 'left', width: 280 })),
   at(-160, -14, { ...content, height: 84 }),
-  at(-160, 10, group('groupLevel', ['生命', '攻击金币', '每秒金币'].map(attribute))),
+  at(-160, 10, group('groupLevel', ['生命', '每击金币', '每秒金币'].map(attribute))),
   at(BUTTON_X, -2, onCorner(buy, dot())),
   hidden(at(BUTTON_X, 2, text('labBtnTip', '已购买', 'name', { colour: tones.green.shade }))),
 ]);

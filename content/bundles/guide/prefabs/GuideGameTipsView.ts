@@ -5,7 +5,7 @@ const [WIDTH, HEIGHT] = [550, 124];
 
 const title = holding(sliced('_plate', 'pill/clock', 190, 70), at(0, 3, text('labTitle', '教学目标', 'label')));
 
-const content = text('labContent', '点一下你的床，给它升级：床越好，金币来得越快', 'name', {
+const content = text('labContent', '点一下床，把它升级。床越好，金币来得越快', 'name', {
   size: 26,
   align: 'left',
   width: 350,

@@ -64,7 +64,7 @@ const GADGETS: readonly Gadget[] = [
   },
   {
     group: BUILD.LOOKOUT,
-    name: '偷看望远镜',
+    name: '放哨望远镜',
     des: lines('全屋射程增加20%', '走廊那头也看得见'),
     res: 'lookout',
     price: { energy: 60 },
@@ -115,7 +115,7 @@ const GADGETS: readonly Gadget[] = [
   {
     group: BUILD.SOLENOID,
     name: '快充电池',
-    des: lines('噬眠者越近炮台越快', '装弹最多快0.3秒'),
+    des: lines('噬眠者越近，装弹越快', '装弹最多快0.3秒'),
     res: 'charger',
     price: { energy: 160 },
     offer: { tab: Mystery, limit: 1, voucher: 70 },

@@ -50,7 +50,7 @@ const SKILLS = {
     does: (n) => `洒水壶一类的散射塔伤害提高${n}%`,
     cell: takenOff,
   },
-  frenzy: { kind: Kind.ROGUE_GHOST_CALL_ATK_CD, name: '变态辣', does: (n) => `我方噬眠者伤害提高${n}%` },
+  frenzy: { kind: Kind.ROGUE_GHOST_CALL_ATK_CD, name: '加麻加辣', does: (n) => `我方噬眠者伤害提高${n}%` },
   moreEnergy: { kind: Kind.ROGUE_ENERGY_GAIN_CD, name: '蹭隔壁的电', does: (n) => `闪电收入变成${n}倍` },
   healingDoor: {
     kind: Kind.ROGUE_DOOR_RECOVERY,
