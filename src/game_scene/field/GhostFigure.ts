@@ -22,7 +22,9 @@ const BOSS_DRAWING = 0.74;
 /** Where the red ghost's soul hovers: beside its two heads, which would hide it. */
 const SOUL: Point = { x: 66, y: 130 };
 /** Seconds after a hit: the shot arrives, the next hit may show, and the ghost steps back into the crowd. */
-const HIT = { lands: 0.2, rests: 0.7, forgotten: 1.3 };
+const HIT = { lands: 0.2, rests: 0.9, forgotten: 1.5 };
+/** Shorter than others flash, for what it hides is the ghost. */
+const FLASH_SECONDS = 0.05;
 const PUFF_SECONDS = 0.2;
 /** A picture that only has to be decoded is there sooner. */
 const SECONDS_TO_SHADOW = 0.2;
@@ -156,7 +158,7 @@ export class GhostFigure {
   }
 
   private flinch(): void {
-    flashWhite(this.body);
+    flashWhite(this.body, FLASH_SECONDS);
     const { scale } = this.sized;
     const puff = playSprite(Res.BOSS_HURT_EFFECT, PUFF_SECONDS, this.field.effect, this.node);
     puff.scale = 0;

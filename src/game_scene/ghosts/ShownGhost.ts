@@ -14,6 +14,9 @@ const BOW = { depth: 80, full: 90, end: 240 };
 /** Pixels a second: a door that opens or closes meanwhile makes no ghost jump. */
 const SWERVING = 400;
 
+/** Pixels between ghosts that stand in one place, and how quickly they make room for another. */
+const FAN = { apart: 58, speed: 160, back: 0.16 };
+
 const AILMENTS = ['rage', 'dizzy', 'vine', 'bearSpirit'] as const;
 
 /** Makes a figure and a bar follow one ghost of the game: where it is, where it looks, what it does and what ails it. */
@@ -22,6 +25,8 @@ export class ShownGhost {
   private readonly gait: Gait;
   /** How far below its place on the map it is drawn. */
   private lowered = 0;
+  /** How far beside its place it is drawn, so that no heap of ghosts looks like one. */
+  private aside = 0;
   private readonly place = { x: 0, y: 0 };
 
   constructor(
@@ -36,8 +41,10 @@ export class ShownGhost {
     this.update(0);
   }
 
-  update(dt: number): void {
+  /** `inHeap` is its place among the ghosts that stand where it does. */
+  update(dt: number, inHeap = 0): void {
     const { ghost, figure, bar, place } = this;
+    this.aside = approach(this.aside, inHeap * FAN.apart, FAN.speed * dt);
     this.gait.update(dt);
     // The player's ghost looks where the finger points, also when a wall is in its way.
     figure.face(this.scene.game.facingOf(ghost) ?? this.gait.dx);
@@ -57,10 +64,10 @@ export class ShownGhost {
 
   private findPlace(dt: number): void {
     const { ghost, place } = this;
-    const most = SWERVING * dt;
-    this.lowered += Math.max(-most, Math.min(most, this.bow - this.lowered));
-    place.x = ghost.x;
-    place.y = ghost.y - this.lowered;
+    this.lowered = approach(this.lowered, this.bow, SWERVING * dt);
+    place.x = ghost.x + this.aside;
+    // The outer ones stand further back.
+    place.y = ghost.y - this.lowered + Math.abs(this.aside) * FAN.back;
   }
 
   /** How far it has to keep below the closed doors in the wall above it. */
@@ -81,4 +88,8 @@ export class ShownGhost {
     for (const mark of AILMENTS) figure.marks.show(mark, scene.game.ails(ghost, mark));
     if (!ghost.freeze) figure.marks.show('ice', false);
   }
+}
+
+function approach(from: number, to: number, most: number): number {
+  return from + Math.max(-most, Math.min(most, to - from));
 }

@@ -7,6 +7,7 @@ import { GhostBar } from '../field/GhostBar';
 import type { GhostFigure } from '../field/GhostFigure';
 import type { PlayedGhost } from '../playedThings';
 import { ScenePart } from '../ScenePart';
+import { placeInHeap } from './placeInHeap';
 import { ShownGhost } from './ShownGhost';
 
 /** Ghosts and bosses, from their entrance to their end. */
@@ -28,7 +29,8 @@ export class ShownGhosts extends ScenePart {
   }
 
   override lateUpdate(dt: number): void {
-    for (const ghost of this.game.ghosts) this._ghosts.get(ghost)?.update(dt);
+    const { ghosts } = this.game;
+    for (const [i, ghost] of ghosts.entries()) this._ghosts.get(ghost)?.update(dt, placeInHeap(ghosts, i));
     GhostBar.thinOut(this.bars);
   }
 
