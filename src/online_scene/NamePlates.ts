@@ -8,9 +8,9 @@ import { OnlinePart } from './OnlinePart';
 import { NamePlate } from './objects/NamePlate';
 
 /** Pixels above a sleeper's place, and above a ghost's bar. In bed the name lies on the blanket: it would cover the face. */
-const ABOVE = { head: 110, blanket: -40, ghostBar: 38 };
+const ABOVE = { head: 110, blanket: -40, ghostBar: 58 };
 /** The mark over the player's own figure makes way for his name. */
-const LIFT = { sleeper: 30, ghost: 40 };
+const LIFT = { sleeper: 30, ghost: 60 };
 const LOWEST = -Number.MAX_SAFE_INTEGER;
 /** A long name reaches so far to both sides. */
 const REACH = 2 * CELL_WIDTH;
