@@ -52,9 +52,9 @@ test('four friends play a match by touching the screen, one of them over a bad l
     return friend;
   };
   friends = await Promise.all(Array.from({ length: FRIENDS }, come));
-  const [anna, ben, ...others] = friends as [Friend, Friend, ...Friend[]];
+  const [anna, ben, cleo, dan] = friends as [Friend, Friend, Friend, Friend];
   const room = await anna.openRoom();
-  for (const friend of [ben, ...others]) await friend.join(room);
+  for (const friend of [ben, cleo, dan]) await friend.join(room);
   const userid = await ben.page.evaluate('NetMgr.inst.userid');
   await fetch(new URL(`/lines?userid=${userid}&delayMs=150&jitterMs=50&loss=0.05`, address));
 
@@ -85,12 +85,13 @@ test('four friends play a match by touching the screen, one of them over a bad l
     expect(longest).toMatchObject(digests);
   }
 
-  for (const friend of [anna, ben]) {
+  const lonePlayers = [anna, cleo];
+  for (const friend of lonePlayers) {
     await friend.tap('ResultsView', 'btnAgain');
     await friend.tap('RoomView', 'btnOp');
   }
-  await until('LogicMgr.inst.isPlay', [anna, ben]);
-  const [next, same] = await all('NetMgr.inst.roomid', [anna, ben]);
+  await until('LogicMgr.inst.isPlay', lonePlayers);
+  const [next, same] = await all('NetMgr.inst.roomid', lonePlayers);
   expect([next === same, next === room]).toEqual([true, false]);
   expect(friends.flatMap(({ errors }) => errors)).toEqual([]);
 });
