@@ -32,7 +32,7 @@ const POSES: Record<Lying, Pose> = {
 };
 
 /** Tucked in: only the head shows, the blanket rises and sinks, and letters drift off one after another. */
-export function asleep(lying: Lying = 'tidy'): AnimationData {
+export function asleep(lying: Lying): AnimationData {
   const { tilt, slipped = 0, bones: posed, slots: shown } = POSES[lying];
   const seconds = 3.2;
   const { swing } = rhythm(seconds, 2);

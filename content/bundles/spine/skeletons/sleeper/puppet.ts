@@ -58,5 +58,5 @@ export const sleeper = {
   ],
   parts: commonParts,
   costumes,
-  animations,
+  animations: animations.tidy,
 } satisfies Puppet;
