@@ -16,7 +16,7 @@ import { text } from '../../../../art/text';
 import { type Costume, costumesOf, edged, reaching } from '../../../../kit/skeleton/puppet';
 import { extraParts, extraSpots } from '../pieces/extras';
 import { animations } from './animations';
-import { IN_BED } from './asleep';
+import { BLANKET, IN_BED } from './asleep';
 
 /** How far limbs reach from their joints, and heads, and what is carried. */
 const SHORT = 32;
@@ -69,7 +69,8 @@ function costume(look: Look): Costume {
         ...edged('hat', fromBehind?.hat ?? hat),
         like: fromBehind?.hat === undefined ? 'hat' : undefined,
       }),
-      blanket: { on: 'blanket', drawing: place(0, 0, covers(look), { scale: 1 / IN_BED }) },
+      // The bone brings it to its size.
+      blanket: { drawing: place(0, BLANKET * IN_BED, covers(look)) },
       ...extraParts(outfit),
     },
     joints: extraSpots(outfit),
