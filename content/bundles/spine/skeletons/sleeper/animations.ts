@@ -4,6 +4,7 @@ import type {
   PictureKey,
   SlotMotion,
 } from '../../../../../src/engine/skeleton/SkeletonData';
+import type { Lying } from '../../../../art/sleepers/looks';
 import { moments, rhythm, springy } from '../../../../kit/skeleton/keys';
 import { withExtras } from '../pieces/extras';
 import { asleep } from './asleep';
@@ -29,13 +30,24 @@ const SEEN_FROM_BEHIND = {
   ),
 };
 
-export const animations = {
+const onFoot = {
   idle: withExtras(idle()),
   walk: withExtras(walk(), 'hurried'),
   walkDown: withExtras(walkToOrFro('front'), 'hurried'),
   walkUp: withExtras(walkToOrFro('back'), 'hurried'),
-  sleep: asleep(),
   dance: withExtras(dance()),
+};
+
+const lyingIn = (lying: Lying) => ({ ...onFoot, sleep: asleep(lying) });
+
+/** Sleepers differ in how they lie in bed. */
+export const animations: Readonly<Record<Lying, ReturnType<typeof lyingIn>>> = {
+  tidy: lyingIn('tidy'),
+  onSide: lyingIn('onSide'),
+  sprawled: lyingIn('sprawled'),
+  hiding: lyingIn('hiding'),
+  hugging: lyingIn('hugging'),
+  footOut: lyingIn('footOut'),
 };
 
 function shutEyes(time: number, seconds = BLINK): PictureKey[] {

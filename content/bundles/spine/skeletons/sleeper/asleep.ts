@@ -5,6 +5,8 @@ import { withExtras } from '../pieces/extras';
 
 /** The scenes shrink a sleeper who lies down to this size. With the bed's foot for an origin, the blanket fits then. */
 export const IN_BED = 0.8;
+/** The height from which the blanket rises and sinks. */
+export const BLANKET = 24;
 
 const UNDER_THE_BLANKET = ['shadow', 'tail', 'back', 'holdingArm', 'farArm', 'nearArm', 'farLeg', 'nearLeg', 'body'];
 
@@ -32,7 +34,7 @@ const POSES: Record<Lying, Pose> = {
 };
 
 /** Tucked in: only the head shows, the blanket rises and sinks, and letters drift off one after another. */
-export function asleep(lying: Lying = 'tidy'): AnimationData {
+export function asleep(lying: Lying): AnimationData {
   const { tilt, slipped = 0, bones: posed, slots: shown } = POSES[lying];
   const seconds = 3.2;
   const { swing } = rhythm(seconds, 2);
@@ -40,7 +42,7 @@ export function asleep(lying: Lying = 'tidy'): AnimationData {
     // Where the head of a sleeper in the pictures of the beds is.
     figure: { y: 34 / IN_BED, scale: 0.76 / IN_BED },
     head: { x: slipped, y: swing(-0.5, 1.2, 0.1), angle: rhythm(seconds, 1).swing(tilt - 3, tilt + 3) },
-    blanket: { scaleY: swing(1, 1.05) },
+    blanket: { scaleX: 1 / IN_BED, scaleY: swing(1 / IN_BED, 1.05 / IN_BED) },
     ...posed,
   };
   const slots: Record<string, SlotMotion> = {

@@ -15,7 +15,8 @@ import { type Look, looks } from '../../../../art/sleepers/looks';
 import { text } from '../../../../art/text';
 import { type Costume, costumesOf, edged, reaching } from '../../../../kit/skeleton/puppet';
 import { extraParts, extraSpots } from '../pieces/extras';
-import { asleep, IN_BED } from './asleep';
+import { animations } from './animations';
+import { BLANKET, IN_BED } from './asleep';
 
 /** How far limbs reach from their joints, and heads, and what is carried. */
 const SHORT = 32;
@@ -55,22 +56,26 @@ function costume(look: Look): Costume {
       back: reaching(LONG, edged('body', back)),
       body: edged('body', mirror(torso(side)) + clothes),
       bodyFromFront: edged('body', torso(front) + clothes),
-      bodyFromBack: edged('body', torso({ ...front, view: 'back' }) + (fromBehind?.clothes ?? '')),
+      bodyFromBack: {
+        ...edged('body', torso({ ...front, view: 'back' }) + (fromBehind?.clothes ?? '')),
+        outlineOf: clothes === (fromBehind?.clothes ?? '') ? 'bodyFromFront' : undefined,
+      },
       head: reaching(HIGH, edged('head', mirror(bareHead(look, 'side')))),
       headFromFront: reaching(HIGH, edged('head', bareHead(look, 'front'))),
-      headFromBack: reaching(HIGH, edged('head', bareHead(look, 'back'))),
+      headFromBack: reaching(HIGH, { ...edged('head', bareHead(look, 'back')), outlineOf: 'headFromFront' }),
       hair: reaching(HIGH, edged('hair', hair)),
       hat: reaching(HIGH, edged('hat', hat)),
       hatFromBack: reaching(HIGH, {
         ...edged('hat', fromBehind?.hat ?? hat),
         like: fromBehind?.hat === undefined ? 'hat' : undefined,
       }),
-      blanket: { on: 'blanket', drawing: place(0, 0, covers(look), { scale: 1 / IN_BED }) },
+      // The bone brings it to its size.
+      blanket: { drawing: place(0, BLANKET * IN_BED, covers(look)) },
       ...extraParts(outfit),
     },
     joints: extraSpots(outfit),
     // The arm that holds something takes the place of the one that swings.
     rest: held ? { farArm: { scale: 0 } } : {},
-    animations: { sleep: asleep(look.lying) },
+    animations: animations[look.lying ?? 'tidy'],
   };
 }

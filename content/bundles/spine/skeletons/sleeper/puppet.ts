@@ -1,6 +1,7 @@
 import type { Puppet } from '../../../../kit/skeleton/puppet';
 import { extraJoints, slotsBehind, slotsInFront } from '../pieces/extras';
 import { animations } from './animations';
+import { BLANKET } from './asleep';
 import { commonParts, costumes } from './costumes';
 
 /** A sleeper who looks to the left, the feet at the origin, and is seen from the front or from behind when need be. */
@@ -25,7 +26,7 @@ export const sleeper = {
     hair: { parent: 'head', at: [0, -80] },
     hat: { parent: 'head', at: [0, -80] },
     ...extraJoints('head'),
-    blanket: { at: [0, -24] },
+    blanket: { at: [0, -BLANKET] },
     z1: { at: [44, -128] },
     z2: { at: [44, -128] },
     z3: { at: [44, -128] },
@@ -58,5 +59,5 @@ export const sleeper = {
   ],
   parts: commonParts,
   costumes,
-  animations,
+  animations: animations.tidy,
 } satisfies Puppet;
