@@ -132,6 +132,8 @@ export const progressTables = {
     /** Of the player's name. Several fade into one another. */
     colour: list(hexColor),
     outline: hexColor,
+    /** Everybody may read how it is earned. The others tell for a video. */
+    told: flag,
   },
 
   /** Build actions. */

@@ -14,7 +14,7 @@ import type { BuildingConfig } from '../../tables/BuildingTable';
 import { shortfall } from '../../tables/costs';
 import type { PlayedBuilding } from '../playedThings';
 import { ShopDialog } from './ShopDialog';
-import { besidePrice, lookOfTab, paintButton, showBuilding, showPrice } from './shopCards';
+import { besidePrice, lookOfTab, markLacking, paintButton, showBuilding, showPrice } from './shopCards';
 
 type Item = Binding<'BuildingView'>;
 
@@ -107,6 +107,7 @@ export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
     item.imgVideo.active = item.imgLock.active = needsVideo;
     item.Layout.active = !needsVideo;
     const isRefused = shortfall(this.purse, row.costs) !== undefined || isAtLimit;
+    markLacking(item.Layout, row.costs, this.purse);
     if (needsVideo) paintButton(item.btnBuilding, 'green');
     else paintButton(item.btnBuilding, isRefused ? 'grey' : 'orange');
 

@@ -11,7 +11,7 @@ import { setLabel } from '../../shell/nodes/labels';
 import { type Binding, bind } from '../../shell/views/binding';
 import { GhostMgr, type GhostUpgradeItem } from '../../tables/GhostMgr';
 import { ShopDialog } from './ShopDialog';
-import { paintButton, showPrice } from './shopCards';
+import { markLacking, paintButton, showPrice } from './shopCards';
 
 type Item = Binding<'UpgradeGhostView'>;
 type SkillEntry = Extract<GhostUpgradeItem, { type: GhostUpgardeType.skill }>;
@@ -86,7 +86,9 @@ export class UpgradeGhostView extends ShopDialog<'UpgradeGhostView', UI.UPGRADE_
     item.btnUp.active = !soldOut;
     item.labBtnTip.active = Boolean(soldOut);
     setLabel(item.labBtnTip, soldOut);
-    showPrice(item.Layout, [{ type: PRODCUT.GOLD, num: price }], written);
+    const costs = [{ type: PRODCUT.GOLD, num: price }];
+    showPrice(item.Layout, costs, written);
+    markLacking(item.Layout, costs, this.purse);
     paintButton(item.btnUp, price <= this.purse.coin ? 'orange' : 'grey');
   }
 

@@ -8,7 +8,7 @@ import { setLabel } from '../../shell/nodes/labels';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import type { PlayedBuilding } from '../playedThings';
 import { ShopDialog } from './ShopDialog';
-import { besidePrice, paintButton, showBuilding, showPrice, withGains } from './shopCards';
+import { besidePrice, markLacking, paintButton, showBuilding, showPrice, withGains } from './shopCards';
 
 /** One of the player's buildings: its next level for a price, a door's for a video, and its sale. */
 export class UpgradeView extends ShopDialog<'UpgradeView', UI.UPGRADE_VIEW> {
@@ -63,6 +63,7 @@ export class UpgradeView extends ShopDialog<'UpgradeView', UI.UPGRADE_VIEW> {
     ui.labMaxLevel.active = isTop;
     ui.price.active = !isTop;
     showPrice(ui.price, row.costs);
+    markLacking(ui.price, row.costs, this.purse);
     paintButton(ui.btnUpgrade, game.canRaise(building) ? 'orange' : 'grey');
 
     ui.upgrade2.active = game.hasFreeLevel(building);

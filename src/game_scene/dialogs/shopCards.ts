@@ -5,10 +5,10 @@ import { BuildingType, BundleName } from '../../foundation/define/Const';
 import { PRODCUT } from '../../foundation/define/GameDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { isVideoBarred } from '../../progression/tickets/ticketsOnline';
-import { setLabel } from '../../shell/nodes/labels';
+import { setLabColor, setLabel } from '../../shell/nodes/labels';
 import { BuildingMgr } from '../../tables/BuildingMgr';
 import type { BuildingConfig } from '../../tables/BuildingTable';
-import type { Cost } from '../../tables/costs';
+import { type Cost, type Purse, shortfall } from '../../tables/costs';
 import { drawBuilding } from '../field/buildingPictures';
 
 /** Fills the pieces from which the cards of the build dialog, the upgrade dialog and the ghosts' shop are made. */
@@ -32,6 +32,7 @@ const CURRENCIES = [
   [PRODCUT.GOLD, '_coin'],
   [PRODCUT.ENERGY, '_energy'],
 ] as const;
+const [PAYABLE, LACKING] = ['#ffffff', '#ff909b'];
 /** Free at both ends of a button together. */
 const BUTTON_ENDS = 32;
 
@@ -70,6 +71,18 @@ export function showPrice(price: Node, costs: readonly Cost[], written: (amount:
   }
   price.get(Layout)?.arrange();
   price.scale = Math.min(1, ((price.parent?.width ?? 0) - BUTTON_ENDS) / price.width);
+}
+
+/** Of a price on a grey button, what the purse has too little of is red. */
+export function markLacking(price: Node, costs: readonly Cost[], purse: Purse): void {
+  for (const [type, name] of CURRENCIES) {
+    const isLacking =
+      shortfall(
+        purse,
+        costs.filter((cost) => cost.type === type),
+      ) !== undefined;
+    setLabColor(price.child(name)?.child('_amount'), isLacking ? LACKING : PAYABLE);
+  }
 }
 
 /** Orange for a price, green for a video, grey for what can't be had now. */

@@ -78,9 +78,10 @@ export class MainView extends MainMenu<'game/MainView', UI.MAIN_VIEW> {
     UpgradeJumpMgr.inst.init();
   }
 
-  /** The hunter's tile keeps its colours behind its lock, as a taste of what is to come. */
+  /** The hunter's tile keeps its colours under the night, as a taste of what is to come. */
   private showLocks(): void {
     const locked = areModesLocked();
+    this.ui.chain.active = locked;
     for (const tile of [this.ui.btnNet, ...MODES.map(([name]) => this.ui[name])]) {
       CompUtils.setNodeGrey(tile, locked && tile !== this.ui.btnHunter);
       const lock = tile.child('_lock');

@@ -34,8 +34,10 @@ const TABS = [
   ['btnMystery', BuildingType.Mystery],
   ['btnKill', BuildingType.Kill],
 ] as const;
-/** The pedlar's crates stand where the last rows would be. */
-const ROWS_ABOVE_CRATES = 3;
+/** The pedlar's crates stand where the last row would be. */
+const ROWS_ABOVE_CRATES = 2;
+/** More of them get smaller. */
+const FULL_SIZED_ROWS = 3;
 const FLYING_COINS = 4;
 
 /** The pedlar's stall: three tabs of vouchers for the special buildings, and one for the special skills. */
@@ -84,6 +86,7 @@ export class MysteryView extends ClosableView<'MysteryView', UI.MYSETERY_VIEW> {
     this.items = isSkills ? [] : BuildingMgr.inst.getShopTypeData(chosen);
     ui.skills.active = isSkills;
     ui.goods.active = !isSkills;
+    ui.goods.scale = Math.min(1, FULL_SIZED_ROWS / this.items.length);
     ui.crates.active = !isSkills && this.items.length <= ROWS_ABOVE_CRATES;
     setLabel(ui.labTalk, isSkills ? Lg.MYSTERY.ABOUT_SKILLS : Lg.MYSTERY.ABOUT_VOUCHERS);
     offerAnew(ui.goods);
@@ -136,7 +139,8 @@ function drawItem({ ui }: Row, item: BuildingConfig): void {
   setLabel(ui.labNum, `x${count}`);
   setLabel(ui.labOwned, Utils.fmt(Lg.MYSTERY.OWNED, count));
   setLabel(ui.labPrice, price);
-  LoadMgr.inst.setSprite(ui.btnBuy, BundleName.COMMON, price ? 'button/red' : 'button/green');
+  const colour = price > getCurrentProp().coin ? 'red' : price ? 'orange' : 'green';
+  LoadMgr.inst.setSprite(ui.btnBuy, BundleName.COMMON, `button/${colour}`);
   ui.cost.active = price > 0;
   ui.forVideo.active = !price;
   updateVideoIcon(ui.imgVideo);

@@ -101,7 +101,7 @@ function drawTitle({ ui }: Shelf, title: PeakednessConfig): void {
   const isClaimable = !isClaimed && titles.canUnlockById(title.id);
   const isLocked = !isClaimed && !isClaimable;
   const isWorn = isClaimed && titles.getUseSkin() === title.id;
-  const hasHint = Boolean(titles.getClick(title.id));
+  const hasHint = Boolean(title.told || titles.getClick(title.id));
 
   LoadMgr.inst.setSprite(ui.imgPlate, BundleName.REMOTE, `skinName/${title.type}`);
   ui.imgPlate.y = title.y || 0;

@@ -19,17 +19,20 @@ export function modeTile(name: string, colour: TileColour, scene: string, captio
   return squashing(holding(plate(name, colour, size), drawing, at(0, 37 - height / 2, words)));
 }
 
-/** Gives a tile the child "_lock": a padlock, and a veil that turns the tile's grey into a colour of the night. */
-export function lockable(tile: NodeData): NodeData {
-  const veil = { ...plate('_veil', 'purple', TILE), opacity: 110 };
-  const padlock = at(24 - TILE.width / 2, TILE.height / 2 - 20, { ...mark('lock'), scaleX: 0.8, scaleY: 0.8 });
+/** Gives a tile the child "_lock": a piece of night over its picture. What keeps its colours needs a thicker one. */
+export function lockable(tile: NodeData, isColourful = false): NodeData {
+  const veil = { ...plate('_veil', 'night', TILE), opacity: isColourful ? 212 : 180 };
   const { children = [] } = tile;
   // The name stays above the veil.
-  return {
-    ...tile,
-    children: [...children.slice(0, -1), hidden(group('_lock', [veil, padlock])), ...children.slice(-1)],
-  };
+  return { ...tile, children: [...children.slice(0, -1), hidden(group('_lock', [veil])), ...children.slice(-1)] };
 }
+
+/** A chain across both rows of tiles, with a sign that says how it comes off. */
+export const chain = holding(
+  picture('chain', 'home', 'chain'),
+  at(-150, 1, { ...mark('lock'), scaleX: 0.9, scaleY: 0.9 }),
+  at(16, 3, text('_how', '玩一局，全部解锁', 'label', { size: 30 })),
+);
 
 /** The code lets this one pulse around two thirds of its size, so it is made that much larger. */
 export function pulsingTag(name: string, words: string): NodeData {

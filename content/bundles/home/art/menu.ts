@@ -1,6 +1,7 @@
 import { alarmClock, nightstand, tableLamp } from '../../../art/bedroom/furniture';
 import { closeHead, footboard, headboard, huggingBody } from '../../../art/bedroom/sittingUp';
 import { centred } from '../../../art/boxes';
+import { chainWithSign, halo } from '../../../art/menu/chain';
 import * as modes from '../../../art/menu/modes';
 import type { Pictures } from '../../../art/Picture';
 import { tones } from '../../../art/palette';
@@ -14,6 +15,7 @@ const TILES = {
   pink: { ...tones.pink, base: '#ff7aa8' },
   teal: { base: '#2fc4bd', shade: '#1a8f94', light: '#93f0e6' },
   indigo: { base: '#5a6cf0', shade: '#3a45b8', light: '#a5b2ff' },
+  night: { base: '#3a2f74', shade: '#241c50', light: '#5f51a6' },
   plum: { base: '#c264e6', shade: '#8e3cb4', light: '#ebb0ff' },
   red: tones.red,
   green: tones.green,
@@ -33,6 +35,9 @@ export default {
   'room/nightstand': centred(160, 290, nightstand()),
   'room/lamp': centred(120, 284, tableLamp()),
   'room/clock': centred(84, 164, alarmClock()),
+
+  chain: centred(580, 68, chainWithSign()),
+  halo: centred(128, 128, halo()),
 
   'mode/double': scene(modes.double()),
   'mode/online': scene(modes.online()),

@@ -1,6 +1,6 @@
-import { at, dot, hidden, level, mainButton, onCorner, onRim, roundButton, screen, tag } from '../../../../kit';
+import { at, dot, hidden, level, mainButton, onCorner, onRim, roundButton, screen, sized, tag } from '../../../../kit';
 import { bedroom, ROOM_SHARE } from '../../menu/bedroom';
-import { lockable, modeTile, pulsingTag } from '../../menu/buttons';
+import { chain, lockable, modeTile, pulsingTag } from '../../menu/buttons';
 import {
   endlessCoins,
   extras,
@@ -36,6 +36,7 @@ const earn = side('right', [
 
 /** Beside the main button stand the two other games that a new player can begin. */
 const alone = [
+  at(0, -20, { ...sized('_halo', 'home', 'halo', 800), scaleY: 0.28, opacity: 220 }),
   at(-277, 0, modeTile('btnDream', 'indigo', 'dream', '梦境', SMALL)),
   at(0, 0, mainButton('btnSingle', '开始游戏', { width: 396 })),
   at(277, 0, endlessCoins),
@@ -46,7 +47,7 @@ const tile: typeof modeTile = (...look) => lockable(modeTile(...look));
 const modes = [
   ...tileRow('upper', [
     onCorner(tile(...TILES.double), hot),
-    tile(...TILES.hunter),
+    lockable(modeTile(...TILES.hunter), true),
     tile('btnEgg', 'purple', 'egg', '欧气模式'),
     onCorner(tile(...TILES.online), hidden(tag('装修中', 'purple', { name: 'netClosed' }))),
   ]),
@@ -56,6 +57,7 @@ const modes = [
     tile(...TILES.dance),
     onCorner(tile(...TILES.king), pulsingTag('new', '新')),
   ]),
+  hidden(at(0, 146, chain)),
 ];
 
 /** This menu never shows them. */
