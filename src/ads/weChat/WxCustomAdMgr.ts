@@ -74,6 +74,7 @@ export class WxCustomAdMgr extends Singleton {
 
   createCustomAd(saveFlag: string, options: CustomAdOptions): void {
     if (!options.adUnitId || !this.isNewEnough()) return;
+    this.destroyCustomAd(saveFlag);
     const inst = attempt(() => host.weChat?.createCustomAd(options));
     if (!inst) return;
     const entry: CustomAdEntry = { inst, data: options, showCount: 0 };
@@ -102,14 +103,18 @@ export class WxCustomAdMgr extends Singleton {
     entry.showCount = 1;
     queueAdStep(queueOf(saveFlag), async () => {
       const { inst } = entry;
-      if (!inst || inst.isShow()) return fail();
+      // Its screen has closed before its turn came.
+      if (entry.showCount === 0) return;
       try {
-        await inst.show();
+        if (!inst) throw new Error('The host has made none');
+        if (!inst.isShow()) await inst.show();
         if (entry.inst !== inst) return;
         // It took so long that its screen has closed.
         if (entry.showCount === 0) return void (await inst.hide());
         EventMgr.inst.fire(Evt.WX_CUSTOM_AD_STATUS, entry, true);
       } catch {
+        // One that has failed meanwhile has told it already.
+        if (entry.inst !== inst) return;
         fail();
         EventMgr.inst.fire(Evt.WX_CUSTOM_AD_STATUS, entry, false);
       }

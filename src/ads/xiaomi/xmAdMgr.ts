@@ -4,6 +4,7 @@ import { Singleton } from '../../foundation/Singleton';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
+import { roomBelow } from '../../shell/views/ads/roomBelow';
 import type { BaseView } from '../../shell/views/BaseView';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
@@ -11,7 +12,6 @@ import { adClocks } from '../adClocks';
 import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
 import { NativeBanner } from '../nativeAds/NativeBanner';
 import { NativeInsert } from '../nativeAds/NativeInsert';
-import { spaceBelow } from '../nativeAds/spaceBelow';
 import { BANNER, ELECT_AD, NATIVE_BANNER } from './xiaomiScreens';
 
 const LEAST_ROOM = 200;
@@ -39,8 +39,9 @@ export class xmAdMgr extends Singleton {
     if (!bottom && !BANNER.includes(key)) return;
     this.showHostBanner(false);
     TimerMgr.inst.removeByHost(this);
-    if (bottom && (spaceBelow(view, bottom) ?? LEAST_ROOM) >= LEAST_ROOM) this.showNative(key);
-    else this.showHostBanner(true);
+    const room = roomBelow(view, bottom);
+    if (bottom && room >= LEAST_ROOM) this.showNative(key);
+    else if (room >= AdMgr.inst.getBannerHeight()) this.showHostBanner(true);
   }
 
   hideBanner(view: BaseView): void {
