@@ -29,6 +29,12 @@ const CHANNELS = {
 type ChannelName = keyof typeof CHANNELS;
 
 /** The shortest phone has the least room. */
+/** The one that stays with a running game. */
+const AD_OF_GAME: { readonly [name in ChannelName]?: string } = {
+  weChat: 'custom CUSTOM_GAME',
+  oppo: 'NativeBanner',
+  xiaomi: 'banner BANNER',
+};
 const WINDOW = { short: [360, 640], long: [360, 780], tablet: [768, 1024] }[process.env.SHAPE ?? 'short'] ?? [360, 640];
 const [windowWidth = 0, windowHeight = 0] = WINDOW;
 /** The operator wants all the ads that there are. */
@@ -48,6 +54,9 @@ const listeners = (node: Node): Node[] => [
   ...(node.hears('touchend') && !node.hears('touchmove') ? [node] : []),
   ...node.children.filter(({ active }) => active).flatMap(listeners),
 ];
+
+const rewardButton = (node: Node): Node | undefined =>
+  node.hears('video') ? node : node.children.map(rewardButton).find((button) => button);
 
 async function enter(name: ChannelName) {
   const { globals, StandIn } = STAND_INS[name];
@@ -102,9 +111,10 @@ async function enter(name: ChannelName) {
       }),
   ];
 
-  /** The screen's buttons that an ad keeps from the player. */
-  const covered = (key: UI): string[] => {
-    const screen = views.isShow(key) ? views.getUI(key) : undefined;
+  const screenOf = (key: UI): Node | undefined => (views.isShow(key) ? views.getUI(key) : undefined);
+
+  /** The buttons of a screen, or of the game, that an ad keeps from the player. */
+  const covered = (screen = stage.root.find('Canvas/game/ui')): string[] => {
     if (!screen) return [];
     const ads = boxes();
     const hidden = drawnByGame().filter(({ active }) => active);
@@ -129,6 +139,7 @@ async function enter(name: ChannelName) {
     errors,
     pass,
     covered,
+    screenOf,
     shown: () => boxes().map((ad) => ad.name),
     async open(key: UI, { params }: Opened<UI>): Promise<void> {
       views.show(key, ...((params?.(run) ?? []) as []));
@@ -151,8 +162,9 @@ test.each(Object.keys(CHANNELS) as ChannelName[])('%s', { timeout: 180_000 }, as
   await run.play('boss');
   run.lieDown();
   await run.leaveAll();
+  const { requestVideo } = await import('../../src/ads/reward/RewardVideoRequest');
   const faults: string[] = [];
-  const inGame = run.shown();
+  let [asked, answered] = [0, 0];
   for (const mood of ['grants', 'refuses', 'silent'] as const) {
     host.mood = mood;
     for (const [each, opened] of Object.entries(SCREENS) as [string, Opened<UI>][]) {
@@ -163,19 +175,26 @@ test.each(Object.keys(CHANNELS) as ChannelName[])('%s', { timeout: 180_000 }, as
         run.lieDown();
       }
       await run.open(key, opened);
-      found.push(...run.covered(key));
+      const screen = run.screenOf(key);
+      if (screen) found.push(...run.covered(screen));
       const shown = run.shown();
+      const button = screen && rewardButton(screen);
+      if (button) {
+        asked++;
+        requestVideo(button, () => answered++);
+        await settled();
+        host.videos.at(-1)?.finish();
+      }
       await run.leaveAll();
-      found.push(
-        ...run
-          .shown()
-          .filter((ad) => !inGame.includes(ad))
-          .map((ad) => `${ad} stays`),
-        ...run.errors.splice(0),
-      );
+      found.push(...run.covered().map((fault) => `then ${fault}`));
+      const left = run.shown().filter((ad) => ad !== AD_OF_GAME[name]);
+      found.push(...left.map((ad) => `${ad} stays`), ...run.errors.splice(0));
       if (process.env.SEE) console.info(mood, UI[key], shown.join());
       faults.push(...found.map((fault) => `${UI[key]}, ${mood}: ${fault}`));
     }
   }
+  for (let seconds = 0; seconds < PATIENCE; seconds++) run.TimerMgr.inst.update(1);
   expect(faults).toEqual([]);
+  expect(answered).toBe(asked);
+  expect(asked).toBeGreaterThan(50);
 });

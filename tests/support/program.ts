@@ -13,6 +13,7 @@ export { EventMgr } from '../../src/foundation/events/EventMgr';
 export { HttpMgr } from '../../src/foundation/http/HttpMgr';
 export { LoadMgr } from '../../src/foundation/loading/LoadMgr';
 export { DataMgr } from '../../src/foundation/save/DataMgr';
+export { TimerMgr } from '../../src/foundation/time/TimerMgr';
 export { RandUtil } from '../../src/foundation/utils/RandUtil';
 export { LogicMgr } from '../../src/lockstep/LogicMgr';
 export { KeyMgr } from '../../src/menus/keys/KeyMgr';

@@ -11,6 +11,7 @@ import { roomBelow } from '../../shell/views/ads/roomBelow';
 import type { BaseView } from '../../shell/views/BaseView';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
+import { gameAd } from '../gameAd';
 import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
 import { GoodsAd } from '../nativeAds/GoodsAd';
 import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
@@ -24,6 +25,8 @@ const PAUSE_MS = 60_000;
 /** Design pixels that a small and a big ad need. */
 const SMALL_HEIGHT = 200;
 const BIG_HEIGHT = 320;
+/** What the small one takes at the bottom of a game. */
+const NATIVE_HEIGHT = 160;
 
 /** Places OPPO's native ads on the screens and in the game, and banners where there is no room for them. */
 export class OppoMgr extends Singleton {
@@ -110,9 +113,15 @@ export class OppoMgr extends Singleton {
       ask: () => AdMgr.inst.showNativeAd(saveFlag, unit),
       prefabFor: (ad) => prefabFor(ad, isBig),
       failed: () => AdMgr.inst.showBannerAd(Ad.BANNER, true),
-      shown: ({ adId }) => this.offerButtons(adId, () => this.show(saveFlag, isBig, buttons)),
+      shown: ({ adId }) => {
+        if (saveFlag === UI.GAME) gameAd.height = NATIVE_HEIGHT;
+        this.offerButtons(adId, () => this.show(saveFlag, isBig, buttons));
+      },
       closed: () => this.addCloseCount(),
-      gone: () => this.hideButtons(),
+      gone: () => {
+        if (saveFlag === UI.GAME) gameAd.height = 0;
+        this.hideButtons();
+      },
     });
   }
 

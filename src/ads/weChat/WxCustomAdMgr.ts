@@ -12,9 +12,10 @@ import { isVersionBigger } from '../../foundation/utils/compareVersion';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { host, type SystemInfo } from '../../platform/host';
 import { FitMgr } from '../../shell/display/FitMgr';
-import { bottomRowPlace } from '../../shell/views/ads/hostPlaces';
+import { bottomRowPlace, heightOfRow } from '../../shell/views/ads/hostPlaces';
 import { AD_CUSTOM_RIGHT, Ad } from '../AdDefine';
 import { queueAdStep } from '../adQueue';
+import { gameAd } from '../gameAd';
 import type { CustomAdEntry, CustomAdOptions, CustomAdRequest, HostPoint } from './CustomAd';
 
 const SINCE = '2.11.1';
@@ -111,6 +112,7 @@ export class WxCustomAdMgr extends Singleton {
         if (entry.inst !== inst) return;
         // It took so long that its screen has closed.
         if (entry.showCount === 0) return void (await inst.hide());
+        if (saveFlag === GAME_AD) gameAd.height = heightOfRow(GAME_AD_SCALE);
         EventMgr.inst.fire(Evt.WX_CUSTOM_AD_STATUS, entry, true);
       } catch {
         // One that has failed meanwhile has told it already.
@@ -124,6 +126,7 @@ export class WxCustomAdMgr extends Singleton {
   hideCustomAd(saveFlag: string): void {
     const entry = this.customs.get(saveFlag);
     if (!entry || entry.showCount === 0) return;
+    if (saveFlag === GAME_AD) gameAd.height = 0;
     entry.showCount = 0;
     queueAdStep(queueOf(saveFlag), async () => {
       // It may have been asked for again since.
@@ -136,6 +139,7 @@ export class WxCustomAdMgr extends Singleton {
     const entry = this.customs.get(saveFlag);
     if (!entry?.inst) return;
     const { inst } = entry;
+    if (saveFlag === GAME_AD) gameAd.height = 0;
     entry.inst = null;
     entry.showCount = 0;
     attempt(() => inst.destroy());

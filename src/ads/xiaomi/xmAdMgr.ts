@@ -9,6 +9,7 @@ import type { BaseView } from '../../shell/views/BaseView';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
 import { adClocks } from '../adClocks';
+import { gameAd } from '../gameAd';
 import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
 import { NativeBanner } from '../nativeAds/NativeBanner';
 import { NativeInsert } from '../nativeAds/NativeInsert';
@@ -91,10 +92,13 @@ export class xmAdMgr extends Singleton {
 
   /** The results close an open dialog too, and have ads of their own. */
   private giveBackBanner(): void {
-    if (MapMgr.inst.isPlay || LogicMgr.inst.isPlay) this.showHostBanner(true);
+    if (!MapMgr.inst.isPlay && !LogicMgr.inst.isPlay) return;
+    this.showHostBanner(true);
+    if (Ad.BANNER) gameAd.height = AdMgr.inst.getBannerHeight();
   }
 
   private showHostBanner(visible: boolean): void {
+    gameAd.height = 0;
     AdMgr.inst.showBannerAd(Ad.BANNER, visible);
   }
 }
