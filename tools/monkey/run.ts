@@ -2,7 +2,7 @@ import { fork } from 'node:child_process';
 import { join } from 'node:path';
 import { bundled } from '../balance/bundled';
 import { type Counts, noCounts } from './Diary';
-import type { HostName } from './Phone';
+import { CHANNELS, type HostName } from './Phone';
 import type { Sitting, SittingEnd } from './sitting';
 
 export interface Run {
@@ -27,8 +27,10 @@ export interface Findings {
 
 /** Taps from one start of the game to the next, in turn. */
 const SITTINGS = [80, 2000, 4000, 6000, 300, 5000];
-const HOSTS: readonly HostName[] = ['weChat', 'browser', 'douyin', 'ios', 'weChat', 'douyin', 'weChat'];
-const CHANNELS: Record<HostName, string> = { weChat: 'WX', browser: 'WX', douyin: 'BYTE', ios: 'IOS' };
+// biome-ignore format: the order of a player's phones.
+const HOSTS: readonly HostName[] = [
+  'weChat', 'browser', 'byteDance', 'ios', 'weChat', 'oppo', 'weChat', 'vivo', 'kuaishou', 'xiaomi', 'huawei',
+];
 const FIRST_MORNING = Date.UTC(2026, 0, 5, 2);
 const PAST_TUTORIAL = [['tekrpulo', '{"guide":{"state":3}}']] as const;
 const DAY_MS = 24 * 3600 * 1000;

@@ -21,6 +21,11 @@ export function bottomRowPlace(screen: Node, scale: number, raise: number): Host
   return toHost(screen.toWorld({ x, y }), ratio);
 }
 
+/** What such a row takes of the screen, in design pixels. */
+export function heightOfRow(scale: number): number {
+  return (ROW.height * scale * App.VIEW_WIDTH) / windowWidth();
+}
+
 /** Where an ad at a screen's side lies: at its marker's top left corner, but for what the slot takes from a corner. */
 export function getCustomAdStyle(slot: CustomAdSlot, marker: Node | undefined): HostPoint {
   const width = windowWidth();
