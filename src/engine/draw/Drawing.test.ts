@@ -76,7 +76,7 @@ test('a screen that opens prepares what is slow in one frame after the other', a
     addPicture(screen);
     vi.spyOn(screen.children[i]?.get(Sprite) as Sprite, 'awaitedPage').mockImplementation(() => {
       painted++;
-      now += 5;
+      now += 10;
       return undefined;
     });
   }

@@ -21,7 +21,7 @@ import { Transform } from './Transform';
 import type { View } from './View';
 
 /** For a screen that opens, in each frame. Writing all its texts at once would hold up what shows. */
-const MS_TO_PREPARE = 4;
+const MS_TO_PREPARE = 8;
 
 /**
  * Draws the tree by going through all of it in every frame. In a fight most of what shows moves anyway, and one plain walk
