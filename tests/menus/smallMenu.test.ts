@@ -34,7 +34,6 @@ test('the players that the menu makes cost neither the crazy egg nor the choice 
 
 test('each channel has its own buttons', async () => {
   const { App, AdMgr, ViewMgr, again } = await openSmallMenu();
-  vi.spyOn(AdMgr.inst, 'isValid').mockReturnValue(true);
   vi.spyOn(App, 'RECORD', 'get').mockReturnValue(true);
   const names = ['btnNet', 'btnPrivacy', 'boxPrivacyVivo', 'btnGameBox', 'btnShare'];
   for (const [CHANNEL, SHOW_GAMEBOX, shown] of [
@@ -44,6 +43,8 @@ test('each channel has its own buttons', async () => {
     [Channel.HW, true, ['btnNet', 'btnGameBox']],
   ] as const) {
     Object.assign(App, { CHANNEL, SHOW_GAMEBOX });
+    // Each channel has ads of its own.
+    vi.spyOn(AdMgr.inst, 'isValid').mockReturnValue(true);
     await again();
     const nodes = ViewMgr.inst.getView(UI.MAIN_NO_NET_VIEW)?.entries ?? {};
     expect(
