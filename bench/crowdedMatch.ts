@@ -19,9 +19,7 @@ export function crowdedMatch(record: MatchRecord): GameCore {
   const actions = record.actions.filter(({ frame }) => frame < BEDTIME_FRAMES);
   const core = coreOf({ ...record, actions, frames: Number.POSITIVE_INFINITY });
   takeSteps(core, BEDTIME_FRAMES);
-  core.waves.waveTime = Number.POSITIVE_INFINITY;
-  core.spawning.monsterWaitingList.length = 0;
-  crowd(core);
+  crowd(core, GHOSTS);
   return core;
 }
 
@@ -31,9 +29,15 @@ export function checkCrowd({ buildings, monsters }: GameCore): void {
     throw new Error(`${buildings.count} buildings and ${monsters.count} ghosts are not the whole crowd`);
 }
 
+/** Whether the house is large enough. */
+export const hasRoomForCrowd = ({ board }: GameCore): boolean =>
+  board.rooms.reduce((places, { cells, walls }) => places + cells.length + walls.length, 0) >= BUILDINGS;
+
 /** Nobody falls, so that every round is as heavy as the first. */
-function crowd(core: GameCore): void {
+export function crowd(core: GameCore, ghosts: number): void {
   const { board } = core;
+  core.waves.waveTime = Number.POSITIVE_INFINITY;
+  core.spawning.monsterWaitingList.length = 0;
   // When the floors are full, the walls are next, as with the skill that arms them.
   const places = [
     ...board.rooms.flatMap((room) => LogicRoomUtils.getUnBuildingCellAll(room, board).map((cell) => ({ room, cell }))),
@@ -44,6 +48,6 @@ function crowd(core: GameCore): void {
     const row = core.buildingTable.getBuilding(CROWD[n % CROWD.length] as BUILD, 1);
     core.construction.addBuilding(row?.id ?? 0, cell, room, LogicRoomUtils.getRoomRoles(room)[0] ?? core.roles[0]);
   }
-  while (core.monsters.count < GHOSTS) core.spawning.createMonster({ level: 1 });
+  while (core.monsters.count < ghosts) core.spawning.createMonster({ level: 1 });
   for (const actor of [...core.buildings, ...core.monsters]) actor.hp = actor.maxHP = ENDLESS_HP;
 }

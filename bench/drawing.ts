@@ -18,7 +18,10 @@ export async function drawing(): Promise<Result[]> {
     await page.evaluate(`import('/bench/drawing.page.ts').then(({ sides }) => { window.sides = sides; })`);
     const results: Result[] = [];
     for (const [name, limit] of Object.entries(LIMITS)) {
-      const [ours, theirs] = await takeTurns(page, [`sides.${name}.ours()`, `sides.${name}.theirs()`], FRAMES_OF_BLOCK);
+      const [ours, theirs] = await takeTurns(
+        { page, frame: `sides.${name}.ours()`, framesOfBlock: FRAMES_OF_BLOCK },
+        { page, frame: `sides.${name}.theirs()`, framesOfBlock: FRAMES_OF_BLOCK },
+      );
       results.push(result(name, ours, 'ms a frame', theirs, limit));
     }
     return results;

@@ -1,6 +1,8 @@
 import { drawing } from './drawing';
 import { frame } from './game/frame';
 import { memory } from './game/memory';
+import { online } from './game/online';
+import { onlineMemory } from './game/onlineMemory';
 import { uploads } from './game/uploads';
 import { interpreted } from './interpreted';
 import { lockstep } from './lockstep';
@@ -24,8 +26,10 @@ const all = {
   tables,
   screen,
   frame,
+  online,
   uploads,
   memory,
+  'online-memory': onlineMemory,
   start,
 };
 const named = Object.entries(all).filter(([name]) => process.argv.includes(name));

@@ -18,24 +18,35 @@ export const WATCH_CONTEXTS = `{
   };
 }`;
 
-/**
- * Lets two sides draw in turns, in a page that has run `WATCH_CONTEXTS`. Each is the script for one frame.
- * Gives the milliseconds of each for a frame.
- */
-export async function takeTurns(page: Page, sides: [string, string], framesOfBlock: number): Promise<[number, number]> {
-  const devTools = await page.context().newCDPSession(page);
-  await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const times: [number[], number[]] = [[], []];
+export interface Side {
+  /** One that has run `WATCH_CONTEXTS`. Sides may share it. */
+  readonly page: Page;
+  /** The script for one frame. */
+  readonly frame: string;
+  readonly framesOfBlock: number;
+}
+
+/** Lets the sides draw in turns. Gives the milliseconds of each for a frame. */
+export async function takeTurns<Sides extends readonly Side[]>(
+  ...sides: Sides
+): Promise<{ [Each in keyof Sides]: number }> {
+  const players = await Promise.all(
+    sides.map(async (side) => {
+      const devTools = await side.page.context().newCDPSession(side.page);
+      await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
+      return { ...side, devTools, times: [] as number[] };
+    }),
+  );
   for (let block = 0; block < BLOCKS; block++) {
-    for (const i of [0, 1] as const) {
+    for (const { page, frame, framesOfBlock, devTools, times } of players) {
       await page.evaluate('awaitPainter()');
       const before = await processorMs(devTools);
-      await page.evaluate(`for (let frame = 0; frame < ${framesOfBlock}; frame++) ${sides[i]}`);
-      if (block >= WARM_UP) times[i].push(((await processorMs(devTools)) - before) / framesOfBlock);
+      await page.evaluate(`for (let frame = 0; frame < ${framesOfBlock}; frame++) ${frame}`);
+      if (block >= WARM_UP) times.push(((await processorMs(devTools)) - before) / framesOfBlock);
     }
   }
-  await devTools.detach();
-  return [median(times[0]), median(times[1])];
+  for (const { devTools } of players) await devTools.detach();
+  return players.map(({ times }) => median(times)) as { [Each in keyof Sides]: number };
 }
 
 /** What the page's thread has used. The wall's clock would count the waiting for the painter too. */

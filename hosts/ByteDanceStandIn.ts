@@ -97,7 +97,10 @@ export class ByteDanceStandIn extends HostStandIn implements ByteDance, HostApp 
   }
 
   createBannerAd({ adUnitId, style }: { adUnitId: string; style: BannerStyle }): BannerAd {
-    return bannerOf(this, adUnitId, style);
+    const banner = bannerOf(this, adUnitId, style);
+    // It loads without being asked.
+    setTimeout(() => banner.load().catch(() => {}));
+    return banner;
   }
 
   vibrateShort(): void {}

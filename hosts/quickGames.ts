@@ -126,17 +126,27 @@ export class HuaweiStandIn extends QuickGameStandIn {
   refusal = NOT_LOGGED_IN;
   /** The logins that were asked for. */
   readonly logins: { forceLogin: 0 | 1; appid?: string }[] = [];
+  private isLoggedIn = false;
 
   getProvider = () => 'huawei';
 
   gameLoginWithReal({
     forceLogin,
     appid,
-    ...answers
+    success,
+    fail,
   }: { forceLogin: 0 | 1; appid?: string } & Answers<RealLogin>): void {
     this.logins.push({ forceLogin, appid });
     const login = { playerId: this.account, playerLevel: 1, gameAuthSign: 'signature', ts: String(Date.now()) };
-    if (forceLogin) this.ask("Log in under the player's real name?", answers, login, 'refused', this.refusal);
+    const answers = {
+      success: (player: RealLogin): void => {
+        this.isLoggedIn = true;
+        success?.(player);
+      },
+      fail,
+    };
+    if (forceLogin && !this.isLoggedIn)
+      this.ask("Log in under the player's real name?", answers, login, 'refused', this.refusal);
     else this.reply(answers, login, 'refused', this.refusal);
   }
 

@@ -1,13 +1,11 @@
 import { WebSocket } from 'ws';
-import { type CmdPacket, decode, joinCmd, splitCmd } from '../src/net/protocol/CmdPacket';
-import { ERR, MSG } from '../src/net/protocol/MsgDefine';
-import { readLoginRoom } from '../src/net/protocol/msg';
+import { type CmdPacket, splitCmd } from '../src/net/protocol/CmdPacket';
+import { MSG } from '../src/net/protocol/MsgDefine';
 import { Allowance } from './Allowance';
 import type { GameServer, Player } from './GameServer';
 import { Line, type LineFaults } from './Line';
-import { response } from './packets';
-import type { PlayerLine } from './Room';
 import type { Rooms } from './Rooms';
+import { Visitor } from './Visitor';
 
 /** Who hasn't logged in by then has his line cut. */
 const LOGIN_MS = 10_000;
@@ -18,18 +16,26 @@ const OF_MATCH: readonly MSG[] = [MSG.USER_ACTION, MSG.FRAME_CHECK];
 
 /** One client's socket: what it says goes to the rooms once the client has logged in. */
 export class ClientLine {
-  private line: PlayerLine | undefined;
+  private readonly visitor: Visitor;
   private readonly requests = new Allowance(REQUESTS_PER_SECOND, MOST_REQUESTS_AT_ONCE);
   private trouble: { readonly line: Line; readonly since: number } | undefined;
 
   constructor(
     private readonly socket: WebSocket,
     private readonly rooms: Rooms,
-    private readonly games: Pick<GameServer, 'loginOf'>,
+    games: Pick<GameServer, 'loginOf'>,
     /** By user id. */
     private readonly faults: ReadonlyMap<number, LineFaults>,
   ) {
-    const deadline = setTimeout(() => this.line ?? this.cut(), LOGIN_MS);
+    const carrier = {
+      get isClosed() {
+        return socket.readyState !== WebSocket.OPEN;
+      },
+      send: (packet: Uint8Array) => this.send(packet),
+      close: () => socket.close(),
+    };
+    this.visitor = new Visitor(carrier, rooms, games);
+    const deadline = setTimeout(() => this.player ?? this.cut(), LOGIN_MS);
     socket.on('close', () => clearTimeout(deadline));
     // The close that follows does the rest.
     socket.on('error', () => {});
@@ -40,7 +46,7 @@ export class ClientLine {
 
   /** Once he has logged in. */
   get player(): Player | undefined {
-    return this.line?.login.player;
+    return this.visitor.line?.login.player;
   }
 
   /** Makes the line a bad one, from now on. */
@@ -69,32 +75,13 @@ export class ClientLine {
   }
 
   private receive(message: CmdPacket): void {
-    const { type, body } = message;
+    const { type } = message;
     // Another line may have taken this one's place while the message was under way.
     if (this.socket.readyState !== WebSocket.OPEN) return;
     if (!OF_MATCH.includes(type) && !this.requests.take(this.rooms.now / 1000)) return;
-    // A client counts on its echo from the first moment on.
-    if (type === MSG.HEART) this.send(joinCmd(message));
-    if (type === MSG.LOGIN) this.logIn(body);
-    else if (this.line) this.rooms.receive(this.line, message);
-  }
-
-  private logIn(body: Uint8Array): void {
-    const { userid, token = '' } = decode(readLoginRoom, body) ?? {};
-    const login = this.line?.login ?? this.games.loginOf(token);
-    if (!login || login.player.userid !== userid) return this.send(response(MSG.LOGIN, { err: ERR.NO_USER }));
-    this.send(response(MSG.LOGIN, { err: 0 }));
-    if (this.line) return;
-    const { socket } = this;
-    this.line = {
-      login,
-      get isClosed() {
-        return socket.readyState !== WebSocket.OPEN;
-      },
-      send: (packet) => this.send(packet),
-      close: () => socket.close(),
-    };
-    this.spoil(this.faults.get(userid));
-    this.rooms.welcome(this.line);
+    const before = this.player;
+    this.visitor.receive(message);
+    const { player } = this;
+    if (player && !before) this.spoil(this.faults.get(player.userid));
   }
 }

@@ -7,8 +7,13 @@ import { Rooms, type RoomsOptions } from './Rooms';
 /** Two frames of a match. */
 const TICK_MS = 1000 / 32;
 
+/** A timer may ring a little early. */
+const SLACK_MS = 2;
+
 export interface RoomServerOptions extends RoomsOptions {
   readonly games: Pick<GameServer, 'loginOf'>;
+  /** Milliseconds, for tests whose time doesn't pass by itself. */
+  readonly clock?: () => number;
 }
 
 /** The sockets and the clock of a room server. What is said over them is the business of `Rooms`. */
@@ -17,12 +22,15 @@ export class RoomServer {
   private readonly lines = new Set<ClientLine>();
   /** By user id. They hold for the lines that he opens later, too. */
   private readonly faults = new Map<number, LineFaults>();
-  private readonly startedAt = performance.now();
+  private readonly clock: () => number;
+  private readonly startedAt: number;
   private ticks = 0;
   private timer: NodeJS.Timeout;
 
   constructor(private readonly options: RoomServerOptions) {
     this.rooms = new Rooms(options);
+    this.clock = options.clock ?? (() => performance.now());
+    this.startedAt = this.clock();
     this.timer = setTimeout(() => this.tick(), TICK_MS);
   }
 
@@ -62,8 +70,8 @@ export class RoomServer {
 
   /** The rooms' time goes by in whole ticks, however late a timer is: announcements then are equally long. */
   private tick(): void {
-    const passed = performance.now() - this.startedAt;
-    this.ticks = Math.max(this.ticks + 1, Math.floor(passed / TICK_MS));
+    const passed = this.clock() - this.startedAt;
+    this.ticks = Math.floor((passed + SLACK_MS) / TICK_MS);
     for (const line of this.lines) line.update();
     this.rooms.update(this.ticks * TICK_MS);
     this.timer = setTimeout(() => this.tick(), (this.ticks + 1) * TICK_MS - passed);

@@ -224,6 +224,17 @@ describe('a match', () => {
     expect(directory.serverOf(roomid)).toBeUndefined();
   });
 
+  test('goes on without a member who has loaded his page anew and plays elsewhere', () => {
+    const [anna, ben] = [open('anna'), open('ben')];
+    const roomid = anna.creates(ROOM_TYPE.NORAMLE);
+    ben.enters(roomid);
+    anna.says(MSG.START_GAME);
+    open('ben').creates(ROOM_TYPE.BOSS);
+    wait(1, anna);
+    const [, { frame, actions }] = anna.asksFor(roomid).last;
+    expect([frame, actions]).toEqual([64, [expect.objectContaining({ action: ACTION.USER_EXIT, roleIndex: 1 })]]);
+  });
+
   test('relays chat to everybody, with the real sender', () => {
     const [anna, ben] = [open('anna'), open('ben')];
     ben.enters(anna.creates(ROOM_TYPE.NORAMLE));

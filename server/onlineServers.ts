@@ -17,6 +17,8 @@ export interface OnlineServersOptions {
    * it is open to everybody who can reach the server.
    */
   readonly isDebug?: boolean;
+  /** Of the room servers, in milliseconds. */
+  readonly clock?: () => number;
 }
 
 interface Backend {
@@ -48,7 +50,7 @@ const MOST_DEBUG_BYTES = 32_000_000;
 const MOST_MESSAGE_BYTES = 4096;
 
 /** The game server, its room servers and the operator's in one process, for an HTTP server that has other things to serve as well. */
-export function onlineServers({ rooms: count = 1, isDebug }: OnlineServersOptions = {}): OnlineServers {
+export function onlineServers({ rooms: count = 1, isDebug, clock }: OnlineServersOptions = {}): OnlineServers {
   const paths = Array.from({ length: count }, (_, n) => `/rooms/${n + 1}`);
   const directory = new Directory();
   const games = new GameServer({ directory, roomServers: paths, keepRecording: isDebug ? keepRecording : undefined });
@@ -57,7 +59,7 @@ export function onlineServers({ rooms: count = 1, isDebug }: OnlineServersOption
     [GAME_SERVER, games],
     [OPERATOR_SERVER, operator],
   ]);
-  const rooms = paths.map((server) => new RoomServer({ server, directory, games, isDebug }));
+  const rooms = paths.map((server) => new RoomServer({ server, directory, games, isDebug, clock }));
   const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_MESSAGE_BYTES });
 
   async function answer(

@@ -62,8 +62,9 @@ describe('the consent page', () => {
     ['refuses', 1, true, false],
     ['silent', 14, false, false],
     ['silent', 16, true, false],
+    ['is missing', 16, true, false],
   ] as const)('on Huawei a host that %s leads on within %i s', async (mood, seconds, toLogin, toGame) => {
-    const qg = Object.assign(new HuaweiStandIn(), { mood });
+    const qg = mood === 'is missing' ? undefined : Object.assign(new HuaweiStandIn(), { mood });
     vi.stubGlobal('qg', qg);
     const { game, until, GameMgr, ViewMgr, inGame } = await start('btnYes', { app: { CHANNEL: Channel.HW } });
     await until(() => GameMgr.inst.loadFinish);
@@ -73,7 +74,7 @@ describe('the consent page', () => {
     expect([ViewMgr.inst.isShow(UI.LOGIN), inGame()]).toEqual([toLogin, toGame]);
     if (mood !== 'silent') return;
     // The player has taken his time in the host's own dialog.
-    qg.answer();
+    qg?.answer();
     await until(inGame);
     expect(ViewMgr.inst.isShow(UI.LOGIN)).toBe(false);
   });
@@ -169,6 +170,19 @@ describe('the question for the profile', () => {
     expect(wx.userInfoButtons).toHaveLength(1);
     ViewMgr.inst.close(UI.USER_AUTH_VIEW);
     expect([wx.userInfoButtons.length, goOn.mock.calls.length]).toEqual([0, 1]);
+  });
+
+  test("meets a player who came by a friend's link on WeChat, and leads on into the friend's room", async () => {
+    const wx = Object.assign(new WeChatStandIn(), { query: { roomId: '123456' } });
+    vi.stubGlobal('wx', wx);
+    const { game, HttpMgr } = await start('btnOk', { store: KNOWN() });
+    vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
+    const ask = vi.spyOn(HttpMgr.inst, 'getRoomInfo').mockReturnValue();
+    const shown = wx.userInfoButtons.filter((button) => button.shown);
+    shown[0]?.tap?.({ userInfo: PROFILE });
+    vi.advanceTimersByTime(1000);
+    game.tap('btnOk');
+    expect([shown.length, ask.mock.calls[0]?.[0]]).toEqual([1, '123456']);
   });
 
   test('on ByteDance OK asks the player, and only who agrees goes on', async () => {

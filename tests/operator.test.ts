@@ -1,4 +1,11 @@
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { OperatorServer } from '../server/OperatorServer';
+import { GameModeType } from '../src/foundation/define/GameDefine';
+import { Report } from '../src/foundation/define/Report';
+import { UI } from '../src/foundation/define/UIDefine';
 import { launch } from './support/launch';
 import { Operator } from './support/operator';
 
@@ -18,10 +25,10 @@ afterEach(() => {
 });
 
 /** Starts the whole program, and then the operator's real script, which comes late. */
-async function start(line: Operator['line'] | 'none', store = new Map<string, string>()) {
+async function start(line: Operator['line'] | 'none', store = new Map<string, string>(), server?: OperatorServer) {
   Reflect.deleteProperty(globalThis, 'kavo');
   const run = await launch({ store });
-  const operator = new Operator(undefined, store);
+  const operator = new Operator(undefined, store, server);
   operator.settings = { switches: { wzyc: '2' }, login: { isWight: 1 } };
   if (line === 'none') vi.stubEnv('VITE_OPERATOR_URL', '');
   else operator.line = line;
@@ -60,4 +67,46 @@ test('a good operator changes the game, knows the player again, and hears every 
   // The first game has begun or not: that depends on the computer.
   const ids = [...operator.events, ...next.operator.events].map(([id]) => id).filter((id) => Number(id) < 2000);
   expect(ids).toEqual([1002, 76, 77]);
+});
+
+test("a switch changed in the backend's file changes the game at its next start, and its record is what was played", async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'operator-'));
+  const file = join(folder, 'operator.json');
+  const server = new OperatorServer(() => readFileSync(file, 'utf8'));
+  const store = new Map([['tekrpulo', '{"guide":{"state":3}}']]);
+  const setCloseSeconds = (wzyc: number): void => writeFileSync(file, JSON.stringify({ switches: { wzyc } }));
+
+  /** Starts the game, sees how long a dialog can't be closed, and plays. */
+  const run = async (seconds: number, mode: string): Promise<void> => {
+    const { game, until, GameMgr, MapMgr, ViewMgr, operator } = await start('good', store, server);
+    await until(() => game.node('MainView') && GameMgr.inst.getLimitConfig().wzyc === seconds);
+    setCloseSeconds(seconds + 3);
+    ViewMgr.inst.show(UI.LIMIT);
+    await until(() => game.node('LimitView'));
+    game.step(seconds - 0.5);
+    const isEarly = game.node('btnClose') !== undefined;
+    game.step(1);
+    expect([isEarly, game.node('btnClose') !== undefined]).toEqual([false, true]);
+
+    const { quickStart } = await import('../src/offline_scene/quickStart');
+    void quickStart(mode);
+    await until(() => MapMgr.inst.hasStarted);
+    vi.setSystemTime(Date.now() + 3000);
+    // The player comes back from another app.
+    Reflect.get(globalThis, 'kavo').Api.plat.onShow();
+    await until(() => operator.sent.some(({ path }) => path === 'uploadData'));
+  };
+  setCloseSeconds(2);
+  await run(2, 'single');
+  await run(5, 'double');
+  rmSync(folder, { recursive: true });
+
+  const played = (mode: GameModeType) => [
+    { eventId: Report.START_GAME, param1: mode },
+    { eventId: Report.PLAYER_SKIN, param1: 1 },
+  ];
+  const records = [...server.players.values()].map(({ uploads }) => uploads.flatMap(({ events = [] }) => events));
+  expect(records).toEqual([
+    [{ eventId: Report.LOAD_GAME[1] }, ...played(GameModeType.SINGLE), ...played(GameModeType.DOUBLE)],
+  ]);
 });

@@ -111,14 +111,14 @@ describe('the loading page', () => {
 
   test("asks for all bundles' files while the first is still on its way", async () => {
     const asked: string[] = [];
-    const { until, game, CompUtils } = await start({
+    const { until, inGame } = await start({
       gate(url) {
         asked.push(url);
         return /common\/.*png/.test(url) ? new Promise<void>(() => {}) : undefined;
       },
     });
-    await until(() => asked.some((url) => /spine\/.*png/.test(url)) && CompUtils.getLabel(game.node('labProgress')));
-    expect(CompUtils.getLabel(game.node('labProgress'))).toMatch(/ 1\/23$/);
+    await until(() => asked.some((url) => /spine\/.*png/.test(url)));
+    expect(inGame()).toBeFalsy();
   });
 
   test.each(['game', 'resources'])('takes the new release when the files of "%s" are gone', async (bundle) => {
@@ -140,11 +140,31 @@ describe('the loading page', () => {
     expect([inGame(), unchanged]).toEqual([true, [...new Set(unchanged)]]);
   });
 
-  test('tells which bundle it is at, and the version', async () => {
-    const gate = (url: string) => (url.includes('/dialog/') ? new Promise<void>(() => {}) : undefined);
-    const { game, until, CompUtils } = await start({ gate, app: { VERSION: '1.2' } });
+  test('has one bar for all files, which never runs back, not even after a failure, and never stands full', async () => {
+    let offline = true;
+    const { game, until, inGame, CompUtils } = await start({
+      gate(url) {
+        if (offline && /game\/.*png/.test(url)) throw new Error('offline');
+      },
+    });
+    const shares: number[] = [];
+    const seen = (isSo: () => unknown) => (): unknown => {
+      const told = /(\d+)%/.exec(CompUtils.getLabel(game.node('labProgress')) ?? '');
+      if (told) shares.push(Number(told[1]));
+      return isSo();
+    };
+    await until(seen(() => game.node('btnRetry')));
+    offline = false;
+    game.tap('btnRetry');
+    await until(seen(inGame));
+    expect(shares).toEqual(shares.toSorted((a, b) => a - b));
+    expect(new Set(shares).size).toBeGreaterThan(2);
+    expect(shares.at(-1)).toBeLessThan(100);
+  });
+
+  test('tells the version', async () => {
+    const { game, until, CompUtils } = await start({ app: { VERSION: '1.2' } });
     await until(() => CompUtils.getLabel(game.node('version')));
-    await until(() => CompUtils.getLabel(game.node('labProgress'))?.endsWith(' 2/23'));
     expect(CompUtils.getLabel(game.node('version'))).toMatch(/^VERSION:1\.2\.\w/);
   });
 
@@ -170,16 +190,18 @@ describe('the loading page', () => {
 });
 
 describe('the gates', () => {
-  test('consent holds the change of scene and the login at the operator, and is kept at once', async () => {
+  test('consent holds the change of scene, the ads and the login at the operator, and is kept at once', async () => {
     const init = vi.fn();
     vi.stubGlobal('kavo', { Sdk: { ...OPERATOR, init } });
     const first = await start({ app: { CHANNEL: Channel.OPPO } });
+    const ads = vi.spyOn(first.AdMgr.inst, 'init');
     await first.until(() => first.wave.mock.calls.length);
     const [key, agree] = first.show.mock.calls[0] as [UI, () => void];
-    expect([key, sceneChanges(), init.mock.calls.length]).toEqual([UI.PRIVACY_VIEW, 0, 0]);
+    const begun = (): number[] => [sceneChanges(), ads.mock.calls.length, init.mock.calls.length];
+    expect([key, begun()]).toEqual([UI.PRIVACY_VIEW, [0, 0, 0]]);
     agree();
     agree();
-    expect([sceneChanges(), init.mock.calls.length]).toEqual([1, 1]);
+    expect(begun()).toEqual([1, 1, 1]);
 
     const store = new Map<string, string>();
     const quick = await start({ app: { CHANNEL: Channel.XM }, store });
@@ -292,6 +314,24 @@ describe('the game scene', () => {
     expect([App.NO_AD, GameMgr.inst.getLimitConfig().wzyc]).toEqual([true, 2]);
     expect(Sdk.reportOnceEvent.mock.calls.map(([id]) => id)).toEqual([1002]);
     expect(game.node('Node_GM') !== undefined).toBe(when === 'at once');
+  });
+
+  test('a login at the operator that has failed for good brings the switches, and names nobody', async () => {
+    const Sdk = {
+      ...OPERATOR,
+      init: (...args: unknown[]) => (args[4] as (reply: LoginReply) => void)({ err: 2012, openid: 'nobody' }),
+      getLimitConfig: (_: string, cb: (config: LimitConfig) => void) => cb({ wzyc: '2' }),
+    };
+    vi.stubGlobal('kavo', { Sdk });
+    const { until, inGame, GameMgr, PlatMgr, HttpMgr } = await start();
+    const sendLogin = vi.spyOn(HttpMgr.inst, 'sendLogin');
+    await until(inGame);
+    expect([GameMgr.inst.getLimitConfig().wzyc, GameMgr.inst.kavoSdkOpenId, PlatMgr.inst.openId]).toEqual([
+      2,
+      '',
+      '-1',
+    ]);
+    expect(sendLogin).not.toHaveBeenCalledWith('nobody');
   });
 
   test.each([

@@ -1,5 +1,4 @@
 import { stage } from '../../src/engine/Stage';
-import { CELL_WIDTH } from '../../src/foundation/define/GameDefine';
 import { RandUtil } from '../../src/foundation/utils/RandUtil';
 import { Camera } from '../../src/game_scene/field/Camera';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
@@ -9,11 +8,10 @@ import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
 import { quickStart } from '../../src/offline_scene/quickStart';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import { shownScene } from '../../tools/film/Filming';
+import { circling } from './circle';
 import { FullGame, GHOSTS, ROOMS, SECONDS_TO_DOOR } from './FullGame';
 
 const FRAME = 1 / 60;
-/** The camera circles around the player's door, as under a restless finger. */
-export const CIRCLE = { pixels: 1.5 * CELL_WIDTH, frames: 240 };
 
 /** The fullest game, on the screen, with the camera at the player's door. */
 export class FullScene {
@@ -44,9 +42,7 @@ export class FullScene {
   /** A frame, without its drawing. */
   step(): void {
     const { scene } = this;
-    const { x, y } = this.ownDoor;
-    const turn = (2 * Math.PI * this.frames++) / CIRCLE.frames;
-    scene.camera.lookAt({ x: x + CIRCLE.pixels * Math.cos(turn), y: y + CIRCLE.pixels * Math.sin(turn) });
+    scene.camera.lookAt(circling(this.ownDoor, this.frames++));
     this.game.holdOut();
     stage.step(FRAME);
     this.mostShots = Math.max(this.mostShots, scene.field.bullet.children.length);

@@ -1,7 +1,9 @@
 import { WebGLRenderer } from 'pixi.js';
 import type { GameConsole } from '../../src/engine/GameConsole';
 import { stage } from '../../src/engine/Stage';
-import { CIRCLE, FullScene } from './FullScene';
+import { CIRCLE } from './circle';
+import { drawn } from './drawCalls';
+import { FullScene } from './FullScene';
 import { Replay } from './Replay';
 
 /** Runs in the game's page: sets the full scene up, records it for the other side, and counts its draw calls. */
@@ -9,15 +11,6 @@ import { Replay } from './Replay';
 export { CIRCLE };
 
 const FRAMES_TO_SETTLE = 60;
-
-let drawCalls = 0;
-for (const name of ['drawElements', 'drawArrays'] as const) {
-  const draw = WebGL2RenderingContext.prototype[name];
-  WebGL2RenderingContext.prototype[name] = function (this: WebGL2RenderingContext, ...args: number[]) {
-    drawCalls++;
-    Reflect.apply(draw, this, args);
-  };
-}
 
 const shown = (window as unknown as { game: GameConsole }).game;
 const renderer = new WebGLRenderer();
@@ -34,11 +27,11 @@ export const game = {
 };
 
 /** The pages that come later are decoded between the frames. */
-async function play(frames: number, drawn: () => void = () => {}): Promise<void> {
+async function play(frames: number, seen: () => void = () => {}): Promise<void> {
   for (let frame = 0; frame < frames; frame++) {
-    drawCalls = 0;
+    drawn.calls = 0;
     game.step();
-    drawn();
+    seen();
     await new Promise((go) => setTimeout(go));
   }
 }
@@ -58,6 +51,6 @@ await play(FRAMES_TO_SETTLE);
 /** In the worst frame of a circle of the camera. */
 export let mostDrawCalls = 0;
 await play(CIRCLE.frames, () => {
-  mostDrawCalls = Math.max(mostDrawCalls, drawCalls);
+  mostDrawCalls = Math.max(mostDrawCalls, drawn.calls);
 });
 scene.check();

@@ -6,10 +6,10 @@ import { takeTurns, WATCH_CONTEXTS } from '../takeTurns';
 /** A phone's shape, but tiny: without a graphics card, painting would take all the time. */
 export const SMALL_PHONE = { width: 90, height: 160 };
 
-const MOST_DRAW_CALLS = 20;
+export const MOST_DRAW_CALLS = 20;
 
 /** Phones draw from sixteen textures at once, and the stand-in for the graphics card would take more. */
-const SIXTEEN_TEXTURES = `{
+export const SIXTEEN_TEXTURES = `{
   const { getParameter, MAX_TEXTURE_IMAGE_UNITS } = WebGL2RenderingContext.prototype;
   WebGL2RenderingContext.prototype.getParameter = function (name) {
     return name === MAX_TEXTURE_IMAGE_UNITS ? 16 : getParameter.call(this, name);
@@ -35,8 +35,11 @@ export function frame(): Promise<Result[]> {
 /** Milliseconds for a frame of each side. */
 async function measure(page: Page): Promise<{ game: number; replay: number }> {
   // A block is a whole circle of the camera, so that both sides see the same.
-  const frames = await page.evaluate<number>('sides.CIRCLE.frames');
-  const [game, replay] = await takeTurns(page, ['sides.game.step()', 'sides.replay.step()'], frames);
+  const framesOfBlock = await page.evaluate<number>('sides.CIRCLE.frames');
+  const [game, replay] = await takeTurns(
+    { page, frame: 'sides.game.step()', framesOfBlock },
+    { page, frame: 'sides.replay.step()', framesOfBlock },
+  );
   await page.evaluate('sides.scene.check()');
   return { game, replay };
 }

@@ -10,6 +10,7 @@ import { MapMgr } from '../../src/offline/map/MapMgr';
 import type { ModeName } from '../../src/offline/namedModes';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import { Filming, passSeconds } from '../../tools/film/Filming';
+import { type FilmedMatch, isFilmedMatch } from '../../tools/film/matches';
 
 /** What is counted. Listeners and timers each have a handler. */
 export const KINDS = { nodes: Node, listeners: Handler, tweens: Motion, textures: TextureSource };
@@ -26,7 +27,7 @@ const SECONDS_IN_MENU = 10;
 const record = structuredClone(DataMgr.inst.getGameData()) as GameDataRecord;
 
 /** The steady player plays, sees the results, and goes back to the menu. A game that is still open counts as won. */
-export async function play(game: GameConsole, mode: ModeName): Promise<void> {
+export async function play(game: GameConsole, mode: ModeName | FilmedMatch): Promise<void> {
   const views = ViewMgr.inst;
   DataMgr.inst.setGameData(structuredClone(record));
   const take = {
@@ -37,7 +38,10 @@ export async function play(game: GameConsole, mode: ModeName): Promise<void> {
     until: LONGEST_GAME_SECONDS,
   };
   for await (const _ of new Filming(game, take).moments());
-  if (!views.isShow(UI.RESULTS_VIEW)) MapMgr.inst.rules.end('won');
+  if (!views.isShow(UI.RESULTS_VIEW)) {
+    if (isFilmedMatch(mode)) views.show(UI.RESULTS_VIEW, true);
+    else MapMgr.inst.rules.end('won');
+  }
   game.step(SECONDS_UNTIL_RESULTS);
   if (!views.isShow(UI.RESULTS_VIEW)) throw new Error(`a game of "${mode}" has come to no results`);
   // The results open the grade, which can't be closed before it has come: it would lie over the next game.

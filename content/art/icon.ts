@@ -1,11 +1,14 @@
-import { outlined } from './outline';
+import { place } from './draw';
+import * as belongings from './icons/belongings';
+import * as signs from './icons/signs';
+import * as tools from './icons/tools';
 
-const files = import.meta.glob<string>('./icons/*.svg', { query: '?raw', import: 'default', eager: true });
+const icons = { ...belongings, ...signs, ...tools };
 
-/** One of the pictures in icons/, by its file name, around the origin. */
-export function icon(name: string, size: number): string {
-  const file = files[`./icons/${name}.svg`];
-  if (!file) throw new Error(`There is no icon "${name}" in content/art/icons.`);
-  const corner = -size / 2;
-  return outlined(file.replace('<svg', `<svg x="${corner}" y="${corner}" width="${size}" height="${size}"`));
+/** The size that they are drawn in, with a little room around them. */
+const DRAWN = 70;
+
+/** One of the drawings in icons/, by its name there, around the origin. */
+export function icon(name: keyof typeof icons, size = DRAWN): string {
+  return place(0, 0, icons[name](), { scale: size / DRAWN });
 }

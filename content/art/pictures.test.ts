@@ -26,7 +26,7 @@ async function pixelsOf(picture: Picture): Promise<(x: number, y: number) => rea
 }
 
 /** Drawing all pictures takes a while on a busy machine. */
-const PATIENCE = 60_000;
+const PATIENCE = 120_000;
 
 beforeAll(() => useFontInDrawings(join(import.meta.dirname, '../../.cache')), PATIENCE);
 

@@ -71,5 +71,5 @@ export interface Score {
   readonly tones?: readonly Tone[];
 }
 
-/** The more often the player hears something, the softer it is. */
-export const LOUDNESS = { event: -17, action: -20, music: -21, constant: -24, distant: -27 } as const;
+/** The more often the player hears something, the softer it is. `own` is for what concerns nobody but him. */
+export const LOUDNESS = { event: -17, action: -20, music: -21, own: -22, constant: -24, distant: -27 } as const;

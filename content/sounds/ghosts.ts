@@ -124,4 +124,22 @@ export const ghosts: Record<string, Score> = {
       level: -7,
     })),
   },
+
+  // The air goes out of it, and something pops.
+  [Mp3Key.GHOST_DEAD]: {
+    loudness: LOUDNESS.constant,
+    tones: [
+      { wave: 'round', hz: [880, 990, 587, 294], seconds: 0.3, effectScale: [0.7, 1, 0.6, 0], vibrato: SPOOKY },
+      { wave: 'sine', hz: [587, 1175, 1175], seconds: 0.16, at: [0.26], level: -3 },
+    ],
+  },
+
+  // The lullaby's first three notes. It stops on the wrong one, and insists.
+  [Mp3Key.WAVE_WARNING]: {
+    loudness: LOUDNESS.action,
+    parts: [
+      { instrument: 'clarinet', notes: 'D5.:.25 F5. G#5:1.2!' },
+      { instrument: 'xylophone', notes: 'D5.:.25 F5. G#5.:.2 G#5. G#5. G#5.', level: -5 },
+    ],
+  },
 };

@@ -52,6 +52,8 @@ const answer: Section = {
 const tiptoe: Section = {
   bassoon: `D4.:1 A3.:.5 r D4. F4. | E4.:1! A3. r | C4. A3.:.5 r C4. F4. | D4.:1! G3. r |
             G3.:.5 A3. Bb3. C#4. D4.:1 | F4. D4. A3. | B3.:.5 r D4. r F4:1! | E4 C#4. r`,
+  marimba: `D5.:1? A4.:.5? r D5.? F5.? | E5.:1 A4.? r | C5.? A4.:.5? r C5.? F5.? | D5.:1 G4.? r |
+            G4.:.5? A4.? Bb4.? C#5.? D5.:1? | F5.? D5.? A4.? | B4.:.5? r D5.? r F5:1 | E5? C#5.? r`,
   box: 'r:3 | r:2 C#6:.5? E6? | r:3 | r:2 B5:.5? D6? | r:3 | r | r | r:2 E6:.5? A6?',
   plucks: offbeats('F4+A4 E4+A4 F4+A4 D4+G4 G4+Bb4 F4+A4 G#4+B4 G4+A4'),
   bass: 'D3:1 r r | C#3 r r | C3 r r | B2 r r | Bb2 r r | A2 r r | G#2 r r | A2 B2? C#3?',
@@ -93,7 +95,7 @@ const together: Section = {
 // Only the clock is awake. The tune stops at its wrong note and waits for someone to put it right.
 // Dm | Dm | Eb | Eb | Dm | Bb7 | A7 | A7
 const clock: Section = {
-  marimba: 'D4:.5 F4 G#4:2! | r:3 | Eb4:.5 G4 A4:2! | r:3 | D4:.5 F4 G#4:1 A4 | Bb4:.5 Ab4 F4:1 D4 | E4 C#4 A3 | r:3',
+  marimba: 'D5:.5 F5 G#5:2! | r:3 | Eb5:.5 G5 A5:2! | r:3 | D5:.5 F5 G#5:1 A5 | Bb5:.5 Ab5 F5:1 D5 | E5 C#5 A4 | r:3',
   celesta: 'r:3 | r:1 A5:2? | r:3 | r:1 Bb5:2? | r:3 | r | r:2 A5:.5? Bb5? | A5? G5? E5? C#5? A4? C#5?',
   strings: 'D3+F3:3? | D3+A3? | Eb3+G3? | Eb3+Bb3? | D3+F3 | D3+Ab3 | C#3+G3 | E3+G3?',
   bass: 'D2:1 r r | D2 r A2? | Eb2 r r | Eb2 r Bb2? | D2 r r | Bb2 r r | A2 r E2? | A2 r r',

@@ -28,11 +28,11 @@ export const room: Record<string, Score> = {
   [Mp3Key.ATTACK]: {
     loudness: LOUDNESS.action,
     tones: [
-      { wave: 'round', hz: [150, 90, 75], seconds: 0.34, at: [0.02], level: -3 },
-      { wave: 'buzz', hz: [147, 110], seconds: 0.45, at: [0.03], vowels: ['o', 'u'], flutter: 22, level: -2 },
-      ...knock(260, [0], -1),
-      ...knock(330, [0.11], -4),
-      ...knock(300, [0.19], -9),
+      { wave: 'round', hz: [150, 90, 75], seconds: 0.34, at: [0.02], level: -8 },
+      { wave: 'buzz', hz: [294, 220], seconds: 0.4, at: [0.03], vowels: ['a', 'o'], flutter: 22, level: -3 },
+      ...knock(390, [0]),
+      ...knock(495, [0.11], -3),
+      ...knock(450, [0.19], -8),
     ],
   },
 
@@ -53,6 +53,32 @@ export const room: Record<string, Score> = {
     ],
   },
 
+  // It creaks back, bumps, and the latch clicks.
+  [Mp3Key.DOOR_SHUT]: {
+    loudness: LOUDNESS.own,
+    tones: [
+      {
+        wave: 'buzz',
+        hz: [470, 420, 300, 260],
+        seconds: 0.36,
+        effectScale: [0, 0.7, 1, 0],
+        vowels: ['e', 'o'],
+        flutter: 34,
+        level: -4,
+      },
+      ...knock(390, [0.4]),
+      { wave: 'sine', hz: [1760], seconds: 0.08, at: [0.56], level: -4 },
+      { wave: 'noise', hz: [3200, 2600], seconds: 0.05, at: [0.56], level: -6 },
+    ],
+  },
+
+  // It snaps into its place.
+  [Mp3Key.BUILD]: {
+    loudness: LOUDNESS.constant,
+    parts: [{ instrument: 'marimba', notes: 'D5.:.14 D6.:.3' }],
+    tones: [{ wave: 'noise', hz: [3200, 2600], seconds: 0.03, level: -12 }],
+  },
+
   // Three taps of a hammer, and as good as new.
   [Mp3Key.REPAIR]: {
     loudness: LOUDNESS.action,
@@ -69,15 +95,15 @@ export const room: Record<string, Score> = {
     tones: [{ wave: 'sine', hz: [349, 698], seconds: 0.2, effectScale: [0.5, 1, 0], level: -10 }],
   },
 
-  // Two beats to a bar of the lullaby.
+  // Two beats to a bar of the lullaby. The low thump is for good speakers; a phone's plays the knock.
   [Mp3Key.HEARTBEAT]: {
-    loudness: LOUDNESS.constant,
+    loudness: LOUDNESS.own,
     loop: 3,
     tones: [
-      { wave: 'round', hz: [130, 80, 65], seconds: 0.28, at: BEATS, level: -2 },
-      { wave: 'round', hz: [390, 290, 250], seconds: 0.2, at: BEATS },
-      { wave: 'round', hz: [160, 100, 85], seconds: 0.22, at: AFTERBEATS, level: -6 },
-      { wave: 'round', hz: [460, 350, 300], seconds: 0.16, at: AFTERBEATS, level: -4 },
+      { wave: 'round', hz: [130, 80, 65], seconds: 0.28, at: BEATS, level: -8 },
+      { wave: 'round', hz: [780, 580, 500], seconds: 0.2, at: BEATS },
+      { wave: 'noise', hz: [2400, 1500], seconds: 0.06, at: BEATS, level: -9 },
+      { wave: 'round', hz: [920, 700, 600], seconds: 0.16, at: AFTERBEATS, level: -4 },
     ],
   },
 };

@@ -12,6 +12,15 @@ export const screens: Record<string, Score> = {
     ],
   },
 
+  // "Uh-uh."
+  [Mp3Key.REFUSE]: {
+    loudness: LOUDNESS.own,
+    tones: [
+      { wave: 'buzz', hz: [466, 440], seconds: 0.11, effectScale: [0.6, 1, 0], vowels: ['e', 'a'] },
+      { wave: 'buzz', hz: [330, 311], seconds: 0.17, at: [0.14], effectScale: [0.6, 1, 0], vowels: ['e', 'a'] },
+    ],
+  },
+
   // "Hello!"
   [Mp3Key.ROLE_ENTER]: {
     loudness: LOUDNESS.action,
@@ -29,7 +38,7 @@ export const screens: Record<string, Score> = {
     ],
   },
 
-  // Morning has come, whoever won: the lullaby's first notes, in major at last.
+  // Morning has come: the lullaby's first notes, in major at last.
   [Mp3Key.GAME_RESULT]: {
     loudness: LOUDNESS.event,
     tempo: 150,
@@ -38,6 +47,18 @@ export const screens: Record<string, Score> = {
       { instrument: 'clarinet', notes: 'r:1 A4. F4.:.5 E4. F4:1.5', level: -4 },
       { instrument: 'pizzicato', notes: 'F3:1 F3+C4 C3+Bb3 F3+A3+C4!', level: -3 },
       { instrument: 'drums', notes: 'r:3 ting:1', level: -16 },
+    ],
+  },
+
+  // The player has lost: the wrong note finds no way up, and the tune goes to sleep.
+  [Mp3Key.GAME_LOST]: {
+    loudness: LOUDNESS.event,
+    tempo: 100,
+    later: true,
+    parts: [
+      { instrument: 'celesta', notes: 'A5:.5 G#5 F5 E5 D5:2' },
+      { instrument: 'clarinet', notes: 'F4:1? E4? F4:2?', level: -4 },
+      { instrument: 'pizzicato', notes: 'D4+A4:1 A3+C#4 D4+F4+A4:2', level: -3 },
     ],
   },
 

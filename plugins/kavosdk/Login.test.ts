@@ -156,6 +156,16 @@ describe('a login that fails', () => {
     expect([logins, operator.paths()]).toEqual([[], []]);
   });
 
+  test("doesn't come from a host that can't tell of the player's coming and going", async () => {
+    const tt = enterHost('byteDance');
+    for (const call of ['onShow', 'onHide'] as const) {
+      vi.spyOn(tt, call).mockImplementation(() => {
+        throw new Error('broken host');
+      });
+    }
+    expect((await operator.start()).logins).toHaveLength(1);
+  });
+
   test('leaves a host that throws behind, and a host that answers twice logs in once', async () => {
     const tt = enterHost('byteDance');
     vi.spyOn(tt, 'login').mockImplementationOnce(() => {

@@ -23,11 +23,11 @@ export class Plat {
       this.unwatch = surroundings().watch(show, hide);
       return;
     }
-    this.app.onShow?.(show);
-    this.app.onHide?.(hide);
+    tryHost(() => this.app?.onShow?.(show));
+    tryHost(() => this.app?.onHide?.(hide));
     this.unwatch = () => {
-      this.app?.offShow?.(show);
-      this.app?.offHide?.(hide);
+      tryHost(() => this.app?.offShow?.(show));
+      tryHost(() => this.app?.offHide?.(hide));
     };
   }
 

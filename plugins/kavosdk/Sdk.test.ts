@@ -21,12 +21,23 @@ afterEach(() => {
 });
 
 describe('a share', () => {
-  const text = (shareid: number, weight: number | string) => ({ shareid, weight, text: `T${shareid}`, url: 'u.png' });
+  const text = (shareid: number | string, weight: number | string) => ({
+    shareid,
+    weight,
+    text: `T${shareid}`,
+    url: 'u.png',
+  });
 
   test('shows what it is given while the operator has nothing better', async () => {
     const { Sdk } = await operator.start();
     expect(Sdk.getShareConfig('', '标题')).toEqual({ title: '标题', imageUrl: '', query: 'kavoshareid=0' });
     expect(operator.store.get('KAVOCACHE')).toBeUndefined();
+  });
+
+  test("has a link in which the text's id stays one value, whatever its form", async () => {
+    operator.settings = { shareTexts: [text('3&roomId=1', 1)] };
+    const { Sdk } = await operator.start();
+    expect(Sdk.getShareConfig('', '标题').query).toBe('kavoshareid=0&shareid=3%26roomId%3D1');
   });
 
   test.each([

@@ -19,7 +19,15 @@ export function findHost(): { platId: EPlat; app?: HostApp } {
   const globals = globalThis as Readonly<Record<string, unknown>>;
   for (const [name, platId] of HOSTS) {
     const app = globals[name] as HostApp | undefined;
-    if (app) return { platId: (name === 'qg' && PROVIDERS[app.getProvider?.() ?? '']) || platId, app };
+    if (app) return { platId: (name === 'qg' && PROVIDERS[providerOf(app)]) || platId, app };
   }
   return { platId: EPlat.WEB };
+}
+
+function providerOf(app: HostApp): string {
+  try {
+    return app.getProvider?.() ?? '';
+  } catch {
+    return '';
+  }
 }

@@ -1,4 +1,5 @@
 import { registerComponent } from '../engine/assets/instantiate';
+import { GoodsAd } from './nativeAds/GoodsAd';
 import { NativeBanner } from './nativeAds/NativeBanner';
 import { NativeInsert } from './nativeAds/NativeInsert';
 import { KavoAdItem } from './promotion/KavoAdItem';
@@ -10,6 +11,7 @@ import { BaseH5Game } from './reward/BaseH5Game';
 export function registerAds(): void {
   registerComponent('AdEventComponent', AdEventComponent);
   registerComponent('BaseH5Game', BaseH5Game);
+  registerComponent('GoodsAd', GoodsAd);
   registerComponent('KavoAdItem', KavoAdItem);
   registerComponent('KavoAdItemList', KavoAdItemList);
   registerComponent('NativeBanner', NativeBanner);

@@ -3,7 +3,7 @@ import type { EGG_DIR } from '../foundation/define/LogicDefine';
 import type { Cell, Point } from '../foundation/grid/Cell';
 import type { Cost } from '../tables/costs';
 import type { Mark } from './field/BuildingMarks';
-import type { PlayedBuilding, PlayedGhost, PlayedPet, PlayedSleeper } from './playedThings';
+import type { PlayedBuilding, PlayedGhost, PlayedPet, PlayedRoom, PlayedSleeper } from './playedThings';
 
 /** What a game tells while it is played. */
 export interface GameNews {
@@ -55,7 +55,8 @@ export interface GameNews {
   ghostGone: [ghost: PlayedGhost];
   ghostHealth: [ghost: PlayedGhost, isHurt: boolean];
   ghostRose: [ghost: PlayedGhost];
-  ghostStruck: [ghost: PlayedGhost];
+  /** What it strikes at belongs to this room, if to any. */
+  ghostStruck: [ghost: PlayedGhost, room: PlayedRoom | undefined];
   ghostRaged: [ghost: PlayedGhost, isHeard: boolean];
   /** It begins to use a skill that the player should hear of. */
   ghostSkillTold: [skill: GhostSkill];

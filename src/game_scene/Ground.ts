@@ -1,7 +1,8 @@
 import { tween } from '../engine/tween/tween';
 import { Res } from '../foundation/define/Const';
-import { DIR } from '../foundation/define/GameDefine';
+import { CELL_WIDTH, DIR } from '../foundation/define/GameDefine';
 import type { Cell } from '../foundation/grid/Cell';
+import { hedgesOn } from './field/hedges';
 import { NightLight } from './field/NightLight';
 import { loadSprite } from './field/props';
 import { Tiles } from './field/Tiles';
@@ -25,6 +26,7 @@ export class Ground extends ScenePart {
     this.tiles = new Tiles(field.ground, game.tiles, scene.tileSkin);
     this.night = new NightLight(field.night, game.tiles);
     scene.mount('Vignette');
+    this.drawHedges();
     for (const home of game.ghostHomes) this.drawHome(home);
     for (const door of scene.house.rooms.flatMap((room) => room.doors)) this.drawArrow(door);
   }
@@ -35,6 +37,14 @@ export class Ground extends ScenePart {
     const { whoSleeps } = game;
     if (whoSleeps !== this.sleeping) this.night.show({ ...game.lights, glows: scene.glows });
     this.sleeping = whoSleeps;
+  }
+
+  private drawHedges(): void {
+    const { tiles } = this.game;
+    const top = (tiles[0]?.length ?? 0) - 1;
+    for (const { x, y } of hedgesOn(tiles)) {
+      loadSprite(Res.HEDGE, this.field.map, { x: x * CELL_WIDTH, y: (top - y) * CELL_WIDTH });
+    }
   }
 
   private drawHome(home: Cell): void {

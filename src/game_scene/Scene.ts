@@ -31,6 +31,8 @@ export abstract class Scene {
   readonly parts: ScenePart[] = [];
   /** Coloured lights that stay all night. */
   readonly glows: Glow[] = [];
+  /** Where the player's coins and energy are counted. */
+  readonly purse: { coin?: Node; energy?: Node } = {};
   /** What the HUD has over the field, besides its buttons: along the top edge, and lower. Its parts enter it. */
   readonly plates: { readonly top: Node[]; readonly lower: Node[] } = { top: [], lower: [] };
   abstract readonly controls: Controls;

@@ -86,9 +86,13 @@ export class RoomView {
     this.bed = place;
     const floor = room.cells.map(placeOf);
     const [door] = room.doors;
-    const entrance = door ? [0, DOORSTEP / 2, DOORSTEP].map((far) => before(door, house, far)) : [];
+    // Two doors may fill one wide doorway, and ghosts strike at both.
+    const doorway = door
+      ? room.doors.filter((other) => Math.abs(other.x - door.x) + Math.abs(other.y - door.y) <= 1)
+      : [];
+    const entrance = doorway.flatMap((each) => [0, DOORSTEP / 2, DOORSTEP].map((far) => before(each, house, far)));
     const neighbours = house.rooms.flatMap((other) => (other === room ? [] : other.doors.slice(0, 1)));
-    const ways = door ? house.waysTo(door) : [];
+    const ways = doorway.flatMap((each) => house.waysTo(each));
     this.middle = middleOf(place, [place, ...floor], entrance, door);
     this.spots = [
       ...spots(WORTH.door, [place, ...entrance].map(buildingAt)),

@@ -81,9 +81,6 @@ export class LimitMgr extends Singleton {
   }
 
   /** When today's allowance began, in milliseconds. */
-  getStartTime(): number {
-    return DataMgr.inst.getValue(Value.LIMIT, LimitKey.startTime) || 0;
-  }
   setStartTime(time: number): void {
     DataMgr.inst.setValue(Value.LIMIT, LimitKey.startTime, time);
   }

@@ -10,6 +10,4 @@ export class NoticeMgr extends Singleton {
   }
 
   init(): void {}
-
-  getContent(): void {}
 }

@@ -89,6 +89,7 @@ export class SettingView extends ClosableView<'SettingView', UI.SETTING> {
 function toggle(button: Node, type: SOUND_TYPE): void {
   const muted = !AudioMgr.inst.getMute(type);
   AudioMgr.inst.setMute(muted, type);
+  if (type === SOUND_TYPE.music && !muted) AudioMgr.inst.keepMusicOn();
   setBtnSwitch(button, muted);
 }
 

@@ -75,7 +75,8 @@ export const NEWS: {
   ghostGone: (on, tell) => on(Evt.GHOST_DEAD, tell),
   ghostHealth: (on, tell) => on(Evt.GHOST_HP, tell),
   ghostRose: (on, tell) => on(Evt.GHOST_LV, tell),
-  ghostStruck: (on, tell, map) => on(Evt.BOSS_ATTACK, (index) => tellOf(map.ghosts.get(index), tell)),
+  ghostStruck: (on, tell, map) =>
+    on(Evt.BOSS_ATTACK, (index) => tellOf(map.ghosts.get(index), (ghost) => tell(ghost, ghost.room))),
   ghostRaged: (on, tell, map) =>
     on(Evt.GHOST_USE_SKILL, (index, skill, begins) => {
       if (begins && skill === GhostSkill.SKILL1) tellOf(map.ghosts.get(index), (ghost) => tell(ghost, true));

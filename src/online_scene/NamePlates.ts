@@ -14,16 +14,23 @@ const LIFT = { sleeper: 30, ghost: 60 };
 const LOWEST = -Number.MAX_SAFE_INTEGER;
 /** A long name reaches so far to both sides. */
 const REACH = 2 * CELL_WIDTH;
+/** From plate to plate, of which they may lose the last pixel; and how much of its way to another height one goes in a second. */
+const [HEIGHT, SPARE] = [42, 1];
+const HASTE = 12;
 
 /** The names of the players over their figures. Among ghosts only those have one who play against sleepers. */
 export class NamePlates extends OnlinePart {
   private readonly sleepers = new Map<SeenSleeper, NamePlate>();
   private readonly ghosts = new Map<SeenGhost, NamePlate>();
+  /** How much higher than usual somebody wears his name. */
+  private readonly rises = new Map<NamePlate, number>();
   private seconds = 0;
 
   override onLoad(): void {
     const { core, cast } = this.game;
-    for (const sleeper of cast.sleepers) this.name(this.sleepers, sleeper, sleeper.role);
+    // The player's own name keeps its place, and others make way.
+    const mineFirst = [...cast.sleepers].sort((a, b) => Number(b.role.isMine) - Number(a.role.isMine));
+    for (const sleeper of mineFirst) this.name(this.sleepers, sleeper, sleeper.role);
     if (core.isCommonMode) for (const ghost of cast.ghosts) this.name(this.ghosts, ghost, ghost.monster);
     this.scene.sleepers.ownPlace.lift = core.isMonsterState ? LIFT.ghost : LIFT.sleeper;
     this.hear('bedTaken', () => {
@@ -37,6 +44,7 @@ export class NamePlates extends OnlinePart {
       if (sleeper.isKilled) this.remove(this.sleepers, sleeper);
       else this.show(plate, sleeper, sleeper.isSleep ? ABOVE.blanket : ABOVE.head);
     }
+    this.spread(Math.min(1, dt * HASTE));
     for (const [ghost, plate] of this.ghosts) {
       const bar = this.scene.ghosts.barOf(ghost);
       if (bar) this.show(plate, bar, ABOVE.ghostBar);
@@ -57,6 +65,27 @@ export class NamePlates extends OnlinePart {
     if (!plate.node.active) return;
     plate.node.setPosition(at.x, at.y + above);
     plate.shine(this.seconds);
+  }
+
+  /** Where sleepers stand close together, one name rises above the other instead of covering it. */
+  private spread(share: number): void {
+    const placed: { readonly x: number; readonly y: number; readonly width: number }[] = [];
+    for (const [sleeper, plate] of this.sleepers) {
+      if (sleeper.isSleep || !plate.node.active) continue;
+      const { node, width } = plate;
+      const { x, y: usual } = node;
+      let y = usual;
+      const covered = (): number | undefined =>
+        placed.find(
+          (other) => Math.abs(other.x - x) < (other.width + width) / 2 && Math.abs(other.y - y) < HEIGHT - SPARE,
+        )?.y;
+      for (let other = covered(); other !== undefined; other = covered()) y = other + HEIGHT;
+      placed.push({ x, y, width });
+      const rise = this.rises.get(plate) ?? 0;
+      const next = rise + (y - usual - rise) * share;
+      this.rises.set(plate, next);
+      node.y = usual + next;
+    }
   }
 
   private remove<Actor>(plates: Map<Actor, NamePlate>, actor: Actor): void {

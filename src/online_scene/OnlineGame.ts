@@ -37,6 +37,7 @@ import { houseOfMatch } from './houseOf';
 import { Steering } from './input/Steering';
 import { lightsOf } from './lightsOf';
 import { MatchNews } from './MatchNews';
+import { SentVouchers } from './SentVouchers';
 import { dealtCards } from './skills/waveCards';
 
 const { sceneToLogic } = LogicUtils;
@@ -65,6 +66,7 @@ export class OnlineGame implements PlayedGame {
   /** Its index may be another ghost's once it is dead. */
   readonly ownMonster: Monster | undefined;
   readonly news: MatchNews;
+  private readonly vouchers = new SentVouchers(this);
   isOver = false;
 
   constructor(readonly front: LogicMgr) {
@@ -120,6 +122,7 @@ export class OnlineGame implements PlayedGame {
     this.isOver = true;
     this.news.tell('left');
     this.news.end();
+    this.vouchers.end();
     TimerMgr.inst.removeByHost(this);
   }
 
@@ -474,7 +477,7 @@ export class OnlineGame implements PlayedGame {
     const row = this.core.buildingTable.getBuildingByID(id);
     if (!row || BuildingMgr.inst.lacksVoucher(row)) return false;
     if (!this.isGranted(ACTION.BUILD, { id, x: cell.x, y: cell.y })) return false;
-    if (BuildingMgr.inst.getPropNum(id) > 0) BuildingMgr.inst.setPropNum(id, false);
+    this.vouchers.send(id, cell);
     return this.send(() => this.front.addBuilding(id, cell), cell, row.costs);
   }
 

@@ -4,6 +4,7 @@ import { CellScenes } from '../game_scene/buildings/CellScenes';
 import { Earnings } from '../game_scene/buildings/Earnings';
 import { ShownBuildings } from '../game_scene/buildings/ShownBuildings';
 import { Controls } from '../game_scene/Controls';
+import { GameSounds } from '../game_scene/GameSounds';
 import { Ground } from '../game_scene/Ground';
 import { GhostDeeds } from '../game_scene/ghosts/GhostDeeds';
 import { ShownGhosts } from '../game_scene/ghosts/ShownGhosts';
@@ -41,6 +42,7 @@ export class OnlineScene extends Scene {
   readonly sleepers = new Sleepers(this);
   readonly ghosts = new ShownGhosts(this);
   readonly ghostDeeds = new GhostDeeds(this);
+  readonly sounds = new GameSounds(this);
   readonly pets = new Pets(this);
   readonly witch = new VisitingWitch(this);
   readonly namePlates = new NamePlates(this);

@@ -115,7 +115,7 @@ export const NEWS: {
   ghostStruck: (on, tell, { core, cast }) =>
     on(GameEvent.BOSS_SUB_STATE, (index, state) => {
       const monster = core.monsters.get(index);
-      if (monster && state === LogicGhostSubState.ATTACK) tell(cast.ghostOf(monster));
+      if (monster && state === LogicGhostSubState.ATTACK) tell(cast.ghostOf(monster), monster.blows.room);
     }),
   ghostRaged: (on, tell, { cast }) =>
     on(GameEvent.GHOST_USE_SKILL, (monster, skill, begins) => {

@@ -38,7 +38,7 @@ export async function quickMatch(name: string, roomid = 100_001, hasFriends = fa
   if (!part) throw new Error(`"${name}" is no online match (${Object.keys(PARTS).join(' ')})`);
   const { type, own = 0 } = part;
   const front = LogicMgr.inst;
-  for (const key of [...ViewMgr.inst.getShowRecords()]) ViewMgr.inst.close(key);
+  closeScreens();
   MapMgr.inst.reset();
   front.reset();
   const users = Array.from({ length: part.users }, (_, index) => ({
@@ -48,6 +48,9 @@ export async function quickMatch(name: string, roomid = 100_001, hasFriends = fa
   const room: Room = { roomid, type, users, debug: 1 };
   const choice = chooseMap(room);
   const map = await loadMap(choice.path);
+  // A room that was asked for before may have come meanwhile.
+  closeScreens();
+  if (NetMgr.inst.roomid) NetMgr.inst.exitRoom();
   RandUtil.seed = roomid;
   NetMgr.inst.isSingle = true;
   front.MAP_ID = choice.skin;
@@ -56,6 +59,10 @@ export async function quickMatch(name: string, roomid = 100_001, hasFriends = fa
   if (front.realityCore) front.realityCore.stream.serverFrame = Number.MAX_SAFE_INTEGER;
   beginPlay(front, room, choice);
   return front;
+}
+
+function closeScreens(): void {
+  for (const key of [...ViewMgr.inst.getShowRecords()]) ViewMgr.inst.close(key);
 }
 
 function userAt(index: number, own: number, type: ROOM_TYPE): User {

@@ -18,6 +18,8 @@ export abstract class DailyTasks<Kind extends number> extends Singleton {
 
   /** Pays nothing and tells nobody. */
   setTaskValue(kind: Kind, value: number): void {
+    // The minutes of play are told every second. A new list would be saved each time.
+    if (value === this.getTaskValue(kind)) return;
     DataMgr.inst.setValue(this.entry, 'pro', { ...DataMgr.inst.getValue(this.entry, 'pro'), [kind]: value });
   }
 

@@ -36,12 +36,6 @@ export const roomLists = {
     return roles;
   },
 
-  /** A room's only bed is given even when it is taken. */
-  getEmptyBed<B extends Furniture>(room: MaybeRoom<B>): B | undefined {
-    const beds = roomLists.getRoomBeds(room);
-    return beds.length === 1 ? beds[0] : beds.find((bed) => !bed.role);
-  },
-
   isHaveBuilding: (room: MaybeRoom<unknown>, group: BUILD): boolean => roomLists.getBuildings(room, group).length > 0,
 
   haveIceBox: (room: MaybeRoom<unknown>): boolean => roomLists.isHaveBuilding(room, BUILD.ICEBOX),

@@ -1,13 +1,12 @@
-import type { Page } from 'playwright-core';
+import { setTimeout as sleep } from 'node:timers/promises';
 import { createServer, type ViteDevServer } from 'vite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { onlinePlay } from '../../server/plugin';
+import { Friend } from './Friend';
 import { useBrowser } from './open';
 
 const browser = useBrowser();
-const MILLISECONDS_BETWEEN_TAPS = 100;
-const FIXTURE = `import('/tests/browser/friends.fixture.ts')`;
-const PAST_THE_TUTORIAL = `localStorage.tekrpulo ??= '{"guide":{"state":3}}'`;
+const MOMENT_MS = 300;
 
 let server: ViteDevServer;
 
@@ -18,52 +17,19 @@ beforeAll(async () => {
 });
 afterAll(() => server.close());
 
-class Friend {
-  private constructor(
-    readonly page: Page,
-    readonly errors: string[],
-  ) {}
-
-  static async come(): Promise<Friend> {
-    const address = server.resolvedUrls?.local[0] ?? '';
-    const { page, errors } = await browser.open(address, (blank) => blank.addInitScript(PAST_THE_TUTORIAL));
-    await page.waitForFunction('Boolean(window.game?.node("MainView"))');
-    await page.evaluate(`${FIXTURE}.then((made) => Object.assign(window, made))`);
-    return new Friend(page, errors);
-  }
-
-  /** As soon as nothing covers it. */
-  async tap(screen: string, button: string): Promise<void> {
-    const isTapped = `(() => { try { game.tap(pathIn('${screen}', '${button}')); return true; } catch { return false; } })()`;
-    await this.page.waitForFunction(isTapped, null, { polling: 300 });
-    // A button drops a tap that follows another one too quickly.
-    await this.page.waitForTimeout(MILLISECONDS_BETWEEN_TAPS);
-  }
-
-  sees(path: string): Promise<unknown> {
-    return this.page.waitForFunction(`Boolean(game.node('${path}'))`);
-  }
-
-  async openModes(): Promise<void> {
-    await this.tap('MainView', 'btnNet');
-    await this.tap('FreeADView', 'btnClose');
-  }
+function come(): Promise<Friend> {
+  const address = server.resolvedUrls?.local[0] ?? '';
+  return Friend.come(
+    (prepare) => browser.open(address, prepare),
+    () => sleep(MOMENT_MS),
+  );
 }
 
 test('a friend types the number of a room, and the same match runs for both, over a bad line too', {
   timeout: 600_000,
 }, async () => {
-  const [anna, ben] = [await Friend.come(), await Friend.come()];
-  await anna.openModes();
-  await anna.tap('SelectNetModeView', 'btnSingle');
-  await anna.sees('RoomView');
-  const room = await anna.page.evaluate<number>('NetMgr.inst.roomid');
-
-  await ben.openModes();
-  await ben.tap('SelectNetModeView', 'btnJoin');
-  for (const digit of String(room)) await ben.tap('JoinRoomView', `btn${digit}`);
-  await ben.tap('JoinRoomView', 'btnJoin');
-  await ben.sees('RoomView');
+  const [anna, ben] = [await come(), await come()];
+  await ben.join(await anna.openRoom());
   await ben.tap('RoomView', 'btnChat');
   await ben.tap('RoomView', 'item');
   await Promise.all([anna, ben].map((friend) => friend.sees('BulletChat')));

@@ -9,9 +9,9 @@ import { match, type TestMatch } from '../support/match';
 import { buildingRows, idOf, matchTables } from '../support/matchTables';
 
 const DORM = `
-  #######.....
-  #b__uM<..s.g
-  #######.....`;
+  ########.....
+  #bf__uM<..s.g
+  ########.....`;
 const legend = { M: ['_', { size: RolePowerType.master }] } as const;
 const ALWAYS_BUILDS = '10001_0';
 const NEVER_BUILDS = '0_10000';
@@ -53,14 +53,15 @@ test('it follows its orders first, and does nothing else while it saves up for o
 });
 
 test.each([
-  ['cannons from the door inwards, where it is allowed to', BUILD.CANNON, 9, [3, 2]],
-  ['no more than its limit', BUILD.CANNON, 1, [3]],
-  ['other things on any cell that isn’t locked', BUILD.TRAP, 9, expect.arrayContaining([2, 3, 5])],
+  ['cannons from the door inwards, where it is allowed to', BUILD.CANNON, 9, [4, 3]],
+  ['no more than its limit', BUILD.CANNON, 1, [4]],
+  ['other things on any cell that isn’t locked or full of pillows', BUILD.TRAP, 9, expect.arrayContaining([3, 4, 6])],
 ])('it builds %s', (_, group, limit, columns) => {
   const game = asleep({ bulit_or_levelup: ALWAYS_BUILDS, bulit_limit: `${group}_${limit}` }).seconds(12);
   const built = LogicRoomUtils.getRoleBuildings(game.role(), group);
   expect(built.map(({ x }) => x)).toEqual(columns);
-  expect([game.role().coin, game.core.board.isUnlock(4, 1)]).toEqual([1000 - 100 * built.length, true]);
+  expect([game.role().coin, game.core.board.isUnlock(5, 1)]).toEqual([1000 - 100 * built.length, true]);
+  expect(game.core.getBuilding(2, 1)).toBeUndefined();
 });
 
 const THREE_DORMS = `

@@ -117,7 +117,7 @@ test('another room like the last one is a tap away, and the coins come along', a
   ViewMgr.inst.show(UI.RESULTS_VIEW, true);
   await wait(0.5);
   const shown = Number(text('#band/labNum'));
-  await tap('layout/btnAgain');
+  await tap('choices/btnAgain');
   RoomLine.last.open();
   expect([coins(), screens(), create.mock.lastCall?.[1]]).toEqual([shown, ['MAIN_VIEW'], ROOM_TYPE.SOLE]);
 
@@ -125,7 +125,7 @@ test('another room like the last one is a tap away, and the coins come along', a
   MapMgr.inst.hasStarted = true;
   ViewMgr.inst.show(UI.RESULTS_VIEW, true);
   await wait(0.5);
-  expect([shows('layout/btnGet'), shows('layout/btnAgain')]).toEqual([true, false]);
+  expect([shows('layout/btnGet'), shows('choices/btnAgain')]).toEqual([true, false]);
 });
 
 test('the pause stops no match, leaves its room for the menu, and gives way to the results', async () => {

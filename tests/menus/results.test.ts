@@ -99,14 +99,14 @@ test('a share that succeeds pays three times, but not after the plain coins were
   const beginShare = async (): Promise<number> => {
     await finish('double', true);
     await leaveGrade();
-    await tap('layout/btnShareGet');
+    await tap('choices/btnShareGet');
     return Number(text(COINS_SHOWN));
   };
 
   const first = await beginShare();
   answer(false);
   expect([coins(), screens()]).toEqual([0, ['RESULTS_VIEW']]);
-  await tap('layout/btnShareGet');
+  await tap('choices/btnShareGet');
   answer(true);
   expect([coins(), screens()]).toEqual([3 * first, ['MAIN_VIEW']]);
 

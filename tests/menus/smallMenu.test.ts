@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import { WeChatStandIn } from '../../hosts/WeChatStandIn';
 import { Channel } from '../../src/foundation/channels/Channel';
 import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
+import { Evt } from '../../src/foundation/events/Evt';
 import { EggKey, Value } from '../../src/foundation/save/DataDefine';
 import { openMenu, useMenuTests } from './menu';
 
@@ -33,7 +35,8 @@ test('the players that the menu makes cost neither the crazy egg nor the choice 
 });
 
 test('each channel has its own buttons', async () => {
-  const { App, AdMgr, ViewMgr, again } = await openSmallMenu();
+  const { App, Ad, ViewMgr, again } = await openSmallMenu();
+  Ad.SLICED = 'box';
   vi.spyOn(App, 'RECORD', 'get').mockReturnValue(true);
   const names = ['btnNet', 'btnPrivacy', 'boxPrivacyVivo', 'btnGameBox', 'btnShare'];
   for (const [CHANNEL, SHOW_GAMEBOX, shown] of [
@@ -43,8 +46,6 @@ test('each channel has its own buttons', async () => {
     [Channel.HW, true, ['btnNet', 'btnGameBox']],
   ] as const) {
     Object.assign(App, { CHANNEL, SHOW_GAMEBOX });
-    // Each channel has ads of its own.
-    vi.spyOn(AdMgr.inst, 'isValid').mockReturnValue(true);
     await again();
     const nodes = ViewMgr.inst.getView(UI.MAIN_NO_NET_VIEW)?.entries ?? {};
     expect(
@@ -75,4 +76,34 @@ test('its room has the same secrets', async () => {
   const { tap, heard } = await openSmallMenu();
   for (let i = 0; i < 3; i++) await tap('windowTwinkle', 0.1);
   expect(heard).toEqual(['EGG_CRAZY_VIEW']);
+});
+
+test('in WeChat one of our other games has the place of the left ad while that is missing', async () => {
+  vi.stubGlobal('wx', new WeChatStandIn());
+  const { game, wait, again, Ad, EventMgr, App, setLimitConfig } = await openSmallMenu();
+  const { ourGames } = await import('../../src/ads/adClocks');
+  const { KavoAdData } = await import('../../src/ads/promotion/KavoAdData');
+  App.CHANNEL = Channel.WX;
+  Ad.CUSTOM_MAIN_LEFT = 'left';
+  const tell = async (adUnitId: string, shown: boolean) => {
+    EventMgr.inst.fire(
+      Evt.WX_CUSTOM_AD_STATUS,
+      { data: { adUnitId, style: { left: 0, top: 0, fixed: 1 } }, showCount: 1 },
+      shown,
+    );
+    await wait(1);
+    return game.node('KavoAdItem')?.live ?? false;
+  };
+  await again();
+  expect(await tell('left', false)).toBe(false);
+  ourGames.list = [{ id: 1, name: '数羊', icon: 'sheep.png' }] as typeof ourGames.list;
+  KavoAdData.init();
+  expect([await tell('right', false), await tell('left', false), await tell('left', true)]).toEqual([
+    false,
+    true,
+    false,
+  ]);
+  setLimitConfig({ dcgm: 1 });
+  await again();
+  expect(game.node('KavoAdItem')?.live).toBe(true);
 });

@@ -10,6 +10,8 @@ import { onScreen } from '../support/onScreen';
 
 afterEach(() => vi.restoreAllMocks());
 
+const FRAME = 1 / 60;
+
 const below = (node: Node | undefined): Node[] => node?.children.flatMap((child) => [child, ...below(child)]) ?? [];
 
 /** A game whose ghosts are still at home. */
@@ -35,6 +37,29 @@ async function haunted(mode = 'double') {
     },
   };
 }
+
+test('two eyes in the dark stand for a ghost until its picture has come', async () => {
+  const { game, until, partOf, skeletonOf, summon } = await haunted();
+  const serve = fetch;
+  let arrive = (): void => {};
+  const line = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  vi.stubGlobal('fetch', async (url: string) => {
+    if (url.includes('/spine/')) await line;
+    return serve(url);
+  });
+  const ghosts = Array.from({ length: 8 }, summon);
+  game.step(0.5);
+  const awaited = ghosts.filter((ghost) => !skeletonOf(ghost)?.isWhole);
+  const shadows = (): Ghost[] => ghosts.filter((ghost) => partOf(ghost, 'effect/ghostShadow')?.live);
+  expect(awaited.length).toBeGreaterThan(0);
+  expect(shadows()).toEqual(awaited);
+  arrive();
+  await until(() => ghosts.every((ghost) => skeletonOf(ghost)?.isWhole));
+  game.step(FRAME);
+  expect(shadows()).toEqual([]);
+});
 
 test('a ghost walks to a door, strikes at it, and leaves nothing behind when it dies', async () => {
   const errors = vi.spyOn(console, 'error');

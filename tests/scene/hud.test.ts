@@ -142,6 +142,26 @@ test('the alarm begins at half of the door, is silent in a pause, and ends when 
   expect([map.ghostList.length, shows('blinking')]).toEqual([1, true]);
 });
 
+test('a door near half of its health has one alarm, which lowers the music until two seconds after the danger', async () => {
+  const { game, map, AudioMgr } = app;
+  await inBed('single');
+  const play = vi.spyOn(AudioMgr.inst, 'play');
+  const lower = vi.spyOn(AudioMgr.inst, 'lowerMusic');
+  const door = map.mine?.getBuilding(BUILD.DOOR);
+  if (!door) throw new Error('no door');
+  for (let blow = 0; blow < 4; blow++) {
+    for (const share of [0.5, 0.6]) {
+      door.hp = door.maxHP * share;
+      app.EventMgr.inst.fire(Evt.SUB_BUILDING_HP, door);
+      game.step(0.5);
+    }
+  }
+  const alarms = (): number => play.mock.calls.filter(([, key]) => key === Mp3Key.HEARTBEAT).length;
+  expect([alarms(), lower.mock.calls]).toEqual([1, [[true]]]);
+  game.step(2);
+  expect([alarms(), lower.mock.lastCall]).toEqual([1, [false]]);
+});
+
 test('a second warning is not cut short by the end of the first', async () => {
   const { game, EventMgr } = app;
   await inBed('single');

@@ -112,6 +112,26 @@ test('a building of the workshop takes its voucher and its price, and none is bu
   expect(mine.energy).toBeLessThan(5000);
 });
 
+test('a voucher comes back when the match has built nothing for it, or has ended before', async () => {
+  const { core, game, openMenu, build, vouchers, front } = await start('coop');
+  const { playedGame } = await import('../../src/game_scene/PlayedGame');
+  const row = vouchers.getBuiltTypeData(5)[0];
+  const { mine } = core;
+  if (!row || !mine) throw new Error('nothing to build');
+  while (vouchers.getPropNum(row.id)) vouchers.setPropNum(row.id, false);
+  vouchers.setPropNum(row.id);
+  mine.coin = mine.energy = 5000;
+  const order = (): boolean => playedGame.build(row.id, openMenu());
+  const taken = openMenu();
+  expect([order(), vouchers.getPropNum(row.id), order()]).toEqual([true, 0, false]);
+  build(CANNON, taken);
+  game.step(6);
+  expect([core.getBuilding(taken.x, taken.y)?.groupid, vouchers.getPropNum(row.id)]).toEqual([BUILD.CANNON, 1]);
+  expect([order(), vouchers.getPropNum(row.id)]).toEqual([true, 0]);
+  front.reset();
+  expect(vouchers.getPropNum(row.id)).toBe(1);
+});
+
 test('a dialog closes when its building is gone, or its cell taken', async () => {
   const { core, game, build, open, openMenu, isShown, lastToast } = await start('coop');
   const cannon = build(CANNON);

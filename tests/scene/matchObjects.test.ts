@@ -309,12 +309,13 @@ test('the door button speaks of the door where the player stands, whatever other
 test('names keep whole letters, look like their titles and go with their sleepers', async () => {
   const family = '👨‍👩‍👧';
   const [RED_TO_YELLOW, FIRST] = [8, 1];
-  const { core, game, scene } = await inMatch('coop', [
+  const match = await inMatch('coop', [
     { nickName: '一二三四五六七👻九十', nameSkin: 0 },
     { nickName: `${family.repeat(8)}！`, nameSkin: FIRST },
     { nickName: 'Z', nameSkin: RED_TO_YELLOW },
     { nickName: '阿呆', nameSkin: 999 },
   ]);
+  const { core, game, scene } = match;
   scene.camera.follow({ x: core.config.startPosition.x * 100, y: core.config.startPosition.y * 100 });
   game.step(FRAME);
   const plates = scene.field.bars.children.filter(({ name }) => name.startsWith('skinName'));
@@ -330,4 +331,24 @@ test('names keep whole letters, look like their titles and go with their sleeper
   core.deaths.playerDead(core.roles[2] as Role);
   game.step(FRAME);
   expect(plates.map(({ isValid }) => isValid)).toEqual([true, true, false, true]);
+
+  // In a double bed each has his half.
+  match.lieDown(core.roles[0]);
+  const { x, y } = match.lieDown(core.roles[3], core.roles[0]);
+  scene.camera.follow({ x: x * 100, y: y * 100 });
+  game.step(FRAME);
+  expect(textOn(names[0])).toMatch(/^一二三四五?六?$/);
+  expect(textOn(names[3])).toBe('阿呆');
+});
+
+test('names of who stands close together hang above each other, and the own one stays', async () => {
+  const { core, game, scene } = await inMatch('coop');
+  const own = core.mine as Role;
+  for (let frame = 0; frame < 60; frame++) {
+    for (const role of core.roles) Object.assign(role, { x: own.x, y: own.y });
+    game.step(FRAME);
+  }
+  const plates = scene.field.bars.children.filter(({ name }) => name.startsWith('skinName'));
+  const heights = plates.map(({ y }) => Math.round(y - (plates[0]?.y ?? 0)));
+  expect(heights).toEqual([0, 42, 84, 126]);
 });

@@ -120,17 +120,18 @@ describe('an online match on the screen', () => {
     expect([front.isNet, ViewMgr.inst.getShowRecords()]).toEqual([false, [UI.MAIN_VIEW]]);
   });
 
-  test('the music plays from the first match on, and goes on into the next', async () => {
-    const run = await onScreen();
+  test("the menu's music goes on into a match, and begins anew where the results have ended it", async () => {
+    await onScreen();
     const { quickMatch } = await import('../../src/online_scene/quickMatch');
     const { AudioMgr } = await import('../../src/shell/audio/AudioMgr');
     const play = vi.spyOn(AudioMgr.inst, 'play');
     const begun = () => play.mock.calls.filter(([isMusic]) => isMusic);
+    expect(AudioMgr.inst.isMusicPlaying()).toBe(true);
     await quickMatch('coop');
-    expect(begun()).toEqual([[true, 'background1', true]]);
-    await run.until(() => AudioMgr.inst.isMusicPlaying());
+    expect(begun()).toEqual([]);
+    AudioMgr.inst.fadeMusicOut();
     await quickMatch('boss');
-    expect(begun().length).toBe(1);
+    expect(begun()).toEqual([[true, 'background1', true]]);
   });
 
   test('a sign shows that the match waits for the server, and goes by itself', async () => {

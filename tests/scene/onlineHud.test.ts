@@ -55,7 +55,7 @@ const says = (path: string): string | undefined => textOn(app.game.node(path));
 
 test.each([
   ['coop', 'imgStamina single labHardTime friends headGhost labGhostCount nightBar'],
-  ['boss', 'imgStamina single heads headGhost labGhostCount foe singleBossPiece'],
+  ['boss', 'imgStamina single heads headGhost labGhostCount nightBar foe singleBossPiece'],
   ['duel', 'imgStamina single labHardTime heads ghostGroupCount nightBar'],
   ['sleeper', 'imgStamina heads headGhost labGhostCount foe'],
   ['ghost', 'imgGhostHp prey'],
@@ -118,7 +118,8 @@ test('a friend rings the alarm, is led to by a tap, and is crossed out when he h
   game.step(SECONDS_TO_GHOSTS);
   harden();
   const friends = game.node('friends')?.children ?? [];
-  const hasSign = (sign: string): boolean[] => friends.map((friend) => friend.child(sign)?.live === true);
+  const hasSign = (sign: string): boolean[] =>
+    friends.map((friend) => (friend.child(sign) ?? friend.child('FriendMarks')?.child(sign))?.live === true);
   expect(friends).toHaveLength(3);
 
   const victim = core.roles[2];
@@ -187,6 +188,14 @@ test("the piece that flies at a boss's wave is of the kind that this wave gives"
   }
   expect(says('labPieceNum')).toBe('x2');
   expect(picturesIn(game.node('foeIcon'))).toHaveLength(1);
+});
+
+test('who has used a skill is named as he has named himself, whatever stands in his name', async () => {
+  const { core } = await app.match('coop');
+  const toast = vi.spyOn(app.FlashTextMgr, 'toast');
+  core.fire(GameEvent.USE_NPC_SKILL_EFFECT, "<img src='1'/>喝了安神绿茶");
+  app.game.step(1 / 60);
+  expect(toast.mock.lastCall?.[0]).toBe("&lt;img src='1'/&gt;喝了安神绿茶");
 });
 
 test('everybody reads what a member shouts, and a stranger is only heard', async () => {

@@ -23,7 +23,7 @@ export async function launch({ app, gate, store = new Map() }: Launch = {}) {
   Object.assign(program.App, app);
   program.serveContent(gate);
   // A program goes on when its test is over. What it fetches one file after the other would be asked of the next test.
-  program.Bundle.prototype.fetchLater = async () => {};
+  program.Bundle.prototype.fetchLater = program.Bundle.prototype.fetchPictures = async () => {};
   program.registerComponents();
   await program.loadStartBundle();
   program.loadScene('load');

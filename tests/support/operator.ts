@@ -17,7 +17,6 @@ type Line = 'good' | 'down' | 'silent' | number | { readonly body: string };
 export class Operator {
   settings: OperatorSettings = {};
   line: Line = 'good';
-  readonly server = new OperatorServer(() => JSON.stringify(this.settings));
   readonly sent: Sent[] = [];
   /** How often the device has written. */
   writes = 0;
@@ -25,6 +24,7 @@ export class Operator {
   constructor(
     address = ADDRESS,
     readonly store = new Map<string, string>(),
+    readonly server = new OperatorServer(() => JSON.stringify(this.settings)),
   ) {
     vi.stubEnv('VITE_OPERATOR_URL', address);
     vi.stubGlobal('localStorage', {
@@ -33,6 +33,7 @@ export class Operator {
         this.writes++;
         this.store.set(key, text);
       },
+      removeItem: (key: string) => this.store.delete(key),
     });
     const others = fetch;
     vi.stubGlobal('fetch', (url: string, options: RequestInit) => {

@@ -2,15 +2,18 @@
 
 export { Ad } from '../../src/ads/AdDefine';
 export { AdMgr } from '../../src/ads/AdMgr';
+export { adClocks } from '../../src/ads/adClocks';
 export { BaseH5Game } from '../../src/ads/reward/BaseH5Game';
 export { Bundle } from '../../src/engine/assets/Bundle';
 export { GameConsole } from '../../src/engine/GameConsole';
 export { stage } from '../../src/engine/Stage';
 export { App } from '../../src/foundation/channels/App';
+export { setLimitConfig } from '../../src/foundation/channels/remoteSwitches';
 export { EventMgr } from '../../src/foundation/events/EventMgr';
 export { HttpMgr } from '../../src/foundation/http/HttpMgr';
 export { LoadMgr } from '../../src/foundation/loading/LoadMgr';
 export { DataMgr } from '../../src/foundation/save/DataMgr';
+export { TimerMgr } from '../../src/foundation/time/TimerMgr';
 export { RandUtil } from '../../src/foundation/utils/RandUtil';
 export { LogicMgr } from '../../src/lockstep/LogicMgr';
 export { KeyMgr } from '../../src/menus/keys/KeyMgr';
@@ -32,6 +35,7 @@ export { CompUtils } from '../../src/shell/nodes/CompUtils';
 export { registerComponents } from '../../src/shell/register';
 export { loadScene, loadStartBundle } from '../../src/shell/scenes';
 export { FlashTextMgr } from '../../src/shell/toasts/FlashTextMgr';
+export { LayerMgr, ViewLayerType } from '../../src/shell/views/LayerMgr';
 export { ViewMgr } from '../../src/shell/views/ViewMgr';
 export { GhostMgr } from '../../src/tables/GhostMgr';
 export { SelectMapMgr } from '../../src/tables/SelectMapMgr';

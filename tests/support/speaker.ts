@@ -13,7 +13,8 @@ class FakeSource {
   loop = false;
   offset = 0;
   onended: (() => void) | null = null;
-  output = { gain: { value: 1 } };
+  readonly playbackRate = { value: 1 };
+  output = { gain: new FakeGain() };
 
   constructor(readonly context: FakeSpeaker) {}
 
@@ -27,9 +28,20 @@ class FakeSource {
     this.context.sources.add(this);
   }
 
-  stop(): void {
+  /** Nobody hears what is fading away. */
+  stop(when = 0): void {
     this.context.sources.delete(this);
+    this.context.lastFade = { seconds: when && when - this.context.currentTime, to: this.output.gain.value };
     this.onended?.();
+  }
+}
+
+class FakeGain {
+  value = 1;
+  cancelScheduledValues(): void {}
+  setValueAtTime(): void {}
+  linearRampToValueAtTime(value: number): void {
+    this.value = value;
   }
 }
 
@@ -38,6 +50,8 @@ export class FakeSpeaker {
   state = 'suspended';
   currentTime = 0;
   readonly sources = new Set<FakeSource>();
+  /** How the last sound that was cut has gone. */
+  lastFade = { seconds: 0, to: 1 };
   private readonly page = Object.assign(new EventTarget(), { hidden: false });
   private wasTouched = false;
 
@@ -55,8 +69,16 @@ export class FakeSpeaker {
 
   /** The names of the files that somebody beside the device would hear. */
   get heard(): string[] {
-    const audible = [...this.sources].filter((source) => this.state === 'running' && source.output.gain.value > 0);
-    return audible.map((source) => source.buffer?.name ?? '').sort();
+    return this.audible.map(({ buffer }) => buffer?.name ?? '').sort();
+  }
+
+  /** How loud each of them is, in the order in which they have started. */
+  get volumes(): number[] {
+    return this.audible.map(({ output }) => output.gain.value);
+  }
+
+  private get audible(): FakeSource[] {
+    return [...this.sources].filter((source) => this.state === 'running' && source.output.gain.value > 0);
   }
 
   touch(): void {
@@ -94,7 +116,7 @@ export class FakeSpeaker {
   }
 
   createGain(): object {
-    return { gain: { value: 1 }, connect() {}, disconnect() {} };
+    return { gain: new FakeGain(), connect() {}, disconnect() {} };
   }
 }
 

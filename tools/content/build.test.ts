@@ -215,7 +215,7 @@ test('a recipe makes tables, keeps them while it is broken, and all can be read 
 test('sounds are listed, and a bundle that holds nothing is there', () => {
   const file = String(manifest('sound').sounds.step);
   expect(readFileSync(join(root, WORKING.folder, 'bundles/sound', file), 'utf8')).toBe('tap');
-  expect(manifest('upgradeJump')).toEqual({ pages: [], listed: {}, sounds: {} });
+  expect(manifest('upgradeJump')).toEqual({ pages: [], listed: {}, sounds: {}, weight: 0 });
 });
 
 test('a change makes only its bundle anew, and players get no file that nothing uses', async () => {

@@ -1,3 +1,4 @@
+import { stat } from 'node:fs/promises';
 import { extname, join } from 'node:path';
 import type { AssetKind, Manifest, PageData } from '../../src/engine/assets/Manifest';
 import { packSkeletons } from '../../src/engine/assets/packedSkeletons';
@@ -21,11 +22,18 @@ export async function writeBundle(folder: string, cache: string, assets: Assets,
     ...(laterSounds.length && { laterSounds: await writeFiles(folder, new Map(laterSounds)) }),
     ...(assets.bytes.size && { bytes: await writeFiles(folder, assets.bytes) }),
   };
-  const text = JSON.stringify(manifest);
+  const text = JSON.stringify({ ...manifest, weight: await weigh(folder, manifest) });
   const file = join(folder, 'manifest.json');
   if (text === String(await readIfThere(file))) return false;
   await writeWhole(file, text);
   return true;
+}
+
+async function weigh(folder: string, { pages, data, sounds, bytes = {} }: Manifest): Promise<number> {
+  const awaited = pages.flatMap(({ file, later }) => (later ? [] : [file]));
+  const files = [...awaited, ...(data ? [data] : []), ...Object.values(sounds), ...Object.values(bytes)];
+  const sizes = await Promise.all(files.map(async (file) => (await stat(join(folder, file))).size));
+  return sizes.reduce((sum, size) => sum + size, 0);
 }
 
 /** Remembers the pages of the same pictures, so that only a change makes work. */

@@ -30,6 +30,7 @@ function* faultsOf({ bones, slots, skins, animations }: SkeletonData): Iterable<
       if (frame?.asset !== 'frame') yield `skin "${name}": picture "${picture}" has no frame`;
       names.picture.add(picture);
     }
+    for (const picture of skin.without ?? []) names.picture.add(picture);
     if (!skin.pictures) yield `skin "${name}" has no pictures`;
     for (const bone of Object.keys(skin.bones ?? {})) yield* within(`skin "${name}"`, unknown(names, 'bone', bone));
   }

@@ -31,6 +31,7 @@ export async function castMatch(match: FilmedMatch, name: OnlinePlayerName): Pro
   listen(GameEvent.ROLE_INBED);
   listen(GameEvent.SHOW_SINGLE_SKILL);
   listen(GameEvent.SHUANGSH_NET);
+  EventMgr.inst.on(GameEvent.RESET_GAME, () => EventMgr.inst.removeByHost(players), players);
   return () => {
     if (core.isPlay) for (const player of players) player.tick();
   };

@@ -24,9 +24,21 @@ export interface OnlinePlayer {
   tick(): void;
 }
 
+/** A screen on which somebody sees the match. It looks on, and nothing that it does may reach the match. */
+export interface Onlooker {
+  /** The match has been set up. */
+  begin(seat: Seat): void;
+  hear<Key extends keyof Events>(event: Key, ...args: Events[Key]): void;
+  /** Once for each displayed frame, also while the match stands still. */
+  frame(seconds: number): void;
+  /** The member has left the match. */
+  end(): void;
+}
+
 export interface SeatPlan {
   /** Of the room's users. */
   readonly index: number;
+  readonly onlooker?: Onlooker;
   createPlayer(front: LogicMgr): OnlinePlayer;
   readonly line?: LineFaults;
   /** 60 unless said. */
@@ -96,12 +108,15 @@ export class Seat implements Client {
       if (core.frame !== seen) afterStep(core);
       seen = core.frame;
     });
+    this.plan.onlooker?.begin(this);
   }
 
   fire<Key extends keyof Events>(event: Key, ...args: Events[Key]): void {
     if (event === GameEvent.GHOST_DEAD) this.judge(verdictOnGhostDead(this.core, args[0] as Monster));
     else if (event === GameEvent.PLAYER_DEAD) this.judge(verdictOnPlayerDead(this.core, args[0] as Role));
     this.player?.hear(event, ...args);
+    // The match is not set up before he sits down.
+    if (this.player) this.plan.onlooker?.hear(event, ...args);
   }
 
   after(seconds: number, run: () => void): void {
@@ -123,12 +138,16 @@ export class Seat implements Client {
     this.core.isPlay = now >= START_DELAY_MS && !isDuring(plan.pauses, now);
     this.line.update(now);
     this.ringAlarms();
-    for (; this.nextDisplay <= now; this.nextDisplay += 1000 / (plan.displayHz ?? 60)) {
+    const { displayHz = 60, onlooker } = plan;
+    for (; this.nextDisplay <= now; this.nextDisplay += 1000 / displayHz) {
       front.update(FRAME_INTERVAL);
       if (front.isPlay) this.player?.tick();
+      onlooker?.frame(1 / displayHz);
     }
     this.hasLeft = (this.hasWon !== undefined && !plan.staysOn) || now >= (plan.leavesAtMs ?? Number.POSITIVE_INFINITY);
-    if (this.hasLeft) this.relay.leave(plan.index);
+    if (!this.hasLeft) return;
+    this.relay.leave(plan.index);
+    onlooker?.end();
   }
 
   private judge(verdict: Verdict): void {

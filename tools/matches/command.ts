@@ -22,19 +22,37 @@ const { values } = parseArgs({
   },
 });
 
+/** A scene takes four times as long as the match itself. Every room type has its turn. */
+const MATCHES_PER_SCREEN = 5;
+
 const first = wholeNumber('seed', 0);
 const jobs = Array.from(
   { length: wholeNumber('count', 1) },
   (_, n): Job => ({ seed: first + n, isHostile: values.hostile }),
 );
-const reports = await inWorkers(join(import.meta.dirname, 'worker.ts'), jobs, wholeNumber('cores', 1), print);
+const faulty: number[] = [];
+const cores = wholeNumber('cores', 1);
+const reports = await inWorkers(join(import.meta.dirname, 'worker.ts'), jobs, cores, print);
+const shown = jobs.filter((_, n) => n % MATCHES_PER_SCREEN === 0 && !reports[n]?.line.fault);
+await inWorkers(join(import.meta.dirname, 'screenWorker.ts'), shown, cores, compare);
 if (!values.json) await printSummary();
 
-function print({ line, stack }: MatchReport): void {
-  console.log(values.json ? JSON.stringify(line) : asText(line));
-  if (line.fault === undefined) return;
+function print(report: MatchReport): void {
+  console.log(values.json ? JSON.stringify(report.line) : asText(report.line));
+  if (report.line.fault !== undefined) fail(report);
+}
+
+/** A match that is shown must go exactly as it has gone without a scene. */
+function compare({ line, stack }: MatchReport): void {
+  const without = reports[line.seed - first]?.line;
+  const hasParted = JSON.stringify(line) !== JSON.stringify(without);
+  if (hasParted) fail({ line, stack: stack ?? `With a scene it goes otherwise:\n${asText(line)}` });
+}
+
+function fail({ line: { seed }, stack }: Pick<MatchReport, 'line' | 'stack'>): void {
+  faulty.push(seed);
   console.error(
-    `${stack}\nTo play it again: npm run matches -- --seed ${line.seed} --count 1${values.hostile ? ' --hostile' : ''}`,
+    `${stack}\nTo play it again: npm run matches -- --seed ${seed} --count 1${values.hostile ? ' --hostile' : ''}`,
   );
   process.exitCode = 1;
 }
@@ -64,7 +82,7 @@ async function printSummary(): Promise<void> {
   }
   const missing = missingFrom(reports);
   console.log(missing.length ? `Did not occur: ${missing.join(', ')}` : 'Every action, skill and ending occurred.');
-  const faulty = lines.filter(({ fault }) => fault !== undefined).map(({ seed }) => seed);
+  console.log(`${shown.length} of them were played again with a scene.`);
   console.log(faulty.length ? `Faults at the seeds ${faulty.join(', ')}` : 'No faults.');
 }
 

@@ -36,12 +36,17 @@ export async function planOf(
   isHostile = false,
 ): Promise<MatchPlan & DrawnPlan & { readonly path: string }> {
   startAfresh(seed);
+  return planWithMap(seed, isHostile);
+}
+
+/** Where the whole game runs, which has started by itself. */
+export async function planWithMap(seed: number, isHostile = false): ReturnType<typeof planOf> {
   const plan = drawPlan(seed, isHostile);
   const { path } = chooseMap(plan.room);
   return { ...plan, path, map: await loadOnlineMap(path) };
 }
 
-interface PlayOptions {
+export interface PlayOptions {
   /** To its end, unless said. */
   readonly seconds?: number;
   /** One member wants to spoil it. Then it is also a fault when anybody's purse gains by an action. */
@@ -51,6 +56,15 @@ interface PlayOptions {
 export async function playSeed(seed: number, { seconds, isHostile }: PlayOptions = {}): Promise<MatchReport> {
   const plan = await planOf(seed, isHostile);
   const { match, fault = isHostile ? unduePay(match) : undefined } = playMatch(plan, seconds);
+  return reportOn(seed, plan, match, fault);
+}
+
+export function reportOn(
+  seed: number,
+  plan: Awaited<ReturnType<typeof planOf>>,
+  match: Match,
+  fault: Error | undefined,
+): MatchReport {
   const line: MatchLine = {
     seed,
     room: roomNameOf(seed),

@@ -1,12 +1,13 @@
 import { Directory } from '../../server/Directory';
 import { GameServer, type Login } from '../../server/GameServer';
 import { Line } from '../../server/Line';
-import { packet, response } from '../../server/packets';
+import { packet } from '../../server/packets';
 import type { PlayerLine } from '../../server/Room';
 import { Rooms } from '../../server/Rooms';
+import { Visitor } from '../../server/Visitor';
 import { NetMgr } from '../../src/net/NetMgr';
-import { type CmdPacket, decode, joinCmd, splitCmd } from '../../src/net/protocol/CmdPacket';
-import { ERR, MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { type CmdPacket, decode, splitCmd } from '../../src/net/protocol/CmdPacket';
+import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import type { Room } from '../../src/net/protocol/messages';
 import * as msg from '../../src/net/protocol/msg';
 import type { Diary } from './Diary';
@@ -58,7 +59,7 @@ export class OnlineWorld {
   }
 
   private openSocket(): PhoneSocket {
-    const socket = new PhoneSocket(this.games, () => this.rooms);
+    const socket = new PhoneSocket(this.games, this.rooms);
     this.sockets.add(socket);
     socket.weather(byWeight(WEATHER), this.now);
     return socket;
@@ -103,15 +104,22 @@ class PhoneSocket {
   onopen?: () => void;
   onmessage?: (event: { data: ArrayBuffer }) => void;
   onclose?: () => void;
-  player: PlayerLine | undefined;
+  private readonly visitor: Visitor;
   private line = new Line({}, 1);
   private since = 0;
   private opensAt = Number.POSITIVE_INFINITY;
 
-  constructor(
-    private readonly games: GameServer,
-    private readonly rooms: () => Rooms,
-  ) {}
+  constructor(games: GameServer, rooms: Rooms) {
+    const isClosed = (): boolean => this.readyState !== 1;
+    const carrier = {
+      get isClosed() {
+        return isClosed();
+      },
+      send: (bytes: Uint8Array) => this.say(bytes),
+      close: () => this.close(),
+    };
+    this.visitor = new Visitor(carrier, rooms, games);
+  }
 
   weather(kind: keyof typeof FAULTS, now: number): void {
     this.line = new Line(FAULTS[kind], Math.floor(between(1, 1e6)));
@@ -135,7 +143,7 @@ class PhoneSocket {
   send(data: Uint8Array): void {
     if (this.readyState === 0) throw new Error('sent into a line that is not open yet');
     const bytes = new Uint8Array(data);
-    if (this.readyState === 1) this.line.carry(() => this.readyState === 1 && this.receive(splitCmd(bytes)));
+    if (this.readyState === 1) this.line.carry(() => this.readyState === 1 && this.visitor.receive(splitCmd(bytes)));
   }
 
   /** The news of it come with the next frame. */
@@ -147,30 +155,6 @@ class PhoneSocket {
     if (this.readyState === 3) return;
     this.readyState = 3;
     this.onclose?.();
-  }
-
-  private receive(message: CmdPacket): void {
-    if (message.type === MSG.HEART) this.say(joinCmd(message));
-    if (message.type === MSG.LOGIN) this.logIn(message.body);
-    else if (this.player) this.rooms().receive(this.player, message);
-  }
-
-  private logIn(body: Uint8Array): void {
-    const { userid, token = '' } = decode(msg.readLoginRoom, body) ?? {};
-    const login: Login | undefined = this.games.loginOf(token);
-    if (!login || login.player.userid !== userid) return this.say(response(MSG.LOGIN, { err: ERR.NO_USER }));
-    this.say(response(MSG.LOGIN, { err: 0 }));
-    if (this.player) return;
-    const isClosed = (): boolean => this.readyState !== 1;
-    this.player = {
-      login,
-      get isClosed() {
-        return isClosed();
-      },
-      send: (bytes) => this.say(bytes),
-      close: () => this.close(),
-    };
-    this.rooms().welcome(this.player);
   }
 
   private say(bytes: Uint8Array): void {

@@ -1,8 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { setImmediate as promisesSettled } from 'node:timers/promises';
+import { NO_AD_TO_SHOW } from '../../hosts/ads/AdStandIn';
 import { ByteDanceStandIn } from '../../hosts/ByteDanceStandIn';
-import { WeChatStandIn } from '../../hosts/WeChatStandIn';
+import { HostStandIn } from '../../hosts/HostStandIn';
+import { STAND_INS } from '../../hosts/standIns';
 import { Ad } from '../../src/ads/AdDefine';
 import { stage } from '../../src/engine/Stage';
 import { App } from '../../src/foundation/channels/App';
@@ -22,8 +24,19 @@ const SHARE_OF_INVITATIONS = 0.3;
 /** What the game rightly reports of a file that a shaky line has lost. */
 export const LINE_DOWN = 'the line is down';
 
-/** WeChat has the videos, Douyin the shares that pay, and the build for iOS the smaller main menu. */
-export type HostName = 'weChat' | 'douyin' | 'browser' | 'ios';
+/** Where the game runs, with the channel of its build. The build for iOS has the smaller main menu. */
+export const CHANNELS = {
+  weChat: 'WX',
+  browser: 'WX',
+  byteDance: 'BYTE',
+  kuaishou: 'KS_M',
+  oppo: 'OPPO',
+  vivo: 'VIVO',
+  huawei: 'HW',
+  xiaomi: 'XM',
+  ios: 'IOS',
+} as const;
+export type HostName = keyof typeof CHANNELS;
 
 /** What outlasts a restart. */
 export interface Device {
@@ -34,7 +47,7 @@ export interface Device {
 
 /** All that is around the game: a clock, a store, a line, a screen, and mostly a host's app. Time passes only when it is told to. */
 export class Phone {
-  readonly app: WeChatStandIn | ByteDanceStandIn | undefined;
+  readonly app: HostApp | undefined;
   /** The time that the game has had in front. */
   seconds = 0;
   private readonly line = byWeight({ fast: 4, slow: 3, shaky: 3 });
@@ -45,8 +58,15 @@ export class Phone {
     private readonly host: HostName,
     private readonly world: OnlineWorld,
   ) {
-    if (host === 'weChat') this.app = new WeChatStandIn();
-    if (host === 'douyin') this.app = new Douyin();
+    if (host === 'browser' || host === 'ios') return;
+    this.app = host === 'byteDance' ? new Douyin() : new STAND_INS[host].StandIn();
+    // Ads come, fail or never answer.
+    const { settle } = HostStandIn.prototype;
+    this.app.settle = () => {
+      const answer = byWeight({ comes: 7, fails: 2, 'says nothing': 1 });
+      if (answer === 'comes') return settle.call(this.app);
+      return answer === 'fails' ? Promise.reject({ errCode: NO_AD_TO_SHOW }) : new Promise(() => {});
+    };
   }
 
   /** Once in a process: the game takes all this from its globals. */
@@ -54,7 +74,7 @@ export class Phone {
     const { device, host } = this;
     const { store } = device;
     Object.assign(globalThis, {
-      [host === 'douyin' ? 'tt' : 'wx']: this.app,
+      ...Object.fromEntries(globalsOf(host).map((name) => [name, this.app])),
       Date: dateOf(device),
       fetch: (url: string, request?: RequestInit) => this.download(url, request),
       WebSocket: this.world.WebSocket,
@@ -66,11 +86,15 @@ export class Phone {
       },
     });
     performance.now = () => this.seconds * 1000;
-    if (host === 'weChat') Ad.VIDEO = 'video';
+    if (this.app) {
+      for (const unit of Object.keys(Ad)) if (unit !== 'CUSTOM_WX_VIEW_SP') Object.assign(Ad, { [unit]: unit });
+      for (const pair of Object.values(Ad.CUSTOM_WX_VIEW_SP)) Object.assign(pair, { LEFT: 'left', RIGHT: 'right' });
+    }
     // The operator's switches for unlocking by video, late close buttons and moved ones.
-    if (chance(0.4)) setLimitConfig({ checkunlockopen: 1, wzyc: 2, checkopen: 1 });
+    if (chance(0.4)) setLimitConfig({ checkunlockopen: 1, wzyc: 2, checkopen: 1, iscommit: 1, iscommitlist: 1 });
     const [width, height] = SHAPES[byWeight({ phone: 2, longPhone: 2, tablet: 1 })];
     stage.resize(width, height);
+    if (this.app) this.app.system = { ...this.app.system, windowWidth: width, windowHeight: height };
     App.SERVER_URL = GAME_SERVER;
     registerComponents();
     await loadStartBundle();
@@ -118,6 +142,12 @@ export class Phone {
     const bytes = new Uint8Array(readFileSync(join(BUILT, url)));
     return { ok: true, arrayBuffer: async () => bytes.buffer };
   }
+}
+
+type HostApp = InstanceType<(typeof STAND_INS)[Exclude<HostName, 'browser' | 'ios'>]['StandIn']>;
+
+function globalsOf(host: HostName): readonly string[] {
+  return host === 'browser' || host === 'ios' ? [] : STAND_INS[host].globals;
 }
 
 /** Shares are answered by the moody host alone. */

@@ -37,6 +37,8 @@ const BEFORE_A_GAME = [
   UI.SKIN_DEMO_VIEW,
 ];
 const WAITED_FOR = [UI.PAUSE_VIEW, UI.FIX_DOOR, UI.AIRDROP, UI.SINGLE_SKILL, UI.SKIN_EGG];
+/** The player's own match waits while he is at the code word, and catches up with the others' afterwards. */
+const STOPS_A_MATCH = [UI.CONNECT_ERROR, UI.WRITEL_YRICS_VIEW];
 const LONGEST_GAME_SECONDS = 3600;
 const BROKEN_TEXT = /undefined|NaN|null|\[object|Infinity|\{\d\}/;
 const TOUCHES_BETWEEN_READINGS = 10;
@@ -108,7 +110,7 @@ export class Watch {
     {
       fault: 'the online match stands still',
       seconds: 60,
-      holds: () => isInMatch() && !this.hasMatchGoneOn() && !openDialogs().includes(UI.CONNECT_ERROR),
+      holds: () => isInMatch() && !this.hasMatchGoneOn() && !STOPS_A_MATCH.some((key) => openDialogs().includes(key)),
     },
     {
       fault: 'the game runs behind a dialog that it should wait for',

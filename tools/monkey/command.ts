@@ -19,13 +19,16 @@ const { taps, seconds, counts, faults } = await runMonkey({
   isOnline,
   taps: countOf('taps'),
   faults: countOf('faults'),
+  report(found, news) {
+    if (news) console.error(`\n${news}\n`);
+    console.error(`${found.taps} taps`);
+  },
 });
 
 for (const [chapter, seen] of Object.entries(counts)) {
   console.log(`\n${chapter}`);
   for (const name of Object.keys(seen).sort()) console.log(`${String(seen[name]).padStart(8)}  ${name}`);
 }
-for (const fault of faults) console.error(`\n${fault}`);
 console.log(`\nSeed ${seed}: ${taps} taps, ${(seconds / 3600).toFixed(1)} hours of play, faults: ${faults.length}.`);
 process.exitCode = faults.length ? 1 : 0;
 

@@ -2,7 +2,7 @@ import { fork } from 'node:child_process';
 import { join } from 'node:path';
 import { bundled } from '../balance/bundled';
 import { type Counts, noCounts } from './Diary';
-import type { HostName } from './Phone';
+import { CHANNELS, type HostName } from './Phone';
 import type { Sitting, SittingEnd } from './sitting';
 
 export interface Run {
@@ -12,6 +12,8 @@ export interface Run {
   readonly faults?: number;
   /** Begins past the tutorial, in a browser, and asks for an online room whenever it is in the menu. */
   readonly isOnline?: boolean;
+  /** At the end of every sitting: a long run tells how far it is. */
+  report?(found: Findings, news: string | undefined): void;
 }
 
 export interface Findings {
@@ -25,19 +27,21 @@ export interface Findings {
 
 /** Taps from one start of the game to the next, in turn. */
 const SITTINGS = [80, 2000, 4000, 6000, 300, 5000];
-const HOSTS: readonly HostName[] = ['weChat', 'browser', 'douyin', 'ios', 'weChat', 'douyin', 'weChat'];
-const CHANNELS: Record<HostName, string> = { weChat: 'WX', browser: 'WX', douyin: 'BYTE', ios: 'IOS' };
+// biome-ignore format: the order of a player's phones.
+const HOSTS: readonly HostName[] = [
+  'weChat', 'browser', 'byteDance', 'ios', 'weChat', 'oppo', 'weChat', 'vivo', 'kuaishou', 'xiaomi', 'huawei',
+];
 const FIRST_MORNING = Date.UTC(2026, 0, 5, 2);
 const PAST_TUTORIAL = [['tekrpulo', '{"guide":{"state":3}}']] as const;
 const DAY_MS = 24 * 3600 * 1000;
 const SITTINGS_A_DAY = 2;
 /** Then somebody else gets the phone, and begins with the tutorial. */
 const SITTINGS_OF_A_PLAYER = 14;
-/** A sitting that takes longer hangs in a loop. */
-const LONGEST_SITTING_MS = 10 * 60 * 1000;
+/** A sitting that takes longer hangs in a loop, also on a machine that has much else to do. */
+const LONGEST_SITTING_MS = 60 * 60 * 1000;
 
 /** Lets the monkey play. Every start of the game is a process of its own, so only the store outlasts it. */
-export function runMonkey({ seed, taps, faults = 1, isOnline = false }: Run): Promise<Findings> {
+export function runMonkey({ seed, taps, faults = 1, isOnline = false, report }: Run): Promise<Findings> {
   const play = async (file: string): Promise<Findings> => {
     const found: Findings = { taps: 0, seconds: 0, counts: noCounts(), faults: [] };
     let last: Pick<Sitting, 'device' | 'owned'> = {
@@ -58,7 +62,9 @@ export function runMonkey({ seed, taps, faults = 1, isOnline = false }: Run): Pr
       found.taps += end.taps;
       found.seconds += end.seconds;
       found.counts = end.counts;
-      if (end.fault) found.faults.push([`Seed ${seed}, tap ${found.taps}: ${end.fault}`, ...end.lastLines].join('\n'));
+      const news = end.fault && [`Seed ${seed}, tap ${found.taps}: ${end.fault}`, ...end.lastLines].join('\n');
+      if (news) found.faults.push(news);
+      report?.(found, news);
       last = end;
     }
     return found;

@@ -2,7 +2,7 @@ import { bothSides, fill, inkedFill, limb, place, stroke } from '../draw';
 import { colours, type Tone } from '../palette';
 import { roundRect } from '../paths';
 import { materials as m } from './materials';
-import { ball, box, crown, dot, each, face, gem, glint, ink, onMat, oval, rivet, shape, starAt } from './pieces';
+import { ball, box, crown, dot, each, face, gem, glint, ink, onMat, oval, puffs, rivet, shape, starAt } from './pieces';
 
 /** What a ghost king builds to breed and feed his ghosts. Each grows with its level, and changes its material on the way. */
 
@@ -16,29 +16,112 @@ function littleGhost(x: number, y: number, scale: number, tone: Tone = m.violet)
   return place(x, y, sheet + redEyes(0, -3) + bothSides(fill('M1,4H5L3,8Z', '#fff')), { scale });
 }
 
-/** Ghosts ripen on it: one, two, three, and then it gets a better pot. */
+/** Ghosts ripen on it: one, two, three. Then it is repotted, and grows into something worse. */
 export function plant(level: number): string {
-  const tier = Math.floor((level - 1) / 3);
-  const buds = (level - 1) % 3;
-  const pot = pick([m.flame, m.iron, m.steel, m.gold], tier);
-  const fruit = pick([m.violet, m.cobalt, m.pink, m.china], tier);
-  const leaf = shape('M0,-36Q10,-54 29,-44Q18,-30 0,-36Z', m.green);
-  const side = (x: number) => limb(`M0,-34Q${x},-40 ${x},-56`, 3.4, m.green.base, 2) + littleGhost(x, -60, 0.72, fruit);
-  const top = littleGhost(0, -72 - tier, 1.05 + tier * 0.07, fruit) + (tier === 3 ? crown(0, -91, 0.7) : '');
-  const horns = tier === 2 ? bothSides(shape('M7,-88L17,-100L17,-83Z', m.linen)) : '';
-  const width = 19 + tier * 2;
-  const vessel =
-    shape(`M${-width},-32H${width}L${width - 5},-9H${5 - width}Z`, pot) + box(0, -32, 2 * width + 8, 10, 4, pot);
-  const badge = pick(['', bothSides(rivet(10, -19)), starAt(0, -18, 7, m.cyan.base), gem(0, -18, 7.5)], tier);
-  return onMat(
-    'basic',
-    limb('M0,-32Q-5,-48 0,-62', 4.5, m.green.base, 2) +
-      bothSides(leaf) +
-      each([29, -29].slice(0, buds), side) +
-      horns +
-      top +
-      vessel +
-      badge,
+  const ripe = ((level - 1) % 3) + 1;
+  const kind = pick([seedling, bush, flytrap, ghostTree], Math.floor((level - 1) / 3));
+  return onMat('basic', kind(ripe));
+}
+
+function pot(width: number, height: number, tone: Required<Tone>, badge = ''): string {
+  const foot = width * 0.7;
+  return (
+    shape(`M${-width},${-9 - height}H${width}L${foot},-9H${-foot}Z`, tone) +
+    box(0, -9 - height, 2 * width + 8, 9, 4, tone) +
+    place(0, -9 - height / 2 + 2, badge)
+  );
+}
+
+function seedling(ripe: number): string {
+  const top = -44 - ripe * 8;
+  const side = (x: number) =>
+    limb(`M0,-30Q${x},-32 ${x},-50`, 3.4, m.green.base, 2) + littleGhost(x, -52, 0.68, m.violet);
+  const leaf = shape('M0,-31Q8,-47 25,-40Q16,-26 0,-31Z', m.green);
+  return (
+    limb(`M0,-28Q-5,${top + 16} 0,${top + 6}`, 4.5, m.green.base, 2) +
+    bothSides(leaf) +
+    each([28, -28].slice(0, ripe - 1), side) +
+    littleGhost(0, top, 0.8 + ripe * 0.1, m.violet) +
+    pot(17, 19, m.flame)
+  );
+}
+
+/** Clipped into a ball, from which they look out. */
+function bush(ripe: number): string {
+  const size = 23 + ripe * 2;
+  const y = -34 - size;
+  const leaves = puffs(
+    m.green,
+    [0, y, size],
+    [-size * 0.8, y + size * 0.4, size * 0.46],
+    [size * 0.8, y + size * 0.4, size * 0.46],
+    [-size * 0.55, y - size * 0.62, size * 0.45],
+    [size * 0.55, y - size * 0.62, size * 0.45],
+  );
+  const berries = each([-19, 19].slice(0, ripe - 1), (x, i) => littleGhost(x, y + 12 - i * 26, 0.72, m.cobalt));
+  const twigs = stroke(`M-9,${y - 13}l4,-4M12,${y + 17}l4,-4M-20,${y - 9}l4,-3`, m.green.shade, 3);
+  const middle = ripe === 1 ? littleGhost(0, y, 1.1, m.cobalt) : littleGhost(ripe === 2 ? 9 : 0, y - 5, 0.95, m.cobalt);
+  const tub = box(0, -22, 52, 26, 4, m.iron) + box(0, -30, 56, 6, 2, m.steel) + bothSides(rivet(16, -18));
+  return limb('M0,-34V-44', 6, m.wood.base, 2) + leaves + twigs + middle + berries + tub;
+}
+
+/** Jaws on thorny stalks, each with a horned ghost for a tongue. */
+function flytrap(ripe: number): string {
+  const tooth = (x: number, y: number, turn: number) =>
+    place(x, y, inkedFill('M-3.4,0L0,-10L3.4,0Z', '#fff', 1.8), { turn });
+  const jaw = bothSides(
+    tooth(20, -23, 18) +
+      tooth(28, -12, 42) +
+      shape('M0,14Q10,10 14,-24Q36,-20 32,2Q24,20 0,18Z', m.green, fill('M0,16Q14,8 17,-20L11,-26L0,4Z', m.pink.base)),
+  );
+  const horns = bothSides(shape('M6,-15L15,-27L15,-11Z', m.linen));
+  const head = (x: number, y: number, scale: number) =>
+    place(x, y, jaw + place(0, -2, horns + littleGhost(0, 0, 0.95, m.pink)), { scale });
+  const stalk = (x: number, y: number) => limb(`M0,-32Q${x * 1.2},-36 ${x},${y}`, 5, m.green.base, 2);
+  const places = [
+    [[0, -70]],
+    [
+      [-19, -77],
+      [21, -57],
+    ],
+    [
+      [-29, -58],
+      [29, -58],
+      [0, -88],
+    ],
+  ][ripe - 1] as [number, number][];
+  return (
+    places.map(([x, y]) => stalk(x, y + 14)).join('') +
+    places.map(([x, y], i) => head(x, y, ([1, 0.82, 0.72][ripe - 1] as number) * (i === 2 ? 1.1 : 1))).join('') +
+    pot(22, 20, m.steel, starAt(0, 0, 7, m.cyan.base))
+  );
+}
+
+/** Its crown is one. */
+function ghostTree(ripe: number): string {
+  const canopy = puffs(m.violet, [0, -88, 22], [-24, -78, 17], [24, -78, 17], [-11, -72, 15], [11, -72, 15]);
+  const fruit = [
+    [[0, -58, 1]],
+    [
+      [-20, -57, 0.85],
+      [20, -57, 0.85],
+    ],
+    [
+      [-29, -54, 0.8],
+      [29, -54, 0.8],
+      [0, -62, 1],
+    ],
+  ][ripe - 1];
+  const hanging = (fruit as [number, number, number][])
+    .map(([x, y, scale]) => ink(`M${x},-74V${y - 10}`, 2) + littleGhost(x, y, scale, m.china))
+    .join('');
+  return (
+    limb('M0,-28Q4,-46 -3,-60M-1,-46L15,-62', 9, m.walnut.base, 2.4) +
+    canopy +
+    stroke('M-28,-82q4,-7 11,-6M10,-96q8,0 10,6M22,-74q6,0 8,-4', m.violet.light, 3) +
+    crown(0, -103, 0.85) +
+    hanging +
+    pot(25, 18, m.gold, gem(0, 0, 7.5))
   );
 }
 

@@ -1,148 +1,192 @@
 import { bothSides, fill, inkedFill, limb, place, stroke } from '../draw';
 import type { Tone } from '../palette';
 import { ellipse, roundRect } from '../paths';
-import { materials as m, RAINBOW } from './materials';
+import { materials as m } from './materials';
 import { ball, bolt, box, crown, dot, each, gem, glint, ink, oval, puffs, rivet, shape, starAt } from './pieces';
 
 /**
- * Each is a cupboard with a flash in its window, and on its roof what it claims to sell. The roof is at -64; the
- * cupboard grows wider from level to level.
+ * Each has the shape of what it claims to sell, and grows from a tin on the floor to a golden temple. What they have in
+ * common is a flash in a window, and the flap under it out of which nothing ever comes.
  */
-function cupboard(width: number, radius: number, tone: Required<Tone>, trim: Tone, pattern = ''): string {
-  const left = -width / 2 + 6;
-  const pane = width - 23;
+function front(y: number, width: number, height: number, trim: Tone): string {
   const window =
-    inkedFill(roundRect(left, -58, pane, 30, 5), m.night.shade, 2.2) +
-    fill(ellipse(left + pane / 2, -43, pane / 2 - 2, 13), m.cyan.base, 0.25);
-  const buttons = each([-53, -43, -33], (y, i) =>
-    inkedFill(ellipse(width / 2 - 8.5, y, 3), RAINBOW[i * 2] as string, 1.6),
-  );
-  return (
-    box(0, -36, width, 56, radius, tone, pattern) +
-    window +
-    bolt(left + pane / 2, -43, 1.05) +
-    buttons +
-    box(0, -18, width - 20, 9, 3, trim)
-  );
+    inkedFill(roundRect(-width / 2, y - height / 2, width, height, 7), m.night.shade, 2.2) +
+    fill(ellipse(0, y, width / 2 - 2, height / 2 - 2), m.cyan.base, 0.3);
+  return window + bolt(0, y, height / 27) + box(0, -16, width, 8, 3, trim);
 }
 
 function sweets(): string {
-  const wrapper = bothSides(shape('M9,0L24,-9Q20,0 24,9Z', m.lemon));
-  const sweet =
-    wrapper +
-    oval(
-      0,
-      0,
-      14,
-      11,
-      m.china,
-      each([-9, 0, 9], (x) => stroke(`M${x + 4},-12l-8,24`, m.pink.base, 4)),
-    );
-  return cupboard(46, 7, m.rose, m.china) + place(0, -75, sweet, { turn: -10 });
+  const stripes = each([-16, -4, 8, 20], (x) => stroke(`M${x + 6},-12l-12,30`, m.pink.base, 5));
+  const sweet = bothSides(shape('M12,0L29,-11Q24,0 29,11Z', m.lemon)) + oval(0, 0, 17, 13, m.china, stripes);
+  return place(0, -56, sweet, { turn: -12 }) + box(0, -28, 46, 38, 13, m.rose) + front(-33, 28, 20, m.china);
 }
 
 function biscuits(): string {
-  const chips =
-    dot(-9, -80, 2.8, m.cocoa.base) +
-    dot(1, -86, 2.3, m.cocoa.base) +
-    dot(2, -74, 3, m.cocoa.base) +
-    dot(12, -70, 2.2, m.cocoa.base) +
-    dot(-11, -69, 2.2, m.cocoa.base);
+  const chips = each([0, 1, 2, 3, 4], (i) =>
+    dot([-10, 1, 12, -9, 3][i] as number, [-78, -84, -70, -64, -72][i] as number, 2.8, m.cocoa.base),
+  );
+  const barrel = shape(
+    'M-23,-58Q-35,-34 -24,-9H24Q35,-34 23,-58Z',
+    m.plank,
+    stroke('M-34,-14H34M-34,-54H34', m.steel.base, 5),
+  );
   return (
-    shape('M6,-93A20,20 0 1 0 20,-77Q12,-76 12,-83Q4,-85 6,-93Z', m.cardboard, chips) +
-    cupboard(50, 4, m.plank, m.linen) +
-    box(0, -63, 56, 7, 3, m.cocoa)
+    shape('M6,-95A22,22 0 1 0 22,-76Q13,-75 13,-83Q4,-86 6,-95Z', m.cardboard, chips) +
+    barrel +
+    front(-36, 32, 24, m.linen)
   );
 }
 
 export function soda(): string {
-  const label =
-    fill('M-14,-80Q-5,-85 0,-80T14,-80V-69H-14Z', '#fff') + stroke('M-14,-72Q0,-80 14,-72', m.green.base, 3);
-  const bottle = shape('M-13,-60V-82Q-12,-89 -5,-92V-99H5V-92Q12,-89 13,-82V-60Z', m.flame, label);
-  const fizz = ball(22, -84, 5, m.glass) + ball(-22, -92, 4, m.glass);
-  return bottle + box(0, -100, 15, 7, 2, m.steel) + fizz + cupboard(52, 8, m.cherry, m.china);
+  const wave =
+    fill('M-30,-84H30V-66Q15,-56 0,-66T-30,-66Z', '#fff') + stroke('M-30,-62Q-15,-72 0,-62T30,-62', m.green.base, 4);
+  const can =
+    shape('M-24,-78L-19,-88H19L24,-78Z', m.steel) +
+    box(0, -44, 48, 70, 5, m.cherry, wave) +
+    box(0, -11, 44, 7, 3, m.steel);
+  const fizz = ball(27, -92, 5.5, m.glass) + ball(20, -102, 4, m.glass);
+  return limb('M5,-86L13,-104', 5, m.lemon.base, 2) + fizz + can + front(-42, 32, 27, m.china);
 }
 
 function capsules(): string {
   const capsule = (x: number, y: number, colour: string) =>
-    ball(x, y, 7, m.china, fill(`M${x - 8},${y}h16v-9h-16z`, colour));
-  const globe = ball(
-    0,
-    -75,
-    24,
-    m.glass,
-    capsule(-14, -71, m.red.base) +
-      capsule(0, -70, m.green.base) +
-      capsule(14, -71, m.orange.base) +
-      capsule(-6, -82, m.violet.base) +
-      capsule(8, -83, m.pink.base),
+    ball(x, y, 8, m.china, fill(`M${x - 9},${y}h18v-10h-18z`, colour));
+  const inside =
+    capsule(-18, -68, m.red.base) +
+    capsule(18, -67, m.orange.base) +
+    capsule(-9, -81, m.violet.base) +
+    capsule(9, -82, m.pink.base) +
+    capsule(0, -67, m.green.base);
+  return (
+    ball(0, -76, 29, m.glass, inside) +
+    glint(-16, -92, 6) +
+    box(0, -105, 24, 8, 4, m.lemon) +
+    shape('M-21,-54H21L33,-9H-33Z', m.green) +
+    box(0, -54, 50, 7, 3, m.lemon) +
+    front(-35, 30, 24, m.lemon)
   );
-  return globe + glint(-13, -89, 5) + cupboard(54, 12, m.green, m.lemon);
 }
 
 function noodles(): string {
-  const strands = each([-8, -1, 6], (x) => limb(`M${x},-97q4,5 0,9t0,8`, 3, m.lemon.base, 1.6));
-  const cup =
-    shape('M-23,-84H23L18,-62H-18Z', m.china, stroke('M-24,-73H24', m.cherry.base, 7)) +
-    box(0, -84, 50, 6, 3, m.cherry);
+  const strands = each([-14, -6, 2], (x) => limb(`M${x},-103q5,6 0,11t0,12`, 3.4, m.lemon.base, 1.6));
+  const label = fill('M-40,-60H40V-20H-40Z', m.cherry.base) + stroke('M-40,-66H40', m.cherry.base, 3);
   return (
-    limb('M-16,-97L27,-101', 2.6, m.wood.light, 1.8) +
+    limb('M-24,-103L35,-108', 3, m.wood.light, 1.8) +
     strands +
-    cup +
-    cupboard(58, 5, m.iron, m.orange) +
-    bothSides(rivet(24, -17))
+    shape('M8,-80L40,-100L46,-84L30,-76Z', m.china) +
+    shape('M-36,-78H36L26,-9H-26Z', m.china, label) +
+    box(0, -78, 78, 8, 4, m.cherry) +
+    front(-42, 38, 28, m.orange)
   );
 }
 
 function bubbleTea(): string {
-  const pearls = each([-10, -3, 4, 11], (x, i) => dot(x, -68 - (i % 2) * 4, 2.8, m.cocoa.shade));
-  const cup =
-    limb('M3,-88L9,-104', 4.5, m.pink.base, 2) +
-    shape('M-17,-88C-15,-101 15,-101 17,-88Z', m.glass) +
-    shape('M-18,-87H18L15,-60H-15Z', m.cardboard, pearls) +
-    box(0, -87, 41, 6, 3, m.china);
-  return cup + cupboard(60, 14, m.mint, m.rose) + bothSides(box(32, -38, 6, 24, 3, m.steel));
+  const pearls = each([-18, -9, 0, 9, 18], (x, i) => dot(x, -17 - (i % 2) * 7, 4, m.cocoa.shade));
+  const milk = fill('M-40,-72Q-20,-78 0,-72T40,-72V0H-40Z', m.cardboard.base);
+  return (
+    limb('M6,-88L13,-117', 7, m.pink.base, 2.2) +
+    shape('M-29,-82C-27,-107 27,-107 29,-82Z', m.glass) +
+    glint(-14, -93, 5) +
+    shape('M-29,-82H29L21,-9H-21Z', m.mint, milk + pearls) +
+    box(0, -82, 66, 8, 4, m.china) +
+    inkedFill(roundRect(-17, -62, 34, 30, 8), m.night.shade, 2.2) +
+    fill(ellipse(0, -47, 15, 13), m.cyan.base, 0.3) +
+    bolt(0, -47, 1.1)
+  );
 }
 
 function nightStall(): string {
-  const stripes = each([-27, -9, 9, 27], (x) => stroke(`M${x * 0.7},-88L${x * 1.15},-56`, m.cherry.base, 8));
+  const stripes = each([-36, -12, 12, 36], (x) => stroke(`M${x * 0.7},-98L${x * 1.1},-62`, m.cherry.base, 11));
   const awning = shape(
-    'M-24,-84H24L38,-64Q31,-54 23,-62Q15,-54 8,-62Q0,-54 -8,-62Q-15,-54 -23,-62Q-31,-54 -38,-64Z',
+    'M-31,-94H31L47,-70Q39,-58 31,-68Q24,-58 16,-68Q8,-58 0,-68Q-8,-58 -16,-68Q-24,-58 -31,-68Q-39,-58 -47,-70Z',
     m.china,
     stripes,
   );
-  const lantern = ink('M37,-62V-52', 2) + oval(37, -45, 7, 9, m.flame, stroke('M37,-54V-36', m.lemon.base, 4));
-  return cupboard(60, 4, m.night, m.steel) + awning + bothSides(lantern) + starAt(0, -91, 10, m.lemon.base);
+  const lantern = ink('M40,-66V-56', 2) + oval(40, -47, 7.5, 10, m.flame, stroke('M40,-58V-36', m.lemon.base, 4));
+  return (
+    box(0, -46, 62, 62, 4, m.night) +
+    box(0, -17, 78, 16, 4, m.wood) +
+    front(-43, 42, 28, m.linen) +
+    awning +
+    bothSides(lantern) +
+    starAt(0, -102, 12, m.lemon.base)
+  );
 }
 
 function hotPot(): string {
-  const steam = puffs(m.china, [-15, -97, 6], [-8, -101, 7], [-3, -96, 5]);
+  const steam = puffs(m.china, [-17, -97, 7], [-9, -103, 9], [-1, -98, 6]);
   const skewers = each([12, 34], (turn) =>
-    place(8, -80, limb('M0,0V-26', 2, m.wood.light, 1.6) + ball(0, -18, 5.5, turn > 20 ? m.green : m.rose), { turn }),
+    place(10, -80, limb('M0,0V-28', 2.4, m.wood.light, 1.6) + ball(0, -20, 6.5, turn > 20 ? m.green : m.rose), {
+      turn,
+    }),
   );
-  const soup = oval(0, -82, 28, 7, m.cherry) + each([-17, -4, 19], (x) => dot(x, -82, 2.6, m.lemon.base));
-  const pot = bothSides(box(32, -76, 12, 6, 3, m.castIron)) + box(0, -72, 56, 22, 8, m.gold) + soup;
-  return cupboard(66, 6, m.steel, m.cherry) + steam + pot + skewers + bothSides(rivet(28, -17));
+  const soup = oval(0, -78, 37, 9, m.cherry) + each([-24, -6, 14, 27], (x) => dot(x, -78 + (x % 4), 3, m.lemon.base));
+  const ears = bothSides(limb('M38,-64H49V-50H36', 6, m.castIron.base, 2.2));
+  const flames = each([-22, 0, 22], (x) =>
+    place(
+      x,
+      -12,
+      inkedFill('M-9,4Q-12,-5 -5,-10L-2,-6L2,-15Q12,-5 9,4Z', m.red.base, 2.2) +
+        fill('M-4,3Q-5,-2 1,-7Q6,-2 4,3Z', m.lemon.base),
+    ),
+  );
+  const pot = shape(
+    'M-40,-76H40Q42,-24 18,-19H-18Q-42,-24 -40,-76Z',
+    m.gold,
+    fill('M-44,-80H44V-68H-44Z', m.flame.base),
+  );
+  return (
+    steam +
+    flames +
+    ears +
+    pot +
+    soup +
+    skewers +
+    inkedFill(roundRect(-19, -62, 38, 31, 8), m.night.shade, 2.2) +
+    fill(ellipse(0, -46, 17, 13), m.cyan.base, 0.3) +
+    bolt(0, -46, 1.12)
+  );
 }
 
 function lightning(): string {
-  const coil =
-    box(22, -74, 8, 24, 2, m.steel) + each([-68, -76], (y) => box(22, y, 19, 6, 3, m.flame)) + ball(22, -89, 9, m.cyan);
-  const hazard = each([-36, -24, -12, 0, 12, 24, 36], (x) => stroke(`M${x},-8l10,-16`, m.lemon.base, 5));
+  const coil = (x: number, y: number, radius: number) =>
+    box(x, y + 20, 9, 34, 2, m.steel) +
+    each([12, 20, 28], (down) => box(x, y + down, 22, 7, 3, m.flame)) +
+    ball(x, y, radius, m.cyan) +
+    glint(x - 3, y - 4, 3.4);
+  const hazard = each([-48, -32, -16, 0, 16, 32, 48], (x) => stroke(`M${x},-4l14,-22`, m.lemon.base, 6));
   return (
-    limb('M-18,-90L-8,-99L-3,-85L6,-98L10,-87L18,-90', 3, '#fff', 2) +
-    bothSides(coil) +
-    cupboard(68, 7, m.cobalt, m.castIron, hazard)
+    limb('M-32,-84L-22,-97L-15,-88L-4,-104M32,-84L22,-97L15,-88L4,-104', 3.4, '#fff', 2) +
+    coil(-36, -78, 9.5) +
+    coil(36, -78, 9.5) +
+    coil(0, -104, 11.5) +
+    shape('M-22,-72H22L40,-9H-40Z', m.cobalt, hazard) +
+    box(0, -71, 50, 8, 3, m.castIron) +
+    bothSides(rivet(31, -16)) +
+    front(-46, 36, 29, m.castIron)
   );
 }
 
 function everything(): string {
-  const wing = shape('M30,-52Q38,-72 47,-74Q49,-62 44,-56Q47,-48 41,-43Q41,-34 30,-32Z', m.china);
-  const arch =
-    shape('M-31,-60C-30,-94 30,-94 31,-60Z', m.violet) +
-    each([-21, 21], (x) => ball(x, -69, 3.4, m.lemon)) +
-    gem(0, -74, 9, m.cyan);
-  return bothSides(wing) + arch + crown(0, -85, 1) + cupboard(68, 8, m.gold, m.violet);
+  const wing = shape('M30,-54Q36,-88 57,-92Q60,-76 52,-70Q57,-58 48,-54Q49,-42 30,-36Z', m.china);
+  const pillar = box(31, -43, 13, 54, 4, m.gold) + ball(31, -74, 7, m.cyan);
+  const dome =
+    shape('M-31,-72C-30,-107 30,-107 31,-72Z', m.violet) +
+    each([-19, 19], (x) => ball(x, -80, 3.6, m.lemon)) +
+    gem(0, -83, 9, m.cyan);
+  const steps = box(0, -12, 84, 9, 3, m.gold) + box(0, -20, 70, 9, 3, m.gold);
+  return (
+    bothSides(wing) +
+    dome +
+    crown(0, -97, 1) +
+    box(0, -46, 54, 56, 4, m.violet) +
+    box(0, -72, 76, 8, 3, m.gold) +
+    inkedFill(roundRect(-19, -65, 38, 37, 18), m.night.shade, 2.2) +
+    fill(ellipse(0, -46, 16, 15), m.cyan.base, 0.35) +
+    bolt(0, -46, 1.3) +
+    bothSides(pillar) +
+    steps
+  );
 }
 
 /** One for each level, without its mat. */

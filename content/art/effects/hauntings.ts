@@ -112,3 +112,30 @@ export function vine(): string {
       place(24, 16, blossom()),
   );
 }
+
+/** The floor bursts under a boss that howls. Drawn as it lies there, seen from above at a slant. */
+export function burstFloor(): string {
+  const arms = [
+    'M0,0L52,-14L88,2L138,-16L196,-4',
+    'M0,0L44,26L96,30L128,58L182,66',
+    'M0,0L8,32L-14,58L4,84L-10,104',
+    'M0,0L-50,20L-84,12L-130,42L-186,44',
+    'M0,0L-58,-12L-96,-34L-148,-28L-194,-46',
+    'M0,0L-12,-30L10,-54L-4,-82L14,-104',
+    'M0,0L40,-34L78,-42L106,-72L150,-80',
+  ].join('');
+  const twigs = 'M88,2L112,22M96,30L106,14M-84,12L-98,-6M-96,-34L-104,-58M78,-42L72,-66M-14,58L-42,72';
+  const hole = inkedFill('M-46,-6L-22,-24L8,-18L34,-26L50,-4L36,18L6,14L-20,26Z', colours.shadow, 5);
+  return (
+    place(2, 4, stroke(arms + twigs, '#ffffff', 5, 0.35)) +
+    stroke(arms, colours.ink, 8) +
+    stroke(twigs, colours.ink, 4) +
+    hole
+  );
+}
+
+/** What runs over the floor from there. */
+export function shockRing(): string {
+  const ring = ellipse(0, 0, 120, 72);
+  return stroke(ring, colours.ink, 20, 0.8) + stroke(ring, '#ffd9f2', 9);
+}

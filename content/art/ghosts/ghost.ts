@@ -20,8 +20,8 @@ export function ghost(name: GhostName, pose: GhostPose = 'idle'): string {
   const features = place(face.x, face.y, faceAt(0, pose !== 'idle'), { scale: face.scale });
   const figure = tatters.map(inPlace).join('') + body + features + overFace + hat + inPlace(dangle);
   const [x, y] = shoulder;
-  const left = (turn: number, lift = 0) => place(-x, y - lift, arm(kind, 'left'), { turn });
-  const right = (turn: number, lift = 0) => place(x, y - lift, arm(kind, 'right'), { turn: -turn });
+  const left = (turn: number, lift = 0) => place(-x, y - lift, arm(kind, 'left', turn), { turn });
+  const right = (turn: number, lift = 0) => place(x, y - lift, arm(kind, 'right', turn), { turn: -turn });
   const drawings = {
     idle: left(spread) + right(spread) + figure,
     attack: figure + left(152, 8) + right(140, 8),
@@ -40,10 +40,9 @@ export function measures({ face, shoulder, arms }: GhostKind) {
   };
 }
 
-/** It hangs from the origin. What it holds stands upright once the arm is spread. */
-export function arm(kind: GhostKind, side: 'left' | 'right'): string {
+/** It hangs from the origin. What it holds stands upright once the arm is lifted by so many degrees. */
+export function arm(kind: GhostKind, side: 'left' | 'right', lifted = measures(kind).spread): string {
   const { drawing = claw(kind.skin), scale = 1 } = kind.arms ?? {};
-  const { spread } = measures(kind);
-  const held = place(0, ARM * scale, kind.held?.[side] ?? '', { turn: side === 'left' ? -spread : spread });
+  const held = place(0, ARM * scale, kind.held?.[side] ?? '', { turn: side === 'left' ? -lifted : lifted });
   return held + place(0, 0, side === 'left' ? drawing : mirror(drawing), { scale });
 }

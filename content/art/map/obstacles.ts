@@ -19,6 +19,21 @@ export function lockedBox(): string {
   return place(0, 36, groundShadow(42, 9)) + box + lid + place(0, 6, lockMark(), { scale: 0.8 });
 }
 
+/** Clipped into three round heads, in a planter. Between two corridors it shows that nobody walks there. */
+export function hedge(): string {
+  const leaves = { base: '#4f9a6a', shade: '#33704f', light: '#86c98f' };
+  const head = (x: number, y: number, radius: number): string =>
+    toon(ellipse(x, y, radius), leaves, { line: LINE, shadeEdge: 7, lightEdge: 4 });
+  const blossom = (x: number, y: number): string => place(x, y, fill(star(6), '#ffe27a'));
+  const planter = toon(roundRect(-44, 10, 88, 32, 9), tones.wood, {
+    line: LINE,
+    shadeEdge: 6,
+    pattern: fill(roundRect(-44, 23, 88, 3, 0), tones.wood.shade),
+  });
+  const heads = head(-25, -2, 22) + head(25, -2, 22) + head(0, -14, 26);
+  return place(0, 42, groundShadow(48, 8)) + heads + blossom(-27, -6) + blossom(8, -22) + blossom(27, 2) + planter;
+}
+
 /** A heap of dusty old pillows. */
 export function heap(): string {
   const pillow = (x: number, y: number, turn: number): string =>

@@ -4,6 +4,7 @@ import { clip } from '../clip';
 import { bothSides, fill, groundShadow, inkedFill, limb, place, stroke } from '../draw';
 import { boss } from '../ghosts/boss';
 import { ghost } from '../ghosts/ghost';
+import { icon } from '../icon';
 import { outlined } from '../outline';
 import { colours, type Tone, tones } from '../palette';
 import { ellipse, roundRect, star } from '../paths';
@@ -69,7 +70,7 @@ export function hunter(): string {
 export function join(): string {
   const tear = 'M2,-58L-5,-30L5,-12L-5,8L4,28L-2,54';
   const awake = place(-2, 48, sleeper('me', { mood: 'scared', armsUp: true }), { scale: 0.84 });
-  const turned = place(0, 60, ghost('gnawer', 'attack'), { scale: 0.57 });
+  const turned = place(0, 60, ghost('drifter', 'attack'), { scale: 0.68 });
   return (
     clip(`${tear}H-74V-58Z`, awake) +
     clip(`${tear}H74V-58Z`, turned) +
@@ -85,13 +86,10 @@ export function insider(): string {
 
 export function dance(): string {
   const lights = fill(ellipse(10, 40, 52, 11), '#fff6b0', 0.5) + sparkle(60, 14, 11) + sparkle(62, -34, 7);
-  const facets = stroke('M-20,-6H20M-20,6H20M0,-20V20M-6,-20Q-16,0 -6,20M6,-20Q16,0 6,20', '#7d8fc9', 1.8);
-  const ball = toon(ellipse(0, 0, 20), { base: '#dfeaff', shade: '#9fb2e8', light: '#fff' }, { over: facets });
   const note = limb('M5,8V-12L15,-8', 3, '#fff', 2.2) + inkedFill(ellipse(0, 9, 6.5, 5), '#fff', 2.2);
   return (
     lights +
-    place(-42, -32, outlined(ball)) +
-    sparkle(-50, -40, 8, '#fff') +
+    place(-44, -32, icon('mirrorBall', 56)) +
     place(10, 48, sleeper('sun', { mood: 'happy', armsUp: true, step: 1 }), { scale: 0.84, turn: 9 }) +
     place(-54, 22, note, { turn: -12 })
   );

@@ -28,12 +28,12 @@ export function body(stance: Stance): string {
 }
 
 function bodyFromFront(stance: Stance): string {
-  const { stride, armsUp, line } = stance;
+  const { stride, armsUp } = stance;
   const arm = (side: 1 | -1, swing: number) => {
     const shoulder = side * 17;
     const hand = { x: shoulder * 1.6, y: -17 - swing * 4 };
     return (
-      sleeve(`M${shoulder},-33L${hand.x},${hand.y}`, 12, stance) + fist(hand.x + side * 1.4, hand.y + 4, 6.5, line)
+      sleeve(`M${shoulder},-33L${hand.x},${hand.y}`, 12, stance) + fist(hand.x + side * 1.4, hand.y + 4, 6.5, stance)
     );
   };
   const arms = armsUp
@@ -68,7 +68,7 @@ export function legFromSide(hip: number, swing: number, stance: Stance): string 
 /** Long enough to reach past the head. The left one waves what the sleeper holds. */
 export function raisedArm(side: 'left' | 'right', stance: Stance): string {
   const { look, line } = stance;
-  const [arm, hand] = [sleeve('M17,-33Q36,-34 47,-52', 12, stance), fist(49, -60, 7.5, line)];
+  const [arm, hand] = [sleeve('M17,-33Q36,-34 47,-52', 12, stance), fist(49, -60, 7.5, stance)];
   if (side === 'right') return arm + hand;
   return mirror(arm) + place(-49, -60, look.outfit(line).held ?? '', { turn: -10 }) + mirror(hand);
 }
@@ -77,12 +77,12 @@ export function raisedArm(side: 'left' | 'right', stance: Stance): string {
 export function holdingArm(stance: Stance): string {
   const { look, line } = stance;
   const { held } = look.outfit(line);
-  return held ? sleeve('M-12,-31L-33,-26', 11, stance) + place(-40, -26, held) + fist(-40, -26, 6.5, line) : '';
+  return held ? sleeve('M-12,-31L-33,-26', 11, stance) + place(-40, -26, held) + fist(-40, -26, 6.5, stance) : '';
 }
 
 export function armFromSide(swing: number, stance: Stance): string {
   const hand = swing * 10 - 3;
-  return sleeve(`M-3,-29L${hand},-19`, 10, stance) + fist(hand + swing * 2, -15, 6.5, stance.line);
+  return sleeve(`M-3,-29L${hand},-19`, 10, stance) + fist(hand + swing * 2, -15, 6.5, stance);
 }
 
 export function torso({ look, view, line }: Stance): string {
@@ -90,8 +90,10 @@ export function torso({ look, view, line }: Stance): string {
   const [shirt, buttonsX] = view === 'side' ? [SHIRT_FROM_SIDE, 8] : [SHIRT, 0];
   const prints = pattern(look, { left: -26, top: -38, right: 26, bottom: -8 });
   const buttons =
-    stroke(`M${buttonsX},-34V-10`, pyjamas.shade, 2.5) +
-    fill(ellipse(buttonsX, -27, 2.6) + ellipse(buttonsX, -17, 2.6), trim);
+    view === 'back'
+      ? ''
+      : stroke(`M${buttonsX},-34V-10`, pyjamas.shade, 2.5) +
+        fill(ellipse(buttonsX, -27, 2.6) + ellipse(buttonsX, -17, 2.6), trim);
   return toon(shirt, pyjamas, { line, shadeEdge: 4, pattern: prints }) + buttons;
 }
 
@@ -99,8 +101,8 @@ function sleeve(path: string, thickness: number, { look, line }: Stance): string
   return limb(path, thickness, look.pyjamas.base, line);
 }
 
-function fist(x: number, y: number, radius: number, line: number): string {
-  return toon(ellipse(x, y, radius), tones.skin, { line, shadeEdge: 2 });
+function fist(x: number, y: number, radius: number, { look, line }: Stance): string {
+  return toon(ellipse(x, y, radius), look.skin ?? tones.skin, { line, shadeEdge: 2 });
 }
 
 function slipper(x: number, y: number, length: number, { look, line }: Stance): string {

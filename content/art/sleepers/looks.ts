@@ -1,5 +1,7 @@
 import type { Extras } from '../extras';
 import type { Tone } from '../palette';
+import type { Features } from './face';
+import type { HAIR } from './hair';
 import { astronaut, guitarist, postie } from './wardrobe/callings';
 import { drummer1, drummer2, drummer3 } from './wardrobe/drummer';
 import { battery, bulb, frizz } from './wardrobe/electric';
@@ -30,12 +32,23 @@ export interface Outfit extends Extras {
   readonly front?: string;
   /** In the hand on the left, which grips it at the origin. */
   readonly held?: string;
+  /** What looks different, or only shows, from behind. Clothes that aren't here end at the sides. */
+  readonly fromBehind?: { readonly hat?: string; readonly clothes?: string };
 }
 
-/** How one sleeper differs from the others: a strong colour, a pattern, and an outfit with a silhouette of its own. */
+/**
+ * How one lies in bed: on the back with both hands on the blanket, on one side, with both arms flung up, the blanket up
+ * to the nose, the arms around what one carries, or with a foot out in the cold.
+ */
+export type Lying = 'tidy' | 'onSide' | 'sprawled' | 'hiding' | 'hugging' | 'footOut';
+
+/** How one sleeper differs from the others: a strong colour, a pattern, an own face, and an outfit with a silhouette of its own. */
 export interface Look extends Cloth {
   /** Hair on an ordinary head, or another head altogether, on which these cheeks are to be painted. */
-  readonly head: { readonly cut: 'bob' | 'short'; readonly hair: Tone } | ((cheeks: string) => string);
+  readonly head: { readonly cut: keyof typeof HAIR; readonly hair: Tone } | ((cheeks: string) => string);
+  readonly skin?: Tone;
+  readonly face?: Features;
+  readonly lying?: Lying;
   /** Who is also seen from very close heeds the width of the line. */
   outfit(line: number): Outfit;
 }

@@ -18,7 +18,7 @@ export function doorThatDances(): string {
   return (
     glow('warm', 116) +
     place(-14, 96, door(WOODEN_DOOR, true) + place(0, -50, cracks(2)), { scale: 1.45, turn: -6 }) +
-    place(48, -52, icon('mirror-ball', 104)) +
+    place(48, -52, icon('mirrorBall', 104)) +
     place(-76, -80, sparkle(15)) +
     place(92, 30, sparkle(11))
   );

@@ -19,8 +19,12 @@ export interface Part {
   readonly on?: string;
   /** Its share in the thick line around the figure. */
   readonly outline?: 'normal' | 'heavy';
+  /** Another part of the same costume with the same silhouette, whose line will do. */
+  readonly outlineOf?: string;
   /** How far it reaches from its joint, if that is much more or less than the puppet's other parts do. */
   readonly reach?: number;
+  /** It needs no drawing of its own, but has that of another part of the same costume. */
+  readonly like?: string;
 }
 
 /** One look of a puppet. It becomes a skin. */
@@ -31,6 +35,8 @@ export interface Costume {
   readonly joints?: Readonly<Record<string, Spot>>;
   /** What else differs in how its bones rest. */
   readonly rest?: Readonly<Record<string, Placement>>;
+  /** How it moves once it has a skeleton for itself, if not as all do. Costumes that move alike share one object. */
+  readonly animations?: SkeletonData['animations'];
 }
 
 /** A figure that is cut from drawings. It gives a bundle its pictures, and skeletons with any choice of its costumes. */
@@ -69,6 +75,7 @@ export function picturesOf(puppet: Puppet): Pictures {
   for (const [name, costume] of Object.entries(puppet.costumes)) {
     const own: Record<string, Picture> = {};
     for (const { picture, path, part } of partsOf(puppet, name)) {
+      if (part.like) continue;
       Object.assign(picture in costume.parts ? own : pictures, drawPart(puppet, costume, path, part));
     }
     Object.assign(pictures, later(own));
@@ -81,7 +88,7 @@ function drawPart(puppet: Puppet, costume: Costume, path: string, part: Part): P
   const [x, y] = spotOf(puppet, part.on, costume);
   const drawing = place(-x, -y, part.drawing);
   const front = { [path]: centred(side, side, drawing) };
-  if (!part.outline) return front;
+  if (!part.outline || part.outlineOf) return front;
   // A line gets room by the size of what it surrounds, which is too little around a thin arm.
   const room = fill(roundRect(-side / 3, -side / 3, side / 1.5, side / 1.5, 0), '#000', 0);
   return { ...front, [`${path}/outline`]: centred(side, side, outlined(room + drawing, part.outline)) };
@@ -91,14 +98,12 @@ function drawPart(puppet: Puppet, costume: Costume, path: string, part: Part): P
 export function skeletonOf<Name extends string>(puppet: Puppet<Name>, ...names: NoInfer<Name>[]): SkeletonData {
   const { joints, slots, animations, mix, costumes } = puppet;
   const worn: string[] = names.length ? names : Object.keys(costumes);
-  // What these costumes all leave out, as a hat on a bare head, is no slot's picture.
-  const leftOut = (picture = ''): boolean =>
-    names.length > 0 && names.every((name) => costumes[name].parts[picture]?.drawing === '');
+  const [only, ...others] = names;
   return {
     bones: Object.entries(joints).map(([name, { parent }]) => ({ name, parent, ...offsetOf(puppet, name) })),
-    slots: slots.map((slot) => (leftOut(slot.picture) ? { ...slot, picture: undefined } : slot)),
+    slots,
     skins: Object.fromEntries(worn.map((name) => [name, skinOf(puppet, name)])),
-    animations,
+    animations: (only && !others.length && costumes[only].animations) || animations,
     mix,
   };
 }
@@ -107,20 +112,25 @@ function skinOf(puppet: Puppet, name: string): SkinData {
   const costume = puppet.costumes[name] as Costume;
   const pictures: Record<string, PictureData> = {};
   for (const { picture, path, part } of partsOf(puppet, name)) {
-    const outline = part.outline && frame(puppet.bundle, `${path}/outline`);
+    const around = part.outlineOf ? path.replace(/[^/]+$/, part.outlineOf) : path;
+    const outline = part.outline && frame(puppet.bundle, `${around}/outline`);
     pictures[picture] = { frame: frame(puppet.bundle, path), outline };
   }
   const bones: Record<string, Placement> = {};
   if (costume.joints) for (const joint of Object.keys(puppet.joints)) bones[joint] = offsetOf(puppet, joint, costume);
   for (const [bone, rest] of Object.entries(costume.rest ?? {})) bones[bone] = { ...bones[bone], ...rest };
-  return { pictures, bones };
+  const without = Object.keys(costume.parts).filter((picture) => !costume.parts[picture]?.drawing);
+  return { pictures, bones, without: without.length ? without : undefined };
 }
 
 function partsOf({ folder, parts, costumes }: Puppet, name: string): { picture: string; path: string; part: Part }[] {
   const own = (costumes[name] as Costume).parts;
   return Object.entries({ ...parts, ...own })
     .filter(([, part]) => part.drawing)
-    .map(([picture, part]) => ({ picture, part, path: `${folder}/${picture in own ? name : 'all'}/${picture}` }));
+    .map(([picture, part]) => {
+      const path = `${folder}/${picture in own ? name : 'all'}/${part.like ?? picture}`;
+      return { picture, part, path };
+    });
 }
 
 function offsetOf(puppet: Puppet, joint: string, costume?: Costume): Placement {

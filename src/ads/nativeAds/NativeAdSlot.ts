@@ -1,8 +1,12 @@
 import type { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
 import { BundleName } from '../../foundation/define/Const';
+import { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { LayerMgr, ViewLayerType } from '../../shell/views/LayerMgr';
+import { ViewMgr } from '../../shell/views/ViewMgr';
 import { AdMgr } from '../AdMgr';
 import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
 import { NativeAdRequest } from './NativeAdRequest';
@@ -17,18 +21,22 @@ interface Wish extends NativeAdHooks {
   readonly View: new () => NativeAdView;
   /** It lies in the middle of the screen, not along its bottom. */
   readonly isCentred?: boolean;
+  /** It is the last of these instead. */
+  readonly goods?: Node;
   /** None came. */
   failed?(): void;
   shown?(ad: NativeAdRecord): void;
 }
 
 /**
- * The place for one native ad above all screens. A new wish ends the one before, and `clear` ends it with its screen: an ad that
- * comes later isn't shown.
+ * The place for one native ad, which shows while its screen is the top one: the save flag is the screen's key. A new wish ends
+ * the one before, and `clear` ends it with its screen: an ad that comes later isn't shown.
  */
 export class NativeAdSlot {
   private request: NativeAdRequest | undefined;
   private view: NativeAdView | undefined;
+  /** Shows the ad that has come, once no other screen lies over its own. */
+  private present: (() => void) | undefined;
 
   get saveFlag(): SaveFlag | undefined {
     return this.request?.saveFlag;
@@ -39,32 +47,52 @@ export class NativeAdSlot {
     const request = new NativeAdRequest(wish.saveFlag, (ads) => {
       const [first] = ads ?? [];
       if (!ads || !first) return wish.failed?.();
-      LoadMgr.inst.loadPrefab(BundleName.AD, wish.prefabFor(first), (node) => {
-        if (this.request === request) this.place(node, wish, ads, first);
-        else node.destroy();
-      });
+      this.present = () => this.load(request, wish, ads, first);
+      this.follow();
     });
     this.request = request;
+    for (const change of [Evt.UI_SHOW, Evt.UI_HIDE] as const) EventMgr.inst.on(change, this.follow, this);
     wish.ask();
   }
 
   clear(): void {
     const { request, view } = this;
+    EventMgr.inst.removeByHost(this);
     this.request = undefined;
     this.view = undefined;
+    this.present = undefined;
     request?.end();
     view?.onHide();
     view?.node.destroy();
     if (request) AdMgr.inst.tryDestroyNativeAd(request.saveFlag);
   }
 
+  /** The screens have changed, or the ad has come. */
+  private follow(): void {
+    const isTop = this.request !== undefined && isOnTop(this.request.saveFlag);
+    this.view?.cover(!isTop);
+    const { present } = this;
+    if (!isTop || !present) return;
+    this.present = undefined;
+    present();
+  }
+
+  private load(request: NativeAdRequest, wish: Wish, ads: readonly NativeAdRecord[], first: NativeAdRecord): void {
+    LoadMgr.inst.loadPrefab(BundleName.AD, wish.prefabFor(first), (node) => {
+      const isStillWanted = this.request === request;
+      if (isStillWanted && isOnTop(wish.saveFlag)) return this.place(node, wish, ads, first);
+      node.destroy();
+      if (isStillWanted) this.present = () => this.load(request, wish, ads, first);
+    });
+  }
+
   private place(node: Node, wish: Wish, ads: readonly NativeAdRecord[], first: NativeAdRecord): void {
     const view = node.get(wish.View);
-    const layer = LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER);
-    if (!view || !layer) return node.destroy();
+    const parent = wish.goods ?? LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER);
+    if (!view || !parent) return node.destroy();
     this.view = view;
     node.setPosition(0, wish.isCentred ? 0 : -App.VIEW_HEIGHT / 2);
-    layer.add(node);
+    parent.add(node);
     const gone = (): void => {
       // Banners may have its place again.
       AdMgr.inst.tryDestroyNativeAd(wish.saveFlag);
@@ -73,4 +101,10 @@ export class NativeAdSlot {
     view.init(wish.saveFlag, ads, { closed: () => wish.closed?.(), gone });
     if (node.active) wish.shown?.(first);
   }
+}
+
+/** The game itself is no screen, and the tutorial's tip covers nothing. */
+function isOnTop(saveFlag: SaveFlag): boolean {
+  const top = ViewMgr.inst.getShowRecords().findLast((key) => key !== UI.GUIDE_GAME_TIPS);
+  return (top ?? UI.GAME) === saveFlag;
 }

@@ -33,6 +33,11 @@ export abstract class NativeAdView extends Component {
     this.wire();
   }
 
+  /** While another screen lies over the one that it belongs to, it must not cover that. */
+  cover(isCovered: boolean): void {
+    this.node.active = this._data !== undefined && !isCovered;
+  }
+
   onClickAd(): void {
     if (this._data?.adId) AdMgr.inst.tryReportAdClick(this._data.adId);
     this.onHide();

@@ -7,13 +7,15 @@ import { UI } from '../../foundation/define/UIDefine';
 import { Singleton } from '../../foundation/Singleton';
 import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { addClick } from '../../shell/nodes/touches';
+import { roomBelow } from '../../shell/views/ads/roomBelow';
 import type { BaseView } from '../../shell/views/BaseView';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
-import type { SaveFlag } from '../NativeAdRecord';
+import { gameAd } from '../gameAd';
+import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
+import { GoodsAd } from '../nativeAds/GoodsAd';
 import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
 import { NativeBanner } from '../nativeAds/NativeBanner';
-import { spaceBelow } from '../nativeAds/spaceBelow';
 import { NATIVE_OPPO_AD, NATIVE_OPPO_LIST_AD } from './nativeScreens';
 
 /** After so many closes by the player, he is left alone until the next start. */
@@ -23,10 +25,14 @@ const PAUSE_MS = 60_000;
 /** Design pixels that a small and a big ad need. */
 const SMALL_HEIGHT = 200;
 const BIG_HEIGHT = 320;
+/** What the small one takes at the bottom of a game. */
+const NATIVE_HEIGHT = 160;
 
 /** Places OPPO's native ads on the screens and in the game, and banners where there is no room for them. */
 export class OppoMgr extends Singleton {
   private readonly slot = new NativeAdSlot();
+  /** A dialog of the game has its own, and the game's ad comes back after it. */
+  private readonly shopSlot = new NativeAdSlot();
   private readonly _enterTime = Date.now();
   private _totalCloseCount = 0;
   private _showTimes = 0;
@@ -41,17 +47,19 @@ export class OppoMgr extends Singleton {
   }
 
   showOppoNative(view: BaseView): void {
+    if (this.showOppoListNative(view)) return;
     const place = NATIVE_OPPO_AD[view.uiKey];
     if (!place || !this.isTime()) return;
-    const space = spaceBelow(view, place.bottom);
-    if (space !== undefined && space < SMALL_HEIGHT) return AdMgr.inst.showBannerAd(Ad.BANNER, true);
-    if (space === undefined || space < BIG_HEIGHT) this.small.add(view.uiKey);
+    const room = roomBelow(view, place.bottom);
+    if (room < SMALL_HEIGHT) return this.showBanner(room);
+    if (room < BIG_HEIGHT) this.small.add(view.uiKey);
     this.countShow();
     const isBig = place.big && !this.small.has(view.uiKey);
     this.show(view.uiKey, isBig, buttonsOf(view, place.button));
   }
 
   hideOppoNative(view: BaseView): void {
+    if (NATIVE_OPPO_LIST_AD[view.uiKey]) this.shopSlot.clear();
     if (NATIVE_OPPO_AD[view.uiKey]) this.hideGameNative();
   }
 
@@ -69,11 +77,24 @@ export class OppoMgr extends Singleton {
     AdMgr.inst.showBannerAd(Ad.BANNER, false);
   }
 
-  /** Whether the screen may ask for an ad among its goods now. */
+  /** A screen that sells gets its ad, if it is time. What is tapped there costs no coins and buys nothing. */
   showOppoListNative(view: BaseView): boolean {
-    const bottom = NATIVE_OPPO_LIST_AD[view.uiKey];
-    if (!bottom || (spaceBelow(view, bottom) ?? SMALL_HEIGHT) < SMALL_HEIGHT || !this.isTime()) return false;
+    const place = NATIVE_OPPO_LIST_AD[view.uiKey];
+    const goods = place && getLimitConfig().iscommitlist ? view.entries[place.goods] : undefined;
+    if (!place) return false;
+    const room = goods ? BIG_HEIGHT : roomBelow(view, place.bottom);
+    if (room < SMALL_HEIGHT || !this.isTime()) return false;
     this.countShow();
+    const saveFlag = view.uiKey;
+    const isBig = place.big && room >= BIG_HEIGHT;
+    this.shopSlot.show({
+      saveFlag,
+      View: goods ? GoodsAd : NativeBanner,
+      goods,
+      ask: () => AdMgr.inst.showNativeAd(saveFlag, isBig ? Ad.BIG_NATIVE_AD : Ad.NATIVE_AD),
+      prefabFor: (ad) => (goods ? 'GoodsAd' : prefabFor(ad, isBig)),
+      closed: () => this.addCloseCount(),
+    });
     return true;
   }
 
@@ -90,14 +111,17 @@ export class OppoMgr extends Singleton {
       saveFlag,
       View: NativeBanner,
       ask: () => AdMgr.inst.showNativeAd(saveFlag, unit),
-      prefabFor: (ad) => {
-        ad.isBig = isBig;
-        return isBig ? 'OppoNativeBigBanner' : 'NativeBanner';
-      },
+      prefabFor: (ad) => prefabFor(ad, isBig),
       failed: () => AdMgr.inst.showBannerAd(Ad.BANNER, true),
-      shown: ({ adId }) => this.offerButtons(adId, () => this.show(saveFlag, isBig, buttons)),
+      shown: ({ adId }) => {
+        if (saveFlag === UI.GAME) gameAd.height = NATIVE_HEIGHT;
+        this.offerButtons(adId, () => this.show(saveFlag, isBig, buttons));
+      },
       closed: () => this.addCloseCount(),
-      gone: () => this.hideButtons(),
+      gone: () => {
+        if (saveFlag === UI.GAME) gameAd.height = 0;
+        this.hideButtons();
+      },
     });
   }
 
@@ -123,6 +147,11 @@ export class OppoMgr extends Singleton {
     }
   }
 
+  /** Where there is no room for a native ad there may be for this one. */
+  private showBanner(room: number): void {
+    if (room >= AdMgr.inst.getBannerHeight()) AdMgr.inst.showBannerAd(Ad.BANNER, true);
+  }
+
   private isTime(): boolean {
     if (this._totalCloseCount >= MOST_CLOSES) return false;
     if (sinceStamp(this._enterTime) < App.SHOW_BANNER_START_TIME * 1000) return false;
@@ -133,6 +162,11 @@ export class OppoMgr extends Singleton {
     this._showTimes = this._showTimes >= SHOWS_IN_A_ROW ? 1 : this._showTimes + 1;
     this._lastShowTime = Date.now();
   }
+}
+
+function prefabFor(ad: NativeAdRecord, isBig: boolean): string {
+  ad.isBig = isBig;
+  return isBig ? 'OppoNativeBigBanner' : 'NativeBanner';
 }
 
 function buttonsOf(view: BaseView, name: string | undefined): readonly Node[] {

@@ -34,9 +34,9 @@ export const NATIVE_OPPO_AD: { readonly [screen in UI]?: NativePlace } = {
   [UI.FREE_AD]: big('ScrollView'),
   [UI.EGG_CRAZY_VIEW]: big('btnClose'),
   [UI.SELECT_MAP]: big('dlgbg'),
-  [UI.SKIN_NAME]: big('ScrollView'),
-  [UI.BUILD_ACTION]: big('bottom'),
-  [UI.BATTLE_PASS]: big('ScrollView'),
+  [UI.SKIN_NAME]: big('window'),
+  [UI.BUILD_ACTION]: big('petPanel'),
+  [UI.BATTLE_PASS]: big('list'),
   [UI.BATTLE_PASS_TASK]: big('ScrollView'),
   [UI.USE_SKILL]: big('btnVideo'),
   [UI.DREAM_START]: big('btnVideo'),
@@ -46,14 +46,14 @@ export const NATIVE_OPPO_AD: { readonly [screen in UI]?: NativePlace } = {
   [UI.PROP_BOX]: big('btnClose'),
   [UI.PROP_BOX_GET]: big('btnClose'),
   [UI.HWGUIDE]: big('btnClose'),
-  [UI.WRITEL_YRICS_VIEW]: big('bottom'),
+  [UI.WRITEL_YRICS_VIEW]: big('btnOk'),
   [UI.UNLOCK_SKIN]: big('btnClose'),
   [UI.DREAM_VIEW]: big('ScrollView'),
   [UI.RESULT_ANI_VIEW]: big('btnEnd'),
 };
 
-/** OPPO: the screens that can show a native ad among their goods, and what decides whether there is room for it. */
-export const NATIVE_OPPO_LIST_AD: { readonly [screen in UI]?: string } = {
-  [UI.MYSETERY_VIEW]: 'dlgbg',
-  [UI.BUILDING_VIEW]: 'dlgbg',
+/** OPPO: the screens that sell. Their ad lies among the goods if the operator wants it there, and else below them. */
+export const NATIVE_OPPO_LIST_AD: { readonly [screen in UI]?: NativePlace & { readonly goods: string } } = {
+  [UI.MYSETERY_VIEW]: { ...big('dlgbg'), goods: 'goods' },
+  [UI.BUILDING_VIEW]: { big: false, bottom: 'dlgbg', goods: 'content' },
 };

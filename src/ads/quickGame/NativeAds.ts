@@ -7,17 +7,16 @@ import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
 import type { BannerOrNative } from './BannerOrNative';
 
 interface Request {
-  readonly saveFlag: SaveFlag;
   readonly ad: QuickNativeAd;
   adList: readonly NativeAdRecord[];
 }
 
 /**
- * Native ads that a phone maker's host delivers as data, one at a time. Each request is answered by one `NATIVE_AD_FILL` with
- * its own flag, unless another one or `destroy` has ended it before.
+ * Native ads that a phone maker's host delivers as data, one for each flag. Each request is answered by one `NATIVE_AD_FILL`
+ * with its own flag, unless the next one of that flag or `destroy` has ended it before.
  */
 export class NativeAds {
-  private current: Request | undefined;
+  private readonly requests = new Map<SaveFlag, Request>();
   /** A tap can come after the ad's data have gone. */
   private lastShown: Request | undefined;
 
@@ -25,58 +24,55 @@ export class NativeAds {
   constructor(private readonly place?: BannerOrNative) {}
 
   request(saveFlag: SaveFlag, unitId: string): void {
-    this.drop();
-    this.place?.take('native');
-    const ad = attempt(() => host.quickGame?.createNativeAd?.({ adUnitId: unitId }));
-    if (!ad) return this.answer(saveFlag, [], unitId);
-    const request: Request = { saveFlag, ad, adList: [] };
-    this.current = request;
+    this.destroy(saveFlag);
     let isAnswered = false;
     const answer = (adList: readonly NativeAdRecord[]): void => {
-      if (isAnswered || this.current !== request) return;
+      if (isAnswered || this.requests.get(saveFlag) !== request) return;
       isAnswered = true;
-      request.adList = adList;
-      this.answer(saveFlag, adList, unitId);
+      if (request) request.adList = adList;
+      const isFilled = adList.length > 0;
+      if (!isFilled) this.destroy(saveFlag);
+      EventMgr.inst.fire(Evt.NATIVE_AD_FILL, saveFlag, isFilled ? adList : null, unitId);
     };
-    ad.onLoad((told) => answer(told?.adList ?? []));
-    ad.onError(() => answer([]));
+    const ad = attempt(() => host.quickGame?.createNativeAd?.({ adUnitId: unitId }));
+    const request: Request | undefined = ad && { ad, adList: [] };
+    if (!request) return answer([]);
+    this.requests.set(saveFlag, request);
+    this.place?.take('native');
+    request.ad.onLoad((told) => answer(told?.adList ?? []));
+    request.ad.onError(() => answer([]));
     attempt(
-      () => ad.load(),
+      () => request.ad.load(),
       () => answer([]),
     );
   }
 
   /** Ends the request of this flag: a late answer shows nothing. */
   destroy(saveFlag: SaveFlag): void {
-    if (this.current?.saveFlag === saveFlag) this.drop();
+    const request = this.requests.get(saveFlag);
+    if (!request) return;
+    this.requests.delete(saveFlag);
+    // The last one shown stays until there is another: its click may still be on the way.
+    if (this.lastShown !== request) attempt(() => request.ad.destroy());
+    if (this.requests.size === 0) this.place?.giveBack('native');
   }
 
   reportShow(adId: string): void {
-    const { current } = this;
-    if (!current || !has(current, adId)) return;
-    if (this.lastShown !== current) attempt(() => this.lastShown?.ad.destroy());
-    this.lastShown = current;
-    attempt(() => current.ad.reportAdShow({ adId }));
+    const request = this.all.find((each) => has(each, adId));
+    if (!request) return;
+    const last = this.lastShown;
+    this.lastShown = request;
+    if (last && !this.all.includes(last)) attempt(() => last.ad.destroy());
+    attempt(() => request.ad.reportAdShow({ adId }));
   }
 
   reportClick(adId: string): void {
-    const request = [this.current, this.lastShown].find((each) => each && has(each, adId));
+    const request = [...this.all, this.lastShown].find((each) => each && has(each, adId));
     attempt(() => request?.ad.reportAdClick({ adId }));
   }
 
-  private answer(saveFlag: SaveFlag, adList: readonly NativeAdRecord[], unitId: string): void {
-    const isFilled = adList.length > 0;
-    if (!isFilled) this.place?.giveBack('native');
-    EventMgr.inst.fire(Evt.NATIVE_AD_FILL, saveFlag, isFilled ? adList : null, unitId);
-  }
-
-  private drop(): void {
-    const { current } = this;
-    if (!current) return;
-    this.current = undefined;
-    // The last one shown stays until there is another: its click may still be on the way.
-    if (this.lastShown !== current) attempt(() => current.ad.destroy());
-    this.place?.giveBack('native');
+  private get all(): Request[] {
+    return [...this.requests.values()];
   }
 }
 

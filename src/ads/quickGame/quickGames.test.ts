@@ -108,14 +108,15 @@ describe.each(Object.keys(HOSTS) as Name[])('%s', (name) => {
       name === 'VIVO' || name === 'XM' ? ads.showNativeAdVivo(flag, 'NATIVE_AD') : ads.showNativeAd(flag, 'NATIVE_AD');
     ask('closed');
     ads.tryDestroyNativeAd('closed');
-    ask('passed by');
     ask('a');
+    ask('a');
+    ask('other');
     await settle();
-    made('native').at(-1)?.tell('load');
+    for (const ad of made('native')) ad.tell('load');
     qg.mood = 'refuses';
     ask('b');
     await settle();
-    expect(heard).toEqual(['a native-ad', 'b null']);
+    expect(heard).toEqual(['a native-ad', 'other native-ad', 'b null']);
   });
 
   test('the desktop gets its icon once', () => {

@@ -2,11 +2,11 @@ import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { UI } from '../../foundation/define/UIDefine';
 import { Singleton } from '../../foundation/Singleton';
+import { roomBelow } from '../../shell/views/ads/roomBelow';
 import type { BaseView } from '../../shell/views/BaseView';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
 import { adClocks } from '../adClocks';
-import { spaceBelow } from '../nativeAds/spaceBelow';
 import { INTERSTITIAL, NEEDS_ROOM, type Occasion, SMALL_NATIVE, TEMPLATE_AD } from './vivoScreens';
 
 /** Seconds of play before the first ad. */
@@ -18,6 +18,8 @@ export class VivoMgr extends Singleton {
   private readonly openings: Record<Occasion, number> = { menu: 0, game: 0 };
   /** The screens whose ads show. An ad that comes after its screen has closed isn't replaced by a banner. */
   private readonly open = new Set<UI>();
+  /** The same for the big one, and the interstitial that stands in for it. */
+  private openWithBigAd: UI | undefined;
 
   static get inst(): VivoMgr {
     return VivoMgr.getInstance(Channel.VIVO);
@@ -26,7 +28,7 @@ export class VivoMgr extends Singleton {
   showBanner(view: BaseView, key: UI): void {
     const isNative = SMALL_NATIVE.includes(key);
     if (!this.isTime() || !(isNative || TEMPLATE_AD.includes(key))) return;
-    if ((spaceBelow(view, NEEDS_ROOM[key]) ?? LEAST_ROOM) < LEAST_ROOM) return;
+    if (roomBelow(view, NEEDS_ROOM[key]) < LEAST_ROOM) return;
     this.open.add(key);
     const answer = (shown: boolean): void => {
       if (!shown && this.open.has(key)) AdMgr.inst.showBannerAd(Ad.BANNER, true);
@@ -59,12 +61,14 @@ export class VivoMgr extends Singleton {
       (INTERSTITIAL.menu.includes(key) && this.takeTurn('menu', turnoncount)) ||
       (INTERSTITIAL.game.includes(key) && this.takeTurn('game', jnturnoncount));
     if (!isDue) return;
+    this.openWithBigAd = key;
     AdMgr.inst.showNative(Ad.BIG_NATIVE_AD, (shown) => {
-      if (!shown) AdMgr.inst.showVivoInsertAd(Ad.INSERT, key);
+      if (!shown && this.openWithBigAd === key) AdMgr.inst.showVivoInsertAd(Ad.INSERT, key);
     });
   }
 
   hideInserNative(key: UI): void {
+    if (this.openWithBigAd === key) this.openWithBigAd = undefined;
     const hasOne = INTERSTITIAL.menu.includes(key) || INTERSTITIAL.game.includes(key);
     if (this.isTime() && hasOne) AdMgr.inst.hideNative(Ad.BIG_NATIVE_AD);
   }

@@ -53,7 +53,8 @@ export class WxBanner {
         // It took so long that its screen has closed.
         if (!this.isWanted) ad.hide();
       } catch {
-        EventMgr.inst.fire(Evt.WX_BANNER_ERROR, true);
+        // One that has failed meanwhile has told it already.
+        if (this.ad === ad) EventMgr.inst.fire(Evt.WX_BANNER_ERROR, true);
       }
     });
   }

@@ -12,9 +12,10 @@ import { isVersionBigger } from '../../foundation/utils/compareVersion';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { host, type SystemInfo } from '../../platform/host';
 import { FitMgr } from '../../shell/display/FitMgr';
-import { bottomRowPlace } from '../../shell/views/ads/hostPlaces';
+import { bottomRowPlace, heightOfRow } from '../../shell/views/ads/hostPlaces';
 import { AD_CUSTOM_RIGHT, Ad } from '../AdDefine';
 import { queueAdStep } from '../adQueue';
+import { gameAd } from '../gameAd';
 import type { CustomAdEntry, CustomAdOptions, CustomAdRequest, HostPoint } from './CustomAd';
 
 const SINCE = '2.11.1';
@@ -74,6 +75,7 @@ export class WxCustomAdMgr extends Singleton {
 
   createCustomAd(saveFlag: string, options: CustomAdOptions): void {
     if (!options.adUnitId || !this.isNewEnough()) return;
+    this.destroyCustomAd(saveFlag);
     const inst = attempt(() => host.weChat?.createCustomAd(options));
     if (!inst) return;
     const entry: CustomAdEntry = { inst, data: options, showCount: 0 };
@@ -102,14 +104,19 @@ export class WxCustomAdMgr extends Singleton {
     entry.showCount = 1;
     queueAdStep(queueOf(saveFlag), async () => {
       const { inst } = entry;
-      if (!inst || inst.isShow()) return fail();
+      // Its screen has closed before its turn came.
+      if (entry.showCount === 0) return;
       try {
-        await inst.show();
+        if (!inst) throw new Error('The host has made none');
+        if (!inst.isShow()) await inst.show();
         if (entry.inst !== inst) return;
         // It took so long that its screen has closed.
         if (entry.showCount === 0) return void (await inst.hide());
+        if (saveFlag === GAME_AD) gameAd.height = heightOfRow(GAME_AD_SCALE);
         EventMgr.inst.fire(Evt.WX_CUSTOM_AD_STATUS, entry, true);
       } catch {
+        // One that has failed meanwhile has told it already.
+        if (entry.inst !== inst) return;
         fail();
         EventMgr.inst.fire(Evt.WX_CUSTOM_AD_STATUS, entry, false);
       }
@@ -119,6 +126,7 @@ export class WxCustomAdMgr extends Singleton {
   hideCustomAd(saveFlag: string): void {
     const entry = this.customs.get(saveFlag);
     if (!entry || entry.showCount === 0) return;
+    if (saveFlag === GAME_AD) gameAd.height = 0;
     entry.showCount = 0;
     queueAdStep(queueOf(saveFlag), async () => {
       // It may have been asked for again since.
@@ -131,6 +139,7 @@ export class WxCustomAdMgr extends Singleton {
     const entry = this.customs.get(saveFlag);
     if (!entry?.inst) return;
     const { inst } = entry;
+    if (saveFlag === GAME_AD) gameAd.height = 0;
     entry.inst = null;
     entry.showCount = 0;
     attempt(() => inst.destroy());

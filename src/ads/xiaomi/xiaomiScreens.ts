@@ -19,9 +19,9 @@ export const NATIVE_BANNER: { readonly [screen in UI]?: string } = {
   [UI.USE_SKILL]: 'btnClose',
   [UI.SKIN_VIEW]: 'bottom',
   [UI.MORE_MODE]: 'bottom',
-  [UI.WRITEL_YRICS_VIEW]: 'bottom',
+  [UI.WRITEL_YRICS_VIEW]: 'btnOk',
   [UI.DREAM_VIEW]: 'ScrollView',
-  [UI.BATTLE_PASS]: 'ScrollView',
+  [UI.BATTLE_PASS]: 'list',
   [UI.SELECT_MAP]: 'ScrollView',
   [UI.CREATE_ROOM]: 'btnJoin',
   [UI.JOIN_ROOM]: 'btnJoin',
@@ -35,9 +35,9 @@ export const NATIVE_BANNER: { readonly [screen in UI]?: string } = {
   [UI.HARD_SELECT]: 'labTips',
   [UI.UPGRADE_JUMP_VIEW]: 'btnNo',
   [UI.RESULT_ANI_VIEW]: 'btnEnd',
-  [UI.GRADE]: 'btnClose2',
-  [UI.SKIN_NAME]: 'bg',
-  [UI.BUILD_ACTION]: 'itemNode',
+  [UI.GRADE]: 'btnConfirm',
+  [UI.SKIN_NAME]: 'window',
+  [UI.BUILD_ACTION]: 'petPanel',
 };
 
 /** Xiaomi: the screens with the host's own banner. */

@@ -4,14 +4,15 @@ import { Singleton } from '../../foundation/Singleton';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
+import { roomBelow } from '../../shell/views/ads/roomBelow';
 import type { BaseView } from '../../shell/views/BaseView';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
 import { adClocks } from '../adClocks';
+import { gameAd } from '../gameAd';
 import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
 import { NativeBanner } from '../nativeAds/NativeBanner';
 import { NativeInsert } from '../nativeAds/NativeInsert';
-import { spaceBelow } from '../nativeAds/spaceBelow';
 import { BANNER, ELECT_AD, NATIVE_BANNER } from './xiaomiScreens';
 
 const LEAST_ROOM = 200;
@@ -39,8 +40,9 @@ export class xmAdMgr extends Singleton {
     if (!bottom && !BANNER.includes(key)) return;
     this.showHostBanner(false);
     TimerMgr.inst.removeByHost(this);
-    if (bottom && (spaceBelow(view, bottom) ?? LEAST_ROOM) >= LEAST_ROOM) this.showNative(key);
-    else this.showHostBanner(true);
+    const room = roomBelow(view, bottom);
+    if (bottom && room >= LEAST_ROOM) this.showNative(key);
+    else if (room >= AdMgr.inst.getBannerHeight()) this.showHostBanner(true);
   }
 
   hideBanner(view: BaseView): void {
@@ -90,10 +92,13 @@ export class xmAdMgr extends Singleton {
 
   /** The results close an open dialog too, and have ads of their own. */
   private giveBackBanner(): void {
-    if (MapMgr.inst.isPlay || LogicMgr.inst.isPlay) this.showHostBanner(true);
+    if (!MapMgr.inst.isPlay && !LogicMgr.inst.isPlay) return;
+    this.showHostBanner(true);
+    if (Ad.BANNER) gameAd.height = AdMgr.inst.getBannerHeight();
   }
 
   private showHostBanner(visible: boolean): void {
+    gameAd.height = 0;
     AdMgr.inst.showBannerAd(Ad.BANNER, visible);
   }
 }

@@ -3,10 +3,13 @@ import { watchPackage } from '../host/packages';
 import { report } from '../host/report';
 import { Sound } from '../host/sound';
 import type { Frame, Page } from './Frame';
-import { LaterFile, LaterPage } from './later';
+import { keepLineFor, LaterFile, LaterPage } from './later';
 import { type AssetKind, type FrameData, type Manifest, type PageData, readManifest } from './Manifest';
 import { type PackedSkeletons, unpackSkeletons } from './packedSkeletons';
 import { keepPicture } from './pictureMemory';
+
+/** So many small files at a time make up for a line that takes long to answer. What is needed now still finds room. */
+const LANES = 3;
 
 /** Gets either an error or what was asked for. */
 export type Answer<T> = (error: Error | null, value?: T) => void;
@@ -26,15 +29,18 @@ interface Store {
  * beginning, and get their files when they are first shown or played.
  */
 export class Bundle {
+  readonly weight: number | undefined;
   private readonly assets = new Map<string, Map<AssetKind, unknown>>();
   private readonly stores: Store[] = [];
-  private readonly laterFiles: LaterFile[] = [];
+  /** With the paths of what is in them. */
+  private readonly laterFiles = new Map<LaterFile, readonly string[]>();
 
   constructor(
     readonly name: string,
     private readonly address: string,
     manifest: Manifest,
   ) {
+    this.weight = manifest.weight;
     for (const page of manifest.pages) {
       if (page.later) this.addLaterPage(page);
       else this.addStore(Object.keys(page.frames), () => this.readPage(page));
@@ -94,7 +100,16 @@ export class Bundle {
   /** Fetches what the start went without, one file at a time: the line stays free for what is needed now. */
   async fetchLater(): Promise<void> {
     for (const store of this.stores) await this.read(store).catch(() => {});
-    for (const file of this.laterFiles) await file.prefetch();
+    for (const file of this.laterFiles.keys()) await file.prefetch();
+  }
+
+  /** The same for the pictures in one folder, which will be seen soon. */
+  async fetchPictures(folder: string): Promise<void> {
+    const files = [...this.laterFiles].filter(([, paths]) => paths.some((path) => path.startsWith(folder)));
+    const fetchNext = async (): Promise<void> => {
+      for (let next = files.shift(); next; next = files.shift()) await next[0].prefetch();
+    };
+    await keepLineFor(Promise.all(Array.from({ length: LANES }, fetchNext)));
   }
 
   /** Lets the next request for this path read its file anew. */
@@ -118,7 +133,7 @@ export class Bundle {
   }
 
   private addLaterPage(page: PageData): void {
-    const file = this.addLaterFile(page.file, ({ pages }) => {
+    const file = this.addLaterFile(page.file, Object.keys(page.frames), ({ pages }) => {
       // The pictures may lie in other places now, and on several pages.
       for (const next of pages) {
         const frames = Object.entries(next.frames).filter(([path]) => path in page.frames);
@@ -130,17 +145,17 @@ export class Bundle {
   }
 
   private addLaterSound(path: string, name: string): void {
-    const file = this.addLaterFile(name, ({ laterSounds, sounds }) => {
+    const file = this.addLaterFile(name, [path], ({ laterSounds, sounds }) => {
       file.url = this.address + (laterSounds?.[path] ?? sounds[path] ?? name);
     });
-    const sound = Sound.later(file.url, () => file.take());
+    const sound = Sound.later(file.url, () => file.takeBehindPictures());
     this.keep('sound', path, sound);
   }
 
   /** A file that doesn't come may have given way to a new release: `follow` gets the manifest as it is by then. */
-  private addLaterFile(name: string, follow: (manifest: Manifest) => void): LaterFile {
+  private addLaterFile(name: string, paths: readonly string[], follow: (manifest: Manifest) => void): LaterFile {
     const file = new LaterFile(this.address + name, () => readManifest(this.address).then(follow, () => {}));
-    this.laterFiles.push(file);
+    this.laterFiles.set(file, paths);
     return file;
   }
 

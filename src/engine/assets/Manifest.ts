@@ -22,6 +22,8 @@ export type AssetKind = 'frame' | 'prefab' | 'json' | 'skeleton' | 'particles' |
 /** What a bundle holds. All paths are free of file endings; all files lie in the bundle's folder. */
 export interface Manifest {
   readonly pages: readonly PageData[];
+  /** Bytes of all that the start waits for. A package for a host without a page doesn't tell. */
+  readonly weight?: number;
   /** One file with everything that is written as data: kind, then path, then the asset. */
   readonly data?: string;
   /** The paths in that file. */

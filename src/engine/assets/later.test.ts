@@ -94,6 +94,25 @@ test('data with a file of its own is not preloaded, and comes when it is asked f
   expect(await new Promise((done) => maps.load('map/den', 'json', (_, map) => done(map)))).toEqual({ rooms: 4 });
 });
 
+test('a folder can come before all else, and music leaves the line to a picture that is awaited', async () => {
+  await bundle.fetchPictures('ow');
+  expect(fetched).toEqual(['eyes', 'data', 'owl']);
+  const serve = fetch;
+  let arrive = (): void => {};
+  const line = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  vi.stubGlobal('fetch', (url: string) => (url === 'fox' ? line.then(() => serve(url)) : serve(url)));
+  speaker.touch();
+  const looking = draw('fox');
+  bundle.get<Sound>('waltz', 'sound')?.play(1, true);
+  await looking;
+  expect(fetched).not.toContain('waltz');
+  arrive();
+  await settle();
+  expect([fetched.slice(-2), speaker.heard]).toEqual([['fox', 'waltz'], ['waltz']]);
+});
+
 test('the start goes without them, the background fetches them once, and only a use decodes', async () => {
   expect([fetched, decoded]).toEqual([['eyes', 'data'], ['eyes']]);
   const poster = instantiate({ name: 'poster', parts: [{ type: 'Sprite', frame: ref('fox') }] });

@@ -7,6 +7,17 @@ import { freePicture, keepPicture } from './pictureMemory';
 const RETRY_MS = 3000;
 const BYTES_PER_PIXEL = 4;
 
+/** Pictures that are on their way to be shown, now or soon. */
+const awaited = new Set<Promise<unknown>>();
+
+/** Until this work is over, music keeps off the line. */
+export function keepLineFor<T>(work: Promise<T>): Promise<T> {
+  awaited.add(work);
+  const over = (): boolean => awaited.delete(work);
+  work.then(over, over);
+  return work;
+}
+
 /** A file that the start doesn't wait for. It comes in the background, or at its first use if that is sooner. */
 export class LaterFile {
   private reading: Promise<ArrayBuffer> | null = null;
@@ -28,6 +39,12 @@ export class LaterFile {
     this.reading = null;
     this.isTaken = true;
     return bytes;
+  }
+
+  /** For what is heard. */
+  async takeBehindPictures(): Promise<ArrayBuffer> {
+    while (!this.reading && awaited.size) await Promise.allSettled(awaited);
+    return this.take();
   }
 
   private read(): Promise<ArrayBuffer> {
@@ -66,7 +83,7 @@ export class LaterPage implements Page {
   }
 
   load(): Promise<void> {
-    this.loading ??= this.decode().catch((error) => {
+    this.loading ??= keepLineFor(this.decode()).catch((error) => {
       this.loading = null;
       this.failedAt = performance.now();
       throw error;

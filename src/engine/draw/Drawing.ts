@@ -20,6 +20,9 @@ import { TextView } from './TextView';
 import { Transform } from './Transform';
 import type { View } from './View';
 
+/** For a screen that opens, in each frame. Writing all its texts at once would hold up what shows. */
+const MS_TO_PREPARE = 4;
+
 /**
  * Draws the tree by going through all of it in every frame. In a fight most of what shows moves anyway, and one plain walk
  * takes less time than keeping a tree of Pixi's containers in step with ours.
@@ -61,7 +64,7 @@ export class Drawing {
     const at = transforms[depth] as Transform;
     for (let i = 0; i < nodes.length; i++) {
       const node = nodes[i] as Node;
-      if (!node.live || (node.wholeUntil && this.isIncomplete(node))) continue;
+      if (!node.live || (node.wholeUntil !== null && this.isIncomplete(node, node.wholeUntil))) continue;
       at.place(node, parent);
       // Also while it is clear: its pictures should be there when it fades in.
       if (node.stale) this.paint(node);
@@ -80,19 +83,20 @@ export class Drawing {
     this.surface.clip(outer);
   }
 
-  private isIncomplete(node: Node): boolean {
-    if (performance.now() < node.wholeUntil && this.lacksPictures(node)) return true;
-    node.wholeUntil = 0;
+  private isIncomplete(node: Node, until: number): boolean {
+    const now = performance.now();
+    if (now < until && this.isUnready(node, now + MS_TO_PREPARE)) return true;
+    node.wholeUntil = null;
     return false;
   }
 
-  /** Asks for all pictures that are missing, not only for the first. */
-  private lacksPictures(node: Node): boolean {
+  /** Writes its texts until this moment, and asks for all pictures that are missing, not only for the first. */
+  private isUnready(node: Node, end: number): boolean {
     if (!node.live) return false;
-    if (node.stale) this.paint(node);
-    let lacks = node.stale;
-    for (const child of node.children) if (this.lacksPictures(child)) lacks = true;
-    return lacks;
+    if (node.stale && performance.now() <= end) this.paint(node);
+    let isUnready = node.stale;
+    for (const child of node.children) if (this.isUnready(child, end)) isUnready = true;
+    return isUnready;
   }
 
   private paint(node: Node): void {

@@ -4,13 +4,23 @@ import { speaker } from './speaker';
 
 /** How long a loop waits before it asks again for a file that didn't come. */
 const RETRY_MS = 5000;
+/** Seconds: a sound that ends or changes its volume from one sample to the next clicks. */
+const GLIDE = 0.03;
 
 const all = new Set<Playing>();
+
+interface Output {
+  readonly context: AudioContext;
+  readonly source: AudioBufferSourceNode;
+  readonly gain: GainNode;
+  /** When it began, by the context's time. */
+  readonly since: number;
+}
 
 /** One playing of a sound, from its start until it ends or is stopped. */
 export class Playing {
   private samples: AudioBuffer | null = null;
-  private output: { context: AudioContext; source: AudioBufferSourceNode; gain: GainNode; since: number } | null = null;
+  private output: Output | null = null;
   /** Seconds that were played before the present output. */
   private played = 0;
   private isPaused = false;
@@ -22,6 +32,8 @@ export class Playing {
     private volume: number,
     private readonly loop: boolean,
     private readonly ended?: () => void,
+    /** Above 1 it is shorter and higher. */
+    private readonly speed = 1,
   ) {
     all.add(this);
     this.begin().catch(report);
@@ -55,14 +67,16 @@ export class Playing {
     this.hold(false);
   }
 
-  stop(): void {
+  /** It fades away within these seconds, but is over for everybody at once. */
+  stop(fade = GLIDE): void {
     all.delete(this);
-    this.refresh();
+    this.disconnect(fade);
   }
 
   setVolume(volume: number): void {
+    if (volume === this.volume) return;
     this.volume = volume;
-    if (this.output) this.output.gain.gain.value = volume;
+    if (this.output) glide(this.output, volume, GLIDE);
   }
 
   /** A loop waits for a sleeping speaker and for its file. Anything else belongs to its moment, and is left out. */
@@ -105,6 +119,8 @@ export class Playing {
     source.loopStart = start;
     source.loopEnd = end;
     source.onended = () => this.end();
+    // Older hosts know no speeds.
+    if (source.playbackRate) source.playbackRate.value = this.speed;
     gain.gain.value = this.volume;
     // Not in a chain: a mini-game's nodes answer nothing.
     source.connect(gain);
@@ -114,13 +130,28 @@ export class Playing {
     this.output = { context, source, gain, since: context.currentTime };
   }
 
-  private disconnect(): void {
+  private disconnect(fade = GLIDE): void {
     if (!this.output) return;
-    const { context, source, gain, since } = this.output;
+    const { output } = this;
+    const { context, source, gain, since } = output;
     this.output = null;
-    this.played += context.currentTime - since;
-    source.onended = null;
-    source.stop();
-    gain.disconnect();
+    this.played += (context.currentTime - since) * this.speed;
+    const fades = glide(output, 0, fade);
+    source.onended = fades ? () => gain.disconnect() : null;
+    source.stop(fades ? context.currentTime + fade : 0);
+    if (!fades) gain.disconnect();
   }
+}
+
+/** False where it can't: a sleeping device's time stands still, and some mini-games' hosts only know whole steps. */
+function glide({ context, gain: { gain } }: Output, volume: number, seconds: number): boolean {
+  if (context.state !== 'running' || !gain.linearRampToValueAtTime) {
+    gain.value = volume;
+    return false;
+  }
+  const now = context.currentTime;
+  gain.cancelScheduledValues(now);
+  gain.setValueAtTime(gain.value, now);
+  gain.linearRampToValueAtTime(volume, now + seconds);
+  return true;
 }

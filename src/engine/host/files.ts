@@ -5,6 +5,10 @@ const STALL_SECONDS = 20;
 
 /** Grows whenever a piece of any file comes in. */
 let arrivals = 0;
+let received = 0;
+
+/** All bytes that have come since the page was opened, unpacked. */
+export const receivedBytes = (): number => received;
 
 /** With `fresh`, a copy that the browser has kept is used only if the server says that it still holds. */
 export async function readJson(url: string, fresh = false): Promise<unknown> {
@@ -65,6 +69,7 @@ async function download(url: string, request: RequestInit): Promise<ArrayBuffer>
   const pieces: Uint8Array[] = [];
   for (let piece = await reader.read(); !piece.done; piece = await reader.read()) {
     arrivals++;
+    received += piece.value.length;
     pieces.push(piece.value);
   }
   return join(pieces);

@@ -68,6 +68,20 @@ test.each([
   expect(ended).not.toHaveBeenCalled();
 });
 
+test('whoever is cut short fades away, for a sudden end clicks; a sleeping device has no time for it', async () => {
+  const sound = await Sound.load('clip');
+  speaker.touch();
+  const [paused, stopped, asleep] = [sound.play(), sound.play(), sound.play()];
+  await settle();
+  paused.pause();
+  expect(speaker.lastFade).toEqual({ seconds: expect.closeTo(0.03), to: 0 });
+  stopped.stop(2);
+  expect(speaker.lastFade).toEqual({ seconds: 2, to: 0 });
+  await speaker.suspend();
+  asleep.stop();
+  expect(speaker.lastFade).toEqual({ seconds: 0, to: 0 });
+});
+
 test('loading decodes nothing and fails only with the download; a broken clip is reported once', async () => {
   const decode = vi.spyOn(speaker, 'decodeAudioData');
   const complaint = vi.spyOn(console, 'error').mockImplementation(() => {});

@@ -25,8 +25,8 @@ export class Sound {
   }
 
   /** `ended` runs when it is over without having been stopped, and never before this call has returned. */
-  play(volume = 1, loop = false, ended?: () => void): Playing {
-    return new Playing(() => (this.samples ??= this.decode()), volume, loop, ended);
+  play(volume = 1, loop = false, ended?: () => void, speed?: number): Playing {
+    return new Playing(() => (this.samples ??= this.decode()), volume, loop, ended, speed);
   }
 
   /** What can't be played is silence. A file that doesn't come is a failure, and the next call asks again. */

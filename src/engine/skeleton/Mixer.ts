@@ -9,6 +9,8 @@ export class Mixer {
   private readonly before: Pose;
   private seconds = 0;
   private left = 0;
+  /** The pose may hold numbers that no track writes any more. */
+  private isUsed = false;
 
   constructor(data: SkeletonData) {
     this.pose = new Pose(data);
@@ -16,8 +18,12 @@ export class Mixer {
     this.before = new Pose(data);
   }
 
-  /** The glide starts from the pose that shows, so one that is cut short by the next makes no jump. */
+  /**
+   * To be called whenever the tracks are others. The glide starts from the pose that shows, so one that is cut short by the
+   * next makes no jump.
+   */
   glide(seconds: number): void {
+    this.isUsed = true;
     this.before.copy(this.pose);
     this.seconds = seconds;
     this.left = seconds;
@@ -33,8 +39,9 @@ export class Mixer {
   /** Where two tracks move the same thing, the higher one has its way. */
   mix(tracks: readonly (Track | undefined)[]): void {
     const { pose } = this;
-    pose.copy(this.rest);
+    if (this.isUsed) pose.copy(this.rest);
     for (const track of tracks) track?.timeline?.write(pose, track.time);
-    if (this.left > 0) pose.lean(this.before, this.left / this.seconds);
+    this.isUsed = this.left > 0;
+    if (this.isUsed) pose.lean(this.before, this.left / this.seconds);
   }
 }

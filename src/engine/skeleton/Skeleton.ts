@@ -68,6 +68,11 @@ export class Skeleton extends Component {
     this.dress();
   }
 
+  /** False while it waits for its pictures, and nothing of it shows. */
+  get isWhole(): boolean {
+    return Boolean(this.rig?.figure.node.opacity);
+  }
+
   /** What track 0 plays or has played to its end; empty when nothing. */
   get animation(): string {
     return this.tracks[0]?.animation ?? '';

@@ -37,6 +37,8 @@ export interface SlotData {
 
 export interface SkinData {
   readonly pictures: Readonly<Record<string, PictureData>>;
+  /** Pictures that others have and this skin goes without. Slots that should show one are empty. */
+  readonly without?: readonly string[];
   /** Bones that rest elsewhere in this skin. */
   readonly bones?: Readonly<Record<string, Placement>>;
 }

@@ -9,7 +9,10 @@ const CHINESE_BODY = 0.016;
 const BOLD = 0.02;
 const LATIN_LETTERS = LATIN_RANGES.map((range) => range.map((code) => String.fromCodePoint(code)).join('-')).join('');
 const LATIN = new RegExp(`[${LATIN_LETTERS}]`, 'u');
-const OF_ONE_KIND = new RegExp(`[${LATIN_LETTERS}]+|[^${LATIN_LETTERS}]+`, 'gu');
+/** Characters of so many strokes that more body would close their gaps. */
+const DENSE = '噬睡醒飘震撼魔爵警露霸嚼熊糖赢藏融激撞舞镇蹲翻戴嘴靠躲隔懒擦爆器罐霜霹雳餐镜譬鬓嚣囊攀蠢鼠';
+const IS_DENSE = new RegExp(`^[${DENSE}]`, 'u');
+const OF_ONE_KIND = new RegExp(`[${LATIN_LETTERS}]+|[${DENSE}]+|[^${LATIN_LETTERS}${DENSE}]+`, 'gu');
 
 /** How far the top of an italic letter leans over, as a share of its height. */
 const LEAN = 0.2;
@@ -59,7 +62,7 @@ function write(
   paper.transform(scale, 0, style.italic ? -LEAN * scale : 0, scale, x, baseline);
   let at = 0;
   for (const part of text.match(OF_ONE_KIND) ?? []) {
-    const body = (LATIN.test(part) ? 0 : CHINESE_BODY) + (style.bold ? BOLD : 0);
+    const body = IS_DENSE.test(part) ? 0 : (LATIN.test(part) ? 0 : CHINESE_BODY) + (style.bold ? BOLD : 0);
     draw(part, at, body * FONT_SIZE);
     at += measureLetters(part) * FONT_SIZE;
   }

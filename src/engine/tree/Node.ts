@@ -26,7 +26,7 @@ export class Node {
   /** Whether the node looks different from what its view knows. Moving and fading don't count. */
   stale = true;
   /** Until this moment, in milliseconds, it shows only if all pictures within it have come. */
-  wholeUntil = 0;
+  wholeUntil: number | null = null;
   /** Whether its children show and take touches only within its rectangle. `Clip` sets it. */
   clips = false;
   /** Touches on this node also reach what lies below it. */

@@ -12,7 +12,7 @@ export const Lg = {
   GAME_NAME: '噬眠宿舍',
   SHARE_CONTENT: ['别睡太沉Ta要来了！', '砰！砰！砰！宿舍大门正在被攻击！', '警报~警报~ 噬眠者出没!'],
   LOADING: {
-    PROGRESS: '正在布置宿舍 {0}/{1}',
+    PROGRESS: '正在布置宿舍 {0}%',
     FAILED: '网络好像睡着了\n请检查网络后再试一次',
     RETRY: '再试一次',
   },
@@ -38,6 +38,7 @@ export const Lg = {
     tookOther: '你在别处玩得更晚\n已换上那边的进度',
     keptOwn: '你在别处也玩过\n已保留这里更新的进度',
   },
+  LOST_MATCH: '刚才那局联机中断了\n大家会接着玩，下局再见！',
   CAN_LEAVE_TUTORIAL: '\n教学可以随时退出',
   HIDDEN_NOTICE: '《噬眠宿舍》\n谢谢你来住，祝你今晚好梦',
   COPY_SUCC: '复制成功',

@@ -32,7 +32,8 @@ export const Block = {
   UPGRADE_JUMP: { key: 'CHAT', time: 30_000 },
   DESTROY_BUILDING: { key: 'DESTROY_BUILDING', time: 1000 },
   USE_SKILL: { key: 'USE_SKILL', time: 1000 },
-  LEVEL_UP: { key: 'USE_SKILL', time: 1000 },
+  LEVEL_UP: { key: 'LEVEL_UP', time: 250 },
+  GHOST_DEAD: { key: 'GHOST_DEAD', time: 300 },
 } as const satisfies Record<string, Throttle>;
 
 /** Remembers when each throttle let something through the last time, for as long as the game runs. */

@@ -2,7 +2,6 @@ import { Mp3Key } from '../../foundation/define/Const';
 import { BUILD } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { cellAt } from '../../foundation/grid/Cell';
-import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import type { PlayedBuilding } from '../playedThings';
@@ -12,7 +11,6 @@ import { ScenePart } from '../ScenePart';
 export class BuildingTaps extends ScenePart {
   override onLoad(): void {
     this.hear('buildingAdded', this.onAdded);
-    this.hear('buildingRaised', this.onRaised);
     this.hear('playerInBed', this.onInBed);
   }
 
@@ -28,10 +26,6 @@ export class BuildingTaps extends ScenePart {
     };
     controls.addClick(node, tap, false);
     if (this.isMine(building)) buildings.select(undefined);
-  }
-
-  private onRaised(building: PlayedBuilding): void {
-    if (this.isMine(building) && !BlockMgr.inst.isBlock(Block.LEVEL_UP)) AudioMgr.inst.play(false, Mp3Key.LEVELUP);
   }
 
   private isMine(building: PlayedBuilding): boolean {

@@ -1,9 +1,7 @@
 import type { Motion } from '../../engine/tween/Motion';
 import { tween } from '../../engine/tween/tween';
-import { Mp3Key } from '../../foundation/define/Const';
 import { CELL_WIDTH, DIR } from '../../foundation/define/GameDefine';
 import type { Point } from '../../foundation/grid/Cell';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
 import type { PlayedBuilding } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 
@@ -34,7 +32,6 @@ export class DoorSlides extends ScenePart {
     const { x, y } = restOf(door, drawn.place);
     this.slides.get(door)?.stop();
     this.slides.set(door, tween(node).to(SECONDS, { x, y }).start());
-    if (!door.closed) AudioMgr.inst.play(false, Mp3Key.OPEN_DOOR);
   }
 }
 

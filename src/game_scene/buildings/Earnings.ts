@@ -11,8 +11,21 @@ const GAINS = { coin: Res.ADD_COIN, energy: Res.ADD_ENERGY } as const;
 /** What is earned in other rooms lies in the night. */
 const OTHERS_OPACITY = 130;
 
-/** Coins and energy rise from where they are earned. */
+/** More machines than this fill the room with numbers. */
+const FEW = 8;
+/** From below the counter into it. */
+const INTO_PURSE = { x: 10, y: -62 };
+
+/**
+ * Coins and energy rise from where they are earned. Once the player has many machines, what they earn in a second rises as one
+ * sum into his purse.
+ */
 export class Earnings extends ScenePart {
+  private readonly sums = { coin: 0, energy: 0 };
+  private earners = 0;
+  private isCrowded = false;
+  private seconds = 0;
+
   override onLoad(): void {
     this.hear('cellEarned', this.riseFromCell);
     this.hear('petEarned', (pet, coins) => {
@@ -21,7 +34,27 @@ export class Earnings extends ScenePart {
     this.hear('ghostEarned', (ghost, coins) => this.rise(Res.ADD_COIN, coins, ghost, BESIDE.ghost));
   }
 
+  override lateUpdate(dt: number): void {
+    this.seconds += dt;
+    if (this.seconds < 1) return;
+    this.seconds = 0;
+    this.isCrowded = this.earners > FEW;
+    this.earners = 0;
+    for (const kind of ['coin', 'energy'] as const) {
+      const [sum, counter] = [this.sums[kind], this.scene.purse[kind]];
+      this.sums[kind] = 0;
+      if (sum && counter?.live) showGain(GAINS[kind], sum, counter, INTO_PURSE);
+    }
+  }
+
   private riseFromCell(kind: keyof typeof GAINS, amount: number, cell: Cell, by: PlayedBuilding | undefined): void {
+    if (by && this.game.isInOwnRoom(by) && by.config.group_id !== BUILD.BED) {
+      this.earners++;
+      if (this.isCrowded) {
+        this.sums[kind] += amount;
+        return;
+      }
+    }
     const beside = by?.config.group_id === BUILD.BED ? BESIDE.bed : BESIDE.cell;
     const node = displaySwitches._coin && this.rise(GAINS[kind], amount, this.scene.house.placeOf(cell), beside);
     if (node && by && !this.game.isInOwnRoom(by)) node.opacity = OTHERS_OPACITY;

@@ -1,8 +1,5 @@
-import { Mp3Key } from '../../foundation/define/Const';
 import { BUILD } from '../../foundation/define/GameDefine';
 import type { Point } from '../../foundation/grid/Cell';
-import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { BuildingBar } from '../field/BuildingBar';
 import { aim, fireShot, SHOT_SECONDS } from '../field/Shot';
 import type { PlayedBuilding } from '../playedThings';
@@ -44,7 +41,6 @@ export class Fights extends ScenePart {
       const shot = fireShot(config.bullet_res, this.field.bullet, place, goal);
       if (config.group_id === BUILD.CANNON) shot.flash();
     }
-    if (!BlockMgr.inst.isBlock(Block.CANNON_ATTACK)) AudioMgr.inst.play(false, Mp3Key.CANNON_ATTACK);
   }
 
   private takeBlow(building: PlayedBuilding, isLove: boolean): void {

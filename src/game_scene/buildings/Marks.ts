@@ -4,8 +4,13 @@ import { displaySwitches } from '../field/displaySwitches';
 import type { PlayedBuilding } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 
+/** More than these keep still, or nothing else could be seen. */
+const FEW_ARROWS = 5;
+
 /** Says which signs each building carries: the upgrade arrow, dizziness, repair, shield and buffs. */
 export class Marks extends ScenePart {
+  private isCrowded = false;
+
   override onLoad(): void {
     this.hear('buildingMarked', (building, mark, shown) => {
       if (typeof shown === 'number') this.of(building)?.showFor(mark, shown);
@@ -16,11 +21,17 @@ export class Marks extends ScenePart {
   }
 
   override lateUpdate(dt: number): void {
+    let arrows = 0;
     for (const { building, figure } of this.scene.buildings.drawn.values()) {
-      if (figure.node.active)
-        figure.marks.show('upgrade', displaySwitches._upgrade && building.isCanUpgrade && !building.isKilled);
+      if (figure.node.active) {
+        const isOffered = displaySwitches._upgrade && building.isCanUpgrade && !building.isKilled;
+        figure.marks.show('upgrade', isOffered);
+        figure.marks.calmArrow(this.isCrowded);
+        if (isOffered) arrows++;
+      }
       figure.marks.step(dt);
     }
+    this.isCrowded = arrows > FEW_ARROWS;
   }
 
   /** Ice boxes and cactuses work on the doors, so it is there that they show. */

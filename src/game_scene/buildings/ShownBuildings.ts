@@ -1,9 +1,7 @@
 import type { Node } from '../../engine/tree/Node';
-import { Mp3Key, Res } from '../../foundation/define/Const';
+import { Res } from '../../foundation/define/Const';
 import { BUILD, CELL_WIDTH } from '../../foundation/define/GameDefine';
 import { type Cell, cellAt, type Point } from '../../foundation/grid/Cell';
-import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { BuildingFigure } from '../field/BuildingFigure';
 import { preloadBuilding } from '../field/buildingPictures';
 import { loadSprite, playEffect } from '../field/props';
@@ -100,7 +98,6 @@ export class ShownBuildings extends ScenePart {
     figure.destroy();
     this.drawn.delete(building);
     this.doors = this.doors.filter((door) => door.building !== building);
-    if (!BlockMgr.inst.isBlock(Block.DESTROY_BUILDING)) AudioMgr.inst.play(false, Mp3Key.BOSS_EAT);
   }
 
   private puff({ node }: BuildingFigure, skeleton: string, animation?: string): void {

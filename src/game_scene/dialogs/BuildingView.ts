@@ -1,4 +1,5 @@
 import { offerAnew } from '../../ads/reward/RewardVideoRequest';
+import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
@@ -23,6 +24,7 @@ export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'BuildingView';
 
+  private cards: readonly Node[] = [];
   private items: Item[] = [];
   private _menuList: number[] = [];
   /** The rows of the tab that shows. */
@@ -31,7 +33,8 @@ export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
   private site: Cell | undefined;
 
   protected override onCreate(): void {
-    this.items = this.ui.content.children.map(bind<'BuildingView'>);
+    this.cards = [...this.ui.content.children];
+    this.items = this.cards.map(bind<'BuildingView'>);
   }
 
   protected override initButton(): void {
@@ -88,7 +91,7 @@ export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
     offerAnew(content);
     const type = this._menuList[index];
     this._data = type === undefined ? [] : BuildingMgr.inst.getBuiltTypeData(type);
-    for (const [i, card] of content.children.entries()) {
+    for (const [i, card] of this.cards.entries()) {
       const [item, row] = [this.items[i], this._data[i]];
       card.active = row !== undefined;
       if (!item || !row) continue;

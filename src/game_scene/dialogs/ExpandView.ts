@@ -41,6 +41,10 @@ export class ExpandView extends ShopDialog<'game/ExpandView', UI.EXPAND> {
   }
 
   private onExpand(): void {
-    if (this.game.canPayForFog()) this.opening.answer(() => this._callback(true));
+    this.order(() => {
+      const canPay = this.game.canPayForFog();
+      if (canPay) this.opening.answer(() => this._callback(true));
+      return canPay;
+    });
   }
 }

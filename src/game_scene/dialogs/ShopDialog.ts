@@ -1,4 +1,6 @@
+import { Mp3Key } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
 import type { PrefabName } from '../../shell/views/binding';
 import type { Purse } from '../../tables/costs';
 import { COUNTER_ROOM, writeDigits } from '../hud/showing';
@@ -53,7 +55,9 @@ export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extend
     if (this.awaitsNews) return;
     this.awaitsNews = true;
     this.secondsWaited = 0;
-    if (!give()) this.awaitsNews = false;
+    if (give()) return;
+    this.awaitsNews = false;
+    AudioMgr.inst.playEffect(Mp3Key.REFUSE);
   }
 
   /** For the news of what may have been ordered here. False when it came about otherwise. */

@@ -8,7 +8,7 @@ import { setLabel } from '../../shell/nodes/labels';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import type { PlayedBuilding } from '../playedThings';
 import { ShopDialog } from './ShopDialog';
-import { besidePrice, markLacking, paintButton, showBuilding, showPrice } from './shopCards';
+import { besidePrice, markLacking, paintButton, showBuilding, showPrice, withGains } from './shopCards';
 
 /** One of the player's buildings: its next level for a price, a door's for a video, and its sale. */
 export class UpgradeView extends ShopDialog<'UpgradeView', UI.UPGRADE_VIEW> {
@@ -55,7 +55,8 @@ export class UpgradeView extends ShopDialog<'UpgradeView', UI.UPGRADE_VIEW> {
     const { ui, game, _building: building } = this;
     const isTop = building.config.level >= building.config.max_level;
     const row = building.getNextLevelConfig() ?? building.config;
-    showBuilding(row, ui.imgIcon, ui.labName, ui.labContent);
+    const des = withGains(building.config.des, row.des);
+    showBuilding(row, ui.imgIcon, ui.labName, ui.labContent, des);
     // Why the button is grey although the player may have the price.
     const lacking = isTop ? undefined : game.lackingFor(building);
     setLabel(ui.labNeed, lacking ? Lg.BUILD.NEEDS + lacking : '');
@@ -66,7 +67,7 @@ export class UpgradeView extends ShopDialog<'UpgradeView', UI.UPGRADE_VIEW> {
     paintButton(ui.btnUpgrade, game.canRaise(building) ? 'orange' : 'grey');
 
     ui.upgrade2.active = game.hasFreeLevel(building);
-    if (ui.upgrade2.active) showBuilding(row, ui.imgIcon21, ui.labName2, ui.labContent2);
+    if (ui.upgrade2.active) showBuilding(row, ui.imgIcon21, ui.labName2, ui.labContent2, des);
     paintButton(ui.btnUpgrade2, isTop ? 'grey' : 'green');
 
     const refund = game.refundOf(building);

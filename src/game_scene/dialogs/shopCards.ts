@@ -41,12 +41,24 @@ export function lookOfTab(tab: number): TabLook {
 }
 
 /** A building's picture, name and description. */
-export function showBuilding(row: BuildingConfig, art: Node, name: Node, content: Node): void {
+export function showBuilding(row: BuildingConfig, art: Node, name: Node, content: Node, des = row.des): void {
   const tab = BuildingMgr.inst.getStartBuildConfig(row.group_id)?.built_type ?? BuildingType.Basic;
   LoadMgr.inst.setSprite(art, BundleName.COMMON, `card/art/${lookOfTab(tab).tint}`);
   drawBuilding(art.child('_stand') ?? art, row);
   setLabel(name, row.name);
-  setLabel(content, row.des.replaceAll('\\n', '\n'));
+  setLabel(content, des.replaceAll('\\n', '\n'));
+}
+
+const FIGURE = /(\d+(?:\.\d+)?)(%?)/g;
+
+/** The description of a building's next level, with what each figure gains: "伤害12(+6)，射程4格". */
+export function withGains(now: string, next: string): string {
+  const before = [...now.matchAll(FIGURE)].map(([, figure]) => Number(figure));
+  let place = 0;
+  return next.replace(FIGURE, (whole, figure: string) => {
+    const gain = Number((Number(figure) - (before[place++] ?? Number(figure))).toFixed(2));
+    return gain ? `${whole}(${gain > 0 ? '+' : ''}${gain})` : whole;
+  });
 }
 
 /** One that is too long for the piece that holds it gets smaller. */

@@ -1,10 +1,11 @@
 import { Node } from '../../engine/tree/Node';
-import { tween } from '../../engine/tween/tween';
+import { stopTweens, tween } from '../../engine/tween/tween';
 import { Res } from '../../foundation/define/Const';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { spriteNode } from './props';
 
 const ORIGIN = { x: 0, y: 0 };
+const CALM_ARROW = 0.6;
 
 function looping(skeleton: string, animation: string, scale = 1): Node {
   const node = new Node();
@@ -13,9 +14,13 @@ function looping(skeleton: string, animation: string, scale = 1): Node {
 }
 
 function upgradeArrow(): Node {
-  const node = spriteNode('effect/upgrade');
-  tween(node).by(0.1, { y: 10 }).by(0.2, { y: -20 }).by(0.1, { y: 10 }).forever().start();
+  const node = new Node();
+  bounce(node.add(spriteNode('effect/upgrade')));
   return node;
+}
+
+function bounce(arrow: Node): void {
+  tween(arrow).by(0.1, { y: 10 }).by(0.2, { y: -20 }).by(0.1, { y: 10 }).forever().start();
 }
 
 function shield(): Node {
@@ -46,6 +51,7 @@ const ORDER = Object.keys(MARKS);
 export class BuildingMarks {
   private readonly shown = new Map<Mark, Node>();
   private readonly secondsLeft = new Map<Mark, number>();
+  private isCalm = false;
 
   constructor(private readonly building: Node) {}
 
@@ -53,6 +59,17 @@ export class BuildingMarks {
     const node = this.shown.get(mark);
     if (node) node.active = isShown;
     else if (isShown) this.shown.set(mark, this.add(mark));
+  }
+
+  /** Among many others the arrow is small and keeps still. */
+  calmArrow(isCalm: boolean): void {
+    const arrow = this.shown.get('upgrade')?.children[0];
+    if (!arrow || isCalm === this.isCalm) return;
+    this.isCalm = isCalm;
+    stopTweens(arrow);
+    arrow.y = 0;
+    arrow.scale = isCalm ? CALM_ARROW : 1;
+    if (!isCalm) bounce(arrow);
   }
 
   /** A shorter notice doesn't cut a longer one short. */

@@ -7,7 +7,6 @@ import { type Binding, bind } from '../../shell/views/binding';
 
 /** Two bars that are nearer than this cover each other. */
 const ROOM = { x: 84, y: 26 };
-const COVERED_OPACITY = 60;
 /** A level of more digits than two is written smaller, to stay on its tag. */
 const DIGITS = { scale: 0.62, fitting: 2 };
 
@@ -41,7 +40,7 @@ export class GhostBar {
     labNum.scale = DIGITS.scale * Math.min(1, DIGITS.fitting / String(level).length);
   }
 
-  /** In a crowd only the foremost bar is bright. Of two that are level, the one that is listed first. */
+  /** In a crowd only the foremost bar shows. Of two that are level, the one that is listed first. */
   static thinOut(bars: readonly GhostBar[]): void {
     for (let i = 0; i < bars.length; i++) {
       const { node } = bars[i] as GhostBar;
@@ -52,7 +51,7 @@ export class GhostBar {
         isCovered =
           isBefore && other.active && Math.abs(other.x - node.x) < ROOM.x && Math.abs(other.y - node.y) < ROOM.y;
       }
-      node.opacity = isCovered ? COVERED_OPACITY : 255;
+      node.opacity = isCovered ? 0 : 255;
     }
   }
 }

@@ -9,7 +9,7 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { type Field, standAt } from './Field';
 import { GhostMarks } from './GhostMarks';
-import { loopSkeleton, playEffect, playSprite } from './props';
+import { loadSprite, loopSkeleton, playEffect, playSprite } from './props';
 
 /** What a ghost does on and on, and what it does once. */
 export type GhostLoop = 'idle' | 'move' | 'dance';
@@ -22,8 +22,14 @@ const BOSS_DRAWING = 0.74;
 /** Where the red ghost's soul hovers: beside its two heads, which would hide it. */
 const SOUL: Point = { x: 66, y: 130 };
 /** Seconds after a hit: the shot arrives, the next hit may show, and the ghost steps back into the crowd. */
-const HIT = { lands: 0.2, rests: 0.4, forgotten: 1 };
+const HIT = { lands: 0.2, rests: 0.9, forgotten: 1.5 };
+/** Shorter than others flash, for what it hides is the ghost. */
+const FLASH_SECONDS = 0.05;
 const PUFF_SECONDS = 0.2;
+/** A picture that only has to be decoded is there sooner. */
+const SECONDS_TO_SHADOW = 0.2;
+/** The middle of a ghost that floats over its foot. */
+const SHADOW: Point = { x: 0, y: 80 };
 /** More than any map is high. */
 const ABOVE_THE_OTHERS = 100_000;
 
@@ -41,6 +47,9 @@ export class GhostFigure {
   private loop: GhostLoop = 'idle';
   private isInOutburst = false;
   private sinceHit = Number.POSITIVE_INFINITY;
+  /** Two eyes in the dark stand for a ghost whose picture is still on its way. */
+  private shadow: Node | undefined;
+  private secondsUnseen = 0;
 
   constructor(
     private readonly field: Field,
@@ -73,6 +82,8 @@ export class GhostFigure {
     standAt(this.node, x, y - FOOT, this.sinceHit < HIT.forgotten ? ABOVE_THE_OTHERS : 0);
     this.sized.scale = size;
     if (isShotUnderWay && this.sinceHit >= HIT.lands) this.flinch();
+    if (!this.skeleton.isWhole) this.standIn(dt);
+    else if (this.shadow) this.shadow = void this.shadow.destroy();
   }
 
   /** Straight up or down it keeps the side that it had. */
@@ -135,6 +146,11 @@ export class GhostFigure {
     if (!this.node.active) this.node.destroy();
   }
 
+  private standIn(dt: number): void {
+    this.secondsUnseen += dt;
+    if (this.secondsUnseen > SECONDS_TO_SHADOW) this.shadow ??= loadSprite('effect/ghostShadow', this.spine, SHADOW);
+  }
+
   private endOutburst(): void {
     if (!this.isInOutburst) return;
     this.isInOutburst = false;
@@ -142,7 +158,7 @@ export class GhostFigure {
   }
 
   private flinch(): void {
-    flashWhite(this.body);
+    flashWhite(this.body, FLASH_SECONDS);
     const { scale } = this.sized;
     const puff = playSprite(Res.BOSS_HURT_EFFECT, PUFF_SECONDS, this.field.effect, this.node);
     puff.scale = 0;

@@ -2,7 +2,8 @@ import { Painting } from '../../engine/picture/Painting';
 import { Node } from '../../engine/tree/Node';
 import { CELL_WIDTH } from '../../foundation/define/GameDefine';
 import type { Cell } from '../../foundation/grid/Cell';
-import { LAWN, type TileGrid } from './Tiles';
+import { hedgesOn } from './hedges';
+import { CORRIDOR_TILES, LAWN, type TileGrid } from './Tiles';
 
 /** A coloured light on a cell. */
 export interface Glow {
@@ -36,7 +37,6 @@ const MARGIN = 12;
 const NIGHT = '21, 13, 66';
 const WARM = '255, 160, 70';
 const DARKNESS = { rooms: 0.62, corridor: 0.36 };
-export const CORRIDOR_TILES = [1, 3];
 /** The tiles on which a lamp hangs, and how far across the cell. */
 const LAMPS: Readonly<Partial<Record<number, number>>> = { 6: 0.5, 14: 0.64, 15: 0.64, 20: 0.36, 21: 0.36 };
 
@@ -63,12 +63,14 @@ export class NightLight {
   private readonly painting: Painting;
   private readonly columns: number;
   private readonly rows: number;
+  private readonly hedges: readonly Cell[];
 
   constructor(
     layer: Node,
     private readonly tiles: TileGrid,
   ) {
     const rows = tiles[0]?.length ?? 0;
+    this.hedges = hedgesOn(tiles);
     this.columns = tiles.length + 2 * MARGIN;
     this.rows = rows + 2 * MARGIN;
     const node = layer.add(new Node('darkness'));
@@ -105,13 +107,14 @@ export class NightLight {
     paper.fillStyle = `rgba(${NIGHT}, ${DARKNESS.rooms})`;
     paper.fillRect(-MARGIN, -MARGIN, this.columns, this.rows);
     paper.fillStyle = `rgba(${NIGHT}, ${DARKNESS.corridor})`;
+    const lighten = (x: number, y: number): void => {
+      paper.clearRect(x, y, 1, 1);
+      paper.fillRect(x, y, 1, 1);
+    };
     for (const [x, column] of this.tiles.entries()) {
-      for (const [y, tile] of column.entries()) {
-        if (!CORRIDOR_TILES.includes(tile)) continue;
-        paper.clearRect(x, y, 1, 1);
-        paper.fillRect(x, y, 1, 1);
-      }
+      for (const [y, tile] of column.entries()) if (CORRIDOR_TILES.includes(tile)) lighten(x, y);
     }
+    for (const { x, y } of this.hedges) lighten(x, y);
   }
 }
 

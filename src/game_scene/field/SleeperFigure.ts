@@ -13,12 +13,21 @@ const SIZE_IN_BED = 0.8;
 const FEET = { x: 0, y: -ROLE_OFFSETY };
 const RIDING_HEIGHT = 22;
 
+/** Walking as it looks from the front, from behind and from the side. */
+const WALKS = { down: 'walkDown', up: 'walkUp', aside: ROLE_ANI.WALK } as const;
+/** Pixels after which a walk shows where it leads. */
+const STRIDE = 7;
+/** By so much one direction must outweigh the other, or the figure would turn to and fro on a diagonal. */
+const DECIDED = 1.3;
+
 /** A sleeper on the field, with the vehicle that he rides. */
 export class SleeperFigure {
   readonly node: Node;
   private readonly spine: Node;
   private readonly vehicle: Node | undefined;
-  private pose: Pose | undefined;
+  private shown: string | undefined;
+  private way: keyof typeof WALKS = 'aside';
+  private readonly turnedAt = { x: 0, y: 0 };
 
   constructor(
     private readonly skinRes: string,
@@ -35,8 +44,11 @@ export class SleeperFigure {
     const { node } = this;
     if (node.parent !== this.layer) this.layer.add(node).scale = 1;
     standAt(node, x, y);
-    if (facing) node.scaleX = facing < 0 ? 1 : -1;
-    this.play(pose === ROLE_ANI.WALK && this.vehicle ? ROLE_ANI.IDLE : pose);
+    const isOnFoot = pose === ROLE_ANI.WALK && !this.vehicle;
+    this.turn(x, y, isOnFoot);
+    if (facing && this.way === 'aside') node.scaleX = facing < 0 ? 1 : -1;
+    if (pose === ROLE_ANI.WALK) this.play(isOnFoot ? WALKS[this.way] : ROLE_ANI.IDLE);
+    else this.play(pose);
   }
 
   lieIn(bed: Node): void {
@@ -48,9 +60,21 @@ export class SleeperFigure {
     this.play(ROLE_ANI.SLEEP);
   }
 
-  private play(pose: Pose): void {
-    if (pose === this.pose) return;
-    this.pose = pose;
+  /** Only who walks shows his face or his back. */
+  private turn(x: number, y: number, isOnFoot: boolean): void {
+    const { turnedAt } = this;
+    const [dx, dy] = [Math.abs(x - turnedAt.x), Math.abs(y - turnedAt.y)];
+    if (!isOnFoot) this.way = 'aside';
+    else if (dx + dy < STRIDE) return;
+    else if (dy > dx * DECIDED) this.way = y > turnedAt.y ? 'up' : 'down';
+    else if (dx > dy * DECIDED) this.way = 'aside';
+    turnedAt.x = x;
+    turnedAt.y = y;
+  }
+
+  private play(pose: string): void {
+    if (pose === this.shown) return;
+    this.shown = pose;
     const isRiding = this.vehicle !== undefined && pose !== ROLE_ANI.SLEEP;
     if (this.vehicle) this.vehicle.active = isRiding;
     const feet = pose === ROLE_ANI.SLEEP ? { x: 0, y: 0 } : { x: 0, y: FEET.y + (isRiding ? RIDING_HEIGHT : 0) };

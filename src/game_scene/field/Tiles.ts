@@ -14,6 +14,8 @@ export type TileGrid = readonly (readonly number[])[];
 /** What lies around every map. */
 export const LAWN = 2;
 
+export const CORRIDOR_TILES: readonly number[] = [1, 3];
+
 export const tilePath = (skin: number, tile: number): string => fmt(Res.MAP, skin, tile);
 
 /** The floors and walls that the camera sees. The same few sprites serve the whole map: what leaves on one side comes in on the other. */

@@ -2,11 +2,10 @@ import { ease } from '../../engine/tween/ease';
 import { CELL_WIDTH } from '../../foundation/define/GameDefine';
 import type { GhostBar } from '../field/GhostBar';
 import { GhostFigure, type GhostLoop } from '../field/GhostFigure';
+import { Gait } from '../Gait';
 import type { PlayedGhost } from '../playedThings';
 import type { Scene } from '../Scene';
 
-/** A ghost that halts for less than this, as at a corner, hasn't stopped walking. */
-const SECONDS_TO_HALT = 0.15;
 /**
  * A ghost right below a closed door would hide it. So it makes a bow around each that it passes or batters, and a larger
  * one a larger bow. Within `full` pixels left and right of the door it is lowest, and beyond `end` it is on its way again.
@@ -15,16 +14,19 @@ const BOW = { depth: 80, full: 90, end: 240 };
 /** Pixels a second: a door that opens or closes meanwhile makes no ghost jump. */
 const SWERVING = 400;
 
+/** Pixels between ghosts that stand in one place, and how quickly they make room for another. */
+const FAN = { apart: 58, speed: 160, back: 0.16 };
+
 const AILMENTS = ['rage', 'dizzy', 'vine', 'bearSpirit'] as const;
 
 /** Makes a figure and a bar follow one ghost of the game: where it is, where it looks, what it does and what ails it. */
 export class ShownGhost {
   readonly figure: GhostFigure;
-  private lastX: number;
-  private lastY: number;
-  private sinceStep = SECONDS_TO_HALT;
+  private readonly gait: Gait;
   /** How far below its place on the map it is drawn. */
   private lowered = 0;
+  /** How far beside its place it is drawn, so that no heap of ghosts looks like one. */
+  private aside = 0;
   private readonly place = { x: 0, y: 0 };
 
   constructor(
@@ -33,16 +35,19 @@ export class ShownGhost {
     private readonly scene: Scene,
   ) {
     this.figure = new GhostFigure(scene.field, ghost.skin);
-    this.lastX = ghost.x;
-    this.lastY = ghost.y;
+    this.gait = new Gait(ghost);
     bar.health = ghost.hp / ghost.maxHp;
     bar.level = ghost.lv;
     this.update(0);
   }
 
-  update(dt: number): void {
+  /** `inHeap` is its place among the ghosts that stand where it does. */
+  update(dt: number, inHeap = 0): void {
     const { ghost, figure, bar, place } = this;
-    this.followSteps(dt);
+    this.aside = approach(this.aside, inHeap * FAN.apart, FAN.speed * dt);
+    this.gait.update(dt);
+    // The player's ghost looks where the finger points, also when a wall is in its way.
+    figure.face(this.scene.game.facingOf(ghost) ?? this.gait.dx);
     this.findPlace(dt);
     figure.update(dt, place, ghost.ratio);
     figure.paused = ghost.freeze;
@@ -54,25 +59,15 @@ export class ShownGhost {
 
   private get activity(): GhostLoop {
     if (this.scene.game.isDancing) return 'dance';
-    return this.sinceStep < SECONDS_TO_HALT ? 'move' : 'idle';
-  }
-
-  /** The player's ghost looks where the finger points, also when a wall is in its way. */
-  private followSteps(dt: number): void {
-    const { ghost } = this;
-    const dx = ghost.x - this.lastX;
-    this.sinceStep = dx || ghost.y !== this.lastY ? 0 : this.sinceStep + dt;
-    this.lastX = ghost.x;
-    this.lastY = ghost.y;
-    this.figure.face(this.scene.game.facingOf(ghost) ?? dx);
+    return this.gait.isWalking ? 'move' : 'idle';
   }
 
   private findPlace(dt: number): void {
     const { ghost, place } = this;
-    const most = SWERVING * dt;
-    this.lowered += Math.max(-most, Math.min(most, this.bow - this.lowered));
-    place.x = ghost.x;
-    place.y = ghost.y - this.lowered;
+    this.lowered = approach(this.lowered, this.bow, SWERVING * dt);
+    place.x = ghost.x + this.aside;
+    // The outer ones stand further back.
+    place.y = ghost.y - this.lowered + Math.abs(this.aside) * FAN.back;
   }
 
   /** How far it has to keep below the closed doors in the wall above it. */
@@ -93,4 +88,8 @@ export class ShownGhost {
     for (const mark of AILMENTS) figure.marks.show(mark, scene.game.ails(ghost, mark));
     if (!ghost.freeze) figure.marks.show('ice', false);
   }
+}
+
+function approach(from: number, to: number, most: number): number {
+  return from + Math.max(-most, Math.min(most, to - from));
 }

@@ -1,6 +1,5 @@
 import type { Node } from '../../engine/tree/Node';
 import { Mp3Key, Res } from '../../foundation/define/Const';
-import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { displaySwitches } from '../field/displaySwitches';
@@ -8,6 +7,7 @@ import { GhostBar } from '../field/GhostBar';
 import type { GhostFigure } from '../field/GhostFigure';
 import type { PlayedGhost } from '../playedThings';
 import { ScenePart } from '../ScenePart';
+import { placeInHeap } from './placeInHeap';
 import { ShownGhost } from './ShownGhost';
 
 /** Ghosts and bosses, from their entrance to their end. */
@@ -29,7 +29,8 @@ export class ShownGhosts extends ScenePart {
   }
 
   override lateUpdate(dt: number): void {
-    for (const ghost of this.game.ghosts) this._ghosts.get(ghost)?.update(dt);
+    const { ghosts } = this.game;
+    for (const [i, ghost] of ghosts.entries()) this._ghosts.get(ghost)?.update(dt, placeInHeap(ghosts, i));
     GhostBar.thinOut(this.bars);
   }
 
@@ -103,10 +104,7 @@ export class ShownGhosts extends ScenePart {
   }
 
   private strike(ghost: PlayedGhost): void {
-    const figure = this.figureOf(ghost);
-    if (!figure) return;
-    figure.burstOut('skill1');
-    if (!BlockMgr.inst.isBlock(Block.BOSS_ATTACK_SOUND)) AudioMgr.inst.play(false, Mp3Key.ATTACK);
+    this.figureOf(ghost)?.burstOut('skill1');
   }
 
   private rage(ghost: PlayedGhost, isHeard: boolean): void {

@@ -20,6 +20,7 @@ export class Counters extends ScenePart {
   override onLoad(): void {
     this.ui = this.scene.mount('Counters');
     this.scene.plates.top.push(this.ui.imgCoin, this.ui.imgStamina);
+    Object.assign(this.scene.purse, { coin: this.ui.imgCoin, energy: this.ui.imgStamina });
   }
 
   /** When the player's ghost is gone, its last numbers stay. */

@@ -34,7 +34,7 @@ export class Heads extends ScenePart {
     for (const [slot, head] of ui.heads.children.entries()) this.seat(head, slots[slot]);
     if (ghosts === 'inCorner') ui.corner.add(ui.headGhost);
     ui.labTips.active = !countsGhosts;
-    ui.labGhostCount.active = countsGhosts;
+    ui.ghostCount.active = countsGhosts;
     addClick(ui.headGhost, () => this.showGhost(scene.ghosts.moveToGhost()));
     this.hear('sleeperDied', (sleeper) => {
       const head = this.heads.get(sleeper);

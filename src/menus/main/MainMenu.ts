@@ -1,3 +1,4 @@
+import { attempt } from '../../engine/host/report';
 import { BundleName } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
@@ -12,6 +13,7 @@ import { ShareMgr } from '../../platform/share/ShareMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
@@ -114,13 +116,12 @@ export abstract class MainMenu<
   }
 
   protected override onInit(): void {
+    AudioMgr.inst.keepMusicOn();
     this.writeCounters();
     this.playCharacter();
-    this.extras.open();
-    this.markers.open();
-    this.menuAds.open();
-    this.authOverlay.open();
-    this.friendRoom.open();
+    // They ask the host, and what it does wrong must not keep the menu away.
+    const { extras, markers, menuAds, authOverlay, friendRoom } = this;
+    for (const part of [extras, markers, menuAds, authOverlay, friendRoom]) attempt(() => part.open());
   }
 
   protected override onClosed(): void {

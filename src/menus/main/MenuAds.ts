@@ -1,5 +1,7 @@
 import { Ad } from '../../ads/AdDefine';
 import { AdMgr } from '../../ads/AdMgr';
+import { KavoAdData } from '../../ads/promotion/KavoAdData';
+import { KavoAdItem } from '../../ads/promotion/KavoAdItem';
 import type { CustomAdEntry } from '../../ads/weChat/CustomAd';
 import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
 import type { Point } from '../../engine/tree/geometry';
@@ -7,8 +9,10 @@ import type { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
+import { BundleName } from '../../foundation/define/Const';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { hasCustomAds } from '../../shell/views/ads/customAds';
 import { hostPointOf, topLeft } from '../../shell/views/ads/hostPlaces';
@@ -20,6 +24,8 @@ import type { MainView } from './MainView';
 const XIAOMI_ICON = 150;
 const CUSTOM_ADS_BELOW_COINS = 60;
 const CUSTOM_ADS_BELOW_COINS_OF_SMALL_MENU = 120;
+const ITEM_BELOW_COINS = 130;
+const ABOVE_MENU = 1024;
 const LIST = { games: 2, scale: 0.7, margin: 40, belowCoins: 70, refillSeconds: 30 };
 
 /** The ads that the main menu places itself, on WeChat and on Xiaomi. */
@@ -65,13 +71,22 @@ export class MenuAds {
   }
 }
 
-/** The smaller menu places ads on WeChat only. Still to come: one of our own games in the place of the left ad. */
+/** The smaller menu places ads on WeChat only, and one of our own games where the left one is missing. */
 export class SmallMenuAds {
-  constructor(private readonly menu: Menu) {}
+  private readonly game: MenuGame;
+
+  constructor(private readonly menu: Menu) {
+    this.game = new MenuGame(menu);
+  }
 
   open(): void {
     if (App.CHANNEL !== Channel.WX) return;
     AdMgr.inst.showBannerAd(Ad.BANNER, false);
+    const standIn = ({ data }: CustomAdEntry, shown: boolean): void => {
+      if (data.adUnitId === Ad.CUSTOM_MAIN_LEFT && shown === this.game.isShown) this.game.show(!shown);
+    };
+    EventMgr.inst.on(Evt.WX_CUSTOM_AD_STATUS, standIn, this.menu);
+    this.game.show(Boolean(getLimitConfig().dcgm));
     placeCustomAds(this.menu, CUSTOM_ADS_BELOW_COINS_OF_SMALL_MENU);
   }
 }
@@ -115,6 +130,46 @@ class MenuList extends PromotionList {
 
   protected arrange(): number {
     return LIST.games;
+  }
+}
+
+/** One of our other games below the coins, and another one from time to time. */
+class MenuGame {
+  private item: KavoAdItem | undefined;
+  private isWanted = false;
+  private refill = 0;
+
+  constructor(private readonly menu: Menu) {}
+
+  get isShown(): boolean {
+    return this.item?.isShow() ?? false;
+  }
+
+  show(isWanted: boolean): void {
+    this.isWanted = isWanted;
+    TimerMgr.inst.remove(this.refill);
+    if (!isWanted) return this.item?.hide();
+    const game = KavoAdData.getKavoAdData();
+    // Most runs never get any games from the operator.
+    if (!game) return;
+    this.refill = TimerMgr.inst.once(LIST.refillSeconds, () => this.show(true), this.menu);
+    if (!this.item) return LoadMgr.inst.loadPrefab(BundleName.GAME, 'KavoAdItem', (node) => this.adopt(node));
+    this.item.init(game);
+    this.item.show();
+  }
+
+  private adopt(node: Node): void {
+    const item = node.get(KavoAdItem);
+    if (!item || this.item || !this.menu.isValid) return node.destroy();
+    this.item = item;
+    const { coin } = this.menu.ui;
+    const { x, y } = this.menu.node.toLocal(below(coin, ITEM_BELOW_COINS + node.height / 2));
+    node.setPosition(x + coin.width, y);
+    node.z = ABOVE_MENU;
+    node.active = false;
+    this.menu.node.add(node);
+    item.ctrlNameActive(false);
+    if (this.isWanted && this.menu.node.active) this.show(true);
   }
 }
 

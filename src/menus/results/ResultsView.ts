@@ -11,6 +11,7 @@ import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
 import type { GameCore } from '../../lockstep/GameCore';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { NetMgr } from '../../net/NetMgr';
@@ -46,6 +47,8 @@ const GAME_SCREENS = [
 /** The guide's state during the tutorial. */
 const IN_TUTORIAL = 1;
 const TIMES_FOR_A_SHARE = 3;
+/** The night's waltz is in another key, and leaves first. */
+const SECONDS_OF_SILENCE = 0.4;
 
 /** The end of every game: who has won, and the coins that the player takes back to the menu. */
 export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
@@ -86,21 +89,23 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     NetMgr.inst.exitGame();
     map.isPlay = false;
     for (const key of GAME_SCREENS) if (ViewMgr.inst.isShow(key)) ViewMgr.inst.close(key);
-    this.ui.btnShareGet.active = App.REALLY_SHARE;
-    // There is room for two buttons.
-    this.ui.btnAgain.active = match !== undefined && HttpMgr.inst.hasServer && !App.REALLY_SHARE;
+    const { btnShareGet, btnAgain, choices } = this.ui;
+    btnShareGet.active = App.REALLY_SHARE;
+    btnAgain.active = match !== undefined && HttpMgr.inst.hasServer;
+    choices.active = btnShareGet.active || btnAgain.active;
     if (match) rewardMatch(match, this.outcome);
     else rewardGame(map, this.outcome);
     this.changeAds();
   }
 
   protected override onShown(): void {
+    AudioMgr.inst.fadeMusicOut();
     this.showOutcome();
     this.showWinner();
     MapMgr.inst.reset();
     LogicMgr.inst.reset();
     // Not before: the reset stops every sound.
-    AudioMgr.inst.play(false, Mp3Key.GAME_RESULT);
+    TimerMgr.inst.once(SECONDS_OF_SILENCE, this.playTune, this);
     MainMenu.preload();
   }
 
@@ -109,6 +114,10 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     if (App.CHANNEL !== Channel.OPPO || !this._desktopState) return;
     this._desktopState = false;
     GameMgr.inst.tryAddToDesktopVivo();
+  }
+
+  private playTune(): void {
+    AudioMgr.inst.play(false, this.outcome.isWin ? Mp3Key.GAME_RESULT : Mp3Key.GAME_LOST);
   }
 
   private changeAds(): void {

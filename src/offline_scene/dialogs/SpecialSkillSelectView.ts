@@ -1,3 +1,4 @@
+import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { Report } from '../../foundation/define/Report';
 import type { UI } from '../../foundation/define/UIDefine';
@@ -21,7 +22,13 @@ export class SpecialSkillSelectView extends GameDialog<'game/SpecialSkillSelectV
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/SpecialSkillSelectView';
 
+  /** The cards' buttons that can lead to an ad. Whoever places the ads shows them. */
+  adBtns: readonly Node[] = [];
   private readonly map = MapMgr.inst;
+
+  protected override onCreate(): void {
+    this.adBtns = slotsOf<'game/SpecialSkillSelectView'>(this.ui.content).map(({ ui }) => ui.btnAd);
+  }
 
   protected override onInit(chosen: () => void): void {
     const skills = drawSpecialSkills();

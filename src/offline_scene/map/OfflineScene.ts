@@ -5,6 +5,7 @@ import { CellScenes } from '../../game_scene/buildings/CellScenes';
 import { Earnings } from '../../game_scene/buildings/Earnings';
 import { ShownBuildings } from '../../game_scene/buildings/ShownBuildings';
 import { Controls } from '../../game_scene/Controls';
+import { GameSounds } from '../../game_scene/GameSounds';
 import { Ground } from '../../game_scene/Ground';
 import { GhostDeeds } from '../../game_scene/ghosts/GhostDeeds';
 import { ShownGhosts } from '../../game_scene/ghosts/ShownGhosts';
@@ -38,6 +39,7 @@ export class OfflineScene extends Scene {
   readonly ownBed = new OwnBed(this);
   readonly ghosts = new ShownGhosts(this);
   readonly ghostDeeds = new GhostDeeds(this);
+  readonly sounds = new GameSounds(this);
   readonly pets = new Pets(this);
   readonly ghostNews = new GhostNews(this);
   readonly spirits = new Spirits(this);

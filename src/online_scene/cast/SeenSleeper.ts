@@ -1,26 +1,21 @@
 import { ROLE_OFFSETY } from '../../foundation/define/GameDefine';
+import { Gait } from '../../game_scene/Gait';
 import type { PlayedPet, PlayedSleeper } from '../../game_scene/playedThings';
 import type { Role } from '../../lockstep/actors/role/Role';
 import type { Cast } from './Cast';
 import { ShownPlace } from './ShownPlace';
 
-/** One of the computer's sleepers that halts for less than this hasn't stopped walking. */
-const SECONDS_TO_HALT = 0.15;
-
 /** A sleeper of the match, as the scene knows him: the player at this device, one of his friends, or the computer's. */
 export class SeenSleeper implements PlayedSleeper {
   private readonly place: ShownPlace;
-  private lastX: number;
-  private lastY: number;
-  private sinceStep = SECONDS_TO_HALT;
+  private readonly gait: Gait;
 
   constructor(
     readonly role: Role,
     private readonly cast: Cast,
   ) {
     this.place = new ShownPlace(role);
-    this.lastX = role.x;
-    this.lastY = role.y;
+    this.gait = new Gait(role);
   }
 
   get x(): number {
@@ -56,7 +51,7 @@ export class SeenSleeper implements PlayedSleeper {
   /** A player's is under way as long as he wants to, also against a wall. */
   get isWalking(): boolean {
     const { isAI, vx, vy } = this.role;
-    return isAI ? this.sinceStep < SECONDS_TO_HALT : vx !== 0 || vy !== 0;
+    return isAI ? this.gait.isWalking : vx !== 0 || vy !== 0;
   }
 
   /** To the left below 0, to the right above it. */
@@ -67,10 +62,7 @@ export class SeenSleeper implements PlayedSleeper {
 
   update(dt: number): void {
     const { role, place } = this;
-    const hasMoved = role.x !== this.lastX || role.y !== this.lastY;
-    this.lastX = role.x;
-    this.lastY = role.y;
-    this.sinceStep = hasMoved ? 0 : this.sinceStep + dt;
+    this.gait.update(dt);
     if (role.isSleep || role.isKilled) place.leap();
     else if (role.isAI) place.glide(dt);
     else place.reckon(dt, this.cast.isWall);

@@ -14,38 +14,33 @@ const SECONDS_BETWEEN_LOOKS = 0.2;
 
 interface Friend {
   readonly sleeper: SeenSleeper;
-  readonly head: Head;
-  readonly ui: Binding<'Friend'>;
+  readonly ui: Binding<'FriendMarks'>;
 }
 
 /**
- * In the co-op room, which has no row of heads: each friend's face, with the way to him, his door's health and an alarm
- * while a ghost is at it. A tap takes the camera there.
+ * On the other sleepers' faces: the way to each, and his door's health. The co-op room has no row of heads, so it gets one
+ * of its friends here, with an alarm while a ghost is at a door. A tap takes the camera there.
  */
 export class Friends extends OnlinePart {
   /** Only the co-op room has it. */
   row: Node | undefined;
+  private readonly heads = new Map<SeenSleeper, Head>();
   private friends: readonly Friend[] = [];
   private untilNextLook = 0;
 
   override onLoad(): void {
     const { core, game, scene } = this;
-    if (!core.isNoramleMode) return;
-    const row = scene.mount('Friends').friends;
-    this.row = row;
-    scene.plates.top.push(row);
-    this.friends = game.sleepers
-      .filter((sleeper) => sleeper !== game.ownSleeper)
-      .map((sleeper) => {
-        const node = row.add(scene.make('Friend'));
-        const head = new Head(node);
-        head.picture = sleeper.skinRes;
-        addClick(node, () => scene.camera.lookAt(sleeper));
-        return { sleeper, head, ui: bind<'Friend'>(node) };
-      });
-    this.hear('buildingHit', this.alarm);
-    this.hear('sleeperDied', (lost) => {
-      for (const { sleeper, head } of this.friends) if (sleeper === lost) head.isDead = true;
+    // Against the boss all lie behind the same doors, and a ghost has no friends.
+    if (core.isSingleBossMode || core.isMonsterState) return;
+    const others = game.sleepers.filter((sleeper) => sleeper !== game.ownSleeper);
+    if (core.isNoramleMode) this.seat(others);
+    this.friends = others.flatMap((sleeper) => {
+      const head = this.heads.get(sleeper)?.node ?? scene.hud.heads.faceOf(sleeper)?.parent;
+      if (!head) return [];
+      const marks = head.add(scene.make('FriendMarks'));
+      // Only the face itself lies below them.
+      marks.siblingIndex = 1;
+      return { sleeper, ui: bind<'FriendMarks'>(marks) };
     });
   }
 
@@ -55,6 +50,24 @@ export class Friends extends OnlinePart {
     if (this.untilNextLook > 0) return;
     this.untilNextLook = SECONDS_BETWEEN_LOOKS;
     for (const friend of this.friends) showDoor(friend);
+  }
+
+  private seat(sleepers: readonly SeenSleeper[]): void {
+    const { scene } = this;
+    const row = scene.mount('Friends').friends;
+    this.row = row;
+    scene.plates.top.push(row);
+    for (const sleeper of sleepers) {
+      const node = row.add(scene.make('Friend'));
+      const head = new Head(node);
+      head.picture = sleeper.skinRes;
+      this.heads.set(sleeper, head);
+      addClick(node, () => scene.camera.lookAt(sleeper));
+    }
+    this.hear('buildingHit', this.alarm);
+    this.hear('sleeperDied', (lost) => {
+      for (const [sleeper, head] of this.heads) if (sleeper === lost) head.isDead = true;
+    });
   }
 
   /** Whoever is in view needs no arrow. */
@@ -67,7 +80,7 @@ export class Friends extends OnlinePart {
   }
 
   private alarm(building: PlayedBuilding): void {
-    for (const { sleeper, head } of this.friends) {
+    for (const [sleeper, head] of this.heads) {
       if (sleeper.isSleep && sleeper.role.room === building.room) head.alarm();
     }
   }

@@ -1,5 +1,6 @@
 import { OppoMgr } from '../../ads/oppo/OppoMgr';
 import { UI } from '../../foundation/define/UIDefine';
+import { AboveAd } from '../../game_scene/hud/AboveAd';
 import { BossReward } from '../../game_scene/hud/BossReward';
 import { Clocks } from '../../game_scene/hud/Clocks';
 import { Counters } from '../../game_scene/hud/Counters';
@@ -38,6 +39,7 @@ export class Hud extends OnlinePart {
   readonly waiting = new WaitingSign(this.scene);
   /** Its panel lies over everything else. */
   readonly chat = new MatchChat(this.scene);
+  readonly aboveAd = new AboveAd(this.scene);
   readonly seeThrough = new SeeThroughHud(this.scene, () => {
     const { imgCoin, imgStamina } = this.counters.ui;
     const { countdown, single } = this.clocks.ui;

@@ -31,7 +31,8 @@ export class MatchSigns extends OnlinePart {
 
   override lateUpdate(): void {
     if (!this.effects.length) return;
-    for (const text of this.effects) FlashTextMgr.toast(text);
+    // The player's name stands in it.
+    for (const text of this.effects) FlashTextMgr.toastWithNames('{0}', text);
     this.effects = [];
   }
 

@@ -15,7 +15,7 @@ const SECONDS_TO_WANDER = 1;
 
 /**
  * Below the clocks, how far the night is. Against waves the moon wanders towards the sun. Where one ghost has to fall, its
- * health shows, and that ghost's player reads how many good dreams are left.
+ * health shows, too, and that ghost's player reads how many good dreams are left.
  */
 export class Night extends OnlinePart {
   private ui!: Binding<'Night'>;
@@ -37,7 +37,7 @@ export class Night extends OnlinePart {
     const { core, game, ui } = this;
     const hasBegun = core.countDownTime <= 0;
     const foe = game.isHaunting || core.isSoleMode || core.isNoramleMode ? undefined : (game.boss ?? game.ghosts[0]);
-    ui.night.active = hasBegun && (core.isNoramleMode || core.isSoleMode);
+    ui.night.active = hasBegun && !core.isCommonMode;
     ui.foe.active = hasBegun && foe !== undefined;
     ui.prey.active = hasBegun && game.isHaunting;
     if (ui.night.active) {

@@ -4,8 +4,8 @@ import { GameEvent } from '../../foundation/events/GameEvent';
 import { fmt } from '../../foundation/utils/texts';
 import { setLabel } from '../../shell/nodes/labels';
 import { ViewMgr } from '../../shell/views/ViewMgr';
-import { HardSelectView } from '../dialogs/HardSelectView';
 import { OnlinePart } from '../OnlinePart';
+import { HardSelectView } from '../skills/HardSelectView';
 
 const RESULT_SECONDS = 10;
 

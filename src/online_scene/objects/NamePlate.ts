@@ -18,7 +18,9 @@ export interface Named {
 
 const LONGEST = 8;
 const SHORTEST = 100;
-const SCALE_IN_BED = 0.8;
+const BESIDE = 36;
+/** Of who lies in it nothing may reach over to the bed beside it. */
+const BED = { scale: 0.8, width: 100 };
 const COLOURS = { own: '6eee32', others: 'c5cec1', outline: '000000' };
 /** Grades of this type count their stars past what the emblem can show. */
 const COUNTED_GRADE = 2;
@@ -26,6 +28,9 @@ const COUNTED_GRADE = 2;
 /** A player's name in the look of his title, with the emblem of his rank. */
 export class NamePlate {
   readonly node: Node;
+  /** With the emblem and the crest beside the name. */
+  readonly width: number;
+  private readonly nickName: string;
   private readonly name: Node;
   private readonly board: readonly Node[];
   private readonly colours: readonly number[];
@@ -36,14 +41,16 @@ export class NamePlate {
     this.node = make(`skinName/skinName${title?.type ?? NO_TITLE}` as PrefabName);
     const ui = bind<'skinName/skinName0'>(this.node);
     this.name = ui.labName;
-    this.board = [ui.L, ui.M, ui.R, ui.FR];
+    this.board = [ui.L, ui.M, ui.R, ui.FL, ui.FR];
     this.colours = (title?.colour ?? (isOwn ? COLOURS.own : COLOURS.others)).split(';').map(toColor);
     setOutLineColor(this.name, title?.outline ?? COLOURS.outline);
-    setLabel(this.name, firstCharacters(named.nickName.replace(/\s+/g, ' '), LONGEST));
+    this.nickName = named.nickName.replace(/\s+/g, ' ');
+    setLabel(this.name, firstCharacters(this.nickName, LONGEST));
     setLabel(ui.labCount, named.passlv);
 
     const width = Math.max(SHORTEST, this.name.width);
     ui.M.width = width;
+    this.width = width + 2 * BESIDE;
     for (const end of [ui.L, ui.FL]) end.x = -width / 2;
     for (const end of [ui.R, ui.FR]) end.x = width / 2;
 
@@ -58,7 +65,10 @@ export class NamePlate {
   /** Nobody gets up again. Among all that fills a room, a board would be one thing too many. */
   lieDown(): void {
     for (const part of this.board) part.active = false;
-    this.node.scale = SCALE_IN_BED;
+    this.node.scale = BED.scale;
+    for (let length = LONGEST; length > 1 && this.name.width * BED.scale > BED.width; length--) {
+      setLabel(this.name, firstCharacters(this.nickName, length - 1));
+    }
   }
 
   /** Of several colours each fades into the next one within a second. The first one waits for as long. */

@@ -1,6 +1,5 @@
 import type { Node } from '../../engine/tree/Node';
 import { Lg } from '../../foundation/define/Language';
-import { SECOUND } from '../../foundation/define/LogicDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { fmt } from '../../foundation/utils/texts';
 import { GameDialog } from '../../game_scene/dialogs/GameDialog';
@@ -21,8 +20,8 @@ export abstract class MatchChoice<Name extends PrefabName, Key extends UI> exten
     return playedGame as OnlineGame;
   }
 
-  /** Units of the match; none when there is nothing to choose, or not any more. */
-  protected abstract get timeLeft(): number;
+  /** Nothing when there is nothing to choose, or not any more. */
+  protected abstract get secondsLeft(): number | undefined;
   /** Where it is told. */
   protected abstract get clock(): Node;
   protected abstract fill(): void;
@@ -30,17 +29,18 @@ export abstract class MatchChoice<Name extends PrefabName, Key extends UI> exten
   override update(dt: number): void {
     super.update(dt);
     if (this.isClosed()) return;
-    if (this.timeLeft > 0) this.showTime();
-    else this.close();
+    this.showTime();
   }
 
   protected override onInit(): void {
-    if (this.game.isOver || this.timeLeft <= 0) return this.close();
+    if (this.game.isOver || this.secondsLeft === undefined) return this.close();
     this.fill();
     this.showTime();
   }
 
   private showTime(): void {
-    this.showSeconds(Math.floor(this.timeLeft / SECOUND));
+    const { secondsLeft } = this;
+    if (secondsLeft === undefined) this.close();
+    else this.showSeconds(secondsLeft);
   }
 }

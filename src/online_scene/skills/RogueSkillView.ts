@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
+import { SECOUND } from '../../foundation/define/LogicDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { paintButton } from '../../game_scene/dialogs/shopCards';
@@ -21,9 +22,10 @@ export class RogueSkillView extends MatchChoice<'ui/game/RogueSkillView', UI.ROG
     LoadMgr.inst.preloadPictures(BundleName.GAME, 'rogueSkillIcon/1', 'frame', () => {});
   }
 
-  protected get timeLeft(): number {
+  protected get secondsLeft(): number | undefined {
     const { rogue, mine } = this.game.core;
-    return mine?.tempPvpSkills.length && rogue.usePvpSelect ? rogue.timeRogueSkillTime : 0;
+    const isAsked = mine?.tempPvpSkills.length && rogue.usePvpSelect;
+    return isAsked ? Math.floor(rogue.timeRogueSkillTime / SECOUND) : undefined;
   }
 
   protected get clock(): Node {

@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
+import { SECOUND } from '../../foundation/define/LogicDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt, fmtText } from '../../foundation/utils/texts';
@@ -19,9 +20,10 @@ export class WitchView extends MatchChoice<'ui/gameui/WitchView', UI.WITCH_VIEW>
     LoadMgr.inst.preloadPictures(BundleName.REMOTE, 'npcSkillIcon/1', 'frame', () => {});
   }
 
-  protected get timeLeft(): number {
+  protected get secondsLeft(): number | undefined {
     const { witch, mine } = this.game.core;
-    return mine && !mine.isKilled && witch.isAsking(mine) ? witch.timeToChoose : 0;
+    const isAsked = mine && !mine.isKilled && witch.isAsking(mine) && witch.timeToChoose > 0;
+    return isAsked ? Math.floor(witch.timeToChoose / SECOUND) : undefined;
   }
 
   protected get clock(): Node {

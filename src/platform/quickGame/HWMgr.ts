@@ -10,6 +10,13 @@ const PATIENCE = 15;
 
 /** What Huawei's phones do for the game. */
 export class HWMgr extends PlatBase {
+  private _isLogin = false;
+
+  /** The operator's script waits for this, or a second dialog would ask the player to log in. */
+  override get isLogin(): boolean {
+    return this._isLogin;
+  }
+
   override init(): void {
     if (!host.quickGame) return super.init();
     this._sys = attempt(() => host.quickGame?.getSystemInfoSync());
@@ -17,31 +24,32 @@ export class HWMgr extends PlatBase {
 
   /** With the host's own dialog, for a player who isn't logged in. A failure may be followed by a late success. */
   override login(cb?: LoginCallback | null): void {
-    loginWithReal(1, cb);
+    this.loginWithReal(1, cb);
   }
 
   override withReal(cb?: LoginCallback): void {
-    loginWithReal(0, cb);
+    this.loginWithReal(0, cb);
   }
-}
 
-function loginWithReal(forceLogin: 0 | 1, cb?: LoginCallback | null): void {
-  let told: boolean | undefined;
-  const answer = (succeeded: boolean): void => {
-    if (told || told === succeeded) return;
-    told = succeeded;
-    cb?.(succeeded);
-  };
-  const fail = (error?: unknown, code?: number): void => {
-    LogUtils.warn('[HWMgr] game login with real fail:', error, ', code:', code);
-    answer(false);
-  };
-  const success = (): void => {
-    // Never the result itself: whoever has its signature can log in as the player.
-    LogUtils.log('[HWMgr] Game login success:', 'ok');
-    answer(true);
-  };
-  TimerMgr.inst.once(PATIENCE, () => answer(false));
-  const { quickGame } = host;
-  attempt(() => quickGame?.gameLoginWithReal?.({ forceLogin, appid: App.GAME_APP_ID, success, fail }), fail);
+  private loginWithReal(forceLogin: 0 | 1, cb?: LoginCallback | null): void {
+    let told: boolean | undefined;
+    const answer = (succeeded: boolean): void => {
+      if (told || told === succeeded) return;
+      told = succeeded;
+      cb?.(succeeded);
+    };
+    const fail = (error?: unknown, code?: number): void => {
+      LogUtils.warn('[HWMgr] game login with real fail:', error, ', code:', code);
+      answer(false);
+    };
+    const success = (): void => {
+      // Never the result itself: whoever has its signature can log in as the player.
+      LogUtils.log('[HWMgr] Game login success:', 'ok');
+      this._isLogin = true;
+      answer(true);
+    };
+    TimerMgr.inst.once(PATIENCE, () => answer(false));
+    const { quickGame } = host;
+    attempt(() => quickGame?.gameLoginWithReal?.({ forceLogin, appid: App.GAME_APP_ID, success, fail }), fail);
+  }
 }

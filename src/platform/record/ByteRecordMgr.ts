@@ -107,7 +107,10 @@ export class ByteRecordMgr extends Singleton {
       recorder[event](() => LogUtils.log('[ByteRecordMgr]', event));
     }
     LogUtils.log('[ByteRecordMgr] start record...');
-    recorder.start({ duration: DEFAULT_RECORD_TIME });
+    attempt(
+      () => recorder.start({ duration: DEFAULT_RECORD_TIME }),
+      () => recording.end(NO_CLIP),
+    );
     TimerMgr.inst.once(DEFAULT_RECORD_TIME, () => this._stopRecord(), recording);
   }
 

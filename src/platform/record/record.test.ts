@@ -89,6 +89,18 @@ describe('on ByteDance', () => {
     expect([toasts, paid.mock.calls]).toEqual([['录屏剪辑失败，请稍后再试一下'], []]);
   });
 
+  test('a recorder that fails to start costs the player nothing but the clip', () => {
+    const recorderOf = tt.getGameRecorderManager.bind(tt);
+    const start = (): never => {
+      throw new Error('broken host');
+    };
+    tt.getGameRecorderManager = () => ({ ...recorderOf(), start });
+    recorder.tryRecord();
+    play(21);
+    recorder.shareRecord(null, paid);
+    expect([toasts, recorder.isRecording, paid.mock.calls]).toEqual([['录屏剪辑失败，请稍后再试一下'], false, []]);
+  });
+
   test('a tap on share ends a recording, and the next one shares it', () => {
     recorder.tryRecord();
     play(5);

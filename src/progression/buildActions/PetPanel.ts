@@ -1,7 +1,9 @@
 import { Node } from '../../engine/tree/Node';
+import { Mp3Key } from '../../foundation/define/Const';
 import { ItemId } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { Utils } from '../../foundation/utils/Utils';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { setSprGrey } from '../../shell/nodes/greying';
 import { setLabel } from '../../shell/nodes/labels';
@@ -42,6 +44,7 @@ export class PetPanel {
     if (!pet || pet.isAtTop) return false;
     if (PetMgr.inst.buyLevel(pet.row.id)) return true;
     FlashTextMgr.toast(Lg.PET.COST_NO);
+    AudioMgr.inst.playEffect(Mp3Key.REFUSE);
     return false;
   }
 

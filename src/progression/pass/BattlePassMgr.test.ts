@@ -3,6 +3,7 @@ import { newPlayer } from '../../../tests/support/progress';
 import { BattlePassType } from '../../foundation/define/Const';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
+import { DataMgr } from '../../foundation/save/DataMgr';
 import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
 import { Claim } from '../DailyTasks';
 import { BattlePassMgr } from './BattlePassMgr';
@@ -43,6 +44,15 @@ test('tasks pay themselves once, in their order, and more from the VIP pass on',
   pass.addTaskValue(ONLINE_TIME, 30);
   expect([pass.getTaskReward(2), pass.getExp()]).toEqual([Claim.TAKEN_BEFORE, 400]);
   expect(heard).toEqual([true, 'redraw', true, 'redraw']);
+});
+
+test('minutes of play that are told again are nothing new to save', () => {
+  pass.addTaskValue(ONLINE_TIME, 9, true);
+  const save = vi.spyOn(DataMgr.inst, 'markSave');
+  pass.addTaskValue(ONLINE_TIME, 9, true);
+  expect(save).not.toHaveBeenCalled();
+  pass.addTaskValue(ONLINE_TIME, 10, true);
+  expect(save).toHaveBeenCalled();
 });
 
 test('experience stops at the last level, and a table that is missing takes none away', () => {

@@ -1,5 +1,5 @@
 import { offerAnew } from '../../ads/reward/RewardVideoRequest';
-import { BuildingType, BundleName, PropType } from '../../foundation/define/Const';
+import { BuildingType, BundleName, Mp3Key, PropType } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { Report } from '../../foundation/define/Report';
@@ -13,6 +13,7 @@ import { type Slot, slotsOf } from '../../menus/modes/slots';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
 import { getCurrentProp } from '../../shell/app/purse';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { propFlyAnimation } from '../../shell/nodes/flights';
 import { setLabel } from '../../shell/nodes/labels';
 import { updateVideoIcon } from '../../shell/nodes/pictures';
@@ -114,7 +115,10 @@ export class MysteryView extends ClosableView<'MysteryView', UI.MYSETERY_VIEW> {
       };
       return this.opening.purchase(row.ui.btnBuy, pay, () => this.showBought(item));
     }
-    if (!buildings.buyVoucher(item.id)) return FlashTextMgr.toast(Lg.MYSTERY.NO_COIN);
+    if (!buildings.buyVoucher(item.id)) {
+      AudioMgr.inst.playEffect(Mp3Key.REFUSE);
+      return FlashTextMgr.toast(Lg.MYSTERY.NO_COIN);
+    }
     SdkMgr.inst.reportEvent(Report.SHOP_BUY, item.id);
     propFlyAnimation(this.ui.imgCoin, this.ui.pedlar, PropType.COIN, FLYING_COINS);
     this.showBought(item);

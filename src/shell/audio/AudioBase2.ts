@@ -1,15 +1,16 @@
 import { Playing } from '../../engine/host/Playing';
 import type { Sound } from '../../engine/host/sound';
 import { BundleName, Def, Mp3Key } from '../../foundation/define/Const';
+import { BlockMgr } from '../../foundation/time/BlockMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { AudioSwitches } from './AudioSwitches';
 import { loadBundledClip, loadRemoteClip } from './clips';
 import { SOUND_TYPE } from './muteFlags';
-import type { ClipName } from './Tracks';
+import type { ClipName, Manner } from './Tracks';
 
 export { SOUND_TYPE };
 
-export interface AudioRequest extends ClipName {
+export interface AudioRequest extends ClipName, Manner {
   readonly isExternal: boolean;
   readonly audioType: SOUND_TYPE;
   readonly isLoop: boolean;
@@ -18,6 +19,11 @@ export interface AudioRequest extends ClipName {
 export interface ResumeMusicInfo extends ClipName {
   readonly stopBySys: boolean;
 }
+
+/** Equal clips that start together only add up, until they are louder than the speaker. */
+const SAME_MS = 50;
+/** Seconds that it takes the music to leave. */
+const LEAVING = 0.4;
 
 const NO_KEY = String(Def.INVALID);
 const NOTHING: ResumeMusicInfo = { mp3Key: '', bundleName: '', stopBySys: false };
@@ -63,9 +69,18 @@ export class AudioBase2 extends AudioSwitches {
   play(isMusic: boolean, mp3Key: string, isLoop = false, bundleName: string = BundleName.SOUND): void {
     if (!mp3Key || mp3Key === NO_KEY) return;
     if (isMusic) LogUtils.log('[AudioBase]play_', mp3Key, this._musicToggle);
+    if (!isMusic) return this.playEffect(mp3Key, { isLoop, bundleName });
     if (!this.isOn(isMusic)) return;
-    const audioType = isMusic ? SOUND_TYPE.music : SOUND_TYPE.effect;
-    this.loadAudioTask({ isExternal: false, audioType, bundleName, mp3Key, isLoop });
+    this.loadAudioTask({ isExternal: false, audioType: SOUND_TYPE.music, bundleName, mp3Key, isLoop });
+  }
+
+  /** Of equal effects at one moment only the first plays. */
+  playEffect(mp3Key: string, manner: Manner & { isLoop?: boolean; bundleName?: string } = {}): void {
+    if (!this.isOn(false)) return;
+    const { isLoop = false, bundleName = BundleName.SOUND, share = 1 } = manner;
+    if (!isLoop && BlockMgr.inst.isBlock({ key: `sound ${mp3Key} ${share}`, time: SAME_MS })) return;
+    const audioType = SOUND_TYPE.effect;
+    this.loadAudioTask({ ...manner, isExternal: false, audioType, bundleName, mp3Key, isLoop });
   }
 
   /** An effect from the resource server, such as a line of the chat. */
@@ -84,6 +99,17 @@ export class AudioBase2 extends AudioSwitches {
     this.playResumeMusic();
   }
 
+  /** Music for where there is none yet. What an ad has stopped comes back by itself. */
+  keepMusicOn(): void {
+    const isStopped = this.isShowVideo || this._resumeMusicInfo.stopBySys;
+    if (this._musicId === Def.INVALID && !isStopped) this.playDefBGM();
+  }
+
+  /** It doesn't come back by itself. */
+  fadeMusicOut(): void {
+    this.stop(this._musicId, LEAVING);
+  }
+
   /** For a key, the id of its latest playing that isn't over. */
   getKey(idOrKey: number | string): number | undefined {
     return typeof idOrKey === 'number' ? idOrKey : this._id2Keys.find(idOrKey).at(-1)?.id;
@@ -99,9 +125,9 @@ export class AudioBase2 extends AudioSwitches {
     for (const track of this._id2Keys.find(idOrKey)) track.playing.resume();
   }
 
-  stop(idOrKey: number | string): void {
+  stop(idOrKey: number | string, fade?: number): void {
     for (const track of this._id2Keys.find(idOrKey)) {
-      this._id2Keys.stop(track);
+      this._id2Keys.stop(track, fade);
       if (track.id !== this._musicId) continue;
       this._musicId = Def.INVALID;
       this._resumeMusicInfo = STOPPED;
@@ -149,11 +175,12 @@ export class AudioBase2 extends AudioSwitches {
     else loadBundledClip(isMusic, key, cb);
   }
 
-  playClip({ audioType, mp3Key, isLoop, bundleName }: AudioRequest, clip: Sound): void {
+  playClip({ audioType, mp3Key, isLoop, bundleName, share, speed }: AudioRequest, clip: Sound): void {
     const isMusic = audioType === SOUND_TYPE.music;
     // A paused one too, or the next `resumeAll` would play both.
     if (isMusic) this.stop(this._musicId);
-    const id = this._id2Keys.start(clip, this.isOn(isMusic) ? this.volume : 0, { mp3Key, isLoop, bundleName, isMusic });
+    const track = { mp3Key, isLoop, bundleName, isMusic, share, speed };
+    const id = this._id2Keys.start(clip, this.volumeOf(track), track);
     if (isMusic) this._musicId = id;
   }
 

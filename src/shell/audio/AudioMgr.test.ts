@@ -33,7 +33,7 @@ async function heard(): Promise<string[]> {
 }
 
 beforeAll(() => {
-  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] });
 });
 
 beforeEach(async () => {
@@ -55,12 +55,49 @@ test('a music replaces the one before, effects pile up, and what is over is forg
   for (const key of ['a', 'b', '', '-1', 'unknown']) audio.play(true, key, true);
   audio.play(false, 'click');
   const first = audio.getKey('click');
+  await settle();
   audio.play(false, 'click');
   expect(await heard()).toEqual(['b', 'click', 'click']);
   expect(audio.getKey('click')).toBeGreaterThan(first ?? Number.NaN);
   expect(audio.musicMp3Info).toEqual({ mp3Key: 'b', bundleName: 'sound' });
   speaker.playOut();
   expect([audio.getKey('click'), audio.getKey(12_345)]).toEqual([undefined, 12_345]);
+});
+
+test('of equal effects in one moment the first plays, but one from elsewhere holds back none that is near', async () => {
+  audio.playEffect('click', { share: 0.3 });
+  for (let i = 0; i < 7; i++) audio.play(false, 'click');
+  audio.play(false, 'heart');
+  expect([await heard(), speaker.volumes]).toEqual([
+    ['click', 'click', 'heart'],
+    [0.3, 1, 1],
+  ]);
+});
+
+test('an alarm lowers the music by half, whatever else changes the volume meanwhile', async () => {
+  audio.play(true, 'a', true);
+  audio.lowerMusic(true);
+  audio.play(false, 'heart', true);
+  audio.ctrlAudioVol(0.8);
+  await settle();
+  expect(speaker.volumes).toEqual([0.4, 0.8]);
+  audio.lowerMusic(false);
+  expect(speaker.volumes).toEqual([0.8, 0.8]);
+});
+
+test('the menu has music where none plays, but not during an ad, which brings back its own', async () => {
+  audio.keepMusicOn();
+  const id = audio.musicId;
+  audio.keepMusicOn();
+  expect([await heard(), audio.musicId]).toEqual([['default'], id]);
+  audio.fadeMusicOut();
+  expect([await heard(), speaker.lastFade]).toEqual([[], { seconds: expect.closeTo(0.4), to: 0 }]);
+  audio.play(true, 'b', true);
+  audio.systemEnableAudio(false);
+  audio.keepMusicOn();
+  expect(await heard()).toEqual([]);
+  audio.systemEnableAudio(true);
+  expect(await heard()).toEqual(['b']);
 });
 
 test('a music that starts while an ad holds the sound replaces the paused one', async () => {

@@ -5,7 +5,10 @@ import { Singleton } from '../../foundation/Singleton';
 import { RECORD_REPLACED } from '../../foundation/save/DataMgr';
 import { StorageMgr } from '../../foundation/save/StorageMgr';
 import { readMute, SOUND_TYPE, saveMute } from './muteFlags';
-import { Tracks } from './Tracks';
+import { type Track, Tracks } from './Tracks';
+
+/** 6 dB. */
+const IN_THE_BACKGROUND = 0.5;
 
 /** Whether music and effects may sound, and how loud. */
 export abstract class AudioSwitches extends Singleton {
@@ -14,6 +17,7 @@ export abstract class AudioSwitches extends Singleton {
   protected readonly _id2Keys = new Tracks();
   protected _musicToggle = true;
   protected _effectToggle = true;
+  private musicShare = 1;
 
   init(): void {
     this._id2Keys.forgetAll();
@@ -57,6 +61,12 @@ export abstract class AudioSwitches extends Singleton {
     this.refreshVolumes();
   }
 
+  /** The music makes room for what the player must not miss. */
+  lowerMusic(isLow: boolean): void {
+    this.musicShare = isLow ? IN_THE_BACKGROUND : 1;
+    this.refreshVolumes();
+  }
+
   pauseAll(): void {
     Playing.pauseAll();
   }
@@ -68,6 +78,11 @@ export abstract class AudioSwitches extends Singleton {
 
   protected isOn(isMusic: boolean): boolean {
     return isMusic ? this._musicToggle : this._effectToggle;
+  }
+
+  /** 0 while its switch is off. */
+  protected volumeOf({ isMusic, share = 1 }: Pick<Track, 'isMusic' | 'share'>): number {
+    return this.isOn(isMusic) ? this.volume * (isMusic ? this.musicShare : share) : 0;
   }
 
   private applyMute(muted: boolean, type: SOUND_TYPE): void {
@@ -86,8 +101,8 @@ export abstract class AudioSwitches extends Singleton {
   }
 
   private refreshVolumes(): void {
-    for (const { isMusic, playing } of this._id2Keys.all) {
-      if (this.isOn(isMusic)) playing.setVolume(this.volume);
+    for (const track of this._id2Keys.all) {
+      if (this.isOn(track.isMusic)) track.playing.setVolume(this.volumeOf(track));
     }
   }
 

@@ -6,7 +6,15 @@ export interface ClipName {
   readonly bundleName: string;
 }
 
-interface TrackInfo extends ClipName {
+/** How one playing of a clip differs from the others. */
+export interface Manner {
+  /** Its share of the volume. */
+  readonly share?: number;
+  /** Above 1 it is shorter and higher. */
+  readonly speed?: number;
+}
+
+interface TrackInfo extends ClipName, Manner {
   readonly isLoop: boolean;
   readonly isMusic: boolean;
 }
@@ -28,7 +36,8 @@ export class Tracks {
   /** Gives the new track's id, which is never 0. Music stays listed after its end, until it is stopped. */
   start(clip: Sound, volume: number, info: TrackInfo): number {
     const id = ++this.lastId;
-    const playing = clip.play(volume, info.isLoop, info.isMusic ? undefined : () => this.byId.delete(id));
+    const ended = info.isMusic ? undefined : (): boolean => this.byId.delete(id);
+    const playing = clip.play(volume, info.isLoop, ended, info.speed);
     this.byId.set(id, { ...info, id, playing });
     return id;
   }
@@ -41,8 +50,8 @@ export class Tracks {
     return this.all.filter((track) => track.id === idOrKey || track.mp3Key === idOrKey);
   }
 
-  stop(track: Track): void {
-    track.playing.stop();
+  stop(track: Track, fade?: number): void {
+    track.playing.stop(fade);
     this.byId.delete(track.id);
   }
 

@@ -1,4 +1,3 @@
-import { fetchLater } from '../../engine/assets/bundles';
 import { attempt } from '../../engine/host/report';
 import { Component } from '../../engine/tree/Component';
 import { App } from '../../foundation/channels/App';
@@ -19,6 +18,7 @@ import { LogUtils } from '../../foundation/utils/LogUtils';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { mainMenuKey } from '../../menus/modes/startRoad';
 import { MapMgr } from '../../offline/map/MapMgr';
+import { takeLostMatch } from '../../online_scene/lostMatch';
 import { host } from '../../platform/host';
 import { roomIdOf } from '../../platform/launchQuery';
 import type { LaunchOptions } from '../../platform/MiniGameHost';
@@ -56,7 +56,6 @@ export class Game extends Component {
     addDebugCorner();
     this.addBoard('game', openFirstScreen);
     this.addBoard('gamenet');
-    void fetchLater();
   }
 
   override update(dt: number): void {
@@ -104,7 +103,10 @@ export class Game extends Component {
 
 /** A new player goes straight into the tutorial. */
 function openFirstScreen(): void {
-  if (GuideMgr.inst.getState() !== 1) return ViewMgr.inst.show(mainMenuKey());
+  if (GuideMgr.inst.getState() !== 1) {
+    if (takeLostMatch()) FlashTextMgr.show(Lg.LOST_MATCH, SECONDS_TO_READ);
+    return ViewMgr.inst.show(mainMenuKey());
+  }
   MapMgr.inst.setGameMode(GameModeType.GUIDE);
   SelectMapMgr.inst.setSelectMapId(SelectMapMgr.inst.getCfgByMode(GameModeType.GUIDE, 1)?.id);
   ViewMgr.inst.show(UI.MATCH_VIEW);

@@ -1,4 +1,5 @@
-import { refreshBundle } from '../../engine/assets/bundles';
+import { fetchLater, getBundle, refreshBundle } from '../../engine/assets/bundles';
+import { receivedBytes } from '../../engine/host/files';
 import { report } from '../../engine/host/report';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
@@ -6,14 +7,15 @@ import { ConfigMgr, TABLES_ASSET, TABLES_BUNDLE } from '../../foundation/tables/
 import { GameUtils } from '../nodes/GameUtils';
 import { START_BUNDLE } from '../scenes';
 
-/** All bundles, in the order in which the bar tells them. */
+/** All bundles. The first ones are needed by the first screens. */
 const BUNDLES: readonly string[] = [
   ...new Set([BundleName.COMMON, BundleName.GAME, BundleName.DIALOG, ...Object.values(BundleName)]),
 ];
 
+/** Where the ghosts' pictures lie. */
+const GHOSTS = { bundle: BundleName.SPINE, folder: 'ghost/' };
+
 export interface DownloadWatcher {
-  /** The share of one bundle that is there; bundles count from 1. */
-  progress(share: number, bundle: number, bundles: number): void;
   failed(): void;
   finished(): void;
 }
@@ -22,8 +24,21 @@ export interface DownloadWatcher {
 export class Downloads {
   /** What the running try still waits for. A try that has failed isn't listened to any more. */
   private missing: Set<'tables' | 'bundles'> | null = null;
+  /** The share of the bundles that are there, counted one after the other. */
+  private counted = 0;
+  private told = 0;
 
   constructor(private readonly watcher: DownloadWatcher) {}
+
+  /** How much has come, from 0 to 1. It never goes back, even if files have to be fetched anew. */
+  get share(): number {
+    const bundles = [START_BUNDLE, TABLES_BUNDLE, ...BUNDLES].map(getBundle);
+    const weight = bundles.reduce((sum, bundle) => sum + (bundle?.weight ?? Number.NaN), 0);
+    // Where the weights aren't known, or not yet, only whole bundles count.
+    const weighed = weight ? receivedBytes() / weight : 0;
+    this.told = Math.min(1, Math.max(this.told, this.counted, weighed));
+    return this.told;
+  }
 
   fetch(): void {
     const missing = new Set(['tables', 'bundles'] as const);
@@ -38,7 +53,7 @@ export class Downloads {
       if (this.missing === missing && !missing.size) this.watcher.finished();
     };
     const progress = (share: number, bundle: number): void => {
-      if (this.missing === missing) this.watcher.progress(share, bundle, BUNDLES.length);
+      if (this.missing === missing) this.counted = (bundle - 1 + share) / BUNDLES.length;
     };
     fetchTables(() => arrived('tables'), failed);
     fetchBundles(progress, () => arrived('bundles'), failed);
@@ -62,6 +77,12 @@ export class Downloads {
  */
 export function fetchAhead(): void {
   LoadMgr.inst.loadBundle(START_BUNDLE, requestAllFiles);
+}
+
+/** In the background, all that the start has gone without: the ghosts first, for any of them may come in the next game. */
+export async function fetchRest(): Promise<void> {
+  await getBundle(GHOSTS.bundle)?.fetchPictures(GHOSTS.folder);
+  await fetchLater();
 }
 
 /** All files set out at once. A failure shows when its bundle's turn has come. */

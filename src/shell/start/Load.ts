@@ -21,10 +21,10 @@ import { FlashTextMgr } from '../toasts/FlashTextMgr';
 import { LayerMgr, ViewLayerType } from '../views/LayerMgr';
 import { ViewMgr } from '../views/ViewMgr';
 import { connectSimulations } from './connect';
-import { Downloads } from './Downloads';
+import { Downloads, fetchRest } from './Downloads';
 import { awaitConsent, awaitNativeLogin } from './gates';
 import { LoadingPage } from './LoadingPage';
-import { FIRST_MANAGERS, initManagers, OTHER_MANAGERS } from './managers';
+import { AGREED_MANAGERS, FIRST_MANAGERS, initManagers, OTHER_MANAGERS } from './managers';
 import { startOperator } from './operator';
 import { REGISTRY } from './registry';
 import { initVersion } from './version';
@@ -42,10 +42,10 @@ export class Load extends Component {
   private isLeaving = false;
 
   private readonly downloads = new Downloads({
-    progress: (share, bundle, bundles) => this.page.showProgress(share, bundle, bundles),
     failed: () => this.page.showFailure(true),
     finished: () => {
       this._isLoadingFinish = true;
+      void fetchRest();
       this.askForConsent();
       this.onFinishLoading();
     },
@@ -77,6 +77,7 @@ export class Load extends Component {
   }
 
   override update(dt: number): void {
+    this.page.showProgress(this.downloads.share);
     TimerMgr.inst.update(dt);
     FlashTextMgr.inst.update();
   }
@@ -100,7 +101,10 @@ export class Load extends Component {
   private askForConsent(): void {
     if (GameMgr.inst.popUPClose || ViewMgr.inst.isShow(UI.PRIVACY_VIEW)) return;
     awaitConsent(() => {
-      if (!GameMgr.inst.popUPClose) startOperator();
+      if (!GameMgr.inst.popUPClose) {
+        initManagers(AGREED_MANAGERS);
+        startOperator();
+      }
       GameMgr.inst.popUPClose = true;
       this.changeToGame();
     });

@@ -15,6 +15,8 @@ import { LayerMgr, ViewLayerType } from '../views/LayerMgr';
 /** The letters of the loading text hop one after the other: pixels and seconds. */
 const HOP = { height: 20, seconds: 0.2, rest: 0.7, stagger: 0.1 };
 
+const FULLEST = 0.97;
+
 /** What the player sees while the game loads: a bar, or what went wrong and a button to try again. */
 export class LoadingPage {
   private readonly ui: Binding<'scenes/load'>;
@@ -34,9 +36,10 @@ export class LoadingPage {
     this.ui.layoutLabAnim.children.forEach(hop);
   }
 
-  showProgress(share: number, bundle: number, bundles: number): void {
-    this.fill(share);
-    CompUtils.setLabel(this.ui.labProgress, Utils.fmt(Lg.LOADING.PROGRESS, bundle, bundles));
+  /** `share` is that of all files, from 0 to 1. What follows them takes its time too, and a full bar would stand still. */
+  showProgress(share: number): void {
+    this.fill(share * FULLEST);
+    CompUtils.setLabel(this.ui.labProgress, Utils.fmt(Lg.LOADING.PROGRESS, Math.floor(100 * share * FULLEST)));
   }
 
   showFailure(failed: boolean): void {

@@ -6,7 +6,6 @@ import { Evt } from '../../foundation/events/Evt';
 import type { Owner } from '../../foundation/Handler';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
-import { host } from '../../platform/host';
 import { plat } from '../../platform/native/plat';
 import { ViewMgr } from '../views/ViewMgr';
 
@@ -18,12 +17,12 @@ export function awaitConsent(agreed: () => void): void {
   else ViewMgr.inst.show(UI.PRIVACY_VIEW, agreed);
 }
 
-/** The iOS app logs the player in by itself, and the save record waits for that. */
+/** The iOS app logs the player in by itself, and the save record waits for that. An app that doesn't tell isn't waited for. */
 export function awaitNativeLogin(loggedIn: () => void, waiter: Owner): void {
   if (!App.CHECK_LOGIN) return loggedIn();
   const state = plat.exec('boolean', 'isLoginSucess');
   console.log('login state:', state);
-  if (!host.nativeShell || state) return loggedIn();
+  if (state ?? true) return loggedIn();
   console.log('login state1:', state);
   EventMgr.inst.once(Evt.LOGIN_SUCESS, loggedIn, waiter);
 }

@@ -41,7 +41,10 @@ import { ViewMgr } from '../views/ViewMgr';
 export type Managers = readonly { readonly inst: { init(): void } }[];
 
 /** The managers that the loading page itself needs. */
-export const FIRST_MANAGERS: Managers = [SdkMgr, PlatMgr, ShareMgr, AdMgr, ViewMgr, FlashTextMgr, PoolMgr];
+export const FIRST_MANAGERS: Managers = [SdkMgr, PlatMgr, ShareMgr, ViewMgr, FlashTextMgr, PoolMgr];
+
+/** Those that tell others of the player, and so wait until he has agreed. */
+export const AGREED_MANAGERS: Managers = [AdMgr];
 
 /** Those that need the save record and the tables. `GameMgr` begins the new day of some, so it comes after them. */
 export const OTHER_MANAGERS: Managers = [

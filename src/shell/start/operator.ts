@@ -23,7 +23,9 @@ const LOOK_AGAIN_SECONDS = 0.5;
  */
 export function startOperator(): void {
   const { kavo } = host;
-  if (!kavo) {
+  // On Huawei both log in by the host's dialog. Once the game has done so, the script finds the player logged in.
+  const isHostAsking = App.CHANNEL === Channel.HW && !PlatMgr.inst.isLogin;
+  if (!kavo || isHostAsking) {
     TimerMgr.inst.once(LOOK_AGAIN_SECONDS, startOperator);
     return;
   }

@@ -45,8 +45,8 @@ import { MatchingView } from '../../offline_scene/dialogs/matching/MatchingView'
 import { SkillInfoView } from '../../offline_scene/dialogs/SkillInfoView';
 import { SpecialSkillSelectView } from '../../offline_scene/dialogs/SpecialSkillSelectView';
 import { UpgradeJumpView } from '../../offline_scene/dialogs/UpgradeJumpView';
-import { HardSelectView } from '../../online_scene/dialogs/HardSelectView';
 import { GameView } from '../../online_scene/hud/GameView';
+import { HardSelectView } from '../../online_scene/skills/HardSelectView';
 import { RogueSkillView } from '../../online_scene/skills/RogueSkillView';
 import { WitchView } from '../../online_scene/skills/WitchView';
 import { PolicyView } from '../../platform/consent/PolicyView';

@@ -36,7 +36,10 @@ for (const path of new Set(turns.map(({ house }) => choosePath(undefined, house)
   for (const own of house.rooms) for (const bed of own.beds.slice(0, 1)) pictures.push(draw(path, house, own, bed));
 }
 await mkdir('out/views', { recursive: true });
-await sharp(await Promise.all(pictures), { join: { across: 8, shim: 4 } }).toFile(`out/views/${name}.png`);
+const drawn = await Promise.all(pictures);
+await (drawn.length > 1 ? sharp(drawn, { join: { across: 8, shim: 4 } }) : sharp(drawn[0])).toFile(
+  `out/views/${name}.png`,
+);
 process.exit();
 
 async function offlineHouse(path: string) {

@@ -1,6 +1,6 @@
 import { bothSides, fill, limb, place, stroke } from '../../draw';
 import { piece } from '../../extras';
-import { colours } from '../../palette';
+import { colours, type Tone } from '../../palette';
 import { ellipse, roundRect } from '../../paths';
 import { text } from '../../text';
 import { solid, toneOf, toon } from '../../toon';
@@ -10,36 +10,46 @@ import type { GhostKind } from '../kinds';
 
 /** Things that somebody lost or left behind. */
 
-/** A tea bag, brewed eight times, that hasn't slept since. */
+/** A tea bag, brewed eight times, that hasn't slept since. Its cup has become its hat. */
 export function teaBag(): GhostKind {
-  const paper = toneOf('#f3dfae');
-  const tea = '#c47a34';
-  const stain =
-    fill('M-60,-52Q-40,-62 -20,-52T20,-52T60,-52V0H-60Z', '#d99a4e') +
-    fill('M-60,-34Q-40,-26 -20,-34T20,-34T60,-34V10H-60Z', tea);
-  const leaves = stroke('M-36,-40l5,-3M30,-44l5,3M-22,-27l5,1M16,-27l4,-3M36,-28l4,2', '#5f7a2e', 3.4);
-  const rings = place(-5, 0, bothSides(fill(ellipse(21, -75, 15, 9), '#8a5aa8', 0.5)));
-  const seam = stroke('M-40,-58V-98L-22,-118M40,-58V-98L22,-118', '#b08a52', 1.8, 0.7);
+  const tea: Required<Tone> = { base: '#d08436', shade: '#8d4a22', light: '#f6c98a' };
   const bag =
-    'M-24,-126H24L45,-102Q44,-60 54,-32Q52,-20 44,-26Q44,-6 35,-6Q27,-6 27,-20Q20,-26 14,-18Q14,4 4,4Q-6,4 -6,-16' +
-    'Q-12,-24 -18,-18Q-18,-6 -26,-6Q-35,-6 -35,-22Q-38,-26 -41,-24Q-44,-14 -51,-18Q-56,-22 -53,-34Q-44,-60 -45,-102Z';
+    'M-15,-124H15Q20,-124 22,-118L58,-36Q62,-24 52,-22Q52,-4 42,-4Q34,-4 33,-18Q26,-24 20,-17Q20,6 8,6Q-4,6 -4,-15' +
+    'Q-10,-23 -17,-17Q-17,-2 -27,-2Q-36,-2 -36,-19Q-39,-23 -43,-20Q-62,-20 -58,-36L-22,-118Q-20,-124 -15,-124Z';
+  const dry = fill('M-70,-130H70V-94Q42,-84 20,-94T-20,-94T-70,-90Z', '#f3d9a4');
+  const leaves =
+    fill('M-70,-42Q-40,-52 -20,-42T24,-42T70,-44V10H-70Z', '#a85c28') +
+    stroke('M-38,-36l6,-3M-18,-30l6,2M4,-35l6,-3M26,-31l5,3M-48,-26l5,2M40,-36l5,3M-6,-21l5,-2', '#5f7a2e', 4);
+  const crease = stroke('M0,-124L-5,-104', '#b08a52', 2, 0.7);
+  // Heavy lids over dark rings: it would so much like to sleep.
+  const lid = (side: 1 | -1) => {
+    const edge = `M${side * 4 - 5},-85Q${side * 20 - 5},-85 ${side * 35 - 5},-77`;
+    return fill(`${edge}Q${side * 34 - 5},-102 ${side * 14 - 5},-98Z`, '#dfa25c') + stroke(edge, colours.ink, 2.8);
+  };
+  const rings = stroke('M-42,-66Q-28,-55 -14,-66M4,-66Q18,-55 32,-66', '#7a3f5e', 5, 0.75);
+  const cup =
+    limb('M28,-146C50,-152 50,-122 27,-126', 5.5, '#5fd0c0', 2.4) +
+    solid(
+      'M-33,-114C-34,-142 -20,-154 -13,-154H13C20,-154 34,-142 33,-114Z',
+      '#5fd0c0',
+      stroke('M-36,-124H36', '#fff', 6),
+    ) +
+    solid(roundRect(-13, -161, 26, 8, 3), '#5fd0c0');
   const tag =
-    limb('M0,0V12', 2, '#fff', 1.4) +
-    solid('M-7,11H7L14,19V40H-14V19Z', '#ff5a6a') +
-    text(0, 35, '茶', 18, { line: 0 });
+    limb('M0,0V14', 2, '#fff', 1.4) +
+    solid('M-9,12H9L17,21V46H-17V21Z', '#ff5a6a') +
+    text(0, 40, '茶', 21, { line: 0 });
   return {
-    skin: paper,
-    body: toon(bag, paper, { pattern: stain + leaves + rings + seam }),
+    skin: tea,
+    body: toon(bag, tea, { pattern: dry + leaves + crease }),
     // biome-ignore format: a line from left to right.
-    seam: [[-53, -36], [-38, -25], [-12, -21], [20, -23], [44, -26], [53, -36]],
-    hat:
-      limb('M0,-122C-8,-158 50,-172 64,-138', 2, '#fff', 1.4) +
-      solid('M-26,-128H26L17,-108H-17Z', '#fff3d6') +
-      limb('M-7,-118H7', 2.4, '#cfd3ea', 1.4),
-    dangle: piece(64, -138, tag),
-    face: { y: -84, scale: 0.95 },
-    shoulder: [42, -76],
-    arms: { drawing: thinArm('#fff3d6'), spread: 44 },
+    seam: [[-58, -32], [-39, -22], [-10, -20], [26, -20], [52, -24], [59, -32]],
+    hat: place(0, -112, place(0, 112, cup), { turn: -9 }),
+    dangle: piece(44, -132, limb('M-12,-4Q-4,-8 0,0', 2, '#fff', 1.4) + tag),
+    face: { y: -78, scale: 0.9 },
+    overFace: rings + lid(-1) + lid(1),
+    shoulder: [40, -62],
+    arms: { drawing: thinArm('#f3d9a4'), spread: 30 },
   };
 }
 
@@ -144,6 +154,11 @@ export function lostLetter(): GhostKind {
     const slip = `M-13,0H13V${length}L6,${length - 5}L0,${length + 2}L-6,${length - 5}L-13,${length}Z`;
     return piece(x, -36, place(0, 0, solid(slip, '#d6e8ff', stroke('M-8,14H8M-8,20H5', '#6f86c8', 2)), { turn }));
   };
+  const rose =
+    limb('M0,12Q-3,-8 0,-30', 3, '#57cf6c', 1.6) +
+    speck('M0,-12Q10,-22 15,-14Q9,-7 0,-12Z', '#57cf6c') +
+    ball(0, -36, 11, '#f0384a') +
+    stroke('M-5,-37Q0,-44 5,-37Q4,-32 -1,-34', '#ffb0b8', 2.2);
   const wing = solid('M50,-88C56,-116 74,-130 94,-130Q96,-116 86,-112Q92,-102 80,-98Q82,-84 50,-78Z', '#d6e8ff');
   return {
     skin: paper,
@@ -158,7 +173,9 @@ export function lostLetter(): GhostKind {
       solid('M-44,-110L-5,-143Q0,-147 5,-143L44,-110Z', '#ffe2c0') +
       place(0, -125, solid(HEART, '#f0384a'), { scale: 1.15 }),
     face: { y: -79, scale: 0.95 },
+    overFace: bothSides(fill(ellipse(37, -62, 8, 5), '#ff7d8c', 0.6)),
     shoulder: [52, -62],
     arms: { drawing: thinArm('#fff6e8'), scale: 0.85, spread: 34 },
+    held: { left: rose },
   };
 }

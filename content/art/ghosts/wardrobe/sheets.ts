@@ -2,7 +2,7 @@ import { bothSides, fill, limb, place, stroke } from '../../draw';
 import { piece } from '../../extras';
 import { linearGradient } from '../../gradients';
 import { colours, type Tone } from '../../palette';
-import { ellipse, roundRect, star } from '../../paths';
+import { ellipse, star } from '../../paths';
 import { solid, toon } from '../../toon';
 import { ball, MOON, puffy, speck, steam } from '../../trinkets';
 import { cutlery } from '../claw';
@@ -28,7 +28,7 @@ function sheet(path: string, skin: Required<Tone>, x: number, y: number, print =
 
 const stitch = (colour: string): string => stroke('M26,-40l12,-6M28,-34l13,-6M31,-50l4,20', colour, 2.4, 0.7);
 
-/** The old tenant, who always knocks first. */
+/** The old tenant, with the moustache of a time when one still knocked first. */
 export function drifter(): GhostKind {
   const skin = { base: colours.ghost, shade: '#6a3fc4', light: '#c9a6ff' };
   const path =
@@ -40,35 +40,47 @@ export function drifter(): GhostKind {
     body: sheet(path, skin, -18, -104, fill(ellipse(0, -30, 27, 24), skin.light, 0.28)) + stitch('#3f2585'),
     // biome-ignore format: a line from left to right.
     seam: [[-48, -32], [-36, -26], [-12, -18], [11, -18], [36, -26], [48, -31]],
-    hat: hats.bowler(),
+    hat: place(0, -114, place(0, 114, hats.bowler()), { turn: -7 }),
+    overFace: place(-6, 0, bothSides(speck('M0,-61Q8,-69 17,-62Q23,-58 27,-65Q28,-53 17,-53Q6,-52 0,-59Z', '#e9e2ff'))),
   };
 }
 
-/** A gentleman with toothpicks in his hat, and a slice of door for a starter. */
+/** A gaunt gentleman in tails, with toothpicks in his hat. He always has a door for a starter. */
 export function gnawer(): GhostKind {
-  const skin = { base: '#c65bd8', shade: '#8e33a6', light: '#f0a0ff' };
+  const coat = { base: '#cf56b4', shade: '#8c2f8c', light: '#ffabe4' };
   const path =
-    'M-36,-92C-36,-116 -20,-124 0,-124C20,-124 36,-116 36,-92C40,-76 60,-68 58,-44C57,-30 54,-22 57,-10C48,-10 42,-14 38,-20' +
-    'C34,-10 28,-4 20,-2C18,-8 16,-12 12,-15C8,-6 4,-2 0,1C-4,-2 -8,-6 -12,-15C-16,-12 -18,-8 -20,-2C-28,-4 -34,-10 -38,-20' +
-    'C-42,-14 -48,-10 -57,-10C-54,-22 -57,-30 -58,-44C-60,-68 -40,-76 -36,-92Z';
-  const picks = [-30, -12, 8, 28].map((turn) =>
-    place(turn / 2.2, -160, limb('M0,0V-21', 2.6, '#ffe2b0', 1.6), { turn }),
+    'M-33,-84C-34,-114 -20,-126 0,-126C20,-126 34,-114 33,-84C34,-66 37,-52 40,-38C44,-22 48,-8 54,4C42,4 33,-4 27,-15' +
+    'C25,-7 20,-2 14,0C12,-9 9,-16 4,-21C1,-16 -2,-16 -5,-21C-9,-14 -12,-7 -15,0C-21,-2 -25,-8 -27,-15C-33,-4 -42,4 -54,4' +
+    'C-48,-8 -44,-22 -40,-38C-37,-52 -34,-66 -33,-84Z';
+  const shirtfront =
+    fill('M-21,-48H21L0,-11Z', '#fff6e2') + fill(`${ellipse(0, -29, 2.4)}${ellipse(0, -21, 2)}`, colours.ink);
+  const lapels = bothSides(solid('M21,-50L32,-40L23,-33L27,-30L1,-11Z', '#6b2a80'));
+  const bowTie = place(0, -41, bothSides(solid('M0,0L15,-7V7Z', '#ffd23f')) + ball(0, 0, 4, '#ffd23f'));
+  const picks = [-34, -13, 9, 31].map((turn) =>
+    place(turn / 2, -160, limb('M0,0V-24', 3, '#ffe2b0', 1.6) + ball(0, -25, 3, turn < 0 ? '#57cf6c' : '#ff5a6a'), {
+      turn,
+    }),
   );
-  const bowTie = place(-5, -35, bothSides(solid('M0,0L15,-7V7Z', '#ffd23f')) + ball(0, 0, 4, '#ffd23f'));
-  const slice = 'M-17,8V-52H-5A7,7 0 0 0 4,-42A7,7 0 0 0 12,-32A5,5 0 0 0 17,-28V8Z';
-  const plank = solid(slice, '#d9975a', stroke('M-6,-44V8M6,-28V8', '#a5652f', 1.8)) + ball(-10, -22, 4, '#ffd23f');
+  const frontTeeth = bothSides(speck('M0,-66H7V-57Q7,-55.5 5.5,-55.5H1.5Q0,-55.5 0,-57Z', '#fffaf0'));
   return {
-    skin,
-    body: sheet(path, skin, -16, -108) + bowTie + place(10, -8, stitch('#591c72')),
+    skin: coat,
+    body: sheet(path, coat, -14, -110) + shirtfront + lapels + bowTie,
     // biome-ignore format: a line from left to right.
-    seam: [[-56, -26], [-38, -20], [-12, -15], [12, -15], [38, -20], [56, -26]],
-    hat: picks.join('') + hats.topHat(),
-    face: { y: -86, scale: 0.9 },
-    overFace: stroke(`${ellipse(13, -86, 16)}M28,-80Q42,-72 38,-58`, '#ffd23f', 2.6),
-    shoulder: [46, -58],
-    arms: { scale: 0.8, spread: 44 },
-    held: { left: place(-2, -4, plank, { turn: -24, scale: 0.9 }) },
+    seam: [[-43, -26], [-27, -15], [-5, -21], [4, -21], [27, -15], [43, -26]],
+    hat: place(0, -112, place(0, 112, picks.join('') + hats.topHat()), { turn: 5 }),
+    face: { x: -3, y: -88, scale: 0.82 },
+    overFace: place(-4, 1, frontTeeth) + stroke(`${ellipse(14, -89, 15)}M27,-82Q38,-72 36,-56`, '#ffd23f', 3),
+    shoulder: [33, -62],
+    arms: { scale: 0.8, spread: 40 },
+    held: { left: place(-6, 2, bittenDoor(), { turn: -16 }) },
   };
+}
+
+/** With a knob, a number, and the marks of two large bites. */
+function bittenDoor(): string {
+  const rest = 'M-20,16V-58H-2A8,8 0 0 0 6,-46A8,8 0 0 0 14,-35A7,7 0 0 0 22,-25V16Z';
+  const boards = stroke('M-6,-60V18M8,-60V18', '#a5652f', 2) + fill('M-24,-44H24V-37H-24ZM-24,0H24V7H-24Z', '#b9763f');
+  return solid(rest, '#d9975a', boards) + ball(-13, -20, 4.5, '#ffd23f');
 }
 
 /** Its bells always arrive before it does. */
@@ -87,40 +99,47 @@ export function flitter(): GhostKind {
   };
 }
 
-/** Waits at the bedside, napkin on, for a dream to be done. */
+/** Never leaves before the pudding: it is broad, licks its lips, and has brought its own cutlery. */
 export function glutton(): GhostKind {
-  const skin = { base: '#a86cf8', shade: '#7440cc', light: '#d4b0ff' };
-  const silver = '#dfe4f7';
+  const skin = { base: '#f07ac4', shade: '#b8428f', light: '#ffc0e6' };
   const path =
-    'M-42,-84C-40,-112 -22,-122 0,-122C22,-122 40,-112 42,-84C56,-72 60,-50 52,-30C54,-14 42,-10 35,-19C33,-3 16,0 12,-12' +
-    'C8,4 -8,4 -12,-12C-16,0 -33,-3 -35,-19C-42,-10 -54,-14 -52,-30C-60,-50 -56,-72 -42,-84Z';
-  const checks = stroke('M-22,-60V0M-10,-60V0M2,-60V0M14,-60V0M-40,-34H40M-40,-23H40', '#ff5a6a', 5, 0.55);
-  const napkin =
-    limb('M-50,-66Q-44,-48 -20,-43M12,-43Q42,-48 50,-66', 4, '#fff6e2', 2) +
-    solid('M-23,-46Q-4,-40 15,-46L22,-19Q-4,-13 -30,-19Z', '#fff6e2', checks);
-  const knot = solid('M42,-62Q46,-86 64,-88Q64,-70 42,-62ZM42,-62Q58,-74 72,-66Q60,-56 42,-62Z', '#fff6e2');
-  const cloche =
-    ball(0, -156, 7, '#ffd23f') +
-    solid('M-36,-118C-36,-162 36,-162 36,-118Z', silver, stroke('M-25,-128Q-22,-140 -10,-144', '#fff', 4)) +
-    solid(roundRect(-45, -121, 90, 9, 4.5), '#ffd23f');
+    'M-36,-92C-30,-108 -16,-112 0,-112C16,-112 30,-108 36,-92C58,-84 72,-60 68,-30C72,-14 56,-6 46,-16C42,0 20,3 15,-10' +
+    'C10,4 -10,4 -15,-10C-20,3 -42,0 -46,-16C-56,-6 -72,-14 -68,-30C-72,-60 -58,-84 -36,-92Z';
+  const checks = stroke('M-30,-60V0M-15,-60V0M0,-60V0M15,-60V0M30,-60V0M-40,-34H40M-40,-22H40', '#ff5a6a', 5.5, 0.5);
+  const bib =
+    limb('M-60,-58Q-48,-48 -28,-44M28,-44Q48,-48 60,-58', 4, '#fff6e2', 2) +
+    solid('M-31,-46Q0,-38 31,-46Q36,-16 0,-11Q-36,-16 -31,-46Z', '#fff6e2', checks);
+  const pudding =
+    solid('M-21,-140H21L31,-112H-31Z', '#ffe08a') +
+    solid(
+      'M-21,-142H21L26,-127Q21,-120 17,-128Q11,-134 6,-126Q1,-117 -5,-127Q-11,-133 -15,-126Q-20,-119 -26,-127Z',
+      '#b5622c',
+    ) +
+    limb('M2,-150Q4,-160 12,-163', 1.6, '#57cf6c', 1.4) +
+    ball(0, -147, 7.5, '#ff4a5e') +
+    fill(ellipse(-2.5, -149.5, 2), '#fff');
+  const plate = solid('M-48,-116H48Q46,-104 24,-104H-24Q-46,-104 -48,-116Z', '#e6ebff');
+  const tongue =
+    solid('M2,-46Q16,-47 20,-52Q27,-38 18,-33Q8,-31 2,-46Z', '#ff4f7e') + stroke('M12,-45L16,-38', '#c22a58', 1.8);
   const dream =
     solid(puffy(0, 0, 21, 12, 9), '#ffd9ec') +
     place(-5, 0, speck(MOON, '#ffe27a')) +
     place(10, -2, fill(star(5), '#a85ad0'));
   return {
     skin,
-    body: knot + sheet(path, skin, -20, -102) + napkin,
+    body: sheet(path, skin, -34, -84) + bib,
     // biome-ignore format: a line from left to right.
-    seam: [[-53, -32], [-35, -19], [-12, -12], [12, -12], [35, -19], [53, -32]],
-    hat: place(0, -116, place(0, 116, cloche), { turn: 7 }),
-    face: { y: -84, scale: 1 },
-    shoulder: [44, -54],
-    arms: { scale: 0.85, spread: 48 },
+    seam: [[-68, -30], [-46, -16], [-15, -10], [15, -10], [46, -16], [68, -30]],
+    hat: place(0, -108, place(0, 108, pudding + plate), { turn: -5 }),
+    face: { x: -4, y: -79, scale: 0.98 },
+    overFace: tongue,
+    shoulder: [54, -58],
+    arms: { scale: 0.74, spread: 58 },
     held: {
-      left: place(0, 0, cutlery('fork'), { turn: -24, scale: 1.15 }),
-      right: place(0, 0, cutlery('spoon'), { turn: 20, scale: 1.15 }),
+      left: place(0, 0, cutlery('fork'), { turn: -6, scale: 1.25 }),
+      right: place(0, 0, cutlery('spoon'), { turn: 6, scale: 1.25 }),
     },
-    companion: piece(-62, -150, dream),
+    companion: piece(-66, -146, dream),
     mote: piece(46, -128, steam()),
   };
 }

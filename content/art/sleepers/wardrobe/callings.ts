@@ -5,6 +5,7 @@ import { ellipse, roundRect, star } from '../../paths';
 import { solid, toneOf } from '../../toon';
 import { ball, letter, MOON, sparkle, speck } from '../../trinkets';
 import type { Look } from '../looks';
+import { SKINS } from '../skin';
 
 /** Three who bring their work to bed. */
 
@@ -14,6 +15,8 @@ export const guitarist: Look = {
   pattern: 'stripes',
   trim: '#ffffff',
   head: { cut: 'short', hair: toneOf('#4a4fb0') },
+  face: { eyes: 'sleepy', iris: '#2fa8b8', brows: 'bold', mouth: 'smirk', marks: 'mole', sleep: 'snoring' },
+  lying: 'sprawled',
   outfit() {
     const quiff =
       'M33,-88C34,-112 10,-122 -16,-123C-34,-124 -46,-128 -53,-135C-64,-112 -54,-88 -30,-83C-10,-80 10,-92 33,-88Z';
@@ -40,7 +43,10 @@ export const astronaut: Look = {
   pyjamas: toneOf('#eef1ff'),
   pattern: 'stars',
   trim: '#ff8a3c',
-  head: { cut: 'short', hair: toneOf('#7a4a32') },
+  head: { cut: 'parted', hair: toneOf('#5f3a2c') },
+  skin: SKINS.brown,
+  face: { eyes: 'large', iris: '#c0703a', brows: 'worried', mouth: 'pout' },
+  lying: 'hiding',
   outfit() {
     const shell = ellipse(0, -72, 49, 45);
     const visor =
@@ -64,6 +70,7 @@ export const astronaut: Look = {
         fill(ellipse(0, -20, 2.6), '#ff8fa0'),
       companion: piece(-60, -118, place(0, 0, planet, { turn: -20 })),
       mote: piece(48, -14, sparkle('#9af0ff')),
+      fromBehind: { hat: ears + solid(shell, '#f6f4ff', stroke('M-52,-64H52', '#ff8a3c', 5)) },
     };
   },
 };
@@ -74,11 +81,16 @@ export const postie: Look = {
   pattern: 'dots',
   trim: '#ffd23f',
   head: { cut: 'bob', hair: toneOf('#a8562f') },
+  skin: SKINS.rosy,
+  face: { eyes: 'lashes', iris: '#4a9a5a', brows: 'soft', mouth: 'laugh', marks: 'freckles', sleep: 'smiling' },
+  lying: 'hugging',
   outfit() {
     const uniform = postie.pyjamas.base;
-    const cap =
+    const crown =
       solid('M-34,-86L-44,-108C-30,-124 26,-120 43,-102L35,-84Z', uniform) +
-      solid('M-36,-92Q0,-98 37,-90L37,-80Q0,-87 -36,-82Z', '#ffd23f') +
+      solid('M-36,-92Q0,-98 37,-90L37,-80Q0,-87 -36,-82Z', '#ffd23f');
+    const cap =
+      crown +
       solid('M-36,-84Q-10,-88 14,-83Q-10,-72 -54,-76Q-48,-82 -36,-84Z', '#2c3f94') +
       place(-10, -106, speck(MOON, '#fff3a8'));
     const wing = solid('M34,-92C36,-112 52,-122 68,-122Q68,-113 60,-110Q64,-103 54,-100Q54,-91 34,-92Z', '#ffffff');
@@ -92,6 +104,7 @@ export const postie: Look = {
         place(52, -25, speck(star(10), '#fff3a8')),
       front: limb('M16,-37L-17,-14', 4.5, '#b9763f', 1.8),
       held: place(-8, -10, letter(), { turn: -18 }),
+      fromBehind: { hat: wing + crown },
     };
   },
 };

@@ -5,6 +5,7 @@ import { ellipse, roundRect } from '../../paths';
 import { solid, toneOf } from '../../toon';
 import { ball, halo, speck } from '../../trinkets';
 import type { Look, Outfit } from '../looks';
+import { SKINS } from '../skin';
 
 /** The boy who guards the mountain. His drum grows with every level, until it wakes the spirit of the bear. */
 
@@ -14,7 +15,16 @@ const SPIRIT = '#8fe4ff';
 
 function mountainBoy(pyjamas: string, outfit: () => Outfit): Look {
   const hair = { base: HAIR, light: '#6f5a8c' };
-  return { pyjamas: toneOf(pyjamas), pattern: 'stripes', trim: '#fff1d0', head: { cut: 'short', hair }, outfit };
+  return {
+    pyjamas: toneOf(pyjamas),
+    pattern: 'stripes',
+    trim: '#fff1d0',
+    head: { cut: 'short', hair },
+    skin: SKINS.tan,
+    face: { eyes: 'keen', iris: '#c0603a', brows: 'bold', mouth: 'tooth', sleep: 'snoring' },
+    lying: 'sprawled',
+    outfit,
+  };
 }
 
 function pawPrint(colour: string): string {
@@ -61,6 +71,7 @@ export const drummer2 = mountainBoy('#f0a83a', () => ({
   front: sash(),
   held: drumstick(8),
   mote: piece(60, -40, stroke('M-4,-9Q4,0 -4,9M3,-13Q13,0 3,13', '#fff1d0', 3)),
+  fromBehind: { hat: headband(RED) },
 }));
 
 /** Just woken, and not pleased. */
@@ -92,4 +103,5 @@ export const drummer3 = mountainBoy('#e8503e', () => ({
   companion: piece(32, -131, bearSpirit()),
   glow: piece(10, -98, halo('#59c8ff', 84)),
   mote: piece(62, -52, pawPrint(SPIRIT)),
+  fromBehind: { hat: headband('#ffd23f') },
 }));

@@ -5,6 +5,7 @@ import { ellipse, roundRect, star } from '../../paths';
 import { solid, toneOf, toon } from '../../toon';
 import { BOLT, ball, flex, halo, sparkle, speck, spiky } from '../../trinkets';
 import type { Look } from '../looks';
+import { SKINS } from '../skin';
 
 /** Three who have had to do with electricity. */
 
@@ -13,6 +14,7 @@ export const bulb: Look = {
   pyjamas: toneOf('#ff8f6b'),
   pattern: 'dots',
   trim: '#fff3a8',
+  face: { eyes: 'large', iris: '#d0803a', brows: 'raised', mouth: 'laugh', sleep: 'smiling' },
   head(cheeks) {
     const glass =
       'M-20,-38C-24,-46 -43,-56 -43,-84C-43,-110 -24,-126 0,-126C24,-126 43,-110 43,-84C43,-56 24,-46 20,-38Z';
@@ -47,6 +49,8 @@ export const battery: Look = {
   pyjamas: toneOf('#5a63d8'),
   pattern: 'stripes',
   trim: '#8df08a',
+  face: { eyes: 'sleepy', iris: '#3a8f5a', brows: 'worried', mouth: 'pout', sleep: 'drooling' },
+  lying: 'footOut',
   head(cheeks) {
     const cap = fill(roundRect(-40, -120, 80, 42, 0), '#f09a3e') + stroke('M-40,-78H40', colours.ink, 2.4);
     const shine = stroke('M-28,-106V-86', '#fff', 4, 0.6);
@@ -71,6 +75,9 @@ export const frizz: Look = {
   pattern: 'stars',
   trim: '#ffe94a',
   head: { cut: 'short', hair: { base: '#7440c9', light: '#7440c9' } },
+  skin: SKINS.brown,
+  face: { eyes: 'large', iris: '#2fa8d8', mouth: 'tooth', sleep: 'snoring' },
+  lying: 'sprawled',
   outfit() {
     const crackle = stroke(
       'M-50,-96l8,-6l-2,10l9,-7M24,-134l3,9l5,-7l4,10M-22,-132l8,-3l-3,8l9,-3M46,-84l8,3l-6,4l7,4',
@@ -91,6 +98,7 @@ export const frizz: Look = {
       companion: piece(-66, -36, limb('M0,-12V-18', 2.4, '#cfd3ea', 1.6) + solid(ellipse(0, 0, 13), '#e4ecff', facets)),
       glow: piece(0, -90, halo('#59e0ff', 90)),
       mote: piece(54, -44, speck(BOLT, '#7ff0ff')),
+      fromBehind: { hat: '', clothes: solid('M-33,-41H33L18,-24H-18Z', '#ffffff') },
     };
   },
 };

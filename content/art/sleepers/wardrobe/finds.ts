@@ -5,6 +5,7 @@ import { ellipse, roundRect } from '../../paths';
 import { solid, toneOf } from '../../toon';
 import { ball, halo, puffy, sparkle, speck, steam } from '../../trinkets';
 import type { Look } from '../looks';
+import { SKINS } from '../skin';
 
 /** Sleepers who have to be found first. */
 
@@ -13,7 +14,9 @@ export const layers: Look = {
   pyjamas: toneOf('#ff9a4a'),
   pattern: 'stripes',
   trim: '#6fd0ff',
-  head: { cut: 'bob', hair: toneOf('#8a4a9e') },
+  head: { cut: 'straight', hair: toneOf('#8a4a9e') },
+  face: { eyes: 'round', iris: '#3f9ad0', brows: 'raised', mouth: 'yawn', marks: 'mole' },
+  lying: 'hiding',
   outfit() {
     const coat = (half: number, hem: number, colour: string, print = '') =>
       solid(`M-18,-42Q${-half},-34 ${-half},${hem}Q0,${hem + 7} ${half},${hem}Q${half},-34 18,-42Z`, colour, print);
@@ -32,17 +35,19 @@ export const layers: Look = {
       stroke('M14,-8V14M26,-8V18M38,-8V18', '#fff', 4),
     );
     const sock = speck('M-3,-10H6V3Q6,9 -1,9H-7Q-12,5 -7,2L-3,0Z', '#8df0c8') + stroke('M-2,-6H5', '#ff5a8a', 2.4);
+    const coats =
+      coat(39, -10, '#7d5fe0') +
+      coat(34, -17, '#57cf6c') +
+      coat(29, -24, '#ffd23f') +
+      solid(roundRect(-26, -40, 52, 11, 5.5), '#ff5a6a');
     return {
       hat: hats,
       dangle: piece(5, -126, place(0, 0, beanie, { turn: 12 })),
       back: place(52, -62, hanger, { turn: 34 }),
-      front:
-        coat(39, -10, '#7d5fe0') +
-        coat(34, -17, '#57cf6c') +
-        coat(29, -24, '#ffd23f') +
-        solid(roundRect(-26, -40, 52, 11, 5.5), '#ff5a6a'),
+      front: coats,
       tail: piece(22, -30, place(0, 0, scarf, { turn: 14 })),
       mote: piece(54, -14, sock),
+      fromBehind: { clothes: coats },
     };
   },
 };
@@ -53,6 +58,9 @@ export const egg: Look = {
   pattern: 'dots',
   trim: '#ff9a3c',
   head: { cut: 'short', hair: toneOf('#ffb52a') },
+  skin: SKINS.rosy,
+  face: { eyes: 'sleepy', iris: '#d08a2a', brows: 'worried', mouth: 'yawn', sleep: 'drooling' },
+  lying: 'footOut',
   outfit() {
     const white = '#fffaf0';
     const freckles = fill(ellipse(18, -112, 3) + ellipse(26, -102, 2) + ellipse(-22, -104, 2.4), '#e8c9a0');
@@ -76,6 +84,7 @@ export const egg: Look = {
         limb('M1,14L-8,-26', 4, '#dfe4f7') + place(-11, -38, solid(ellipse(0, 0, 10, 14), '#dfe4f7'), { turn: -13 }),
       companion: piece(60, -40, place(0, 0, timer, { turn: 14 })),
       mote: piece(40, -108, steam()),
+      fromBehind: { clothes: solid(bottom, white) },
     };
   },
 };
@@ -85,7 +94,10 @@ export const sundae: Look = {
   pyjamas: toneOf('#6fd0ff'),
   pattern: 'stars',
   trim: '#ffffff',
-  head: { cut: 'bob', hair: toneOf('#ffb3d1') },
+  head: { cut: 'straight', hair: toneOf('#ffb3d1') },
+  skin: SKINS.pale,
+  face: { eyes: 'lashes', iris: '#3f9ae0', brows: 'soft', mouth: 'cat', sleep: 'blowing' },
+  lying: 'onSide',
   outfit() {
     const waffle = stroke(
       'M-30,-16L10,-56M-22,-2L16,-40M-4,-2L22,-28M14,-2L26,-14M30,-16L-10,-56M22,-2L-16,-40M4,-2L-22,-28',
@@ -113,6 +125,7 @@ export const sundae: Look = {
       companion: piece(54, -24, snowball),
       glow: piece(0, -84, halo('#a9e4ff', 80)),
       mote: piece(48, -70, flake),
+      fromBehind: { clothes: solid(puffy(0, -35, 23, 5, 9), '#ffffff') },
     };
   },
 };
@@ -123,6 +136,8 @@ export const shepherd: Look = {
   pattern: 'dots',
   trim: '#fff1d0',
   head: { cut: 'bob', hair: toneOf('#f5c04e') },
+  face: { eyes: 'keen', iris: '#3f9a5a', brows: 'soft', mouth: 'smirk', marks: 'freckles', sleep: 'smiling' },
+  lying: 'onSide',
   outfit() {
     const red = '#f0384a';
     const braid =

@@ -6,6 +6,7 @@ import { solid, toneOf, toon } from '../../toon';
 import { ball, HEART, speck } from '../../trinkets';
 import type { Look } from '../looks';
 import { pattern } from '../pattern';
+import { SKINS } from '../skin';
 
 /** The six who have always lived here. */
 
@@ -49,7 +50,9 @@ export const rose: Look = {
   pyjamas: { base: '#ff6f91', shade: '#d2466f', light: '#ffa9bd' },
   pattern: 'dots',
   trim: CREAM,
-  head: { cut: 'bob', hair: { base: '#54386f', light: '#7c5aa0' } },
+  head: { cut: 'straight', hair: { base: '#54386f', light: '#7c5aa0' } },
+  face: { eyes: 'lashes', iris: '#d0508a', mouth: 'cat', sleep: 'smiling' },
+  lying: 'onSide',
   outfit() {
     const peach = place(0, -3, fill(HEART, '#ff7d9c'), { scale: 0.8 });
     const bow = solid('M0,0L-11,-7V7ZM0,0L11,-7V7Z', '#ff5a8a') + ball(0, 0, 3.5, '#ffd23f');
@@ -66,6 +69,8 @@ export const mint: Look = {
   pattern: 'stripes',
   trim: '#fff',
   head: { cut: 'short', hair: { base: '#e9a13b', light: '#ffc76b' } },
+  face: { eyes: 'large', iris: '#2f9a78', mouth: 'pout', marks: 'freckles', sleep: 'drooling' },
+  lying: 'hugging',
   outfit() {
     const mask =
       'M-32,-90C-31,-105 -9,-105 0,-98C9,-105 31,-105 32,-90C32,-78 13,-74 6,-81C2,-84 -2,-84 -6,-81C-13,-74 -32,-78 -32,-90Z';
@@ -74,12 +79,12 @@ export const mint: Look = {
       solid(roundRect(-10, -5, 22, 10, 3), '#ff5a6a') +
       solid('M-8,-6L-19,-11V11L-8,6Z', '#ff5a6a') +
       solid(ellipse(-20, 0, 4, 11), '#fff3a8');
+    const band = limb('M-36,-82C-14,-92 14,-92 36,-82', 6, '#6b4fd8');
     return {
-      hat:
-        limb('M-36,-82C-14,-92 14,-92 36,-82', 6, '#6b4fd8') +
-        place(-3, 0, toon(mask, tones.purple, { shadeEdge: 4 }) + lashes),
+      hat: band + place(-3, 0, toon(mask, tones.purple, { shadeEdge: 4 }) + lashes),
       dangle: piece(2, -104, limb('M0,0V-8C0,-14 11,-15 11,-24C11,-35 -8,-36 -9,-24', 5.5, '#e9a13b')),
       held: place(0, 0, torch, { turn: 14 }),
+      fromBehind: { hat: band },
     };
   },
 };
@@ -90,6 +95,8 @@ export const sun: Look = {
   pattern: 'dots',
   trim: CREAM,
   head: { cut: 'bob', hair: { base: '#6b4130', light: '#8f5d45' } },
+  face: { eyes: 'sleepy', iris: '#b5763c', sleep: 'snoring' },
+  lying: 'footOut',
   outfit() {
     const fur = sun.pyjamas.base;
     const hood = 'M0,-113C30,-113 47,-94 46,-64C45,-42 28,-31 0,-31C-28,-31 -45,-42 -46,-64C-47,-94 -30,-113 0,-113Z';
@@ -102,6 +109,10 @@ export const sun: Look = {
       hat: ears + toon(hood + opening, sun.pyjamas, { shadeEdge: 3 }) + muzzle,
       front: solid(ellipse(0, -21, 28, 16), fur) + fill(ellipse(-5, -20, 14, 10), CREAM),
       tail: piece(22, -16, ball(11, 0, 9, CREAM)),
+      fromBehind: {
+        hat: ears + toon(hood, sun.pyjamas, { shadeEdge: 3 }),
+        clothes: solid(ellipse(0, -21, 28, 16), fur),
+      },
     };
   },
 };
@@ -116,7 +127,9 @@ export const plum: Look = {
   pyjamas: { base: '#a56bff', shade: '#7642cc', light: '#cfaeff' },
   pattern: 'stars',
   trim: '#ffe27a',
-  head: { cut: 'short', hair: { base: '#c65a35', light: '#ef8556' } },
+  head: { cut: 'parted', hair: { base: '#c65a35', light: '#ef8556' } },
+  face: { eyes: 'keen', iris: '#5f7fe0', brows: 'bold', mouth: 'smirk', marks: 'glasses', sleep: 'grim' },
+  lying: 'hugging',
   outfit() {
     const [pink, blue, yellow] = ['#ff8fb4', '#6fd0ff', '#ffe27a'];
     const book = (x: number, y: number, colour: string) =>
@@ -142,6 +155,9 @@ export const coral: Look = {
   pattern: 'stripes',
   trim: CREAM,
   head: { cut: 'short', hair: toneOf('#f0d9a0') },
+  skin: SKINS.tan,
+  face: { eyes: 'sleepy', iris: '#4f8fd0', mouth: 'tooth', marks: 'plaster', sleep: 'blowing' },
+  lying: 'sprawled',
   outfit() {
     const tufts =
       'M-30,-58Q-46,-56 -52,-68Q-44,-68 -40,-76Q-52,-80 -53,-95Q-44,-89 -35,-94Q-40,-108 -31,-119Q-28,-108 -17,-106' +

@@ -12,7 +12,15 @@ const PETAL = '#ff7fb0';
 
 function gardener(pyjamas: string, outfit: () => Outfit): Look {
   const hair = toneOf('#8a5a3c');
-  return { pyjamas: toneOf(pyjamas), pattern: 'dots', trim: '#fff1d0', head: { cut: 'bob', hair }, outfit };
+  return {
+    pyjamas: toneOf(pyjamas),
+    pattern: 'dots',
+    trim: '#fff1d0',
+    head: { cut: 'bob', hair },
+    face: { eyes: 'small', mouth: 'laugh', marks: 'freckles', sleep: 'smiling' },
+    lying: 'onSide',
+    outfit,
+  };
 }
 
 function pot(colour: string): string {
@@ -69,5 +77,6 @@ export const sprout3 = gardener('#ff9cc2', () => {
     held: wateringCan('#ffc93a'),
     glow: piece(0, -92, halo('#b6ff8a', 88)),
     mote: piece(42, -116, leaf(0, 8, 20, 0.5, PETAL)),
+    fromBehind: { clothes: skirt },
   };
 });

@@ -4,6 +4,7 @@ import { ellipse, roundRect } from '../../paths';
 import { solid, toneOf } from '../../toon';
 import { MOON, sparkle, speck } from '../../trinkets';
 import type { Look } from '../looks';
+import { SKINS } from '../skin';
 
 /** Sells soup by night, from one pot, and can't remember what went in. */
 export const witch: Look = {
@@ -11,6 +12,8 @@ export const witch: Look = {
   pattern: 'stars',
   trim: '#ffd23f',
   head: { cut: 'bob', hair: toneOf('#c9bfe6') },
+  skin: SKINS.pale,
+  face: { eyes: 'keen', iris: '#4fae5a', brows: 'raised', mouth: 'smirk', marks: 'mole' },
   outfit() {
     const cloth = '#4b2f9e';
     const cone =
@@ -31,6 +34,7 @@ export const witch: Look = {
       solid(ellipse(0, -18, 23, 6.5), '#57cf6c') +
       fill(ellipse(-7, -19, 3) + ellipse(6, -17, 2.2), '#d5ffdc');
     const ladle = limb('M0,8L-8,-34', 4.5, '#b9763f') + solid('M-19,-38H3Q2,-25 -8,-25Q-18,-25 -19,-38Z', '#aebbe0');
+    const shawl = solid('M-25,-38Q0,-24 25,-38L30,-24Q0,-10 -30,-24Z', '#57cf6c');
     return {
       hat:
         solid(cone, cloth, stroke('M-8,-116C0,-122 10,-124 20,-120', '#8468dc', 2.6)) +
@@ -38,10 +42,11 @@ export const witch: Look = {
         ribbon +
         solid(brim, cloth),
       dangle: piece(50, -152, limb('M0,0L2,14', 2, '#ffd23f', 1.4) + place(3, 22, speck(MOON, '#fff3a8'))),
-      front: solid('M-25,-38Q0,-24 25,-38L30,-24Q0,-10 -30,-24Z', '#57cf6c'),
+      front: shawl,
       held: ladle,
       companion: piece(58, -26, pot),
       mote: piece(50, -66, sparkle('#a8f2b2')),
+      fromBehind: { clothes: shawl },
     };
   },
 };

@@ -48,7 +48,7 @@ export default screen('BattlePassTaskView', [
   panel('每日任务', 660, 1040, [
     at(0, 322, vip),
     at(0, 196, pay),
-    at(0, -144, list('content', 644, 604, Array(SLOTS).fill(task), { dropping: true })),
+    at(0, -144, list('content', 644, 604, Array(SLOTS).fill(task), { dropping: true, viewName: 'ScrollView' })),
     at(0, -470, text('labTime', '任务刷新倒计时：08:00:00', 'body', { size: 26, width: 560 })),
   ]),
 ]);

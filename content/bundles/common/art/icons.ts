@@ -19,8 +19,8 @@ import {
 /** All icons are of one size, so that one can take another's place. */
 const SIZE = 80;
 
-function pictureOf(name: string): Picture {
-  return centred(SIZE, SIZE, icon(name, 70));
+function pictureOf(name: Parameters<typeof icon>[0]): Picture {
+  return centred(SIZE, SIZE, icon(name));
 }
 
 export default {
@@ -29,19 +29,19 @@ export default {
   'icon/key': pictureOf('key'),
   'icon/ticket': pictureOf('ticket'),
   'icon/video': centred(SIZE, SIZE, place(0, 0, videoMark(), { scale: 1.8 })),
-  'icon/gem': pictureOf('gem-stone'),
+  'icon/gem': pictureOf('gem'),
 
   'icon/gear': pictureOf('gear'),
-  'icon/shirt': pictureOf('t-shirt'),
+  'icon/shirt': pictureOf('shirt'),
   'icon/rosette': pictureOf('rosette'),
   'icon/house': pictureOf('house'),
-  'icon/party': pictureOf('party-popper'),
+  'icon/party': pictureOf('party'),
   'icon/fire': pictureOf('fire'),
-  'icon/hearts': pictureOf('two-hearts'),
-  'icon/globe': pictureOf('globe-with-meridians'),
-  'icon/mirror-ball': pictureOf('mirror-ball'),
-  'icon/crystal-ball': pictureOf('crystal-ball'),
-  'icon/teddy': pictureOf('teddy-bear'),
+  'icon/hearts': pictureOf('hearts'),
+  'icon/globe': pictureOf('globe'),
+  'icon/mirror-ball': pictureOf('mirrorBall'),
+  'icon/crystal-ball': pictureOf('crystalBall'),
+  'icon/teddy': pictureOf('teddy'),
   'icon/stall': centred(SIZE, SIZE, stall()),
   'icon/gift': centred(SIZE, SIZE, gift()),
   'icon/trophy': centred(SIZE, SIZE, trophy()),
@@ -49,16 +49,16 @@ export default {
   'icon/swap': centred(SIZE, SIZE, swap()),
 
   'icon/hammer': pictureOf('hammer'),
-  'icon/tools': pictureOf('hammer-and-wrench'),
+  'icon/tools': pictureOf('tools'),
   'icon/snowflake': pictureOf('snowflake'),
-  'icon/speech': pictureOf('speech-balloon'),
-  'icon/clock': pictureOf('alarm-clock'),
+  'icon/speech': pictureOf('speech'),
+  'icon/clock': pictureOf('clock'),
   'icon/stopwatch': pictureOf('stopwatch'),
   'icon/warning': pictureOf('warning'),
   'icon/shield': pictureOf('shield'),
-  'icon/swords': pictureOf('crossed-swords'),
-  'icon/target': pictureOf('bullseye'),
-  'icon/plaster': pictureOf('adhesive-bandage'),
+  'icon/swords': pictureOf('swords'),
+  'icon/target': pictureOf('target'),
+  'icon/plaster': pictureOf('plaster'),
 
   'mark/video': centred(46, 36, videoMark()),
   'mark/lock': centred(48, 64, lockMark()),

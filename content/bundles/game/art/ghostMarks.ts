@@ -1,7 +1,8 @@
 import { centred } from '../../../art/boxes';
 import { place } from '../../../art/draw';
-import { iceBlock, puff, vine } from '../../../art/effects/hauntings';
+import { burstFloor, iceBlock, puff, shockRing, vine } from '../../../art/effects/hauntings';
 import { frostCorner, snowTarget } from '../../../art/effects/spirits';
+import { shadowWithEyes } from '../../../art/ghosts/shadow';
 import { photoScrap, speechBubble } from '../../../art/ghosts/talk';
 import { later, type Picture, type Pictures } from '../../../art/Picture';
 import { type Tone, tones } from '../../../art/palette';
@@ -19,6 +20,7 @@ export default {
   'effect/hpBar2': barFill(tones.green.base),
   'effect/levelTag1': levelTag(tones.red),
   'effect/levelTag2': levelTag(tones.green),
+  'effect/ghostShadow': centred(120, 148, shadowWithEyes()),
   'effect/yanwu': centred(164, 152, puff()),
   'effect/buffAttack': centred(32, 36, attackMark()),
   ...later({
@@ -26,6 +28,10 @@ export default {
     'effect/frost': { svg: place(12, 12, frostCorner()), width: 270, height: 270 },
     'effect/vine': centred(180, 150, vine()),
     snowWarning: centred(104, 104, snowTarget()),
+  }),
+  ...later({
+    'effect/burstFloor': centred(420, 236, burstFloor()),
+    'effect/shockRing': centred(272, 176, shockRing()),
   }),
   ...later({ chatBubble: speechBubble(), PhotoPieces: centred(54, 56, photoScrap()) }),
 } satisfies Pictures;

@@ -40,10 +40,16 @@ const wallet = band(620, 200, [
 ]);
 
 export default screen('FreeADView', [
-  panel('免广告券', 660, 1100, [
-    at(0, 344, wallet),
-    at(0, -66, list('content', 644, 604, Array(SLOTS).fill(task), { dropping: true })),
-    at(0, -390, text('_slogan', '游玩零打断 直接获得广告券！', 'message', { size: 27 })),
-    at(0, -468, videoButton('btnVideo', '直接领取', { width: 340, labelName: 'labVideo' })),
-  ]),
+  panel(
+    '免广告券',
+    660,
+    1100,
+    [
+      at(0, 344, wallet),
+      at(0, -66, list('content', 644, 604, Array(SLOTS).fill(task), { dropping: true, viewName: 'ScrollView' })),
+      at(0, -390, text('_slogan', '游玩零打断 直接获得广告券！', 'message', { size: 27 })),
+      at(0, -468, videoButton('btnVideo', '直接领取', { width: 340, labelName: 'labVideo' })),
+    ],
+    { name: 'dlgbg' },
+  ),
 ]);

@@ -28,5 +28,11 @@ const rows = Object.keys(ghostSkins).map(() => droppingRow('item', ghost));
 
 /** The codex: the sleepers' scrapbook of ghosts. */
 export default screen('GhostStoryView', [
-  at(0, -24, panel('噬眠者图鉴', 668, 1080, [at(0, -40, list('content', 640, 950, rows, { dropping: true }))])),
+  at(
+    0,
+    -24,
+    panel('噬眠者图鉴', 668, 1080, [at(0, -40, list('content', 640, 950, rows, { dropping: true }))], {
+      name: 'dlgbg',
+    }),
+  ),
 ]);

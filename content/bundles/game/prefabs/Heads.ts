@@ -11,6 +11,7 @@ import {
   popping,
   row,
   sized,
+  sliced,
   squashing,
   stretched,
   text,
@@ -38,11 +39,18 @@ const you = hidden(at(0, -29, text('labYou', '你', 'caption', { size: 25, colou
 
 const sleepers = Array.from({ length: SLOTS }, (_, slot) => head(`_head${slot}`, 70, 60));
 
-const ghost = holding(
-  head('headGhost', 84),
-  at(0, -42, text('labTips', '噬眠者', 'caption')),
-  at(-38, -46, text('labGhostCount', '噬眠人数：1', 'caption', { align: 'left', width: 150 })),
+/** It lies over whatever is built below it. */
+const count = group(
+  'ghostCount',
+  [
+    { ...sliced('_pill', 'pill', 232, 58), scaleX: 0.62, scaleY: 0.62 },
+    at(-66, 0, text('labGhostCount', '噬眠人数：1', 'caption', { align: 'left', width: 134 })),
+  ],
+  140,
+  30,
 );
+
+const ghost = holding(head('headGhost', 84), at(0, -42, text('labTips', '噬眠者', 'caption')), at(28, -48, count));
 
 const place = (name: string, ...held: NodeData[]): NodeData => group(name, held, 84, 84);
 

@@ -1,13 +1,12 @@
-import { at, bar, group, hidden, holding, notice, picture } from '../../../kit';
+import { at, bar, column, group, hidden, holding, notice, picture } from '../../../kit';
 
 const [WIDTH, TRACK] = [284, 214];
 
 const track = (name: string, colour: 'amber' | 'red', ...ends: Parameters<typeof at>[2][]) =>
   hidden(group(name, [bar(`${name}Bar`, TRACK, { colour, thin: true, trail: colour === 'red' }), ...ends], WIDTH, 52));
 
-/** How far the night is: the moon on its way to the sun, the health of whoever has to fall, or whose dreams are left. */
-export default group(
-  'Night',
+/** How far the night is: the moon on its way to the sun, the health of whoever has to fall, and whose dreams are left. */
+export default column(
   [
     track(
       'night',
@@ -24,6 +23,5 @@ export default group(
     }),
     hidden(holding(notice('labPrey', 'clock', '还剩4个好梦', WIDTH, 'prey'))),
   ],
-  WIDTH,
-  56,
+  { name: 'Night', gap: 0 },
 );

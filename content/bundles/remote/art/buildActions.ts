@@ -71,7 +71,7 @@ const dancingMachine = (): string[] => [
   fill('M-54,-138L-88,-10H-44Z', tones.blue.light, 0.45),
   fill('M-54,-138L88,-96V-40Z', tones.pink.light, 0.45),
   place(2, -7, vendingMachine(), { turn: 13, scale: 1.05 }),
-  place(-54, -134, icon('mirror-ball', 50)),
+  place(-54, -134, icon('mirrorBall', 50)),
   swoosh('M-52,-74Q-58,-56 -54,-38'),
   note(66, -26, 10, tones.gold.base),
   sparkle(66, -142, 10),

@@ -21,7 +21,7 @@ export function progress(): NodeData[] {
   return [
     at(0, 36, group('layoutLabAnim', letters)),
     at(0, BAR.y, withParts(bar, { type: 'ProgressBar', bar: { node: './_fill' }, progress: 0.7 })),
-    at(0, BAR.y + 2, text('labProgress', '正在布置宿舍 3/23', 'caption', { size: 24, width: length })),
+    at(0, BAR.y + 2, text('labProgress', '正在布置宿舍 70%', 'caption', { size: 24, width: length })),
   ];
 }
 

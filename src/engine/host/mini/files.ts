@@ -7,6 +7,9 @@ const IS_PICTURE = /\.png$/;
 const IS_PACKED = /\.packed\.bin$/;
 const IS_REMOTE = /^https?:/;
 
+/** A package's files come together, and `watchPackage` tells of them. */
+export const receivedBytes = (): number => 0;
+
 export async function readJson(url: string, _fresh = false): Promise<unknown> {
   const text = new TextDecoder().decode(await readBytes(url));
   try {

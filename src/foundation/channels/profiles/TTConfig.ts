@@ -1,4 +1,5 @@
-import { host } from '../../../platform/host';
+import { attempt } from '../../../engine/host/report';
+import { host, type SystemInfo } from '../../../platform/host';
 import { type ScreenSet, screens, UI } from '../../define/UIDefine';
 import { type BannerScreen, BaseConfig, serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
@@ -53,7 +54,7 @@ export class TTConfig extends BaseConfig {
   }
 
   override get RECORD(): boolean {
-    switch (host.byteDance?.getSystemInfoSync().appName) {
+    switch (systemInfo()?.appName) {
       case 'novelapp':
         this.log('当前是安卓番茄平台');
         return false;
@@ -66,13 +67,13 @@ export class TTConfig extends BaseConfig {
   }
 
   override get DOUYIN(): boolean {
-    if (host.byteDance?.getSystemInfoSync().appName !== 'Douyin') return false;
+    if (systemInfo()?.appName !== 'Douyin') return false;
     this.log('当前是抖音平台');
     return true;
   }
 
   override get REALLY_SHARE(): boolean {
-    const system = host.byteDance?.getSystemInfoSync();
+    const system = systemInfo();
     if (system?.appName !== 'Douyin' || !OffRelyUtils.isVersionBigger(INVITES_SINCE, system)) return false;
     this.log('当前是抖音平台 支持真实分享');
     return true;
@@ -82,4 +83,8 @@ export class TTConfig extends BaseConfig {
   private log(text: string): void {
     if (this.LOG) console.error(text);
   }
+}
+
+function systemInfo(): SystemInfo | undefined {
+  return attempt(() => host.byteDance?.getSystemInfoSync());
 }

@@ -4,6 +4,8 @@ export const StorageKey = {
   Data: 'tekrpulo',
   /** An id made for players whom the platform doesn't name. */
   Account: 'Account',
+  /** When the online match began that is being played. */
+  Match: 'Match',
   /** Written, but never read: the switches that count are in the save record. */
   EffectToggle: 'EffectToggle',
   MusicToggle: 'MusicToggle',

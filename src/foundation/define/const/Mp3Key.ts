@@ -21,4 +21,10 @@ export const Mp3Key = {
   HEARTBEAT: 'heartbeat',
   BOSS_HOWL: 'Bossskill',
   BOSS_CALL: 'refreshmonster',
+  REFUSE: 'refuse',
+  BUILD: 'build',
+  DOOR_SHUT: 'doorShut',
+  GHOST_DEAD: 'ghostDead',
+  GAME_LOST: 'gameLost',
+  WAVE_WARNING: 'waveWarning',
 } as const;

@@ -7,6 +7,7 @@ export const Res = {
   MAP: 'map/{0}/{0}_{1}',
   ROOM_SELECT: 'map/cellSelect',
   ARROW: 'map/arrow',
+  HEDGE: 'map/hedge',
   SHILD_CIRCLE: 'map/circle',
   UNLOCK: 'mode/unlock',
   CURE_BG: 'mode/curebg',

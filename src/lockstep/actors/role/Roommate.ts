@@ -56,7 +56,7 @@ export class Roommate {
     const { core, room } = role;
     const row = core.rand.randArray(this.arrBuilt.flatMap(([group, max]) => this.buildable(group, max) ?? []));
     if (!row || !room) return;
-    const free = LogicRoomUtils.getUnBuildingCellAll(room, core.board);
+    const free = LogicRoomUtils.getUnBuildingCellAll(room, core.board).filter(({ x, y }) => !core.fog.getFogCell(x, y));
     const forTurrets = free.filter(({ size = 0 }) => size <= role.power).slice(0, 1);
     const cell = core.rand.randArray(TURRETS.includes(row.group_id) ? forTurrets : free);
     if (!cell) return;

@@ -19,6 +19,9 @@ const SECONDS_OF_BOUNCING = 20;
 /** It sets out this far beyond the screen, and its last leg is this long. */
 const START_MARGIN = 200;
 const WAY_OUT = 2000;
+/** How it looks over the middle, and up to which share of the way to the screen's side. */
+const OVER_ROOM = { scale: 0.6, opacity: 150 };
+const FADED_UNTIL = 0.5;
 
 /** The crate that drifts over the screen on its parachute, from edge to edge, until it is tapped or has had enough. */
 export class Crate extends OfflinePart {
@@ -30,6 +33,16 @@ export class Crate extends OfflinePart {
     addClick(this.airdrop, this.clickAirdrop, this);
     this.on(Evt.AIRDROP, this.startAirdrop);
     this.on(Evt.AIRDROP_ACTION, this.waitWithGame);
+  }
+
+  /** Over the middle of the screen lie beds and doors, so there it is small and lets them be seen. */
+  override lateUpdate(): void {
+    const { airdrop } = this;
+    if (!airdrop.active) return;
+    const fromMiddle = Math.abs(airdrop.x) / (this.scene.ui.width / 2);
+    const share = Math.max(0, Math.min(1, (fromMiddle - FADED_UNTIL) / (1 - FADED_UNTIL)));
+    airdrop.scale = OVER_ROOM.scale + (1 - OVER_ROOM.scale) * share;
+    airdrop.opacity = OVER_ROOM.opacity + (255 - OVER_ROOM.opacity) * share;
   }
 
   private startAirdrop(): void {

@@ -4,6 +4,7 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { RECORD_REPLACED } from '../../../foundation/save/DataMgr';
+import { AboveAd } from '../../../game_scene/hud/AboveAd';
 import { BossReward } from '../../../game_scene/hud/BossReward';
 import { Clocks } from '../../../game_scene/hud/Clocks';
 import { Counters } from '../../../game_scene/hud/Counters';
@@ -34,6 +35,7 @@ export class Hud extends OfflinePart {
   readonly goal = new Goal(this.scene);
   readonly signs = new Signs(this.scene);
   readonly modeSigns = new ModeSigns(this.scene);
+  readonly aboveAd = new AboveAd(this.scene);
   readonly seeThrough = new SeeThroughHud(this.scene, () => {
     const { imgCoin, imgStamina } = this.counters.ui;
     const { countdown, single } = this.clocks.ui;

@@ -48,6 +48,8 @@ class List extends KavoAdItemList {
   override nodeGameList = [this, this, this, this];
   games = 0;
 
+  override onLoad(): void {}
+
   override init(items: readonly SuggestItem[]): void {
     this.games = items.length;
   }

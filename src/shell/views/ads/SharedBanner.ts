@@ -10,6 +10,7 @@ import type { BaseView } from '../BaseView';
 import type { BannerCustomAd } from './BannerCustomAd';
 import type { BottomList } from './BottomList';
 import { allowsCustomAd, isBannerTime, stacksOnBanner } from './bannerRules';
+import { roomBelow } from './roomBelow';
 
 /** The banner comes first, so that the custom ad can lie above it. */
 const CUSTOM_AD_SECONDS = 0.5;
@@ -51,7 +52,8 @@ export class SharedBanner {
     if (App.CHANNEL === Channel.OPPO || App.CHANNEL === Channel.VIVO) return false;
     if (App.NO_AD || WxCustomAdMgr.inst.isCustomGameIn || !isBannerTime()) return false;
     // A closed screen would never let go of it.
-    return Boolean(App.BANNER_UI[view.uiKey]) && !view.isClosed() && view.allowShowBanner();
+    if (!App.BANNER_UI[view.uiKey] || view.isClosed() || !view.allowShowBanner()) return false;
+    return roomBelow(view) >= AdMgr.inst.getBannerHeight();
   }
 
   /** Something else takes the place of a banner that is missing, or that fails later. */

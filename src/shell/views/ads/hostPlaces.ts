@@ -1,4 +1,5 @@
 import type { HostPoint } from '../../../ads/weChat/CustomAd';
+import { attempt } from '../../../engine/host/report';
 import type { Point } from '../../../engine/tree/geometry';
 import type { Node } from '../../../engine/tree/Node';
 import { App } from '../../../foundation/channels/App';
@@ -18,6 +19,11 @@ export function bottomRowPlace(screen: Node, scale: number, raise: number): Host
   const x = (-ROW.width * scale) / 2 / ratio;
   const y = -App.VIEW_HEIGHT / 2 + raise + (ROW.height * scale) / ratio;
   return toHost(screen.toWorld({ x, y }), ratio);
+}
+
+/** What such a row takes of the screen, in design pixels. */
+export function heightOfRow(scale: number): number {
+  return (ROW.height * scale * App.VIEW_WIDTH) / windowWidth();
 }
 
 /** Where an ad at a screen's side lies: at its marker's top left corner, but for what the slot takes from a corner. */
@@ -47,7 +53,7 @@ export function hostBoxOf(node: Node): HostPoint & { width: number; height: numb
 }
 
 function windowWidth(): number {
-  return host.weChat?.getSystemInfoSync().windowWidth ?? App.VIEW_WIDTH;
+  return attempt(() => host.weChat?.getSystemInfoSync().windowWidth) ?? App.VIEW_WIDTH;
 }
 
 export function topLeft(marker: Node): Point {

@@ -20,6 +20,7 @@ import {
   popping,
   rays,
   rgb,
+  row,
   screen,
   seal,
   sized,
@@ -112,11 +113,16 @@ const reward = band(578, 130, [
   at(158, 4, popping(text('labNum', '48', 'gain', { size: 88, width: 220 }), 0.4, 0)),
 ]);
 
-const buttons = [
-  hidden(onCorner(button('btnShareGet', 'blue', '三倍领取', { size: 'large', width: 500, icon: 'party' }), seal('×3'))),
-  hidden(button('btnAgain', 'blue', '再来一局', { size: 'large', width: 500, icon: 'globe' })),
-  mainButton('btnGet', '领取', { width: 500 }),
-];
+/** After a match on a host with real sharing there are both. */
+const choices = row(
+  [
+    hidden(button('btnAgain', 'blue', '再来一局', { size: 'large', width: 276 })),
+    hidden(onCorner(button('btnShareGet', 'blue', '三倍领取', { size: 'large', width: 348 }), seal('×3'))),
+  ],
+  { name: 'choices', gap: 12 },
+);
+
+const buttons = [choices, mainButton('btnGet', '领取', { width: 500 })];
 
 export default screen('ResultsView', [
   backdrop(),

@@ -82,6 +82,6 @@ export default screen('SingleSkillView', [
     },
   ),
   hidden(at(0, -386, text('labTips', '（10）秒后自动选择', 'label', { width: 600 }))),
-  hidden(at(0, -420, group('btnAd', [], 248, 92))),
+  hidden(at(0, -420, button('btnAd', 'blue', '查看广告', { labelName: 'labAd' }))),
   ...adMarkers(520),
 ]);

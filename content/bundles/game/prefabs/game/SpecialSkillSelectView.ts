@@ -1,4 +1,4 @@
-import { at, button, group, hidden, panel, paragraph, screen, text } from '../../../../kit';
+import { at, button, column, hidden, panel, paragraph, screen, text } from '../../../../kit';
 import { blank, cards, WORDS_LEFT } from '../../pieces/skillCards';
 
 const skills = cards(
@@ -11,8 +11,14 @@ const skills = cards(
       ...at(WORDS_LEFT, 24, paragraph('labContent', '房门立刻恢复20%耐久', 250, 'body', { align: 'left' })),
       anchorY: 1,
     },
-    at(204, 0, button('btnUpgrade', 'orange', '带上', { size: 'small' })),
-    hidden(at(204, 0, group('btnAd', [], 162, 82))),
+    at(
+      204,
+      0,
+      column([
+        button('btnUpgrade', 'orange', '带上', { size: 'small' }),
+        hidden(button('btnAd', 'blue', '查看广告', { size: 'small', labelName: 'labAd' })),
+      ]),
+    ),
   ],
 );
 

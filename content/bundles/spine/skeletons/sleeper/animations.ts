@@ -4,19 +4,50 @@ import type {
   PictureKey,
   SlotMotion,
 } from '../../../../../src/engine/skeleton/SkeletonData';
+import type { Lying } from '../../../../art/sleepers/looks';
 import { moments, rhythm, springy } from '../../../../kit/skeleton/keys';
 import { withExtras } from '../pieces/extras';
-import { IN_BED } from './costumes';
+import { asleep } from './asleep';
 
 const BLINK = 0.11;
-const UNDER_THE_BLANKET = ['shadow', 'tail', 'back', 'holdingArm', 'farArm', 'nearArm', 'farLeg', 'nearLeg', 'body'];
 const NONE: SlotMotion = { picture: null };
+const SEEN_FROM_THE_FRONT = {
+  body: { picture: 'bodyFromFront' },
+  head: { picture: 'headFromFront' },
+  face: { picture: 'awakeFromFront' },
+};
+/** What hangs on the back or behind the head is now nearer to us than they are. */
+const SEEN_FROM_BEHIND = {
+  body: { picture: 'bodyFromBack' },
+  head: { picture: 'headFromBack' },
+  face: NONE,
+  hat1: { picture: 'hatFromBack' },
+  ...Object.fromEntries(
+    ['back', 'tail', 'hair'].flatMap((part) => [
+      [part, NONE],
+      [`${part}Before`, { picture: part }],
+    ]),
+  ),
+};
 
-export const animations = {
+const onFoot = {
   idle: withExtras(idle()),
   walk: withExtras(walk(), 'hurried'),
-  sleep: withExtras(sleep()),
+  walkDown: withExtras(walkToOrFro('front'), 'hurried'),
+  walkUp: withExtras(walkToOrFro('back'), 'hurried'),
   dance: withExtras(dance()),
+};
+
+const lyingIn = (lying: Lying) => ({ ...onFoot, sleep: asleep(lying) });
+
+/** Sleepers differ in how they lie in bed. */
+export const animations: Readonly<Record<Lying, ReturnType<typeof lyingIn>>> = {
+  tidy: lyingIn('tidy'),
+  onSide: lyingIn('onSide'),
+  sprawled: lyingIn('sprawled'),
+  hiding: lyingIn('hiding'),
+  hugging: lyingIn('hugging'),
+  footOut: lyingIn('footOut'),
 };
 
 function shutEyes(time: number, seconds = BLINK): PictureKey[] {
@@ -77,29 +108,46 @@ function walk(): AnimationData {
   };
 }
 
-/** Tucked in: only the head shows, the blanket rises and sinks, and letters drift off one after another. */
-function sleep(): AnimationData {
-  const seconds = 3.2;
-  const { swing } = rhythm(seconds, 2);
-  const bones: Record<string, BoneMotion> = {
-    // Where the head of a sleeper in the pictures of the beds is.
-    figure: { y: 34 / IN_BED, scale: 0.76 / IN_BED },
-    head: { y: swing(-0.5, 1.2, 0.1), angle: rhythm(seconds, 1).swing(-3, 3) },
-    blanket: { scaleY: swing(1, 1.05) },
+/** The same patter, towards us or away from us: a waddle, with the feet lifted in turn. */
+function walkToOrFro(side: 'front' | 'back'): AnimationData {
+  const seconds = 2.4;
+  const stride = rhythm(seconds, 5);
+  const step = rhythm(seconds, 10);
+  const leg = (x: number, lag: number): BoneMotion => ({
+    x,
+    y: stride.swing(-2, 8, lag),
+    scaleY: stride.swing(1.06, 0.86, lag),
+  });
+  const arm = (out: number, lag: number): BoneMotion => ({
+    angle: stride.swing(out * 14, out * 30, lag),
+    scaleY: stride.swing(1.05, 0.78, lag),
+  });
+  return {
+    seconds,
+    bones: {
+      ground: { scale: step.swing(1, 0.86) },
+      figure: { y: step.hop(0, 6), ...springy(step.swing(0.96, 1.035)) },
+      // What was drawn for the front lies the other way round on somebody's back.
+      ...(side === 'back' ? { twirl: { scaleX: -1 } } : {}),
+      farLeg: leg(-4, 0),
+      nearLeg: leg(3, 0.5),
+      body: { angle: stride.swing(-4, 4, 0.1) },
+      farArm: { x: -14, y: 4, ...arm(-1, 0.5) },
+      rightArm: arm(1, 0),
+      head: { y: step.swing(-1.5, 1, 0.15), angle: stride.swing(3, -3, 0.2) },
+      hat: { y: step.swing(-1, 1.5, 0.3), angle: stride.swing(2, -2, 0.35) },
+      hair: { y: step.swing(-2, 2.5, 0.35) },
+      holdingArm: { angle: stride.swing(-6, 4, 0.25) },
+      dangle: { angle: step.swing(-12, 12, 0.45) },
+    },
+    slots: {
+      nearArm: NONE,
+      rightArm: { picture: 'arm' },
+      farLeg: { picture: 'legFromFront' },
+      nearLeg: { picture: 'legFromFront' },
+      ...(side === 'back' ? SEEN_FROM_BEHIND : SEEN_FROM_THE_FRONT),
+    },
   };
-  const slots: Record<string, SlotMotion> = {
-    ...Object.fromEntries(UNDER_THE_BLANKET.map((slot) => [slot, NONE])),
-    head: { picture: 'headFromFront' },
-    face: { picture: 'asleep' },
-    blanket: { picture: 'blanket' },
-  };
-  for (const [i, letter] of ['z1', 'z2', 'z3'].entries()) {
-    const start = i * 0.5;
-    const rise = moments(start, start + 2.2);
-    bones[letter] = { x: rise(0, 34), y: rise(0, 66), scale: rise(0.35, 0.85), angle: rise(12, -14) };
-    slots[letter] = { picture: 'z', opacity: moments(start, start + 0.4, start + 1.5, start + 2.2)(0, 255, 255, 0) };
-  }
-  return { seconds, bones, slots };
 }
 
 /** Four hops from foot to foot, a crouch, and a leap with a twirl. */

@@ -9,27 +9,23 @@ import {
   type Stance,
   torso,
 } from '../../../../art/sleepers/body';
-import { face } from '../../../../art/sleepers/face';
+import { face, type Mood } from '../../../../art/sleepers/face';
 import { bareHead } from '../../../../art/sleepers/head';
 import { type Look, looks } from '../../../../art/sleepers/looks';
 import { text } from '../../../../art/text';
 import { type Costume, costumesOf, edged, reaching } from '../../../../kit/skeleton/puppet';
 import { extraParts, extraSpots } from '../pieces/extras';
-
-/** The scenes shrink a sleeper who lies down to this size. With the bed's foot for an origin, the blanket fits then. */
-export const IN_BED = 0.8;
+import { animations } from './animations';
+import { BLANKET, IN_BED } from './asleep';
 
 /** How far limbs reach from their joints, and heads, and what is carried. */
 const SHORT = 32;
+const FACE = 46;
 const HIGH = 96;
 const LONG = 132;
 
 export const commonParts: Costume['parts'] = {
   shadow: { drawing: groundShadow(30, 9) },
-  awake: { on: 'head', drawing: mirror(face('awake', true)) },
-  blinking: { on: 'head', drawing: mirror(face('blinking', true)) },
-  happy: { on: 'head', drawing: face('happy', false) },
-  asleep: { on: 'head', drawing: face('asleep', false) },
   z: { drawing: text(0, 14, 'Z', 42, { colour: '#e9ddff', line: 8 }) },
 };
 
@@ -39,9 +35,18 @@ function costume(look: Look): Costume {
   const front: Stance = { look, view: 'front', stride: 0, armsUp: false, line: LINE };
   const side: Stance = { ...front, view: 'side' };
   const outfit = look.outfit(LINE);
-  const { held, hair = '', hat = '', back = '', front: clothes = '' } = outfit;
+  const { held, hair = '', hat = '', back = '', front: clothes = '', fromBehind } = outfit;
+  const features = (mood: Mood, view: 'front' | 'side') => {
+    const drawing = face(mood, view === 'side', look.face);
+    return reaching(FACE, { on: 'head', drawing: view === 'side' ? mirror(drawing) : drawing });
+  };
   return {
     parts: {
+      awake: features('awake', 'side'),
+      blinking: features('blinking', 'side'),
+      awakeFromFront: features('awake', 'front'),
+      happy: features('happy', 'front'),
+      asleep: features('asleep', 'front'),
       leg: reaching(SHORT, edged('nearLeg', mirror(legFromSide(-7, 0, side)))),
       legFromFront: reaching(SHORT, edged('nearLeg', legFromFront(7, false, front))),
       arm: reaching(SHORT, edged('nearArm', mirror(armFromSide(0, side)))),
@@ -51,15 +56,26 @@ function costume(look: Look): Costume {
       back: reaching(LONG, edged('body', back)),
       body: edged('body', mirror(torso(side)) + clothes),
       bodyFromFront: edged('body', torso(front) + clothes),
+      bodyFromBack: {
+        ...edged('body', torso({ ...front, view: 'back' }) + (fromBehind?.clothes ?? '')),
+        outlineOf: clothes === (fromBehind?.clothes ?? '') ? 'bodyFromFront' : undefined,
+      },
       head: reaching(HIGH, edged('head', mirror(bareHead(look, 'side')))),
       headFromFront: reaching(HIGH, edged('head', bareHead(look, 'front'))),
+      headFromBack: reaching(HIGH, { ...edged('head', bareHead(look, 'back')), outlineOf: 'headFromFront' }),
       hair: reaching(HIGH, edged('hair', hair)),
       hat: reaching(HIGH, edged('hat', hat)),
-      blanket: { on: 'blanket', drawing: place(0, 0, covers(look), { scale: 1 / IN_BED }) },
+      hatFromBack: reaching(HIGH, {
+        ...edged('hat', fromBehind?.hat ?? hat),
+        like: fromBehind?.hat === undefined ? 'hat' : undefined,
+      }),
+      // The bone brings it to its size.
+      blanket: { drawing: place(0, BLANKET * IN_BED, covers(look)) },
       ...extraParts(outfit),
     },
     joints: extraSpots(outfit),
     // The arm that holds something takes the place of the one that swings.
     rest: held ? { farArm: { scale: 0 } } : {},
+    animations: animations[look.lying ?? 'tidy'],
   };
 }

@@ -1,9 +1,10 @@
 import type { Puppet } from '../../../../kit/skeleton/puppet';
 import { extraJoints, slotsBehind, slotsInFront } from '../pieces/extras';
 import { animations } from './animations';
+import { BLANKET } from './asleep';
 import { commonParts, costumes } from './costumes';
 
-/** A sleeper who looks to the left, the feet at the origin. Dancing and asleep, the sleeper is seen from the front. */
+/** A sleeper who looks to the left, the feet at the origin, and is seen from the front or from behind when need be. */
 export const sleeper = {
   bundle: 'spine',
   folder: 'sleeper',
@@ -25,7 +26,7 @@ export const sleeper = {
     hair: { parent: 'head', at: [0, -80] },
     hat: { parent: 'head', at: [0, -80] },
     ...extraJoints('head'),
-    blanket: { at: [0, -24] },
+    blanket: { at: [0, -BLANKET] },
     z1: { at: [44, -128] },
     z2: { at: [44, -128] },
     z3: { at: [44, -128] },
@@ -43,7 +44,10 @@ export const sleeper = {
     { name: 'rightArm', bone: 'rightArm' },
     { name: 'body', bone: 'body', picture: 'body' },
     { name: 'nearArm', bone: 'nearArm', picture: 'arm' },
+    { name: 'tailBefore', bone: 'tail' },
+    { name: 'backBefore', bone: 'body' },
     { name: 'head', bone: 'head', picture: 'head' },
+    { name: 'hairBefore', bone: 'hair' },
     { name: 'face', bone: 'head', picture: 'awake' },
     { name: 'hat1', bone: 'hat', picture: 'hat' },
     { name: 'hat2', bone: 'dangle', picture: 'dangle' },
@@ -55,5 +59,5 @@ export const sleeper = {
   ],
   parts: commonParts,
   costumes,
-  animations,
+  animations: animations.tidy,
 } satisfies Puppet;

@@ -1,9 +1,9 @@
 import type { NodeData } from '../../../../../../src/engine/assets/PrefabData';
 import {
   at,
+  button,
   card,
   cardArt,
-  group,
   hidden,
   panel,
   paragraph,
@@ -46,5 +46,5 @@ const offer = (name: string, i: number): NodeData =>
 export default screen('RogueSkillView', [
   panel('选一招对付对面', 648, 760, OFFERS.map(offer), { close: false }),
   at(0, -424, text('labTips', '（20）秒后自动选择', 'label', { width: 600 })),
-  hidden(at(0, -500, group('btnAd', [], 248, 92))),
+  hidden(at(0, -500, button('btnAd', 'blue', '查看广告', { labelName: 'labAd' }))),
 ]);

@@ -8,4 +8,4 @@ const words = paragraph('labContent', '狂暴：可以让噬眠者生气进入�
 
 const skills = cards(4, 168, [at(0, 8, blank('icon')), at(0, -40, blank('imgName'))], [at(WORDS_LEFT, 3, words)]);
 
-export default screen('SkillInfoView', [panel('技能说明', 648, 840, [at(0, -42, skills)])]);
+export default screen('SkillInfoView', [panel('技能说明', 648, 840, [at(0, -42, skills)], { name: 'dlgbg' })]);

@@ -1,0 +1,44 @@
+import { type CmdPacket, decode, joinCmd } from '../src/net/protocol/CmdPacket';
+import { ERR, MSG } from '../src/net/protocol/MsgDefine';
+import { readLoginRoom } from '../src/net/protocol/msg';
+import type { GameServer } from './GameServer';
+import { response } from './packets';
+import type { PlayerLine } from './Room';
+import type { Rooms } from './Rooms';
+
+/** Whoever has opened a line, whatever carries it. The rooms hear what he says once he has logged in. */
+export class Visitor {
+  line: PlayerLine | undefined;
+
+  constructor(
+    private readonly carrier: Omit<PlayerLine, 'login'>,
+    private readonly rooms: Rooms,
+    private readonly games: Pick<GameServer, 'loginOf'>,
+  ) {}
+
+  receive(message: CmdPacket): void {
+    const { type, body } = message;
+    // A client counts on its echo from the first moment on.
+    if (type === MSG.HEART) this.carrier.send(joinCmd(message));
+    if (type === MSG.LOGIN) this.logIn(body);
+    else if (this.line) this.rooms.receive(this.line, message);
+  }
+
+  private logIn(body: Uint8Array): void {
+    const { carrier } = this;
+    const { userid, token = '' } = decode(readLoginRoom, body) ?? {};
+    const login = this.line?.login ?? this.games.loginOf(token);
+    if (!login || login.player.userid !== userid) return carrier.send(response(MSG.LOGIN, { err: ERR.NO_USER }));
+    carrier.send(response(MSG.LOGIN, { err: 0 }));
+    if (this.line) return;
+    this.line = {
+      login,
+      get isClosed() {
+        return carrier.isClosed;
+      },
+      send: (packet) => carrier.send(packet),
+      close: () => carrier.close(),
+    };
+    this.rooms.welcome(this.line);
+  }
+}

@@ -1,0 +1,15 @@
+import { gameAd } from '../../ads/gameAd';
+import { Widget } from '../../engine/layout/Widget';
+import { ScenePart } from '../ScenePart';
+
+const AT_LOWER_EDGE = ['Skills', 'GetUp', 'TaskPanel'];
+
+/** What the HUD has at its lower edge stands above an ad that is there. */
+export class AboveAd extends ScenePart {
+  override lateUpdate(): void {
+    for (const name of AT_LOWER_EDGE) {
+      const edges = this.scene.ui.child(name)?.get(Widget);
+      if (edges && edges.bottom !== gameAd.height) edges.bottom = gameAd.height;
+    }
+  }
+}
