@@ -46,9 +46,11 @@ describe('the main menu', () => {
         game.node(name)?.child('_lock')?.active,
       ]);
     expect(looks().flat()).toEqual([false, true, true, true, true, true]);
+    expect(game.node('chain')?.live).toBe(true);
     DataMgr.inst.setValue(Value.GUIDE, { state: 3 });
     await again();
     expect(looks().flat()).not.toContain(true);
+    expect(game.node('chain')).toBeUndefined();
     await tap('btnNet', 0.2);
     expect(heard).toEqual(['SELECT_NET_MODE', 'FREE_AD']);
   });

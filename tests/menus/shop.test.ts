@@ -139,10 +139,11 @@ test("a title is claimed, worn and taken off, and the menu's dot goes with the c
   }
 });
 
-test("a title's hint costs one video, and stays with that title", async () => {
+test("a title's hint costs one video, and stays with that title; every other title tells at once", async () => {
   const { tap, answer, rows, endVideo } = await start();
   await tap('btnSkinName');
-  const [row] = rows('content');
+  const [row, told] = rows('content');
+  expect([told?.text('labHint'), told?.part('btnHint').live]).toEqual([expect.stringContaining('第20波'), false]);
   await row?.press('btnHint');
   await endVideo(false);
   expect(row?.text('labHint')).toBeUndefined();
