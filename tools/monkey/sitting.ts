@@ -76,8 +76,7 @@ async function sit(sitting: Sitting): Promise<SittingEnd> {
       if (phone.seconds > SECONDS_TO_LOAD) fault = 'the loading page stays';
       await frame(LOADING_FRAME);
     }
-    if (sitting.device.store.has(`${StorageKey.Data}.damaged`))
-      fault ??= `the game takes its own record for damaged: ${sitting.device.store.get(`${StorageKey.Data}.damaged`)}`;
+    if (sitting.device.store.has(`${StorageKey.Data}.damaged`)) fault ??= 'the game takes its own record for damaged';
     if (sitting.owned && sitting.owned !== ownedNow()) fault ??= `he left with ${sitting.owned}, and has ${ownedNow()}`;
     const monkey = new Monkey(phone, diary, frame, sitting.isOnline);
     const watch = new Watch(phone, host);
