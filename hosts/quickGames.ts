@@ -163,7 +163,7 @@ export class XiaomiStandIn extends QuickGameStandIn {
   displayAd({ type, upid, ...answers }: { type: number; upid: string } & QuickAnswers): void {
     const box = this.boxes.get(type) ?? new AdStandIn('box', upid, this);
     this.boxes.set(type, box);
-    box.show().then(answers.success, answers.fail);
+    box.show().then(answers.success, (error) => answers.fail?.(error));
   }
 
   closeAd({ type, success }: { type: number } & QuickAnswers): void {

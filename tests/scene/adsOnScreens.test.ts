@@ -35,8 +35,7 @@ const AD_OF_GAME: { readonly [name in ChannelName]?: string } = {
   oppo: 'NativeBanner',
   xiaomi: 'banner BANNER',
 };
-const WINDOW = { short: [360, 640], long: [360, 780], tablet: [768, 1024] }[process.env.SHAPE ?? 'short'] ?? [360, 640];
-const [windowWidth = 0, windowHeight = 0] = WINDOW;
+const [windowWidth, windowHeight] = [360, 640];
 /** The operator wants all the ads that there are. */
 const ALL_ADS = { iscommit: 1, iscommitlist: 1, jnturnoncount: 1, turnoncount: 1, turnoffcount: 1, qtysqm: 1 };
 /** After so long, each screen may have ads of its own. */
@@ -73,6 +72,8 @@ async function enter(name: ChannelName) {
   const { stage, Ad, AdMgr, ViewMgr, LayerMgr, ViewLayerType, adClocks, setLimitConfig } = run;
   stage.resize(windowWidth, windowHeight);
   for (const unit of Object.keys(Ad)) if (unit !== 'CUSTOM_WX_VIEW_SP') Object.assign(Ad, { [unit]: unit });
+  for (const pair of Object.values(Ad.CUSTOM_WX_VIEW_SP)) Object.assign(pair, { LEFT: 'left', RIGHT: 'right' });
+  run.App.SP_CUSTOM_UI = run.spCustomUi();
   setLimitConfig({ ...ALL_ADS });
   AdMgr.inst.init();
   adClocks.played = 1000;
@@ -177,7 +178,6 @@ test.each(Object.keys(CHANNELS) as ChannelName[])('%s', { timeout: 180_000 }, as
       await run.open(key, opened);
       const screen = run.screenOf(key);
       if (screen) found.push(...run.covered(screen));
-      const shown = run.shown();
       const button = screen && rewardButton(screen);
       if (button) {
         asked++;
@@ -189,7 +189,6 @@ test.each(Object.keys(CHANNELS) as ChannelName[])('%s', { timeout: 180_000 }, as
       found.push(...run.covered().map((fault) => `then ${fault}`));
       const left = run.shown().filter((ad) => ad !== AD_OF_GAME[name]);
       found.push(...left.map((ad) => `${ad} stays`), ...run.errors.splice(0));
-      if (process.env.SEE) console.info(mood, UI[key], shown.join());
       faults.push(...found.map((fault) => `${UI[key]}, ${mood}: ${fault}`));
     }
   }

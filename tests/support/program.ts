@@ -4,6 +4,7 @@ export { Ad } from '../../src/ads/AdDefine';
 export { AdMgr } from '../../src/ads/AdMgr';
 export { adClocks } from '../../src/ads/adClocks';
 export { BaseH5Game } from '../../src/ads/reward/BaseH5Game';
+export { spCustomUi } from '../../src/ads/weChat/spCustomUi';
 export { Bundle } from '../../src/engine/assets/Bundle';
 export { GameConsole } from '../../src/engine/GameConsole';
 export { stage } from '../../src/engine/Stage';

@@ -57,6 +57,8 @@ export class Luck {
 /** Skins, pets and build actions bring skills and pictures of their own. */
 function dressUp(): void {
   const [skins, pets, actions] = [SkinMgr.inst, PetMgr.inst, BuildActionMgr.inst];
+  // While the player reads the terms, the tables are still on their way.
+  if (pets.getShowList().length === 0) return;
   for (const type of [SKIN_TYPE.ROLE, SKIN_TYPE.GHOST, SKIN_TYPE.MAP]) {
     const id = oneOf(skins.getSkinIdAll(type)) ?? 0;
     skins.addSkinIdById(id);

@@ -60,10 +60,10 @@ export class Phone {
   ) {
     if (host === 'browser' || host === 'ios') return;
     this.app = host === 'byteDance' ? new Douyin() : new STAND_INS[host].StandIn();
-    // Ads come, fail or never answer.
+    // Ads come, fail or never answer. On Kuaishou the videos do so too, which the game waits for much longer.
     const { settle } = HostStandIn.prototype;
     this.app.settle = () => {
-      const answer = byWeight({ comes: 7, fails: 2, 'says nothing': 1 });
+      const answer = byWeight({ comes: 7, fails: 2, 'says nothing': host === 'kuaishou' ? 0 : 1 });
       if (answer === 'comes') return settle.call(this.app);
       return answer === 'fails' ? Promise.reject({ errCode: NO_AD_TO_SHOW }) : new Promise(() => {});
     };

@@ -80,7 +80,8 @@ export class ContinueClickView extends BaseView<'ContinueClickView', UI.CONTINUE
     for (const node of [ui.rewardNode, ui.egg1, ui.egg2, ui.star, ui.light, ui.hammer]) node.active = false;
     ui.btnClick.scale = 1;
     // Above the banner's place from the first, so that no tap meant for the egg can land on an ad.
-    ui.btnClick.y = -App.VIEW_HEIGHT / 2 + AdMgr.inst.getBannerHeight() + ABOVE_BANNER * ui.btnClick.height;
+    const banner = Math.max(AdMgr.inst.getBannerHeight(), EggBanner.height);
+    ui.btnClick.y = -App.VIEW_HEIGHT / 2 + banner + ABOVE_BANNER * ui.btnClick.height;
     setLabel(ui.labNum, COINS);
     this.showProgress();
   }
@@ -134,9 +135,10 @@ export class ContinueClickView extends BaseView<'ContinueClickView', UI.CONTINUE
     const { egg0, egg1, egg2, light, star, hammer } = this.ui;
     for (const node of [egg0, egg1, hammer]) node.active = false;
     for (const node of [egg2, light, star]) node.active = true;
-    star.opacity = 0;
-    tween(star).to(BREAK_SECONDS, { opacity: 255 }).start();
-
+    for (const node of [light, star]) {
+      node.opacity = 0;
+      tween(node).to(BREAK_SECONDS, { opacity: 255 }).start();
+    }
     TimerMgr.inst.once(BREAK_SECONDS, () => this.reward(), this);
   }
 

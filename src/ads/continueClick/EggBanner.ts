@@ -4,13 +4,17 @@ import type { BannerAd } from '../../platform/HostAds';
 import { host } from '../../platform/host';
 import { keepAtBottom } from '../weChat/keepAtBottom';
 
+const UNIT = import.meta.env.VITE_WX_AD_EGG_BANNER ?? '';
+
 /** A banner of WeChat's for one opening of the golden egg. It is loaded at the first tap and comes when the egg gives way. */
 export class EggBanner {
+  /** In design pixels; nothing in a build without one. */
+  static readonly height = UNIT ? 260 : 0;
   private ad: BannerAd | undefined;
   private isShown = false;
 
   constructor() {
-    attempt(() => this.create(import.meta.env.VITE_WX_AD_EGG_BANNER ?? ''));
+    attempt(() => this.create(UNIT));
   }
 
   show(): void {

@@ -191,7 +191,10 @@ describe('custom ads', () => {
     stage.resize(720, 1560);
     ads.init();
     for (let i = 0; i < 3; i++) ads.initMainViewCustoms({ left: 10, top: 90 });
+    const asked = vi.spyOn(ads, 'onCtrlMainCustomAd');
+    ads.initMainViewCustoms({ left: 10, top: 90 });
     EventMgr.inst.fire(Evt.CHECK_MAIN_CUSTOM_AD, true);
+    expect(asked).toHaveBeenCalledTimes(1);
     await settle();
     expect([shown(), wx.ads.map(({ style }) => style.left)]).toEqual(['left,right', [10, 285.2]]);
     seconds(60);

@@ -22,7 +22,8 @@ import type { Menu } from './MainMenu';
 import type { MainView } from './MainView';
 
 const XIAOMI_ICON = 150;
-const CUSTOM_ADS_BELOW_COINS = 60;
+/** The settings have their button there, and the ads begin below it. */
+const CUSTOM_ADS_BELOW_COINS = 110;
 const CUSTOM_ADS_BELOW_COINS_OF_SMALL_MENU = 120;
 const ITEM_BELOW_COINS = 130;
 const ABOVE_MENU = 1024;

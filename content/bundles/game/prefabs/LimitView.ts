@@ -9,5 +9,5 @@ export default screen('LimitView', [
     at(0, -156, paragraph('_hint', '手速越快金币越多！\n但要小心噬眠者摧毁建筑哦~', 500)),
     at(0, -294, videoButton('btnVideo', '进入模式', { size: 'large' })),
   ]),
-  ...adMarkers(520),
+  ...adMarkers(590),
 ]);

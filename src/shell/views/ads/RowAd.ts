@@ -5,6 +5,8 @@ import { getLimitConfig } from '../../../foundation/channels/remoteSwitches';
 import type { BaseView } from '../BaseView';
 import type { BottomList } from './BottomList';
 import { hasCustomAds, hideCustomAd, showBottomRow } from './customAds';
+import { heightOfRow } from './hostPlaces';
+import { roomBelow } from './roomBelow';
 
 const SCALE = 0.8;
 
@@ -26,6 +28,7 @@ export class RowAd {
     if (this._isCustomShow || !hasCustomAds() || !App.BANNER_1x5_UI[this.view.uiKey] || getLimitConfig().dcgm) return;
     // A running game has an ad of its own in that place.
     if (WxCustomAdMgr.inst.isCustomGameIn || WxCustomAdMgr.inst.isCustomGameInShort) return;
+    if (roomBelow(this.view) < heightOfRow(SCALE)) return;
     this._isCustomShow = true;
     this.list.standsInFor.add(Ad.CUSTOM_1X5_BANNER);
     this.list.watch();

@@ -9,7 +9,8 @@ import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import type { BaseView } from '../BaseView';
 import { hasCustomAds, hideCustomAd, isCustomAdAlive, showCustomAd } from './customAds';
-import { getCustomAdStyle } from './hostPlaces';
+import { getCustomAdStyle, SIDE_AD } from './hostPlaces';
+import { coversButton } from './roomBelow';
 import { SideList } from './SideList';
 
 /** WeChat: the ads on both sides of the screens in `SP_CUSTOM_UI`, or columns of our own games in their places. */
@@ -43,7 +44,10 @@ export class SideAds {
     for (const [saveFlag, options] of Object.entries(ads.getNormalViewCustomDatas(requests) ?? {})) {
       const slot = slots.find(({ adId }) => adId === options.adUnitId);
       this._spCustomSaveFlags.set(saveFlag, slot);
-      if (!isCustomAdAlive(saveFlag)) {
+      // Another screen with the same ad may have it elsewhere.
+      const { left, top } = ads.getCustomAd(saveFlag)?.data.style ?? {};
+      const isInPlace = left === options.style.left && top === options.style.top;
+      if (!isCustomAdAlive(saveFlag) || !isInPlace) {
         ads.resetCustomAd(saveFlag);
         ads.createCustomAd(saveFlag, options);
       }
@@ -56,6 +60,7 @@ export class SideAds {
   private requestFor(slot: CustomAdSlot): CustomAdRequest | undefined {
     if (!slot.adId) return undefined;
     const style = getCustomAdStyle(slot, this.markerOf(slot));
+    if (coversButton(this.view, { ...style, ...SIDE_AD })) return undefined;
     return { adId: slot.adId, adIntervals: null, style, extraData: { ui: this.view.uiKey, saveFlag: '' } };
   }
 

@@ -8,7 +8,8 @@ import { host } from '../../../platform/host';
 
 // All of these are in the host's pixels.
 const ROW = { width: 360, height: 106 };
-const SIDE_AD_WIDTH = 61.2;
+/** An ad at a screen's side. */
+export const SIDE_AD = { width: 61.2, height: 80 };
 const SIDE_MARGIN = 15;
 const BELOW_MENU_BUTTON = 5;
 const OFF_SCREEN: HostPoint = { left: 1995, top: 1995 };
@@ -33,7 +34,7 @@ export function getCustomAdStyle(slot: CustomAdSlot, marker: Node | undefined): 
   const place = marker ? toHost(topLeft(marker), width / App.VIEW_WIDTH) : { ...(slot.style ?? OFF_SCREEN) };
   const corners = [
     [slot.useLeftDef, slot.leftDefOffset, { left: SIDE_MARGIN, top }],
-    [slot.useRightDef, slot.rightDefOffset, { left: width - SIDE_AD_WIDTH - SIDE_MARGIN, top }],
+    [slot.useRightDef, slot.rightDefOffset, { left: width - SIDE_AD.width - SIDE_MARGIN, top }],
   ] as const;
   for (const [uses, offset, corner] of corners) {
     for (const side of ['left', 'top'] as const) if (uses?.[side]) place[side] = corner[side] + (offset?.[side] ?? 0);

@@ -3,6 +3,7 @@ import { ScrollView } from '../../../engine/layout/ScrollView';
 import type { Node } from '../../../engine/tree/Node';
 import { App } from '../../../foundation/channels/App';
 import type { BaseView } from '../BaseView';
+import { hostBoxOf } from './hostPlaces';
 
 /**
  * The room for an ad at a screen's bottom, in design pixels: below all its buttons and lists, and below the node of this name.
@@ -23,4 +24,21 @@ function lowestEdge(node: Node): number {
 
 function edgeOf(node: Node): number {
   return node.toWorld({ x: 0, y: -node.anchorY * node.height }).y;
+}
+
+/** Whether an ad that lies there would keep the player from one of the screen's buttons. */
+export function coversButton(
+  { node }: BaseView,
+  ad: { left: number; top: number; width: number; height: number },
+): boolean {
+  const covers = (each: Node): boolean => {
+    if (each.hears('touchend') && each.height < App.VIEW_HEIGHT) {
+      const box = hostBoxOf(each);
+      const isBeside = box.left >= ad.left + ad.width || box.left + box.width <= ad.left;
+      const isAboveOrBelow = box.top >= ad.top + ad.height || box.top + box.height <= ad.top;
+      if (!isBeside && !isAboveOrBelow) return true;
+    }
+    return each.children.some(covers);
+  };
+  return covers(node);
 }
