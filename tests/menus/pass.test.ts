@@ -140,7 +140,7 @@ test('the extra level comes once, and opens its gift at once', async () => {
 test('the task screen lists every task, sells the VIP pass once and counts down to midnight in China', async () => {
   const { tap, endVideo, text, pass, game, CompUtils, AdMgr, wait } = await openPass(0);
   await tap('btnTask');
-  const rows = game.node('BattlePassTaskView')?.find('#panel/#list/content')?.children ?? [];
+  const rows = game.node('BattlePassTaskView')?.find('#panel/ScrollView/content')?.children ?? [];
   const progress = rows.filter((row) => row.active).map((row) => CompUtils.getLabel(row.find('#face/barPro/labPro')));
   const expected = pass.getShowTaskId().map((id) => {
     const [done, target] = pass.getPro(id);

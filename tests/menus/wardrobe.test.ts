@@ -175,11 +175,11 @@ test('the codex opens from the ghosts alone, tells of each of them, and takes th
   await tap('btnGhost');
   const banner = vi.spyOn(AdMgr.inst, 'showBannerAd');
   await tap('btnStory');
-  const rows = game.node('GhostStoryView/#panel/#list/content')?.children ?? [];
+  const rows = game.node('GhostStoryView/dlgbg/#list/content')?.children ?? [];
   const names = rows.map((each) => CompUtils.getLabel(each.find('#face/#snapshot/labName')));
   expect(names).toEqual(skins.getSkinIdAll(GHOST).map((id) => row(id).name));
   expect(banner).toHaveBeenCalledWith(Ad.BANNER, false);
-  await tap('GhostStoryView/#panel/btnClose');
+  await tap('GhostStoryView/dlgbg/btnClose');
   expect(screens()).toEqual(['MAIN_VIEW', 'SKIN_VIEW']);
 });
 
