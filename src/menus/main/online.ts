@@ -51,7 +51,13 @@ function askForProfile(open: () => void): void {
   const keep = ({ userInfo }: { userInfo: UserInfo }): void => {
     PlatMgr.inst.userInfo = userInfo;
   };
-  PlatMgr.inst.requestAuth(PROFILE_SCOPE, Handler.create(keep), Handler.create(open));
+  // It may answer when the player has long begun a game.
+  const goOn = (): void => void (isInMenu() && open());
+  PlatMgr.inst.requestAuth(PROFILE_SCOPE, Handler.create(keep), Handler.create(goOn));
+}
+
+function isInMenu(): boolean {
+  return [UI.MAIN_VIEW, UI.MAIN_NO_NET_VIEW].some((menu) => ViewMgr.inst.isShow(menu));
 }
 
 /** Follows a friend's link: one that started the game when the menu first opens, later ones while it is open. */
@@ -80,7 +86,9 @@ export class FriendRoom {
     const app = { [Channel.WX]: host.weChat, [Channel.BYTE]: host.byteDance }[App.CHANNEL as number];
     if (!app || (nickName && avatarUrl)) return showNetRoom();
     fetchProfile(app, (known) => {
-      if (known) TimerMgr.inst.once(SECONDS_AFTER_PROFILE, showNetRoom, this.menu);
+      // The host was slow, and the player has begun a game. The next menu asks again.
+      if (this.menu.isClosed()) this._checkAutoEnter = false;
+      else if (known) TimerMgr.inst.once(SECONDS_AFTER_PROFILE, showNetRoom, this.menu);
       else ViewMgr.inst.show(UI.USER_AUTH_VIEW, showNetRoom);
     });
   }
