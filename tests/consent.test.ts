@@ -204,6 +204,15 @@ describe('the question for the profile', () => {
     expect(ViewMgr.inst.getShowRecords().filter((key) => key !== UI.MAIN_VIEW)).toEqual(later);
   });
 
+  test("comes to a friend's guest also when the host never tells whether it knows him", async () => {
+    const tt = Object.assign(new ByteDanceStandIn(), { query: { roomId: '123456' }, mood: 'silent' });
+    vi.stubGlobal('tt', tt);
+    const { game, ViewMgr } = await start('btnNet', { store: KNOWN(), app: { CHANNEL: Channel.BYTE } });
+    expect(ViewMgr.inst.isShow(UI.USER_AUTH_VIEW)).toBe(false);
+    for (let seconds = 0; seconds < 6; seconds++) game.step(1);
+    expect(ViewMgr.inst.isShow(UI.USER_AUTH_VIEW)).toBe(true);
+  });
+
   test('on ByteDance OK asks the player, and only who agrees goes on', async () => {
     const tt = Object.assign(new ByteDanceStandIn(), { player: async () => false });
     vi.stubGlobal('tt', tt);
