@@ -185,6 +185,34 @@ describe('the question for the profile', () => {
     expect([shown.length, ask.mock.calls[0]?.[0]]).toEqual([1, '123456']);
   });
 
+  test.each([
+    ["a friend's link", '123456', [UI.USER_AUTH_VIEW]],
+    ['the online button', '', []],
+  ])('that is answered when a game has begun opens nothing over it: %s', async (_, roomId, later) => {
+    const tt = Object.assign(new ByteDanceStandIn(), { query: { roomId }, mood: 'silent' });
+    vi.stubGlobal('tt', tt);
+    const { game, ViewMgr } = await start('btnNet', { store: KNOWN(), app: { CHANNEL: Channel.BYTE } });
+    if (!roomId) game.tap('btnNet');
+    ViewMgr.inst.close(UI.MAIN_VIEW);
+    if (!roomId) tt.allowed.add('scope.userInfo');
+    tt.mood = 'grants';
+    tt.answer();
+    game.step(1);
+    expect(ViewMgr.inst.getShowRecords()).toEqual([]);
+    ViewMgr.inst.show(UI.MAIN_VIEW);
+    game.step(1);
+    expect(ViewMgr.inst.getShowRecords().filter((key) => key !== UI.MAIN_VIEW)).toEqual(later);
+  });
+
+  test("comes to a friend's guest also when the host never tells whether it knows him", async () => {
+    const tt = Object.assign(new ByteDanceStandIn(), { query: { roomId: '123456' }, mood: 'silent' });
+    vi.stubGlobal('tt', tt);
+    const { game, ViewMgr } = await start('btnNet', { store: KNOWN(), app: { CHANNEL: Channel.BYTE } });
+    expect(ViewMgr.inst.isShow(UI.USER_AUTH_VIEW)).toBe(false);
+    for (let seconds = 0; seconds < 6; seconds++) game.step(1);
+    expect(ViewMgr.inst.isShow(UI.USER_AUTH_VIEW)).toBe(true);
+  });
+
   test('on ByteDance OK asks the player, and only who agrees goes on', async () => {
     const tt = Object.assign(new ByteDanceStandIn(), { player: async () => false });
     vi.stubGlobal('tt', tt);

@@ -2,10 +2,12 @@ import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ByteDanceStandIn } from '../hosts/ByteDanceStandIn';
 import { OperatorServer } from '../server/OperatorServer';
 import { GameModeType } from '../src/foundation/define/GameDefine';
 import { Report } from '../src/foundation/define/Report';
 import { UI } from '../src/foundation/define/UIDefine';
+import { FetchedServer } from './support/FetchedServer';
 import { launch } from './support/launch';
 import { Operator } from './support/operator';
 
@@ -46,6 +48,25 @@ test.each([
   const { operator, game, GameMgr, App } = await start(line);
   game.step(2);
   expect([GameMgr.inst.getLimitConfig().wzyc, App.NO_AD, operator.sent.length]).toEqual([0, false, requests]);
+});
+
+test("without the operator the game server still lets a player of ByteDance into its rooms, as the device's guest", async () => {
+  const server = new FetchedServer();
+  const store = new Map([['tekrpulo', '{"guide":{"state":3}}']]);
+  vi.stubGlobal('tt', new ByteDanceStandIn());
+  vi.stubEnv('CHANNEL', 'BYTE');
+  vi.stubEnv('VITE_SERVER_HOST', 'https://games.example');
+  const { until, game, HttpMgr } = await start('down', store);
+  const content = fetch;
+  vi.stubGlobal('fetch', (url: string, options: object) =>
+    url.startsWith('https://games.example') ? server.fetch(url, options) : content(url, options),
+  );
+  await until(() => game.node('MainView'));
+  // An earlier refusal has been forgotten by then.
+  vi.setSystemTime(Date.now() + 10_000);
+  HttpMgr.inst.getServerInfo();
+  await until(() => HttpMgr.inst.loggedInAs);
+  expect(HttpMgr.inst.loggedInAs).toBe(store.get('Account'));
 });
 
 test('a good operator changes the game, knows the player again, and hears every event once', async () => {

@@ -316,6 +316,24 @@ describe('the game scene', () => {
     expect(game.node('Node_GM') !== undefined).toBe(when === 'at once');
   });
 
+  test('lets a guest in an online room stay who he is there, and names him when he has left', async () => {
+    let answer = (): void => {};
+    const init = (...args: unknown[]): void => {
+      answer = () => (args[4] as (reply: LoginReply) => void)(REPLY);
+    };
+    vi.stubGlobal('kavo', { Sdk: { ...OPERATOR, init } });
+    const { game, until, inGame, HttpMgr, NetMgr } = await start();
+    await until(inGame);
+    const sendLogin = vi.spyOn(HttpMgr.inst, 'sendLogin');
+    NetMgr.inst.roomid = 123456;
+    answer();
+    game.step(3);
+    expect(sendLogin).not.toHaveBeenCalled();
+    NetMgr.inst.roomid = 0;
+    game.step(3);
+    expect(sendLogin.mock.calls).toEqual([['someone']]);
+  });
+
   test('a login at the operator that has failed for good brings the switches, and names nobody', async () => {
     const Sdk = {
       ...OPERATOR,

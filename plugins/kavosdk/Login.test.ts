@@ -94,6 +94,15 @@ describe('what a login brings', () => {
     expect((await operator.start()).Sdk.openId).toBe('4711');
   });
 
+  test('is no id when the server says null, which all players would share', async () => {
+    operator.settings = { login: { openid: null } as object, switches: null as never };
+    const { Sdk } = await operator.start();
+    const heard = vi.fn();
+    Sdk.getLimitConfig('1.0', heard);
+    await operator.pass(0);
+    expect([Sdk.openId, operator.store.get('KAVOOPENID'), heard.mock.calls]).toEqual([undefined, '', [[{}]]]);
+  });
+
   test('is never printed where it lets others log in as the player', async () => {
     const said: unknown[] = [];
     for (const kind of ['log', 'warn', 'error'] as const) {

@@ -67,8 +67,10 @@ export class SharedState {
     return this.stored.get(key) || undefined;
   }
 
-  private keep(key: EStorage, id: number | string = ''): void {
-    this.stored.set(key, String(id));
-    Api.storage.setLocalItem(key, String(id));
+  /** Servers also say null for none: as a text it would be one id for all players. */
+  private keep(key: EStorage, id: number | string | null | undefined): void {
+    const text = String(id ?? '');
+    this.stored.set(key, text);
+    Api.storage.setLocalItem(key, text);
   }
 }

@@ -21,8 +21,8 @@ export function askConfig(
 ): void {
   const known = Api.cache[held];
   if (known) return callback(known);
-  askPatiently(path, body, ({ err, config = {} }: ConfigReply) => {
-    if (!err) Api.cache[held] = withLowerCase(config);
+  askPatiently(path, body, ({ err, config }: ConfigReply) => {
+    if (!err) Api.cache[held] = withLowerCase(config ?? {});
     callback(Api.cache[held]);
   });
 }

@@ -8,6 +8,7 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { accountId } from '../../platform/accountId';
 import { host } from '../../platform/host';
 import { PlatMgr } from '../../platform/PlatMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
@@ -104,8 +105,10 @@ export class SmallMenuExtras extends ChannelExtras {
   }
 }
 
-/** The game server has forgotten the player. */
+/**
+ * The game server doesn't know the player, or no longer. Whom the operator has never named is the device's guest there: online
+ * rooms must not depend on the operator.
+ */
 function relogin(): void {
-  const openId = host.kavo?.Sdk.openId;
-  if (openId && !PlatMgr.inst.namesPlayer) HttpMgr.inst.sendLogin(String(openId));
+  if (!PlatMgr.inst.namesPlayer) HttpMgr.inst.sendLogin(String(host.kavo?.Sdk.openId || accountId()));
 }

@@ -14,6 +14,7 @@ import { enterRoomOf, openNewRoom } from '../../net/rooms/roomRoads';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { host } from '../../platform/host';
 import type { UserInfo } from '../../platform/MiniGameHost';
+import { onlyOnce } from '../../platform/onlyOnce';
 import { PlatMgr } from '../../platform/PlatMgr';
 import { fetchProfile, PROFILE_SCOPE } from '../../platform/profile';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
@@ -24,6 +25,8 @@ import { ViewMgr } from '../../shell/views/ViewMgr';
 
 /** The game server gets a head start with the player's name. */
 const SECONDS_AFTER_PROFILE = 0.1;
+/** A host that hasn't told by then whether it knows the player isn't waited for. */
+const SECONDS_TO_TELL = 5;
 
 export function hasOnlineModes(): boolean {
   return Boolean(ViewMgr.inst.UIConfig[UI.SELECT_NET_MODE]);
@@ -51,7 +54,13 @@ function askForProfile(open: () => void): void {
   const keep = ({ userInfo }: { userInfo: UserInfo }): void => {
     PlatMgr.inst.userInfo = userInfo;
   };
-  PlatMgr.inst.requestAuth(PROFILE_SCOPE, Handler.create(keep), Handler.create(open));
+  // It may answer when the player has long begun a game.
+  const goOn = (): void => void (isInMenu() && open());
+  PlatMgr.inst.requestAuth(PROFILE_SCOPE, Handler.create(keep), Handler.create(goOn));
+}
+
+function isInMenu(): boolean {
+  return [UI.MAIN_VIEW, UI.MAIN_NO_NET_VIEW].some((menu) => ViewMgr.inst.isShow(menu));
 }
 
 /** Follows a friend's link: one that started the game when the menu first opens, later ones while it is open. */
@@ -79,10 +88,14 @@ export class FriendRoom {
     // In a plain browser there is nobody to ask.
     const app = { [Channel.WX]: host.weChat, [Channel.BYTE]: host.byteDance }[App.CHANNEL as number];
     if (!app || (nickName && avatarUrl)) return showNetRoom();
-    fetchProfile(app, (known) => {
-      if (known) TimerMgr.inst.once(SECONDS_AFTER_PROFILE, showNetRoom, this.menu);
+    const goOn = onlyOnce((known?: boolean) => {
+      // The host was slow, and the player has begun a game. The next menu asks again.
+      if (this.menu.isClosed()) this._checkAutoEnter = false;
+      else if (known) TimerMgr.inst.once(SECONDS_AFTER_PROFILE, showNetRoom, this.menu);
       else ViewMgr.inst.show(UI.USER_AUTH_VIEW, showNetRoom);
     });
+    fetchProfile(app, goOn);
+    TimerMgr.inst.once(SECONDS_TO_TELL, () => goOn(), this.menu);
   }
 }
 

@@ -7,6 +7,7 @@ import { Channel } from '../../foundation/channels/Channel';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { Utils } from '../../foundation/utils/Utils';
+import { NetMgr } from '../../net/NetMgr';
 import { host } from '../../platform/host';
 import { PlatMgr } from '../../platform/PlatMgr';
 import type { LoginReply } from '../../platform/sdk/Kavo';
@@ -53,6 +54,13 @@ function loggedIn(reply: LoginReply): void {
   if (App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE) App.NO_AD = Boolean(reply.isWight);
   game.kavoSdkOpenId = openId;
   PlatMgr.inst.openId = openId;
-  if (!PlatMgr.inst.namesPlayer) HttpMgr.inst.sendLogin(openId);
+  if (!PlatMgr.inst.namesPlayer) nameAtGameServer(openId);
   if (App.CHANNEL === Channel.WX) game.sensitiveAdUser = Boolean(reply.adopen);
+}
+
+/** An online room knows its members by the ids with which they came: who sits in one gets another when he has left. */
+function nameAtGameServer(openId: string): void {
+  const { roomid, isOnTheWay } = NetMgr.inst;
+  if (roomid || isOnTheWay) TimerMgr.inst.once(LOOK_AGAIN_SECONDS, () => nameAtGameServer(openId));
+  else HttpMgr.inst.sendLogin(openId);
 }

@@ -167,6 +167,8 @@ test('a button answers once however often it was wired, with a click, and not ri
 test.each([
   [undefined, 0],
   [{ wzyc: '3' }, 3],
+  // Somebody took them for milliseconds.
+  [{ wzyc: '3000' }, 10],
 ])('with the switches %j the close button of some screens comes after %i s', (switches, seconds) => {
   setLimitConfig(switches);
   views.show(LATE);

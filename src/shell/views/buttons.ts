@@ -5,6 +5,9 @@ import { DELAY_CLOSE, FIT_BUTTONS, SHOW_BUTTONS } from '../../foundation/define/
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import type { BaseView } from './BaseView';
 
+/** Seconds. No switch of the operator's may hold a player in a screen for longer. */
+const LONGEST_DELAY = 10;
+
 /** Some screens show their close button only after a while. */
 export function delayShowClose(view: BaseView): void {
   const entry = DELAY_CLOSE[view.uiKey];
@@ -15,7 +18,7 @@ export function delayShowClose(view: BaseView): void {
   const appear = (): void => {
     button.active = true;
   };
-  TimerMgr.inst.once(seconds, appear, view);
+  TimerMgr.inst.once(Math.min(seconds, LONGEST_DELAY), appear, view);
 }
 
 /** ByteDance wants some buttons otherwise than the other channels. */
