@@ -114,7 +114,7 @@ test('a ghost that strikes at a door from below, or passes it, leaves it to be s
   expect(Math.max(...heights.slice(1).map((height, i) => Math.abs(height - (heights[i] ?? 0))))).toBeLessThan(8);
 });
 
-test('hits in quick succession show once, bring the ghost to the front, and dim the bar behind it', async () => {
+test('hits in quick succession show once, bring the ghost to the front, and hide the bar behind it', async () => {
   const { game, scene, ghost, summon, count } = await haunted();
   const lower = Object.assign(summon(), { x: ghost.x, y: ghost.y - 10 });
   game.step(1.1);
@@ -126,11 +126,11 @@ test('hits in quick succession show once, bring the ghost to the front, and dim 
   game.step(0.1);
   ghost.subHP(1);
   game.step(0.15);
-  expect([count('effect/yanwu'), isInFront(), brightness(), record.mock.calls.length]).toEqual([1, true, [255, 60], 0]);
+  expect([count('effect/yanwu'), isInFront(), brightness(), record.mock.calls.length]).toEqual([1, true, [255, 0], 0]);
   game.step(0.22);
   expect(count('effect/yanwu')).toBe(0);
   game.step(1);
-  expect([isInFront(), brightness()]).toEqual([false, [60, 255]]);
+  expect([isInFront(), brightness()]).toEqual([false, [0, 255]]);
   ghost.subHP(ghost.hp - 0.29 * ghost.maxHp);
   expect(record).toHaveBeenCalled();
 });

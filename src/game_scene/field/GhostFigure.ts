@@ -126,8 +126,8 @@ export class GhostFigure {
     this.playAtFoot(Res.RAGE);
   }
 
-  /** Ducks, swells up while the last shot arrives, and bursts. The figure destroys itself. */
-  die(): void {
+  /** Ducks, swells up while the last shot arrives, and bursts so wide. The figure destroys itself. */
+  die(burst = 1): void {
     this.marks.clear();
     stopTweens(this.body);
     this.skeleton.paused = false;
@@ -138,7 +138,7 @@ export class GhostFigure {
       .call(() => flashWhite(this.body, PUFF_SECONDS))
       .to(0.1, { scaleX: 1.3, scaleY: 1.25 }, ease.quadOut)
       .call(() => {
-        this.playAtFoot('ghostPop');
+        this.playAtFoot('ghostPop', this.field.spineEffect, burst);
         this.node.destroy();
       })
       .start();
@@ -167,8 +167,8 @@ export class GhostFigure {
       .start();
   }
 
-  private playAtFoot(effect: string, layer = this.field.spineEffect): void {
+  private playAtFoot(effect: string, layer = this.field.spineEffect, scale = 1): void {
     const node = playEffect(this.node, effect, layer);
-    if (node) node.scale = this.sized.scale;
+    if (node) node.scale = scale * this.sized.scale;
   }
 }
