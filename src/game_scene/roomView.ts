@@ -56,7 +56,7 @@ const GHOST = { width: 120, height: 160, rise: 40 };
 /** The same without its hands and the room around it, from its shadow upwards. */
 const BODY = { width: 90, height: 180 };
 /** Several that strike at one door stand side by side: so far from its middle, each with its bar above its hat. */
-const STRIKERS = { aside: 58, size: { width: 120, height: 200, rise: 60 } };
+const STRIKERS = { aside: 66, size: { width: 120, height: 200, rise: 60 } };
 /** So much of a ghost's way is worth seeing. */
 const WAY_CELLS = 16;
 const OUTWARDS = {

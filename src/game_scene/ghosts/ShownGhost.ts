@@ -17,8 +17,11 @@ const STEP_BACK = { rise: 30, full: 60, end: 140 };
 /** Pixels a second: a door that opens or closes meanwhile makes no ghost jump. */
 const SWERVING = 400;
 
-/** Pixels between ghosts that stand in one place and between their rows, and how quickly they make room for another. */
-const FAN = { apart: 76, rows: 54, speed: 200 };
+/**
+ * Pixels between ghosts that stand in one place, which leave room for their bars, and between their rows, and how quickly they
+ * make room for another.
+ */
+const FAN = { apart: 92, rows: 56, speed: 220 };
 const ALONE: HeapPlace = { column: 0, row: 0 };
 
 const AILMENTS = ['rage', 'dizzy', 'vine', 'bearSpirit'] as const;
@@ -75,8 +78,8 @@ export class ShownGhost {
 
   /** Each row stands further away from a door above them, and where there is none further back. */
   private fanOut({ column, row }: HeapPlace, most: number): void {
-    const { fanned } = this;
-    fanned.x = approach(fanned.x, column * FAN.apart, most);
+    const { fanned, ghost } = this;
+    fanned.x = approach(fanned.x, column * FAN.apart * ghost.ratio, most);
     fanned.y = approach(fanned.y, (this.lowered > 0 ? -row : row) * FAN.rows, most);
   }
 

@@ -3,7 +3,7 @@ import type { Point } from '../../foundation/grid/Cell';
 /** Ghosts nearer than this look like one. */
 const HEAP = { x: 50, y: 80 };
 /** More than this side by side would leave the ghosts' place. */
-const IN_A_ROW = 4;
+const IN_A_ROW = 3;
 
 /** Where a ghost stands among those in its place. */
 export interface HeapPlace {
