@@ -17,7 +17,7 @@ const SKIN_SHOWS: Readonly<Partial<Record<SkillGroup, { readonly prefab: string;
 };
 const SECONDS_AFTER_CLIP = 1;
 const WOLF = { prefab: 'prefab/skillLangEffect', clip: 'skillLangEffect' };
-const CRACK = { seconds: 2, hit: 0.12, fade: 0.4 };
+const CRACK = { seconds: 2, hit: 0.12, fade: 1.1 };
 const RING = { from: 0.6, to: 6, seconds: 0.8, apart: 0.25, times: 3 };
 
 /** What lies over the whole screen for a while, under the HUD: frost, the boss's crack, and the shows of the skins' skills. */

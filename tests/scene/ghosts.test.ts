@@ -126,7 +126,12 @@ test('hits in quick succession show once, bring the ghost to the front, and hide
   game.step(0.1);
   ghost.subHP(1);
   game.step(0.15);
-  expect([count('effect/yanwu'), isInFront(), brightness(), record.mock.calls.length]).toEqual([1, true, [255, 255], 0]);
+  expect([count('effect/yanwu'), isInFront(), brightness(), record.mock.calls.length]).toEqual([
+    1,
+    true,
+    [255, 255],
+    0,
+  ]);
   game.step(0.22);
   expect(count('effect/yanwu')).toBe(0);
   game.step(1.2);
