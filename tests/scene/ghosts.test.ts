@@ -134,7 +134,7 @@ test('hits in quick succession show once, bring the ghost to the front, and hide
   ]);
   game.step(0.22);
   expect(count('effect/yanwu')).toBe(0);
-  game.step(1.2);
+  game.step(2.2);
   expect([isInFront(), brightness()]).toEqual([false, [255, 255]]);
   ghost.subHP(ghost.hp - 0.29 * ghost.maxHp);
   expect(record).toHaveBeenCalled();

@@ -22,7 +22,7 @@ const BOSS_DRAWING = 0.74;
 /** Where the red ghost's soul hovers: beside its two heads, which would hide it. */
 const SOUL: Point = { x: 66, y: 130 };
 /** Seconds after a hit: the shot arrives, the next hit may show, and the ghost steps back into the crowd. */
-const HIT = { lands: 0.2, rests: 0.9, forgotten: 1.5 };
+const HIT = { lands: 0.2, rests: 1.4, forgotten: 2.2 };
 /** Shorter than others flash, for what it hides is the ghost. */
 const FLASH_SECONDS = 0.05;
 const PUFF_SECONDS = 0.2;
