@@ -9,7 +9,7 @@ test('of bars that cover each other only the foremost shows', () => {
     node.z = z;
     return { node } as GhostBar;
   };
-  const bars = [barAt(0, 0, 1), barAt(50, 10, 2), barAt(92, 0, 1), barAt(0, 60, 1), barAt(400, 0, 1)];
+  const bars = [barAt(0, 0, 1), barAt(50, 10, 2), barAt(92, 0, 1), barAt(0, 80, 1), barAt(400, 0, 1)];
   GhostBar.thinOut(bars);
   expect(bars.map(({ node }) => node.opacity)).toEqual([0, 255, 0, 255, 255]);
 });

@@ -5,8 +5,8 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { AtlasText } from '../../shell/display/AtlasText';
 import { type Binding, bind } from '../../shell/views/binding';
 
-/** Two bars that are nearer than this cover each other. */
-const ROOM = { x: 84, y: 26 };
+/** Of two bars that are nearer than this one is enough, or those of a crowd would be a wall. */
+const ROOM = { x: 84, y: 60 };
 /** A level of more digits than two is written smaller, to stay on its tag. */
 const DIGITS = { scale: 0.62, fitting: 2 };
 

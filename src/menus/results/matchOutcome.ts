@@ -21,7 +21,7 @@ export function outcomeOfMatch(core: GameCore, isWin: boolean): Outcome {
       : undefined,
     title: titleOf(isMonsterState, isWin),
     figures: figuresOf(core, isWin),
-    culprit: haveSleepersWon ? undefined : nearestTo(core.mine, [...core.monsters])?.skin,
+    culprit: isWin || haveSleepersWon ? undefined : nearestTo(core.mine, [...core.monsters])?.skin,
     haveSleepersWon,
     winner: haveSleepersWon ? cheeringPicture(core.mine) : 'images/head',
     isEliminated: !haveSleepersWon && !isMonsterState,

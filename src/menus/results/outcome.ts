@@ -17,7 +17,7 @@ export interface Outcome {
   readonly title: string;
   /** Games of waves tell their figures as well, with a blank between them. */
   readonly figures?: string;
-  /** The skin of the ghost that has ended the night. */
+  /** The skin of the ghost that has ended the player's night. */
   readonly culprit?: number;
   /** Whichever side the player was on. */
   readonly haveSleepersWon: boolean;
@@ -48,7 +48,7 @@ export function outcomeOf(map: MapMgr, isWin: boolean): Outcome {
     pieces: piecesOf(map, isWin),
     title: titleOf(map, playsGhost, isWin),
     figures: figuresOf(map, isWin),
-    culprit: haveSleepersWon ? undefined : nearestTo(map.mine, map.ghostList)?.skin,
+    culprit: isWin || haveSleepersWon ? undefined : nearestTo(map.mine, map.ghostList)?.skin,
     haveSleepersWon,
     winner: haveSleepersWon ? cheeringPicture(map.mine) : 'images/head',
     isEliminated: !haveSleepersWon && !map.isHunting,
