@@ -55,7 +55,7 @@ const BELOW_HUD = 60;
 const GHOST = { width: 120, height: 160, rise: 40 };
 /** The same without its hands and the room around it, from its shadow upwards. */
 const BODY = { width: 90, height: 180 };
-/** Several that strike at one door stand side by side: so far from its middle, each with its bar above its hat. */
+/** Several that strike at one door stand along its wall: so far from its middle, each with its bar above its hat. */
 const STRIKERS = { aside: 66, size: { width: 120, height: 200, rise: 60 } };
 /** So much of a ghost's way is worth seeing. */
 const WAY_CELLS = 16;
@@ -102,7 +102,10 @@ export class RoomView {
     const entrance = doorway.flatMap((each) => [0, DOORSTEP / 2, DOORSTEP].map((far) => before(each, house, far)));
     const strikers = doorway.flatMap((each) => {
       const { x, y } = before(each, house);
-      return [-STRIKERS.aside, STRIKERS.aside].map((aside) => standingAt({ x: x + aside, y }, STRIKERS.size));
+      const out = OUTWARDS[each.arrow];
+      return [-STRIKERS.aside, STRIKERS.aside].map((aside) =>
+        standingAt({ x: x + aside * Math.abs(out.y), y: y + aside * Math.abs(out.x) }, STRIKERS.size),
+      );
     });
     const neighbours = house.rooms.flatMap((other) => (other === room ? [] : other.doors.slice(0, 1)));
     const ways = doorway.flatMap((each) => house.waysTo(each));

@@ -21,7 +21,7 @@ const SWERVING = 400;
  * Pixels between ghosts that stand in one place, which leave room for their bars, and between their rows, and how quickly they
  * make room for another.
  */
-const FAN = { apart: 92, rows: 56, speed: 220 };
+const FAN = { apart: 92, rows: 56, speed: 220, besideDoor: { apart: 66, rows: 84 } };
 const ALONE: HeapPlace = { column: 0, row: 0 };
 
 const AILMENTS = ['rage', 'dizzy', 'vine', 'bearSpirit'] as const;
@@ -76,11 +76,24 @@ export class ShownGhost {
     place.y = ghost.y - this.lowered + this.fanned.y;
   }
 
-  /** Each row stands further away from a door above them, and where there is none further back. */
+  /** Each row stands further away from the door, and where there is none further back. */
   private fanOut({ column, row }: HeapPlace, most: number): void {
     const { fanned, ghost } = this;
-    fanned.x = approach(fanned.x, column * FAN.apart * ghost.ratio, most);
-    fanned.y = approach(fanned.y, (this.lowered > 0 ? -row : row) * FAN.rows, most);
+    const side = column || row ? this.sideOfDoor : 0;
+    const { apart, rows } = side ? FAN.besideDoor : FAN;
+    const along = column * apart * ghost.ratio;
+    fanned.x = approach(fanned.x, side ? side * row * rows : along, most);
+    fanned.y = approach(fanned.y, side ? along : (this.lowered > 0 ? -row : row) * rows, most);
+  }
+
+  /** -1 to the left of a closed door in a wall that runs down, 1 to its right, 0 elsewhere. */
+  private get sideOfDoor(): number {
+    const { x, y } = this.ghost;
+    for (const { building, place } of this.scene.buildings.doors) {
+      const isBeside = Math.abs(place.y - y) <= CELL_WIDTH / 2 && Math.abs(place.x - x) <= 1.5 * CELL_WIDTH;
+      if (isBeside && building.closed) return Math.sign(x - place.x);
+    }
+    return 0;
   }
 
   /** How far it has to keep below the closed doors in the wall above it, or else above one in the wall below, as less than 0. */
