@@ -17,7 +17,8 @@ const SKIN_SHOWS: Readonly<Partial<Record<SkillGroup, { readonly prefab: string;
 };
 const SECONDS_AFTER_CLIP = 1;
 const WOLF = { prefab: 'prefab/skillLangEffect', clip: 'skillLangEffect' };
-const CRACK = { seconds: 2, hit: 0.12, fade: 0.4 };
+const CRACK = { seconds: 2, hit: 0.12, fade: 1.1 };
+const RING = { from: 0.6, to: 6, seconds: 0.8, apart: 0.25, times: 3 };
 
 /** What lies over the whole screen for a while, under the HUD: frost, the boss's crack, and the shows of the skins' skills. */
 export class Overlays extends ScenePart {
@@ -47,6 +48,17 @@ export class Overlays extends ScenePart {
       .delay(CRACK.seconds - CRACK.hit - CRACK.fade)
       .to(CRACK.fade, { opacity: 0 })
       .call(() => crack.destroy())
+      .start();
+    for (let i = 0; i < RING.times; i++) this.after(i * RING.apart, () => this.runRing());
+  }
+
+  /** The roar runs over the floor, also where the boss itself is out of sight. */
+  private runRing(): void {
+    const ring = this.lay(spriteNode('effect/shockRing', BundleName.GAME));
+    ring.scale = RING.from;
+    tween(ring)
+      .to(RING.seconds, { scale: RING.to, opacity: 0 }, ease.quadOut)
+      .call(() => ring.destroy())
       .start();
   }
 

@@ -53,6 +53,10 @@ const DOORSTEP = 200;
 const BELOW_HUD = 60;
 /** What a common ghost takes up, and how far its middle is above its place on the map. */
 const GHOST = { width: 120, height: 160, rise: 40 };
+/** The same without its hands and the room around it, from its shadow upwards. */
+const BODY = { width: 90, height: 180 };
+/** Several that strike at one door stand along its wall: so far from its middle, each with its bar above its hat. */
+const STRIKERS = { aside: 66, size: { width: 120, height: 200, rise: 60 } };
 /** So much of a ghost's way is worth seeing. */
 const WAY_CELLS = 16;
 const OUTWARDS = {
@@ -61,10 +65,15 @@ const OUTWARDS = {
   [DIR.LEFT]: { x: 1, y: 0 },
   [DIR.DOWN]: { x: 0, y: 1 },
 };
-/** Of the bed, the door and its doorstep, of a cell, of a ghost at a neighbour's door and of one on each cell of its way. */
-const WORTH = { door: 12, cell: 1, neighbour: 6.5, way: 2.5 };
+/**
+ * Of the bed, the door and its doorstep, of the ghosts there, of a cell, of a ghost at a neighbour's door and of one on each cell of
+ * its way.
+ */
+const WORTH = { door: 12, strikers: 12, cell: 1, neighbour: 6.5, way: 2.5 };
 /** Of each pixel away from the middle. */
 const PIXEL = 0.004;
+/** The player looks at his own bed all the time, and it is longer than what is built. */
+const BED = { worth: 24, size: { width: 110, height: 150 } };
 /** What a building takes up of its cell. */
 const BUILDING = 0.8 * CELL_WIDTH;
 
@@ -91,11 +100,19 @@ export class RoomView {
       ? room.doors.filter((other) => Math.abs(other.x - door.x) + Math.abs(other.y - door.y) <= 1)
       : [];
     const entrance = doorway.flatMap((each) => [0, DOORSTEP / 2, DOORSTEP].map((far) => before(each, house, far)));
+    const strikers = doorway.flatMap((each) => {
+      const { x, y } = before(each, house);
+      const out = OUTWARDS[each.arrow];
+      return [-STRIKERS.aside, STRIKERS.aside].map((aside) =>
+        standingAt({ x: x + aside * Math.abs(out.y), y: y + aside * Math.abs(out.x) }, STRIKERS.size),
+      );
+    });
     const neighbours = house.rooms.flatMap((other) => (other === room ? [] : other.doors.slice(0, 1)));
     const ways = doorway.flatMap((each) => house.waysTo(each));
     this.middle = middleOf(place, [place, ...floor], entrance, door);
     this.spots = [
       ...spots(WORTH.door, [place, ...entrance].map(buildingAt)),
+      ...spots(WORTH.strikers, strikers),
       ...spots(
         WORTH.neighbour,
         neighbours.map((other) => ghostAt(before(other, house))),
@@ -146,7 +163,8 @@ export class RoomView {
 
   /** The same for what a single piece of the HUD hides. */
   costOfPiece(piece: Box, view: Point): number {
-    return this.spots.reduce((cost, spot) => cost + spot.worth * overlap(spot, view, piece), 0);
+    const ofBed = BED.worth * overlap({ ...this.bed, ...BED.size }, view, piece);
+    return this.spots.reduce((cost, spot) => cost + spot.worth * overlap(spot, view, piece), ofBed);
   }
 
   private detour({ x, y }: Point): number {
@@ -160,13 +178,24 @@ export function buildingAt({ x, y }: Point): Box {
 }
 
 /** What a ghost takes up that stands there. */
-export function ghostAt({ x, y }: Point): Box {
-  return { x, y: y + GHOST.rise, width: GHOST.width, height: GHOST.height };
+export function ghostAt(place: Point): Box {
+  return standingAt(place, GHOST);
+}
+
+function standingAt({ x, y }: Point, { width, height, rise }: typeof GHOST): Box {
+  return { x, y: y + rise, width, height };
 }
 
 /** How many of these places on the map a piece of the HUD hides in that view. */
 export function countHidden(piece: Box, places: readonly Point[], view: Point): number {
   return places.reduce((count, place) => count + overlap(buildingAt(place), view, piece), 0);
+}
+
+/** Whether a piece of the HUD lies over a ghost of that size, whose shadow is there. */
+export function isOver(piece: Box, { x, y }: Point, size: number, view: Point): boolean {
+  const [width, height] = [BODY.width * size, BODY.height * size];
+  const above = y + height / 2 - view.y;
+  return covered(x - view.x, width, piece.x, piece.width) > 0 && covered(above, height, piece.y, piece.height) > 0;
 }
 
 /** So many pixels out from a door: a ghost that strikes at it stands a cell before it. */

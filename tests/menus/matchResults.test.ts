@@ -5,6 +5,7 @@ import { Value } from '../../src/foundation/save/DataDefine';
 import type { GameCore } from '../../src/lockstep/GameCore';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { passVote } from '../support/passVote';
+import { textsIn } from '../support/reading';
 import { RoomLine } from '../support/roomLine';
 import { openMenu, useMenuTests } from './menu';
 
@@ -42,17 +43,17 @@ async function start() {
 }
 
 test('the results of a match tell how it ended for the player, and the room hears that he has left', async () => {
-  const { play, wait, tap, text, shows, pictureOf, heard, screens, coins, front, ViewMgr, GhostMgr } = await start();
+  const { game, play, wait, tap, text, pictureOf, heard, screens, coins, front, ViewMgr, GhostMgr } = await start();
   const [sleeper, ghost, out] = ['role/1/cheering', 'images/head', '玩家：我已被淘汰！'];
   for (const [name, isWin, wave, title, winner, figures, opened] of [
-    ['coop', true, 12, 'win', sleeper, '通过关数：12\n击败噬眠者数量：7', []],
-    ['coop', false, 3, 'lose', ghost, '通过关数：3\n击败噬眠者数量：7', [out]],
-    ['duel', false, 2, 'lose', ghost, '击败噬眠者数量：7', [out]],
-    ['sleeper', true, 0, 'win', sleeper, undefined, []],
-    ['ghost', true, 0, 'hunterWin', ghost, undefined, []],
-    ['ghost', false, 0, 'hunterLose', sleeper, undefined, []],
-    ['boss', true, 30, 'win', sleeper, '成功击杀梦噩之主\n击杀噬眠者数量：7', ['GET_PIECE']],
-    ['boss', false, 1, 'lose', ghost, '未成功击杀梦噩之主\n击杀噬眠者数量：7', [out]],
+    ['coop', true, 12, 'win', sleeper, ['通过关数', '12', '击败噬眠者数量', '7'], []],
+    ['coop', false, 3, 'lose', ghost, ['通过关数', '3', '击败噬眠者数量', '7'], [out]],
+    ['duel', false, 2, 'lose', ghost, ['击败噬眠者数量', '7'], [out]],
+    ['sleeper', true, 0, 'win', sleeper, [], []],
+    ['ghost', true, 0, 'hunterWin', ghost, [], []],
+    ['ghost', false, 0, 'hunterLose', sleeper, [], []],
+    ['boss', true, 30, 'win', sleeper, ['成功击杀', '梦噩之主', '击杀噬眠者数量', '7'], ['GET_PIECE']],
+    ['boss', false, 1, 'lose', ghost, ['未成功击杀', '梦噩之主', '击杀噬眠者数量', '7'], [out]],
   ] as const) {
     const core = await play(name);
     Object.assign(core, { _wave: wave, _killGhostCount: 7 });
@@ -61,7 +62,10 @@ test('the results of a match tell how it ended for the player, and the room hear
     const line = `${name} ${isWin}`;
     const shown = Number(text('#band/labNum'));
     expect([pictureOf('imgTitle'), pictureOf('imgHand')], line).toEqual([title, winner]);
-    expect(shows('labSingle') ? text('labSingle') : undefined, line).toBe(figures);
+    expect(
+      ['figure0', 'figure1'].flatMap((card) => textsIn(game.node(card))),
+      line,
+    ).toEqual(figures);
     expect(heard, line).toEqual(['RESULTS_VIEW', ...opened]);
     const pay = GhostMgr.inst.getSingleLevelConfigs()[wave - 1]?.end_num;
     if (pay !== undefined) expect(shown, line).toBe(pay);

@@ -8,6 +8,7 @@ import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { Value } from '../../src/foundation/save/DataDefine';
 import type { GradeConfig } from '../../src/progression/grade/GradeMgr';
+import { textsIn } from '../support/reading';
 import { openMenu, useMenuTests } from './menu';
 
 useMenuTests();
@@ -65,7 +66,7 @@ test('the results tell how each mode ended, and the coins that they show are pai
   ] as const) {
     await finish(mode, isWin);
     const shown = Number(text(COINS_SHOWN));
-    expect([pictureOf('imgTitle'), pictureOf('imgHand'), shows('labSingle')], mode).toEqual([title, winner, false]);
+    expect([pictureOf('imgTitle'), pictureOf('imgHand'), shows('figure0')], mode).toEqual([title, winner, false]);
     expect(heard.includes('玩家：我已被淘汰！'), mode).toBe(isOut);
     expect(isWin ? shown >= 40 && shown <= 50 : shown >= 10 && shown <= 15, `${shown} coins`).toBe(true);
     expect([screens(), map.hasStarted]).toEqual([['RESULTS_VIEW', 'GRADE'], false]);
@@ -78,12 +79,12 @@ test('the results tell how each mode ended, and the coins that they show are pai
 });
 
 test('a game of waves pays by the wave reached, and the tutorial leads to no grade but on to the next guide', async () => {
-  const { play, finish, text, shows, screens, GhostMgr, GuideMgr } = await start();
+  const { game, play, finish, text, screens, pictureOf, GhostMgr, GuideMgr } = await start();
   await play('single');
   const pay = GhostMgr.inst.getSingleLevelConfig(29)?.end_num;
   await finish('single', false, { wave: 30 });
-  expect([text(COINS_SHOWN), text('labSingle')]).toEqual([String(pay), '通过关数：30\n击败噬眠者数量：0']);
-  expect(['imgTitle', 'wonTag', 'lostTag'].filter(shows)).toEqual(['lostTag']);
+  expect([text(COINS_SHOWN), pictureOf('imgTitle')]).toEqual([String(pay), 'lose']);
+  expect(textsIn(game.node('figures')).slice(0, 4)).toEqual(['通过关数', '30', '击败噬眠者数量', '0']);
 
   GuideMgr.inst.setState(1);
   await finish('guide', true);

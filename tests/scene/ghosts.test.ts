@@ -114,7 +114,7 @@ test('a ghost that strikes at a door from below, or passes it, leaves it to be s
   expect(Math.max(...heights.slice(1).map((height, i) => Math.abs(height - (heights[i] ?? 0))))).toBeLessThan(8);
 });
 
-test('hits in quick succession show once, bring the ghost to the front, and hide the bar behind it', async () => {
+test('hits in quick succession show once, bring the ghost to the front, and hide no bar beside it', async () => {
   const { game, scene, ghost, summon, count } = await haunted();
   const lower = Object.assign(summon(), { x: ghost.x, y: ghost.y - 10 });
   game.step(1.1);
@@ -126,13 +126,34 @@ test('hits in quick succession show once, bring the ghost to the front, and hide
   game.step(0.1);
   ghost.subHP(1);
   game.step(0.15);
-  expect([count('effect/yanwu'), isInFront(), brightness(), record.mock.calls.length]).toEqual([1, true, [255, 0], 0]);
+  expect([count('effect/yanwu'), isInFront(), brightness(), record.mock.calls.length]).toEqual([
+    1,
+    true,
+    [255, 255],
+    0,
+  ]);
   game.step(0.22);
   expect(count('effect/yanwu')).toBe(0);
-  game.step(1.3);
-  expect([isInFront(), brightness()]).toEqual([false, [0, 255]]);
+  game.step(2.2);
+  expect([isInFront(), brightness()]).toEqual([false, [255, 255]]);
   ghost.subHP(ghost.hp - 0.29 * ghost.maxHp);
   expect(record).toHaveBeenCalled();
+});
+
+test('what the HUD has over a ghost can be seen through, for as long as the ghost is there', async () => {
+  const { game, map, scene, ghost, lieDown } = await haunted();
+  lieDown();
+  game.step(1);
+  map.stopPlay();
+  const heads = game.node('Heads/heads') as Node;
+  const [origin, place] = [scene.field.node, heads].map((node) => node.toWorld({ x: 0, y: 0 }));
+  const under = { x: Number(place?.x) - Number(origin?.x), y: Number(place?.y) - Number(origin?.y) };
+  const seen = [0, -1000].map((below) => {
+    Object.assign(ghost, { x: under.x, y: under.y + below });
+    game.step(1);
+    return heads.opacity;
+  });
+  expect(seen).toEqual([125, 255]);
 });
 
 test('ice stays for as long as anything holds the ghost, and who enters meanwhile only stands still', async () => {

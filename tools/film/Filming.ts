@@ -35,6 +35,7 @@ const FIRST_PICTURE_SECONDS = 1;
 /** How long a screen takes to come in. */
 const DIALOG_SECONDS = 2;
 const ENDING_SECONDS = 2.5;
+const FRAMES_TO_SHOW = 3;
 const DECODING = { ms: 10, tries: 500 };
 /** It is a screen, but no dialog. */
 const HUD_OF_MATCH = UI.GAME;
@@ -110,9 +111,11 @@ export class Filming {
     for (let tries = 0; tries < DECODING.tries && awaitsPictures(stage.root); tries++) {
       await new Promise((resolve) => setTimeout(resolve, DECODING.ms));
     }
-    // Figures show in the first frame after their pictures have come.
-    stage.step(0);
-    this.game.step(0);
+    // Their pictures reach the graphics card in pieces, and figures show in the frame after the last one.
+    for (let frame = 0; frame < FRAMES_TO_SHOW; frame++) {
+      stage.step(0);
+      this.game.step(0);
+    }
     return caption;
   }
 

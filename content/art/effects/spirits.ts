@@ -138,28 +138,33 @@ export function frostCorner(): string {
   );
 }
 
-/** Glass that a roar has burst. */
+/** What a roar bursts open before the player's eyes: cracks that are wide in the middle and end in points. */
 export function crack(): string {
-  const rays = [8, 52, 88, 131, 172, 214, 250, 291, 328].map((degrees, i) =>
-    [14, 62, 130, 200, 300 - (i % 3) * 34].map((reach, j) => {
-      const angle = ((degrees + (((i + j) % 2) - 0.5) * 11) * Math.PI) / 180;
-      const bent = reach * (j < 4 ? 1 + ((i * 7) % 5) * 0.06 : 1);
-      return `${Math.round(Math.cos(angle) * bent)},${Math.round(Math.sin(angle) * bent)}`;
-    }),
-  );
-  const next = (i: number): string[] => rays[(i + 1) % rays.length] ?? [];
-  const inner = rays.map((ray) => `M${ray.slice(0, 4).join('L')}`).join('');
-  const outer = rays
-    .map((ray, i) => `M${ray[3]}L${ray[4]}M${ray[1]}L${next(i)[1]}${i % 3 ? `M${ray[2]}L${next(i)[2]}` : ''}`)
-    .join('');
-  const shards = rays
-    .map((ray, i) => (i % 2 ? '' : `M${ray[0]}L${ray[1]}L${ray[2]}L${next(i)[2]}L${next(i)[1]}Z`))
-    .join('');
+  // So far along each crack it is so far beside its middle line, and so wide to either side.
+  const bends = [
+    { along: 0, beside: 0, width: 20 },
+    { along: 0.24, beside: 15, width: 13 },
+    { along: 0.46, beside: -13, width: 9 },
+    { along: 0.7, beside: 13, width: 5.5 },
+    { along: 1, beside: -4, width: 0 },
+  ];
+  const arms = [4, 47, 93, 139, 184, 226, 275, 319].map((turn, i) => {
+    const [length, side] = [[290, 215, 255, 190][i % 4] ?? 0, i % 3 ? 1 : -1];
+    const edge = (sign: number): string[] =>
+      bends.map(({ along, beside, width }) => `${Math.round(along * length)},${beside * side + width * sign}`);
+    const body = `M${[...edge(1), ...edge(-1).reverse()].join('L')}Z`;
+    const fork = `M${Math.round(0.46 * length)},${-13 * side}l44,${-30 * side}l34,${-4 * side}`;
+    return { turn, body, fork };
+  });
+  const all = (draw: (body: string, fork: string) => string): string =>
+    arms.map(({ turn, body, fork }) => place(0, 0, draw(body, fork), { turn })).join('');
   return (
-    fill(shards, '#fff', 0.16) +
-    stroke(inner + outer, colours.ink, 8, 0.55) +
-    stroke(inner, '#fff', 4.5) +
-    stroke(outer, '#fff', 2.6) +
-    sparkle(34)
+    place(
+      3,
+      7,
+      all((body, fork) => fill(body, '#fff') + stroke(fork, '#fff', 7)),
+    ) +
+    all((body, fork) => inkedFill(body, colours.ink, 3) + stroke(fork, colours.ink, 6.5)) +
+    inkedFill('M-46,-8L-22,-34L8,-24L36,-38L50,-4L36,24L6,20L-20,36Z', colours.shadow, 6)
   );
 }

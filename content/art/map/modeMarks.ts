@@ -6,13 +6,15 @@ import { text } from '../text';
 import { toon } from '../toon';
 
 /** What is drawn in this tone gets its colour in the game. */
-const PLAIN = { base: '#e6e6e6', shade: '#aaaaaa', light: '#ffffff' };
+export const TINTED = { base: '#e6e6e6', shade: '#aaaaaa', light: '#ffffff' };
 const CROWN = 'M-17,11L-21,-11L-9,-2L0,-16L9,-2L21,-11L17,11Z';
 
 /** A camp's flag on the wall beside its door. */
 export function campFlag(): string {
-  const rod = toon(roundRect(-34, -46, 68, 10, 5), PLAIN, { line: 4 });
-  return toon('M-27,-40H27V44L0,28L-27,44Z', PLAIN, { line: 4.4 }) + rod + place(0, -6, fill(CROWN, colours.ink, 0.75));
+  const rod = toon(roundRect(-34, -46, 68, 10, 5), TINTED, { line: 4 });
+  return (
+    toon('M-27,-40H27V44L0,28L-27,44Z', TINTED, { line: 4.4 }) + rod + place(0, -6, fill(CROWN, colours.ink, 0.75))
+  );
 }
 
 /** Around a king's head, and flattened under his ghosts. */
@@ -24,7 +26,7 @@ export function campRing(): string {
 export function campQuarter(): string {
   const outline = 'M8,-8V-210A210,210 0 0 1 210,-8Z';
   const crown = place(104, -104, fill(CROWN, '#fff'), { scale: 1.7, turn: 45 });
-  return place(-110, 110, fill(outline, '#fff', 0.55) + stroke(outline, '#fff', 7) + crown);
+  return place(-110, 110, fill(outline, '#fff', 0.7) + stroke(outline, '#fff', 7) + crown);
 }
 
 /** One of the dance floor's lit tiles. */

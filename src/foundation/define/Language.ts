@@ -323,6 +323,7 @@ export const Lg = {
     WON: '获胜奖励',
     LOST: '安慰奖励',
     ELIMINATED: '玩家：我已被淘汰！',
+    BOSS: '梦噩之主',
   },
 
   NOTICE: {

@@ -5,10 +5,13 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { AtlasText } from '../../shell/display/AtlasText';
 import { type Binding, bind } from '../../shell/views/binding';
 
-/** Two bars that are nearer than this cover each other. */
-const ROOM = { x: 84, y: 26 };
+/** Of two bars that are nearer than this one is enough, or those of a crowd would be a wall. */
+const ROOM = { x: 84, y: 60 };
 /** A level of more digits than two is written smaller, to stay on its tag. */
 const DIGITS = { scale: 0.62, fitting: 2 };
+
+/** The numbers of its pictures. The usual ones are red. */
+const [FRIENDLY, TINTED] = [2, 3];
 
 /** The level and the health above a ghost's hat. It is hidden until there is news of either. */
 export class GhostBar {
@@ -21,9 +24,13 @@ export class GhostBar {
   ) {
     this.ui = bind<'ghostInfo'>(node);
     node.active = false;
-    if (!isFriend) return;
-    LoadMgr.inst.setSprite(this.ui.imgBloodBar, BundleName.GAME, 'effect/hpBar2');
-    LoadMgr.inst.setSprite(this.ui.imgLevel, BundleName.GAME, 'effect/levelTag2');
+    if (isFriend) this.draw(FRIENDLY);
+  }
+
+  /** The colour of its ghost's camp, where there are several. */
+  set colour(colour: number) {
+    this.draw(TINTED);
+    this.ui.imgBloodBar.color = this.ui.imgLevel.color = colour;
   }
 
   /** 0 to 1. */
@@ -38,6 +45,11 @@ export class GhostBar {
     if (!digits || digits.value === level) return;
     digits.value = level;
     labNum.scale = DIGITS.scale * Math.min(1, DIGITS.fitting / String(level).length);
+  }
+
+  private draw(look: number): void {
+    LoadMgr.inst.setSprite(this.ui.imgBloodBar, BundleName.GAME, `effect/hpBar${look}`);
+    LoadMgr.inst.setSprite(this.ui.imgLevel, BundleName.GAME, `effect/levelTag${look}`);
   }
 
   /** In a crowd only the foremost bar shows. Of two that are level, the one that is listed first. */

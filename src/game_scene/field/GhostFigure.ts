@@ -22,7 +22,7 @@ const BOSS_DRAWING = 0.74;
 /** Where the red ghost's soul hovers: beside its two heads, which would hide it. */
 const SOUL: Point = { x: 66, y: 130 };
 /** Seconds after a hit: the shot arrives, the next hit may show, and the ghost steps back into the crowd. */
-const HIT = { lands: 0.2, rests: 0.9, forgotten: 1.5 };
+const HIT = { lands: 0.2, rests: 1.4, forgotten: 2.2 };
 /** Shorter than others flash, for what it hides is the ghost. */
 const FLASH_SECONDS = 0.05;
 const PUFF_SECONDS = 0.2;
@@ -126,8 +126,8 @@ export class GhostFigure {
     this.playAtFoot(Res.RAGE);
   }
 
-  /** Ducks, swells up while the last shot arrives, and bursts. The figure destroys itself. */
-  die(): void {
+  /** Ducks, swells up while the last shot arrives, and bursts so wide. The figure destroys itself. */
+  die(burst = 1): void {
     this.marks.clear();
     stopTweens(this.body);
     this.skeleton.paused = false;
@@ -138,7 +138,7 @@ export class GhostFigure {
       .call(() => flashWhite(this.body, PUFF_SECONDS))
       .to(0.1, { scaleX: 1.3, scaleY: 1.25 }, ease.quadOut)
       .call(() => {
-        this.playAtFoot('ghostPop');
+        this.playAtFoot('ghostPop', this.field.spineEffect, burst);
         this.node.destroy();
       })
       .start();
@@ -167,8 +167,8 @@ export class GhostFigure {
       .start();
   }
 
-  private playAtFoot(effect: string, layer = this.field.spineEffect): void {
+  private playAtFoot(effect: string, layer = this.field.spineEffect, scale = 1): void {
     const node = playEffect(this.node, effect, layer);
-    if (node) node.scale = this.sized.scale;
+    if (node) node.scale = scale * this.sized.scale;
   }
 }

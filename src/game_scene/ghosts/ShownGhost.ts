@@ -5,17 +5,24 @@ import { GhostFigure, type GhostLoop } from '../field/GhostFigure';
 import { Gait } from '../Gait';
 import type { PlayedGhost } from '../playedThings';
 import type { Scene } from '../Scene';
+import type { HeapPlace } from './placeInHeap';
 
 /**
  * A ghost right below a closed door would hide it. So it makes a bow around each that it passes or batters, and a larger
  * one a larger bow. Within `full` pixels left and right of the door it is lowest, and beyond `end` it is on its way again.
  */
 const BOW = { depth: 80, full: 90, end: 240 };
+/** Above a closed door its hem and its shadow keep off the door's bar, within so many pixels left and right. */
+const STEP_BACK = { rise: 30, full: 60, end: 140 };
 /** Pixels a second: a door that opens or closes meanwhile makes no ghost jump. */
 const SWERVING = 400;
 
-/** Pixels between ghosts that stand in one place, and how quickly they make room for another. */
-const FAN = { apart: 58, speed: 160, back: 0.16 };
+/**
+ * Pixels between ghosts that stand in one place, which leave room for their bars, and between their rows, and how quickly they
+ * make room for another.
+ */
+const FAN = { apart: 92, rows: 56, speed: 220, besideDoor: { apart: 66, rows: 84 } };
+const ALONE: HeapPlace = { column: 0, row: 0 };
 
 const AILMENTS = ['rage', 'dizzy', 'vine', 'bearSpirit'] as const;
 
@@ -25,8 +32,8 @@ export class ShownGhost {
   private readonly gait: Gait;
   /** How far below its place on the map it is drawn. */
   private lowered = 0;
-  /** How far beside its place it is drawn, so that no heap of ghosts looks like one. */
-  private aside = 0;
+  /** How far beside its place and before it or behind it is drawn, so that no heap of ghosts looks like one. */
+  private readonly fanned = { x: 0, y: 0 };
   private readonly place = { x: 0, y: 0 };
 
   constructor(
@@ -42,9 +49,9 @@ export class ShownGhost {
   }
 
   /** `inHeap` is its place among the ghosts that stand where it does. */
-  update(dt: number, inHeap = 0): void {
+  update(dt: number, inHeap = ALONE): void {
     const { ghost, figure, bar, place } = this;
-    this.aside = approach(this.aside, inHeap * FAN.apart, FAN.speed * dt);
+    this.fanOut(inHeap, FAN.speed * dt);
     this.gait.update(dt);
     // The player's ghost looks where the finger points, also when a wall is in its way.
     figure.face(this.scene.game.facingOf(ghost) ?? this.gait.dx);
@@ -65,22 +72,44 @@ export class ShownGhost {
   private findPlace(dt: number): void {
     const { ghost, place } = this;
     this.lowered = approach(this.lowered, this.bow, SWERVING * dt);
-    place.x = ghost.x + this.aside;
-    // The outer ones stand further back.
-    place.y = ghost.y - this.lowered + Math.abs(this.aside) * FAN.back;
+    place.x = ghost.x + this.fanned.x;
+    place.y = ghost.y - this.lowered + this.fanned.y;
   }
 
-  /** How far it has to keep below the closed doors in the wall above it. */
+  /** Each row stands further away from the door, and where there is none further back. */
+  private fanOut({ column, row }: HeapPlace, most: number): void {
+    const { fanned, ghost } = this;
+    const side = column || row ? this.sideOfDoor : 0;
+    const { apart, rows } = side ? FAN.besideDoor : FAN;
+    const along = column * apart * ghost.ratio;
+    fanned.x = approach(fanned.x, side ? side * row * rows : along, most);
+    fanned.y = approach(fanned.y, side ? along : (this.lowered > 0 ? -row : row) * rows, most);
+  }
+
+  /** -1 to the left of a closed door in a wall that runs down, 1 to its right, 0 elsewhere. */
+  private get sideOfDoor(): number {
+    const { x, y } = this.ghost;
+    for (const { building, place } of this.scene.buildings.doors) {
+      const isBeside = Math.abs(place.y - y) <= CELL_WIDTH / 2 && Math.abs(place.x - x) <= 1.5 * CELL_WIDTH;
+      if (isBeside && building.closed) return Math.sign(x - place.x);
+    }
+    return 0;
+  }
+
+  /** How far it has to keep below the closed doors in the wall above it, or else above one in the wall below, as less than 0. */
   private get bow(): number {
     const { x, y, ratio } = this.ghost;
     let bow = 0;
+    let rise = 0;
     for (const { building, place } of this.scene.buildings.doors) {
+      const aside = Math.abs(place.x - x);
+      if (!building.closed || aside >= BOW.end) continue;
       const gap = place.y - CELL_WIDTH - y;
-      if (!building.closed || Math.abs(gap) > CELL_WIDTH / 2) continue;
-      const nearness = Math.min(1, (BOW.end - Math.abs(place.x - x)) / (BOW.end - BOW.full));
-      if (nearness > 0) bow = Math.max(bow, ease.sineInOut(nearness) * (BOW.depth * ratio - gap));
+      if (Math.abs(gap) <= CELL_WIDTH / 2) bow = Math.max(bow, nearness(aside, BOW) * (BOW.depth * ratio - gap));
+      else if (Math.abs(y - CELL_WIDTH - place.y) <= CELL_WIDTH / 2)
+        rise = Math.max(rise, nearness(aside, STEP_BACK) * STEP_BACK.rise);
     }
-    return bow;
+    return bow || -rise;
   }
 
   private showMarks(): void {
@@ -88,6 +117,11 @@ export class ShownGhost {
     for (const mark of AILMENTS) figure.marks.show(mark, scene.game.ails(ghost, mark));
     if (!ghost.freeze) figure.marks.show('ice', false);
   }
+}
+
+/** 0 at the end of that stretch and beyond, 1 where the door has its full effect. */
+function nearness(aside: number, { full, end }: { readonly full: number; readonly end: number }): number {
+  return ease.sineInOut(Math.max(0, Math.min(1, (end - aside) / (end - full))));
 }
 
 function approach(from: number, to: number, most: number): number {

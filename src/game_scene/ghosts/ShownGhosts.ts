@@ -7,14 +7,18 @@ import { GhostBar } from '../field/GhostBar';
 import type { GhostFigure } from '../field/GhostFigure';
 import type { PlayedGhost } from '../playedThings';
 import { ScenePart } from '../ScenePart';
-import { placeInHeap } from './placeInHeap';
+import { type HeapPlace, placeInHeap } from './placeInHeap';
 import { ShownGhost } from './ShownGhost';
+
+/** With more ghosts than this about, one that bursts hides fewer of the others. */
+const CROWD = { from: 3, burst: 0.55 };
 
 /** Ghosts and bosses, from their entrance to their end. */
 export class ShownGhosts extends ScenePart {
   private readonly _ghosts = new Map<PlayedGhost, ShownGhost>();
   private bars: GhostBar[] = [];
   private _clickGhostCount = 0;
+  private readonly inHeap: HeapPlace = { column: 0, row: 0 };
 
   override onLoad(): void {
     for (const ghost of this.game.ghosts) this.add(ghost);
@@ -30,7 +34,7 @@ export class ShownGhosts extends ScenePart {
 
   override lateUpdate(dt: number): void {
     const { ghosts } = this.game;
-    for (const [i, ghost] of ghosts.entries()) this._ghosts.get(ghost)?.update(dt, placeInHeap(ghosts, i));
+    for (const [i, ghost] of ghosts.entries()) this._ghosts.get(ghost)?.update(dt, placeInHeap(ghosts, i, this.inHeap));
     GhostBar.thinOut(this.bars);
   }
 
@@ -46,6 +50,11 @@ export class ShownGhosts extends ScenePart {
   /** It hangs above the ghost's hat, wherever that is. */
   barOf(ghost: PlayedGhost): Node | undefined {
     return this._ghosts.get(ghost)?.bar.node;
+  }
+
+  showCamp(ghost: PlayedGhost, colour: number): void {
+    const bar = this._ghosts.get(ghost)?.bar;
+    if (bar) bar.colour = colour;
   }
 
   /** Whom the next `moveToGhost` will show. */
@@ -85,7 +94,7 @@ export class ShownGhosts extends ScenePart {
     this._ghosts.delete(ghost);
     this.bars = this.bars.filter((bar) => bar !== shown.bar);
     shown.bar.node.destroy();
-    shown.figure.die();
+    shown.figure.die(this._ghosts.size > CROWD.from ? CROWD.burst : 1);
   }
 
   private showHealth(ghost: PlayedGhost, isHurt: boolean): void {

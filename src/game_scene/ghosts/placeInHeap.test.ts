@@ -1,8 +1,14 @@
 import { expect, test } from 'vitest';
 import { placeInHeap } from './placeInHeap';
 
-test('ghosts in one place are drawn side by side, and others where they are', () => {
-  const at = (x: number) => ({ x, y: 0 });
-  const ghosts = [at(0), at(500), at(10), at(20), at(540)];
-  expect(ghosts.map((_, i) => placeInHeap(ghosts, i))).toEqual([-1, 0, 0, 1, 0]);
+const at = (x: number) => ({ x, y: 0 });
+const placesOf = (...ghosts: number[]): string[] =>
+  ghosts.map((_, i) => {
+    const { column, row } = placeInHeap(ghosts.map(at), i, { column: 0, row: 0 });
+    return `${column}/${row}`;
+  });
+
+test('ghosts in one place are drawn side by side and in rows, and others where they are', () => {
+  expect(placesOf(0, 500, 10, 20, 560)).toEqual(['-1/0', '0/0', '0/0', '1/0', '0/0']);
+  expect(placesOf(0, 0, 0, 0, 0)).toEqual(['-1/0', '0/0', '1/0', '-0.5/1', '0.5/1']);
 });

@@ -1,24 +1,31 @@
 import type { Point } from '../../foundation/grid/Cell';
 
 /** Ghosts nearer than this look like one. */
-const HEAP = 36;
-/** More than this to a side would leave the ghosts' place. */
-const FURTHEST = 2;
+const HEAP = { x: 50, y: 80 };
+/** More than this side by side would leave the ghosts' place. */
+const IN_A_ROW = 3;
 
-/**
- * Where a ghost stands among those in its place: 0 alone and in the middle, then -0.5 and 0.5, or -1, 0 and 1, and so on. Of many,
- * some stand behind others again.
- */
-export function placeInHeap(ghosts: readonly Readonly<Point>[], index: number): number {
+/** Where a ghost stands among those in its place. */
+export interface HeapPlace {
+  /** From the middle of its row: 0 alone, then -0.5 and 0.5, or -1, 0 and 1, and so on. */
+  column: number;
+  /** 0 in the first row. Later rows stand in the gaps of the one before. */
+  row: number;
+}
+
+/** Writes the place into `place`, for it is asked for every ghost in every frame. */
+export function placeInHeap(ghosts: readonly Readonly<Point>[], index: number, place: HeapPlace): HeapPlace {
   const { x, y } = ghosts[index] as Point;
   let before = 0;
   let after = 0;
   for (let i = 0; i < ghosts.length; i++) {
     const other = ghosts[i] as Point;
-    if (i === index || Math.abs(other.x - x) > HEAP || Math.abs(other.y - y) > HEAP) continue;
+    if (i === index || Math.abs(other.x - x) > HEAP.x || Math.abs(other.y - y) > HEAP.y) continue;
     if (i < index) before++;
     else after++;
   }
-  const place = (before - after) / 2;
-  return Math.abs(place) <= FURTHEST ? place : place % FURTHEST;
+  place.row = Math.floor(before / IN_A_ROW);
+  const inRow = Math.min(IN_A_ROW, before + after + 1 - place.row * IN_A_ROW);
+  place.column = (before % IN_A_ROW) - (inRow - 1) / 2;
+  return place;
 }

@@ -5,7 +5,7 @@ import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
 import { stopTweens } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
-import { BundleName, EGG_SKIN, Mp3Key } from '../../foundation/define/Const';
+import { BundleName, EGG_SKIN, Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
 import { RED_HAT_FIND } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
@@ -32,7 +32,7 @@ import { ViewMgr } from '../../shell/views/ViewMgr';
 import { MainMenu } from '../main/MainMenu';
 import { mainMenuKey } from '../modes/startRoad';
 import { countForTitles, outcomeOfMatch } from './matchOutcome';
-import { cheeringPicture, type Dressed, type Outcome, outcomeOf } from './outcome';
+import { cheeringPicture, type Dressed, type Outcome, outcomeOf, splitFigure } from './outcome';
 
 const GAME_SCREENS = [
   UI.UPGRADE_VIEW,
@@ -136,11 +136,25 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     setLabel(ui.labContent, isWin ? Lg.RESULT.WON : Lg.RESULT.LOST);
     ui.won.active = isWin;
     ui.lost.active = !isWin;
-    ui.imgTitle.active = !figures;
     LoadMgr.inst.setSprite(ui.imgTitle, BundleName.DIALOG, title);
-    ui.labSingle.active = ui.wonTag.active = ui.lostTag.active = Boolean(figures);
-    // In one line the ribbon would need letters too small to read.
-    setLabel(ui.labSingle, figures?.replace(/\s/, '\n'));
+    this.showFigures(figures?.split(/\s/) ?? []);
+  }
+
+  private showFigures(figures: readonly string[]): void {
+    const { ui } = this;
+    const { culprit } = this.outcome;
+    ui.figures.active = figures.length > 0 || culprit !== undefined;
+    for (const [i, card] of [ui.figure0, ui.figure1].entries()) {
+      const figure = figures[i];
+      card.active = figure !== undefined;
+      const [caption, value] = splitFigure(figure ?? '');
+      setLabel(card.child('_caption'), caption);
+      setLabel(card.child('_figure'), value);
+    }
+    ui.culprit.active = culprit !== undefined;
+    if (culprit === undefined) return;
+    LoadMgr.inst.setSprite(ui.imgCulprit, BundleName.GAME, `head/boss_${culprit}`);
+    setLabel(ui.labCulprit, SkinMgr.inst.getCfgByIndex(SKIN_TYPE.GHOST, culprit - 1)?.name ?? Lg.RESULT.BOSS);
   }
 
   private showWinner(): void {

@@ -4,7 +4,7 @@ import { fmt } from '../../foundation/utils/texts';
 import type { GameCore } from '../../lockstep/GameCore';
 import { SkinNameMgr } from '../../progression/titles/SkinNameMgr';
 import { GhostMgr } from '../../tables/GhostMgr';
-import { cheeringPicture, coinsFor, type Outcome, piecesFor } from './outcome';
+import { cheeringPicture, coinsFor, nearestTo, type Outcome, piecesFor } from './outcome';
 
 const NIGHTMARE = GAME_HARD_INFO[4].param;
 
@@ -21,6 +21,7 @@ export function outcomeOfMatch(core: GameCore, isWin: boolean): Outcome {
       : undefined,
     title: titleOf(isMonsterState, isWin),
     figures: figuresOf(core, isWin),
+    culprit: isWin || haveSleepersWon ? undefined : nearestTo(core.mine, [...core.monsters])?.skin,
     haveSleepersWon,
     winner: haveSleepersWon ? cheeringPicture(core.mine) : 'images/head',
     isEliminated: !haveSleepersWon && !isMonsterState,

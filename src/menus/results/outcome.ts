@@ -1,4 +1,5 @@
 import { Lg } from '../../foundation/define/Language';
+import type { Point } from '../../foundation/grid/Cell';
 import { randInt } from '../../foundation/utils/picks';
 import { Utils } from '../../foundation/utils/Utils';
 import type { MapMgr } from '../../offline/map/MapMgr';
@@ -14,8 +15,10 @@ export interface Outcome {
   readonly pieces?: { readonly id: number; readonly count: number };
   /** The picture that tells how it ended. */
   readonly title: string;
-  /** Games of waves tell their figures instead. */
+  /** Games of waves tell their figures as well, with a blank between them. */
   readonly figures?: string;
+  /** The skin of the ghost that has ended the player's night. */
+  readonly culprit?: number;
   /** Whichever side the player was on. */
   readonly haveSleepersWon: boolean;
   /** The picture of a sleeper or a ghost, accordingly. */
@@ -45,6 +48,7 @@ export function outcomeOf(map: MapMgr, isWin: boolean): Outcome {
     pieces: piecesOf(map, isWin),
     title: titleOf(map, playsGhost, isWin),
     figures: figuresOf(map, isWin),
+    culprit: isWin || haveSleepersWon ? undefined : nearestTo(map.mine, map.ghostList)?.skin,
     haveSleepersWon,
     winner: haveSleepersWon ? cheeringPicture(map.mine) : 'images/head',
     isEliminated: !haveSleepersWon && !map.isHunting,
@@ -54,6 +58,22 @@ export function outcomeOf(map: MapMgr, isWin: boolean): Outcome {
 /** The player's sleeper, or the first of all where he has none. */
 export function cheeringPicture(mine: Dressed | undefined): string {
   return `role/${mine?.skinConfig?.id ?? FIRST_SKIN}/cheering`;
+}
+
+/** Whoever stands at the bed in the end has eaten the dream. */
+export function nearestTo<Ghost extends Point>(place: Point | undefined, ghosts: readonly Ghost[]): Ghost | undefined {
+  if (!place) return undefined;
+  const distance = ({ x, y }: Point): number => Math.hypot(x - place.x, y - place.y);
+  return ghosts.reduce<Ghost | undefined>(
+    (nearest, ghost) => (nearest && distance(nearest) <= distance(ghost) ? nearest : ghost),
+    undefined,
+  );
+}
+
+/** A figure and what it counts, or the boss and what became of him. */
+export function splitFigure(figure: string): readonly [caption: string, value: string] {
+  const [, caption = figure, value = ''] = figure.match(/^(.+?)：?(\d+|梦噩之主)$/) ?? [];
+  return [caption, value];
 }
 
 /** Games of waves pay for the wave that they have reached, however they end. */

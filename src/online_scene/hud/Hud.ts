@@ -44,7 +44,8 @@ export class Hud extends OnlinePart {
     const { imgCoin, imgStamina } = this.counters.ui;
     const { countdown, single } = this.clocks.ui;
     const friends = this.friends.row ? [this.friends.row] : [];
-    return [imgCoin, imgStamina, countdown, single, this.heads.ui.heads, ...friends];
+    const { heads, headGhost } = this.heads.ui;
+    return [imgCoin, imgStamina, countdown, single, heads, headGhost, ...friends];
   });
 
   override onStart(): void {

@@ -4,6 +4,7 @@ import { burstFloor, iceBlock, puff, shockRing, vine } from '../../../art/effect
 import { frostCorner, snowTarget } from '../../../art/effects/spirits';
 import { shadowWithEyes } from '../../../art/ghosts/shadow';
 import { photoScrap, speechBubble } from '../../../art/ghosts/talk';
+import { TINTED } from '../../../art/map/modeMarks';
 import { later, type Picture, type Pictures } from '../../../art/Picture';
 import { type Tone, tones } from '../../../art/palette';
 import { roundRect } from '../../../art/paths';
@@ -14,12 +15,14 @@ import { barFill } from '../../../art/ui/bar';
 const levelTag = (tone: Tone): Picture =>
   centred(40, 34, toon(roundRect(-16, -13, 32, 26, 10), tone, { line: 4, shadeEdge: 5, lightEdge: 4 }));
 
-/** Red for a foe, green for a ghost of the player's own camp. */
+/** Red for a foe, green for a friend; the third gets its camp's colour in the game. */
 export default {
   'effect/hpBar1': barFill(tones.red.base),
   'effect/hpBar2': barFill(tones.green.base),
+  'effect/hpBar3': barFill(TINTED.base),
   'effect/levelTag1': levelTag(tones.red),
   'effect/levelTag2': levelTag(tones.green),
+  'effect/levelTag3': levelTag(TINTED),
   'effect/ghostShadow': centred(120, 148, shadowWithEyes()),
   'effect/yanwu': centred(164, 152, puff()),
   'effect/buffAttack': centred(32, 36, attackMark()),

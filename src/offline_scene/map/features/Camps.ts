@@ -3,6 +3,7 @@ import { CELL_WIDTH, DIR } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { cellAt, type Point } from '../../../foundation/grid/Cell';
 import { loadSprite } from '../../../game_scene/field/props';
+import type { PlayedGhost } from '../../../game_scene/playedThings';
 import type { Ghost } from '../../../offline/actors/ghosts/Ghost';
 import type { RoomRecord } from '../../../offline/map/rooms';
 import { OfflinePart } from '../OfflinePart';
@@ -13,13 +14,27 @@ const RING = { aroundHead: 0.54, underGhost: 0.42 };
 /** From the middle of the round field to the middle of a quarter's picture. */
 const QUARTER = 110;
 
-/** The four colours of the ghost kings: at their doors, around their heads, under their ghosts, and where they start. */
+/** The four colours of the ghost kings: at their doors, around their heads, under and above their ghosts, and where they start. */
 export class Camps extends OfflinePart {
+  /** They lie on the floor, so that no ring covers a ghost. */
+  private readonly rings = new Map<PlayedGhost, Node>();
+
   override onLoad(): void {
     if (!this.map.isGhostKingMode) return;
     for (const room of this.map.getRooms()) this.markRoom(room);
     this.on(Evt.ADD_GHOST, (index) => this.markGhost(this.map.ghosts.get(index)));
     this.on(Evt.ROLE_INBED, this.markHead);
+    this.hear('ghostGone', (ghost) => {
+      this.rings.get(ghost)?.destroy();
+      this.rings.delete(ghost);
+    });
+  }
+
+  override lateUpdate(): void {
+    for (const [ghost, ring] of this.rings) {
+      const node = this.scene.ghosts.nodeOf(ghost);
+      if (node) ring.setPosition(node.x, node.y);
+    }
   }
 
   private markRoom({ beds: [bed], doors: [door] }: RoomRecord): void {
@@ -40,14 +55,17 @@ export class Camps extends OfflinePart {
     });
     quarter.scaleX = x;
     quarter.scaleY = y;
+    // Without a light of its own colour, the night would make another colour of it.
+    const { start } = map.board.layout;
+    this.scene.glows.push({ cell: cellAt(start.x + x, start.y - y), colour: colourOf(bed.camp) });
   }
 
   private markGhost(ghost: Ghost | undefined): void {
-    const node = ghost && this.scene.ghosts.nodeOf(ghost);
-    if (!node) return;
-    const ring = coloured('camp/ring', ghost.ghostKingGroup, node);
+    if (!ghost) return;
+    const ring = coloured('camp/ring', ghost.ghostKingGroup, this.field.guide);
     ring.scaleY = RING.underGhost;
-    ring.siblingIndex = 0;
+    this.rings.set(ghost, ring);
+    this.scene.ghosts.showCamp(ghost, colourOf(ghost.ghostKingGroup));
   }
 
   /** A king belongs to the camp of the bed that he takes. */

@@ -5,6 +5,7 @@ import { tween } from '../../../engine/tween/tween';
 import { PropType } from '../../../foundation/define/Const';
 import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
+import type { Cell } from '../../../foundation/grid/Cell';
 import { getOffScreenDirPos, getOffScreenPos } from '../../../foundation/utils/flight';
 import { randInt } from '../../../foundation/utils/picks';
 import { openCrate } from '../../../offline/orders/gifts';
@@ -19,14 +20,15 @@ const SECONDS_OF_BOUNCING = 20;
 /** It sets out this far beyond the screen, and its last leg is this long. */
 const START_MARGIN = 200;
 const WAY_OUT = 2000;
-/** How it looks over the middle, and up to which share of the way to the screen's side. */
-const OVER_ROOM = { scale: 0.6, opacity: 150 };
-const FADED_UNTIL = 0.5;
+/** How it looks over a room and its walls, and how long it takes to look so. */
+const OVER_ROOM = { scale: 0.6, opacity: 150, seconds: 0.4 };
 
 /** The crate that drifts over the screen on its parachute, from edge to edge, until it is tapped or has had enough. */
 export class Crate extends OfflinePart {
   private airdrop!: Node;
   private flight: Motion | undefined;
+  /** 0 over a room, 1 over the corridor. */
+  private presence = 1;
 
   override onLoad(): void {
     this.airdrop = this.scene.ui.add(this.scene.make('airdrop'));
@@ -35,14 +37,22 @@ export class Crate extends OfflinePart {
     this.on(Evt.AIRDROP_ACTION, this.waitWithGame);
   }
 
-  /** Over the middle of the screen lie beds and doors, so there it is small and lets them be seen. */
-  override lateUpdate(): void {
-    const { airdrop } = this;
+  /** Over beds, doors and machines it is small and lets them be seen. */
+  override lateUpdate(dt: number): void {
+    const { airdrop, presence } = this;
     if (!airdrop.active) return;
-    const fromMiddle = Math.abs(airdrop.x) / (this.scene.ui.width / 2);
-    const share = Math.max(0, Math.min(1, (fromMiddle - FADED_UNTIL) / (1 - FADED_UNTIL)));
-    airdrop.scale = OVER_ROOM.scale + (1 - OVER_ROOM.scale) * share;
-    airdrop.opacity = OVER_ROOM.opacity + (255 - OVER_ROOM.opacity) * share;
+    const step = dt / OVER_ROOM.seconds;
+    this.presence = Math.max(0, Math.min(1, presence + (this.isOverRoom ? -step : step)));
+    airdrop.scale = OVER_ROOM.scale + (1 - OVER_ROOM.scale) * this.presence;
+    airdrop.opacity = OVER_ROOM.opacity + (255 - OVER_ROOM.opacity) * this.presence;
+  }
+
+  private get isOverRoom(): boolean {
+    const { airdrop, map } = this;
+    const { camera, house } = this.scene;
+    const below = map.cellOf({ x: camera.x + airdrop.x, y: camera.y + airdrop.y });
+    const isNear = ({ x, y }: Cell): boolean => Math.abs(x - below.x) <= 1 && Math.abs(y - below.y) <= 1;
+    return house.rooms.some(({ cells }) => cells.some(isNear));
   }
 
   private startAirdrop(): void {

@@ -40,7 +40,8 @@ export class Hud extends OfflinePart {
     const { imgCoin, imgStamina } = this.counters.ui;
     const { countdown, single } = this.clocks.ui;
     const { tasks } = this;
-    return [imgCoin, imgStamina, countdown, single, this.heads.ui.heads, ...(tasks.ui ? [tasks.ui.bg] : [])];
+    const { heads, headGhost } = this.heads.ui;
+    return [imgCoin, imgStamina, countdown, single, heads, headGhost, ...(tasks.ui ? [tasks.ui.bg] : [])];
   });
 
   /** Where coins fly to. */

@@ -6,6 +6,7 @@ import {
   band,
   banner,
   button,
+  card,
   column,
   glow,
   group,
@@ -14,26 +15,25 @@ import {
   looping,
   mainButton,
   onCorner,
-  paragraph,
   picture,
-  plainPanel,
   popping,
   rays,
   rgb,
   row,
+  SPACE,
   screen,
   seal,
   sized,
+  sliced,
   swing,
-  type TagColour,
-  tag,
   text,
   threeStars,
   track,
+  withParts,
 } from '../../../../kit';
 import { adMarkers } from '../../menu/offers';
 
-const HORIZON = -130;
+const HORIZON = -86;
 /** Sky and ground reach the edges of a long phone and of a wide window. */
 const [SPAN, SKY, GROUND] = [3600, 1060, 800];
 const RIBBON = 396;
@@ -87,18 +87,9 @@ const confetti = Array.from({ length: 44 }, (_, i) => {
   );
 });
 
-/** Where a game's figures take the ribbon, the outcome hangs on its lower edge. */
-const outcome = (name: string, caption: string, colour: TagColour): NodeData =>
-  hidden(at(0, RIBBON - 80, { ...tag(caption, colour, { name }), scaleX: 1.3, scaleY: 1.3 }));
-
 const heading = (colour: 'red' | 'purple', stars: number): NodeData[] => [
   at(0, RIBBON + 126, threeStars('_stars', stars)),
   at(0, RIBBON, banner('', colour, { name: '_ribbon' })),
-];
-
-const words = [
-  picture('imgTitle', 'dialog', 'win'),
-  hidden(at(0, -2, paragraph('labSingle', '通过关数：12\n击败噬眠者数量：86', 450, 'label', { size: 34 }))),
 ];
 
 const winner = [
@@ -106,18 +97,47 @@ const winner = [
   hidden(onFeet(picture('eggNode', 'dialog', 'results/reunion'))),
 ];
 
-const reward = band(578, 130, [
+const reward = band(578, 122, [
   at(-180, 2, text('labContent', '获胜奖励', 'label', { size: 36, width: 180 })),
   at(-14, 4, glow(170)),
   at(-14, 4, popping(icon('coin', 108), 0.3, 0)),
   at(158, 4, popping(text('labNum', '48', 'gain', { size: 88, width: 220 }), 0.4, 0)),
 ]);
 
+/** What is counted, and how much of it. */
+const figure = (name: string, width: number, caption: string, value: string): NodeData =>
+  card(name, width, 88, [
+    at(0, 20, text('_caption', caption, 'body', { size: 21, width: width - 24 })),
+    at(0, -13, text('_figure', value, 'name', { size: 34, width: width - 24 })),
+  ]);
+
+const culprit = card('culprit', 210, 88, [
+  at(-62, 1, sized('imgCulprit', 'game', 'head/boss_1', 72)),
+  at(36, 20, text('_caption', '元凶', 'body', { size: 21, width: 118 })),
+  at(36, -12, text('labCulprit', '啃啃爵士', 'name', { size: 28, width: 118 })),
+]);
+
+/** How far a game of waves has come, and whose fault it is that it went no further. */
+const figures = hidden(
+  row([figure('figure0', 154, '通过关数', '12'), figure('figure1', 198, '击败噬眠者数量', '86'), culprit], {
+    name: 'figures',
+    gap: SPACE.tight,
+  }),
+);
+
+/** As high as what it holds. */
+const panel = popping(
+  withParts(
+    { ...sliced('#panel', 'panel', 636, 190, { children: [reward, figures] }), anchorY: 1 },
+    { type: 'Layout', direction: 'column', spacingY: 6, paddingTop: 22, paddingBottom: 38, fit: true },
+  ),
+);
+
 /** After a match on a host with real sharing there are both. */
 const choices = row(
   [
-    hidden(button('btnAgain', 'blue', '再来一局', { size: 'large', width: 276 })),
-    hidden(onCorner(button('btnShareGet', 'blue', '三倍领取', { size: 'large', width: 348 }), seal('×3'))),
+    hidden(button('btnAgain', 'blue', '再来一局', { width: 276 })),
+    hidden(onCorner(button('btnShareGet', 'blue', '三倍领取', { width: 308 }), seal('×3'))),
   ],
   { name: 'choices', gap: 12 },
 );
@@ -131,13 +151,13 @@ export default screen('ResultsView', [
   at(0, 90, faded(170, rays(1300, 'imgLight'))),
   town('dawn', 'friend'),
   hidden(town('night', 'ghost')),
-  group('won', [group('_confetti', confetti), ...heading('red', 3), outcome('wonTag', '安睡到天亮', 'orange')]),
-  hidden(group('lost', [...heading('purple', 0), outcome('lostTag', '好梦被吃掉', 'red')])),
-  at(0, RIBBON, popping(group('#words', words))),
+  group('won', [group('_confetti', confetti), ...heading('red', 3)]),
+  hidden(group('lost', heading('purple', 0))),
+  at(0, RIBBON, popping(picture('imgTitle', 'dialog', 'win'))),
   at(0, HORIZON + 4, art('podium')),
   at(0, HORIZON + 10, popping(group('#winner', [hopping(group('#hop', winner), 22, 0.7)]), 0.1, 0)),
-  at(0, HORIZON - 136, plainPanel(624, 176, [reward])),
-  at(0, -494, column(buttons, { name: 'layout', gap: 0 })),
+  at(0, HORIZON - 46, panel),
+  at(0, -512, column(buttons, { name: 'layout', gap: 0 })),
   hidden(at(270, -590, button('btnAd', 'blue', '查看广告', { size: 'small', labelName: 'labAd' }))),
   ...adMarkers(280),
 ]);
