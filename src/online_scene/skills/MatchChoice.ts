@@ -11,6 +11,8 @@ import type { PrefabName } from '../../shell/views/binding';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import type { OnlineGame } from '../OnlineGame';
 
+type Question = UI.HARD_SELECT | UI.WITCH_VIEW | UI.ROGUE_SKILL;
+
 /** Of the match. An answer that it hasn't heard by then was lost with the line. */
 const SECONDS_TO_ARRIVE = 2;
 
@@ -18,7 +20,7 @@ const SECONDS_TO_ARRIVE = 2;
  * Something that the match asks the player. It doesn't wait for him: when his time is up, it chooses for him and the dialog
  * goes. It may also be up before the dialog has loaded.
  */
-export abstract class MatchChoice<Name extends PrefabName, Key extends UI> extends GameDialog<Name, Key> {
+export abstract class MatchChoice<Name extends PrefabName, Key extends Question> extends GameDialog<Name, Key> {
   private readonly showSeconds = onChange((seconds: number) => setLabel(this.clock, fmt(Lg.HARD_SELECT.TIPS, seconds)));
 
   protected override get game(): OnlineGame {
@@ -45,10 +47,11 @@ export abstract class MatchChoice<Name extends PrefabName, Key extends UI> exten
 
   /** The dialog goes at once, and comes back if the match still asks when it should have heard. */
   protected answer(send: () => void): void {
-    const { game, uiKey } = this;
+    const { game } = this;
+    const question: Question = this.uiKey;
     this.opening.answer(send);
     game.afterMatchTime(SECONDS_TO_ARRIVE * SECOUND, () => {
-      if (!game.isOver && this.secondsLeft !== undefined) ViewMgr.inst.show(uiKey);
+      if (!game.isOver && this.secondsLeft !== undefined) ViewMgr.inst.show(question);
     });
   }
 
