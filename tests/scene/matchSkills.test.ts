@@ -253,3 +253,21 @@ test('a choice that was lost with the line is asked for again, once the match go
   expect([isOpen(), mineOf(run).tempPvpSkills]).toEqual([false, []]);
   front.reset();
 });
+
+test('a card that was lost with the line is played all the same', async () => {
+  const run = await inMatch('boss');
+  const { game, core, until, front } = run;
+  run.lieDown();
+  (core.waves as unknown as { dealCards(): void }).dealCards();
+  game.step(0.5);
+  await until(() => game.node('SingleSkillView')?.live === true);
+  game.step(0.5);
+  vi.spyOn(core.stream, 'setFrame').mockImplementationOnce(() => {});
+  const sent = vi.spyOn(front, 'useSingleSkill');
+  game.tap('btnNormal1');
+  game.step(ANSWERED);
+  expect(mineOf(run).hands).toHaveLength(1);
+  game.step(6);
+  expect([mineOf(run).hands, sent.mock.calls.length]).toEqual([[], 2]);
+  front.reset();
+});
