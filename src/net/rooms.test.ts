@@ -390,6 +390,13 @@ describe('a match', () => {
     expect([init.mock.calls, LogicMgr.inst.isNet]).toEqual([[], false]);
   });
 
+  test('leaves no menu open, though the player was choosing a game alone when his room came', () => {
+    enter();
+    shown.push(UI.MAIN_VIEW, UI.SELECT_MAP, UI.SKIN_DEMO_VIEW);
+    line().reply(MSG.CHECK_START);
+    expect(shown).toEqual([]);
+  });
+
   test('starts once, however often its start is told, and not for the only one in the room', () => {
     start();
     line().reply(MSG.START_GAME, { room: ROOM });

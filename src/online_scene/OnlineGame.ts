@@ -1,6 +1,6 @@
 import { BUILD, FOG, type GhostSkill, ROLE_ANI, ROLE_OFFSETY, SNOW } from '../foundation/define/GameDefine';
 import { Lg } from '../foundation/define/Language';
-import { BuildingBuff, MonsterBuff, RoleBuff, SECOUND } from '../foundation/define/LogicDefine';
+import { BuildingBuff, FRAME_INTERVAL, MonsterBuff, RoleBuff, SECOUND } from '../foundation/define/LogicDefine';
 import { type Cell, cellAt, isSameCell, type Point } from '../foundation/grid/Cell';
 import type { Owner } from '../foundation/Handler';
 import { TimerMgr } from '../foundation/time/TimerMgr';
@@ -92,7 +92,14 @@ export class OnlineGame implements PlayedGame {
 
   /** In its own units, which stand still while the match does. */
   afterMatchTime(units: number, then: () => void): void {
-    this.front.renderTimer.delay(units, then, this);
+    const due = this.core.frame + units / FRAME_INTERVAL;
+    // The timer also runs while the match waits for the server.
+    const look = (): void => {
+      const left = due - this.core.frame;
+      if (left > 0) this.front.renderTimer.delay(left * FRAME_INTERVAL, look, this);
+      else then();
+    };
+    look();
   }
 
   /** Once in every frame, after the steps of the match. */

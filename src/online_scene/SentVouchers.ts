@@ -5,8 +5,11 @@ import { type Cell, isSameCell } from '../foundation/grid/Cell';
 import { BuildingMgr } from '../tables/BuildingMgr';
 import type { OnlineGame } from './OnlineGame';
 
-/** Of the match, which stands still while the line is down. An order that hasn't counted by then never will. */
-const SECONDS_TO_COUNT = 5;
+/**
+ * Of the match, which stands still while the line is down. A line that is silent for longer is given up, with the orders on
+ * it: one that hasn't counted by then never will.
+ */
+const SECONDS_TO_COUNT = 10;
 
 interface Sent {
   readonly id: number;

@@ -125,11 +125,29 @@ test('a voucher comes back when the match has built nothing for it, or has ended
   const taken = openMenu();
   expect([order(), vouchers.getPropNum(row.id), order()]).toEqual([true, 0, false]);
   build(CANNON, taken);
-  game.step(6);
+  game.step(11);
   expect([core.getBuilding(taken.x, taken.y)?.groupid, vouchers.getPropNum(row.id)]).toEqual([BUILD.CANNON, 1]);
   expect([order(), vouchers.getPropNum(row.id)]).toEqual([true, 0]);
   front.reset();
   expect(vouchers.getPropNum(row.id)).toBe(1);
+});
+
+test('a voucher stays away while the order for it waits with the match for the server', async () => {
+  const { core, game, openMenu, vouchers } = await start('coop');
+  const { playedGame } = await import('../../src/game_scene/PlayedGame');
+  const row = vouchers.getBuiltTypeData(5)[0];
+  const { mine } = core;
+  if (!row || !mine) throw new Error('nothing to build');
+  while (vouchers.getPropNum(row.id)) vouchers.setPropNum(row.id, false);
+  vouchers.setPropNum(row.id);
+  mine.coin = mine.energy = 5000;
+  const cell = openMenu();
+  playedGame.build(row.id, cell);
+  core.stream.serverFrame = core.frame;
+  game.step(15);
+  core.stream.serverFrame = Number.MAX_SAFE_INTEGER;
+  game.step(1);
+  expect([core.getBuilding(cell.x, cell.y)?.config.id, vouchers.getPropNum(row.id)]).toEqual([row.id, 0]);
 });
 
 test('a dialog closes when its building is gone, or its cell taken', async () => {

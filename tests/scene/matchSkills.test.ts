@@ -228,3 +228,46 @@ describe.each(Object.entries(CHOICES))('%s', (_, { match, view, ask, button, sec
     expect([isOpen(), ViewMgr.inst.getShowRecords().length]).toEqual([false, 0]);
   });
 });
+
+test('a choice that was lost with the line is asked for again, once the match goes on', async () => {
+  const run = await inMatch('duel');
+  const { game, core, until, front } = run;
+  const isOpen = (): boolean => game.node('RogueSkillView')?.live === true;
+  run.lieDown();
+  core.rogue.openPick();
+  game.step(0.5);
+  await until(isOpen);
+  game.step(0.5);
+  const { stream } = core;
+  vi.spyOn(stream, 'setFrame').mockImplementationOnce(() => {});
+  game.tap('btnChoose1');
+  stream.serverFrame = core.frame;
+  game.step(5);
+  expect(isOpen()).toBe(false);
+  stream.serverFrame = Number.MAX_SAFE_INTEGER;
+  game.step(2.5);
+  expect(isOpen()).toBe(true);
+  // A tap that follows another too quickly is dropped.
+  await until(() => !isOpen() || void game.tap('btnChoose1'));
+  game.step(ANSWERED + 2);
+  expect([isOpen(), mineOf(run).tempPvpSkills]).toEqual([false, []]);
+  front.reset();
+});
+
+test('a card that was lost with the line is played all the same', async () => {
+  const run = await inMatch('boss');
+  const { game, core, until, front } = run;
+  run.lieDown();
+  (core.waves as unknown as { dealCards(): void }).dealCards();
+  game.step(0.5);
+  await until(() => game.node('SingleSkillView')?.live === true);
+  game.step(0.5);
+  vi.spyOn(core.stream, 'setFrame').mockImplementationOnce(() => {});
+  const sent = vi.spyOn(front, 'useSingleSkill');
+  game.tap('btnNormal1');
+  game.step(ANSWERED);
+  expect(mineOf(run).hands).toHaveLength(1);
+  game.step(6);
+  expect([mineOf(run).hands, sent.mock.calls.length]).toEqual([[], 2]);
+  front.reset();
+});

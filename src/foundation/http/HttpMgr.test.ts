@@ -216,6 +216,15 @@ test('the login at Kuaishou tells whose record the uploads will overwrite', asyn
   expect([http.loggedInAs, http.serverData]).toEqual(['player', '{"openid":"player"}']);
 });
 
+test('who looks again at a server that has restarted is known to the rooms by the number that goes with his new token', async () => {
+  let userid = 7;
+  serve = ({ answer }) => answer(200, { token: `token of ${userid}`, openid: 'me', userid });
+  await new Promise((resolve) => http.sendLogin('me', resolve));
+  userid = 2;
+  await new Promise<void>((resolve) => http.lookAgain(resolve));
+  expect([http.player, http.token]).toEqual([{ openid: 'me', userid: 2 }, 'token of 2']);
+});
+
 test('an answer for a screen that is gone is dropped', async () => {
   const isQuiet = watchBus();
   const screen = new Node();

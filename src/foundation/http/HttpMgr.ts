@@ -88,8 +88,7 @@ export class HttpMgr extends HttpBase {
           setTimeout(() => isCurrent() && this.sendLogin(openid), LOGIN_REPEAT_DELAY);
       } else if (isCurrent()) {
         this.takeLogin(openid, result);
-        this.player.openid = result.openid ?? '';
-        this.player.userid = result.userid ?? 0;
+        this.takePlayer(result);
       }
       cb?.(result);
     });
@@ -102,6 +101,8 @@ export class HttpMgr extends HttpBase {
     this.post(HttpApi.Login, { openid: id }, (result: HttpResult<LoginFields>) => {
       if (result.err || this.loggedInAs !== id || sinceStamp(askedAt) > NEWS) return;
       this.takeLogin(id, result);
+      // A server that has restarted may know the player by another number, and the token is good for that one alone.
+      this.takePlayer(result);
       seen();
     });
   }
@@ -157,6 +158,11 @@ export class HttpMgr extends HttpBase {
     this.authorization = `bearer ${token}`;
     this.serverData = user?.data ?? null;
     this.loggedInAs = openid;
+  }
+
+  private takePlayer({ openid, userid }: HttpResult<LoginFields>): void {
+    this.player.openid = openid ?? '';
+    this.player.userid = userid ?? 0;
   }
 
   /** Answers take the way over the event bus, which passes over callbacks whose owner is gone. */

@@ -57,6 +57,6 @@ export class HardSelectView extends MatchChoice<'ui/game/HardSelectView', UI.HAR
   }
 
   private choose(factor: number): void {
-    this.opening.answer(() => this.game.front.selHard(factor));
+    this.answer(() => this.game.front.selHard(factor));
   }
 }

@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/tree/Node';
 import { Lg } from '../../foundation/define/Language';
+import { SECOUND } from '../../foundation/define/LogicDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { fmt } from '../../foundation/utils/texts';
 import { GameDialog } from '../../game_scene/dialogs/GameDialog';
@@ -7,13 +8,19 @@ import { onChange } from '../../game_scene/hud/showing';
 import { playedGame } from '../../game_scene/PlayedGame';
 import { setLabel } from '../../shell/nodes/labels';
 import type { PrefabName } from '../../shell/views/binding';
+import { ViewMgr } from '../../shell/views/ViewMgr';
 import type { OnlineGame } from '../OnlineGame';
+
+type Question = UI.HARD_SELECT | UI.WITCH_VIEW | UI.ROGUE_SKILL;
+
+/** Of the match. An answer that it hasn't heard by then was lost with the line. */
+const SECONDS_TO_ARRIVE = 2;
 
 /**
  * Something that the match asks the player. It doesn't wait for him: when his time is up, it chooses for him and the dialog
  * goes. It may also be up before the dialog has loaded.
  */
-export abstract class MatchChoice<Name extends PrefabName, Key extends UI> extends GameDialog<Name, Key> {
+export abstract class MatchChoice<Name extends PrefabName, Key extends Question> extends GameDialog<Name, Key> {
   private readonly showSeconds = onChange((seconds: number) => setLabel(this.clock, fmt(Lg.HARD_SELECT.TIPS, seconds)));
 
   protected override get game(): OnlineGame {
@@ -36,6 +43,16 @@ export abstract class MatchChoice<Name extends PrefabName, Key extends UI> exten
     if (this.game.isOver || this.secondsLeft === undefined) return this.close();
     this.fill();
     this.showTime();
+  }
+
+  /** The dialog goes at once, and comes back if the match still asks when it should have heard. */
+  protected answer(send: () => void): void {
+    const { game } = this;
+    const question: Question = this.uiKey;
+    this.opening.answer(send);
+    game.afterMatchTime(SECONDS_TO_ARRIVE * SECOUND, () => {
+      if (!game.isOver && this.secondsLeft !== undefined) ViewMgr.inst.show(question);
+    });
   }
 
   private showTime(): void {

@@ -55,6 +55,6 @@ export class RogueSkillView extends MatchChoice<'ui/game/RogueSkillView', UI.ROG
 
   private choose(id: number): void {
     const { game } = this;
-    if (game.isGranted(ACTION.USE_PVP_SKILL, { id })) this.opening.answer(() => game.front.usePvpSkill(id));
+    if (game.isGranted(ACTION.USE_PVP_SKILL, { id })) this.answer(() => game.front.usePvpSkill(id));
   }
 }

@@ -46,6 +46,6 @@ export class WitchView extends MatchChoice<'ui/gameui/WitchView', UI.WITCH_VIEW>
 
   private choose(id: number): void {
     const { game } = this;
-    if (game.isGranted(ACTION.SEL_NPC_SKILL, { id })) this.opening.answer(() => game.front.selNPCSkill(id));
+    if (game.isGranted(ACTION.SEL_NPC_SKILL, { id })) this.answer(() => game.front.selNPCSkill(id));
   }
 }
