@@ -9,7 +9,7 @@ const [golden] = [shells[101]];
 const stages = golden ? eggStages(golden) : [];
 const eggs: Record<string, Picture> = {};
 for (const [stage, drawing] of stages.entries()) {
-  eggs[`smash/egg${stage}`] = centred(380, 430, place(0, 190, drawing, { scale: 3.6 }));
+  eggs[`smash/egg${stage}`] = centred(460, 470, place(0, 190, drawing, { scale: 3.6 }));
 }
 
 /** The egg that the player opens with a hammer. */
