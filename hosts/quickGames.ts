@@ -22,6 +22,7 @@ abstract class QuickGameStandIn extends HostStandIn implements QuickGame, HostAp
   account = 'phone-player';
   hasExited = false;
   override system = { ...PHONE, platformVersionCode: 1200 };
+  override bannerShape = 0.16;
   /** Every rewarded video that the game has made, the newest last. */
   readonly videos: RewardedVideoStandIn[] = [];
   /** What comes as a native ad for the game to draw. */
@@ -70,6 +71,7 @@ abstract class QuickGameStandIn extends HostStandIn implements QuickGame, HostAp
 }
 
 export class OppoStandIn extends QuickGameStandIn {
+  override bannerShape = 0.2;
   getProvider = () => 'OPPO';
 
   createGamePortalAd(options: UnitOption): OppoPortalAd {
@@ -122,6 +124,7 @@ export class VivoStandIn extends QuickGameStandIn {
 export const NOT_LOGGED_IN = 2012;
 
 export class HuaweiStandIn extends QuickGameStandIn {
+  override bannerShape = 0.2;
   /** What a refusal says. */
   refusal = NOT_LOGGED_IN;
   /** The logins that were asked for. */

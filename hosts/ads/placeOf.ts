@@ -9,7 +9,7 @@ interface Box {
 
 /** Where an ad lies that has no place of its own, as shares of the window: left, top, width, height. */
 const USUAL: Record<AdKind, readonly [number, number, number, number]> = {
-  banner: [0, 0.84, 1, 0.16],
+  banner: [0, 0, 1, 0],
   interstitial: [0.08, 0.15, 0.84, 0.7],
   custom: [0.1, 0.84, 0.8, 0.16],
   native: [0, 0.84, 1, 0.16],
@@ -24,7 +24,7 @@ export function isDrawnByHost({ kind, shows, isShown }: AdStandIn): boolean {
 }
 
 /** What the ad covers of a window of this size. */
-export function placeOf({ kind, style }: AdStandIn, windowWidth: number, windowHeight: number): Box {
+export function placeOf({ kind, style, host }: AdStandIn, windowWidth: number, windowHeight: number): Box {
   const [left, top, width, height] = USUAL[kind];
   const usual = {
     left: left * windowWidth,
@@ -32,9 +32,12 @@ export function placeOf({ kind, style }: AdStandIn, windowWidth: number, windowH
     width: width * windowWidth,
     height: height * windowHeight,
   };
-  // A host that places its banners itself puts them at the bottom.
-  const { realHeight } = style;
-  if (typeof realHeight === 'number') Object.assign(usual, { height: realHeight, top: windowHeight - realHeight });
+  if (kind === 'banner') {
+    // A host that places its banners itself puts them at the bottom.
+    const { realHeight, width: wide = windowWidth } = style;
+    const high = typeof realHeight === 'number' ? realHeight : Number(wide) * host.bannerShape;
+    Object.assign(usual, { height: high, top: windowHeight - high });
+  }
   const own = Object.fromEntries(
     Object.entries(style).filter(([name, value]) => name in usual && typeof value === 'number'),
   );
