@@ -158,19 +158,30 @@ export class HuaweiStandIn extends QuickGameStandIn {
   }
 }
 
+/** Xiaomi's types of boxes: along the bottom, and a single icon at the side. */
+const [BOX_ROW, BOX_ICON] = [120, 150];
+
 export class XiaomiStandIn extends QuickGameStandIn {
   getProvider = () => 'Xiaomi';
   /** The boxes and icons of other games, by their type. */
   private readonly boxes = new Map<number, AdStandIn>();
 
   displayAd({ type, upid, ...answers }: { type: number; upid: string } & QuickAnswers): void {
-    const box = this.boxes.get(type) ?? new AdStandIn('box', upid, this);
+    const box = this.boxes.get(type) ?? new AdStandIn('box', upid, this, this.placeFor(type));
     this.boxes.set(type, box);
     box.show().then(answers.success, (error) => answers.fail?.(error));
   }
 
   closeAd({ type, success }: { type: number } & QuickAnswers): void {
     this.boxes.get(type)?.hide().then(success);
+  }
+
+  private placeFor(type: number): Record<string, number> {
+    const { windowWidth = 0, windowHeight = 0 } = this.system;
+    const height = windowWidth * this.bannerShape;
+    if (type === BOX_ROW) return { left: 0, top: windowHeight - height, width: windowWidth, height };
+    if (type === BOX_ICON) return { left: windowWidth - height, top: windowHeight / 2, width: height, height };
+    return {};
   }
 
   login(answers: Answers<HostLogin>): void {

@@ -16,7 +16,7 @@ const USUAL: Record<AdKind, readonly [number, number, number, number]> = {
   box: [0.1, 0.3, 0.8, 0.4],
 };
 const SIDE_AD = { width: 62, height: 80 };
-const ROW_HEIGHT = 106;
+const ROW = { width: 288, height: 106 };
 
 /** On screen, and not one whose data come to the game, which shows it itself. */
 export function isDrawnByHost({ kind, shows, isShown }: AdStandIn): boolean {
@@ -44,5 +44,5 @@ export function placeOf({ kind, style, host }: AdStandIn, windowWidth: number, w
   if (kind !== 'custom' || Object.keys(own).length === 0) return { ...usual, ...own };
   // A single ad lies at the screen's side, a row along its bottom.
   const isRow = Number(style.top) > windowHeight / 2 && Number(style.left) < windowWidth / 2;
-  return { ...usual, ...(isRow ? { height: ROW_HEIGHT } : SIDE_AD), ...own };
+  return { ...usual, ...(isRow ? ROW : SIDE_AD), ...own };
 }
