@@ -25,6 +25,8 @@ export class HostStandIn {
   player?: (question: string) => Promise<boolean>;
   system: SystemInfo = PHONE;
   networkType = 'wifi';
+  /** A banner's height to its width. */
+  bannerShape = 0.36;
   /** The query of the link by which the game was started. */
   query: Query = {};
   readonly toasts: string[] = [];

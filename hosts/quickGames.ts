@@ -22,6 +22,7 @@ abstract class QuickGameStandIn extends HostStandIn implements QuickGame, HostAp
   account = 'phone-player';
   hasExited = false;
   override system = { ...PHONE, platformVersionCode: 1200 };
+  override bannerShape = 0.16;
   /** Every rewarded video that the game has made, the newest last. */
   readonly videos: RewardedVideoStandIn[] = [];
   /** What comes as a native ad for the game to draw. */
@@ -70,6 +71,7 @@ abstract class QuickGameStandIn extends HostStandIn implements QuickGame, HostAp
 }
 
 export class OppoStandIn extends QuickGameStandIn {
+  override bannerShape = 0.2;
   getProvider = () => 'OPPO';
 
   createGamePortalAd(options: UnitOption): OppoPortalAd {
@@ -122,6 +124,7 @@ export class VivoStandIn extends QuickGameStandIn {
 export const NOT_LOGGED_IN = 2012;
 
 export class HuaweiStandIn extends QuickGameStandIn {
+  override bannerShape = 0.2;
   /** What a refusal says. */
   refusal = NOT_LOGGED_IN;
   /** The logins that were asked for. */
@@ -155,19 +158,30 @@ export class HuaweiStandIn extends QuickGameStandIn {
   }
 }
 
+/** Xiaomi's types of boxes: along the bottom, and a single icon at the side. */
+const [BOX_ROW, BOX_ICON] = [120, 150];
+
 export class XiaomiStandIn extends QuickGameStandIn {
   getProvider = () => 'Xiaomi';
   /** The boxes and icons of other games, by their type. */
   private readonly boxes = new Map<number, AdStandIn>();
 
   displayAd({ type, upid, ...answers }: { type: number; upid: string } & QuickAnswers): void {
-    const box = this.boxes.get(type) ?? new AdStandIn('box', upid, this);
+    const box = this.boxes.get(type) ?? new AdStandIn('box', upid, this, this.placeFor(type));
     this.boxes.set(type, box);
     box.show().then(answers.success, (error) => answers.fail?.(error));
   }
 
   closeAd({ type, success }: { type: number } & QuickAnswers): void {
     this.boxes.get(type)?.hide().then(success);
+  }
+
+  private placeFor(type: number): Record<string, number> {
+    const { windowWidth = 0, windowHeight = 0 } = this.system;
+    const height = windowWidth * this.bannerShape;
+    if (type === BOX_ROW) return { left: 0, top: windowHeight - height, width: windowWidth, height };
+    if (type === BOX_ICON) return { left: windowWidth - height, top: windowHeight / 2, width: height, height };
+    return {};
   }
 
   login(answers: Answers<HostLogin>): void {

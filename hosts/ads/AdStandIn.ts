@@ -24,7 +24,7 @@ export class AdStandIn {
   constructor(
     readonly kind: AdKind,
     readonly unit: string,
-    private readonly host: HostStandIn,
+    readonly host: HostStandIn,
     readonly style: Record<string, unknown> = {},
     /** What comes with the answer that the ad has loaded. */
     private readonly content?: object,

@@ -29,6 +29,6 @@ function boxFor(ad: AdStandIn): HTMLElement {
   if (ad.kind !== 'banner') box.addEventListener('click', () => ad.tell('close'));
   document.body.append(box);
   // The host knows a banner's size once it has drawn it.
-  if (ad.kind === 'banner') ad.measure({ width: innerWidth, height: placeOf(ad, innerWidth, innerHeight).height });
+  if (ad.kind === 'banner') ad.measure(placeOf(ad, innerWidth, innerHeight));
   return box;
 }

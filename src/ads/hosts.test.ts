@@ -6,6 +6,7 @@ import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { Action } from '../foundation/tasks/TweenUtils';
 import { BlockMgr } from '../foundation/time/BlockMgr';
+import { AudioMgr } from '../shell/audio/AudioMgr';
 import { Ad } from './AdDefine';
 import { ByteAdMgr } from './byteDance/ByteAdMgr';
 import { KSAdMgr } from './kuaishou/KSAdMgr';
@@ -68,6 +69,31 @@ describe('ByteDance', () => {
     expect([banner()?.isShown, tt.ads.length]).toEqual([true, 1]);
   });
 
+  test('a banner that comes after its screen has closed goes again', async () => {
+    ads.showBannerAd(Ad.BANNER, true);
+    tt.mood = 'silent';
+    banner()?.tell('load');
+    ads.showBannerAd(Ad.BANNER, false);
+    tt.answer();
+    await settle();
+    expect([banner()?.shows, banner()?.isShown]).toEqual([1, false]);
+  });
+
+  test.each([
+    [4, 1],
+    [6, 0],
+  ])('an interstitial that has loaded after %i seconds shows %i times', async (seconds, shows) => {
+    vi.spyOn(BlockMgr.inst, 'isBlock').mockReturnValue(false);
+    tt.mood = 'silent';
+    ads.showInsertAd(Ad.INSERT);
+    const now = Date.now();
+    vi.spyOn(Date, 'now').mockReturnValue(now + seconds * 1000);
+    tt.mood = 'grants';
+    tt.answer();
+    await settle();
+    expect(tt.ads.at(-1)?.shows).toBe(shows);
+  });
+
   test('a banner that fails is made anew for the next screen', () => {
     ads.showBannerAd(Ad.BANNER, true);
     const failed = banner();
@@ -121,6 +147,22 @@ describe('Kuaishou', () => {
     ads.showVideo(Ad.VIDEO);
     await settle();
     expect(results).toEqual([[false, -3000]]);
+  });
+
+  test.each(['close', 'error'] as const)('the sound comes back after an interstitial ends with "%s"', async (end) => {
+    const calls: string[] = [];
+    vi.spyOn(AudioMgr.inst, 'pauseAll').mockImplementation(() => void calls.push('pause'));
+    vi.spyOn(AudioMgr.inst, 'resumeAll').mockImplementation(() => void calls.push('resume'));
+    ads.showInsertAd(Ad.INSERT);
+    await settle();
+    ks.ads[0]?.tell(end);
+    ks.mood = 'silent';
+    ads.showInsertAd(Ad.INSERT);
+    ads.showInsertAd(Ad.INSERT);
+    ks.ads.at(-1)?.tell(end);
+    ks.answer();
+    await settle();
+    expect(calls).toEqual(['pause', 'resume']);
   });
 
   test('after a close the next interstitial is ready', async () => {

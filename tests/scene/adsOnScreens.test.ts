@@ -28,13 +28,13 @@ const CHANNELS = {
 } satisfies { [host in HostName]?: unknown };
 type ChannelName = keyof typeof CHANNELS;
 
-/** The shortest phone has the least room. */
 /** The one that stays with a running game. */
 const AD_OF_GAME: { readonly [name in ChannelName]?: string } = {
   weChat: 'custom CUSTOM_GAME',
   oppo: 'NativeBanner',
   xiaomi: 'banner BANNER',
 };
+/** The shortest phone has the least room. */
 const [windowWidth, windowHeight] = [360, 640];
 /** The operator wants all the ads that there are. */
 const ALL_ADS = { iscommit: 1, iscommitlist: 1, jnturnoncount: 1, turnoncount: 1, turnoffcount: 1, qtysqm: 1 };
@@ -49,6 +49,8 @@ const IN_THE_MIDDLE = ['BIG_NATIVE_AD', 'XmNativeInsert'];
 const settled = () => new Promise((done) => setTimeout(done));
 const isWithin = (node: Node | null | undefined, above: Node): boolean =>
   node ? node === above || isWithin(node.parent, above) : false;
+const middleOf = (node: Node) =>
+  node.toWorld({ x: (0.5 - node.anchorX) * node.width, y: (0.5 - node.anchorY) * node.height });
 const listeners = (node: Node): Node[] => [
   ...(node.hears('touchend') && !node.hears('touchmove') ? [node] : []),
   ...node.children.filter(({ active }) => active).flatMap(listeners),
@@ -78,6 +80,13 @@ async function enter(name: ChannelName) {
   AdMgr.inst.init();
   adClocks.played = 1000;
   const views = ViewMgr.inst;
+  // The program has its modules anew.
+  const { Label } = await import('../../src/engine/text/Label');
+  const { ScrollView } = await import('../../src/engine/layout/ScrollView');
+  const texts = (node: Node): Node[] => {
+    if (!node.active || node.opacity === 0 || node.get(ScrollView)) return [];
+    return [...(node.get(Label)?.text ? [node] : []), ...node.children.flatMap(texts)];
+  };
 
   const pass = async (seconds: number): Promise<void> => {
     vi.advanceTimersByTime(seconds * 1000);
@@ -114,21 +123,18 @@ async function enter(name: ChannelName) {
 
   const screenOf = (key: UI): Node | undefined => (views.isShow(key) ? views.getUI(key) : undefined);
 
-  /** The buttons of a screen, or of the game, that an ad keeps from the player. */
+  /** The buttons and texts of a screen, or of the game, that an ad keeps from the player. */
   const covered = (screen = stage.root.find('Canvas/game/ui')): string[] => {
     if (!screen) return [];
     const ads = boxes();
     const hidden = drawnByGame().filter(({ active }) => active);
     for (const node of hidden) node.active = false;
-    const found = listeners(screen).flatMap((button) => {
-      const at = button.toWorld({
-        x: (0.5 - button.anchorX) * button.width,
-        y: (0.5 - button.anchorY) * button.height,
-      });
-      if (!isWithin(stage.touches.at(at), button)) return [];
+    const buttons = listeners(screen).filter((button) => isWithin(stage.touches.at(middleOf(button)), button));
+    const found = [...buttons, ...texts(screen)].flatMap((node) => {
+      const at = middleOf(node);
       return ads
         .filter(({ x, y, width, height }) => at.x > x && at.x < x + width && at.y > y && at.y < y + height)
-        .map((ad) => `${ad.name} covers ${button.name}`);
+        .map((ad) => `${ad.name} covers ${node.name}`);
     });
     for (const node of hidden) node.active = true;
     return found;

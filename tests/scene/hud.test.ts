@@ -162,6 +162,19 @@ test('a door near half of its health has one alarm, which lowers the music until
   expect([alarms(), lower.mock.lastCall]).toEqual([1, [false]]);
 });
 
+test('a warning stands above the ad at the bottom of the game', async () => {
+  const { game, EventMgr } = app;
+  const { gameAd } = await import('../../src/ads/gameAd');
+  await inBed('single');
+  EventMgr.inst.fire(Evt.NEXT_WAVE_WARNING, Lg.GAME.SINGLE_TIPS4);
+  gameAd.height = 170;
+  game.step(1);
+  const warning = game.node('warning') as Node;
+  const lowerEdge = warning.toWorld({ x: 0, y: -warning.anchorY * warning.height }).y;
+  gameAd.height = 0;
+  expect(lowerEdge).toBeGreaterThan(170);
+});
+
 test('a second warning is not cut short by the end of the first', async () => {
   const { game, EventMgr } = app;
   await inBed('single');

@@ -1,5 +1,6 @@
 import { attempt } from '../../engine/host/report';
 import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
+import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { compareVersion, isVersionBigger } from '../../foundation/utils/compareVersion';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { addShortcut, hasShortcut } from '../../platform/byteDance/shortcut';
@@ -14,6 +15,8 @@ const PROFILE_SINCE = '1.84.0';
 /** Only Douyin needs so new a version for interstitials. */
 const DOUYIN_INSERT_SINCE = '1.71.0';
 const BANNER_HEIGHT = 220;
+/** By then the player has gone on, perhaps into the next game, and an interstitial would lie over it. */
+const TOO_LATE_MS = 5000;
 /** The code of a video that was closed before its end. */
 const LEFT_EARLY = -1111;
 const TOO_OLD = {
@@ -80,8 +83,9 @@ export class ByteAdMgr extends AdBase {
     const ad = attempt(() => tt.createInterstitialAd?.({ adUnitId: unitId }));
     if (!ad) return;
     ad.onClose(() => attempt(() => ad.destroy()));
+    const asked = Date.now();
     ad.load()
-      .then(() => ad.show())
+      .then(() => (sinceStamp(asked) < TOO_LATE_MS ? ad.show() : ad.destroy()))
       .catch((error) => LogUtils.warn('ByteAdMgr.inst.showInsertAd:', error));
   }
 

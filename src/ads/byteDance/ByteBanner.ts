@@ -61,8 +61,13 @@ export class ByteBanner {
   }
 
   private appear(): void {
-    this.ad?.show().then(
-      () => LogUtils.log('[ByteAdMgr]banner 显示成功'),
+    const { ad } = this;
+    ad?.show().then(
+      () => {
+        LogUtils.log('[ByteAdMgr]banner 显示成功');
+        // It took so long that its screen has closed.
+        if (this.showBannerCount === 0) ad.hide();
+      },
       (error) => LogUtils.log('banner error:', error),
     );
   }

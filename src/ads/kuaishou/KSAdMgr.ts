@@ -14,6 +14,7 @@ import { VideoShow } from '../VideoShow';
 export class KSAdMgr extends AdBase {
   private video: PlayableVideo | undefined;
   private _insertAds: KuaishouInterstitialAd | undefined;
+  private isSoundHeld = false;
   private readonly videoShow = new VideoShow();
 
   override init(): void {
@@ -58,15 +59,27 @@ export class KSAdMgr extends AdBase {
   }
 
   override showInsertAd(unitId: string): void {
-    if (!this._insertAds) return this.checkInsertAd(unitId);
-    const success = (): void => AudioMgr.inst.pauseAll();
+    const ad = this._insertAds;
+    if (!ad) return this.checkInsertAd(unitId);
+    const success = (): void => {
+      // Hosts may say so again once the player has closed it.
+      if (this._insertAds === ad) this.holdSound(true);
+    };
     const fail = (error: unknown): void => LogUtils.log('插屏视频播放失败: ', error);
-    attempt(() => this._insertAds?.show({ success, fail }));
+    attempt(() => ad.show({ success, fail }));
   }
 
   private ended(video: PlayableVideo, watched: boolean): void {
     EventMgr.inst.fire(FULL_AD_OVER);
     this.videoShow.closed(video, watched);
+  }
+
+  /** While the interstitial shows. */
+  private holdSound(held: boolean): void {
+    if (held === this.isSoundHeld) return;
+    this.isSoundHeld = held;
+    if (held) AudioMgr.inst.pauseAll();
+    else AudioMgr.inst.resumeAll();
   }
 
   private checkInsertAd(unitId: string): void {
@@ -77,9 +90,10 @@ export class KSAdMgr extends AdBase {
     ad.onError((error) => {
       LogUtils.log('插屏视频显示失败: ', error);
       if (this._insertAds === ad) this._insertAds = undefined;
+      this.holdSound(false);
     });
     ad.onClose(() => {
-      AudioMgr.inst.resumeAll();
+      this.holdSound(false);
       if (this._insertAds === ad) this._insertAds = undefined;
       this.checkInsertAd(unitId);
       EventMgr.inst.fire(FULL_AD_OVER);

@@ -22,9 +22,9 @@ import { NATIVE_OPPO_AD, NATIVE_OPPO_LIST_AD } from './nativeScreens';
 const MOST_CLOSES = 5;
 const SHOWS_IN_A_ROW = 2;
 const PAUSE_MS = 60_000;
-/** Design pixels that a small and a big ad need. */
+/** Design pixels that a small and a big ad need, with the button that closes it. */
 const SMALL_HEIGHT = 200;
-const BIG_HEIGHT = 320;
+const BIG_HEIGHT = 350;
 /** What the small one takes at the bottom of a game. */
 const NATIVE_HEIGHT = 160;
 

@@ -14,7 +14,7 @@ import { adClocks } from '../adClocks';
 import { AlipayAdManagers } from '../alipay/AlipayAdManagers';
 import { HwAdMgr } from '../huawei/HwAdMgr';
 import { OppoAdMgr } from '../oppo/OppoAdMgr';
-import { VivoAdManagers } from '../vivo/VivoAdManagers';
+import { VIVO_UNITS, VivoAdManagers } from '../vivo/VivoAdManagers';
 import { VivoAdMgr } from '../vivo/VivoAdMgr';
 import { XmAdsMgr } from '../xiaomi/XmAdsMgr';
 
@@ -266,6 +266,48 @@ test("Xiaomi's banner leaves a player alone who has closed it, and is a new one 
   await banner(false);
   seen.push(await banner(true));
   expect([seen, made('banner').length, adClocks.sinceBanner]).toEqual([[true, false, true, false, true], 2, 0]);
+});
+
+describe("the reward layer's ads on vivo", () => {
+  const units = { ...VIVO_UNITS };
+
+  beforeEach(() => {
+    Object.assign(VIVO_UNITS, { center: 'center', bottom: 'bottom', banner: 'banner', interstitial: 'insert' });
+    enter('VIVO');
+  });
+
+  afterEach(() => {
+    Object.assign(VIVO_UNITS, units);
+  });
+
+  test('none stays that the host has shown after its screen had closed', async () => {
+    VivoAdManagers.VivoShowBanenr();
+    qg.mood = 'silent';
+    VivoAdManagers.VivoShowBanenr();
+    VivoAdManagers.VivoShowCustomAd('bottom');
+    VivoAdManagers.VivoHideBanner();
+    VivoAdManagers.VivoHideCustomAd('bottom');
+    qg.mood = 'grants';
+    qg.answer();
+    await settle();
+    expect([qg.ads.map(({ shows }) => shows), shown()]).toEqual([[1, 1], []]);
+  });
+
+  test('an interstitial takes the place of an ad that fails, and not of one that the player closes', async () => {
+    const last = () => qg.ads.at(-1);
+    VivoAdManagers.VivoShowCustomAd('center');
+    await settle();
+    last()?.tell('close');
+    await settle();
+    expect(shown()).toEqual([]);
+    VivoAdManagers.VivoShowCustomAd('center');
+    await settle();
+    const failed = last();
+    failed?.tell('error');
+    failed?.tell('error');
+    await settle();
+    expect(made('interstitial').map(({ shows }) => shows)).toEqual([1]);
+  });
 });
 
 test.each([

@@ -12,6 +12,7 @@ interface Banner extends Tells<{ close: undefined; error: AdError }> {
 /** The one banner of the reward layer. It is ready before anybody wants it, and again after the player has closed it. */
 export class LayerBanner<Made extends Banner> {
   private ad: Made | undefined;
+  private isWanted = false;
 
   constructor(private readonly make: () => Made | undefined) {}
 
@@ -27,12 +28,18 @@ export class LayerBanner<Made extends Banner> {
 
   show(prepare?: (ad: Made) => void): void {
     const { ad } = this;
+    this.isWanted = true;
     if (!ad) return this.create();
     prepare?.(ad);
-    ad.show().catch((error?: AdError) => error?.errCode === WORN_OUT && this.ad === ad && this.create());
+    ad.show().then(
+      // It took so long that its screen has closed.
+      () => this.isWanted || ad.hide(),
+      (error?: AdError) => error?.errCode === WORN_OUT && this.ad === ad && this.create(),
+    );
   }
 
   hide(): void {
+    this.isWanted = false;
     if (this.ad) attempt(() => this.ad?.hide());
     else this.create();
   }

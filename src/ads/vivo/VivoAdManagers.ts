@@ -21,9 +21,12 @@ const CUSTOM_WIDTH = 720;
 const BOTTOM_AD_TOP = 0.735;
 
 const customAds = new Map<string, VivoCustomAd>();
+/** The units whose screens are open. */
+const wanted = new Set<string>();
 let isStarted = false;
 let quietUntil = 0;
 let box: { readonly ad: VivoBoxAd; isReady: boolean } | undefined;
+let isBoxWanted = false;
 
 const banner = new LayerBanner(() =>
   VIVO_UNITS.banner ? host.quickGame?.createBannerAd?.({ posId: VIVO_UNITS.banner, style: { top: 0 } }) : undefined,
@@ -57,23 +60,32 @@ export const VivoAdManagers = {
 
   /** One that hasn't loaded yet is there the next time. */
   VivoShowBoxPortaAd(): void {
-    if (box?.isReady) box.ad.show().catch(destroyBox);
-    else createBox();
+    isBoxWanted = true;
+    if (!box?.isReady) return createBox();
+    const { ad } = box;
+    ad.show().then(() => isBoxWanted || ad.hide(), destroyBox);
   },
 
   VivoHideBoxPortaAd(): void {
+    isBoxWanted = false;
     attempt(() => box?.ad.hide(), destroyBox);
   },
 
   /** The ad stays until the player closes it, and serves again. One that fails gives way to an interstitial. */
   VivoShowCustomAd(adId: string): void {
     if (!adId) return;
+    wanted.add(adId);
     const ad = customAds.get(adId) ?? createCustomAd(adId);
-    if (ad) ad.show().catch(showInterstitial);
-    else showInterstitial();
+    if (!ad) return giveWay(adId);
+    ad.show().then(
+      // It took so long that its screen has closed.
+      () => wanted.has(adId) || ad.hide(),
+      () => giveWay(adId),
+    );
   },
 
   VivoHideCustomAd(adId: string): void {
+    wanted.delete(adId);
     attempt(() => customAds.get(adId)?.hide());
   },
 };
@@ -88,9 +100,18 @@ function createCustomAd(adUnitId: string): VivoCustomAd | undefined {
     if (customAds.get(adUnitId) === ad) customAds.delete(adUnitId);
     attempt(() => ad.destroy());
   };
-  ad.onError(forget);
+  ad.onError(() => {
+    forget();
+    giveWay(adUnitId);
+  });
+  // The player wants no other one in its place.
   ad.onClose(forget);
   return ad;
+}
+
+/** A host may tell of the same failure twice, and after the screen has closed nothing takes the ad's place. */
+function giveWay(adUnitId: string): void {
+  if (wanted.delete(adUnitId)) showInterstitial();
 }
 
 function showInterstitial(): void {

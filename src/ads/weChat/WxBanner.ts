@@ -1,4 +1,6 @@
+import { DESIGN } from '../../engine/fit';
 import { attempt } from '../../engine/host/report';
+import { App } from '../../foundation/channels/App';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
@@ -27,8 +29,10 @@ export class WxBanner {
   create(adUnitId: string): void {
     const { weChat } = host;
     if (this.ad || !adUnitId || !weChat) return;
-    const width = weChat.getSystemInfoSync().windowWidth ?? 0;
-    const ad = weChat.createBannerAd({ adUnitId, style: { left: 0, top: 0, width } });
+    const { windowWidth = 0 } = weChat.getSystemInfoSync();
+    // The wider, the higher: along a tablet's whole width it would lie over buttons.
+    const width = Math.min(windowWidth, (windowWidth * DESIGN.width) / App.VIEW_WIDTH);
+    const ad = weChat.createBannerAd({ adUnitId, style: { left: (windowWidth - width) / 2, top: 0, width } });
     this.ad = ad;
     keepAtBottom(ad);
     ad.onError((error) => {

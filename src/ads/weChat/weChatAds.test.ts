@@ -114,6 +114,15 @@ describe('the banner', () => {
     expect(shown()).toBe('');
   });
 
+  test('is no wider on a tablet than on a phone, as it would be higher too', () => {
+    stage.resize(768, 1024);
+    wx.system = { ...wx.system, windowWidth: 768, windowHeight: 1024 };
+    new WXAdMgr().init();
+    const { left, width } = newest('banner')?.style ?? {};
+    stage.resize(720, 1280);
+    expect([left, width]).toEqual([96, 576]);
+  });
+
   test('lies at the bottom as soon as its height is known', () => {
     newest('banner')?.measure({ width: 360, height: 100 });
     expect(newest('banner')?.style.top).toBe(540);

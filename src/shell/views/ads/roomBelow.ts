@@ -1,12 +1,14 @@
 import { Layout } from '../../../engine/layout/Layout';
 import { ScrollView } from '../../../engine/layout/ScrollView';
+import { Label } from '../../../engine/text/Label';
 import type { Node } from '../../../engine/tree/Node';
 import { App } from '../../../foundation/channels/App';
 import type { BaseView } from '../BaseView';
 import { hostBoxOf } from './hostPlaces';
 
 /**
- * The room for an ad at a screen's bottom, in design pixels: below all its buttons and lists, and below the node of this name.
+ * The room for an ad at a screen's bottom, in design pixels: below all its buttons, texts and lists, and below the node of this
+ * name.
  * Buttons that are hidden count too, since many come a little later.
  */
 export function roomBelow({ node, entries }: BaseView, name?: string): number {
@@ -19,7 +21,8 @@ function lowestEdge(node: Node): number {
   node.get(Layout)?.arrange();
   if (node.get(ScrollView)) return edgeOf(node);
   const isButton = node.hears('touchend') && node.height < App.VIEW_HEIGHT;
-  return Math.min(isButton ? edgeOf(node) : Number.POSITIVE_INFINITY, ...node.children.map(lowestEdge));
+  const isText = node.live && Boolean(node.get(Label)?.text);
+  return Math.min(isButton || isText ? edgeOf(node) : Number.POSITIVE_INFINITY, ...node.children.map(lowestEdge));
 }
 
 function edgeOf(node: Node): number {
