@@ -6,13 +6,12 @@ import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { host } from '../../platform/host';
 import type { QuickInterstitialAd, VivoCustomAd, VivoNativeAd } from '../../platform/quickGame/QuickGameAds';
-import { AdBase } from '../AdBase';
 import { Ad } from '../AdDefine';
 import type { SaveFlag } from '../NativeAdRecord';
 import { BannerOrNative } from '../quickGame/BannerOrNative';
 import { isHostSince } from '../quickGame/hostVersion';
 import { NativeAds } from '../quickGame/NativeAds';
-import { askForShortcut, installShortcut } from '../quickGame/shortcut';
+import { PhoneAds } from '../quickGame/PhoneAds';
 import { RewardedVideos } from '../RewardedVideos';
 import { HostDrawnAds } from './HostDrawnAds';
 import { VivoBanner } from './VivoBanner';
@@ -20,48 +19,29 @@ import { VivoBanner } from './VivoBanner';
 const ADS_SINCE = 1031;
 const VIDEO_SINCE = 1041;
 const NATIVE_SINCE = 1051;
-const BANNER_HEIGHT = 115;
 const CUSTOM_INSERT_HEIGHT = 720;
 const BIG = { formType: 2, style: { gravity: 'center|center' }, width: 1080 };
 const SMALL = { formType: 9, style: { gravity: 'center|bottom' } };
 
 /** vivo's ads. Most of them the host draws itself. */
-export class VivoAdMgr extends AdBase {
+export class VivoAdMgr extends PhoneAds {
+  protected readonly bannerHeight = 115;
   private readonly banner = new VivoBanner();
   private readonly place = new BannerOrNative();
-  private readonly natives = new NativeAds(this.place);
+  protected readonly natives = new NativeAds(this.place);
   private readonly _newNativeAd = new HostDrawnAds<VivoNativeAd>('TEKR_NATIVE_AD_');
   private readonly _newCustomAd = new HostDrawnAds<VivoCustomAd>('TEKR_CUSTOM_AD_');
-  private readonly videos = new RewardedVideos({
+  protected readonly videos = new RewardedVideos({
     make: (posId) => host.quickGame?.createRewardedVideoAd?.({ posId }),
     loadsAgain: true,
     alwaysTellsResult: true,
   });
   private _insertAd: QuickInterstitialAd | undefined;
 
-  override init(): void {
-    this.videos.clear();
-    this.checkAd(Ad.VIDEO);
-  }
-
-  override getBannerHeight(): number {
-    return Ad.BANNER ? BANNER_HEIGHT : 0;
-  }
-
   override showBannerAd(unitId: string, visible: boolean): void {
     if (!unitId || !isHostSince(ADS_SINCE)) return;
     if (visible) this.banner.show(unitId);
     else this.banner.hide();
-  }
-
-  override checkAd(unitId: string): void {
-    if (isHostSince(VIDEO_SINCE)) this.videos.check(unitId);
-  }
-
-  /** A build without a unit has no videos, and pays at once. So does a host that is too old for them. */
-  override showVideo(unitId: string, report?: string | number): void {
-    if (unitId && isHostSince(VIDEO_SINCE)) this.videos.show(unitId);
-    else super.showVideo(unitId, report);
   }
 
   /** While it shows, there is no banner. */
@@ -89,18 +69,6 @@ export class VivoAdMgr extends AdBase {
     else EventMgr.inst.fire(Evt.NATIVE_AD_FILL, saveFlag, null);
   }
 
-  override tryDestroyNativeAd(saveFlag: SaveFlag): void {
-    this.natives.destroy(saveFlag);
-  }
-
-  override tryReportAdShow(adId: string): void {
-    this.natives.reportShow(adId);
-  }
-
-  override tryReportAdClick(adId: string): void {
-    this.natives.reportClick(adId);
-  }
-
   override showNative(unitId: string, cb?: (ok: boolean) => void): void {
     const make = (): VivoNativeAd | undefined =>
       unitId ? host.quickGame?.createNewNativeAd?.({ posId: unitId }) : undefined;
@@ -123,12 +91,8 @@ export class VivoAdMgr extends AdBase {
     this._newCustomAd.hide(unitId);
   }
 
-  override hasInstallShotcut(cb: (installed: boolean) => void): void {
-    askForShortcut(cb);
-  }
-
-  override installShotcut(cb: () => void): void {
-    installShortcut(cb);
+  protected override hasVideos(): boolean {
+    return isHostSince(VIDEO_SINCE);
   }
 }
 
