@@ -25,7 +25,8 @@ function load({ asset, bundle, path }: AssetRef): Promise<unknown> {
 
 /** A screen's cards all refer to the same pictures, so each counts once. */
 function refsWithin(data: unknown, found = new Map<string, AssetRef>()): Map<string, AssetRef> {
-  if (isAssetRef(data)) found.set(`${data.asset} ${data.bundle} ${data.path}`, data);
-  else if (typeof data === 'object' && data !== null) for (const part of Object.values(data)) refsWithin(part, found);
+  if (isAssetRef(data)) return found.set(`${data.asset} ${data.bundle} ${data.path}`, data);
+  // Most of a prefab is numbers and words.
+  for (const part of Object.values(data as object)) if (typeof part === 'object' && part) refsWithin(part, found);
   return found;
 }
