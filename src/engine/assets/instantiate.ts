@@ -1,7 +1,7 @@
 import { report } from '../host/report';
 import type { Component } from '../tree/Component';
 import { Node } from '../tree/Node';
-import { fetchAsset, isAssetRef } from './fetchAsset';
+import { type AssetRef, fetchAsset, isAssetRef } from './fetchAsset';
 import type { NodeData, PartData } from './PrefabData';
 
 /**
@@ -45,16 +45,14 @@ export function instantiate(prefab: NodeData): Node {
     if (!Type) return report(new Error(`${prefab.name}/${node.name}: no component "${type}"`));
     const part = node.addComponent(Type);
     // References come last: a picture that is at hand sizes its node by the settings.
-    const refers = (value: unknown): number => Number(isAssetRef(value) || isNode(value));
-    const inOrder = Object.entries(values).sort(([, a], [, b]) => refers(a) - refers(b));
-    for (const [key, value] of inOrder) give(part, key, value);
+    const entries = Object.entries(values);
+    for (const [key, value] of entries) if (!refers(value)) Reflect.set(part, key, value);
+    for (const [key, value] of entries) if (refers(value)) give(part, key, value);
   }
 
-  function give(part: Component, key: string, value: unknown): void {
-    const set = (v: unknown): void => void Object.assign(part, { [key]: v });
-    if (isAssetRef(value)) fetchAsset(value, (asset) => part.isValid && set(asset));
-    else if (isNode(value)) set(follow(value.node, part.node));
-    else set(value);
+  function give(part: Component, key: string, value: AssetRef | NodeRef): void {
+    if (isAssetRef(value)) fetchAsset(value, (asset) => part.isValid && Reflect.set(part, key, asset));
+    else Reflect.set(part, key, follow(value.node, part.node));
   }
 
   function follow(path: string, own: Node): Node | undefined {
@@ -64,3 +62,4 @@ export function instantiate(prefab: NodeData): Node {
 }
 
 const isNode = (v: unknown): v is NodeRef => typeof v === 'object' && v !== null && 'node' in v;
+const refers = (v: unknown): v is AssetRef | NodeRef => isAssetRef(v) || isNode(v);

@@ -10,7 +10,7 @@ export async function loadPictures(ref: AssetRef): Promise<void> {
     const { page } = asset as Frame;
     if (page instanceof LaterPage) await page.load();
   } else {
-    await Promise.all(refsWithin(asset).map(loadPictures));
+    await Promise.all([...refsWithin(asset).values()].map(loadPictures));
   }
 }
 
@@ -23,7 +23,10 @@ function load({ asset, bundle, path }: AssetRef): Promise<unknown> {
   });
 }
 
-function refsWithin(data: unknown): AssetRef[] {
-  if (isAssetRef(data)) return [data];
-  return typeof data === 'object' && data !== null ? Object.values(data).flatMap(refsWithin) : [];
+/** A screen's cards all refer to the same pictures, so each counts once. */
+function refsWithin(data: unknown, found = new Map<string, AssetRef>()): Map<string, AssetRef> {
+  if (isAssetRef(data)) return found.set(`${data.asset} ${data.bundle} ${data.path}`, data);
+  // Most of a prefab is numbers and words.
+  for (const part of Object.values(data as object)) if (typeof part === 'object' && part) refsWithin(part, found);
+  return found;
 }

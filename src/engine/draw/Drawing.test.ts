@@ -69,10 +69,10 @@ test('a screen that opens shows when all its pictures are there, and without tho
   expect([await drawAt(0.2), await drawAt(1), await drawAt(1.3)]).toEqual([0, 0, 2]);
 });
 
-test('a screen that opens prepares what is slow in one frame after the other', async () => {
+test('a screen that opens prepares what is slow in one frame after the other, however long that takes', async () => {
   const screen = root.add(new Node());
   let painted = 0;
-  for (let i = 0; i < 3; i++) {
+  for (let i = 0; i < 4; i++) {
     addPicture(screen);
     vi.spyOn(screen.children[i]?.get(Sprite) as Sprite, 'awaitedPage').mockImplementation(() => {
       painted++;
@@ -82,11 +82,11 @@ test('a screen that opens prepares what is slow in one frame after the other', a
   }
   screen.showWhole();
   const seen: number[] = [];
-  for (const seconds of [0, 0.1, 0.2, 0.3]) {
+  for (const seconds of [0, 0.1, 1.2, 1.3, 1.4]) {
     await drawAt(seconds);
     seen.push(painted);
   }
-  expect(seen).toEqual([1, 2, 3, 3]);
+  expect(seen).toEqual([1, 2, 3, 4, 4]);
 });
 
 test('pictures that nothing has shown for long are let go, the oldest first, and come back without a line', async () => {

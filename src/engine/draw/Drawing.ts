@@ -22,6 +22,8 @@ import type { View } from './View';
 
 /** For a screen that opens, in each frame. Writing all its texts at once would hold up what shows. */
 const MS_TO_PREPARE = 8;
+/** So much longer than for a late picture a screen waits for its own texts, where a phone takes long to write them. */
+const MS_FOR_SLOW_TEXTS = 2000;
 
 /**
  * Draws the tree by going through all of it in every frame. In a fight most of what shows moves anyway, and one plain walk
@@ -85,17 +87,22 @@ export class Drawing {
 
   private isIncomplete(node: Node, until: number): boolean {
     const now = performance.now();
-    if (now < until && this.isUnready(node, now + MS_TO_PREPARE)) return true;
+    const isPatient = now < until;
+    if (now < until + MS_FOR_SLOW_TEXTS && this.isUnready(node, now + MS_TO_PREPARE, isPatient)) return true;
     node.wholeUntil = null;
     return false;
   }
 
-  /** Writes its texts until this moment, and asks for all pictures that are missing, not only for the first. */
-  private isUnready(node: Node, end: number): boolean {
+  /**
+   * Writes its texts until this moment, and asks for all pictures that are missing, not only for the first. Without
+   * patience those count no more.
+   */
+  private isUnready(node: Node, end: number, isPatient: boolean): boolean {
     if (!node.live) return false;
-    if (node.stale && performance.now() <= end) this.paint(node);
-    let isUnready = node.stale;
-    for (const child of node.children) if (this.isUnready(child, end)) isUnready = true;
+    const hasTime = !node.stale || performance.now() <= end;
+    if (node.stale && hasTime) this.paint(node);
+    let isUnready = node.stale && (isPatient || !hasTime);
+    for (const child of node.children) if (this.isUnready(child, end, isPatient)) isUnready = true;
     return isUnready;
   }
 

@@ -24,6 +24,10 @@ const WIDE = /[\u2e80-\uffff]|[^\0-\uffff]/u;
 
 let paper: CanvasRenderingContext2D | null = null;
 
+/** A text is measured at every size that it is tried in, and the same letters stand in many texts. */
+const widths = new Map<string, number>();
+const MOST_WIDTHS = 5000;
+
 /** Changes when the game's font arrives: what was measured or drawn before is in the system's font. */
 export let fontVersion = 0;
 
@@ -31,6 +35,7 @@ export function noteNewFont(families = ['Kuaile']): void {
   FONT_FAMILY = [...families.map((family) => `"${family}"`), SYSTEM_FONTS].join();
   fontVersion++;
   paper = null;
+  widths.clear();
 }
 
 /** Makes a canvas ready for letters of `FONT_SIZE`. */
@@ -41,9 +46,14 @@ export function useFont(canvas: CanvasRenderingContext2D): void {
 /** How wide a text is at size 1. Where there is no canvas, Chinese counts as square and other letters as half of that. */
 export function measureLetters(text: string): number {
   if (!canDraw()) return [...text].reduce((sum, c) => sum + (WIDE.test(c) ? 1 : 0.5), 0);
+  const known = widths.get(text);
+  if (known !== undefined) return known;
   if (!paper) {
     paper = hiddenCanvas().getContext('2d') as CanvasRenderingContext2D;
     useFont(paper);
   }
-  return paper.measureText(text).width / FONT_SIZE;
+  const width = paper.measureText(text).width / FONT_SIZE;
+  if (widths.size === MOST_WIDTHS) widths.clear();
+  widths.set(text, width);
+  return width;
 }

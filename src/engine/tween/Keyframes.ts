@@ -49,7 +49,7 @@ export class Keyframes {
     this.firsts = new Int32Array(channels.length);
     for (const [channel, { keys }] of channels.entries()) {
       this.firsts[channel] = stretches.length;
-      stretches.push(...stretchesOf(keys, usual));
+      addStretches(stretches, keys, usual);
     }
     this.stretches = Float64Array.from(stretches);
   }
@@ -70,14 +70,17 @@ export class Keyframes {
   }
 }
 
-/** The last stretch never ends. */
-function stretchesOf(keys: readonly Key[], usual: Curve): number[] {
-  const holding = (value: Key[1], end: number): number[] => [end, 0, 0, Number(value), 0, 0];
-  const between = keys.flatMap(([end, to, curve = usual], i) => {
-    const [start, from] = keys[i - 1] ?? [end, to];
-    if (start === end || typeof to === 'boolean') return holding(from, end);
-    const first = CURVE_NAMES.indexOf(curve) * PER_CURVE;
-    return [end, start, CURVE_STEPS / (end - start), Number(from), to - Number(from), first];
-  });
-  return [...between, ...holding(keys.at(-1)?.[1] ?? 0, Number.POSITIVE_INFINITY)];
+/** Files a channel's stretches behind the others. The last one never ends. */
+function addStretches(stretches: number[], keys: readonly Key[], usual: Curve): void {
+  let [start, from] = keys[0] ?? [0, 0];
+  for (const [end, to, curve = usual] of keys) {
+    if (start === end || typeof to === 'boolean') stretches.push(end, 0, 0, Number(from), 0, 0);
+    else {
+      const first = CURVE_NAMES.indexOf(curve) * PER_CURVE;
+      stretches.push(end, start, CURVE_STEPS / (end - start), Number(from), to - Number(from), first);
+    }
+    start = end;
+    from = to;
+  }
+  stretches.push(Number.POSITIVE_INFINITY, 0, 0, Number(from), 0, 0);
 }

@@ -56,7 +56,6 @@ export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
 
   protected override onCreate(): void {
     this.cards = this.ui.content.children.map((node, i) => new TiltedCard(node, i));
-    this.selectTab(SKIN_TYPE.ROLE);
   }
 
   protected override initButton(): void {

@@ -19,6 +19,8 @@ import { stretch } from './stretch';
 import { type UIConfigItem, ViewType } from './UIConfig';
 import { WaitingOverlay } from './WaitingOverlay';
 
+type Pictures = readonly (readonly [bundle: string, path: string])[];
+
 const SECONDS_UNTIL_NEXT_TRY = 0.3;
 
 /** Opens and closes screens by their keys. A screen is made when it is first opened, and then kept for ever. */
@@ -139,11 +141,11 @@ export class ViewMgr extends Singleton {
   private load(key: UI, entry: UIConfigItem, params: unknown[]): void {
     const { bundleName, viewName } = entry[UIKey.CLASS];
     const records = this._showRecords;
-    const make = (prefab: NodeData): void => {
+    const make = (build: () => Node): void => {
       // It was asked for in the scene before this one.
       if (records !== this._showRecords) return;
       this.wait.hide();
-      const view = attempt(() => stretch(instantiate(prefab)).addComponent(entry[UIKey.CLASS]), giveUp);
+      const view = attempt(() => stretch(build()).addComponent(entry[UIKey.CLASS]), giveUp);
       if (!view) return;
       view.params = params;
       view.uiKey = key;
@@ -159,7 +161,15 @@ export class ViewMgr extends Singleton {
       this.afterClose(key);
       entry[UIKey.CLASS].onLoadFailed?.(params);
     };
-    const loaded = (_: null, prefab: NodeData): void => awaitPictures(entry, params, () => make(prefab));
+    const loaded = (_: null, prefab: NodeData): void => {
+      const pictures = entry[UIKey.CLASS].picturesToAwait?.(params);
+      if (!pictures) return make(() => instantiate(prefab));
+      awaitPictures(entry, pictures, () => {
+        const node = attempt(() => instantiate(prefab), giveUp);
+        // Such a screen is a large one: making its nodes and filling them would be too much for one frame.
+        if (node) setTimeout(() => make(() => node));
+      });
+    };
     this.showWaiting(() => LoadMgr.inst.loadView(bundleName, viewName, loaded, giveUp));
   }
 }
@@ -170,10 +180,8 @@ function open(view: BaseView): void {
   view.show();
 }
 
-/** Calls back at once, unless the screen would open with holes in it. */
-function awaitPictures([screen]: UIConfigItem, params: readonly unknown[], done: () => void): void {
-  const pictures = screen.picturesToAwait?.(params);
-  if (!pictures) return done();
+/** Calls back when the screen would open without holes in it. */
+function awaitPictures([screen]: UIConfigItem, pictures: Pictures, done: () => void): void {
   let missing = pictures.length + 1;
   const arrived = (): void => {
     if (--missing === 0) done();
