@@ -45,7 +45,7 @@ export class Hud extends OnlinePart {
     const { countdown, single } = this.clocks.ui;
     const friends = this.friends.row ? [this.friends.row] : [];
     const { heads, headGhost } = this.heads.ui;
-    return [imgCoin, imgStamina, countdown, single, heads, headGhost, ...friends];
+    return [imgCoin, imgStamina, countdown, single, heads, headGhost, ...friends, ...this.scene.skills.buttons];
   });
 
   override onStart(): void {
