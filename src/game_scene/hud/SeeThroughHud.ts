@@ -39,7 +39,7 @@ export class SeeThroughHud extends ScenePart {
     this.sinceLook = 0;
     const { freeBeds } = this.game;
     const beds = freeBeds.flatMap(({ x, y }) => this.endsOf(cellAt(x, y)));
-    for (const piece of this.piecesOf()) {
+    for (const piece of [...this.piecesOf(), ...this.scene.plates.lower]) {
       const box = boxOf(piece);
       const isOverBed = beds.length > 0 && countHidden(box, beds, this.scene.camera) > 0;
       const overOthers = this.hidesGhost(box) ? OPACITY.overGhost : OPACITY.usual;
