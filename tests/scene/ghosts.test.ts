@@ -143,6 +143,7 @@ test('hits in quick succession show once, bring the ghost to the front, and hide
 test('what the HUD has over a ghost can be seen through, for as long as the ghost is there', async () => {
   const { game, map, scene, ghost, lieDown } = await haunted();
   lieDown();
+  map.ghostStartTime = 0;
   game.step(1);
   map.stopPlay();
   const placeOf = (node: Node) => node.toWorld({ x: 0, y: 0 });
