@@ -3,13 +3,18 @@ import type { Touch } from '../engine/touch/Touch';
 import { Node } from '../engine/tree/Node';
 import { Mp3Key } from '../foundation/define/Const';
 import { AudioMgr } from '../shell/audio/AudioMgr';
-import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
+import { FlashTextMgr, type Span } from '../shell/toasts/FlashTextMgr';
 import { stretch } from '../shell/views/stretch';
 import { Joystick } from './field/Joystick';
+import { before } from './roomView';
 import { ScenePart } from './ScenePart';
 
 /** A finger that has moved the camera by more pixels than these wasn't a tap. */
 const TAP_PIXELS = 10;
+/** From his feet and his shadow up to the marks above his head. */
+const OWN_FIGURE: Span = { bottom: -80, top: Number.POSITIVE_INFINITY };
+/** Half of a door's height with its bar, how far out the heads of its ghosts reach, and how far beside toasts it is safe. */
+const DOORWAY = { half: 64, ghosts: 150, aside: 250 };
 
 /** The finger on the field. It steers the player while he is up, and moves the camera while he lies in bed. */
 export class Controls extends ScenePart {
@@ -24,6 +29,7 @@ export class Controls extends ScenePart {
   }
 
   override onLoad(): void {
+    FlashTextMgr.inst.keepsClear = () => (this.game.steered ? OWN_FIGURE : this.ownDoorway());
     this.joystick = new Joystick(this.scene.ui);
     const { node } = this.field;
     node.on('touchstart', this.onTouchStart, this);
@@ -34,14 +40,13 @@ export class Controls extends ScenePart {
 
   override lateUpdate(): void {
     const actor = this.game.steered;
-    FlashTextMgr.inst.isMiddleTaken = actor !== undefined;
     if (actor) this.scene.camera.follow(actor);
     else this.joystick.hide();
     if (this.game.isOver) this.lid ??= this.coverButtons();
   }
 
   protected override onReset(): void {
-    FlashTextMgr.inst.isMiddleTaken = false;
+    FlashTextMgr.inst.keepsClear = undefined;
   }
 
   /** The only thing that a tap on this node of the field does from now on, while the game is played. */
@@ -52,6 +57,20 @@ export class Controls extends ScenePart {
       if (sound) AudioMgr.inst.play(false, Mp3Key.COMMON_CLICK);
       tapped();
     });
+  }
+
+  /** The player's door with the ghosts before it, if toasts could cover it. */
+  private ownDoorway(): Span | undefined {
+    const { game, scene } = this;
+    const [door] = game.ownRoom?.doors ?? [];
+    if (!door) return undefined;
+    const { x, y } = game.house.placeOf(door);
+    if (Math.abs(x - scene.camera.x) > DOORWAY.aside) return undefined;
+    const ends = [y, before(door, game.house, DOORWAY.ghosts).y];
+    return {
+      bottom: Math.min(...ends) - DOORWAY.half - scene.camera.y,
+      top: Math.max(...ends) + DOORWAY.half - scene.camera.y,
+    };
   }
 
   private coverButtons(): Node {

@@ -206,10 +206,11 @@ export class OfflineGame implements PlayedGame {
   get heads(): HeadPlan {
     const { map } = this;
     const order = map.isGhostKingMode ? KINGS_HEADS : HEADS;
-    // The boss map shows its reward in the corner.
-    const isCornerFree = map.isSingleType && !map.isSingleBossMode();
+    const slots = map.hasWaves ? [] : order.map((index) => map.players[index]);
+    // In the second dream the player's own head is in the corner, and on the boss map its reward.
+    const isCornerFree = map.isSingleType && !slots.some(Boolean) && !map.isSingleBossMode();
     return {
-      slots: map.hasWaves ? [] : order.map((index) => map.players[index]),
+      slots,
       ghosts: map.isGhostKingMode ? 'nowhere' : isCornerFree ? 'inCorner' : 'besideThem',
       countsGhosts: map.traits.countsGhosts,
     };

@@ -143,17 +143,20 @@ test('hits in quick succession show once, bring the ghost to the front, and hide
 test('what the HUD has over a ghost can be seen through, for as long as the ghost is there', async () => {
   const { game, map, scene, ghost, lieDown } = await haunted();
   lieDown();
+  map.ghostStartTime = 0;
   game.step(1);
   map.stopPlay();
-  const heads = game.node('Heads/heads') as Node;
-  const [origin, place] = [scene.field.node, heads].map((node) => node.toWorld({ x: 0, y: 0 }));
-  const under = { x: Number(place?.x) - Number(origin?.x), y: Number(place?.y) - Number(origin?.y) };
-  const seen = [0, -1000].map((below) => {
-    Object.assign(ghost, { x: under.x, y: under.y + below });
-    game.step(1);
-    return heads.opacity;
-  });
-  expect(seen).toEqual([125, 255]);
+  const placeOf = (node: Node) => node.toWorld({ x: 0, y: 0 });
+  const [skill] = scene.skills.buttons;
+  for (const piece of [game.node('Heads/heads'), skill] as Node[]) {
+    const [origin, place] = [placeOf(scene.field.node), placeOf(piece)];
+    const seen = [0, -1000].map((below) => {
+      Object.assign(ghost, { x: place.x - origin.x, y: place.y - origin.y + below });
+      game.step(1);
+      return piece.opacity;
+    });
+    expect(seen).toEqual([125, 255]);
+  }
 });
 
 test('ice stays for as long as anything holds the ghost, and who enters meanwhile only stands still', async () => {

@@ -271,7 +271,7 @@ test.each([
   const names =
     'imgCoin imgStamina single countdown heads btnClose headGhost labGhostCount singleBossPiece singleBossRewardLevel ' +
     'skillLayoutLeft skillLayoutRight btnGetUp warning';
-  for (const [mode, variant] of [['insider'], ['single', 5]] as const) {
+  for (const [mode, variant] of [['insider'], ['dream2'], ['single', 5]] as const) {
     await inBed(mode, variant);
     const top = stage.height - stage.insets.top;
     const boxes = names

@@ -11,33 +11,26 @@ const SECONDS = { toClear: 0.2, betweenLooks: 0.1 };
 /** Above and below the middle of its cell: a bed is longer than what is built. */
 const BED_ENDS = [25, -15];
 
-interface Piece {
-  readonly node: Node;
-  wanted: number;
-}
-
 /** What the HUD has over a ghost can be seen through, and while the player looks for a bed, what it has over a free one. */
 export class SeeThroughHud extends ScenePart {
-  private pieces: readonly Piece[] = [];
+  /** The opacity that each piece is on its way to. */
+  private readonly wanted = new Map<Node, number>();
   private sinceLook = 0;
 
   constructor(
     scene: Scene,
-    /** Asked at the start, when the whole HUD is there. */
+    /** Asked at every look, for the buttons of skills come one by one. */
     private readonly piecesOf: () => readonly Node[],
   ) {
     super(scene);
   }
 
-  override onStart(): void {
-    this.pieces = this.piecesOf().map((node) => ({ node, wanted: OPACITY.usual }));
-  }
-
   override lateUpdate(dt: number): void {
     this.sinceLook += dt;
-    if (this.sinceLook >= SECONDS.betweenLooks) this.look();
+    // The HUD shows, and is complete, from the start.
+    if (this.sinceLook >= SECONDS.betweenLooks && this.scene.ui.active) this.look();
     const most = (dt / SECONDS.toClear) * OPACITY.usual;
-    for (const { node, wanted } of this.pieces) {
+    for (const [node, wanted] of this.wanted) {
       if (node.opacity !== wanted) node.opacity += Math.max(-most, Math.min(most, wanted - node.opacity));
     }
   }
@@ -46,16 +39,18 @@ export class SeeThroughHud extends ScenePart {
     this.sinceLook = 0;
     const { freeBeds } = this.game;
     const beds = freeBeds.flatMap(({ x, y }) => this.endsOf(cellAt(x, y)));
-    for (const piece of this.pieces) {
-      const box = boxOf(piece.node);
-      if (beds.length && countHidden(box, beds, this.scene.camera) > 0) piece.wanted = OPACITY.overBed;
-      else piece.wanted = this.hidesGhost(box) ? OPACITY.overGhost : OPACITY.usual;
+    for (const piece of [...this.piecesOf(), ...this.scene.plates.lower]) {
+      const box = boxOf(piece);
+      const isOverBed = beds.length > 0 && countHidden(box, beds, this.scene.camera) > 0;
+      const overOthers = this.hidesGhost(box) ? OPACITY.overGhost : OPACITY.usual;
+      this.wanted.set(piece, isOverBed ? OPACITY.overBed : overOthers);
     }
   }
 
-  /** Where it is drawn, which may be beside its place on the map. */
+  /** Where it is drawn, which may be beside its place on the map. Until the ghosts set out, the clock matters more. */
   private hidesGhost(piece: Box): boolean {
     const { game, scene } = this;
+    if (game.secondsToGhosts > 0) return false;
     return game.ghosts.some((ghost) => {
       const figure = scene.ghosts.nodeOf(ghost);
       return figure !== undefined && isOver(piece, figure, ghost.ratio, scene.camera);

@@ -69,6 +69,10 @@ export class SkillColumn {
     }
   }
 
+  get all(): readonly Node[] {
+    return [...this.buttons.values()];
+  }
+
   buttonOf(name: string): Node | undefined {
     return this.buttons.get(name);
   }

@@ -42,10 +42,17 @@ export class Hud extends OnlinePart {
   readonly aboveAd = new AboveAd(this.scene);
   readonly seeThrough = new SeeThroughHud(this.scene, () => {
     const { imgCoin, imgStamina } = this.counters.ui;
-    const { countdown, single } = this.clocks.ui;
     const friends = this.friends.row ? [this.friends.row] : [];
     const { heads, headGhost } = this.heads.ui;
-    return [imgCoin, imgStamina, countdown, single, heads, headGhost, ...friends];
+    return [
+      imgCoin,
+      imgStamina,
+      ...this.clocks.ui.clocks.children,
+      heads,
+      headGhost,
+      ...friends,
+      ...this.scene.skills.buttons,
+    ];
   });
 
   override onStart(): void {

@@ -34,6 +34,10 @@ export class Skills extends OnlinePart {
     });
   }
 
+  get buttons(): readonly Node[] {
+    return [...this.left.all, ...this.right.all];
+  }
+
   override lateUpdate(dt: number): void {
     this.untilNextLook -= dt;
     if (this.untilNextLook <= 0) {

@@ -21,7 +21,7 @@ beforeAll(async () => {
 
 beforeEach(() => {
   for (const manager of [LayerMgr, TimerMgr, PoolMgr, FlashTextMgr]) manager.inst.init();
-  FlashTextMgr.inst.isMiddleTaken = false;
+  FlashTextMgr.inst.keepsClear = undefined;
 });
 
 afterEach(() => vi.restoreAllMocks());
@@ -74,18 +74,38 @@ test.each([
   }
 });
 
-test.each(['好', '好'.repeat(80)])('a toast never touches the figure in the middle, however long it is', (text) => {
-  FlashTextMgr.inst.isMiddleTaken = true;
-  FlashTextMgr.toast(text);
-  const tops: number[] = [];
-  for (let frame = 0; frame < 50; frame++) {
-    play(FRAME);
-    const [bubble] = bubbles();
-    if (bubble) tops.push(bubble.y + bubble.height / 2);
+test.each([
+  ['under a figure in the middle', { bottom: -80, top: Number.POSITIVE_INFINITY }, 'below'],
+  ['under a door above it', { bottom: 60, top: 320 }, 'below'],
+  ['over a door below it', { bottom: -280, top: -10 }, 'above'],
+])('a toast rises %s, however long it is', (_, span, side) => {
+  FlashTextMgr.inst.keepsClear = () => span;
+  for (const text of ['好', '好'.repeat(80)]) {
+    FlashTextMgr.toast(text);
+    const places: number[] = [];
+    let half = 0;
+    for (let frame = 0; frame < 50; frame++) {
+      play(FRAME);
+      const [bubble] = bubbles();
+      if (!bubble) continue;
+      places.push(bubble.y);
+      half = bubble.height / 2;
+    }
+    play(1);
+    const [lowest, highest] = [Math.min(...places), Math.max(...places)];
+    expect(highest - lowest).toBeGreaterThan(80);
+    const gap = side === 'below' ? span.bottom - (highest + half) : lowest - half - span.top;
+    expect(gap).toBeGreaterThanOrEqual(0);
+    expect(gap).toBeLessThan(20);
   }
-  expect((tops.at(-1) ?? 0) - (tops[0] ?? 0)).toBeGreaterThan(80);
-  expect(Math.max(...tops)).toBeLessThan(-70);
-  expect(Math.max(...tops)).toBeGreaterThan(-100);
+});
+
+test('a toast rises from the middle when the door is far from there', () => {
+  FlashTextMgr.inst.keepsClear = () => ({ bottom: 200, top: 400 });
+  FlashTextMgr.toast('好');
+  play(FRAME);
+  expect(bubbles()[0]?.y).toBeLessThan(5);
+  expect(bubbles()[0]?.y).toBeGreaterThanOrEqual(0);
 });
 
 test('a bubble grows for a long text and shrinks again for a short one', () => {

@@ -19,19 +19,23 @@ export interface ToastTask {
   readonly dur: number;
 }
 
+/** Part of the screen's height, counted upwards from its middle. */
+export interface Span {
+  readonly bottom: number;
+  readonly top: number;
+}
+
 /** The name of the prefab and of its pool. */
 const BUBBLE = 'FlashTextView';
 const TOAST_SECONDS = 0.9;
 const SECONDS_BETWEEN = 0.5;
 const RISE = 100;
 const LAST_OPACITY = 230;
-/** Below the middle of whoever stands in the middle of the screen: his feet and his shadow. */
-const FEET = -80;
 
 /** Short texts that rise from the middle of the screen, one after the other. */
 export class FlashTextMgr extends Singleton {
-  /** The player's own figure stands in the middle. Toasts then rise up to its feet, not across it. */
-  isMiddleTaken = false;
+  /** What the player has to see around the middle of the screen. Toasts rise beside it, not across it. */
+  keepsClear: (() => Span | undefined) | undefined;
   private _queueTask: ToastTask[] = [];
   /** A toast may start now. */
   private _flyFlag = false;
@@ -81,7 +85,7 @@ export class FlashTextMgr extends Singleton {
   private fly(bubble: Node, { content, propType, dur }: ToastTask): void {
     LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER)?.add(bubble);
     bubble.get(FlashTextView)?.init(content, propType);
-    const start = this.isMiddleTaken ? FEET - bubble.height / 2 - RISE : 0;
+    const start = startBeside(this.keepsClear?.(), bubble.height / 2);
     bubble.setPosition(0, start);
     stopTweens(bubble);
     tween(bubble)
@@ -89,4 +93,12 @@ export class FlashTextMgr extends Singleton {
       .call(() => PoolMgr.inst.createPool(BUBBLE).put(bubble))
       .start();
   }
+}
+
+/** From the middle, if nothing is in the way, or else as near to it as can be. */
+function startBeside(span: Span | undefined, half: number): number {
+  if (!span || span.bottom >= RISE + half || span.top <= -half) return 0;
+  const below = span.bottom - half - RISE;
+  const above = span.top + half;
+  return above < -below ? above : below;
 }

@@ -19,5 +19,9 @@ export const dormitory: MapSkin = {
     fill(DOORMAT, '#7a4a3a') +
     `<g stroke-dasharray="7 7">${stroke(roundRect(-23, -15, 46, 30, 4), '#c98a5e', 3)}</g>` +
     stroke(DOORMAT, colours.ink, 3),
-  bedMat: fill(roundRect(3, 8, 94, 90, 22), '#9c3a58') + fill(roundRect(6, 8, 88, 86, 20), '#e25f78'),
+  // Where a bed has been eaten, its stitches tell the mat from a hole in the floor.
+  bedMat:
+    fill(roundRect(3, 8, 94, 90, 22), '#9c3a58') +
+    fill(roundRect(6, 8, 88, 86, 20), '#e25f78') +
+    `<g stroke-dasharray="11 9">${stroke(roundRect(16, 18, 68, 66, 13), '#ffe0b4', 4)}</g>`,
 };

@@ -8,6 +8,8 @@ import { Evt } from '../../../foundation/events/Evt';
 import type { Cell } from '../../../foundation/grid/Cell';
 import { getOffScreenDirPos, getOffScreenPos } from '../../../foundation/utils/flight';
 import { randInt } from '../../../foundation/utils/picks';
+import { boxOf } from '../../../game_scene/hud/screenOf';
+import { isOver } from '../../../game_scene/roomView';
 import { openCrate } from '../../../offline/orders/gifts';
 import { ifAccepted } from '../../../offline/orders/player';
 import { propFlyAnimation } from '../../../shell/nodes/flights';
@@ -20,14 +22,14 @@ const SECONDS_OF_BOUNCING = 20;
 /** It sets out this far beyond the screen, and its last leg is this long. */
 const START_MARGIN = 200;
 const WAY_OUT = 2000;
-/** How it looks over a room and its walls, and how long it takes to look so. */
-const OVER_ROOM = { scale: 0.6, opacity: 150, seconds: 0.4 };
+/** How it looks over a room and its walls or over a ghost, and how long it takes to look so. */
+const OVER_OTHERS = { scale: 0.6, opacity: 150, seconds: 0.4 };
 
 /** The crate that drifts over the screen on its parachute, from edge to edge, until it is tapped or has had enough. */
 export class Crate extends OfflinePart {
   private airdrop!: Node;
   private flight: Motion | undefined;
-  /** 0 over a room, 1 over the corridor. */
+  /** 0 over a room or a ghost, 1 over the free corridor. */
   private presence = 1;
 
   override onLoad(): void {
@@ -37,14 +39,14 @@ export class Crate extends OfflinePart {
     this.on(Evt.AIRDROP_ACTION, this.waitWithGame);
   }
 
-  /** Over beds, doors and machines it is small and lets them be seen. */
+  /** Over beds, doors, machines and ghosts it is small and lets them be seen. */
   override lateUpdate(dt: number): void {
     const { airdrop, presence } = this;
     if (!airdrop.active) return;
-    const step = dt / OVER_ROOM.seconds;
-    this.presence = Math.max(0, Math.min(1, presence + (this.isOverRoom ? -step : step)));
-    airdrop.scale = OVER_ROOM.scale + (1 - OVER_ROOM.scale) * this.presence;
-    airdrop.opacity = OVER_ROOM.opacity + (255 - OVER_ROOM.opacity) * this.presence;
+    const step = dt / OVER_OTHERS.seconds;
+    this.presence = Math.max(0, Math.min(1, presence + (this.isOverRoom || this.isOverGhost ? -step : step)));
+    airdrop.scale = OVER_OTHERS.scale + (1 - OVER_OTHERS.scale) * this.presence;
+    airdrop.opacity = OVER_OTHERS.opacity + (255 - OVER_OTHERS.opacity) * this.presence;
   }
 
   private get isOverRoom(): boolean {
@@ -53,6 +55,15 @@ export class Crate extends OfflinePart {
     const below = map.cellOf({ x: camera.x + airdrop.x, y: camera.y + airdrop.y });
     const isNear = ({ x, y }: Cell): boolean => Math.abs(x - below.x) <= 1 && Math.abs(y - below.y) <= 1;
     return house.rooms.some(({ cells }) => cells.some(isNear));
+  }
+
+  private get isOverGhost(): boolean {
+    const { airdrop, game, scene } = this;
+    const box = boxOf(airdrop);
+    return game.ghosts.some((ghost) => {
+      const figure = scene.ghosts.nodeOf(ghost);
+      return figure !== undefined && isOver(box, figure, ghost.ratio, scene.camera);
+    });
   }
 
   private startAirdrop(): void {

@@ -38,10 +38,17 @@ export class Hud extends OfflinePart {
   readonly aboveAd = new AboveAd(this.scene);
   readonly seeThrough = new SeeThroughHud(this.scene, () => {
     const { imgCoin, imgStamina } = this.counters.ui;
-    const { countdown, single } = this.clocks.ui;
-    const { tasks } = this;
     const { heads, headGhost } = this.heads.ui;
-    return [imgCoin, imgStamina, countdown, single, heads, headGhost, ...(tasks.ui ? [tasks.ui.bg] : [])];
+    const task = this.tasks.ui ? [this.tasks.ui.bg] : [];
+    return [
+      imgCoin,
+      imgStamina,
+      ...this.clocks.ui.clocks.children,
+      heads,
+      headGhost,
+      ...task,
+      ...this.scene.skills.buttons,
+    ];
   });
 
   /** Where coins fly to. */

@@ -1,3 +1,4 @@
+import type { Node } from '../../../engine/tree/Node';
 import { Evt } from '../../../foundation/events/Evt';
 import { SkillColumn } from '../../../game_scene/skills/SkillColumn';
 import { sleeper } from '../../../offline/orders/player';
@@ -31,6 +32,10 @@ export class Skills extends OfflinePart {
 
   lookNow(): void {
     this.untilNextLook = 0;
+  }
+
+  get buttons(): readonly Node[] {
+    return [...this.left.all, ...this.right.all];
   }
 
   override lateUpdate(dt: number): void {
