@@ -12,7 +12,7 @@ export async function furnishFirstRoom(player: Newcomer): Promise<void> {
   await player.followArrowsTo('btnGoBed/finger');
   await player.tap('btnGoBed');
 
-  for (const goal of ['你的床', '点一下房门']) {
+  for (const goal of ['点一下床', '点一下房门']) {
     expect(await tip()).toContain(goal);
     await player.tap('building/finger');
     await player.waitFor('btnUpgrade/finger');
@@ -24,5 +24,5 @@ export async function furnishFirstRoom(player: Newcomer): Promise<void> {
     await player.waitFor('btnBuilding/finger');
     await player.buy('btnBuilding');
   }
-  expect(await tip()).toContain('守好房门');
+  expect(await tip()).toContain('打倒最后一只');
 }

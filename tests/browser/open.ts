@@ -45,7 +45,12 @@ export function useBrowser(waitUntil: 'load' | 'commit' = 'load'): Opener {
       page.setDefaultTimeout(PATIENCE_MS);
       const errors: string[] = [];
       page.on('pageerror', (error) => errors.push(String(error)));
-      page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+      page.on('console', (message) => {
+        if (message.type() !== 'error') return;
+        // A file or a request that failed is told without its address.
+        const { url } = message.location();
+        errors.push(message.text().startsWith('Failed to load resource') ? `${message.text()} ${url}` : message.text());
+      });
       await prepare?.(page);
       await page.goto(new URL(path, inject('game')).href, { waitUntil });
       return { page, errors };

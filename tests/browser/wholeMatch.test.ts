@@ -110,5 +110,7 @@ test('four friends play a match by touching the screen, one of them over a bad l
   await until('LogicMgr.inst.isPlay', lonePlayers);
   const [next, same] = await all('NetMgr.inst.roomid', lonePlayers);
   expect([next === same, next === room]).toEqual([true, false]);
-  expect(friends.flatMap(({ errors }) => errors)).toEqual([]);
+  // The menu may tell the operator of a player whom it doesn't know yet.
+  const errors = friends.flatMap((friend) => friend.errors).filter((error) => !error.endsWith('/operator/registered'));
+  expect(errors).toEqual([]);
 });

@@ -90,6 +90,6 @@ export class WXAdMgr extends AdBase {
   }
 
   private canShowBanner(): boolean {
-    return host.weChat !== undefined && isVersionBigger(BANNER_AND_VIDEO_SINCE, this._sys);
+    return this._sys !== undefined && isVersionBigger(BANNER_AND_VIDEO_SINCE, this._sys);
   }
 }
