@@ -5,7 +5,7 @@ import { Evt } from '../../foundation/events/Evt';
 import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { host } from '../../platform/host';
-import type { QuickInterstitialAd, VivoCustomAd, VivoNativeAd } from '../../platform/quickGame/QuickGameAds';
+import type { VivoCustomAd, VivoNativeAd } from '../../platform/quickGame/QuickGameAds';
 import { Ad } from '../AdDefine';
 import type { SaveFlag } from '../NativeAdRecord';
 import { BannerOrNative } from '../quickGame/BannerOrNative';
@@ -36,7 +36,6 @@ export class VivoAdMgr extends PhoneAds {
     loadsAgain: true,
     alwaysTellsResult: true,
   });
-  private _insertAd: QuickInterstitialAd | undefined;
 
   override showBannerAd(unitId: string, visible: boolean): void {
     if (!unitId || !isHostSince(ADS_SINCE)) return;
@@ -46,21 +45,15 @@ export class VivoAdMgr extends PhoneAds {
 
   /** While it shows, there is no banner. */
   override showVivoInsertAd(unitId: string): void {
-    this._insertAd = undefined;
     if (!unitId || !isHostSince(ADS_SINCE)) return;
     if (BlockMgr.inst.isBlock(Block.VIVO_INSERTAD_30s)) return LogUtils.log('insert block');
     const ad = attempt(() => host.quickGame?.createInterstitialAd?.({ posId: unitId }));
     if (!ad) return;
-    this._insertAd = ad;
     ad.onClose(() => attempt(() => ad.destroy()));
     ad.show().then(
       () => this.banner.hide(),
       (error) => LogUtils.log('insert error:', error),
     );
-  }
-
-  override closeInsertAd(): void {
-    this._insertAd?.onClose(() => LogUtils.log('insert closed'));
   }
 
   override showNativeAdVivo(saveFlag: SaveFlag, unitId: string): void {

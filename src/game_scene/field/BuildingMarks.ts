@@ -15,12 +15,16 @@ function looping(skeleton: string, animation: string, scale = 1): Node {
 
 function upgradeArrow(): Node {
   const node = new Node();
-  bounce(node.add(spriteNode('effect/upgrade')));
+  node.add(spriteNode('effect/upgrade'));
   return node;
 }
 
-function bounce(arrow: Node): void {
-  tween(arrow).by(0.1, { y: 10 }).by(0.2, { y: -20 }).by(0.1, { y: 10 }).forever().start();
+function move(upgrade: Node, isCalm: boolean): void {
+  const [arrow] = upgrade.children as [Node];
+  stopTweens(arrow);
+  arrow.y = 0;
+  arrow.scale = isCalm ? CALM_ARROW : 1;
+  if (!isCalm) tween(arrow).by(0.1, { y: 10 }).by(0.2, { y: -20 }).by(0.1, { y: 10 }).forever().start();
 }
 
 function shield(): Node {
@@ -63,13 +67,10 @@ export class BuildingMarks {
 
   /** Among many others the arrow is small and keeps still. */
   calmArrow(isCalm: boolean): void {
-    const arrow = this.shown.get('upgrade')?.children[0];
-    if (!arrow || isCalm === this.isCalm) return;
+    if (isCalm === this.isCalm) return;
     this.isCalm = isCalm;
-    stopTweens(arrow);
-    arrow.y = 0;
-    arrow.scale = isCalm ? CALM_ARROW : 1;
-    if (!isCalm) bounce(arrow);
+    const arrow = this.shown.get('upgrade');
+    if (arrow) move(arrow, isCalm);
   }
 
   /** A shorter notice doesn't cut a longer one short. */
@@ -91,6 +92,7 @@ export class BuildingMarks {
   private add(mark: Mark): Node {
     const { x, y, make } = MARKS[mark];
     const node = make();
+    if (mark === 'upgrade') move(node, this.isCalm);
     node.name = mark;
     node.setPosition(x, y);
     node.z = 1 + ORDER.indexOf(mark);

@@ -34,7 +34,9 @@ export class ShownGhosts extends ScenePart {
 
   override lateUpdate(dt: number): void {
     const { ghosts } = this.game;
-    for (const [i, ghost] of ghosts.entries()) this._ghosts.get(ghost)?.update(dt, placeInHeap(ghosts, i, this.inHeap));
+    for (let i = 0; i < ghosts.length; i++) {
+      this._ghosts.get(ghosts[i] as PlayedGhost)?.update(dt, placeInHeap(ghosts, i, this.inHeap));
+    }
     GhostBar.thinOut(this.bars);
   }
 
