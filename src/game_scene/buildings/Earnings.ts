@@ -50,7 +50,7 @@ export class Earnings extends ScenePart {
   private riseFromCell(kind: keyof typeof GAINS, amount: number, cell: Cell, by: PlayedBuilding | undefined): void {
     if (by && this.game.isInOwnRoom(by) && by.config.group_id !== BUILD.BED) {
       this.earners++;
-      if (this.isCrowded) {
+      if (this.isCrowded && displaySwitches._coin) {
         this.sums[kind] += amount;
         return;
       }
