@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
+import { MaxRectsPacker, PACKING_LOGIC } from 'maxrects-packer/dist/maxrects-packer.mjs';
 import sharp from 'sharp';
 import type { Picture } from '../../content/art/Picture';
 import type { FrameData, PageData } from '../../src/engine/assets/Manifest';
@@ -15,6 +15,8 @@ const WEBP_KINDS = [
   { lossless: true, quality: 100, effort: 0 },
   { nearLossless: true, quality: 40, effort: 4 },
 ];
+
+const WIDTHS_TO_TRY = 48;
 
 /** Pages that were made by other rules are made anew. */
 export const RULES = readFileSync(join(import.meta.dirname, 'atlas.ts'), 'utf8');
@@ -74,16 +76,33 @@ function groupsOf(pictures: readonly Loose[]): Loose[][] {
   return [...groups.values()];
 }
 
+/** How full a page gets depends on its width, so it tries many and takes the smallest page. */
 function layOut(pictures: readonly Loose[]): Page[] {
+  const widest = Math.max(...pictures.map((picture) => sizeWithRim(picture).width));
+  const step = (PAGE_SIZE - widest) / WIDTHS_TO_TRY;
+  const layouts = Array.from({ length: WIDTHS_TO_TRY + 1 }, (_, i) => pack(pictures, Math.floor(widest + i * step)));
+  const fewest = Math.min(...layouts.map((pages) => pages.length));
+  return layouts
+    .filter((pages) => pages.length === fewest)
+    .reduce((best, pages) => (areaOf(pages) < areaOf(best) ? pages : best));
+}
+
+function pack(pictures: readonly Loose[], pageWidth: number): Page[] {
   const rects = pictures.map((picture) => ({ ...sizeWithRim(picture), x: 0, y: 0, picture }));
-  const packer = new MaxRectsPacker<(typeof rects)[number]>(PAGE_SIZE, PAGE_SIZE, 0, { pot: false });
+  const packer = new MaxRectsPacker<(typeof rects)[number]>(pageWidth, PAGE_SIZE, 0, {
+    smart: false,
+    pot: false,
+    logic: PACKING_LOGIC.MAX_AREA,
+  });
   packer.addArray(rects);
-  return packer.bins.map(({ width, height, rects }) => ({
-    width,
-    height,
+  return packer.bins.map(({ rects }) => ({
+    width: Math.max(...rects.map(({ x, width }) => x + width)),
+    height: Math.max(...rects.map(({ y, height }) => y + height)),
     pieces: rects.map(({ x, y, picture }) => ({ ...picture, x: x + RIM, y: y + RIM })),
   }));
 }
+
+const areaOf = (pages: readonly Page[]): number => pages.reduce((sum, { width, height }) => sum + width * height, 0);
 
 function sizeWithRim({ name, drawn }: Loose): { width: number; height: number } {
   const [width, height] = [drawn.width + 2 * RIM, drawn.height + 2 * RIM];
