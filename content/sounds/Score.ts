@@ -27,8 +27,6 @@ export const VOWELS = { u: [340, 750], o: [480, 880], a: [820, 1250], e: [520, 1
 interface Layer {
   /** Decibels against the other layers, which all start out equally loud. */
   readonly level?: number;
-  /** From -1 (left) to 1. Only music is stereo. */
-  readonly pan?: number;
 }
 
 export interface Voice extends Layer {

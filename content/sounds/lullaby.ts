@@ -5,17 +5,17 @@ import { LOUDNESS, type Score, type Voice } from './Score';
  * slipping up to the right one as if nothing had happened.
  */
 const VOICES = {
-  box: { instrument: 'musicBox', level: -1, pan: 0.15 },
-  celesta: { instrument: 'celesta', level: -1, pan: -0.15 },
-  bassoon: { instrument: 'bassoon', level: -2, pan: -0.25 },
-  clarinet: { instrument: 'clarinet', level: -1, pan: 0.25 },
-  flute: { instrument: 'flute', level: 1, pan: 0.1 },
-  marimba: { instrument: 'marimba', level: -1, pan: 0.3 },
-  harp: { instrument: 'harp', level: -6, pan: -0.4 },
+  box: { instrument: 'musicBox', level: -1 },
+  celesta: { instrument: 'celesta', level: -1 },
+  bassoon: { instrument: 'bassoon', level: -2 },
+  clarinet: { instrument: 'clarinet', level: -1 },
+  flute: { instrument: 'flute', level: 1 },
+  marimba: { instrument: 'marimba', level: -1 },
+  harp: { instrument: 'harp', level: -6 },
   strings: { instrument: 'strings', level: -10 },
-  plucks: { instrument: 'pizzicato', level: -7, pan: 0.35 },
+  plucks: { instrument: 'pizzicato', level: -7 },
   bass: { instrument: 'doubleBass', level: -4 },
-  drums: { instrument: 'drums', level: -16, pan: -0.3 },
+  drums: { instrument: 'drums', level: -16 },
 } satisfies Record<string, Voice>;
 
 /** Eight bars. A voice that isn't named rests. */

@@ -17,11 +17,11 @@ interface Clip {
   readonly name: string;
   readonly file: string;
   readonly score: Score;
-  readonly kind: 'stereo' | 'mono' | 'speech';
+  readonly kind: 'music' | 'effect' | 'speech';
 }
 
 const bundled = Object.entries(scores).map(([path, score]): Clip => {
-  const kind = path.startsWith('music/') ? 'stereo' : 'mono';
+  const kind = path.startsWith('music/') ? 'music' : 'effect';
   return { name: path, file: join(BUNDLE, fileOf(path)), score, kind };
 });
 
@@ -39,7 +39,7 @@ if (!chosen.length) fail(`No sound is called like ${wanted.join(' or ')}.`);
 
 for (const { name, file, score, kind } of chosen) {
   try {
-    const channels = render(score, kind === 'stereo');
+    const channels = render(score);
     mkdirSync(dirname(file), { recursive: true });
     writeMp3(file, channels, kind);
     const seconds = ((channels[0]?.length ?? 0) / RATE).toFixed(2);

@@ -8,7 +8,7 @@ const SOUND_FONT = process.env.SOUND_FONT ?? '/usr/share/sounds/sf2/FluidR3_GM.s
 /** A small, soft room. */
 const ROOM = { 'room-size': 0.55, damp: 0.5, width: 0.8, level: 0.6 };
 /** Of the encoder: 0 is the best and largest, 9 the smallest. Speech has nothing above 8 kHz. */
-const ENCODING = { mono: '-q:a 4', stereo: '-q:a 7', speech: '-ar 24000 -q:a 7' };
+const ENCODING = { effect: '-q:a 4', music: '-q:a 5', speech: '-ar 24000 -q:a 7' };
 
 /** Has FluidSynth play a MIDI file. */
 export function perform(midi: Buffer): Channels {

@@ -15,13 +15,12 @@ const FADED_DB = -48;
 interface Layer {
   readonly channels: Channels;
   readonly level?: number;
-  readonly pan?: number;
 }
 
 /** The samples of a score, at its loudness. */
-export function render(score: Score, isStereo: boolean): Channels {
+export function render(score: Score): Channels {
   const layers = layersOf(score);
-  const mixed = mix(layers, isStereo);
+  const mixed = [mix(layers)];
   const { loop } = score;
   const cut = loop ? mixed.map((samples) => looped(samples, count(loop))) : trimmed(mixed);
   const gain = toGain(score.loudness - loudnessOf(cut));
@@ -41,16 +40,14 @@ function layersOf({ parts = [], tones = [], tempo = 120, beatsPerBar }: Score): 
   ];
 }
 
-function mix(layers: readonly Layer[], isStereo: boolean): Channels {
-  const length = Math.max(...layers.map(({ channels }) => channels[0]?.length ?? 0));
-  const left = new Float32Array(length);
-  const right = isStereo ? new Float32Array(length) : left;
-  for (const { channels, level = 0, pan = 0 } of layers) {
+/** In mono: a phone has one speaker, and decoded stereo would take twice the memory. */
+function mix(layers: readonly Layer[]): Float32Array {
+  const mixed = new Float32Array(Math.max(...layers.map(({ channels }) => channels[0]?.length ?? 0)));
+  for (const { channels, level = 0 } of layers) {
     const gain = toGain(level - loudnessOf(channels));
-    addTo(left, channels[0] as Float32Array, gain * Math.sqrt(1 - pan));
-    addTo(right, channels.at(-1) as Float32Array, gain * Math.sqrt(1 + pan));
+    for (const side of [channels[0], channels.at(-1)]) addTo(mixed, side as Float32Array, gain);
   }
-  return isStereo ? [left, right] : [left];
+  return mixed;
 }
 
 /** One round, with what rings on past its end heard over its start, and then the beginning of the next round. */
