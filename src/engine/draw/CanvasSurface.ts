@@ -28,6 +28,8 @@ export class CanvasSurface implements Surface {
     this.source.resize(width, height, density);
   }
 
+  upload(): void {}
+
   begin(): void {
     this.clip(null);
     this.paper.fillStyle = css(this.background);

@@ -32,7 +32,7 @@ beforeEach(() => {
   vi.stubGlobal('createImageBitmap', async () => ({ width: SIDE, height: SIDE, close: () => closed++ }));
   root = new Root();
   const patch = (): void => void patches++;
-  drawing = new Drawing({ begin() {}, patch, end() {} } as never, root);
+  drawing = new Drawing({ begin() {}, patch, end() {}, upload() {} } as never, root);
   LaterPage.decoded.clear();
 });
 

@@ -25,22 +25,31 @@ const MS_TO_PREPARE = 8;
 /** So much longer than for a late picture a screen waits for its own texts, where a phone takes long to write them. */
 const MS_FOR_SLOW_TEXTS = 2000;
 
+interface Wait {
+  /** No text is begun after this moment. */
+  readonly end: number;
+  /** Whether missing pictures hold the screen back. */
+  readonly isPatient: boolean;
+}
+
 /**
  * Draws the tree by going through all of it in every frame. In a fight most of what shows moves anyway, and one plain walk
  * takes less time than keeping a tree of Pixi's containers in step with ours.
  */
 export class Drawing {
   private readonly textures = new Textures();
-  private readonly texts = new TextPainter();
+  private readonly texts: TextPainter;
   private readonly idlePages: IdlePages;
   private readonly page = new Transform();
   /** One for each depth of the tree: a node's is needed only until its children are drawn. */
   private readonly transforms: Transform[] = [];
+  private hasWrittenAhead = false;
 
   constructor(
     private readonly surface: Surface,
     private readonly root: Node,
   ) {
+    this.texts = new TextPainter((source) => surface.upload(source));
     this.idlePages = new IdlePages(root);
   }
 
@@ -53,6 +62,7 @@ export class Drawing {
 
   render(): void {
     this.texts.forgetHidden();
+    this.hasWrittenAhead = false;
     this.surface.begin();
     this.drawAll([this.root], this.page, 0, null);
     this.surface.end();
@@ -61,15 +71,15 @@ export class Drawing {
 
   /** Siblings, from back to front, each with all below it. */
   private drawAll(nodes: readonly Node[], parent: Transform, depth: number, clip: Edges | null): void {
-    const { surface, transforms } = this;
-    if (depth === transforms.length) transforms.push(new Transform());
-    const at = transforms[depth] as Transform;
+    const { surface } = this;
+    const at = this.transformAt(depth);
     for (let i = 0; i < nodes.length; i++) {
       const node = nodes[i] as Node;
-      if (!node.live || (node.wholeUntil !== null && this.isIncomplete(node, node.wholeUntil))) continue;
+      if (!node.live) continue;
       at.place(node, parent);
+      if (node.wholeUntil !== null && this.isIncomplete(node, node.wholeUntil, depth, clip)) continue;
       // Also while it is clear: its pictures should be there when it fades in.
-      if (node.stale) this.paint(node);
+      if (node.stale && !(clip && isTextBeyond(node, at, clip) && this.isPutOff())) this.paint(node);
       if (node.view !== null && at.alpha > 0) (node.view as View).draw(surface, at);
       const children = node.backToFront;
       if (children.length === 0) continue;
@@ -78,31 +88,51 @@ export class Drawing {
     }
   }
 
+  private transformAt(depth: number): Transform {
+    const { transforms } = this;
+    if (depth === transforms.length) transforms.push(new Transform());
+    return transforms[depth] as Transform;
+  }
+
+  /** Texts that are yet to be scrolled into view are written one a frame. */
+  private isPutOff(): boolean {
+    const isPutOff = this.hasWrittenAhead;
+    this.hasWrittenAhead = true;
+    return isPutOff;
+  }
+
   private drawClipped(node: Node, at: Transform, depth: number, outer: Edges | null): void {
-    const clip = overlap(edgesOnPage(nodeEdges(node), at), outer);
+    const clip = clipOf(node, at, outer);
     this.surface.clip(clip);
     this.drawAll(node.backToFront, at, depth, clip);
     this.surface.clip(outer);
   }
 
-  private isIncomplete(node: Node, until: number): boolean {
+  private isIncomplete(node: Node, until: number, depth: number, clip: Edges | null): boolean {
     const now = performance.now();
     const isPatient = now < until;
-    if (now < until + MS_FOR_SLOW_TEXTS && this.isUnready(node, now + MS_TO_PREPARE, isPatient)) return true;
+    const wait = { end: now + MS_TO_PREPARE, isPatient };
+    if (now < until + MS_FOR_SLOW_TEXTS && this.isUnready(node, depth, clip, wait)) return true;
     node.wholeUntil = null;
     return false;
   }
 
   /**
-   * Writes its texts until this moment, and asks for all pictures that are missing, not only for the first. Without
-   * patience those count no more.
+   * Writes its texts until the wait's end, and asks for all pictures that are missing, not only for the first. Without
+   * patience those count no more. The node's transform is in its place already.
    */
-  private isUnready(node: Node, end: number, isPatient: boolean): boolean {
-    if (!node.live) return false;
-    const hasTime = !node.stale || performance.now() <= end;
+  private isUnready(node: Node, depth: number, clip: Edges | null, wait: Wait): boolean {
+    const at = this.transformAt(depth);
+    if (clip && node.stale && isTextBeyond(node, at, clip)) return false;
+    const hasTime = !node.stale || performance.now() <= wait.end;
     if (node.stale && hasTime) this.paint(node);
-    let isUnready = node.stale && (isPatient || !hasTime);
-    for (const child of node.children) if (this.isUnready(child, end, isPatient)) isUnready = true;
+    let isUnready = node.stale && (wait.isPatient || !hasTime);
+    const inner = node.clips ? clipOf(node, at, clip) : clip;
+    for (const child of node.children) {
+      if (!child.live) continue;
+      this.transformAt(depth + 1).place(child, at);
+      if (this.isUnready(child, depth + 1, inner, wait)) isUnready = true;
+    }
     return isUnready;
   }
 
@@ -130,6 +160,16 @@ export class Drawing {
     if (visual instanceof Graphics) return new GraphicsView(visual);
     return null;
   }
+}
+
+const clipOf = (node: Node, at: Transform, outer: Edges | null): Edges =>
+  overlap(edgesOnPage(nodeEdges(node), at), outer);
+
+/** Whether the node is a text outside of what shows. */
+function isTextBeyond(node: Node, at: Transform, clip: Edges): boolean {
+  if (!(lookOf(node) instanceof Writing)) return false;
+  const { left, top, right, bottom } = edgesOnPage(nodeEdges(node), at);
+  return right < clip.left || left > clip.right || bottom < clip.top || top > clip.bottom;
 }
 
 function lookOf(node: Node): Visual | undefined {

@@ -37,6 +37,11 @@ export class GlSurface extends Batches implements Surface {
     this.renderer.resize(width, height, density);
   }
 
+  upload(source: TextureSource): void {
+    const { gl, texture } = this.renderer;
+    if (!gl.isContextLost()) texture.initSource(source);
+  }
+
   protected draw(corners: Float32Array, used: number, wipeFirst: boolean): void {
     // Texts without their pictures would flash up.
     if (!this.pictures.isWhole) return;

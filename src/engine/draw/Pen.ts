@@ -1,3 +1,4 @@
+import type { TextureSource } from 'pixi.js';
 import type { PictureMemory } from '../assets/pictureMemory';
 import type { Point } from '../tree/geometry';
 import type { Edges } from './edges';
@@ -18,6 +19,8 @@ export interface Surface extends Pen {
   readonly pictures: PictureMemory;
   /** In pixels of the page, and those of the screen for each of them. */
   resize(width: number, height: number, density: number): void;
+  /** Brings a texture to where it is drawn from, which its first use would do otherwise. */
+  upload(source: TextureSource): void;
   begin(): void;
   /** What follows shows only between these edges on the page, or everywhere again. */
   clip(edges: Edges | null): void;

@@ -53,7 +53,7 @@ beforeEach(() => {
   papers.length = written = 0;
   DOMAdapter.set({ ...DOMAdapter.get(), createCanvas: (w: number, h: number) => new Paper(w, h) } as never);
   root = new Root();
-  drawing = new Drawing({ begin() {}, patch() {}, end() {} } as never, root);
+  drawing = new Drawing({ begin() {}, clip() {}, patch() {}, end() {}, upload() {} } as never, root);
   drawing.fit(1280, 1, 2);
 });
 
@@ -117,4 +117,24 @@ test('a text is written again only when its letters, its look or the screen chan
   expect(writings(() => (same.grey = false))).toBe(0);
   expect(writings(() => drawing.fit(1280, 1, 2))).toBe(0);
   expect(writings(() => drawing.fit(1280, 1.5, 2))).toBe(2);
+});
+
+test('a screen waits only for the texts in view; a list writes the others one a frame, or when they are scrolled in', () => {
+  const list = root.add(new Node());
+  list.setSize(400, 300);
+  list.setPosition(300, 600);
+  list.clips = true;
+  const rows = Array.from({ length: 6 }, (_, i) => {
+    const label = add(`row ${i}`);
+    list.add(label.node).y = 100 - 100 * i;
+    return label;
+  });
+  const writtenRows = (): boolean[] => rows.map(({ node }) => node.view !== null);
+  list.showWhole();
+  drawing.render();
+  expect(writtenRows()).toEqual([true, true, true, true, false, false]);
+  rows.at(-1)?.node.setPosition(0, 0);
+  drawing.render();
+  expect(writtenRows()).toEqual([true, true, true, true, true, true]);
+  expect(rows.map(shown)).toEqual(['row 0', 'row 1', 'row 2', 'row 3', 'row 4', 'row 5']);
 });

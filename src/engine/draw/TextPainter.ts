@@ -1,4 +1,4 @@
-import { CanvasSource, DOMAdapter, Texture } from 'pixi.js';
+import { CanvasSource, DOMAdapter, Texture, type TextureSource } from 'pixi.js';
 import { fontVersion } from '../host/letters';
 import { drawText } from '../text/drawText';
 import type { TextLayout, Writing } from '../text/Writing';
@@ -38,6 +38,9 @@ export class TextPainter {
   private readonly idle = new Set<Sheet>();
   private idlePixels = 0;
   private readonly wiped: Sheet[] = [];
+
+  /** What is written is uploaded at once: a screen with many texts writes them in one frame after the other. */
+  constructor(private readonly upload: (source: TextureSource) => void) {}
 
   rescale(scale: number): void {
     this.scale = scale;
@@ -116,6 +119,7 @@ export class TextPainter {
     drawText(paper, layout, color);
     if (grey) drainColour(paper, source.pixelWidth, source.pixelHeight);
     source.update();
+    this.upload(source);
   }
 }
 
