@@ -1,3 +1,4 @@
+import type { SkeletonData } from '../skeleton/SkeletonData';
 import { loadBundle } from './bundles';
 import type { Frame } from './Frame';
 import { type AssetRef, isAssetRef } from './fetchAsset';
@@ -10,7 +11,9 @@ export async function loadPictures(ref: AssetRef): Promise<void> {
     const { page } = asset as Frame;
     if (page instanceof LaterPage) await page.load();
   } else {
-    await Promise.all([...refsWithin(asset).values()].map(loadPictures));
+    // A skeleton is mostly animations, which show what its skins have.
+    const shown = ref.asset === 'skeleton' ? (asset as SkeletonData).skins : asset;
+    await Promise.all([...refsWithin(shown).values()].map(loadPictures));
   }
 }
 

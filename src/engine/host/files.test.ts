@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { readBytes, readJson } from './files';
+import { decodePicture, readBytes, readJson } from './files';
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => {
@@ -58,4 +58,22 @@ test("a web page in a file's place is a failure, and the browser's copy of it do
   await expect(readBytes('file')).rejects.toThrow('file: a web page');
   server = () => Response.json([1]);
   expect(await readJson('file')).toEqual([1]);
+});
+
+test('pictures are decoded a few at a time, and a broken one holds up no other', async () => {
+  let most = 0;
+  let busy = 0;
+  vi.stubGlobal('createImageBitmap', async ({ size }: Blob) => {
+    most = Math.max(most, ++busy);
+    await new Promise((go) => setTimeout(go, 10));
+    busy--;
+    if (!size) throw new Error();
+    return size;
+  });
+  const sizes = [0, 0, 0, 0, 0, 1, 2, 3, 4, 5, 6];
+  const pictures = Promise.allSettled(sizes.map((size) => decodePicture('picture', new ArrayBuffer(size))));
+  await wait(1);
+  const broken = { status: 'rejected', reason: new Error('picture: no picture') };
+  expect(await pictures).toEqual(sizes.map((value) => (value ? { status: 'fulfilled', value } : broken)));
+  expect(most).toBe(4);
 });

@@ -3,6 +3,11 @@
 /** So long a download may stand still before it counts as failed. */
 const STALL_SECONDS = 20;
 
+const MOST_DECODING = 4;
+let decoding = 0;
+/** Pictures that take the place of the next one that is decoded. */
+const waiting: (() => void)[] = [];
+
 /** Grows whenever a piece of any file comes in. */
 let arrivals = 0;
 let received = 0;
@@ -51,10 +56,19 @@ export function pictureReader(url: string): () => Promise<ImageBitmap> {
   };
 }
 
-export function decodePicture(url: string, bytes: ArrayBuffer): Promise<ImageBitmap> {
-  return createImageBitmap(new Blob([bytes])).catch(() => {
+/** A few at a time: handing over all pictures of a screen at once takes several frames. */
+export async function decodePicture(url: string, bytes: ArrayBuffer): Promise<ImageBitmap> {
+  if (decoding === MOST_DECODING) await new Promise<void>((begin) => waiting.push(begin));
+  else decoding++;
+  try {
+    return await createImageBitmap(new Blob([bytes]));
+  } catch {
     throw new Error(`${url}: no picture`);
-  });
+  } finally {
+    const next = waiting.shift();
+    if (next) next();
+    else decoding--;
+  }
 }
 
 async function download(url: string, request: RequestInit): Promise<ArrayBuffer> {
