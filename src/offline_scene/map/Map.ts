@@ -52,19 +52,22 @@ export class Map extends Component {
     const skin = row?.map_skin || SkinMgr.inst.getUseSkinGame(SKIN_TYPE.MAP) + 1;
     const take = (error: Error | null, file?: OfflineMapFile): void => {
       if (load !== this.loads) return;
-      if (file) return this.open(file, skin, load);
-      // The matching screen goes on counting, and the line may come back.
-      LogUtils.error('[Map] no map:', path, error);
-      TimerMgr.inst.once(SECONDS_TO_RETRY, ask, this);
+      if (!file) {
+        // The matching screen goes on counting, and the line may come back.
+        LogUtils.error('[Map] no map:', path, error);
+        return void TimerMgr.inst.once(SECONDS_TO_RETRY, ask, this);
+      }
+      setUpMap(MapMgr.inst, file);
+      // Its scene comes a moment later, or the matching screen would stand still for too long.
+      setTimeout(() => load === this.loads && this.open(skin, load));
     };
     const ask = (): void => LoadMgr.inst.loadAssetFromBundle('resources', path, take, 'json');
     ask();
   }
 
   /** The game is announced when its tiles and its figures can be drawn, so that nothing pops in. */
-  private open(file: OfflineMapFile, skin: number, load: number): void {
+  private open(skin: number, load: number): void {
     const map = MapMgr.inst;
-    setUpMap(map, file);
     this.node.active = true;
     this.scene = new OfflineScene(this.node, skin);
     const figures = [...map.players.map((role) => role.skinRes), ...map.ghostList.map((ghost) => `boss${ghost.skin}`)];
