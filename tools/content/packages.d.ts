@@ -1,7 +1,7 @@
 // Packages whose own types can't be found from the way we import them, or that have none.
 
 declare module 'maxrects-packer/dist/maxrects-packer.mjs' {
-  export { MaxRectsPacker } from 'maxrects-packer';
+  export { MaxRectsPacker, PACKING_LOGIC } from 'maxrects-packer';
 }
 
 declare module 'subset-font' {
