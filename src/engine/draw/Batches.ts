@@ -34,13 +34,20 @@ export class Batch {
   end = 0;
   additive = false;
   clip: Edges | null = null;
-  readonly sources: TextureSource[] = [];
+  /** Its textures, each in its slot. */
+  readonly sources: (TextureSource | null)[];
+
+  constructor(slots: number) {
+    this.sources = new Array(slots).fill(null);
+  }
 }
 
 /** Collects a frame's patches as the graphics card takes them: as quads, in as few batches as may be. */
 export abstract class Batches implements Pen {
   protected readonly batches: Batch[] = [];
   private readonly spare: Batch[] = [];
+  /** What each of the graphics card's slots holds, from batch to batch and from frame to frame: exchanging takes time. */
+  private readonly held: (TextureSource | null)[];
   private quads = 0;
   /** Nothing of this frame has been drawn yet. */
   private isBlank = true;
@@ -51,7 +58,9 @@ export abstract class Batches implements Pen {
   private additive = false;
   private slot = 0;
 
-  constructor(private readonly mostSources: number) {}
+  constructor(private readonly slots: number) {
+    this.held = new Array(slots).fill(null);
+  }
 
   begin(): void {
     this.isBlank = true;
@@ -119,15 +128,19 @@ export abstract class Batches implements Pen {
     return i;
   }
 
-  /** Finds a slot for the texture in the last batch, or in a new one if it doesn't fit. */
+  /** Finds the texture's slot, or exchanges one that the last batch doesn't use. Without such a slot a new batch begins. */
   private choose(source: TextureSource, additive: boolean): void {
     let batch = this.open?.additive === additive ? this.open : this.openBatch(additive);
-    let slot = batch.sources.length - 1;
-    while (slot >= 0 && batch.sources[slot] !== source) slot--;
+    let slot = this.held.indexOf(source);
     if (slot < 0) {
-      if (batch.sources.length === this.mostSources) batch = this.openBatch(additive);
-      slot = batch.sources.push(source) - 1;
+      slot = batch.sources.lastIndexOf(null);
+      if (slot < 0) {
+        batch = this.openBatch(additive);
+        slot = this.slots - 1;
+      }
+      this.held[slot] = source;
     }
+    batch.sources[slot] = source;
     this.source = source;
     this.additive = additive;
     this.slot = slot;
@@ -135,7 +148,7 @@ export abstract class Batches implements Pen {
 
   private openBatch(additive: boolean): Batch {
     this.closeBatch();
-    const batch = this.spare.pop() ?? new Batch();
+    const batch = this.spare.pop() ?? new Batch(this.slots);
     this.batches.push(batch);
     batch.start = this.quads * TRIANGLES.length;
     batch.additive = additive;
@@ -159,7 +172,7 @@ export abstract class Batches implements Pen {
 
   private empty(): void {
     for (let batch = this.batches.pop(); batch; batch = this.batches.pop()) {
-      batch.sources.length = 0;
+      batch.sources.fill(null);
       this.spare.push(batch);
     }
     this.quads = 0;

@@ -1,5 +1,5 @@
 import 'pixi.js/unsafe-eval';
-import { BatchGeometry, RenderContainer, type Shader, State, type TextureSource, WebGLRenderer } from 'pixi.js';
+import { BatchGeometry, RenderContainer, type Shader, State, WebGLRenderer } from 'pixi.js';
 import { screenCanvas } from '../host/canvas';
 import { Batches, cornerOrder } from './Batches';
 import { type Edges, inScreenPixels } from './edges';
@@ -57,7 +57,10 @@ export class GlSurface extends Batches implements Surface {
     for (const { start, end, additive, clip, sources } of this.batches) {
       state.blendMode = additive ? 'add' : 'normal';
       renderer.state.set(state);
-      for (let slot = 0; slot < sources.length; slot++) renderer.texture.bind(sources[slot] as TextureSource, slot);
+      for (let slot = 0; slot < sources.length; slot++) {
+        const source = sources[slot];
+        if (source) renderer.texture.bind(source, slot);
+      }
       if (clip) this.scissor(clip);
       renderer.geometry.draw('triangle-list', end - start, start);
       if (clip) renderer.gl.disable(renderer.gl.SCISSOR_TEST);

@@ -13,9 +13,9 @@ export class Mixer {
   private isUsed = false;
 
   constructor(data: SkeletonData) {
-    this.pose = new Pose(data);
-    this.rest = new Pose(data);
-    this.before = new Pose(data);
+    this.rest = Pose.atRest(data);
+    this.pose = this.rest.twin();
+    this.before = this.rest.twin();
   }
 
   /**

@@ -6,20 +6,28 @@ export const PER_BONE = 5;
 
 /** What the animations make of a skeleton at one moment. */
 export class Pose {
-  /** How far each bone is from its rest, then the opacity of each slot. */
-  readonly numbers: Float64Array;
-  /** The name of each slot's picture. */
-  readonly pictures: (string | null)[];
+  private constructor(
+    /** How far each bone is from its rest, then the opacity of each slot. */
+    readonly numbers: Float64Array,
+    /** The name of each slot's picture. */
+    readonly pictures: (string | null)[],
+  ) {}
 
-  /** Begins at rest. */
-  constructor(data: SkeletonData) {
-    this.numbers = Float64Array.from([...data.bones.flatMap(() => [0, 0, 0, 1, 1]), ...data.slots.map(() => 255)]);
-    this.pictures = data.slots.map(({ picture }) => picture ?? null);
+  static atRest({ bones, slots }: SkeletonData): Pose {
+    return new Pose(
+      Float64Array.from([...bones.flatMap(() => [0, 0, 0, 1, 1]), ...slots.map(() => 255)]),
+      slots.map(({ picture }) => picture ?? null),
+    );
   }
 
   /** Where the numbers have a slot's opacity. */
   static opacityAt(data: SkeletonData, slot: number): number {
     return data.bones.length * PER_BONE + slot;
+  }
+
+  /** Another pose that begins as this one is. */
+  twin(): Pose {
+    return new Pose(this.numbers.slice(), [...this.pictures]);
   }
 
   copy({ numbers, pictures }: Pose): void {

@@ -14,7 +14,7 @@ const loops = [
 const FADING = /^z\d|Tear$/;
 
 function poseAt(data: SkeletonData, animation: string, time: number): Pose {
-  const pose = new Pose(data);
+  const pose = Pose.atRest(data);
   (Timeline.of(data, animation) as Timeline).write(pose, time);
   return pose;
 }
