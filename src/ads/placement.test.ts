@@ -75,6 +75,8 @@ let said: string[];
 let isEmpty: boolean;
 let answers: (() => void)[];
 let open: UI[];
+/** The advertisers' pictures can be loaded. */
+let hasPictures: boolean;
 
 /** Notes what the host of a channel is asked for. A banner is only hidden once it shows. */
 function enter(channel: keyof typeof HOOKS) {
@@ -109,7 +111,7 @@ function enter(channel: keyof typeof HOOKS) {
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: 1e12 });
-  [said, isEmpty, answers, open] = [[], false, [], []];
+  [said, isEmpty, answers, open, hasPictures] = [[], false, [], [], true];
   for (const unit of UNITS) Ad[unit] = unit;
   App.SHOW_BANNER_START_TIME = 60;
   Object.assign(adClocks, { played: 0, sinceInsert: 0 });
@@ -123,6 +125,7 @@ beforeEach(() => {
     else node.addComponent(NativeBanner);
     cb(node);
   });
+  vi.spyOn(LoadMgr.inst, 'loadRemote').mockImplementation((url, cb) => cb(hasPictures ? null : new Error(`no ${url}`)));
 });
 
 afterEach(() => {
@@ -226,4 +229,18 @@ test('a native ad shows only while its screen is the top one, and leaves with it
   expect([cover(SETTING), cover(SETTING, PLAIN), cover(SETTING)]).toEqual([[true], [false], [true]]);
   hide(screen(SETTING));
   expect(look()).toEqual([]);
+});
+
+test('a large ad whose picture does not come is a small one', () => {
+  const [show] = enter('OPPO');
+  const prefabs = (): string[] | undefined =>
+    LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER)?.children.map(({ name }) => name);
+  open = [SETTING];
+  for (const [isThere, prefab] of [[true, 'OppoNativeBigBanner'], [false, 'NativeBanner']] as const) {
+    pass(61);
+    hasPictures = isThere;
+    show(screen(SETTING));
+    answers.shift()?.();
+    expect(prefabs()).toEqual([prefab]);
+  }
 });

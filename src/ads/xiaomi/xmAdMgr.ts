@@ -17,6 +17,7 @@ import { BANNER, ELECT_AD, NATIVE_BANNER } from './xiaomiScreens';
 
 const LEAST_ROOM = 200;
 const BOX_TYPE = 120;
+const BOX_HEIGHT = 115;
 /** Seconds since the last interstitial before the results bring one. */
 const INSERT_GAP = 30;
 /** After a dialog with a banner, the game gets it back. */
@@ -35,7 +36,7 @@ export class xmAdMgr extends Singleton {
 
   showBanner(view: BaseView): void {
     const key = view.uiKey;
-    if (ELECT_AD.includes(key)) AdMgr.inst.showBoxIcon(Ad.ELECT_BANNER, BOX_TYPE);
+    if (ELECT_AD.includes(key) && roomBelow(view) >= BOX_HEIGHT) AdMgr.inst.showBoxIcon(Ad.ELECT_BANNER, BOX_TYPE);
     const bottom = NATIVE_BANNER[key];
     if (!bottom && !BANNER.includes(key)) return;
     this.showHostBanner(false);
@@ -67,7 +68,8 @@ export class xmAdMgr extends Singleton {
     this.insert.show({
       saveFlag: key,
       View: NativeInsert,
-      isCentred: true,
+      // Over the picture of the results, and below the buttons of the pause.
+      isCentred: key === UI.RESULTS_VIEW,
       ask: () => AdMgr.inst.showNativeAdVivo(key, Ad.NATIVE_AD),
       prefabFor: () => 'XmNativeInsert',
     });
