@@ -13,6 +13,7 @@ import { gameAd } from '../gameAd';
 import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
 import { NativeBanner } from '../nativeAds/NativeBanner';
 import { NativeInsert } from '../nativeAds/NativeInsert';
+import { makeWay } from '../quickGame/makeWay';
 import { BANNER, ELECT_AD, NATIVE_BANNER } from './xiaomiScreens';
 
 const LEAST_ROOM = 200;
@@ -38,7 +39,7 @@ export class xmAdMgr extends Singleton {
     const key = view.uiKey;
     if (ELECT_AD.includes(key) && roomBelow(view) >= BOX_HEIGHT) AdMgr.inst.showBoxIcon(Ad.ELECT_BANNER, BOX_TYPE);
     const bottom = NATIVE_BANNER[key];
-    if (!bottom && !BANNER.includes(key)) return;
+    if (!bottom && !BANNER.includes(key)) return makeWay(view);
     this.showHostBanner(false);
     TimerMgr.inst.removeByHost(this);
     const room = roomBelow(view, bottom);
@@ -60,6 +61,8 @@ export class xmAdMgr extends Singleton {
     const key = view.uiKey;
     if (key !== UI.RESULTS_VIEW && key !== UI.PAUSE_VIEW) return;
     this.showHostBanner(false);
+    // The game's banner may be on its way back, and would lie over this ad.
+    TimerMgr.inst.removeByHost(this);
     if (key === UI.RESULTS_VIEW) {
       if (adClocks.sinceInsert < INSERT_GAP) return;
       this._cutState = !this._cutState;
