@@ -53,7 +53,8 @@ export class AdStandIn {
     return loading;
   }
 
-  async show(_options?: object): Promise<void> {
+  async show(options?: { style?: object }): Promise<void> {
+    Object.assign(this.style, options?.style);
     await this.host.settle();
     if (this.isDestroyed) throw new Error(`The ${this.kind} ${this.unit} was destroyed`);
     this.isShown = true;

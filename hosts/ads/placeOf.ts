@@ -25,7 +25,7 @@ export function isDrawnByHost({ kind, shows, isShown }: AdStandIn): boolean {
 
 /** What the ad covers of a window of this size. */
 export function placeOf({ kind, style, host }: AdStandIn, windowWidth: number, windowHeight: number): Box {
-  const [left, top, width, height] = USUAL[kind];
+  const [left, top, width, height] = style.gravity === 'center|center' ? USUAL.interstitial : USUAL[kind];
   const usual = {
     left: left * windowWidth,
     top: top * windowHeight,

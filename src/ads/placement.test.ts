@@ -75,6 +75,8 @@ let said: string[];
 let isEmpty: boolean;
 let answers: (() => void)[];
 let open: UI[];
+/** The advertisers' pictures can be loaded. */
+let hasPictures: boolean;
 
 /** Notes what the host of a channel is asked for. A banner is only hidden once it shows. */
 function enter(channel: keyof typeof HOOKS) {
@@ -109,7 +111,7 @@ function enter(channel: keyof typeof HOOKS) {
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: 1e12 });
-  [said, isEmpty, answers, open] = [[], false, [], []];
+  [said, isEmpty, answers, open, hasPictures] = [[], false, [], [], true];
   for (const unit of UNITS) Ad[unit] = unit;
   App.SHOW_BANNER_START_TIME = 60;
   Object.assign(adClocks, { played: 0, sinceInsert: 0 });
@@ -123,6 +125,7 @@ beforeEach(() => {
     else node.addComponent(NativeBanner);
     cb(node);
   });
+  vi.spyOn(LoadMgr.inst, 'loadRemote').mockImplementation((url, cb) => cb(hasPictures ? null : new Error(`no ${url}`)));
 });
 
 afterEach(() => {
@@ -172,6 +175,9 @@ test.each<[string, keyof typeof HOOKS, readonly Step[], string]>([
   ['Xiaomi: the pause always has one', 'XM', visits(1, PAUSE, 2), '1 NATIVE_AD, 1 NATIVE_AD'],
   ['Xiaomi: a box of games while the player waits', 'XM', visits(1, MATCH), '1 box, 1 no box'],
   ['Xiaomi: banner or native ad, by the screen and its room', 'XM', [...visits(1, AIRDROP), ...visits(2, KEYS), [3, 'open', KEYS, 150], [3, 'close', KEYS], [4, 'open', KEYS, 100]], '1 banner, 1 no banner, 2 NATIVE_BANNER, 3 banner, 3 no banner'],
+  ['OPPO: a screen without room for the banner of another', 'OPPO', [[61, 'empty'], [61, 'open', SETTING], [62, 'open', PLAIN, 100]], '61 BIG_NATIVE_AD, 61 banner, 62 no banner'],
+  ['Xiaomi: the same', 'XM', [[1, 'open', DOOR], [2, 'open', PLAIN, 100]], '1 banner, 2 no banner'],
+  ['vivo: the same', 'VIVO', [[60, 'empty'], [60, 'open', SETTING], [61, 'open', PLAIN, 100]], '60 CUSTOM_1X5_BANNER, 60 banner, 61 no banner'],
   ['others have none', 'XM', visits(100, PLAIN), ''],
 ])('%s', (_, channel, steps, ads) => {
   setLimitConfig({ turnoncount: channel === 'HW' ? 10 : 3, jnturnoncount: 3 });
@@ -226,4 +232,31 @@ test('a native ad shows only while its screen is the top one, and leaves with it
   expect([cover(SETTING), cover(SETTING, PLAIN), cover(SETTING)]).toEqual([[true], [false], [true]]);
   hide(screen(SETTING));
   expect(look()).toEqual([]);
+});
+
+test('a large ad whose picture does not come is a small one', () => {
+  const [show] = enter('OPPO');
+  const prefabs = (): string[] | undefined =>
+    LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER)?.children.map(({ name }) => name);
+  open = [SETTING];
+  for (const [isThere, prefab] of [
+    [true, 'OppoNativeBigBanner'],
+    [false, 'NativeBanner'],
+  ] as const) {
+    pass(61);
+    hasPictures = isThere;
+    show(screen(SETTING));
+    answers.shift()?.();
+    expect(prefabs()).toEqual([prefab]);
+  }
+});
+
+test('vivo: an ad that an earlier opening has given up brings no banner over the one that shows', () => {
+  const [show, hide] = enter('VIVO');
+  pass(60);
+  show(screen(KEYS));
+  hide(screen(KEYS));
+  show(screen(KEYS));
+  for (isEmpty of [true, false]) answers.shift()?.();
+  expect(said).toEqual(['CUSTOM_1X5_BANNER', 'CUSTOM_1X5_BANNER']);
 });

@@ -1,3 +1,4 @@
+import { Sprite } from '../engine/picture/Sprite';
 import { Node } from '../engine/tree/Node';
 import { LoadMgr } from '../foundation/loading/LoadMgr';
 
@@ -8,6 +9,7 @@ export function showRemotePicture(frame: Node, url: string | undefined): void {
   frame.child(PICTURE)?.destroy();
   if (!url) return;
   const picture = frame.add(new Node(PICTURE));
+  picture.addComponent(Sprite);
   LoadMgr.inst.setExternalSprite(picture, url, () => {
     picture.scale = Math.min(frame.width / picture.width, frame.height / picture.height);
   });

@@ -44,7 +44,7 @@ const SECONDS_BETWEEN_SCREENS = 61;
 const PATIENCE = 210;
 
 /** These lie over the whole screen, and the player closes them. */
-const IN_THE_MIDDLE = ['BIG_NATIVE_AD', 'XmNativeInsert'];
+const IN_THE_MIDDLE = ['BIG_NATIVE_AD'];
 
 const settled = () => new Promise((done) => setTimeout(done));
 const isWithin = (node: Node | null | undefined, above: Node): boolean =>

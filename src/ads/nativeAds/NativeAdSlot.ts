@@ -16,8 +16,10 @@ interface Wish extends NativeAdHooks {
   readonly saveFlag: SaveFlag;
   /** Asks the host for the ad. */
   ask(): void;
+  /** The picture that fills a large ad. Without it, that would be an empty frame. */
+  readonly pictureOf?: (ad: NativeAdRecord) => string | undefined;
   /** The prefab that shows it, with a component of type `View`. */
-  prefabFor(ad: NativeAdRecord): string;
+  prefabFor(ad: NativeAdRecord, hasPicture: boolean): string;
   readonly View: new () => NativeAdView;
   /** It lies in the middle of the screen, not along its bottom. */
   readonly isCentred?: boolean;
@@ -47,8 +49,12 @@ export class NativeAdSlot {
     const request = new NativeAdRequest(wish.saveFlag, (ads) => {
       const [first] = ads ?? [];
       if (!ads || !first) return wish.failed?.();
-      this.present = () => this.load(request, wish, ads, first);
-      this.follow();
+      findPicture(wish.pictureOf?.(first), (isFound) => {
+        if (this.request !== request) return;
+        const prefab = wish.prefabFor(first, isFound);
+        this.present = () => this.load(request, wish, ads, prefab);
+        this.follow();
+      });
     });
     this.request = request;
     for (const change of [Evt.UI_SHOW, Evt.UI_HIDE] as const) EventMgr.inst.on(change, this.follow, this);
@@ -77,21 +83,21 @@ export class NativeAdSlot {
     present();
   }
 
-  private load(request: NativeAdRequest, wish: Wish, ads: readonly NativeAdRecord[], first: NativeAdRecord): void {
-    LoadMgr.inst.loadPrefab(BundleName.AD, wish.prefabFor(first), (node) => {
+  private load(request: NativeAdRequest, wish: Wish, ads: readonly NativeAdRecord[], prefab: string): void {
+    LoadMgr.inst.loadPrefab(BundleName.AD, prefab, (node) => {
       const isStillWanted = this.request === request;
-      if (isStillWanted && isOnTop(wish.saveFlag)) return this.place(node, wish, ads, first);
+      if (isStillWanted && isOnTop(wish.saveFlag)) return this.place(node, wish, ads);
       node.destroy();
-      if (isStillWanted) this.present = () => this.load(request, wish, ads, first);
+      if (isStillWanted) this.present = () => this.load(request, wish, ads, prefab);
     });
   }
 
-  private place(node: Node, wish: Wish, ads: readonly NativeAdRecord[], first: NativeAdRecord): void {
+  private place(node: Node, wish: Wish, ads: readonly NativeAdRecord[]): void {
     const view = node.get(wish.View);
     const parent = wish.goods ?? LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER);
     if (!view || !parent) return node.destroy();
     this.view = view;
-    node.setPosition(0, wish.isCentred ? 0 : -App.VIEW_HEIGHT / 2);
+    node.setPosition(0, wish.isCentred ? 0 : node.anchorY * node.height - App.VIEW_HEIGHT / 2);
     parent.add(node);
     const gone = (): void => {
       // Banners may have its place again.
@@ -99,7 +105,8 @@ export class NativeAdSlot {
       wish.gone?.();
     };
     view.init(wish.saveFlag, ads, { closed: () => wish.closed?.(), gone });
-    if (node.active) wish.shown?.(first);
+    const [first] = ads;
+    if (node.active && first) wish.shown?.(first);
   }
 }
 
@@ -107,4 +114,9 @@ export class NativeAdSlot {
 function isOnTop(saveFlag: SaveFlag): boolean {
   const top = ViewMgr.inst.getShowRecords().findLast((key) => key !== UI.GUIDE_GAME_TIPS);
   return (top ?? UI.GAME) === saveFlag;
+}
+
+function findPicture(url: string | undefined, found: (isFound: boolean) => void): void {
+  if (url) LoadMgr.inst.loadRemote(url, (error) => found(!error));
+  else found(false);
 }

@@ -1,6 +1,7 @@
 import { Label } from '../../engine/text/Label';
 import { Component } from '../../engine/tree/Component';
 import type { Node } from '../../engine/tree/Node';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { addClick } from '../../shell/nodes/touches';
 import { AdMgr } from '../AdMgr';
 import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
@@ -28,8 +29,7 @@ export abstract class NativeAdView extends Component {
     if (ad.adId) AdMgr.inst.tryReportAdShow(ad.adId);
     this.write('labTitle', ad.title);
     this.write('labContent', this.contentOf(ad));
-    const frame = this.find('imgIcon');
-    if (frame) showRemotePicture(frame, this.pictureOf(ad));
+    this.showPicture(ad);
     this.wire();
   }
 
@@ -72,6 +72,19 @@ export abstract class NativeAdView extends Component {
       if (found) return found;
     }
     return undefined;
+  }
+
+  /** Without a picture, the words take its room. */
+  private showPicture(ad: NativeAdRecord): void {
+    const frame = this.find('imgIcon');
+    if (!frame) return;
+    const url = this.pictureOf(ad);
+    frame.active = Boolean(url);
+    showRemotePicture(frame, url);
+    if (!url) return;
+    LoadMgr.inst.loadRemote(url, (error) => {
+      if (error && this._data === ad && frame.isValid) frame.active = false;
+    });
   }
 
   private closeByPlayer(): void {

@@ -31,10 +31,13 @@ export class NativeBanner extends NativeAdView {
     return (App.CHANNEL === Channel.HW && ad.source) || ad.desc;
   }
 
-  protected pictureOf({ isBig, icon, imgUrlList: [picture] }: NativeAdRecord): string | undefined {
-    if (!isBig || !picture) return icon;
-    // The pictures of big ads are JPEGs, whatever their addresses end with.
-    const end = picture.indexOf('.jpg');
-    return end < 0 ? `${picture}?.jpg` : picture.slice(0, end + '.jpg'.length);
+  protected pictureOf(ad: NativeAdRecord): string | undefined {
+    return (ad.isBig && largePictureOf(ad)) || ad.icon;
   }
+}
+
+/** The pictures of big ads are JPEGs, whatever their addresses end with. */
+export function largePictureOf({ imgUrlList: [picture] }: NativeAdRecord): string | undefined {
+  const end = picture?.indexOf('.jpg') ?? -1;
+  return end < 0 ? picture && `${picture}?.jpg` : picture?.slice(0, end + '.jpg'.length);
 }

@@ -15,7 +15,8 @@ import { gameAd } from '../gameAd';
 import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
 import { GoodsAd } from '../nativeAds/GoodsAd';
 import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
-import { NativeBanner } from '../nativeAds/NativeBanner';
+import { largePictureOf, NativeBanner } from '../nativeAds/NativeBanner';
+import { makeWay } from '../quickGame/makeWay';
 import { NATIVE_OPPO_AD, NATIVE_OPPO_LIST_AD } from './nativeScreens';
 
 /** After so many closes by the player, he is left alone until the next start. */
@@ -47,6 +48,7 @@ export class OppoMgr extends Singleton {
   }
 
   showOppoNative(view: BaseView): void {
+    makeWay(view);
     if (this.showOppoListNative(view)) return;
     const place = NATIVE_OPPO_AD[view.uiKey];
     if (!place || !this.isTime()) return;
@@ -92,7 +94,8 @@ export class OppoMgr extends Singleton {
       View: goods ? GoodsAd : NativeBanner,
       goods,
       ask: () => AdMgr.inst.showNativeAd(saveFlag, isBig ? Ad.BIG_NATIVE_AD : Ad.NATIVE_AD),
-      prefabFor: (ad) => (goods ? 'GoodsAd' : prefabFor(ad, isBig)),
+      pictureOf: isBig && !goods ? largePictureOf : undefined,
+      prefabFor: (ad, hasPicture) => (goods ? 'GoodsAd' : prefabFor(ad, hasPicture)),
       closed: () => this.addCloseCount(),
     });
     return true;
@@ -111,7 +114,8 @@ export class OppoMgr extends Singleton {
       saveFlag,
       View: NativeBanner,
       ask: () => AdMgr.inst.showNativeAd(saveFlag, unit),
-      prefabFor: (ad) => prefabFor(ad, isBig),
+      pictureOf: isBig ? largePictureOf : undefined,
+      prefabFor,
       failed: () => AdMgr.inst.showBannerAd(Ad.BANNER, true),
       shown: ({ adId }) => {
         if (saveFlag === UI.GAME) gameAd.height = NATIVE_HEIGHT;

@@ -119,6 +119,48 @@ describe.each(Object.keys(HOSTS) as Name[])('%s', (name) => {
     expect(heard).toEqual(['a native-ad', 'other native-ad', 'b null']);
   });
 
+  test('ads that come and go in any order, with late and doubled answers, leave none on screen', async () => {
+    const usual = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const left: string[] = [];
+    for (let seed = 1; seed <= 15; seed++) {
+      enter(name);
+      let chance = seed;
+      const pick = (count: number): number => {
+        chance = (chance * 48271) % 2147483647;
+        return chance % count;
+      };
+      const [native, custom] = [Ad.NATIVE_AD, Ad.CUSTOM_1X5_BANNER];
+      const steps = [
+        () => ads.showBannerAd(Ad.BANNER, true),
+        () => ads.showBannerAd(Ad.BANNER, false),
+        () => ads.showNative(native),
+        () => ads.hideNative(native),
+        () => ads.showCustomAd(custom),
+        () => ads.hideCustomAd(custom),
+        () => qg.answer(pick(2) === 0),
+        () => pass(pick(15)),
+        settle,
+      ];
+      const moods = ['grants', 'refuses', 'answers twice', 'silent'] as const;
+      for (let i = 0; i < 30; i++) {
+        if (pick(4) === 0) qg.mood = moods[pick(4)] ?? 'grants';
+        await steps[pick(steps.length)]?.();
+      }
+      ads.showBannerAd(Ad.BANNER, false);
+      ads.hideNative(native);
+      ads.hideCustomAd(custom);
+      qg.mood = 'grants';
+      for (let i = 0; i < 6; i++) {
+        qg.answer();
+        pass(11);
+        await settle();
+      }
+      left.push(...shown().map((unit) => `${unit} after seed ${seed}`));
+    }
+    usual.mockRestore();
+    expect(left).toEqual([]);
+  });
+
   test('the desktop gets its icon once', () => {
     enter(name);
     const done = vi.fn();

@@ -16,22 +16,25 @@ const LEAST_ROOM = 200;
 /** Places vivo's ads on the screens: one at the bottom, and a big one in the middle after every so many openings. */
 export class VivoMgr extends Singleton {
   private readonly openings: Record<Occasion, number> = { menu: 0, game: 0 };
-  /** The screens whose ads show. An ad that comes after its screen has closed isn't replaced by a banner. */
-  private readonly open = new Set<UI>();
+  /** The screens whose ads show, each with its opening. An ad that comes after that is over isn't replaced by a banner. */
+  private readonly open = new Map<UI, object>();
   /** The same for the big one, and the interstitial that stands in for it. */
-  private openWithBigAd: UI | undefined;
+  private openWithBigAd: { readonly key: UI } | undefined;
 
   static get inst(): VivoMgr {
     return VivoMgr.getInstance(Channel.VIVO);
   }
 
   showBanner(view: BaseView, key: UI): void {
+    if (!this.isTime()) return;
+    // The host draws its ads above all screens, so that of another one would lie over this.
+    if (roomBelow(view, NEEDS_ROOM[key]) < LEAST_ROOM) return this.clearBottom();
     const isNative = SMALL_NATIVE.includes(key);
-    if (!this.isTime() || !(isNative || TEMPLATE_AD.includes(key))) return;
-    if (roomBelow(view, NEEDS_ROOM[key]) < LEAST_ROOM) return;
-    this.open.add(key);
+    if (!isNative && !TEMPLATE_AD.includes(key)) return;
+    const opening = {};
+    this.open.set(key, opening);
     const answer = (shown: boolean): void => {
-      if (!shown && this.open.has(key)) AdMgr.inst.showBannerAd(Ad.BANNER, true);
+      if (this.open.get(key) === opening) AdMgr.inst.showBannerAd(Ad.BANNER, !shown);
     };
     if (isNative) AdMgr.inst.showNative(Ad.NATIVE_AD, answer);
     else AdMgr.inst.showCustomAd(Ad.CUSTOM_1X5_BANNER, answer);
@@ -61,16 +64,24 @@ export class VivoMgr extends Singleton {
       (INTERSTITIAL.menu.includes(key) && this.takeTurn('menu', turnoncount)) ||
       (INTERSTITIAL.game.includes(key) && this.takeTurn('game', jnturnoncount));
     if (!isDue) return;
-    this.openWithBigAd = key;
+    const opening = { key };
+    this.openWithBigAd = opening;
     AdMgr.inst.showNative(Ad.BIG_NATIVE_AD, (shown) => {
-      if (!shown && this.openWithBigAd === key) AdMgr.inst.showVivoInsertAd(Ad.INSERT, key);
+      if (!shown && this.openWithBigAd === opening) AdMgr.inst.showVivoInsertAd(Ad.INSERT, key);
     });
   }
 
   hideInserNative(key: UI): void {
-    if (this.openWithBigAd === key) this.openWithBigAd = undefined;
+    if (this.openWithBigAd?.key === key) this.openWithBigAd = undefined;
     const hasOne = INTERSTITIAL.menu.includes(key) || INTERSTITIAL.game.includes(key);
     if (this.isTime() && hasOne) AdMgr.inst.hideNative(Ad.BIG_NATIVE_AD);
+  }
+
+  private clearBottom(): void {
+    this.open.clear();
+    AdMgr.inst.hideNative(Ad.NATIVE_AD);
+    AdMgr.inst.hideCustomAd(Ad.CUSTOM_1X5_BANNER);
+    AdMgr.inst.showBannerAd(Ad.BANNER, false);
   }
 
   private takeTurn(occasion: Occasion, each: unknown): boolean {

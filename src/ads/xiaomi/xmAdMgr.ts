@@ -13,10 +13,12 @@ import { gameAd } from '../gameAd';
 import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
 import { NativeBanner } from '../nativeAds/NativeBanner';
 import { NativeInsert } from '../nativeAds/NativeInsert';
+import { makeWay } from '../quickGame/makeWay';
 import { BANNER, ELECT_AD, NATIVE_BANNER } from './xiaomiScreens';
 
 const LEAST_ROOM = 200;
 const BOX_TYPE = 120;
+const BOX_HEIGHT = 115;
 /** Seconds since the last interstitial before the results bring one. */
 const INSERT_GAP = 30;
 /** After a dialog with a banner, the game gets it back. */
@@ -35,9 +37,9 @@ export class xmAdMgr extends Singleton {
 
   showBanner(view: BaseView): void {
     const key = view.uiKey;
-    if (ELECT_AD.includes(key)) AdMgr.inst.showBoxIcon(Ad.ELECT_BANNER, BOX_TYPE);
+    if (ELECT_AD.includes(key) && roomBelow(view) >= BOX_HEIGHT) AdMgr.inst.showBoxIcon(Ad.ELECT_BANNER, BOX_TYPE);
     const bottom = NATIVE_BANNER[key];
-    if (!bottom && !BANNER.includes(key)) return;
+    if (!bottom && !BANNER.includes(key)) return makeWay(view);
     this.showHostBanner(false);
     TimerMgr.inst.removeByHost(this);
     const room = roomBelow(view, bottom);
@@ -59,6 +61,8 @@ export class xmAdMgr extends Singleton {
     const key = view.uiKey;
     if (key !== UI.RESULTS_VIEW && key !== UI.PAUSE_VIEW) return;
     this.showHostBanner(false);
+    // The game's banner may be on its way back, and would lie over this ad.
+    TimerMgr.inst.removeByHost(this);
     if (key === UI.RESULTS_VIEW) {
       if (adClocks.sinceInsert < INSERT_GAP) return;
       this._cutState = !this._cutState;
@@ -67,7 +71,8 @@ export class xmAdMgr extends Singleton {
     this.insert.show({
       saveFlag: key,
       View: NativeInsert,
-      isCentred: true,
+      // Over the picture of the results, and below the buttons of the pause.
+      isCentred: key === UI.RESULTS_VIEW,
       ask: () => AdMgr.inst.showNativeAdVivo(key, Ad.NATIVE_AD),
       prefabFor: () => 'XmNativeInsert',
     });

@@ -55,7 +55,8 @@ function load(saved: Partial<GameDataRecord>): void {
 /** Lets a loop of one second fire so often. */
 function tick(times: number): void {
   TimerMgr.inst.update(0);
-  for (let i = 0; i < times * 2; i++) TimerMgr.inst.update(1);
+  // A pass lets time go on, and the next one fires.
+  for (let i = 0; i < times * 2; i++) TimerMgr.inst.update(i % 2 ? 0 : 1);
 }
 
 test('the first start on a new day resets the day, and a second start does not', () => {
@@ -97,6 +98,17 @@ test('every second counts once, also after a second init, and the tasks get the 
   expect([game.getPlayGameTime(), game.ActivityTime, game.getOnlineDayTime()]).toEqual([125, 125, 125]);
   expect([game.getInsertTime(), game.getBannnerTime()]).toEqual([25, 5]);
   for (const task of tasks) expect(task).toHaveBeenLastCalledWith(3, 2, true);
+});
+
+test('an ad waits its whole time, though that begins within a second', () => {
+  game.init();
+  tick(1);
+  TimerMgr.inst.update(0.9);
+  game.setInsertTime();
+  game.setBannerTime();
+  TimerMgr.inst.update(0.25);
+  TimerMgr.inst.update(0);
+  expect([game.getInsertTime(), game.getBannnerTime()]).toEqual([0.25, 0.25]);
 });
 
 test('coins and diamonds come and go, and the screens hear of every call', () => {

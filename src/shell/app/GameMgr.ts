@@ -64,6 +64,7 @@ export class GameMgr extends Singleton {
   init(): void {
     TimerMgr.inst.removeByHost(this);
     TimerMgr.inst.loop(1, this.tick, this);
+    TimerMgr.inst.addUpdater(this.ageAds, this);
     // The server's record may take the place of this one at any time, and be days old.
     EventMgr.inst.removeByHost(this);
     EventMgr.inst.on(RECORD_REPLACED, (byOtherPage) => byOtherPage || checkNewDay(), this);
@@ -166,8 +167,12 @@ export class GameMgr extends Singleton {
   private tick(): void {
     this.PlayGameTime++;
     this.ActivityTime++;
-    adClocks.sinceInsert++;
-    adClocks.sinceBanner++;
     countOnlineSecond();
+  }
+
+  /** These begin anew at any moment. In whole seconds, the first would be over too early. */
+  private ageAds(dt: number): void {
+    adClocks.sinceInsert += dt;
+    adClocks.sinceBanner += dt;
   }
 }

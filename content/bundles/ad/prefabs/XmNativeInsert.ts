@@ -1,21 +1,30 @@
-import { at, button, closeButton, group, plainPanel, tag, text, withParts } from '../../../kit';
+import { at, button, closeButton, group, plainPanel, row, tag, text, withParts } from '../../../kit';
 
-/** An advertiser's picture and words in the middle of the screen. */
+const SIZE = { width: 690, height: 236 };
+const WORDS = { width: 280 } as const;
+
+const words = group(
+  '#words',
+  [
+    at(0, 70, text('labTitle', '云朵枕头', 'name', WORDS)),
+    at(0, 24, text('labContent', '一沾枕头就入梦', 'body', WORDS)),
+    at(0, -50, button('btnGoAd', 'green', '去看看', { size: 'small' })),
+  ],
+  WORDS.width,
+  200,
+);
+
+/** An advertiser's picture with words beside it. It is low enough for the room below a dialog. */
 export default withParts(
   group(
     'XmNativeInsert',
     [
-      plainPanel(620, 560, [
-        at(0, 84, group('imgIcon', [], 570, 320)),
-        at(0, -114, text('labTitle', '云朵枕头', 'name', { width: 560 })),
-        at(0, -156, text('labContent', '一沾枕头就入梦', 'body', { width: 560 })),
-      ]),
-      at(-268, 268, tag('广告', 'blue')),
-      at(0, -222, button('btnGoAd', 'green', '去看看')),
-      at(292, 262, closeButton('btnAdClose')),
+      plainPanel(SIZE.width, SIZE.height, [row([group('imgIcon', [], 356, 200), words])]),
+      at(-300, SIZE.height / 2 - 8, tag('广告', 'blue')),
+      at(318, SIZE.height / 2 - 8, closeButton('btnAdClose')),
     ],
-    620,
-    560,
+    SIZE.width,
+    SIZE.height,
   ),
   { type: 'NativeInsert' },
 );

@@ -51,5 +51,6 @@ const content = group('#content', [
 
 export default screen('EggEighteenView', [
   at(0, LIFT, panel('噬眠者的相册', 600, 780, [at(0, -LIFT, content)], { close: false })),
-  hidden(at(0, -340, button('btnAd', 'blue', '查看广告', { labelName: 'labAd' }))),
+  // On OPPO, this place is free.
+  hidden(at(-BUTTONS.x, BUTTONS.y, button('btnAd', 'blue', '查看广告', { labelName: 'labAd' }))),
 ]);
