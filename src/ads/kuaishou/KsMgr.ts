@@ -1,37 +1,21 @@
 import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { SHOWFULLADUI, SHOWFULLADUI_NEW, SHOWFULLADUI_NEW_1, type UI } from '../../foundation/define/UIDefine';
-import { EventMgr } from '../../foundation/events/EventMgr';
-import { Singleton } from '../../foundation/Singleton';
-import { TimerMgr } from '../../foundation/time/TimerMgr';
-import { FULL_AD_OVER } from '../../platform/native/plat';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
+import { FullAdClock } from '../pacing/FullAdClock';
 
 /**
- * Decides which closings of a screen bring Kuaishou's interstitial: by the seconds since the last ad, and by the screens
- * closed since.
+ * Decides which closings of a screen bring Kuaishou's interstitial: by the seconds since the last video or interstitial,
+ * and by the screens closed since.
  */
-export class KsMgr extends Singleton {
-  private _fullTime = 0;
+export class KsMgr extends FullAdClock {
   private _isInterstCount = 0;
   private isFirstShowFullAd = true;
   private isPlayVideo = false;
 
   static get inst(): KsMgr {
     return KsMgr.getInstance(Channel.KS_M);
-  }
-
-  init(): void {
-    TimerMgr.inst.removeByHost(this);
-    TimerMgr.inst.loop(1, this.tick, this);
-    EventMgr.inst.removeByHost(this);
-    EventMgr.inst.on(FULL_AD_OVER, this.setFullTime, this);
-  }
-
-  /** A video or an interstitial has ended. */
-  setFullTime(): void {
-    this._fullTime = 0;
   }
 
   setIsPlayVideo(on: boolean, key?: UI): void {
@@ -60,9 +44,5 @@ export class KsMgr extends Singleton {
     if (key in SHOWFULLADUI) return !this.isPlayVideo;
     const needed = Number(getLimitConfig().turnoffcount);
     return !(key in SHOWFULLADUI_NEW_1) && needed > 0 && this._isInterstCount >= needed;
-  }
-
-  private tick(): void {
-    this._fullTime++;
   }
 }

@@ -1,7 +1,7 @@
 import { Channel } from '../../foundation/channels/Channel';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { host } from '../../platform/host';
-import { FULL_AD_OVER, INSERT_AD_OVER } from '../../platform/native/plat';
+import { INSERT_AD_OVER } from '../../platform/native/plat';
 import { AppAdPacing } from '../pacing/AppAdPacing';
 
 /** Paces the full-screen ads of the channel IOS. Its shell tells when one has ended, and the time counts from then. */
@@ -12,8 +12,6 @@ export class IosMgr extends AppAdPacing {
 
   override init(): void {
     super.init();
-    EventMgr.inst.removeByHost(this);
-    EventMgr.inst.on(FULL_AD_OVER, this.setFullTime, this);
     EventMgr.inst.on(INSERT_AD_OVER, this.setInsertTime, this);
   }
 

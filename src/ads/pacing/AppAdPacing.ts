@@ -1,32 +1,21 @@
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { SHOWFULLADUI, SHOWFULLADUI_NEW, SHOWFULLADUI_NEW_1, type UI } from '../../foundation/define/UIDefine';
-import { Singleton } from '../../foundation/Singleton';
-import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
+import { FullAdClock } from './FullAdClock';
 
 /**
  * Decides which closings of a screen bring a full-screen ad or an interstitial in an app build: by the seconds since the
  * last one, and by the screens closed since. The operator sets both.
  */
-export abstract class AppAdPacing extends Singleton {
-  /** Seconds since the last of each. */
-  private _fullTime = 0;
+export abstract class AppAdPacing extends FullAdClock {
+  /** Seconds since the last interstitial. */
   private _insertTime = 0;
   /** Closings of the screens that count, since they last brought an ad. */
   private _isInterstCount = 0;
   private isFirstShowFullAd = true;
   private isFirstShowInsertAd = true;
   private isPlayVideo = false;
-
-  init(): void {
-    TimerMgr.inst.removeByHost(this);
-    TimerMgr.inst.loop(1, this.tick, this);
-  }
-
-  setFullTime(): void {
-    this._fullTime = 0;
-  }
 
   setInsertTime(): void {
     this._insertTime = 0;
@@ -82,8 +71,8 @@ export abstract class AppAdPacing extends Singleton {
     return true;
   }
 
-  private tick(): void {
-    this._fullTime++;
+  protected override tick(): void {
+    super.tick();
     this._insertTime++;
   }
 }

@@ -8,15 +8,13 @@ const GAP = 20;
 /** A row or a column of our other games. */
 export class KavoAdItemList extends Component {
   /** One for each game that fits. */
-  nodeGameList: Component[] = [];
-
-  override onLoad(): void {
-    this.nodeGameList = this.items();
+  get nodeGameList(): KavoAdItem[] {
+    return this.node.children.flatMap((node) => node.get(KavoAdItem) ?? []);
   }
 
   /** The ground of a column is as high as its games. */
   init(games: readonly SuggestItem[]): void {
-    const items = this.items();
+    const items = this.nodeGameList;
     for (const [i, item] of items.entries()) {
       if (games[i]) item.init(games[i]);
       else item.removeData();
@@ -27,20 +25,16 @@ export class KavoAdItemList extends Component {
   }
 
   show(): void {
-    for (const item of this.items()) item.show();
+    for (const item of this.nodeGameList) item.show();
     this.node.active = true;
   }
 
   hide(): void {
-    for (const item of this.items()) item.hide();
+    for (const item of this.nodeGameList) item.hide();
     this.node.active = false;
   }
 
   isShow(): boolean {
     return this.node.active;
-  }
-
-  private items(): KavoAdItem[] {
-    return this.node.children.flatMap((node) => node.get(KavoAdItem) ?? []);
   }
 }

@@ -7,6 +7,7 @@ import { IosMgr } from '../../../ads/native/IosMgr';
 import { OppoMgr } from '../../../ads/oppo/OppoMgr';
 import { OvxMgr } from '../../../ads/pacing/OvxMgr';
 import { KavoAdData } from '../../../ads/promotion/KavoAdData';
+import type { KavoAdItem } from '../../../ads/promotion/KavoAdItem';
 import { KavoAdItemList } from '../../../ads/promotion/KavoAdItemList';
 import type { CustomAdEntry } from '../../../ads/weChat/CustomAd';
 import { spCustomUi } from '../../../ads/weChat/spCustomUi';
@@ -45,10 +46,11 @@ class Screen extends BaseView {
 }
 
 class List extends KavoAdItemList {
-  override nodeGameList = [this, this, this, this];
   games = 0;
 
-  override onLoad(): void {}
+  override get nodeGameList(): KavoAdItem[] {
+    return Array(4).fill(null);
+  }
 
   override init(items: readonly SuggestItem[]): void {
     this.games = items.length;
