@@ -21,11 +21,11 @@ const RICH = { skins: [8], purse: { initial_gold: 32_000, initial_lightning: 320
 export default {
   boss_att_hunter: ghostLevels({
     // Where doors face each other, it comes under the fire of several rooms.
-    hp: { 1: 880, 5: 2600, 10: 5600, 20: 15_000 },
+    hp: { 1: 900, 5: 2800, 10: 6900, 20: 15_000 },
     // It grows slowly: a win pays a fixed sum, and quicker games would make this the mode to farm.
     attack: { 1: 18, 10: 100, 15: 400, 20: 8000 },
     speed: { 1: 280, 20: 340 },
-    secondsPerLevel: 28.5,
+    secondsPerLevel: 29,
     // Nobody makes this ghost flee: the player is told to.
     fleesAt: 0.16,
   }),

@@ -1,3 +1,4 @@
+import { BUILD } from '../../../../src/foundation/define/game/buildings';
 import { BOSS_LEVEL } from '../../../../src/foundation/define/game/fixedIds';
 import { BOSS_SKILLS, WAVES } from '../../schema/online/ghosts';
 import type { Economy } from '../pieces/furniture';
@@ -27,6 +28,8 @@ const economy: Economy = {
   income: 1,
   doors: 1,
   cannons: 1,
+  // All of them mend the same gate. Eight would hold it against any crowd, without a single kill.
+  gadgetLimits: { [BUILD.REPAIR]: 1 },
   own: {
     bed: { yields: { 1: 2, 2: 4, 6: 20, 12: 70 }, coins: { 2: 40, 6: 2000, 12: 50_000 } },
     moneyBox: { yields: { 1: 2, 2: 4, 5: 14, 10: 40 }, energy: { 1: 120, 5: 900, 10: 12_000 } },

@@ -59,7 +59,7 @@ const SKILLS: RogueNumbers = {
   fierceGhosts: { strength: 20, limit: 1 },
   upgrade: { limit: 1 },
   freeCall: { strength: 3, limit: 3 },
-  moreCoins: { strength: 2, seconds: 30, limit: 4 },
+  moreCoins: { strength: 2, seconds: 25, limit: 4 },
   strongScatter: { strength: 150, limit: 1 },
   frenzy: { strength: 70, seconds: 150, limit: 4 },
   moreEnergy: { strength: 3, seconds: 60, limit: 3 },

@@ -1,11 +1,11 @@
 import { BuildingType } from '../../../../src/foundation/define/const/kinds';
 import { BUILD, PRODCUT } from '../../../../src/foundation/define/game/buildings';
 import { type BuildingRow, group, idOf, type Level, lines } from './buildings';
-import { type GadgetPrices, gadgets } from './gadgets';
+import { type GadgetChanges, gadgets } from './gadgets';
 import { at, type Curve, roundPrice, tidy } from './numbers';
 
 /** The buildings that climb from level to level. Their curves hold for all modes; each mode has its own factors. */
-export interface Economy {
+export interface Economy extends GadgetChanges {
   /** What beds, money boxes and vending machines yield. */
   readonly income: number;
   /** The life of doors. */
@@ -18,8 +18,6 @@ export interface Economy {
   readonly reloadMs?: number;
   /** The first door that mends itself, if not the second. */
   readonly firstHealingDoor?: number;
-  /** What a gadget costs, where not the usual. */
-  readonly gadgetPrices?: GadgetPrices;
   /** Where a mode climbs in another way than the others: its curves instead of the usual ones. */
   readonly own?: {
     readonly door?: Curves<'hp' | 'coins' | 'energy'>;
@@ -199,6 +197,6 @@ export function furniture(economy: Economy, { camps = false } = {}): BuildingRow
     ...cannons(economy, !camps),
     ...vendingMachines(economy),
     ...moneyBoxes(economy),
-    ...gadgets(camps, economy.gadgetPrices),
+    ...gadgets(camps, economy),
   ];
 }

@@ -124,10 +124,19 @@ const GADGETS: readonly Gadget[] = [
   { group: BUILD.SNOW, name: '雪糕', des: '快捡起来，要化了', res: 'iceLolly' },
 ];
 
-export type GadgetPrices = { readonly [group in BUILD]?: Price };
+/** What a mode asks for a gadget, and how many of it a player may have, where not the usual. */
+export interface GadgetChanges {
+  readonly gadgetPrices?: { readonly [group in BUILD]?: Price };
+  readonly gadgetLimits?: { readonly [group in BUILD]?: number };
+}
 
-export function gadgets(camps: boolean, prices: GadgetPrices = {}): BuildingRow[] {
-  return GADGETS.flatMap(({ group: id, offer, knowsNoCamps, ...level }) =>
-    group(id, [{ ...level, price: prices[id] ?? level.price }], camps && knowsNoCamps ? undefined : offer),
-  );
+export function gadgets(camps: boolean, { gadgetPrices, gadgetLimits }: GadgetChanges): BuildingRow[] {
+  return GADGETS.flatMap(({ group: id, offer, knowsNoCamps, ...level }) => {
+    const isOffered = offer && !(camps && knowsNoCamps);
+    return group(
+      id,
+      [{ ...level, price: gadgetPrices?.[id] ?? level.price }],
+      isOffered ? { ...offer, limit: gadgetLimits?.[id] ?? offer.limit } : undefined,
+    );
+  });
 }
