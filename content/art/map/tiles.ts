@@ -5,7 +5,7 @@ import { bunShop } from './skins/bunShop';
 import { cloudPasture } from './skins/cloudPasture';
 import { dormitory } from './skins/dormitory';
 import { igloo } from './skins/igloo';
-import type { MapSkin } from './skins/MapSkin';
+import { CELL, type MapSkin } from './skins/MapSkin';
 import { moonHotel } from './skins/moonHotel';
 import { submarine } from './skins/submarine';
 import { train } from './skins/train';
@@ -40,6 +40,11 @@ export function mapTiles(skin: MapSkin = dormitory): Record<number, string> {
     [floorTiles.underBed]: skin.room + skin.bedMat,
     ...Object.fromEntries(walls),
   };
+}
+
+/** What stands outside, on its ground: the upper and the lower half of the tall one, then the two small ones. */
+export function sceneryTiles({ outside, scenery: { tall, small } }: MapSkin): readonly string[] {
+  return [tall, place(0, -CELL, tall), ...small].map((thing) => outside + thing);
 }
 
 function wallTile(skin: MapSkin, { goesOn, west = 'corridor', east = 'corridor' }: WallPiece): string {

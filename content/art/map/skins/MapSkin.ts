@@ -14,6 +14,8 @@ export interface MapSkin {
   /** Calm and of a middle tone, under dark outlines as well as under the pale marks of free cells. */
   readonly room: string;
   readonly outside: string;
+  /** What stands here and there outside. */
+  readonly scenery: Scenery;
   wall(neighbours: Neighbours): string;
   /** Around the origin, within 34 of it. */
   readonly lamp: string;
@@ -21,6 +23,13 @@ export interface MapSkin {
   readonly doormat: string;
   /** Comes to light when a bed is gone. */
   readonly bedMat: string;
+}
+
+/** Each stands on its own cell, from the cell's upper left corner. */
+export interface Scenery {
+  /** Reaches into the cell above, and is drawn from the upper left corner of that one. */
+  readonly tall: string;
+  readonly small: readonly [string, string];
 }
 
 export const CELL = 100;
