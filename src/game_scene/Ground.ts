@@ -12,7 +12,8 @@ import { ScenePart } from './ScenePart';
 /** The arrow's picture points down. */
 const ARROW_ANGLES = { [DIR.RIGHT]: 90, [DIR.UP]: 180, [DIR.LEFT]: 270, [DIR.DOWN]: 0 };
 const ARROW = { faint: 20, bright: 150, seconds: 1 };
-const HEDGE_COUNT = 3;
+/** By how often each kind is planted. */
+const HEDGES = [1, 2, 1, 2, 1, 2, 3];
 const HOME_BOX = { rise: 20, seconds: 0.5 };
 
 /** What doesn't take part: floors and walls, the ghosts' homes, the arrows in the doorways, and the night over it all. */
@@ -44,7 +45,7 @@ export class Ground extends ScenePart {
   private drawHedges(hedges: readonly Cell[]): void {
     const top = (this.game.tiles[0]?.length ?? 0) - 1;
     for (const { x, y } of hedges) {
-      const kind = 1 + (scatter(x, y) % HEDGE_COUNT);
+      const kind = HEDGES[scatter(x, y) % HEDGES.length];
       loadSprite(Res.HEDGE + kind, this.field.map, { x: x * CELL_WIDTH, y: (top - y) * CELL_WIDTH });
     }
   }

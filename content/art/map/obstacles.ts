@@ -58,24 +58,33 @@ export function flowerBed(): string {
   return planted(flower(0, -26, '#ff9dbb') + flower(-26, -9, '#ffb55e') + flower(26, -11, '#b5a0ff') + leaves);
 }
 
-/** Clipped into a ghost, hat and all: the gardener's idea of a joke. */
+/** Clipped into a ghost, hat and all: the gardener's idea of a joke. It sleeps, so that nobody takes it for a real one. */
 export function ghostTopiary(): string {
   const ghost = 'M-27,14V-12Q-27,-38 0,-38Q27,-38 27,-12V14Z';
-  const eye = (side: number): string =>
-    fill(`M${side * 4},-12L${side * 17},-20Q${side * 18},-8 ${side * 10},-7Z`, '#ffe27a');
-  const fang = (x: number): string => fill(`M${x - 3},0h6l-3,6z`, '#fff');
   const hat = toon('M-15,-34V-44Q-15,-56 0,-56Q15,-56 15,-44V-34Z', tones.purple, { line: 3.6, shadeEdge: 4 });
   return planted(
     bush(-35, -8, 9) +
       bush(35, -8, 9) +
       toon(ghost, LEAVES, { line: LINE, shadeEdge: 8, lightEdge: 5 }) +
-      eye(-1) +
-      eye(1) +
-      stroke('M-9,0H9', colours.ink, 3) +
-      fang(-5) +
-      fang(5) +
+      stroke('M-16,-13q4.5,4 9,0M7,-13q4.5,4 9,0M-5,-3Q0,1 5,-3', colours.ink, 3) +
       hat +
       limb('M-22,-34H22', 5, tones.purple.base, 3.4),
+  );
+}
+
+/** What a ghost leaves of a bed: half a pillow and its feathers, in a cell from its upper left corner. */
+export function eatenPillow(): string {
+  const feather = (x: number, y: number, turn: number): string =>
+    place(x, y, inkedFill('M-11,0Q-3,-8 11,-1Q-2,8 -11,0Z', '#fff', 2) + stroke('M-14,0H4', '#b9a2cc', 1.8), { turn });
+  const pillow =
+    'M22,36Q34,40 50,36Q47,45 56,48Q50,56 59,60Q53,68 60,74Q40,70 24,76Q17,74 20,66Q23,56 19,46Q16,38 22,36Z';
+  return (
+    feather(74, 42, -30) +
+    feather(82, 66, 40) +
+    feather(66, 84, 10) +
+    feather(34, 24, -12) +
+    toon(pillow, tones.linen, { line: 4, shadeEdge: 6 }) +
+    stroke('M30,52q6,3 10,-1M30,62q5,3 8,0', '#cdb6d6', 2.6)
   );
 }
 

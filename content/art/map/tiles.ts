@@ -1,6 +1,7 @@
 import { clip } from '../clip';
 import { place, stroke } from '../draw';
 import { colours } from '../palette';
+import { eatenPillow } from './obstacles';
 import { bunShop } from './skins/bunShop';
 import { cloudPasture } from './skins/cloudPasture';
 import { dormitory } from './skins/dormitory';
@@ -37,7 +38,7 @@ export function mapTiles(skin: MapSkin = dormitory): Record<number, string> {
     [floorTiles.lawn]: skin.outside,
     [floorTiles.doorway]: doorway(skin),
     [floorTiles.room]: skin.room,
-    [floorTiles.underBed]: skin.room + skin.bedMat,
+    [floorTiles.underBed]: skin.room + skin.bedMat + eatenPillow(),
     ...Object.fromEntries(walls),
   };
 }

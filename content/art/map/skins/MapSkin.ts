@@ -21,7 +21,7 @@ export interface MapSkin {
   readonly lamp: string;
   /** Lies in an open doorway, around the origin. */
   readonly doormat: string;
-  /** Comes to light when a bed is gone. */
+  /** Comes to light when a bed is gone, with what is left of the pillow. */
   readonly bedMat: string;
 }
 
