@@ -5,13 +5,15 @@ import type { Cell } from '../foundation/grid/Cell';
 import { hedgesOn } from './field/hedges';
 import { NightLight } from './field/NightLight';
 import { loadSprite } from './field/props';
-import { Tiles } from './field/Tiles';
+import { CORRIDOR, scatter, type TileGrid, Tiles } from './field/Tiles';
 import type { SeenDoor } from './roomView';
 import { ScenePart } from './ScenePart';
 
 /** The arrow's picture points down. */
 const ARROW_ANGLES = { [DIR.RIGHT]: 90, [DIR.UP]: 180, [DIR.LEFT]: 270, [DIR.DOWN]: 0 };
 const ARROW = { faint: 20, bright: 150, seconds: 1 };
+/** By how often each kind is planted. */
+const HEDGES = [1, 2, 1, 2, 1, 2, 3];
 const HOME_BOX = { rise: 20, seconds: 0.5 };
 
 /** What doesn't take part: floors and walls, the ghosts' homes, the arrows in the doorways, and the night over it all. */
@@ -23,10 +25,11 @@ export class Ground extends ScenePart {
 
   override onLoad(): void {
     const { game, field, scene } = this;
-    this.tiles = new Tiles(field.ground, game.tiles, scene.tileSkin);
+    const hedges = hedgesOn(game.tiles);
+    this.tiles = new Tiles(field.ground, withFloorUnder(hedges, game.tiles), scene.tileSkin);
     this.night = new NightLight(field.night, game.tiles);
     scene.mount('Vignette');
-    this.drawHedges();
+    this.drawHedges(hedges);
     for (const home of game.ghostHomes) this.drawHome(home);
     for (const door of scene.house.rooms.flatMap((room) => room.doors)) this.drawArrow(door);
   }
@@ -39,11 +42,11 @@ export class Ground extends ScenePart {
     this.sleeping = whoSleeps;
   }
 
-  private drawHedges(): void {
-    const { tiles } = this.game;
-    const top = (tiles[0]?.length ?? 0) - 1;
-    for (const { x, y } of hedgesOn(tiles)) {
-      loadSprite(Res.HEDGE, this.field.map, { x: x * CELL_WIDTH, y: (top - y) * CELL_WIDTH });
+  private drawHedges(hedges: readonly Cell[]): void {
+    const top = (this.game.tiles[0]?.length ?? 0) - 1;
+    for (const { x, y } of hedges) {
+      const kind = HEDGES[scatter(x, y) % HEDGES.length];
+      loadSprite(Res.HEDGE + kind, this.field.map, { x: x * CELL_WIDTH, y: (top - y) * CELL_WIDTH });
     }
   }
 
@@ -65,4 +68,11 @@ export class Ground extends ScenePart {
     arrow.opacity = faint;
     tween(arrow).to(seconds, { opacity: bright }).to(seconds, { opacity: faint }).forever().start();
   }
+}
+
+/** Hedges stand in planters on the corridor's floor. */
+function withFloorUnder(hedges: readonly Cell[], tiles: TileGrid): TileGrid {
+  const floors = tiles.map((column) => [...column]);
+  for (const { x, y } of hedges) (floors[x] as number[])[y] = CORRIDOR;
+  return floors;
 }

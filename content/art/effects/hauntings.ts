@@ -25,6 +25,26 @@ export function puff(): string {
   return balls.join('');
 }
 
+/** The bang behind it when it bursts. */
+export function bang(): string {
+  const jags = star(54, { points: 11, waist: 0.68 });
+  return inkedFill(jags, '#ff9d2e', 4.5) + fill(star(43, { points: 11, waist: 0.68 }), '#fff3a8');
+}
+
+/** What is left of a ghost: it has slept itself out at last, and goes. */
+export function freedSoul(): string {
+  const body = 'M-24,26V-6Q-24,-32 0,-32Q24,-32 24,-6V26L16,19L8,27L0,19L-8,27L-16,19Z';
+  const wing = toon('M22,-4Q34,-22 45,-13Q47,-4 40,0Q42,8 32,9Z', { base: '#fff', shade: '#cfc6ea' }, { line: 3 });
+  const eye = stroke('M5,-5Q9.5,0 14,-5', colours.ink, 3) + fill(ellipse(16, 3, 4, 2.6), '#ff9dbb', 0.8);
+  return (
+    bothSides(wing) +
+    toon(body, { base: '#eee4ff', shade: '#b9a2ee', light: '#fff' }, { line: 3.6 }) +
+    bothSides(eye) +
+    stroke('M-4,3Q0,7 4,3', colours.ink, 2.6) +
+    limb(ellipse(0, -42, 14, 4.6), 3.4, '#ffd23f', 2.4)
+  );
+}
+
 export function dizzyStar(radius = 13): string {
   return toon(star(radius, { waist: 0.55 }), tones.gold, { line: 3.2, shadeEdge: 3, lightEdge: 2 });
 }

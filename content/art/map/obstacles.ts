@@ -1,5 +1,5 @@
-import { fill, groundShadow, limb, place } from '../draw';
-import { tones } from '../palette';
+import { fill, groundShadow, inkedFill, limb, place, stroke } from '../draw';
+import { colours, tones } from '../palette';
 import { ellipse, roundRect, star } from '../paths';
 import { toon } from '../toon';
 import { lockMark } from '../ui/marks';
@@ -19,19 +19,73 @@ export function lockedBox(): string {
   return place(0, 36, groundShadow(42, 9)) + box + lid + place(0, 6, lockMark(), { scale: 0.8 });
 }
 
-/** Clipped into three round heads, in a planter. Between two corridors it shows that nobody walks there. */
-export function hedge(): string {
-  const leaves = { base: '#4f9a6a', shade: '#33704f', light: '#86c98f' };
-  const head = (x: number, y: number, radius: number): string =>
-    toon(ellipse(x, y, radius), leaves, { line: LINE, shadeEdge: 7, lightEdge: 4 });
-  const blossom = (x: number, y: number): string => place(x, y, fill(star(6), '#ffe27a'));
-  const planter = toon(roundRect(-44, 10, 88, 32, 9), tones.wood, {
+const LEAVES = { base: '#4f9a6a', shade: '#33704f', light: '#86c98f' };
+
+/** Between two corridors it shows that nobody walks there. The gardener likes a change. */
+const planted = (plants: string): string =>
+  place(0, 42, groundShadow(48, 8)) +
+  plants +
+  toon(roundRect(-44, 10, 88, 32, 9), tones.wood, {
     line: LINE,
     shadeEdge: 6,
     pattern: fill(roundRect(-44, 23, 88, 3, 0), tones.wood.shade),
   });
-  const heads = head(-25, -2, 22) + head(25, -2, 22) + head(0, -14, 26);
-  return place(0, 42, groundShadow(48, 8)) + heads + blossom(-27, -6) + blossom(8, -22) + blossom(27, 2) + planter;
+
+const bush = (x: number, y: number, radius: number): string =>
+  toon(ellipse(x, y, radius), LEAVES, { line: LINE, shadeEdge: 7, lightEdge: 4 });
+
+/** Clipped into three round heads. */
+export function hedge(): string {
+  const blossom = (x: number, y: number): string => place(x, y, fill(star(6), '#ffe27a'));
+  const heads = bush(-25, -2, 22) + bush(25, -2, 22) + bush(0, -14, 26);
+  return planted(heads + blossom(-27, -6) + blossom(8, -22) + blossom(27, 2));
+}
+
+/** Three flowers that sleep at night. */
+export function flowerBed(): string {
+  const flower = (x: number, y: number, colour: string): string =>
+    limb(`M${x},12V${y}`, 5, LEAVES.base, 3) +
+    place(
+      x,
+      y,
+      [0, 60, 120, 180, 240, 300]
+        .map((turn) => place(0, 0, inkedFill(ellipse(0, -12, 7.5, 8.5), colour, 3), { turn }))
+        .join('') +
+        inkedFill(ellipse(0, 0, 9.5), '#ffe27a', 2.6) +
+        stroke('M-6,0q2,2.6 4,0M2,0q2,2.6 4,0', colours.ink, 1.8),
+    );
+  const leaves = bush(-34, 8, 10) + bush(34, 8, 10) + bush(-12, 10, 10) + bush(13, 10, 10);
+  return planted(flower(0, -26, '#ff9dbb') + flower(-26, -9, '#ffb55e') + flower(26, -11, '#b5a0ff') + leaves);
+}
+
+/** Clipped into a ghost, hat and all: the gardener's idea of a joke. It sleeps, so that nobody takes it for a real one. */
+export function ghostTopiary(): string {
+  const ghost = 'M-27,14V-12Q-27,-38 0,-38Q27,-38 27,-12V14Z';
+  const hat = toon('M-15,-34V-44Q-15,-56 0,-56Q15,-56 15,-44V-34Z', tones.purple, { line: 3.6, shadeEdge: 4 });
+  return planted(
+    bush(-35, -8, 9) +
+      bush(35, -8, 9) +
+      toon(ghost, LEAVES, { line: LINE, shadeEdge: 8, lightEdge: 5 }) +
+      stroke('M-16,-13q4.5,4 9,0M7,-13q4.5,4 9,0M-5,-3Q0,1 5,-3', colours.ink, 3) +
+      hat +
+      limb('M-22,-34H22', 5, tones.purple.base, 3.4),
+  );
+}
+
+/** What a ghost leaves of a bed: half a pillow and its feathers, in a cell from its upper left corner. */
+export function eatenPillow(): string {
+  const feather = (x: number, y: number, turn: number): string =>
+    place(x, y, inkedFill('M-11,0Q-3,-8 11,-1Q-2,8 -11,0Z', '#fff', 2) + stroke('M-14,0H4', '#b9a2cc', 1.8), { turn });
+  const pillow =
+    'M22,36Q34,40 50,36Q47,45 56,48Q50,56 59,60Q53,68 60,74Q40,70 24,76Q17,74 20,66Q23,56 19,46Q16,38 22,36Z';
+  return (
+    feather(74, 42, -30) +
+    feather(82, 66, 40) +
+    feather(66, 84, 10) +
+    feather(34, 24, -12) +
+    toon(pillow, tones.linen, { line: 4, shadeEdge: 6 }) +
+    stroke('M30,52q6,3 10,-1M30,62q5,3 8,0', '#cdb6d6', 2.6)
+  );
 }
 
 /** A heap of dusty old pillows. */

@@ -1,11 +1,12 @@
 import { clip } from '../clip';
 import { place, stroke } from '../draw';
 import { colours } from '../palette';
+import { eatenPillow } from './obstacles';
 import { bunShop } from './skins/bunShop';
 import { cloudPasture } from './skins/cloudPasture';
 import { dormitory } from './skins/dormitory';
 import { igloo } from './skins/igloo';
-import type { MapSkin } from './skins/MapSkin';
+import { CELL, type MapSkin } from './skins/MapSkin';
 import { moonHotel } from './skins/moonHotel';
 import { submarine } from './skins/submarine';
 import { train } from './skins/train';
@@ -37,9 +38,14 @@ export function mapTiles(skin: MapSkin = dormitory): Record<number, string> {
     [floorTiles.lawn]: skin.outside,
     [floorTiles.doorway]: doorway(skin),
     [floorTiles.room]: skin.room,
-    [floorTiles.underBed]: skin.room + skin.bedMat,
+    [floorTiles.underBed]: skin.room + skin.bedMat + eatenPillow(),
     ...Object.fromEntries(walls),
   };
+}
+
+/** What stands outside, on its ground: the upper and the lower half of the tall one, then the two small ones. */
+export function sceneryTiles({ outside, scenery: { tall, small } }: MapSkin): readonly string[] {
+  return [tall, place(0, -CELL, tall), ...small].map((thing) => outside + thing);
 }
 
 function wallTile(skin: MapSkin, { goesOn, west = 'corridor', east = 'corridor' }: WallPiece): string {

@@ -16,7 +16,7 @@ export type GhostLoop = 'idle' | 'move' | 'dance';
 export type GhostOutburst = 'skill1' | typeof Res.HOWL;
 
 /** A ghost's shadow lies so far below its place on the map. */
-const FOOT = 50;
+export const FOOT = 50;
 /** The boss is drawn larger than the others, to stay sharp at its size. This brings its crown below its bar. */
 const BOSS_DRAWING = 0.74;
 /** Where the red ghost's soul hovers: beside its two heads, which would hide it. */
@@ -69,6 +69,11 @@ export class GhostFigure {
     this.skeleton.onComplete = () => this.endOutburst();
     // Ghosts that come together shouldn't bob in step.
     this.skeleton.play(this.loop, { loop: true, from: Math.random() });
+  }
+
+  /** 1 for a common ghost that has room. */
+  get size(): number {
+    return this.sized.scale;
   }
 
   set paused(isPaused: boolean) {

@@ -1,4 +1,7 @@
+import type { Point } from '../../engine/tree/geometry';
 import { Node } from '../../engine/tree/Node';
+import { ease } from '../../engine/tween/ease';
+import { tween } from '../../engine/tween/tween';
 import { Res } from '../../foundation/define/Const';
 import { ROLE_ANI, ROLE_OFFSETY } from '../../foundation/define/GameDefine';
 import { fmt } from '../../foundation/utils/texts';
@@ -12,6 +15,10 @@ const SIZE_IN_BED = 0.8;
 /** The skeleton has its origin at the feet, and a rider stands on top of his vehicle. */
 const FEET = { x: 0, y: -ROLE_OFFSETY };
 const RIDING_HEIGHT = 22;
+
+/** A blow that ends a dream flings the dreamer up, and then out of the house, head over heels. */
+const FLUNG = { up: { y: 90, seconds: 0.2 }, off: { x: 260, y: 420, turns: 2, scale: 0.35, seconds: 0.75 } };
+const ABOVE_GHOSTS = 200_000;
 
 /** Walking as it looks from the front, from behind and from the side. */
 const WALKS = { down: 'walkDown', up: 'walkUp', aside: ROLE_ANI.WALK } as const;
@@ -58,6 +65,25 @@ export class SleeperFigure {
     node.setPosition(0, 0);
     node.z = 0;
     this.play(ROLE_ANI.SLEEP);
+  }
+
+  /** His bed has been eaten. The figure destroys itself. */
+  flyOff({ x, y }: Readonly<Point>): void {
+    const { node } = this;
+    this.stand(x, y, 0, ROLE_ANI.WALK);
+    if (!node.live) return node.destroy();
+    const { up, off } = FLUNG;
+    const side = Math.random() < 0.5 ? 1 : -1;
+    node.z = ABOVE_GHOSTS;
+    tween(node)
+      .by(up.seconds, { y: up.y }, ease.quadOut)
+      .to(
+        off.seconds,
+        { x: x + side * off.x, y: y + off.y, angle: -side * off.turns * 360, scale: off.scale, opacity: 60 },
+        ease.quadIn,
+      )
+      .call(() => node.destroy())
+      .start();
   }
 
   /** Only who walks shows his face or his back. */

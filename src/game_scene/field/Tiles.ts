@@ -14,13 +14,19 @@ export type TileGrid = readonly (readonly number[])[];
 /** What lies around every map. */
 export const LAWN = 2;
 
-export const CORRIDOR_TILES: readonly number[] = [1, 3];
+/** What stands outside, as the map's skin has it: a tall thing takes two cells, one above the other. */
+const SCENERY = { tallTop: 'outside_1', tallFoot: 'outside_2', small: ['outside_3', 'outside_4'] };
+/** Of so many cells, one has something tall on it, and one something small. */
+const CELLS_FOR_EACH = { tall: 17, small: 11 };
 
-export const tilePath = (skin: number, tile: number): string => fmt(Res.MAP, skin, tile);
+export const CORRIDOR = 1;
+export const CORRIDOR_TILES: readonly number[] = [CORRIDOR, 3];
+
+export const tilePath = (skin: number, tile: number | string): string => fmt(Res.MAP, skin, tile);
 
 /** The floors and walls that the camera sees. The same few sprites serve the whole map: what leaves on one side comes in on the other. */
 export class Tiles {
-  private readonly frames: Frame[] = [];
+  private readonly frames: Record<number | string, Frame> = {};
   private sprites: Sprite[] = [];
   private columns = 0;
   private rows = 0;
@@ -33,7 +39,8 @@ export class Tiles {
     private readonly cells: TileGrid,
     skin: number,
   ) {
-    for (let tile = 1; tile <= TILE_COUNT; tile++) {
+    const floorsAndWalls = Array.from({ length: TILE_COUNT }, (_, i) => i + 1);
+    for (const tile of [...floorsAndWalls, SCENERY.tallTop, SCENERY.tallFoot, ...SCENERY.small]) {
       LoadMgr.inst.loadSprite(BundleName.GAME, tilePath(skin, tile), (frame) => {
         this.frames[tile] = frame;
         this.left = Number.NaN;
@@ -56,10 +63,28 @@ export class Tiles {
 
   private show(x: number, up: number): void {
     const sprite = this.sprites[wrap(x, this.columns) * this.rows + wrap(up, this.rows)] as Sprite;
-    const column = this.cells[x];
-    const frame = this.frames[column?.[column.length - 1 - up] ?? LAWN] ?? null;
+    const tile = this.tileAt(x, up);
+    const frame = this.frames[(tile === LAWN && this.sceneryAt(x, up)) || tile] ?? null;
     if (sprite.frame !== frame) sprite.frame = frame;
     sprite.node.setPosition(x * CELL_WIDTH, up * CELL_WIDTH);
+  }
+
+  private tileAt(x: number, up: number): number {
+    const column = this.cells[x];
+    return column?.[column.length - 1 - up] ?? LAWN;
+  }
+
+  private sceneryAt(x: number, up: number): string | undefined {
+    if (this.hasTallFoot(x, up)) return SCENERY.tallFoot;
+    if (this.hasTallFoot(x, up - 1)) return SCENERY.tallTop;
+    const chance = scatter(x, up);
+    return chance % CELLS_FOR_EACH.small ? undefined : SCENERY.small[(chance >> 8) % SCENERY.small.length];
+  }
+
+  /** Two tall things never stand one on the other. */
+  private hasTallFoot(x: number, up: number): boolean {
+    const isChosen = (y: number): boolean => scatter(x, y) % CELLS_FOR_EACH.tall === 1;
+    return isChosen(up) && !isChosen(up - 1) && this.tileAt(x, up) === LAWN && this.tileAt(x, up + 1) === LAWN;
   }
 
   private fitScreen(): void {
@@ -75,3 +100,9 @@ export class Tiles {
 }
 
 const wrap = (index: number, count: number): number => ((index % count) + count) % count;
+
+/** A number for each cell, always the same, in which no pattern shows. */
+export function scatter(x: number, y: number): number {
+  const mixed = Math.imul(x + 512, 0x9e3779b1) ^ Math.imul(y + 512, 0x85ebca6b);
+  return (Math.imul(mixed ^ (mixed >>> 15), 0x2c1b3c6d) >>> 12) & 0xffff;
+}

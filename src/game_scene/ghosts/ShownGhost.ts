@@ -1,7 +1,7 @@
 import { ease } from '../../engine/tween/ease';
 import { CELL_WIDTH } from '../../foundation/define/GameDefine';
 import type { GhostBar } from '../field/GhostBar';
-import { GhostFigure, type GhostLoop } from '../field/GhostFigure';
+import { FOOT, GhostFigure, type GhostLoop } from '../field/GhostFigure';
 import { Gait } from '../Gait';
 import type { PlayedGhost } from '../playedThings';
 import type { Scene } from '../Scene';
@@ -22,7 +22,10 @@ const SWERVING = 400;
  * make room for another.
  */
 const FAN = { apart: 92, rows: 56, speed: 220, besideDoor: { apart: 66, rows: 84 } };
-const ALONE: HeapPlace = { column: 0, row: 0 };
+const ALONE: HeapPlace = { column: 0, row: 0, crowd: 0 };
+
+/** Each ghost too many makes all in a crowd so much smaller, or only those in front would have a face. */
+const CROWDED = { less: 0.07, least: 0.7, speed: 0.5 };
 
 const AILMENTS = ['rage', 'dizzy', 'vine', 'bearSpirit'] as const;
 
@@ -35,6 +38,8 @@ export class ShownGhost {
   /** How far beside its place and before it or behind it is drawn, so that no heap of ghosts looks like one. */
   private readonly fanned = { x: 0, y: 0 };
   private readonly place = { x: 0, y: 0 };
+  /** Less than 1 in a crowd. */
+  private share = 1;
 
   constructor(
     private readonly ghost: PlayedGhost,
@@ -56,11 +61,12 @@ export class ShownGhost {
     // The player's ghost looks where the finger points, also when a wall is in its way.
     figure.face(this.scene.game.facingOf(ghost) ?? this.gait.dx);
     this.findPlace(dt);
-    figure.update(dt, place, ghost.ratio);
+    this.share = approach(this.share, Math.max(CROWDED.least, 1 - CROWDED.less * inHeap.crowd), CROWDED.speed * dt);
+    figure.update(dt, place, ghost.ratio * this.share);
     figure.paused = ghost.freeze;
     figure.keepDoing(this.activity);
     this.showMarks();
-    bar.node.setPosition(place.x, place.y + ghost.infoPosY);
+    bar.node.setPosition(place.x, place.y - FOOT + (ghost.infoPosY + FOOT) * this.share);
     bar.node.z = figure.node.z;
   }
 

@@ -18,7 +18,7 @@ export class ShownGhosts extends ScenePart {
   private readonly _ghosts = new Map<PlayedGhost, ShownGhost>();
   private bars: GhostBar[] = [];
   private _clickGhostCount = 0;
-  private readonly inHeap: HeapPlace = { column: 0, row: 0 };
+  private readonly inHeap: HeapPlace = { column: 0, row: 0, crowd: 0 };
 
   override onLoad(): void {
     for (const ghost of this.game.ghosts) this.add(ghost);

@@ -4,11 +4,17 @@ import { placeInHeap } from './placeInHeap';
 const at = (x: number) => ({ x, y: 0 });
 const placesOf = (...ghosts: number[]): string[] =>
   ghosts.map((_, i) => {
-    const { column, row } = placeInHeap(ghosts.map(at), i, { column: 0, row: 0 });
+    const { column, row } = placeInHeap(ghosts.map(at), i, { column: 0, row: 0, crowd: 0 });
     return `${column}/${row}`;
   });
 
 test('ghosts in one place are drawn side by side and in rows, and others where they are', () => {
   expect(placesOf(0, 500, 10, 20, 560)).toEqual(['-1/0', '0/0', '0/0', '1/0', '0/0']);
   expect(placesOf(0, 0, 0, 0, 0)).toEqual(['-1/0', '0/0', '1/0', '-0.5/1', '0.5/1']);
+});
+
+test('from the fourth on, ghosts around one are a crowd', () => {
+  const crowdOf = (...ghosts: number[]): number =>
+    placeInHeap(ghosts.map(at), 0, { column: 0, row: 0, crowd: 0 }).crowd;
+  expect([crowdOf(0, 60, 90), crowdOf(0, 60, 90, 120, 500), crowdOf(0, 0, 0, 0, 0, 0)]).toEqual([0, 1, 3]);
 });

@@ -4,6 +4,8 @@ import type { Point } from '../../foundation/grid/Cell';
 const HEAP = { x: 50, y: 80 };
 /** More than this side by side would leave the ghosts' place. */
 const IN_A_ROW = 3;
+/** More ghosts than this around one are a crowd. */
+const CROWD = { reach: 150, from: 3 };
 
 /** Where a ghost stands among those in its place. */
 export interface HeapPlace {
@@ -11,6 +13,8 @@ export interface HeapPlace {
   column: number;
   /** 0 in the first row. Later rows stand in the gaps of the one before. */
   row: number;
+  /** How many ghosts too many are around it, itself among them. */
+  crowd: number;
 }
 
 /** Writes the place into `place`, for it is asked for every ghost in every frame. */
@@ -18,12 +22,17 @@ export function placeInHeap(ghosts: readonly Readonly<Point>[], index: number, p
   const { x, y } = ghosts[index] as Point;
   let before = 0;
   let after = 0;
+  let around = 0;
   for (let i = 0; i < ghosts.length; i++) {
     const other = ghosts[i] as Point;
-    if (i === index || Math.abs(other.x - x) > HEAP.x || Math.abs(other.y - y) > HEAP.y) continue;
+    const aside = Math.abs(other.x - x);
+    const above = Math.abs(other.y - y);
+    if (aside <= CROWD.reach && above <= CROWD.reach) around++;
+    if (i === index || aside > HEAP.x || above > HEAP.y) continue;
     if (i < index) before++;
     else after++;
   }
+  place.crowd = Math.max(0, around - CROWD.from);
   place.row = Math.floor(before / IN_A_ROW);
   const inRow = Math.min(IN_A_ROW, before + after + 1 - place.row * IN_A_ROW);
   place.column = (before % IN_A_ROW) - (inRow - 1) / 2;

@@ -12,7 +12,8 @@ const STEPS_AHEAD = 8;
 
 /** Signs around the start, where no bed is in sight. They point to the rooms that have one free, until the player has his. */
 export class BedSigns extends ScenePart {
-  private readonly signs = this.field.guide.add(new Node('bedSigns'));
+  /** Above the roommates, who run off in all directions. */
+  private readonly signs = this.field.bars.add(new Node('bedSigns'));
   /** Where the player sets out from; nowhere once he has a bed. */
   private start: Readonly<Point> | undefined;
 

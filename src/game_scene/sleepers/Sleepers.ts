@@ -49,7 +49,7 @@ export class Sleepers extends ScenePart {
   }
 
   private remove(sleeper: PlayedSleeper): void {
-    this.nodeOf(sleeper)?.destroy();
+    this.figures.get(sleeper)?.flyOff(sleeper);
     this.figures.delete(sleeper);
   }
 }

@@ -14,13 +14,22 @@ export interface MapSkin {
   /** Calm and of a middle tone, under dark outlines as well as under the pale marks of free cells. */
   readonly room: string;
   readonly outside: string;
+  /** What stands here and there outside. */
+  readonly scenery: Scenery;
   wall(neighbours: Neighbours): string;
   /** Around the origin, within 34 of it. */
   readonly lamp: string;
   /** Lies in an open doorway, around the origin. */
   readonly doormat: string;
-  /** Comes to light when a bed is gone. */
+  /** Comes to light when a bed is gone, with what is left of the pillow. */
   readonly bedMat: string;
+}
+
+/** Each stands on its own cell, from the cell's upper left corner. */
+export interface Scenery {
+  /** Reaches into the cell above, and is drawn from the upper left corner of that one. */
+  readonly tall: string;
+  readonly small: readonly [string, string];
 }
 
 export const CELL = 100;

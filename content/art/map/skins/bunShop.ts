@@ -1,6 +1,6 @@
 import { materials as m } from '../../buildings/materials';
-import { dot, each, face, ink, shape } from '../../buildings/pieces';
-import { fill, inkedFill, place, stroke } from '../../draw';
+import { box, dot, each, face, ink, oval, puffs, shape } from '../../buildings/pieces';
+import { fill, inkedFill, limb, place, stroke } from '../../draw';
 import { ellipse, roundRect } from '../../paths';
 import { toon } from '../../toon';
 import { WALL_LINE } from '../wallShape';
@@ -99,11 +99,34 @@ const stove = toon(roundRect(11, 34, 78, 63.5, 7), BRICK, {
   over: stroke('M11,62H89M11,78H89M30,46V62M70,46V62M22,62V78M50,62V78M78,62V78M34,78V95M66,78V95', BRICK.shade, 2.4),
 });
 
+const lanterns =
+  limb('M50,188V20M50,26H78', 8, m.walnut.base, 4) +
+  box(50, 186, 34, 14, 4, m.stone) +
+  limb('M76,28V44M76,84V98', 3, m.gold.base, 2) +
+  oval(76, 62, 21, 19, m.cherry, stroke('M69,44q-6,18 0,36M83,44q6,18 0,36', m.cherry.light, 2.6)) +
+  box(76, 43, 20, 6, 2, m.gold) +
+  box(76, 81, 20, 6, 2, m.gold);
+
+const chimney =
+  puffs({ base: '#a9b4cc', shade: '#7f8bab' }, [62, 18, 11], [48, 28, 13]) +
+  toon(roundRect(26, 44, 48, 50, 5), BRICK, {
+    line: 4.4,
+    over: stroke('M26,62H74M26,78H74M50,62V78', BRICK.shade, 3),
+  }) +
+  box(50, 44, 60, 13, 4, m.stone);
+
+const cat =
+  limb('M74,76Q96,70 84,52', 9, m.flame.base, 4) +
+  oval(50, 70, 34, 20, m.flame, stroke('M44,52v10M56,52v10M68,56v9', m.flame.shade, 4)) +
+  shape('M12,66L10,38L22,46H38L50,38L48,66Q30,80 12,66Z', m.flame) +
+  place(30, 58, face(0, 0, 'asleep', 0.8));
+
 /** A shop for steamed buns: stacks of bamboo baskets between brick stoves, above the roofs of the old town. */
 export const bunShop: MapSkin = {
   corridor: greyBricks,
   room: jadeTiles,
   outside: roofs,
+  scenery: { tall: lanterns, small: [chimney, cat] },
   wall: wallOf({
     across,
     down,

@@ -1,6 +1,8 @@
 import { materials as m } from '../../buildings/materials';
-import { crescent, dot, each, oval, puffs, starAt, twinkle } from '../../buildings/pieces';
+import { crescent, dot, each, face, oval, puffs, starAt, twinkle } from '../../buildings/pieces';
 import { bothSides, fill, limb, place, stroke } from '../../draw';
+import { star } from '../../paths';
+import { toon } from '../../toon';
 import { billowing, ground, halo, type MapSkin, repeatAcross, stripeAcross, wallOf } from './MapSkin';
 
 const CLOUD = { base: '#f4f6ff', shade: '#bcc8f2', light: '#ffffff' };
@@ -80,11 +82,29 @@ const down =
 /** One colour of a rainbow. */
 const arch = (radius: number): string => `M${-radius},14a${radius},${radius} 0 0 1 ${2 * radius},0`;
 
+const cloudBank = (y: number): string =>
+  puffs(CLOUD, [20, y, 14], [80, y, 14], [38, y - 7, 17], [62, y - 5, 18], [50, y + 5, 17]);
+
+const sleepingMoon =
+  stroke('M58,0V34', '#ffe9a0', 3) +
+  place(52, 84, crescent(0, 0, 40)) +
+  stroke('M22,92q5,5 11,1', '#a8742a', 3.4) +
+  starAt(58, 40, 11) +
+  cloudBank(164);
+
+const lostSheep = cloudBank(78) + place(50, 48, sheep(), { scale: 0.9 });
+
+const fallingStar =
+  stroke('M62,40L96,6M52,34L76,10M70,50L92,28', '#8fa4ee', 5) +
+  place(42, 58, toon(star(31, { waist: 0.56, turn: -14 }), m.lemon, { line: 4.4 })) +
+  place(42, 58, face(0, -3, 'happy', 0.72));
+
 /** Where the counted sheep live: banks of cloud behind a fence of stars, with a sheep asleep on every corner. */
 export const cloudPasture: MapSkin = {
   corridor: nightClouds,
   room: duskClouds,
   outside: sky,
+  scenery: { tall: sleepingMoon, small: [lostSheep, fallingStar] },
   wall: wallOf({
     across,
     down,

@@ -1,6 +1,9 @@
-import { fill, stroke } from '../../draw';
+import { materials as m } from '../../buildings/materials';
+import { ball, box, dot, oval, puffs, shape, starAt } from '../../buildings/pieces';
+import { fill, groundShadow, limb, place, stroke } from '../../draw';
 import { colours } from '../../palette';
-import { roundRect } from '../../paths';
+import { ellipse, roundRect } from '../../paths';
+import { toon } from '../../toon';
 import { cellBoards } from '../boards';
 import { corridor } from '../corridor';
 import { lamp } from '../furniture';
@@ -8,11 +11,45 @@ import { lawn } from '../lawn';
 import { wall } from '../wall';
 import { DOORMAT, type MapSkin } from './MapSkin';
 
+const LEAVES = { base: '#4fa377', shade: '#2f7558', light: '#8fdca0' };
+
+const appleTree =
+  place(50, 186, groundShadow(36, 9)) +
+  limb('M50,182V126M50,146L66,124', 13, m.walnut.base, 4) +
+  puffs(LEAVES, [28, 100, 24], [72, 102, 23], [34, 66, 25], [67, 66, 25], [50, 46, 25], [50, 92, 30]) +
+  stroke('M24,62q4,-14 16,-17M58,86q8,4 14,-2M30,98q6,5 13,1', LEAVES.light, 4, 0.7) +
+  ball(33, 84, 7, m.cherry) +
+  ball(68, 62, 7, m.cherry) +
+  ball(58, 108, 7, m.cherry);
+
+const toadstool = (x: number, y: number, scale: number): string =>
+  place(
+    x,
+    y,
+    groundShadow(20, 5) +
+      box(0, -9, 15, 22, 6, m.linen) +
+      shape(
+        'M-25,-14Q-24,-42 0,-42Q24,-42 25,-14Q0,-7 -25,-14Z',
+        m.cherry,
+        dot(-9, -24, 5, '#fff') + dot(9, -30, 4, '#fff'),
+      ),
+    { scale },
+  );
+
+/** The moon looks into it. */
+const pond =
+  toon(ellipse(50, 56, 42, 27), { base: '#4c93c8', shade: '#4c93c8', light: '#2c5f8c' }, { line: 4, lightEdge: 6 }) +
+  place(56, 56, fill(ellipse(0, 0, 11, 7), '#ffeeb0')) +
+  stroke('M24,62h12M66,68h10', '#a9dcf4', 3) +
+  oval(26, 46, 10, 6, m.green) +
+  starAt(26, 42, 6, m.rose.base);
+
 /** The old dormitory: creaking boards, panelled walls and night lights, with a lawn around it. */
 export const dormitory: MapSkin = {
   corridor: corridor(),
   room: cellBoards('honey'),
   outside: lawn(),
+  scenery: { tall: appleTree, small: [toadstool(38, 80, 1.15) + toadstool(70, 88, 0.75), pond] },
   wall: (neighbours) => wall(neighbours, 'panel'),
   lamp: lamp(),
   doormat:

@@ -1,4 +1,4 @@
-import { each, glint, ink, twinkle } from '../../buildings/pieces';
+import { each, face, glint, ink, twinkle } from '../../buildings/pieces';
 import { fill, inkedFill, place, stroke } from '../../draw';
 import { ellipse, roundRect } from '../../paths';
 import { toon } from '../../toon';
@@ -8,6 +8,7 @@ import {
   ground,
   halo,
   type MapSkin,
+  rect,
   repeatAcross,
   repeatDown,
   stripeAcross,
@@ -75,11 +76,43 @@ const dome = toon('M10,52Q10,4 50,4Q90,4 90,52Q50,64 10,52Z', SNOW, {
   over: stroke('M14,36Q50,47 86,36M24,18Q50,27 76,18M50,23V41M30,40V56M70,40V56M38,6L34,20M62,6L66,20', ICE.base, 2.6),
 });
 
+const ICEBERG = 'M8,176L20,112L36,96L44,50L60,28L72,60L88,84L96,176Q50,192 8,176Z';
+
+const iceberg =
+  place(0, 8, fill(ICEBERG, '#2d7099')) +
+  toon(ICEBERG, ICE, {
+    line: 4.4,
+    shadeEdge: 12,
+    over:
+      fill('M44,50L60,28L72,60L58,90L66,130L40,172L34,120L36,96Z', SNOW.base) + stroke('M72,96L80,150', SNOW.base, 4),
+  });
+
+const penguin =
+  floe('M6,78Q8,66 50,64Q94,66 94,78Q90,92 50,94Q10,92 6,78Z') +
+  inkedFill('M38,76h-8M62,76h8', '#ffb03a', 9) +
+  toon(roundRect(28, 16, 44, 62, 22), { base: '#3f4f86', shade: '#2b3764', light: '#6d80bf' }, { line: 4 }) +
+  fill(ellipse(50, 56, 15, 19), '#fff') +
+  place(50, 34, face(0, 0, 'asleep', 0.9)) +
+  inkedFill('M44,40H56L50,47Z', '#ffb03a');
+
+const buoy =
+  place(50, 84, fill(ellipse(0, 0, 38, 9), '#33b08f', 0.7)) +
+  toon(
+    'M26,80L40,40H60L74,80Q50,92 26,80Z',
+    { base: '#ff7a5c', shade: '#c64a3d', light: '#ffb49a' },
+    {
+      line: 4,
+      over: fill(rect(20, 58, 60, 10), '#fff'),
+    },
+  ) +
+  inkedFill(ellipse(50, 32, 9), AURORA, 3.4);
+
 /** An igloo: ice bricks under snow, knitted rugs, and a piece of the aurora in every lamp. */
 export const igloo: MapSkin = {
   corridor: frozenLake,
   room: knitting,
   outside: polarSea,
+  scenery: { tall: iceberg, small: [penguin, buoy] },
   wall: wallOf({
     across,
     down,

@@ -1,5 +1,5 @@
 import { materials as m } from '../../buildings/materials';
-import { ball, box, dot, each, glint, ink, twinkle } from '../../buildings/pieces';
+import { ball, box, dot, each, glint, ink, oval, twinkle } from '../../buildings/pieces';
 import { bothSides, fill, inkedFill, limb, place, stroke } from '../../draw';
 import { ellipse, roundRect } from '../../paths';
 import { toon } from '../../toon';
@@ -87,11 +87,30 @@ const rocket =
 
 const nose = toon('M21,43Q26,16 50,5Q74,16 79,43Q50,53 21,43Z', m.cherry, { line: 4.4 }) + glint(39, 24, 7);
 
+const satellite =
+  limb('M50,70V150', 7, m.steel.base, 4) +
+  box(50, 152, 84, 34, 4, m.cobalt, stroke('M22,135v34M36,135v34M64,135v34M78,135v34M8,152h84', m.cobalt.light, 2.4)) +
+  box(50, 100, 34, 40, 8, m.gold) +
+  toon('M14,36Q22,80 50,80Q78,80 86,36Q50,52 14,36Z', SHELL, { line: 4.4 }) +
+  limb('M50,50V26', 4, m.steel.base, 3) +
+  ball(50, 22, 7, m.cherry);
+
+const ringed =
+  ball(50, 50, 24, { base: '#ff9f6a', shade: '#c8624e', light: '#ffd0a0' }, stroke('M20,44q30,10 60,0', '#ffc48c', 5)) +
+  place(50, 50, limb('M-24,-2Q-48,8 -40,13Q0,20 40,-7Q46,-15 23,-10', 5, '#ffe7a8', 3), { turn: -6 });
+
+const saucer =
+  fill('M36,66H64L80,98H20Z', '#b8ffd0', 0.35) +
+  toon('M32,44Q32,16 50,16Q68,16 68,44Z', m.glass, { line: 4 }) +
+  oval(50, 52, 40, 15, m.violet) +
+  each([24, 50, 76], (x) => dot(x, 55, 4, m.lemon.base));
+
 /** A hotel on the moon: white halls with a view of the Earth among the craters, padded floors, globes for lamps. */
 export const moonHotel: MapSkin = {
   corridor: moonDust,
   room: padding,
   outside: stars,
+  scenery: { tall: satellite, small: [ringed, saucer] },
   wall: wallOf({ across, down, post: rocket, cap: nose }),
   lamp: halo('#c8f0ff') + earth(0, 4, 16) + glint(-6, -4, 5),
   // The first step.

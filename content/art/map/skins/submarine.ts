@@ -1,8 +1,8 @@
 import { materials as m } from '../../buildings/materials';
-import { ball, box, dot, each, face, ink, shape } from '../../buildings/pieces';
+import { ball, box, dot, each, face, ink, oval, shape } from '../../buildings/pieces';
 import { clip } from '../../clip';
 import { fill, inkedFill, limb, place, stroke } from '../../draw';
-import { ellipse, roundRect } from '../../paths';
+import { ellipse, roundRect, star } from '../../paths';
 import { toon } from '../../toon';
 import { WALL_LINE } from '../wallShape';
 import { DOORMAT, ground, halo, type MapSkin, repeatAcross, stripeAcross, stripeDown, wallOf } from './MapSkin';
@@ -77,11 +77,31 @@ const jellyfish =
 
 const warningStripes = each([-44, -22, 0, 22], (x) => stroke(`M${x},26l26,-52`, '#2e3a48', 9));
 
+const kelp =
+  limb('M30,192Q14,160 32,130T28,70', 15, '#3aa978', 4) +
+  limb('M66,192Q84,150 64,116T72,36', 15, '#4cc488', 4) +
+  limb('M48,192Q40,170 50,150T46,112', 13, '#2f8f6e', 4) +
+  oval(50, 190, 42, 9, { base: '#c9a76a', shade: '#9c7c48' });
+
+const chest =
+  place(50, 58, shape('M-34,0V26Q0,34 34,26V0Z', m.plank) + shape('M-36,0Q-34,-30 0,-30Q34,-30 36,0Z', m.plank)) +
+  limb('M16,59H84', 5, m.gold.base, 3) +
+  ball(50, 62, 8, m.gold) +
+  stroke(ellipse(80, 20, 5) + ellipse(70, 8, 3), '#9fd8f4', 2.4);
+
+const starfish =
+  place(
+    50,
+    54,
+    toon(star(40, { waist: 0.52, turn: 12 }), { base: '#ff8f7a', shade: '#cc5a5a', light: '#ffc4b0' }, { line: 4.4 }),
+  ) + place(50, 56, face(0, -4, 'asleep', 0.9));
+
 /** A submarine: a riveted hull with pipes, valves and portholes, lit by jellyfish. */
 export const submarine: MapSkin = {
   corridor: treadPlate,
   room: deckPlates,
   outside: deepSea,
+  scenery: { tall: kelp, small: [chest, starfish] },
   wall: wallOf({ across, down, post: toon(roundRect(12, 24, 76, 73.5, 12), m.iron, { line: WALL_LINE }), cap: valve }),
   lamp: jellyfish,
   doormat: fill(DOORMAT, '#a8842e') + clip(DOORMAT, warningStripes) + ink(DOORMAT, 3),

@@ -1,6 +1,6 @@
 import { materials as m } from '../../buildings/materials';
-import { ball, box, dot, each, glint, ink, starAt } from '../../buildings/pieces';
-import { fill, inkedFill, place, stroke } from '../../draw';
+import { ball, box, dot, each, glint, ink, oval, starAt } from '../../buildings/pieces';
+import { fill, inkedFill, limb, place, stroke } from '../../draw';
 import type { Tone } from '../../palette';
 import { ellipse, roundRect, star } from '../../paths';
 import { toon } from '../../toon';
@@ -70,11 +70,31 @@ function suitcase(top: number, height: number, tone: Tone): string {
   return toon(roundRect(12, top, 76, height, 9), tone, { line: 4.4, over: straps });
 }
 
+const signal =
+  limb('M50,190V60', 8, m.iron.base, 4) +
+  box(50, 188, 40, 14, 5, m.castIron) +
+  box(50, 52, 40, 76, 16, m.castIron) +
+  ball(50, 34, 12, m.cherry) +
+  ball(50, 68, 12, { base: '#2f5a4a' }) +
+  glint(46, 30, 5) +
+  box(50, 118, 50, 16, 4, m.linen, stroke('M33,118h34', m.cherry.base, 5));
+
+/** Somebody left it on the platform's edge. */
+const lostLuggage = suitcase(50, 34, m.violet) + place(12, 12, suitcase(8, 34, m.teal), { scale: 0.76 });
+
+const hydrant =
+  limb('M26,60H74', 12, m.cherry.base, 4) +
+  box(50, 62, 34, 56, 12, m.cherry) +
+  box(50, 90, 48, 12, 5, m.cherry) +
+  oval(50, 34, 17, 11, m.gold) +
+  ball(50, 62, 8, m.gold);
+
 /** A sleeping car: green carriages with lit windows, luggage in the corners, and the rails outside. */
 export const train: MapSkin = {
   corridor: carpet,
   room: herringbone,
   outside: tracks,
+  scenery: { tall: signal, small: [lostLuggage, hydrant] },
   wall: wallOf({
     across,
     down,

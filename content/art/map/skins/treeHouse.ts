@@ -1,5 +1,5 @@
 import { materials as m } from '../../buildings/materials';
-import { box, dot, each, ink, shape } from '../../buildings/pieces';
+import { ball, box, dot, each, glint, ink, shape } from '../../buildings/pieces';
 import { fill, inkedFill, limb, place, stroke } from '../../draw';
 import { ellipse, roundRect } from '../../paths';
 import { toon } from '../../toon';
@@ -103,11 +103,37 @@ const sawnTop =
   box(72, 27, 9, 15, 3, m.linen) +
   shape('M58,23Q60,6 72,6Q84,6 86,23Z', m.cherry, dot(68, 13, 2.6, '#fff') + dot(77, 16, 2, '#fff'));
 
+const balloon =
+  limb('M34,128L40,158M66,128L60,158', 2, m.cardboard.shade, 1.4) +
+  box(50, 168, 32, 24, 6, m.cardboard) +
+  toon('M50,22Q92,22 92,70Q92,104 62,134H38Q8,104 8,70Q8,22 50,22Z', m.flame, {
+    line: 4.4,
+    shadeEdge: 10,
+    over: fill('M50,22Q72,40 72,74Q72,106 56,134H44Q28,106 28,74Q28,40 50,22Z', m.lemon.base),
+  }) +
+  glint(26, 50, 9);
+
+const nest =
+  ball(36, 50, 13, m.mint) +
+  ball(62, 50, 13, m.mint) +
+  ball(49, 44, 14, m.linen) +
+  toon('M12,52Q50,70 88,52Q88,86 50,88Q12,86 12,52Z', BARK, {
+    line: 4.4,
+    over: stroke('M20,66l24,8M34,78l30,-8M58,80l22,-14', BARK.light, 3),
+  });
+
+const owl =
+  toon('M22,86V40Q18,28 24,16L38,24H62L76,16Q82,28 78,40V86Q50,98 22,86Z', SHADED_BARK, { line: 4.4 }) +
+  fill(ellipse(50, 70, 17, 16), CUT_WOOD.base) +
+  each([36, 64], (x) => ball(x, 42, 13, m.lemon) + dot(x, 42, 6)) +
+  inkedFill('M45,52H55L50,61Z', m.orange.base);
+
 /** A house in an old oak: hanging bridges, stakes under leaves, floors of tree rings, and fireflies in jars. */
 export const treeHouse: MapSkin = {
   corridor: bridge,
   room: treeRings,
   outside: treetops,
+  scenery: { tall: balloon, small: [nest, owl] },
   wall: wallOf({ across, down, post: trunk, cap: sawnTop }),
   lamp:
     halo(FIREFLY) +

@@ -1,5 +1,6 @@
 import { centred } from '../../../art/boxes';
 import { place } from '../../../art/draw';
+import { sunlight } from '../../../art/effects/daybreak';
 import {
   alarmMark,
   dangerFrame,
@@ -36,6 +37,9 @@ export default {
     'hud/dawn': centred(64, 64, dawn()),
     'hud/versus': sign('一决高下', tones.orange),
   }),
+
+  // Stretched over the whole screen.
+  ...later({ 'effect/sunlight': sunlight() }),
 
   ...later({ 'hud/infinite': sign('无限金币', tones.orange) }),
   ...later({

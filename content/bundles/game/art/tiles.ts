@@ -1,4 +1,4 @@
-import { mapSkins, mapTiles } from '../../../art/map/tiles';
+import { mapSkins, mapTiles, sceneryTiles } from '../../../art/map/tiles';
 import { later, type Pictures } from '../../../art/Picture';
 
 /** The first game is played in this one. */
@@ -7,8 +7,9 @@ const FIRST_SKIN = '1';
 const pictures: Pictures = {};
 
 for (const [order, skin] of Object.entries(mapSkins)) {
+  const scenery = sceneryTiles(skin).map((svg, i) => [`outside_${i + 1}`, svg] as const);
   const tiles = Object.fromEntries(
-    Object.entries(mapTiles(skin)).map(([id, svg]) => [
+    [...Object.entries(mapTiles(skin)), ...scenery].map(([id, svg]) => [
       `map/${order}/${order}_${id}`,
       { svg, width: 100, height: 100 },
     ]),

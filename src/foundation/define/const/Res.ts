@@ -7,7 +7,8 @@ export const Res = {
   MAP: 'map/{0}/{0}_{1}',
   ROOM_SELECT: 'map/cellSelect',
   ARROW: 'map/arrow',
-  HEDGE: 'map/hedge',
+  // A hedge takes the number of its kind
+  HEDGE: 'map/hedge_',
   SHILD_CIRCLE: 'map/circle',
   UNLOCK: 'mode/unlock',
   CURE_BG: 'mode/curebg',

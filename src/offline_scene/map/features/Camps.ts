@@ -32,8 +32,11 @@ export class Camps extends OfflinePart {
 
   override lateUpdate(): void {
     for (const [ghost, ring] of this.rings) {
-      const node = this.scene.ghosts.nodeOf(ghost);
-      if (node) ring.setPosition(node.x, node.y);
+      const figure = this.scene.ghosts.figureOf(ghost);
+      if (!figure) continue;
+      ring.setPosition(figure.node.x, figure.node.y);
+      ring.scaleX = figure.size;
+      ring.scaleY = figure.size * RING.underGhost;
     }
   }
 

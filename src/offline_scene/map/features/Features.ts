@@ -3,6 +3,7 @@ import { BoySkill } from './BoySkill';
 import { Camps } from './Camps';
 import { Crate } from './Crate';
 import { DanceFloor } from './DanceFloor';
+import { Daybreak } from './Daybreak';
 import { Eggs } from './Eggs';
 import { Finds } from './Finds';
 import { HiddenEnding } from './HiddenEnding';
@@ -14,6 +15,7 @@ export class Features extends OfflinePart {
   readonly crate = new Crate(this.scene);
   readonly dance = new DanceFloor(this.scene);
   readonly camps = new Camps(this.scene);
+  readonly daybreak = new Daybreak(this.scene);
   readonly eggs = new Eggs(this.scene);
   readonly finds = new Finds(this.scene);
   readonly boySkill = new BoySkill(this.scene);

@@ -1,6 +1,6 @@
 import { stroke } from '../../../../art/draw';
 import { glow } from '../../../../art/effects/glow';
-import { anger, cloud, dizzyStar, flame, sparkle, swirl } from '../../../../art/effects/hauntings';
+import { anger, bang, cloud, dizzyStar, flame, freedSoul, sparkle, swirl } from '../../../../art/effects/hauntings';
 import { ellipse } from '../../../../art/paths';
 import { around, effect, flung } from '../../../../kit/skeleton/effect';
 import { moments, rhythm } from '../../../../kit/skeleton/keys';
@@ -28,14 +28,19 @@ export const ghostSwirl = effect('swirl', {
   ],
 });
 
-/** A ghost bursts into smoke, and the stars of the dreams that it has eaten fly free. */
+/** A ghost bursts into smoke, the stars of the dreams that it has eaten fly free, and its soul floats off. */
 export const ghostPop = effect('pop', {
-  drawings: { cloud: cloud(), star: dizzyStar(), ring: ring('#fff') },
+  drawings: { cloud: cloud(), star: dizzyStar(), bang: bang(), soul: freedSoul() },
   reach: 60,
   animation: 'ghostPop',
-  seconds: 0.7,
+  seconds: 0.95,
   bits: [
-    { shows: 'ring', y: MIDDLE, scale: flung(0.4, 0.8, 2.5), opacity: moments(0.1, 0.35)(255, 0) },
+    {
+      shows: 'bang',
+      y: MIDDLE,
+      angle: flung(0.3, -8, 10),
+      scale: moments(0, 0.1, 0.24, 0.36)(0.7, 2, 1.85, 0),
+    },
     ...around(7, ({ x, y }, i) => ({
       shows: 'cloud',
       x: flung(0.6, x * 26, x * 76),
@@ -44,6 +49,13 @@ export const ghostPop = effect('pop', {
       scale: moments(0, 0.14, 0.5 + (i % 3) * 0.07)(0.9, i % 2 ? 1 : 1.25, 0),
     })),
     { shows: 'cloud', y: flung(0.5, MIDDLE, MIDDLE + 24), scale: moments(0, 0.08, 0.42)(1.5, 1.9, 0) },
+    {
+      shows: 'soul',
+      x: rhythm(0.95, 2).swing(-7, 7),
+      y: moments(0.12, 0.95)(MIDDLE - 20, MIDDLE + 120),
+      scale: moments(0.12, 0.32, 0.95)(0, 1.1, 0.9),
+      opacity: moments(0.65, 0.95)(255, 0),
+    },
     ...around(5, ({ x, y }) => ({
       shows: 'star',
       x: flung(0.7, 0, x * 135),
