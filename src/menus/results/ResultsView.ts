@@ -142,8 +142,8 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
 
   private showFigures(figures: readonly string[]): void {
     const { ui } = this;
-    const { culprit } = this.outcome;
-    ui.figures.active = figures.length > 0 || culprit !== undefined;
+    const hasFace = this.showFace();
+    ui.figures.active = figures.length > 0 || hasFace;
     for (const [i, card] of [ui.figure0, ui.figure1].entries()) {
       const figure = figures[i];
       card.active = figure !== undefined;
@@ -151,10 +151,22 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
       setLabel(card.child('_caption'), caption);
       setLabel(card.child('_figure'), value);
     }
-    ui.culprit.active = culprit !== undefined;
-    if (culprit === undefined) return;
-    LoadMgr.inst.setSprite(ui.imgCulprit, BundleName.GAME, `head/boss_${culprit}`);
-    setLabel(ui.labCulprit, SkinMgr.inst.getCfgByIndex(SKIN_TYPE.GHOST, culprit - 1)?.name ?? Lg.RESULT.BOSS);
+  }
+
+  /** The rival in a duel, or whose fault a lost night is. */
+  private showFace(): boolean {
+    const { face, imgFace, labFace, labFaceCaption } = this.ui;
+    const { rival, culprit } = this.outcome;
+    face.active = rival !== undefined || culprit !== undefined;
+    setLabel(labFaceCaption, rival ? Lg.RESULT.RIVAL : Lg.RESULT.CULPRIT);
+    if (rival) {
+      LoadMgr.inst.setSprite(imgFace, BundleName.GAME, `head/${rival.head}`);
+      setLabel(labFace, rival.name);
+    } else if (culprit !== undefined) {
+      LoadMgr.inst.setSprite(imgFace, BundleName.GAME, `head/boss_${culprit}`);
+      setLabel(labFace, SkinMgr.inst.getCfgByIndex(SKIN_TYPE.GHOST, culprit - 1)?.name ?? Lg.RESULT.BOSS);
+    }
+    return face.active;
   }
 
   private showWinner(): void {

@@ -19,6 +19,8 @@ export interface Outcome {
   readonly figures?: string;
   /** The skin of the ghost that has ended the player's night. */
   readonly culprit?: number;
+  /** Whom he has met in a duel, with the picture of his head. */
+  readonly rival?: { readonly name: string; readonly head: string };
   /** Whichever side the player was on. */
   readonly haveSleepersWon: boolean;
   /** The picture of a sleeper or a ghost, accordingly. */
