@@ -12,6 +12,7 @@ import { UI } from '../../foundation/define/UIDefine';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { Head } from '../../game_scene/hud/Head';
 import type { GameCore } from '../../lockstep/GameCore';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { NetMgr } from '../../net/NetMgr';
@@ -143,7 +144,9 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   private showFigures(figures: readonly string[]): void {
     const { ui } = this;
     const hasFace = this.showFace();
-    ui.figures.active = figures.length > 0 || hasFace;
+    // A face tells more, and leaves no room for the others.
+    const hasSleepers = !hasFace && this.showSleepers();
+    ui.figures.active = figures.length > 0 || hasFace || hasSleepers;
     for (const [i, card] of [ui.figure0, ui.figure1].entries()) {
       const figure = figures[i];
       card.active = figure !== undefined;
@@ -151,6 +154,21 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
       setLabel(card.child('_caption'), caption);
       setLabel(card.child('_figure'), value);
     }
+  }
+
+  private showSleepers(): boolean {
+    const { sleepers = [] } = this.outcome;
+    const { ui } = this;
+    for (const [i, node] of ui.sleepers.children.entries()) {
+      const sleeper = sleepers[i];
+      node.active = sleeper !== undefined;
+      if (!sleeper) continue;
+      const head = new Head(node);
+      head.picture = sleeper.head;
+      head.isDead = sleeper.isLost;
+    }
+    ui.sleepers.active = sleepers.length > 0;
+    return ui.sleepers.active;
   }
 
   /** The rival in a duel, or whose fault a lost night is. */
