@@ -79,6 +79,7 @@ export interface PlayedGame {
   /** The number of the present wave, where waves are counted. */
   readonly wave: number | undefined;
   /** Where they come by the clock: whole seconds to the next one. */
+  /** Nothing when no other follows. */
   readonly secondsToWave: number | undefined;
   /** On the boss's map only. */
   readonly bossWave: BossWave | undefined;

@@ -128,7 +128,10 @@ export class OfflineGame implements PlayedGame {
   }
 
   get secondsToWave(): number | undefined {
-    return this.map.hasWaves ? this.map.waves.singleCountDown : undefined;
+    const { hasWaves, singleLevel, waves } = this.map;
+    // The rows are counted from 0.
+    const isLast = !GhostMgr.inst.getSingleLevelConfig(singleLevel);
+    return hasWaves && !isLast ? waves.singleCountDown : undefined;
   }
 
   get bossWave(): BossWave | undefined {

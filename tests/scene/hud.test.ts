@@ -295,5 +295,6 @@ function boxOf(node: Node) {
   const rim = 5;
   const { name, width, height, anchorX, anchorY } = node;
   const { x, y } = node.toWorld({ x: -anchorX * width, y: -anchorY * height });
-  return { name, left: x + rim, right: x + width - rim, bottom: y + rim, top: y + height - rim };
+  const far = node.toWorld({ x: (1 - anchorX) * width, y: (1 - anchorY) * height });
+  return { name, left: x + rim, right: far.x - rim, bottom: y + rim, top: far.y - rim };
 }

@@ -155,6 +155,8 @@ export const Lg = {
     LIGHT_NOT_ENOUGH: '能量不足，请击败更多的噬眠者',
     DREAMS_LEFT: '还剩{0}个好梦',
     FRIEND_LOST: '{0}的好梦被吃掉了',
+    FRIEND_LEFT: '{0}离开了这局游戏',
+    LAST_WAVE: '最后一波',
     CELL_EXPANDED: '格子已解锁',
     GHOST_GONE_OUT: '躲得太久，噬眠者自己出门觅食了',
   },
@@ -323,6 +325,8 @@ export const Lg = {
     WON: '获胜奖励',
     LOST: '安慰奖励',
     ELIMINATED: '玩家：我已被淘汰！',
+    CULPRIT: '元凶',
+    RIVAL: '对手',
     BOSS: '梦噩之主',
   },
 

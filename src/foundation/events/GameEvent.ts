@@ -101,4 +101,5 @@ export enum GameEvent {
   BEAR_SPIRIT,
   VINE_VORTEX,
   ACTION_REFUSED,
+  PLAYER_LEFT,
 }

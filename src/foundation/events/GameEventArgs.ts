@@ -31,6 +31,7 @@ export interface GameEventArgs {
   [GameEvent.SHORT_CHAT]: [message: ChatMessage];
 
   // Roles
+  [GameEvent.PLAYER_LEFT]: [player: Role | Monster];
   [GameEvent.ROLE_V]: [role: Role];
   [GameEvent.ROLE_MOVE]: [roleIndex: number];
   [GameEvent.ROLE_IDLE]: [roleIndex: number];

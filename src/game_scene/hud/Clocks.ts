@@ -19,8 +19,8 @@ export class Clocks extends ScenePart {
   private hasStarted = false;
   /** What the countdown shows. */
   private _time = 0;
-  private readonly showNextWave = onChange((seconds: number) =>
-    setLabel(this.ui.labHardTime, fmt(Lg.GAME.NEXT_WAVE_TIP, seconds)),
+  private readonly showNextWave = onChange((seconds: number | undefined) =>
+    setLabel(this.ui.labHardTime, seconds === undefined ? Lg.GAME.LAST_WAVE : fmt(Lg.GAME.NEXT_WAVE_TIP, seconds)),
   );
   private readonly showWave = onChange((wave: number) => this.changeWave(wave));
 
@@ -40,9 +40,10 @@ export class Clocks extends ScenePart {
   override lateUpdate(): void {
     if (!this.hasStarted) return;
     const { wave, secondsToWave } = this.game;
-    if (wave !== undefined) this.showWave(wave);
     if (this.ui.countdown.active) this.updateTime();
-    if (secondsToWave !== undefined) this.showNextWave(secondsToWave);
+    if (wave === undefined) return;
+    this.showWave(wave);
+    this.showNextWave(secondsToWave);
   }
 
   private updateTime(): void {

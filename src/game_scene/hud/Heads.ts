@@ -33,6 +33,7 @@ export class Heads extends ScenePart {
     LoadMgr.inst.preloadPictures(BundleName.GAME, 'head/boss_1', 'frame', () => {});
     for (const [slot, head] of ui.heads.children.entries()) this.seat(head, slots[slot]);
     if (ghosts === 'inCorner') ui.corner.add(ui.headGhost);
+    else if (this.game.wave === undefined) ui.gap.add(ui.headGhost);
     ui.labTips.active = !countsGhosts;
     ui.ghostCount.active = countsGhosts;
     addClick(ui.headGhost, () => this.showGhost(scene.ghosts.moveToGhost()));

@@ -59,6 +59,9 @@ function answer<Actor extends Role | Monster>(rule: Rule<Actor>, actor: Actor, o
 /** Only the room server sends this. A sleeper who has left stays as he is. */
 function leave(core: GameCore, userIndex: number): void {
   const ghost = core.getMonster(userIndex);
+  const player = core.getRole(userIndex) ?? ghost;
+  // Who has lost leaves without being missed.
+  if (player && !player.isKilled) core.fire(GameEvent.PLAYER_LEFT, player);
   if (!ghost) return;
   LogUtils.log('actionUserExit:', userIndex);
   ghost.switchAI(true);

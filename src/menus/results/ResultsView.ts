@@ -12,6 +12,7 @@ import { UI } from '../../foundation/define/UIDefine';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { Head } from '../../game_scene/hud/Head';
 import type { GameCore } from '../../lockstep/GameCore';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { NetMgr } from '../../net/NetMgr';
@@ -142,8 +143,10 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
 
   private showFigures(figures: readonly string[]): void {
     const { ui } = this;
-    const { culprit } = this.outcome;
-    ui.figures.active = figures.length > 0 || culprit !== undefined;
+    const hasFace = this.showFace();
+    // A face tells more, and leaves no room for the others.
+    const hasSleepers = !hasFace && this.showSleepers();
+    ui.figures.active = figures.length > 0 || hasFace || hasSleepers;
     for (const [i, card] of [ui.figure0, ui.figure1].entries()) {
       const figure = figures[i];
       card.active = figure !== undefined;
@@ -151,10 +154,37 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
       setLabel(card.child('_caption'), caption);
       setLabel(card.child('_figure'), value);
     }
-    ui.culprit.active = culprit !== undefined;
-    if (culprit === undefined) return;
-    LoadMgr.inst.setSprite(ui.imgCulprit, BundleName.GAME, `head/boss_${culprit}`);
-    setLabel(ui.labCulprit, SkinMgr.inst.getCfgByIndex(SKIN_TYPE.GHOST, culprit - 1)?.name ?? Lg.RESULT.BOSS);
+  }
+
+  private showSleepers(): boolean {
+    const { sleepers = [] } = this.outcome;
+    const { ui } = this;
+    for (const [i, node] of ui.sleepers.children.entries()) {
+      const sleeper = sleepers[i];
+      node.active = sleeper !== undefined;
+      if (!sleeper) continue;
+      const head = new Head(node);
+      head.picture = sleeper.head;
+      head.isDead = sleeper.isLost;
+    }
+    ui.sleepers.active = sleepers.length > 0;
+    return ui.sleepers.active;
+  }
+
+  /** The rival in a duel, or whose fault a lost night is. */
+  private showFace(): boolean {
+    const { face, imgFace, labFace, labFaceCaption } = this.ui;
+    const { rival, culprit } = this.outcome;
+    face.active = rival !== undefined || culprit !== undefined;
+    setLabel(labFaceCaption, rival ? Lg.RESULT.RIVAL : Lg.RESULT.CULPRIT);
+    if (rival) {
+      LoadMgr.inst.setSprite(imgFace, BundleName.GAME, `head/${rival.head}`);
+      setLabel(labFace, rival.name);
+    } else if (culprit !== undefined) {
+      LoadMgr.inst.setSprite(imgFace, BundleName.GAME, `head/boss_${culprit}`);
+      setLabel(labFace, SkinMgr.inst.getCfgByIndex(SKIN_TYPE.GHOST, culprit - 1)?.name ?? Lg.RESULT.BOSS);
+    }
+    return face.active;
   }
 
   private showWinner(): void {

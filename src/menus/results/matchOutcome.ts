@@ -22,6 +22,7 @@ export function outcomeOfMatch(core: GameCore, isWin: boolean): Outcome {
     title: titleOf(isMonsterState, isWin),
     figures: figuresOf(core, isWin),
     culprit: isWin || haveSleepersWon ? undefined : nearestTo(core.mine, [...core.monsters])?.skin,
+    rival: core.isSoleMode ? rivalIn(core) : undefined,
     haveSleepersWon,
     winner: haveSleepersWon ? cheeringPicture(core.mine) : 'images/head',
     isEliminated: !haveSleepersWon && !isMonsterState,
@@ -36,6 +37,11 @@ export function countForTitles({ isNoramleMode, isHell, gameHard, getWave }: Gam
   if (!isNoramleMode) return;
   if (isHell) SkinNameMgr.inst.updatePasslvDiyu(getWave);
   else if (gameHard >= NIGHTMARE) SkinNameMgr.inst.updateLevel(getWave);
+}
+
+function rivalIn({ mine, roles }: GameCore): Outcome['rival'] {
+  const rival = roles.find((role) => role.ghostKingGroup !== mine?.ghostKingGroup);
+  return rival && { name: rival.nickName, head: rival.skinRes ?? '' };
 }
 
 function titleOf(playsGhost: boolean, isWin: boolean): string {

@@ -19,6 +19,10 @@ export interface Outcome {
   readonly figures?: string;
   /** The skin of the ghost that has ended the player's night. */
   readonly culprit?: number;
+  /** Whom he has met in a duel, with the picture of his head. */
+  readonly rival?: { readonly name: string; readonly head: string };
+  /** Who shared the house, and whether a ghost has got him. */
+  readonly sleepers?: readonly { readonly head: string; readonly isLost: boolean }[];
   /** Whichever side the player was on. */
   readonly haveSleepersWon: boolean;
   /** The picture of a sleeper or a ghost, accordingly. */
@@ -49,6 +53,7 @@ export function outcomeOf(map: MapMgr, isWin: boolean): Outcome {
     title: titleOf(map, playsGhost, isWin),
     figures: figuresOf(map, isWin),
     culprit: isWin || haveSleepersWon ? undefined : nearestTo(map.mine, map.ghostList)?.skin,
+    sleepers: sleepersIn(map),
     haveSleepersWon,
     winner: haveSleepersWon ? cheeringPicture(map.mine) : 'images/head',
     isEliminated: !haveSleepersWon && !map.isHunting,
@@ -96,6 +101,12 @@ function coinsOf(map: MapMgr, isWin: boolean): number {
 function piecesOf(map: MapMgr, isWin: boolean): Outcome['pieces'] {
   if (!map.isSingleMode || !map.isSingleBossMode()) return undefined;
   return piecesFor(isWin, map.singleLevel - 1, (row) => GhostMgr.inst.getSingleLevelConfig(row));
+}
+
+/** Games of waves tell their figures instead. */
+function sleepersIn({ hasWaves, players }: MapMgr): Outcome['sleepers'] {
+  if (hasWaves || players.length < 2) return undefined;
+  return players.map(({ skinRes, isKilled }) => ({ head: skinRes, isLost: isKilled }));
 }
 
 function titleOf(map: MapMgr, playsGhost: boolean, isWin: boolean): string {

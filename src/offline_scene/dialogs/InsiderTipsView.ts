@@ -7,6 +7,7 @@ import { MapMgr } from '../../offline/map/MapMgr';
 export class InsiderTipsView extends GameDialog<'InsiderTipsView', UI.INSIDER_TIPS> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'InsiderTipsView';
+  static readonly picturesToAwait = () => [];
 
   private readonly map = MapMgr.inst;
 

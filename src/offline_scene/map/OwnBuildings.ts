@@ -1,6 +1,9 @@
-import { BUILD, RINGED_BED_ACTION_FIND, SNOW } from '../../foundation/define/GameDefine';
+import { BundleName } from '../../foundation/define/Const';
+import { BUILD, HP_WARNING, RINGED_BED_ACTION_FIND, SNOW } from '../../foundation/define/GameDefine';
 import { Evt } from '../../foundation/events/Evt';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { closesRing } from '../../game_scene/buildings/closesRing';
+import { onChange } from '../../game_scene/hud/showing';
 import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
 import { GuideStep } from '../../offline/map/GuideMarks';
 import { RoomUtils } from '../../offline/map/RoomUtils';
@@ -9,7 +12,15 @@ import { OfflinePart } from './OfflinePart';
 
 /** What the player builds takes the tutorial a step further, and a ring of cannons is a find. */
 export class OwnBuildings extends OfflinePart {
+  /** The offer to mend the door comes in the middle of a fight, and opens with its picture when that is there by then. */
+  private readonly prepareOffer = onChange((isNear: boolean) => {
+    if (isNear) LoadMgr.inst.preloadPictures(BundleName.GAME, 'FixDoorView', 'prefab', () => {});
+  });
+
   override onLoad(): void {
+    this.hear('buildingHit', (building) => {
+      if (this.game.isOwn(building)) this.prepareOffer(building.hp <= building.maxHP * HP_WARNING);
+    });
     this.on(Evt.ADD_BUILDING, this.onAddBuilding);
     this.on(Evt.UPGRADE_BUILDING, this.onUpgradeBuilding);
   }

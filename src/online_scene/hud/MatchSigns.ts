@@ -15,6 +15,9 @@ export class MatchSigns extends OnlinePart {
 
   override onLoad(): void {
     this.hear('sleeperDied', this.tellOfLoss);
+    this.on(GameEvent.PLAYER_LEFT, ({ nickName, isMine }) => {
+      if (!isMine) FlashTextMgr.toastWithNames(Lg.GAME.FRIEND_LEFT, nickName);
+    });
     for (const effect of [GameEvent.USE_NPC_SKILL_EFFECT, GameEvent.USE_PUBLIC_SKILL_EFFECT] as const) {
       this.on(effect, (text) => this.effects.push(text));
     }

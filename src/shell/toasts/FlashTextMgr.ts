@@ -17,6 +17,8 @@ export interface ToastTask {
   readonly propType?: PropType;
   /** Seconds that it rises. */
   readonly dur: number;
+  /** Usually above everything. */
+  readonly layer?: ViewLayerType;
 }
 
 /** Part of the screen's height, counted upwards from its middle. */
@@ -58,6 +60,11 @@ export class FlashTextMgr extends Singleton {
     FlashTextMgr.inst.addTask({ content, propType, dur });
   }
 
+  /** What takes some seconds to read. A dialog that opens meanwhile lies over it. */
+  static showBelowDialogs(content: string, dur: number): void {
+    FlashTextMgr.inst.addTask({ content, dur, layer: ViewLayerType.BOTTOM_LAYER });
+  }
+
   init(): void {
     this._queueTask = [];
     this._flyFlag = true;
@@ -82,8 +89,8 @@ export class FlashTextMgr extends Singleton {
     this._flyFlag = true;
   }
 
-  private fly(bubble: Node, { content, propType, dur }: ToastTask): void {
-    LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER)?.add(bubble);
+  private fly(bubble: Node, { content, propType, dur, layer }: ToastTask): void {
+    LayerMgr.inst.getLayer(layer ?? ViewLayerType.MAX_LAYER)?.add(bubble);
     bubble.get(FlashTextView)?.init(content, propType);
     const start = startBeside(this.keepsClear?.(), bubble.height / 2);
     bubble.setPosition(0, start);

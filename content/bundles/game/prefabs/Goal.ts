@@ -1,3 +1,4 @@
+import type { NodeData } from '../../../../src/engine/assets/PrefabData';
 import { at, group, hidden, holding, pin, popping, sliced, stretched, text } from '../../../kit';
 
 const [WIDTH, HEIGHT] = [520, 96];
@@ -18,5 +19,12 @@ const card = group(
   HEIGHT,
 );
 
-/** Below the clocks and the heads, beside the ghost's, above the large signs. */
-export default stretched(group('Goal', [pin({ top: 256, horizontalCenter: 74 }, hidden(popping(card)))]));
+const place = (name: string, ...held: NodeData[]): NodeData => group(name, held, WIDTH, HEIGHT);
+
+/** Below the clocks and the heads, beside the ghost's, above the large signs. Or above the task. */
+export default stretched(
+  group('Goal', [
+    pin({ top: 256, horizontalCenter: 74 }, place('high', hidden(popping(card)))),
+    pin({ bottom: 196 }, place('low')),
+  ]),
+);

@@ -53,13 +53,18 @@ const count = group(
 const ghost = holding(head('headGhost', 84), at(0, -42, text('labTips', '噬眠者', 'caption')), at(28, -48, count));
 
 const place = (name: string, ...held: NodeData[]): NodeData => group(name, held, 84, 84);
+const smaller = (node: NodeData): NodeData => ({ ...node, scaleX: 0.85, scaleY: 0.85 });
 
-/** Where no roommates need it, the ghost takes their corner, and hides less of the room. */
+/**
+ * Where no roommates need it, the ghost takes their corner, and where the clocks are a single line, the gap between the purse
+ * and the roommates: it hides less of the room there.
+ */
 export default stretched(
   group('Heads', [
     pin({ right: 14, top: 92 }, row(sleepers, { name: 'heads', gap: 0 })),
     pin({ left: 6, top: 226 }, place('beside', ghost)),
     pin({ right: 62, top: 104 }, place('corner')),
+    pin({ right: 425, top: 70 }, smaller(place('gap'))),
     // Where the clocks reach so far that they leave no room for a row beside them.
     pinToEdge({ left: 0, right: 0, top: 194 }, group('below', [])),
     you,

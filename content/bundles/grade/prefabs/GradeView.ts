@@ -43,6 +43,9 @@ const number = [
   at(46, 0, text('labNumber', '12', 'gain', { size: 76 })),
 ];
 
+/** Below its bar, where its letters have room. */
+const progress = text('labProgress', '进度102/170', 'label', { size: 30, width: 400 });
+
 const grade = [
   at(0, 150, looping(rays(620), track('angle', [0, 0], [TURN_SECONDS, -360]))),
   at(0, 150, glow(440)),
@@ -51,7 +54,7 @@ const grade = [
   hidden(at(0, -96, group('number', number))),
   at(0, -194, picture('_shelf', 'grade', 'shelf')),
   at(0, -191, text('labName', '梦游高手', 'title', { width: 480 })),
-  at(0, -340, bar('bar', 500, { colour: 'amber', progress: 0.6, caption: '进度102/170', labelName: 'labProgress' })),
+  at(0, -326, holding(bar('bar', 500, { colour: 'amber', progress: 0.6 }), at(0, -44, progress))),
   hidden(at(0, -340, text('labTop', '已是最高段位，今晚安心睡吧', 'gain', { size: 32, width: 500 }))),
 ];
 

@@ -12,12 +12,13 @@ const content = text('labContent', '点一下床，把它升级。床越好，�
 });
 
 /** Not the kit's panel, which keeps touches: the player goes on playing under this one. */
-const card = group('#card', [
+const parts = [
   at(0, -7, sliced('_body', 'panel', WIDTH + 12, HEIGHT + 22)),
   looping(at(-194, 0, picture('_tutor', 'guide', 'tutor')), swing('y', 20, 26, 0.7)),
   at(-10, HEIGHT / 2 + 8, title),
   at(-98, -4, { ...content, height: 72 }),
-]);
+];
+const card = group('card', parts, WIDTH, HEIGHT);
 
 /** Below the skills and beside the button for getting up: higher, it would hide the bed that it speaks of. */
-export default stretched(group('GuideGameTipsView', [pin({ bottom: 88, horizontalCenter: 70 }, popping(card))]));
+export default stretched(group('GuideGameTipsView', [pin({ bottom: 26, horizontalCenter: 70 }, popping(card))]));

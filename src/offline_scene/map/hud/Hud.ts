@@ -40,6 +40,7 @@ export class Hud extends OfflinePart {
     const { imgCoin, imgStamina } = this.counters.ui;
     const { heads, headGhost } = this.heads.ui;
     const task = this.tasks.ui ? [this.tasks.ui.bg] : [];
+    const tip = ViewMgr.inst.getView(UI.GUIDE_GAME_TIPS)?.node.child('card');
     return [
       imgCoin,
       imgStamina,
@@ -47,6 +48,7 @@ export class Hud extends OfflinePart {
       heads,
       headGhost,
       ...task,
+      ...(tip ? [tip] : []),
       ...this.scene.skills.buttons,
     ];
   });

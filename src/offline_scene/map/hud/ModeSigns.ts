@@ -25,7 +25,7 @@ export class ModeSigns extends OfflinePart {
   override onStart(): void {
     const { map } = this;
     const { signs } = this.scene.hud;
-    if (map.isJoinMode) FlashTextMgr.show(Lg.JOIN_MODE, JOIN_MESSAGE_SECONDS);
+    if (map.isJoinMode) FlashTextMgr.showBelowDialogs(Lg.JOIN_MODE, JOIN_MESSAGE_SECONDS);
     if (map.isSingleBossMode()) signs.warn(Lg.GAME.SINGLE_TIPS5, map.ghostStartTime);
     signs.ui.infinite.active = map.hasEndlessCoins;
   }

@@ -1,7 +1,9 @@
+import type { Node } from '../../../engine/tree/Node';
 import { stopTweens, tween } from '../../../engine/tween/tween';
 import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Point } from '../../../foundation/grid/Cell';
+import { TimerMgr } from '../../../foundation/time/TimerMgr';
 import { fmt } from '../../../foundation/utils/texts';
 import { boxOf } from '../../../game_scene/hud/screenOf';
 import { onChange } from '../../../game_scene/hud/showing';
@@ -15,6 +17,12 @@ import { OfflinePart } from '../OfflinePart';
 const COMPLETE = '#49FF49';
 const INCOMPLETE = '#9E9E9E';
 const REWARD_RISE = { from: 32, to: 42, seconds: 1 };
+/** Whoever doesn't collect a reward has read by then what it is for. */
+const SECONDS_UNTIL_FOLDED = 6;
+const FOLDED_WIDTH = 124;
+/** What stands in the strip's right half, and the dot at its end. */
+const BUTTON_X = 90;
+const DOT_FROM_END = 12;
 /** Gifts raise buildings and ghosts destroy them, and neither knows of tasks. */
 const CHANGES = [Evt.UPDATE_TASK, Evt.ADD_BUILDING, Evt.UPGRADE_BUILDING, Evt.DESTROY_BUIDING, Evt.JOIN_GHOST] as const;
 
@@ -25,6 +33,15 @@ export class TaskPanel extends OfflinePart {
   ui: Binding<'TaskPanel'> | undefined;
   private isStale = true;
   private room: RoomView | undefined;
+  private foldTimer = 0;
+  private isFolded = false;
+
+  /** A reward that waits takes less and less room, and the next task unfolds the strip again. */
+  private readonly followReward = onChange((waiting: number | undefined) => {
+    TimerMgr.inst.remove(this.foldTimer);
+    this.fold(false);
+    if (waiting !== undefined) this.foldTimer = this.after(SECONDS_UNTIL_FOLDED, () => this.fold(true));
+  });
 
   private readonly followSleep = onChange((isSleep?: boolean) => {
     if (isSleep) this.tasks.completionBed();
@@ -39,7 +56,7 @@ export class TaskPanel extends OfflinePart {
     addClick(ui.btnGet, () => this.clickGet(ui));
     for (const change of CHANGES) this.on(change, () => (this.isStale = true));
     // On the dance floor nobody has a room to keep off, and the high place belongs to the dance's offer.
-    this.on(Evt.DANCE_OPEN, () => ui.low.add(ui.bg));
+    this.on(Evt.DANCE_OPEN, () => this.moveTo(ui.low));
   }
 
   override lateUpdate(): void {
@@ -52,8 +69,27 @@ export class TaskPanel extends OfflinePart {
   keepOff(view: Point, room = this.room): void {
     this.room = room;
     if (!this.ui || !room) return;
-    const { bg, low, high } = this.ui;
-    (room.costOfPiece(boxOf(high), view) < room.costOfPiece(boxOf(low), view) ? high : low).add(bg);
+    const { low, high } = this.ui;
+    this.moveTo(room.costOfPiece(boxOf(high), view) < room.costOfPiece(boxOf(low), view) ? high : low);
+  }
+
+  private moveTo(place: Node): void {
+    if (!this.ui) return;
+    place.add(this.ui.bg);
+    this.fold(this.isFolded);
+  }
+
+  /** Only the button is left of a folded strip, beside the pause button or in the middle. */
+  private fold(isFolded: boolean): void {
+    if (!this.ui) return;
+    const { bg, high, labContent, btnGet, labRewards, imgDot } = this.ui;
+    this.isFolded = isFolded;
+    bg.width = isFolded ? FOLDED_WIDTH : high.width;
+    bg.x = bg.parent === high ? (bg.width - high.width) / 2 : 0;
+    labContent.active = !isFolded;
+    btnGet.x = isFolded ? 0 : BUTTON_X;
+    labRewards.x = btnGet.x;
+    imgDot.x = bg.width / 2 - DOT_FROM_END;
   }
 
   private showTask({ bg, labContent, labGet, imgDot }: Binding<'TaskPanel'>): void {
@@ -66,6 +102,7 @@ export class TaskPanel extends OfflinePart {
     setLabel(labGet, isComplete ? Lg.TASK.COLLECT : Lg.TASK.INCOMPLETE);
     setLabColor(labGet, isComplete ? COMPLETE : INCOMPLETE);
     imgDot.active = isComplete;
+    this.followReward(isComplete ? task?.id : undefined);
   }
 
   private clickGet({ labRewards }: Binding<'TaskPanel'>): void {

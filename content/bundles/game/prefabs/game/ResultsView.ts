@@ -111,15 +111,28 @@ const figure = (name: string, width: number, caption: string, value: string): No
     at(0, -13, text('_figure', value, 'name', { size: 34, width: width - 24 })),
   ]);
 
-const culprit = card('culprit', 210, 88, [
-  at(-62, 1, sized('imgCulprit', 'game', 'head/boss_1', 72)),
-  at(36, 20, text('_caption', '元凶', 'body', { size: 21, width: 118 })),
-  at(36, -12, text('labCulprit', '啃啃爵士', 'name', { size: 28, width: 118 })),
+const face = card('face', 210, 88, [
+  at(-62, 1, sized('imgFace', 'game', 'head/boss_1', 72)),
+  at(36, 20, text('labFaceCaption', '元凶', 'body', { size: 21, width: 118 })),
+  at(36, -12, text('labFace', '啃啃爵士', 'name', { size: 28, width: 118 })),
 ]);
 
-/** How far a game of waves has come, and whose fault it is that it went no further. */
+/** As over the house during the night. */
+const sleeper = (_: unknown, i: number): NodeData =>
+  group(
+    `_sleeper${i}`,
+    [
+      { name: 'icon', width: 84, height: 84, parts: [{ type: 'Sprite', sizeMode: 'own' }] },
+      hidden(sized('dead', 'game', 'hud/dead', 84)),
+    ],
+    84,
+    88,
+  );
+const sleepers = hidden(row(Array.from({ length: 6 }, sleeper), { name: 'sleepers', gap: 8 }));
+
+/** How far a game of waves has come, and whose fault it is that it went no further, or who the rival was. */
 const figures = hidden(
-  row([figure('figure0', 154, '通过关数', '12'), figure('figure1', 198, '击败噬眠者数量', '86'), culprit], {
+  row([figure('figure0', 154, '通过关数', '12'), figure('figure1', 198, '击败噬眠者数量', '86'), face, sleepers], {
     name: 'figures',
     gap: SPACE.tight,
   }),
