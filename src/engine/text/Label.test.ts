@@ -24,7 +24,8 @@ const size = (label: Label): number => {
 };
 
 test.each([
-  ['一二三四五六', ['一二三四五', '六']],
+  ['看你逃跑，快', ['看你', '逃跑，快']],
+  ['先躺下，睡吧', ['先躺下，', '睡吧']],
   ['一二三四五，六', ['一二三四', '五，六']],
   ['一二三四（五）', ['一二三四', '（五）']],
   ['是 sleepy cat', ['是 sleepy', 'cat']],
@@ -70,7 +71,7 @@ test('letters shrink until the text fits, and what is still too much is left out
   label.text = '一二三四五六七八九十';
   expect([size(label), lines(label)]).toEqual([18, ['一二三四五']]);
   label.node.setSize(100, 80);
-  expect([size(label), lines(label)]).toEqual([22, ['一二三四', '五六七八', '九十']]);
+  expect([size(label), lines(label)]).toEqual([22, ['一二三四', '五六七', '八九十']]);
   label.overflow = 'clip';
   expect([size(label), lines(label)]).toEqual([30, ['一二三', '四五六']]);
 });

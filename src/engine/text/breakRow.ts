@@ -1,3 +1,4 @@
+import { evenRows, type Letter } from './evenRows';
 import { type Run, widthOf } from './Run';
 
 /** Stands for a picture among the letters. */
@@ -8,12 +9,25 @@ const OPENING = /^[（《〈「『【〔“‘([{<￥$#@]/;
 const SINGLE =
   /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Extended_Pictographic}\u3000-\u303f\uff00-\uffef\ufffc]/u;
 
+/** A page of text is read line by line. A few lines are seen as one shape. */
+const MOST_EVEN_ROWS = 4;
+
 const segmenter = typeof Intl === 'object' && 'Segmenter' in Intl ? new Intl.Segmenter() : null;
 
-/** Breaks a line that is too long into several. Words stay whole unless one is longer than a line. */
-export function breakRow(row: readonly Run[], width: number): Run[][] {
+/**
+ * Breaks a line that is too long into several. Words stay whole unless one is longer than a line. Where there isn't room
+ * for all lines, each takes as much as it can.
+ */
+export function breakRow(row: readonly Run[], width: number, room = Infinity): Run[][] {
   const letters = row.flatMap(split);
-  const rows: Run[][] = [];
+  const filled = fillRows(letters, width);
+  const starts = filled.length <= Math.min(room, MOST_EVEN_ROWS) ? evenRows(letters.map(measured), width, filled.length) : null;
+  return (starts ?? filled).map((start, i, all) => join(letters.slice(start, all[i + 1])));
+}
+
+/** Where the lines begin if each takes as much as it can. */
+function fillRows(letters: readonly Run[], width: number): number[] {
+  const starts = [0];
   let start = 0;
   let wordStart = 0;
   let length = 0;
@@ -23,14 +37,20 @@ export function breakRow(row: readonly Run[], width: number): Run[][] {
     length += widthOf(letter);
     if (length <= width || i === start || isSpace(letter)) continue;
     const end = wordStart > start ? wordStart : i;
-    rows.push(join(letters.slice(start, end)));
+    starts.push(end);
     start = end;
     i = end - 1;
     length = 0;
   }
-  rows.push(join(letters.slice(start)));
-  return rows;
+  return starts;
 }
+
+const measured = (letter: Run, i: number, all: readonly Run[]): Letter => ({
+  text: 'frame' in letter ? PICTURE : letter.text,
+  width: widthOf(letter),
+  mayBegin: i === 0 || mayPart(all[i - 1] as Run, letter),
+  isSpace: isSpace(letter),
+});
 
 /** Whether a line may end between these two letters. */
 function mayPart(a: Run, b: Run): boolean {

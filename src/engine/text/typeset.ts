@@ -25,7 +25,7 @@ export interface Setting {
 /** Puts a text in lines. */
 export function typeset(runs: readonly Run[], { lineHeight, alignX, width = Infinity, maxLines }: Setting): TextLayout {
   const rows = paragraphs(runs)
-    .flatMap((row) => (lengthOf(row) > width ? breakRow(row, width) : [row]))
+    .flatMap((row) => (lengthOf(row) > width ? breakRow(row, width, maxLines) : [row]))
     .slice(0, maxLines);
   const lengths = rows.map(lengthOf);
   const longest = Math.max(...lengths);

@@ -1,0 +1,59 @@
+/** A letter, as far as lines are concerned. */
+export interface Letter {
+  readonly text: string;
+  readonly width: number;
+  /** A line may end before it. */
+  readonly mayBegin: boolean;
+  readonly isSpace: boolean;
+}
+
+const PAUSE = /[，。、；：？！…—,.;:?!]$/;
+/** What a line's end costs after anything but a pause, as a share of a full line squared, and within a word. */
+const [NO_PAUSE, WITHIN_WORD] = [0.08, 0.5];
+
+const words = typeof Intl === 'object' && 'Segmenter' in Intl ? new Intl.Segmenter('zh', { granularity: 'word' }) : null;
+
+/**
+ * Where the lines of a short text begin, so that they are about equally long and end where a reader pauses: a lone
+ * letter in the last line looks like a mistake. Null if the text doesn't fit into this many lines without breaking words.
+ */
+export function evenRows(letters: readonly Letter[], width: number, count: number): number[] | null {
+  const ends = costsOfEnds(letters);
+  /** For each letter before which a line may end: the least cost up to there, and where its last line begins. */
+  let reached = new Map<number, { cost: number; starts: number[] }>([[0, { cost: 0, starts: [] }]]);
+  for (let row = 1; row <= count; row++) {
+    const next: typeof reached = new Map();
+    for (const [start, { cost, starts }] of reached) {
+      let [length, spaces] = [0, 0];
+      for (let end = start + 1; end <= letters.length; end++) {
+        const { width: own, isSpace } = letters[end - 1] as Letter;
+        spaces = isSpace ? spaces + own : 0;
+        length += own;
+        if (length - spaces > width) break;
+        const endCost = ends[end] as number;
+        if (endCost === Infinity || (end === letters.length) !== (row === count)) continue;
+        const whole = cost + ((length - spaces) / width) ** 2 + endCost;
+        if (whole < (next.get(end)?.cost ?? Infinity)) next.set(end, { cost: whole, starts: [...starts, start] });
+      }
+    }
+    reached = next;
+  }
+  return reached.get(letters.length)?.starts ?? null;
+}
+
+/** By the number of letters before it. */
+function costsOfEnds(letters: readonly Letter[]): number[] {
+  const costs = [0, ...letters.map(({ text }) => (PAUSE.test(text.trimEnd()) ? 0 : NO_PAUSE))];
+  letters.forEach(({ mayBegin }, i) => {
+    if (!mayBegin) costs[i] = Infinity;
+  });
+  costs[letters.length] = 0;
+  if (!words) return costs;
+  const wordStarts = new Set(Array.from(words.segment(letters.map(({ text }) => text).join('')), ({ index }) => index));
+  let index = 0;
+  letters.forEach(({ text }, i) => {
+    if (!wordStarts.has(index)) costs[i] = (costs[i] as number) + WITHIN_WORD;
+    index += text.length;
+  });
+  return costs;
+}
