@@ -1,5 +1,5 @@
 import 'pixi.js/unsafe-eval';
-import { BatchGeometry, RenderContainer, type Shader, State, WebGLRenderer } from 'pixi.js';
+import { BatchGeometry, RenderContainer, type Shader, State, type TextureSource, WebGLRenderer } from 'pixi.js';
 import { screenCanvas } from '../host/canvas';
 import { Batches, cornerOrder } from './Batches';
 import { type Edges, inScreenPixels } from './edges';
