@@ -1,7 +1,11 @@
 import { mkdir } from 'node:fs/promises';
 import { withGame } from './film/withGame';
+
 const [shape = 'phone', ...jobs] = process.argv.slice(3);
-const viewport = { phone: { width: 720, height: 1280 }, tablet: { width: 960, height: 1280 } }[shape] ?? { width: 720, height: 1280 };
+const viewport = { phone: { width: 720, height: 1280 }, tablet: { width: 960, height: 1280 } }[shape] ?? {
+  width: 720,
+  height: 1280,
+};
 const folder = '/tmp/room/m';
 await mkdir(folder, { recursive: true });
 const DO: Record<string, string> = {
@@ -35,7 +39,7 @@ await withGame({ viewport }, async (page) => {
       })();
     })`);
     for (;;) {
-      const caption = await page.evaluate('moments.next().then(({ value }) => value)') as string | undefined;
+      const caption = (await page.evaluate('moments.next().then(({ value }) => value)')) as string | undefined;
       if (!caption) break;
       const file = `${folder}/${mode}-${shape}-${caption}.png`;
       await page.screenshot({ path: file });

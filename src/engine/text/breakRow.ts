@@ -21,7 +21,8 @@ const segmenter = typeof Intl === 'object' && 'Segmenter' in Intl ? new Intl.Seg
 export function breakRow(row: readonly Run[], width: number, room = Infinity): Run[][] {
   const letters = row.flatMap(split);
   const filled = fillRows(letters, width);
-  const starts = filled.length <= Math.min(room, MOST_EVEN_ROWS) ? evenRows(letters.map(measured), width, filled.length) : null;
+  const starts =
+    filled.length <= Math.min(room, MOST_EVEN_ROWS) ? evenRows(letters.map(measured), width, filled.length) : null;
   return (starts ?? filled).map((start, i, all) => join(letters.slice(start, all[i + 1])));
 }
 
