@@ -15,7 +15,7 @@ export const STEADY = {
   egg: { wins: 0.56, wonIn: 8.6, lostIn: 7.4 },
   insider: { wins: 0.37, wonIn: 7.9, lostIn: 8.5 },
   king: { wins: 0.47, wonIn: 9.4, lostIn: 7.1 },
-  hunter: { wins: 0.77, wonIn: 7.1, lostIn: 4.9 },
+  hunter: { wins: 0.8, wonIn: 7.2, lostIn: 5.5 },
   dream: { wins: 0.37, wonIn: 11.3, lostIn: 10.3 },
   boss: { wins: 0.3, wonIn: 20.9, lostIn: 19.6 },
 } as const;
