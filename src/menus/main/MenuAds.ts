@@ -142,7 +142,8 @@ class MenuList extends PromotionList {
   }
 
   protected arrange(list: KavoAdItemList): number {
-    const games = this.roomFor(LIST.games, list);
+    // The menu knows by now which of its buttons this channel has.
+    const games = this.roomFor(LIST.games, list, false);
     if (games > 0) leaveRoomBesideTitle(this.menu, true);
     return games;
   }

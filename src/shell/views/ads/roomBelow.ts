@@ -37,12 +37,14 @@ export function edgeOf(node: Node): number {
   return node.toWorld({ x: 0, y: -node.anchorY * node.height }).y;
 }
 
-/** Whether an ad that lies there would cover a button, a text or a part of the screen's panel. */
+/** Whether an ad that lies there would cover a button, a text or a part of the screen's panel. Hidden buttons may come later. */
 export function coversContent(
   { node }: BaseView,
   ad: { left: number; top: number; width: number; height: number },
+  heedsHidden = true,
 ): boolean {
   const covers = (each: Node): boolean => {
+    if (!each.active && !heedsHidden) return false;
     if (each.get(KavoAdItemList)) return false;
     if (isButton(each) || isText(each) || isPanel(each)) {
       const box = hostBoxOf(each);
