@@ -1,6 +1,7 @@
 import type { BannerAd, BannerStyle, InterstitialAd } from '../src/platform/HostAds';
 import type { WeChatAds, WeChatCustomAd, WeChatCustomAdOptions } from '../src/platform/weChat/WeChatAds';
 import { AdStandIn, bannerOf } from './ads/AdStandIn';
+import { SIDE_AD } from './ads/placeOf';
 import { HostStandIn } from './HostStandIn';
 import { RewardedVideoStandIn } from './RewardedVideoStandIn';
 
@@ -37,7 +38,9 @@ export class WeChatAdsStandIn extends HostStandIn implements WeChatAds {
     return bannerOf(this, adUnitId, style);
   }
 
-  createCustomAd({ adUnitId, style }: WeChatCustomAdOptions): WeChatCustomAd {
-    return new AdStandIn('custom', adUnitId, this, { ...style });
+  /** The game tells of a screen with an ad at its side, which may lie as low as a row of ads. */
+  createCustomAd({ adUnitId, style, ...more }: WeChatCustomAdOptions): WeChatCustomAd {
+    const size = 'extraData' in more ? SIDE_AD : {};
+    return new AdStandIn('custom', adUnitId, this, { ...size, ...style });
   }
 }

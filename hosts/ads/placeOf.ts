@@ -15,7 +15,7 @@ const USUAL: Record<AdKind, readonly [number, number, number, number]> = {
   native: [0, 0.84, 1, 0.16],
   box: [0.1, 0.3, 0.8, 0.4],
 };
-const SIDE_AD = { width: 62, height: 80 };
+export const SIDE_AD = { width: 62, height: 80 };
 const ROW = { width: 288, height: 106 };
 
 /** On screen, and not one whose data come to the game, which shows it itself. */

@@ -30,6 +30,13 @@ test.each([
   ['B', 0, 'who ask who ask ask', 'forced strong, VIDEO, forced strong, SHARE, SHARE'],
   ['B', 0, 'ask tap watch who ask ask ask', `VIDEO, show video, paid, forced weak, ${INSERT}, VIDEO, SHARE`],
   ['B', 0, 'ask tap leave ask tap +15 close', `VIDEO, show video, unpaid, ${INSERT}, show insert, paid`],
+  // Once the host has had no interstitial, shares take their place.
+  [
+    'B',
+    0,
+    'ask tap watch refuses-once ask ask tap watch +20 ask',
+    `VIDEO, show video, paid, ${INSERT}, VIDEO, show video, paid, SHARE`,
+  ],
   ['A', 3, 'ask ask ask ask ask ask who', `VIDEO, ${INSERT}, VIDEO, VIDEO, VIDEO, SHARE, forced weak`],
   ['A', 4, 'ask ask ask ask ask ask ask', `VIDEO, ${INSERT}, VIDEO, VIDEO, VIDEO, VIDEO, SHARE`],
   ['S', 5, 'ask ask ask ask ask ask', `VIDEO, ${INSERT}, VIDEO, VIDEO, VIDEO, SHARE`],

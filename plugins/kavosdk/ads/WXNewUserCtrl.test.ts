@@ -29,6 +29,8 @@ test.each([
   ['ask ask ask ask tap watch ask ask', `${FIRST}, ${WATCHED}, VIDEO, SHARE`],
   // Who taps videos and leaves them gets interstitials, as soon as they may come again.
   ['+61 ask ask ask ask tap leave +20 ask +20 ask', `${FIRST}, VIDEO, show video, unpaid, ${INSERT}, ${INSERT}`],
+  // Or shares, once the host has had none.
+  ['+61 refuses ask ask ask ask tap +20 ask ask', `${FIRST}, VIDEO, show video, load video, unpaid, SHARE, SHARE`],
   // After a watched video: another one, then three pairs, or four after three minutes.
   [
     '+100 ask ask ask ask tap watch ask +80 ask ask ask ask ask',

@@ -38,6 +38,7 @@ export class GameBoxView extends BaseView<'GameBoxView', UI.GAMEBOX_VIEW> {
 
   protected override onShown(): void {
     this.ui.listTags.active = false;
+    this.ui.labNone.active = false;
     if (Number(getLimitConfig().dcgm) || App.CHANNEL !== Channel.WX || !host.weChat) this.showList();
     else this.showMatrixAd();
   }
@@ -59,8 +60,9 @@ export class GameBoxView extends BaseView<'GameBoxView', UI.GAMEBOX_VIEW> {
   }
 
   private showList(): void {
-    const { listTags } = this.ui;
+    const { listTags, labNone } = this.ui;
     listTags.active = true;
+    labNone.active = ourGames.list.length === 0;
     for (const [i, cell] of listTags.children.entries()) {
       const game = ourGames.list[i];
       cell.active = game !== undefined;

@@ -65,9 +65,13 @@ test("a game's icon that comes late doesn't show with the next game's name", () 
 
 test('the box of games leads to the game that a cell shows now, and only by a tap', () => {
   const cell = tree('cell', tree('icon'), label('name'));
-  const view = tree('GameBoxView', tree('btnClose'), tree('listTags', cell), tree('listTags1')).addComponent(
-    GameBoxView,
-  );
+  const view = tree(
+    'GameBoxView',
+    tree('btnClose'),
+    tree('listTags', cell),
+    tree('listTags1'),
+    tree('labNone'),
+  ).addComponent(GameBoxView);
   view.ui = bind(view.node);
   setLimitConfig({ dcgm: 1 });
   const show = (list: SuggestItem[]): void => {
@@ -83,7 +87,7 @@ test('the box of games leads to the game that a cell shows now, and only by a ta
   expect(visited).toEqual([1]);
   show([]);
   cell.emit('touchend', TAP);
-  expect([visited, cell.active]).toEqual([[1], false]);
+  expect([visited, cell.active, view.ui.labNone.active]).toEqual([[1], false, true]);
 });
 
 test('games that nobody has seen come first', () => {

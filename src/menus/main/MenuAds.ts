@@ -2,6 +2,7 @@ import { Ad } from '../../ads/AdDefine';
 import { AdMgr } from '../../ads/AdMgr';
 import { KavoAdData } from '../../ads/promotion/KavoAdData';
 import { KavoAdItem } from '../../ads/promotion/KavoAdItem';
+import type { KavoAdItemList } from '../../ads/promotion/KavoAdItemList';
 import type { CustomAdEntry } from '../../ads/weChat/CustomAd';
 import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
 import type { Point } from '../../engine/tree/geometry';
@@ -27,6 +28,8 @@ const CUSTOM_ADS_BELOW_COINS = 110;
 const CUSTOM_ADS_BELOW_COINS_OF_SMALL_MENU = 120;
 const ITEM_BELOW_COINS = 130;
 const ABOVE_MENU = 1024;
+/** The title's size where something lies on both sides of it. */
+const NARROW_TITLE = 0.84;
 const LIST = { games: 2, scale: 0.7, margin: 40, belowCoins: 70, refillSeconds: 30 };
 
 /** The ads that the main menu places itself, on WeChat and on Xiaomi. */
@@ -57,6 +60,7 @@ export class MenuAds {
     AdMgr.inst.showBannerAd(Ad.BANNER, false);
     EventMgr.inst.on(Evt.WX_CUSTOM_AD_STATUS, (entry, shown) => this.standIn(entry, shown), this.view);
     const ownGames = getLimitConfig().dcgm;
+    if (ownGames) leaveRoomBesideTitle(this.view, false);
     for (const list of [this.left, this.right]) {
       if (ownGames) list.show();
       else list.hide();
@@ -67,6 +71,7 @@ export class MenuAds {
   /** Our own games take the place of an ad that fails. */
   private standIn({ data }: CustomAdEntry, shown: boolean): void {
     const list = { [Ad.CUSTOM_MAIN_LEFT]: this.left, [Ad.CUSTOM_MAIN_RIGHT]: this.right }[data.adUnitId];
+    if (list) leaveRoomBesideTitle(this.view, shown);
     if (shown) list?.hide();
     else if (!list?.isShown) list?.show();
   }
@@ -84,12 +89,18 @@ export class SmallMenuAds {
     if (App.CHANNEL !== Channel.WX) return;
     AdMgr.inst.showBannerAd(Ad.BANNER, false);
     const standIn = ({ data }: CustomAdEntry, shown: boolean): void => {
-      if (data.adUnitId === Ad.CUSTOM_MAIN_LEFT && shown === this.game.isShown) this.game.show(!shown);
+      if (data.adUnitId !== Ad.CUSTOM_MAIN_LEFT) return;
+      if (shown === this.game.isShown) this.game.show(!shown);
+      leaveRoomBesideTitle(this.menu, shown);
     };
     EventMgr.inst.on(Evt.WX_CUSTOM_AD_STATUS, standIn, this.menu);
     this.game.show(Boolean(getLimitConfig().dcgm));
     placeCustomAds(this.menu, CUSTOM_ADS_BELOW_COINS_OF_SMALL_MENU);
   }
+}
+
+function leaveRoomBesideTitle({ ui }: Menu, isNeeded: boolean): void {
+  ui.heading.scale = isNeeded ? NARROW_TITLE : 1;
 }
 
 /** Unless the operator wants our own games there. */
@@ -122,15 +133,19 @@ class MenuList extends PromotionList {
   }
 
   protected attach(node: Node): void {
-    const x = this.side === 'left' ? LIST.margin : App.VIEW_WIDTH - node.width;
+    const left = this.side === 'left' ? LIST.margin : App.VIEW_WIDTH - node.width;
+    const x = left + node.anchorX * node.width * LIST.scale;
     const place = this.menu.node.toLocal({ x, y: below(this.menu.ui.coin, LIST.belowCoins).y });
     node.scale = LIST.scale;
     node.setPosition(place.x, place.y);
     this.menu.node.add(node);
   }
 
-  protected arrange(): number {
-    return LIST.games;
+  protected arrange(list: KavoAdItemList): number {
+    // The menu knows by now which of its buttons this channel has.
+    const games = this.roomFor(LIST.games, list, false);
+    if (games > 0) leaveRoomBesideTitle(this.menu, true);
+    return games;
   }
 }
 

@@ -29,7 +29,7 @@ export function bedroom(): NodeData[] {
     ...bed(0, -130),
   ]);
   const title = looping(drawn('title', 0, 0, scaled(0.8)), swing('y', 298, 303, BREATH));
-  return [wall, level('#ground', ROOM_SHARE, [at(0, FLOOR_LINE, room)]), level('_heading', 0.62, [title])];
+  return [wall, level('#ground', ROOM_SHARE, [at(0, FLOOR_LINE, room)]), level('heading', 0.62, [title])];
 }
 
 function bedsides(): NodeData[] {

@@ -24,7 +24,7 @@ export const topBar = [
   pin({ top: 17, left: 12 }, counter('labCoin', 'coin', '3680', { name: 'coin', width: 174 })),
   pin({ top: 17, left: 190 }, counter('labPower', 'key', '3/5', { plus: 'btnAddPower', width: 170 })),
   pin({ top: 17, left: 364 }, holding(tickets, at(70, 20, dot('reddotFreeAd')))),
-  pin({ top: 92, right: 20 }, { ...roundButton('btnSetting', 'purple', 'gear'), scaleX: 0.8, scaleY: 0.8 }),
+  pin({ top: 82, right: 20 }, { ...roundButton('btnSetting', 'purple', 'gear'), scaleX: 0.8, scaleY: 0.8 }),
 ];
 
 /** The step between two round buttons. On OPPO the code lifts some by just as much, so those stand topmost. */

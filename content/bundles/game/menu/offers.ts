@@ -11,8 +11,11 @@ export function showcase(width: number, height: number, thing: NodeData): NodeDa
 
 export const illustration = (path: string): NodeData => picture('_picture', 'home', path);
 
-/** Where WeChat's ads lie at both sides of a dialog: their upper left corners. */
-export const adMarkers = (y: number): NodeData[] => [
-  at(-350, y, group('wxCusAdConsult0', [])),
-  at(230, y, group('wxCusAdConsult1', [])),
-];
+const SIDE_AD = { x: 269, width: 122, height: 160 };
+
+/** Where WeChat's ads lie at both sides of a dialog, or columns of our own games. They hang down from there. */
+export const adMarkers = (y: number): NodeData[] =>
+  ['wxCusAdConsult0', 'wxCusAdConsult1'].map((name, right) => ({
+    ...at(right ? SIDE_AD.x : -SIDE_AD.x, y, group(name, [], SIDE_AD.width, SIDE_AD.height)),
+    anchorY: 1,
+  }));

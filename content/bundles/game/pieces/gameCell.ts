@@ -1,7 +1,7 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
 import { at, card, group, text, withParts } from '../../../kit';
 
-export const CELL = { width: 132, height: 150 };
+export const CELL = { width: 132, height: 140 };
 
 /** One of our other games: its icon, and its name below. */
 export const gameCell = (name: string): NodeData =>
@@ -10,8 +10,8 @@ export const gameCell = (name: string): NodeData =>
       name,
       [
         card('NodeTouch', CELL.width, CELL.height, []),
-        at(0, 18, group('SprIcon', [], 100, 100)),
-        at(0, -54, group('SprNameBg', [text('LabName', '小游戏', 'body', { width: CELL.width - 16 })])),
+        at(0, 16, group('SprIcon', [], 100, 100)),
+        at(0, -51, group('SprNameBg', [text('LabName', '小游戏', 'body', { width: CELL.width - 16 })])),
       ],
       CELL.width,
       CELL.height,

@@ -16,5 +16,6 @@ export default screen('GameBoxView', [
   panel('更多好玩', 660, 880, [
     at(0, 344, group('listTags1', [])),
     hidden(at(0, -36, { ...grid(COLUMNS, cells, { name: 'listTags', gap: 8 }) })),
+    hidden(at(0, -36, text('labNone', '新游戏还在路上', 'message'))),
   ]),
 ]);

@@ -14,6 +14,7 @@ import {
   textButton,
   videoButton,
 } from '../../../kit';
+import { adMarkers } from '../../game/menu/offers';
 
 const model = looping(picture('imgSkin', 'dialog', 'role/2', { anchorY: 0 }), swing('angle', -1.5, 1.5, 1.4));
 
@@ -21,7 +22,7 @@ const model = looping(picture('imgSkin', 'dialog', 'role/2', { anchorY: 0 }), sw
 export default screen('SkinDemoView', [
   at(
     0,
-    70,
+    86,
     panel(
       '今晚换个造型？',
       600,
@@ -41,9 +42,8 @@ export default screen('SkinDemoView', [
       { close: false },
     ),
   ),
-  at(0, -444, button('btnClose', 'purple', '暂不领取', { labelName: 'labClose' })),
-  hidden(at(0, -444, textButton('btnNo', '不了,谢谢', 'night'))),
-  hidden(at(0, -548, button('btnAd', 'blue', '查看广告', { labelName: 'labAd' }))),
-  at(-360, 400, group('wxCusAdConsult0', [])),
-  at(240, 400, group('wxCusAdConsult1', [])),
+  at(0, -428, button('btnClose', 'purple', '暂不领取', { labelName: 'labClose' })),
+  hidden(at(0, -428, textButton('btnNo', '不了,谢谢', 'night'))),
+  hidden(at(0, -532, button('btnAd', 'blue', '查看广告', { labelName: 'labAd' }))),
+  ...adMarkers(-370),
 ]);

@@ -4,6 +4,8 @@ import type { Node } from '../../../engine/tree/Node';
 import { BundleName } from '../../../foundation/define/Const';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import type { BaseView } from '../BaseView';
+import { hostBoxOf } from './hostPlaces';
+import { coversContent, edgeOf } from './roomBelow';
 
 const ABOVE_CONTENT = 1024;
 
@@ -40,6 +42,14 @@ export abstract class PromotionList {
 
   /** Runs before each showing, and tells how many games to show. */
   protected abstract arrange(list: KavoAdItemList): number;
+
+  /** So many games of a column as lie on the screen and cover nothing that the player needs. */
+  protected roomFor(most: number, { node: column, nodeGameList }: KavoAdItemList, heedsHidden = true): number {
+    const isInTheWay = (game: Node): boolean =>
+      edgeOf(game) < 0 || coversContent(this.view, hostBoxOf(game, column.scaleX), heedsHidden);
+    const first = nodeGameList.slice(0, most).findIndex(({ node }) => isInTheWay(node));
+    return first < 0 ? most : first;
+  }
 
   private adopt(node: Node): void {
     const list = node.get(KavoAdItemList);

@@ -49,7 +49,7 @@ class List extends KavoAdItemList {
   games = 0;
 
   override get nodeGameList(): KavoAdItem[] {
-    return Array(4).fill(null);
+    return Array.from({ length: 4 }, () => ({ node: new Node() }) as KavoAdItem);
   }
 
   override init(items: readonly SuggestItem[]): void {

@@ -10,7 +10,7 @@ import { Evt } from '../../../foundation/events/Evt';
 import type { BaseView } from '../BaseView';
 import { hasCustomAds, hideCustomAd, isCustomAdAlive, showCustomAd } from './customAds';
 import { getCustomAdStyle, SIDE_AD } from './hostPlaces';
-import { coversButton } from './roomBelow';
+import { coversContent } from './roomBelow';
 import { SideList } from './SideList';
 
 /** WeChat: the ads on both sides of the screens in `SP_CUSTOM_UI`, or columns of our own games in their places. */
@@ -60,7 +60,7 @@ export class SideAds {
   private requestFor(slot: CustomAdSlot): CustomAdRequest | undefined {
     if (!slot.adId) return undefined;
     const style = getCustomAdStyle(slot, this.markerOf(slot));
-    if (coversButton(this.view, { ...style, ...SIDE_AD })) return undefined;
+    if (coversContent(this.view, { ...style, ...SIDE_AD })) return undefined;
     return { adId: slot.adId, adIntervals: null, style, extraData: { ui: this.view.uiKey, saveFlag: '' } };
   }
 

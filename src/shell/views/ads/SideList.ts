@@ -1,3 +1,4 @@
+import type { KavoAdItemList } from '../../../ads/promotion/KavoAdItemList';
 import type { Node } from '../../../engine/tree/Node';
 import type { BaseView } from '../BaseView';
 import { PromotionList } from './PromotionList';
@@ -17,7 +18,7 @@ export class SideList extends PromotionList {
     this.marker.parent?.add(node);
   }
 
-  protected arrange(): number {
-    return this.count;
+  protected arrange(list: KavoAdItemList): number {
+    return this.roomFor(this.count, list);
   }
 }

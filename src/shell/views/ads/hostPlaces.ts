@@ -47,19 +47,21 @@ export function hostPointOf(point: Point): HostPoint {
   return toHost(point, windowWidth() / App.VIEW_WIDTH);
 }
 
-/** What a node covers of the host's window. */
-export function hostBoxOf(node: Node): HostPoint & { width: number; height: number } {
+/** What a node covers of the host's window. It may be drawn smaller than it is. */
+export function hostBoxOf(node: Node, scale = 1): HostPoint & { width: number; height: number } {
   const ratio = windowWidth() / App.VIEW_WIDTH;
-  return { ...toHost(topLeft(node), ratio), width: node.width * ratio, height: node.height * ratio };
+  const [width, height] = [node.width * scale * ratio, node.height * scale * ratio];
+  return { ...toHost(topLeft(node, scale), ratio), width, height };
 }
 
 function windowWidth(): number {
   return attempt(() => host.weChat?.getSystemInfoSync().windowWidth) ?? App.VIEW_WIDTH;
 }
 
-export function topLeft(marker: Node): Point {
+export function topLeft(marker: Node, scale = 1): Point {
   const { x, y } = marker.toWorld({ x: 0, y: 0 });
-  return { x: x - marker.anchorX * marker.width, y: y + (1 - marker.anchorY) * marker.height };
+  const [width, height] = [marker.width * scale, marker.height * scale];
+  return { x: x - marker.anchorX * width, y: y + (1 - marker.anchorY) * height };
 }
 
 /** `ratio` is the host's pixels for each design pixel. */

@@ -14,5 +14,5 @@ export default screen('PauseView', [
     ],
     { close: false, titleName: 'labTitle' },
   ),
-  ...adMarkers(520),
+  ...adMarkers(528),
 ]);

@@ -172,5 +172,5 @@ export default screen('ResultsView', [
   at(0, HORIZON - 46, panel),
   at(0, -512, column(buttons, { name: 'layout', gap: 0 })),
   hidden(at(270, -590, button('btnAd', 'blue', '查看广告', { size: 'small', labelName: 'labAd' }))),
-  ...adMarkers(280),
+  ...adMarkers(240),
 ]);

@@ -26,5 +26,5 @@ export default screen('UnlockModeView', [
   at(0, -374, button('btnClose', 'purple', '不了，谢谢')),
   hidden(at(0, -374, textButton('btnClose1', '不了,谢谢', 'night'))),
   hidden(at(0, -478, button('btnAd', 'blue', '查看广告', { labelName: 'labAd' }))),
-  ...adMarkers(400),
+  ...adMarkers(-318),
 ]);
