@@ -216,6 +216,16 @@ test.each([
   expect(said).toEqual(calls);
 });
 
+test("Xiaomi: the game's banner doesn't come back over the pause", () => {
+  const [show, hide] = enter('XM');
+  MapMgr.inst.isPlay = true;
+  show(screen(DOOR));
+  hide(screen(DOOR));
+  show(screen(PAUSE));
+  for (let i = 0; i < 4; i++) TimerMgr.inst.update(0.5);
+  expect(said).toEqual(['banner', 'no banner', 'NATIVE_AD']);
+});
+
 test('a native ad shows only while its screen is the top one, and leaves with it', () => {
   const [show, hide] = enter('OPPO');
   pass(61);

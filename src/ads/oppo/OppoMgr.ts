@@ -16,7 +16,7 @@ import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
 import { GoodsAd } from '../nativeAds/GoodsAd';
 import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
 import { largePictureOf, NativeBanner } from '../nativeAds/NativeBanner';
-import { makeWay } from '../quickGame/makeWay';
+import { fitsBanner } from '../quickGame/fitsBanner';
 import { NATIVE_OPPO_AD, NATIVE_OPPO_LIST_AD } from './nativeScreens';
 
 /** After so many closes by the player, he is left alone until the next start. */
@@ -48,7 +48,7 @@ export class OppoMgr extends Singleton {
   }
 
   showOppoNative(view: BaseView): void {
-    makeWay(view);
+    if (!fitsBanner(view)) AdMgr.inst.showBannerAd(Ad.BANNER, false);
     if (this.showOppoListNative(view)) return;
     const place = NATIVE_OPPO_AD[view.uiKey];
     if (!place || !this.isTime()) return;

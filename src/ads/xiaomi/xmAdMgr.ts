@@ -13,7 +13,7 @@ import { gameAd } from '../gameAd';
 import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
 import { NativeBanner } from '../nativeAds/NativeBanner';
 import { NativeInsert } from '../nativeAds/NativeInsert';
-import { makeWay } from '../quickGame/makeWay';
+import { fitsBanner } from '../quickGame/fitsBanner';
 import { BANNER, ELECT_AD, NATIVE_BANNER } from './xiaomiScreens';
 
 const LEAST_ROOM = 200;
@@ -39,9 +39,11 @@ export class xmAdMgr extends Singleton {
     const key = view.uiKey;
     if (ELECT_AD.includes(key) && roomBelow(view) >= BOX_HEIGHT) AdMgr.inst.showBoxIcon(Ad.ELECT_BANNER, BOX_TYPE);
     const bottom = NATIVE_BANNER[key];
-    if (!bottom && !BANNER.includes(key)) return makeWay(view);
+    if (!bottom && !BANNER.includes(key)) {
+      if (!fitsBanner(view)) this.showHostBanner(false);
+      return;
+    }
     this.showHostBanner(false);
-    TimerMgr.inst.removeByHost(this);
     const room = roomBelow(view, bottom);
     if (bottom && room >= LEAST_ROOM) this.showNative(key);
     else if (room >= AdMgr.inst.getBannerHeight()) this.showHostBanner(true);
@@ -61,8 +63,6 @@ export class xmAdMgr extends Singleton {
     const key = view.uiKey;
     if (key !== UI.RESULTS_VIEW && key !== UI.PAUSE_VIEW) return;
     this.showHostBanner(false);
-    // The game's banner may be on its way back, and would lie over this ad.
-    TimerMgr.inst.removeByHost(this);
     if (key === UI.RESULTS_VIEW) {
       if (adClocks.sinceInsert < INSERT_GAP) return;
       this._cutState = !this._cutState;
@@ -103,6 +103,8 @@ export class xmAdMgr extends Singleton {
   }
 
   private showHostBanner(visible: boolean): void {
+    // The game's may be on its way back, and would lie over what has opened since.
+    TimerMgr.inst.removeByHost(this);
     gameAd.height = 0;
     AdMgr.inst.showBannerAd(Ad.BANNER, visible);
   }

@@ -1,0 +1,8 @@
+import { roomBelow } from '../../shell/views/ads/roomBelow';
+import type { BaseView } from '../../shell/views/BaseView';
+import { AdMgr } from '../AdMgr';
+
+/** The host draws its banner above all screens. One that opens over the banner's own may have no room for it. */
+export function fitsBanner(view: BaseView): boolean {
+  return roomBelow(view) >= AdMgr.inst.getBannerHeight();
+}
