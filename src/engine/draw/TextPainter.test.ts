@@ -1,5 +1,5 @@
 import { DOMAdapter } from 'pixi.js';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Label } from '../text/Label';
 import { Node } from '../tree/Node';
 import { Root } from '../tree/Root';
@@ -49,6 +49,7 @@ let written: number;
 let root: Root;
 let drawing: Drawing;
 
+afterEach(() => void vi.restoreAllMocks());
 beforeEach(() => {
   papers.length = written = 0;
   DOMAdapter.set({ ...DOMAdapter.get(), createCanvas: (w: number, h: number) => new Paper(w, h) } as never);
@@ -129,6 +130,8 @@ test('a screen waits only for the texts in view; a list writes the others one a 
     list.add(label.node).y = 100 - 100 * i;
     return label;
   });
+  // Slow phones write the texts in view over several frames.
+  vi.spyOn(performance, 'now').mockReturnValue(0);
   const writtenRows = (): boolean[] => rows.map(({ node }) => node.view !== null);
   list.showWhole();
   drawing.render();

@@ -22,9 +22,12 @@ export const css = (color: number): string => `#${color.toString(16).padStart(6,
 
 const WIDE = /[\u2e80-\uffff]|[^\0-\uffff]/u;
 
+/** Chinese characters and signs each keep their width wherever they stand. Others may close up to their neighbours. */
+const MEASURED_TOGETHER = /[\u3000-\u9fff\uff00-\uffef]|[^\u3000-\u9fff\uff00-\uffef]+/g;
+
 let paper: CanvasRenderingContext2D | null = null;
 
-/** A text is measured at every size that it is tried in, and the same letters stand in many texts. */
+/** A text is measured at every size that it is tried in, and the same characters stand in many texts. */
 const widths = new Map<string, number>();
 const MOST_WIDTHS = 5000;
 
@@ -52,7 +55,11 @@ export function measureLetters(text: string): number {
     paper = hiddenCanvas().getContext('2d') as CanvasRenderingContext2D;
     useFont(paper);
   }
-  const width = paper.measureText(text).width / FONT_SIZE;
+  const parts = text.match(MEASURED_TOGETHER) ?? [];
+  const width =
+    parts.length > 1
+      ? parts.reduce((sum, part) => sum + measureLetters(part), 0)
+      : paper.measureText(text).width / FONT_SIZE;
   if (widths.size === MOST_WIDTHS) widths.clear();
   widths.set(text, width);
   return width;

@@ -30,14 +30,14 @@ export function breakRow(row: readonly Run[], width: number, room = Infinity): R
 function fillRows(letters: readonly Run[], width: number): number[] {
   const starts = [0];
   let start = 0;
-  let wordStart = 0;
   let length = 0;
   for (let i = 0; i < letters.length; i++) {
     const letter = letters[i] as Run;
-    if (i > start && mayPart(letters[i - 1] as Run, letter)) wordStart = i;
     length += widthOf(letter);
     if (length <= width || i === start || isSpace(letter)) continue;
-    const end = wordStart > start ? wordStart : i;
+    let end = i;
+    while (end > start && !mayPart(letters[end - 1] as Run, letters[end] as Run)) end--;
+    if (end === start) end = i;
     starts.push(end);
     start = end;
     i = end - 1;

@@ -7,6 +7,7 @@ import { SkillList } from './SkillList';
 export class SpecialSkillView extends ClosableView<'SpecialSkillView', UI.SPECIALSKILL_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'SpecialSkillView';
+  static readonly picturesToAwait = () => [];
 
   private skills!: SkillList;
 
