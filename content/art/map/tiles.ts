@@ -1,6 +1,7 @@
 import { clip } from '../clip';
 import { place, stroke } from '../draw';
 import { colours } from '../palette';
+import { chalkDrawings } from './chalk';
 import { eatenPillow } from './obstacles';
 import { bunShop } from './skins/bunShop';
 import { cloudPasture } from './skins/cloudPasture';
@@ -46,6 +47,11 @@ export function mapTiles(skin: MapSkin = dormitory): Record<number, string> {
 /** What stands outside, on its ground: the upper and the lower half of the tall one, then the two small ones. */
 export function sceneryTiles({ outside, scenery: { tall, small } }: MapSkin): readonly string[] {
   return [tall, place(0, -CELL, tall), ...small].map((thing) => outside + thing);
+}
+
+/** Pieces of corridor on which children have drawn. */
+export function drawnOnTiles({ corridor }: MapSkin): readonly string[] {
+  return chalkDrawings.map((drawing) => corridor + place(CELL / 2, CELL / 2, drawing));
 }
 
 function wallTile(skin: MapSkin, { goesOn, west = 'corridor', east = 'corridor' }: WallPiece): string {

@@ -16,8 +16,10 @@ const SIZE_IN_BED = 0.8;
 const FEET = { x: 0, y: -ROLE_OFFSETY };
 const RIDING_HEIGHT = 22;
 
-/** A blow that ends a dream flings the dreamer up, and then out of the house, head over heels. */
-const FLUNG = { up: { y: 90, seconds: 0.2 }, off: { x: 260, y: 420, turns: 2, scale: 0.35, seconds: 0.75 } };
+/** A blow that ends a dream flings the dreamer out of his bed, head over heels. */
+const FLUNG = { up: 80, upSeconds: 0.18, seconds: 0.72, degrees: 540 };
+/** The player himself comes flying at the screen; the others vanish in the night above their beds. */
+const LANDING = { own: 2.4, other: 0.35, above: 420 };
 const ABOVE_GHOSTS = 200_000;
 
 /** Walking as it looks from the front, from behind and from the side. */
@@ -67,21 +69,18 @@ export class SleeperFigure {
     this.play(ROLE_ANI.SLEEP);
   }
 
-  /** His bed has been eaten. The figure destroys itself. */
-  flyOff({ x, y }: Readonly<Point>): void {
+  /** His bed has been eaten. `screen` is what its middle shows, for the player's own. The figure destroys itself. */
+  flyOff({ x, y }: Readonly<Point>, screen?: Readonly<Point>): void {
     const { node } = this;
     this.stand(x, y, 0, ROLE_ANI.WALK);
     if (!node.live) return node.destroy();
-    const { up, off } = FLUNG;
-    const side = Math.random() < 0.5 ? 1 : -1;
     node.z = ABOVE_GHOSTS;
+    const to = screen ?? { x, y: y + LANDING.above };
+    const scale = screen ? LANDING.own : LANDING.other;
+    const angle = to.x > x ? -FLUNG.degrees : FLUNG.degrees;
     tween(node)
-      .by(up.seconds, { y: up.y }, ease.quadOut)
-      .to(
-        off.seconds,
-        { x: x + side * off.x, y: y + off.y, angle: -side * off.turns * 360, scale: off.scale, opacity: 60 },
-        ease.quadIn,
-      )
+      .by(FLUNG.upSeconds, { y: FLUNG.up }, ease.quadOut)
+      .to(FLUNG.seconds, { x: to.x, y: to.y, angle, scale }, ease.quadIn)
       .call(() => node.destroy())
       .start();
   }

@@ -16,8 +16,10 @@ export const LAWN = 2;
 
 /** What stands outside, as the map's skin has it: a tall thing takes two cells, one above the other. */
 const SCENERY = { tallTop: 'outside_1', tallFoot: 'outside_2', small: ['outside_3', 'outside_4'] };
-/** Of so many cells, one has something tall on it, and one something small. */
-const CELLS_FOR_EACH = { tall: 17, small: 11 };
+/** Children have drawn on these pieces of the corridor. */
+const DRAWN_ON = ['corridor_1', 'corridor_2', 'corridor_3', 'corridor_4'];
+/** Of so many cells, one has something tall on it, one something small, and one a drawing. */
+const CELLS_FOR_EACH = { tall: 17, small: 11, drawing: 13 };
 
 export const CORRIDOR = 1;
 export const CORRIDOR_TILES: readonly number[] = [CORRIDOR, 3];
@@ -40,7 +42,7 @@ export class Tiles {
     skin: number,
   ) {
     const floorsAndWalls = Array.from({ length: TILE_COUNT }, (_, i) => i + 1);
-    for (const tile of [...floorsAndWalls, SCENERY.tallTop, SCENERY.tallFoot, ...SCENERY.small]) {
+    for (const tile of [...floorsAndWalls, SCENERY.tallTop, SCENERY.tallFoot, ...SCENERY.small, ...DRAWN_ON]) {
       LoadMgr.inst.loadSprite(BundleName.GAME, tilePath(skin, tile), (frame) => {
         this.frames[tile] = frame;
         this.left = Number.NaN;
@@ -64,7 +66,8 @@ export class Tiles {
   private show(x: number, up: number): void {
     const sprite = this.sprites[wrap(x, this.columns) * this.rows + wrap(up, this.rows)] as Sprite;
     const tile = this.tileAt(x, up);
-    const frame = this.frames[(tile === LAWN && this.sceneryAt(x, up)) || tile] ?? null;
+    const special = tile === LAWN ? this.sceneryAt(x, up) : tile === CORRIDOR ? drawingAt(x, up) : undefined;
+    const frame = this.frames[special ?? tile] ?? null;
     if (sprite.frame !== frame) sprite.frame = frame;
     sprite.node.setPosition(x * CELL_WIDTH, up * CELL_WIDTH);
   }
@@ -100,6 +103,11 @@ export class Tiles {
 }
 
 const wrap = (index: number, count: number): number => ((index % count) + count) % count;
+
+function drawingAt(x: number, up: number): string | undefined {
+  const chance = scatter(x, up);
+  return chance % CELLS_FOR_EACH.drawing ? undefined : DRAWN_ON[(chance >> 8) % DRAWN_ON.length];
+}
 
 /** A number for each cell, always the same, in which no pattern shows. */
 export function scatter(x: number, y: number): number {

@@ -10,6 +10,7 @@ const placesOf = (...ghosts: number[]): string[] =>
 
 test('ghosts in one place are drawn side by side and in rows, and others where they are', () => {
   expect(placesOf(0, 500, 10, 20, 560)).toEqual(['-1/0', '0/0', '0/0', '1/0', '0/0']);
+  expect(placesOf(0, 35, 70, 105, 140)).toEqual(['0/0', '0/1', '0/0', '0/1', '0/0']);
   expect(placesOf(0, 0, 0, 0, 0)).toEqual(['-1/0', '0/0', '1/0', '-0.5/1', '0.5/1']);
 });
 

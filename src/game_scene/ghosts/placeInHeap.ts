@@ -6,6 +6,8 @@ const HEAP = { x: 50, y: 80 };
 const IN_A_ROW = 3;
 /** More ghosts than this around one are a crowd. */
 const CROWD = { reach: 150, from: 3 };
+/** Those at one door are as near as this. Others in a crowd walk behind each other. */
+const TOGETHER = 20;
 
 /** Where a ghost stands among those in its place. */
 export interface HeapPlace {
@@ -23,16 +25,24 @@ export function placeInHeap(ghosts: readonly Readonly<Point>[], index: number, p
   let before = 0;
   let after = 0;
   let around = 0;
+  let isWalkingAlone = true;
   for (let i = 0; i < ghosts.length; i++) {
     const other = ghosts[i] as Point;
     const aside = Math.abs(other.x - x);
     const above = Math.abs(other.y - y);
     if (aside <= CROWD.reach && above <= CROWD.reach) around++;
     if (i === index || aside > HEAP.x || above > HEAP.y) continue;
+    if (aside <= TOGETHER && above <= TOGETHER) isWalkingAlone = false;
     if (i < index) before++;
     else after++;
   }
   place.crowd = Math.max(0, around - CROWD.from);
+  if (place.crowd && isWalkingAlone) {
+    // Two files side by side show more faces than one.
+    place.row = index % 2;
+    place.column = 0;
+    return place;
+  }
   place.row = Math.floor(before / IN_A_ROW);
   const inRow = Math.min(IN_A_ROW, before + after + 1 - place.row * IN_A_ROW);
   place.column = (before % IN_A_ROW) - (inRow - 1) / 2;

@@ -49,7 +49,8 @@ export class Sleepers extends ScenePart {
   }
 
   private remove(sleeper: PlayedSleeper): void {
-    this.figures.get(sleeper)?.flyOff(sleeper);
+    const { game, scene } = this;
+    this.figures.get(sleeper)?.flyOff(sleeper, sleeper === game.ownSleeper ? scene.camera : undefined);
     this.figures.delete(sleeper);
   }
 }

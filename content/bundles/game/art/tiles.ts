@@ -1,4 +1,4 @@
-import { mapSkins, mapTiles, sceneryTiles } from '../../../art/map/tiles';
+import { drawnOnTiles, mapSkins, mapTiles, sceneryTiles } from '../../../art/map/tiles';
 import { later, type Pictures } from '../../../art/Picture';
 
 /** The first game is played in this one. */
@@ -8,8 +8,9 @@ const pictures: Pictures = {};
 
 for (const [order, skin] of Object.entries(mapSkins)) {
   const scenery = sceneryTiles(skin).map((svg, i) => [`outside_${i + 1}`, svg] as const);
+  const drawnOn = drawnOnTiles(skin).map((svg, i) => [`corridor_${i + 1}`, svg] as const);
   const tiles = Object.fromEntries(
-    [...Object.entries(mapTiles(skin)), ...scenery].map(([id, svg]) => [
+    [...Object.entries(mapTiles(skin)), ...scenery, ...drawnOn].map(([id, svg]) => [
       `map/${order}/${order}_${id}`,
       { svg, width: 100, height: 100 },
     ]),
