@@ -3,6 +3,9 @@ import type { Node } from '../../src/engine/tree/Node';
 import { GAME_HARD_INFO } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
+import { applyAction } from '../../src/lockstep/core/actions';
+import { ACTION } from '../../src/net/protocol/MsgDefine';
+import { NO_PAYLOAD } from '../../src/net/protocol/messages';
 import { onScreen } from '../support/onScreen';
 import { picturesIn, textOn } from '../support/reading';
 
@@ -196,6 +199,17 @@ test('who has used a skill is named as he has named himself, whatever stands in 
   core.fire(GameEvent.USE_NPC_SKILL_EFFECT, "<img src='1'/>喝了安神绿茶");
   app.game.step(1 / 60);
   expect(toast.mock.lastCall?.[0]).toBe("&lt;img src='1'/&gt;喝了安神绿茶");
+});
+
+test('the others hear who has left the running match, but not of one who had lost before', async () => {
+  const { core } = await app.match('coop');
+  const toast = vi.spyOn(app.FlashTextMgr, 'toast');
+  const [, lost] = core.roles;
+  if (lost) lost.isKilled = true;
+  for (const roleIndex of [1, 2]) {
+    applyAction(core, { ...NO_PAYLOAD, msgIndex: 0, frame: core.frame, action: ACTION.USER_EXIT, roleIndex });
+  }
+  expect(toast.mock.calls).toEqual([['梦友3离开了这局游戏']]);
 });
 
 test('everybody reads what a member shouts, and a stranger is only heard', async () => {

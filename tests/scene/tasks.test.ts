@@ -96,3 +96,14 @@ test('the panel follows what happens without a dialog, and stays out of the game
     expect(game.node('labGet'), mode).toBeUndefined();
   }
 });
+
+test('a reward that nobody collects folds to its button, and the next task unfolds', async () => {
+  const { game, tasks, panel, tap } = await withTasks('single');
+  expect(panel()).toEqual([tasks[0]?.des, '领取']);
+  for (let seconds = 0; seconds < 7; seconds++) game.step(1);
+  expect(game.node('labContent')?.live).toBeFalsy();
+  tap('bg/btnGet');
+  game.step(0.1);
+  expect(panel()).toEqual([tasks[1]?.des, '未完成']);
+  expect(game.node('labContent')?.live).toBe(true);
+});

@@ -2,7 +2,7 @@ import { gameAd } from '../../ads/gameAd';
 import { Widget } from '../../engine/layout/Widget';
 import { ScenePart } from '../ScenePart';
 
-const AT_LOWER_EDGE = ['Skills', 'GetUp', 'TaskPanel', 'Signs'];
+const AT_LOWER_EDGE = ['Skills', 'GetUp', 'TaskPanel', 'Signs', 'Goal'];
 
 /** What the HUD has at its lower edge stands above an ad that is there. */
 export class AboveAd extends ScenePart {

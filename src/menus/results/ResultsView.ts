@@ -144,8 +144,8 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   private showFigures(figures: readonly string[]): void {
     const { ui } = this;
     const hasFace = this.showFace();
-    // A face tells more, and leaves no room for the others.
-    const hasSleepers = !hasFace && this.showSleepers();
+    // A single face tells more, and leaves no room for the others.
+    const hasSleepers = this.showSleepers(hasFace ? [] : this.outcome.sleepers);
     ui.figures.active = figures.length > 0 || hasFace || hasSleepers;
     for (const [i, card] of [ui.figure0, ui.figure1].entries()) {
       const figure = figures[i];
@@ -156,8 +156,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     }
   }
 
-  private showSleepers(): boolean {
-    const { sleepers = [] } = this.outcome;
+  private showSleepers(sleepers: Outcome['sleepers'] = []): boolean {
     const { ui } = this;
     for (const [i, node] of ui.sleepers.children.entries()) {
       const sleeper = sleepers[i];

@@ -23,6 +23,9 @@ export function outcomeOfMatch(core: GameCore, isWin: boolean): Outcome {
     figures: figuresOf(core, isWin),
     culprit: isWin || haveSleepersWon ? undefined : nearestTo(core.mine, [...core.monsters])?.skin,
     rival: core.isSoleMode ? rivalIn(core) : undefined,
+    sleepers: core.isCommonMode
+      ? core.roles.map(({ skinRes, isKilled }) => ({ head: skinRes ?? '', isLost: isKilled }))
+      : undefined,
     haveSleepersWon,
     winner: haveSleepersWon ? cheeringPicture(core.mine) : 'images/head',
     isEliminated: !haveSleepersWon && !isMonsterState,

@@ -57,7 +57,9 @@ export class Hud extends OnlinePart {
 
   override onStart(): void {
     // In the boss room the rewards have the row's place.
-    if (this.core.isSingleBossMode) this.heads.ui.below.add(this.heads.ui.heads);
+    const { below, besideChat, heads, headGhost } = this.heads.ui;
+    if (this.core.isSingleBossMode) below.add(heads);
+    if (this.core.isNoramleMode) besideChat.add(headGhost);
     const { btnClose, btnAd } = this.scene.mount('HudButtons');
     addClick(btnClose, () => {
       this.signs.hideHint();

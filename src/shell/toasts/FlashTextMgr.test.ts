@@ -149,3 +149,10 @@ test('the text does not wait for its icon, and a late icon leaves the next toast
   deliveries[1]?.();
   expect(shown()).toEqual(['+7 ▣']);
 });
+
+test('what takes long to read lies below the dialogs that open meanwhile', () => {
+  FlashTextMgr.showBelowDialogs('慢慢看', 10);
+  play(1);
+  expect(bubbles()).toEqual([]);
+  expect(LayerMgr.inst.getLayer(ViewLayerType.BOTTOM_LAYER)?.children).toHaveLength(1);
+});

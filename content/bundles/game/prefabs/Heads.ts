@@ -64,6 +64,8 @@ export default stretched(
     pin({ right: 14, top: 92 }, row(sleepers, { name: 'heads', gap: 0 })),
     pin({ left: 6, top: 226 }, place('beside', ghost)),
     pin({ right: 62, top: 104 }, place('corner')),
+    // In the co-op room, where the pause button has a neighbour already.
+    pin({ left: 164, top: 146 }, place('besideChat')),
     pin({ right: 425, top: 70 }, smaller(place('gap'))),
     // Where the clocks reach so far that they leave no room for a row beside them.
     pinToEdge({ left: 0, right: 0, top: 194 }, group('below', [])),
