@@ -10,7 +10,7 @@ const SINGLE =
   /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Extended_Pictographic}\u3000-\u303f\uff00-\uffef\ufffc]/u;
 
 /** A page of text is read line by line. A few lines are seen as one shape. */
-const MOST_EVEN_ROWS = 4;
+const MOST_EVEN_ROWS = 3;
 
 const segmenter = typeof Intl === 'object' && 'Segmenter' in Intl ? new Intl.Segmenter() : null;
 
@@ -21,7 +21,8 @@ const segmenter = typeof Intl === 'object' && 'Segmenter' in Intl ? new Intl.Seg
 export function breakRow(row: readonly Run[], width: number, room = Infinity): Run[][] {
   const letters = row.flatMap(split);
   const filled = fillRows(letters, width);
-  const starts = filled.length <= Math.min(room, MOST_EVEN_ROWS) ? evenRows(letters.map(measured), width, filled.length) : null;
+  const starts =
+    filled.length <= Math.min(room, MOST_EVEN_ROWS) ? evenRows(letters.map(measured), width, filled.length) : null;
   return (starts ?? filled).map((start, i, all) => join(letters.slice(start, all[i + 1])));
 }
 

@@ -11,7 +11,8 @@ const PAUSE = /[，。、；：？！…—,.;:?!]$/;
 /** What a line's end costs after anything but a pause, as a share of a full line squared, and within a word. */
 const [NO_PAUSE, WITHIN_WORD] = [0.08, 0.5];
 
-const words = typeof Intl === 'object' && 'Segmenter' in Intl ? new Intl.Segmenter('zh', { granularity: 'word' }) : null;
+const words =
+  typeof Intl === 'object' && 'Segmenter' in Intl ? new Intl.Segmenter('zh', { granularity: 'word' }) : null;
 
 /**
  * Where the lines of a short text begin, so that they are about equally long and end where a reader pauses: a lone

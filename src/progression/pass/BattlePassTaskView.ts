@@ -43,9 +43,11 @@ export class BattlePassTaskView extends ClosableView<'BattlePassTaskView', UI.BA
   }
 
   private drawVip(): void {
-    const { btnVip, imgVideo, labTips, labExp } = this.ui;
+    const { btnVip, vipPays, imgVideo, labTips, labExp } = this.ui;
     const owned = BattlePassMgr.inst.getVIP();
-    imgVideo.active = !owned;
+    // Who has it needs no button that does nothing.
+    btnVip.active = imgVideo.active = !owned;
+    vipPays.active = owned;
     this.updateVideoIcon(btnVip);
     setLabel(labTips, owned ? Lg.BATTLE_PASS.TIPS_VIP : Lg.BATTLE_PASS.TIPS_NO_VIP);
     setLabel(labExp, owned ? Lg.BATTLE_PASS.LAB_EXP_VIP : Lg.BATTLE_PASS.LAB_EXP_NO_VIP);

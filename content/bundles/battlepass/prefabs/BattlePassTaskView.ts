@@ -2,6 +2,7 @@ import {
   at,
   band,
   bar,
+  hidden,
   holding,
   list,
   looping,
@@ -38,6 +39,7 @@ const vip = band(620, 180, [
   at(-208, 4, looping(picture('_crown', 'battlepass', 'task/crown'), swing('angle', -5, 5, 1.4))),
   at(84, 46, text('labTips', '增加50%经验获取', 'gain', { size: 36, width: 380 })),
   at(84, -28, videoButton('btnVip', 'VIP', { colour: 'orange' })),
+  hidden(at(84, -18, text('vipPays', '每个任务多得50%经验', 'label', { size: 27, width: 380 }))),
 ]);
 
 const pay = row([text('_pays', '完成任务获得：', 'message'), text('labExp', '100经验', 'gain', { size: 34 })], {
