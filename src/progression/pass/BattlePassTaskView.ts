@@ -63,9 +63,10 @@ function drawTask(row: Node, id?: number): void {
   const task = id === undefined ? undefined : BattlePassMgr.inst.getTaskCfgById(id);
   row.active = task !== undefined;
   if (!task) return;
-  const { labTask, labPro, barPro, imgDone } = bind<'BattlePassTaskView'>(row);
+  const { labTask, labPro, barPro, imgDone, signs } = bind<'BattlePassTaskView'>(row);
   const [progress, target] = BattlePassMgr.inst.getPro(task.id);
   const isDone = progress >= target;
+  for (const sign of signs.children) sign.active = sign.name === `_${task.type}`;
   setLabel(labTask, fmt(task.content, task.pram));
   setLabel(labPro, fmt(isDone ? Lg.BATTLE_PASS.PRO.FINISH : Lg.BATTLE_PASS.PRO.NO_FINISH, progress, target));
   setProgress(barPro, progress / target);

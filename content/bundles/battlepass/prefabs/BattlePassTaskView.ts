@@ -1,9 +1,12 @@
+import { BattlePassType } from '../../../../src/foundation/define/Const';
 import {
   at,
   band,
   bar,
+  group,
   hidden,
   holding,
+  icon,
   list,
   looping,
   mark,
@@ -14,6 +17,7 @@ import {
   richText,
   row,
   screen,
+  sized,
   sliced,
   swing,
   text,
@@ -23,8 +27,18 @@ import {
 /** More than the table has. */
 const SLOTS = 8;
 
+/** What the player does for it, by the kind of task. */
+const SIGNS = [
+  [BattlePassType.LOGIN, icon('house', 84)],
+  [BattlePassType.PLAY_COUNT, picture('', 'battlepass', 'task/player')],
+  [BattlePassType.ONLINE_TIME, icon('clock', 84)],
+  [BattlePassType.MULTI_PLAYER, icon('globe', 84)],
+] as const;
+
+const signs = SIGNS.map(([kind, sign]) => hidden({ ...sign, name: `_${kind}` }));
+
 const task = rewardRow('#task', {
-  prize: [picture('_exp', 'battlepass', 'task/exp')],
+  prize: [group('signs', signs), at(34, -32, sized('_exp', 'battlepass', 'task/exp', 50))],
   task: '钻进被窝，开3局游戏',
   progress: holding(
     bar('barPro', 270, { colour: 'amber', progress: 0.3 }),
