@@ -138,7 +138,7 @@ test('the extra level comes once, and opens its gift at once', async () => {
 });
 
 test('the task screen lists every task, sells the VIP pass once and counts down to midnight in China', async () => {
-  const { tap, endVideo, text, pass, game, CompUtils, AdMgr, wait } = await openPass(0);
+  const { tap, endVideo, text, pass, game, CompUtils, wait } = await openPass(0);
   await tap('btnTask');
   const rows = game.node('BattlePassTaskView')?.find('#panel/ScrollView/content')?.children ?? [];
   const progress = rows.filter((row) => row.active).map((row) => CompUtils.getLabel(row.find('#face/barPro/labPro')));
@@ -154,8 +154,7 @@ test('the task screen lists every task, sells the VIP pass once and counts down 
   expect(vip()).toEqual(['增加50%经验获取', '100经验', true]);
   await tap('btnVip');
   await endVideo(true);
-  await tap('btnVip');
-  expect([vip(), vi.mocked(AdMgr.inst.showVideo).mock.calls.length]).toEqual([['你已成为VIP', '150经验', false], 2]);
+  expect([vip(), game.node('btnVip')]).toEqual([['你已成为VIP', '150经验', false], undefined]);
 
   vi.setSystemTime(new Date('2030-01-01T23:59:58+08:00'));
   await wait(1);

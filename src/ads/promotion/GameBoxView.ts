@@ -37,8 +37,7 @@ export class GameBoxView extends BaseView<'GameBoxView', UI.GAMEBOX_VIEW> {
   }
 
   protected override onShown(): void {
-    this.ui.listTags.active = false;
-    this.ui.labNone.active = false;
+    this.ui.listTags.active = this.ui.noGames.active = false;
     if (Number(getLimitConfig().dcgm) || App.CHANNEL !== Channel.WX || !host.weChat) this.showList();
     else this.showMatrixAd();
   }
@@ -60,9 +59,9 @@ export class GameBoxView extends BaseView<'GameBoxView', UI.GAMEBOX_VIEW> {
   }
 
   private showList(): void {
-    const { listTags, labNone } = this.ui;
+    const { listTags, noGames } = this.ui;
     listTags.active = true;
-    labNone.active = ourGames.list.length === 0;
+    noGames.active = !ourGames.list.length;
     for (const [i, cell] of listTags.children.entries()) {
       const game = ourGames.list[i];
       cell.active = game !== undefined;

@@ -65,13 +65,10 @@ test("a game's icon that comes late doesn't show with the next game's name", () 
 
 test('the box of games leads to the game that a cell shows now, and only by a tap', () => {
   const cell = tree('cell', tree('icon'), label('name'));
-  const view = tree(
-    'GameBoxView',
-    tree('btnClose'),
-    tree('listTags', cell),
-    tree('listTags1'),
-    tree('labNone'),
-  ).addComponent(GameBoxView);
+  const noGames = tree('noGames');
+  const view = tree('GameBoxView', tree('btnClose'), tree('listTags', cell), tree('listTags1'), noGames).addComponent(
+    GameBoxView,
+  );
   view.ui = bind(view.node);
   setLimitConfig({ dcgm: 1 });
   const show = (list: SuggestItem[]): void => {
@@ -81,13 +78,14 @@ test('the box of games leads to the game that a cell shows now, and only by a ta
   const [first, second] = games(2);
   show([first as SuggestItem]);
   show([second as SuggestItem]);
+  expect(noGames.active).toBe(false);
   cell.emit('touchstart', TAP);
   expect(visited).toEqual([]);
   cell.emit('touchend', TAP);
   expect(visited).toEqual([1]);
   show([]);
   cell.emit('touchend', TAP);
-  expect([visited, cell.active, view.ui.labNone.active]).toEqual([[1], false, true]);
+  expect([visited, cell.active, noGames.active]).toEqual([[1], false, true]);
 });
 
 test('games that nobody has seen come first', () => {

@@ -10,7 +10,7 @@ const SINGLE =
   /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Extended_Pictographic}\u3000-\u303f\uff00-\uffef\ufffc]/u;
 
 /** A page of text is read line by line. A few lines are seen as one shape. */
-const MOST_EVEN_ROWS = 4;
+const MOST_EVEN_ROWS = 3;
 
 const segmenter = typeof Intl === 'object' && 'Segmenter' in Intl ? new Intl.Segmenter() : null;
 

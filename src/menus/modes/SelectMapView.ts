@@ -49,8 +49,9 @@ export class SelectMapView extends ClosableView<'ui/home/SelectMapView', UI.SELE
     LoadMgr.inst.setSprite(ui.icon, BundleName.REMOTE, `mapIcon/${map.pram1}`);
     CompUtils.setLabel(ui.labName, map.name);
     CompUtils.setLabel(ui.labHint, map.hint);
-    const price = ui.btnSel.child('_layout');
+    const [price, free] = [ui.btnSel.child('_layout'), ui.btnSel.child('_free')];
     if (price) price.active = costsKey;
+    if (free) free.active = !costsKey;
     GameUtils.addClick(ui.btnSel, () => this.choose(map.id, costsKey));
     dropIn(ui.all, place);
   }

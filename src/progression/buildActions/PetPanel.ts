@@ -10,12 +10,15 @@ import { setLabel } from '../../shell/nodes/labels';
 import { setDot } from '../../shell/nodes/properties';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import type { Binding } from '../../shell/views/binding';
-import { PetMgr } from '../../tables/PetMgr';
+import { type PetConfig, PetMgr } from '../../tables/PetMgr';
 import { ItemMgr } from '../items/ItemMgr';
 
 const AT_PLAY = { skin: 'skin2', animation: 'interaction' };
 
-/** The pet in use, at play on its cushion: what it does for the player, and what its next level costs. */
+/**
+ * The pet in use, at play on its cushion: what it does for the player, and what its next level costs. While the cushion
+ * is empty, what each pet would do on it.
+ */
 export class PetPanel {
   constructor(private readonly ui: Binding<'BuildActionView'>) {}
 
@@ -24,12 +27,13 @@ export class PetPanel {
     const pet = petInUse();
     ui.petPanel.active = isPetTab && Boolean(pet);
     ui.noPet.active = isPetTab && !pet;
-    if (!isPetTab || !pet) return;
+    if (!isPetTab) return;
+    if (!pet) return this.showOffers();
     const { row, lv, isAtTop } = pet;
     this.showFigure(row.res);
     setLabel(ui.labPetName, row.name);
     setLabel(ui.labPetLevel, Utils.fmt(Lg.PET.LV, lv));
-    setLabel(ui.labEffect, Utils.fmt(row.content, row.initial_param + (lv - 1) * row.lv_param));
+    setLabel(ui.labEffect, effectOf(row, lv));
     setLabel(ui.labNext, row.lv_content);
     setLabel(ui.labCost, row.lv_spend);
     setLabel(ui.labLevel, isAtTop ? Lg.PET.BTN.MAX : Lg.PET.BTN.LEVEL);
@@ -48,6 +52,18 @@ export class PetPanel {
     return false;
   }
 
+  private showOffers(): void {
+    const pets = PetMgr.inst;
+    const ids = pets.getShowList();
+    for (const [i, slot] of this.ui.toldPets.children.entries()) {
+      const row = pets.getCfgById(ids[i] ?? 0);
+      slot.active = Boolean(row);
+      if (!row) continue;
+      setLabel(slot.child('_name'), row.name);
+      setLabel(slot.child('_effect'), effectOf(row, pets.getPetInfo(row.id)?.lv ?? 1));
+    }
+  }
+
   private showFigure(res: string): void {
     const { petStand } = this.ui;
     if (petStand.child(res)) return;
@@ -57,6 +73,9 @@ export class PetPanel {
     skeleton.play(AT_PLAY.animation, { loop: true });
   }
 }
+
+const effectOf = (row: PetConfig, lv: number): string =>
+  Utils.fmt(row.content, row.initial_param + (lv - 1) * row.lv_param);
 
 function petInUse() {
   const pets = PetMgr.inst;

@@ -4,7 +4,7 @@ import { setLabel } from '../../shell/nodes/labels';
 import { ClosableView } from '../../shell/views/ClosableView';
 import { GradeMgr } from './GradeMgr';
 
-/** All emblems on their shelves, from the plainest to the most splendid. */
+/** All emblems on their shelves, from the plainest to the most splendid, and which of them the player has reached. */
 export class GradeHelpView extends ClosableView<'GradeHelpView', UI.GRADE_HELP> {
   static readonly bundleName = BundleName.GRADE;
   static readonly viewName = 'GradeHelpView';
@@ -16,8 +16,12 @@ export class GradeHelpView extends ClosableView<'GradeHelpView', UI.GRADE_HELP> 
   }
 
   protected override onInit(): void {
+    const grades = GradeMgr.inst;
+    const reached = grades.getCfgById(grades.getLevel())?.gradegroup;
     for (const [i, slot] of this.ui.emblems.children.entries()) {
-      setLabel(slot.child('_name'), GradeMgr.inst.getGroupName(i + 1));
+      const group = i + 1;
+      setLabel(slot.child('_name'), grades.getGroupName(group));
+      for (const sign of [slot.child('_light'), slot.child('_mine')]) if (sign) sign.active = group === reached;
     }
   }
 }

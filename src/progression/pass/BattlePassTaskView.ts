@@ -43,9 +43,11 @@ export class BattlePassTaskView extends ClosableView<'BattlePassTaskView', UI.BA
   }
 
   private drawVip(): void {
-    const { btnVip, imgVideo, labTips, labExp } = this.ui;
+    const { btnVip, vipPays, imgVideo, labTips, labExp } = this.ui;
     const owned = BattlePassMgr.inst.getVIP();
-    imgVideo.active = !owned;
+    // Who has it needs no button that does nothing.
+    btnVip.active = imgVideo.active = !owned;
+    vipPays.active = owned;
     this.updateVideoIcon(btnVip);
     setLabel(labTips, owned ? Lg.BATTLE_PASS.TIPS_VIP : Lg.BATTLE_PASS.TIPS_NO_VIP);
     setLabel(labExp, owned ? Lg.BATTLE_PASS.LAB_EXP_VIP : Lg.BATTLE_PASS.LAB_EXP_NO_VIP);
@@ -61,9 +63,10 @@ function drawTask(row: Node, id?: number): void {
   const task = id === undefined ? undefined : BattlePassMgr.inst.getTaskCfgById(id);
   row.active = task !== undefined;
   if (!task) return;
-  const { labTask, labPro, barPro, imgDone } = bind<'BattlePassTaskView'>(row);
+  const { labTask, labPro, barPro, imgDone, signs } = bind<'BattlePassTaskView'>(row);
   const [progress, target] = BattlePassMgr.inst.getPro(task.id);
   const isDone = progress >= target;
+  for (const sign of signs.children) sign.active = sign.name === `_${task.type}`;
   setLabel(labTask, fmt(task.content, task.pram));
   setLabel(labPro, fmt(isDone ? Lg.BATTLE_PASS.PRO.FINISH : Lg.BATTLE_PASS.PRO.NO_FINISH, progress, target));
   setProgress(barPro, progress / target);

@@ -28,5 +28,6 @@ export default later({
   'road/moon': centred(180, 200, dozingMoon()),
   'road/walker': centred(152, 194, place(0, 76, sleeper('me', { armsUp: true }))),
   'task/exp': centred(112, 112, pass.expStar()),
+  'task/player': centred(112, 112, place(0, 40, sleeper('me'), { scale: 0.66 })),
   'task/crown': centred(148, 140, pass.crown()),
 });

@@ -1,8 +1,12 @@
+import { BattlePassType } from '../../../../src/foundation/define/Const';
 import {
   at,
   band,
   bar,
+  group,
+  hidden,
   holding,
+  icon,
   list,
   looping,
   mark,
@@ -13,6 +17,7 @@ import {
   richText,
   row,
   screen,
+  sized,
   sliced,
   swing,
   text,
@@ -22,8 +27,18 @@ import {
 /** More than the table has. */
 const SLOTS = 8;
 
+/** What the player does for it, by the kind of task. */
+const SIGNS = [
+  [BattlePassType.LOGIN, icon('house', 84)],
+  [BattlePassType.PLAY_COUNT, picture('', 'battlepass', 'task/player')],
+  [BattlePassType.ONLINE_TIME, icon('clock', 84)],
+  [BattlePassType.MULTI_PLAYER, icon('globe', 84)],
+] as const;
+
+const signs = SIGNS.map(([kind, sign]) => hidden({ ...sign, name: `_${kind}` }));
+
 const task = rewardRow('#task', {
-  prize: [picture('_exp', 'battlepass', 'task/exp')],
+  prize: [group('signs', signs), at(34, -32, sized('_exp', 'battlepass', 'task/exp', 50))],
   task: '钻进被窝，开3局游戏',
   progress: holding(
     bar('barPro', 270, { colour: 'amber', progress: 0.3 }),
@@ -38,6 +53,7 @@ const vip = band(620, 180, [
   at(-208, 4, looping(picture('_crown', 'battlepass', 'task/crown'), swing('angle', -5, 5, 1.4))),
   at(84, 46, text('labTips', '增加50%经验获取', 'gain', { size: 36, width: 380 })),
   at(84, -28, videoButton('btnVip', 'VIP', { colour: 'orange' })),
+  hidden(at(84, -18, text('vipPays', '每个任务多得50%经验', 'label', { size: 27, width: 380 }))),
 ]);
 
 const pay = row([text('_pays', '完成任务获得：', 'message'), text('labExp', '100经验', 'gain', { size: 34 })], {

@@ -1,4 +1,5 @@
 import { at, card, grid, group, hidden, panel, screen, text } from '../../../kit';
+import { illustration } from '../menu/offers';
 
 const COLUMNS = 4;
 const ROWS = 4;
@@ -16,6 +17,15 @@ export default screen('GameBoxView', [
   panel('更多好玩', 660, 880, [
     at(0, 344, group('listTags1', [])),
     hidden(at(0, -36, { ...grid(COLUMNS, cells, { name: 'listTags', gap: 8 }) })),
-    hidden(at(0, -36, text('labNone', '新游戏还在路上', 'message'))),
+    hidden(
+      at(
+        0,
+        -20,
+        group('noGames', [
+          at(0, 60, illustration('building')),
+          at(0, -160, text('_hint', '别的游戏还在搭，先睡一觉吧', 'message', { size: 30 })),
+        ]),
+      ),
+    ),
   ]),
 ]);

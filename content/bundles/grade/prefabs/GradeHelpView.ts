@@ -1,4 +1,4 @@
-import { at, button, cascading, group, panel, picture, screen, sized, text } from '../../../kit';
+import { at, button, cascading, glow, group, hidden, panel, picture, screen, sized, tag, text } from '../../../kit';
 
 const SHELVES = [-300, -70, 160] as const;
 
@@ -18,8 +18,10 @@ const emblems = PLACES.map(([x, y, width], i) =>
     x,
     y,
     group('_slot', [
+      hidden(at(0, 26 + width * 0.36, glow(width * 1.1, '_light'))),
       at(0, 26 + width * 0.36, sized('_emblem', 'remote', `gradeIcon/icon_${i + 1}`, width, (width * 7) / 8)),
       at(0, 2, text('_name', '打盹新生', 'label', { size: 27, width: 160 })),
+      hidden(at(0, 38, tag('你在这里', 'green', { name: '_mine' }))),
     ]),
   ),
 );

@@ -110,12 +110,37 @@ const petPanel = well(
   'petPanel',
 );
 
+/** As many pets as there are. Each says here what it would do. */
+const PETS_TOLD = 2;
+
+const toldPet = (): NodeData =>
+  group('_pet', [
+    at(0, 24, text('_name', '旺财', 'name', { size: 32, width: TEXTS.width })),
+    { ...at(0, 0, paragraph('_effect', '陪你守夜', TEXTS.width, 'body', { size: 24 })), anchorY: 1 },
+  ]);
+
 const noPet = well(
   WIDTH - 20,
   LOWER.height,
   [
-    at(0, 40, picture('_cushion', 'remote', 'collection/cushion')),
-    at(0, -86, text('_hint', '小窝还空着，选一只宠物陪你守夜吧', 'body', { size: 28 })),
+    at(
+      -156,
+      0,
+      band(264, LOWER.height - 28, [
+        at(0, 0, glow(260)),
+        at(0, -84, { ...picture('_cushion', 'remote', 'collection/cushion'), scaleX: 0.92, scaleY: 0.92 }),
+        at(0, 40, text('_who', '?', 'gain', { size: 120 })),
+      ]),
+    ),
+    at(TEXTS.x, 152, paragraph('_hint', '小窝还空着，选一只宠物陪你守夜吧', TEXTS.width, 'message', { size: 28 })),
+    at(
+      TEXTS.x,
+      0,
+      group(
+        'toldPets',
+        times(PETS_TOLD, (i) => at(0, 34 - i * 118, toldPet())),
+      ),
+    ),
   ],
   'noPet',
 );

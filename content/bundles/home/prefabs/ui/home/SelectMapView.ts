@@ -3,6 +3,7 @@ import {
   button,
   card,
   group,
+  hidden,
   holding,
   list,
   panel,
@@ -10,6 +11,7 @@ import {
   picture,
   priceTag,
   screen,
+  tag,
   text,
 } from '../../../../../kit';
 
@@ -24,7 +26,15 @@ const body = card('all', SLOT.width, SLOT.height, [
     ...at(-66, 16, paragraph('labHint', '一张床，一扇门，看你能撑到第几关', 200, 'body', { align: 'left' })),
     anchorY: 1,
   },
-  at(220, -22, holding(button('btnSel', 'orange', '选择', { size: 'small', width: 150 }), at(0, 62, price))),
+  at(
+    220,
+    -22,
+    holding(
+      button('btnSel', 'orange', '选择', { size: 'small', width: 150 }),
+      at(0, 62, price),
+      hidden(at(0, 62, tag('免费', 'green', { name: '_free' }))),
+    ),
+  ),
 ]);
 
 const slots = Array.from({ length: 5 }, () => group('item', [body], SLOT.width, SLOT.height));
