@@ -5,7 +5,8 @@ import type { Cell } from '../foundation/grid/Cell';
 import { hedgesOn } from './field/hedges';
 import { NightLight } from './field/NightLight';
 import { loadSprite } from './field/props';
-import { CORRIDOR, scatter, type TileGrid, Tiles } from './field/Tiles';
+import { scatter } from './field/strewn';
+import { CORRIDOR, type TileGrid, Tiles } from './field/Tiles';
 import type { SeenDoor } from './roomView';
 import { ScenePart } from './ScenePart';
 

@@ -111,6 +111,8 @@ export interface PlayedGame {
   /** To the left below 0, to the right above it, and as before at 0. Nothing for a ghost that looks where it goes. */
   facingOf(actor: PlayedSleeper | PlayedGhost): number | undefined;
   ails(ghost: PlayedGhost, ailment: Ailment): boolean;
+  /** It has had enough, and goes home to heal. */
+  flees(ghost: PlayedGhost): boolean;
   isFriend(ghost: PlayedGhost): boolean;
 
   // The player

@@ -4,6 +4,7 @@ import {
   FOG,
   GhostBuff,
   type GhostSkill,
+  GhostState,
   ROLE_ANI,
   SMALL_ROOM_LEFT,
 } from '../foundation/define/GameDefine';
@@ -247,6 +248,10 @@ export class OfflineGame implements PlayedGame {
 
   ails(ghost: Ghost, ailment: Ailment): boolean {
     return AILMENTS[ailment](ghost);
+  }
+
+  flees(ghost: Ghost): boolean {
+    return ghost._state === GhostState.RUN_AWAY;
   }
 
   isFriend(ghost: Ghost): boolean {

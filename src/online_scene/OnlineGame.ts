@@ -1,6 +1,13 @@
 import { BUILD, FOG, type GhostSkill, ROLE_ANI, ROLE_OFFSETY, SNOW } from '../foundation/define/GameDefine';
 import { Lg } from '../foundation/define/Language';
-import { BuildingBuff, FRAME_INTERVAL, MonsterBuff, RoleBuff, SECOUND } from '../foundation/define/LogicDefine';
+import {
+  BuildingBuff,
+  FRAME_INTERVAL,
+  LogicGhostState,
+  MonsterBuff,
+  RoleBuff,
+  SECOUND,
+} from '../foundation/define/LogicDefine';
 import { type Cell, cellAt, isSameCell, type Point } from '../foundation/grid/Cell';
 import type { Owner } from '../foundation/Handler';
 import { TimerMgr } from '../foundation/time/TimerMgr';
@@ -261,6 +268,10 @@ export class OnlineGame implements PlayedGame {
 
   ails({ monster }: SeenGhost, ailment: Ailment): boolean {
     return AILMENTS[ailment](monster);
+  }
+
+  flees({ monster }: SeenGhost): boolean {
+    return monster._state === LogicGhostState.RUN_AWAY;
   }
 
   isFriend({ monster }: SeenGhost): boolean {

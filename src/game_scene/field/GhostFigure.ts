@@ -11,8 +11,8 @@ import { type Field, standAt } from './Field';
 import { GhostMarks } from './GhostMarks';
 import { loadSprite, loopSkeleton, playEffect, playSprite } from './props';
 
-/** What a ghost does on and on, and what it does once. */
-export type GhostLoop = 'idle' | 'move' | 'dance';
+/** What a ghost does on and on, and what it does once. It runs home in tears. */
+export type GhostLoop = 'idle' | 'move' | 'dance' | 'cry';
 export type GhostOutburst = 'skill1' | typeof Res.HOWL;
 
 /** A ghost's shadow lies so far below its place on the map. */

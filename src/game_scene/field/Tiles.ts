@@ -7,6 +7,7 @@ import { BundleName, Res } from '../../foundation/define/Const';
 import { CELL_WIDTH, TILE_COUNT } from '../../foundation/define/GameDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
+import { strewnOn } from './strewn';
 
 /** The number of a tile's picture for each cell, as [x][y]. */
 export type TileGrid = readonly (readonly number[])[];
@@ -18,8 +19,8 @@ export const LAWN = 2;
 const SCENERY = { tallTop: 'outside_1', tallFoot: 'outside_2', small: ['outside_3', 'outside_4'] };
 /** Children have drawn on these pieces of the corridor. */
 const DRAWN_ON = ['corridor_1', 'corridor_2', 'corridor_3', 'corridor_4'];
-/** Of so many cells, one has something tall on it, one something small, and one a drawing. */
-const CELLS_FOR_EACH = { tall: 17, small: 11, drawing: 13 };
+/** Each is strewn over squares of so many cells a side. */
+const STREWN = { tall: 4, small: 3, drawing: 4 };
 
 export const CORRIDOR = 1;
 export const CORRIDOR_TILES: readonly number[] = [CORRIDOR, 3];
@@ -66,7 +67,9 @@ export class Tiles {
   private show(x: number, up: number): void {
     const sprite = this.sprites[wrap(x, this.columns) * this.rows + wrap(up, this.rows)] as Sprite;
     const tile = this.tileAt(x, up);
-    const special = tile === LAWN ? this.sceneryAt(x, up) : tile === CORRIDOR ? drawingAt(x, up) : undefined;
+    let special: string | undefined;
+    if (tile === LAWN) special = this.sceneryAt(x, up);
+    else if (tile === CORRIDOR) special = oneOf(DRAWN_ON, strewnOn(x, up, STREWN.drawing));
     const frame = this.frames[special ?? tile] ?? null;
     if (sprite.frame !== frame) sprite.frame = frame;
     sprite.node.setPosition(x * CELL_WIDTH, up * CELL_WIDTH);
@@ -80,14 +83,12 @@ export class Tiles {
   private sceneryAt(x: number, up: number): string | undefined {
     if (this.hasTallFoot(x, up)) return SCENERY.tallFoot;
     if (this.hasTallFoot(x, up - 1)) return SCENERY.tallTop;
-    const chance = scatter(x, up);
-    return chance % CELLS_FOR_EACH.small ? undefined : SCENERY.small[(chance >> 8) % SCENERY.small.length];
+    return oneOf(SCENERY.small, strewnOn(x, up, STREWN.small));
   }
 
-  /** Two tall things never stand one on the other. */
   private hasTallFoot(x: number, up: number): boolean {
-    const isChosen = (y: number): boolean => scatter(x, y) % CELLS_FOR_EACH.tall === 1;
-    return isChosen(up) && !isChosen(up - 1) && this.tileAt(x, up) === LAWN && this.tileAt(x, up + 1) === LAWN;
+    const isChosen = strewnOn(x, up, STREWN.tall) !== undefined;
+    return isChosen && this.tileAt(x, up) === LAWN && this.tileAt(x, up + 1) === LAWN;
   }
 
   private fitScreen(): void {
@@ -104,13 +105,5 @@ export class Tiles {
 
 const wrap = (index: number, count: number): number => ((index % count) + count) % count;
 
-function drawingAt(x: number, up: number): string | undefined {
-  const chance = scatter(x, up);
-  return chance % CELLS_FOR_EACH.drawing ? undefined : DRAWN_ON[(chance >> 8) % DRAWN_ON.length];
-}
-
-/** A number for each cell, always the same, in which no pattern shows. */
-export function scatter(x: number, y: number): number {
-  const mixed = Math.imul(x + 512, 0x9e3779b1) ^ Math.imul(y + 512, 0x85ebca6b);
-  return (Math.imul(mixed ^ (mixed >>> 15), 0x2c1b3c6d) >>> 12) & 0xffff;
-}
+const oneOf = (names: readonly string[], thing: number | undefined): string | undefined =>
+  thing === undefined ? undefined : names[thing % names.length];

@@ -71,8 +71,10 @@ export class ShownGhost {
   }
 
   private get activity(): GhostLoop {
-    if (this.scene.game.isDancing) return 'dance';
-    return this.gait.isWalking ? 'move' : 'idle';
+    const { game } = this.scene;
+    if (game.isDancing) return 'dance';
+    if (!this.gait.isWalking) return 'idle';
+    return game.flees(this.ghost) ? 'cry' : 'move';
   }
 
   private findPlace(dt: number): void {
