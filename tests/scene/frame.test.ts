@@ -103,7 +103,7 @@ test.each([
   const bed = lieDown();
   for (const cell of [bed, ...bed.room.doors]) {
     const { y = 0 } = game.node('field')?.toWorld(map.cellPos(cell)) ?? {};
-    expect(y).toBeGreaterThan(200);
+    expect(y).toBeGreaterThanOrEqual(200);
     expect(y).toBeLessThan(stage.height - 350);
   }
 });

@@ -10,7 +10,7 @@ function sign(name: string, tip: NodeData, result: NodeData): NodeData {
   const body = at(0, -7, sliced('_body', 'panel', WIDTH - 120, HEIGHT + 22));
   return hidden(
     pin(
-      { top: 262, horizontalCenter: 74 },
+      { top: 290, horizontalCenter: 74 },
       popping(
         group(
           name,
