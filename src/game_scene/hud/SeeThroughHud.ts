@@ -47,10 +47,10 @@ export class SeeThroughHud extends ScenePart {
     }
   }
 
-  /** Where it is drawn, which may be beside its place on the map. Until the ghosts set out, the clock above matters more. */
+  /** Where it is drawn, which may be beside its place on the map. Until the ghosts set out, the clock matters more. */
   private hidesGhost(piece: Box): boolean {
     const { game, scene } = this;
-    if (game.secondsToGhosts > 0 && piece.y > 0) return false;
+    if (game.secondsToGhosts > 0) return false;
     return game.ghosts.some((ghost) => {
       const figure = scene.ghosts.nodeOf(ghost);
       return figure !== undefined && isOver(piece, figure, ghost.ratio, scene.camera);
