@@ -53,8 +53,7 @@ export class NamePlates extends OnlinePart {
         this.show(plate, bar, ABOVE.ghostBar);
         const step = DOOR.fade * dt * (this.isAtDoor(plate.node) ? -1 : 1);
         plate.node.opacity = Math.max(0, Math.min(255, plate.node.opacity + step));
-      }
-      else this.remove(this.ghosts, ghost);
+      } else this.remove(this.ghosts, ghost);
     }
   }
 
@@ -97,7 +96,8 @@ export class NamePlates extends OnlinePart {
   private isAtDoor({ x, y }: Readonly<Point>): boolean {
     for (const { building, place } of this.scene.buildings.doors) {
       const above = y - place.y;
-      if (building.closed && Math.abs(x - place.x) < DOOR.aside && above > -DOOR.below && above < DOOR.above) return true;
+      if (building.closed && Math.abs(x - place.x) < DOOR.aside && above > -DOOR.below && above < DOOR.above)
+        return true;
     }
     return false;
   }

@@ -49,7 +49,8 @@ export class RenderGame extends Component {
     LoadMgr.inst.preloadPictures(BundleName.GAME, tilePath(front.MAP_ID, 1), 'frame', () => {});
     const game = new OnlineGame(front);
     // Or their names would hang over nobody when the match begins.
-    for (const { skinRes } of game.sleepers) LoadMgr.inst.preloadPictures(BundleName.SPINE, skinRes, 'skeleton', () => {});
+    for (const { skinRes } of game.sleepers)
+      LoadMgr.inst.preloadPictures(BundleName.SPINE, skinRes, 'skeleton', () => {});
     bringGame(game);
     this.scene = new OnlineScene(this.node, this.ui, front.MAP_ID);
     this.scene.start();
