@@ -193,6 +193,24 @@ test('a screen counts as open while it loads behind the overlay, and opens thoug
   expect(game.node('WaitingView')).toBeUndefined();
 });
 
+test('a prepared screen stays out of sight, and then opens without loading anything', () => {
+  views.prepare(DIALOG);
+  expect([log, views.isShow(DIALOG), game.node('btnOk')]).toEqual([[], false, undefined]);
+  held.set('Probe', []);
+  showDialog('first');
+  expect(log).toContain('init first');
+  expect(game.node('btnOk')).toBeDefined();
+});
+
+test('a screen that opens while it is being prepared is made once', () => {
+  held.set('Probe', []);
+  views.prepare(DIALOG);
+  showDialog('first');
+  deliver('Probe');
+  expect(log.filter((line) => line.startsWith('init'))).toEqual(['init first']);
+  expect(stage.root.find('NodeRoot/middle_layer')?.children).toHaveLength(1);
+});
+
 test("a screen that can't be loaded isn't open, and the next request tries again", () => {
   held.set('Probe', []);
   views.show(DIALOG);
