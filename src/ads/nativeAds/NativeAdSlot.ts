@@ -111,7 +111,7 @@ export class NativeAdSlot {
 }
 
 /** The game itself is no screen, and the tutorial's tip covers nothing. */
-function isOnTop(saveFlag: SaveFlag): boolean {
+export function isOnTop(saveFlag: SaveFlag): boolean {
   const top = ViewMgr.inst.getShowRecords().findLast((key) => key !== UI.GUIDE_GAME_TIPS);
   return (top ?? UI.GAME) === saveFlag;
 }
