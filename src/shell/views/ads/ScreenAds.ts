@@ -1,10 +1,10 @@
 import { attempt } from '../../../engine/host/report';
 import { TimerMgr } from '../../../foundation/time/TimerMgr';
 import type { BaseView } from '../BaseView';
-import { ViewMgr } from '../ViewMgr';
 import { BannerCustomAd } from './BannerCustomAd';
 import { BottomList } from './BottomList';
 import { afterShow, beforeClose, insertAdjustUI } from './fullScreenAds';
+import { isOnTop } from './isOnTop';
 import { hideOppoNative, showOppoNative } from './nativeAds';
 import { RowAd } from './RowAd';
 import { SharedBanner } from './SharedBanner';
@@ -34,7 +34,7 @@ export class ScreenAds {
   open(): void {
     if (!this.isAwaited) return this.show();
     const look = (): void => {
-      if (this.isAwaited || ViewMgr.inst.getTopUI() !== this.view.uiKey) return;
+      if (this.isAwaited || !isOnTop(this.view.uiKey)) return;
       TimerMgr.inst.removeByHost(this);
       this.show();
     };
