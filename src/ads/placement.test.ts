@@ -132,7 +132,7 @@ afterEach(() => {
   for (const unit of UNITS) Ad[unit] = '';
   Object.assign(App, USUAL);
   Object.assign(adClocks, { played: 0, sinceInsert: 0 });
-  MapMgr.inst.isPlay = false;
+  MapMgr.inst.hasStarted = MapMgr.inst.isPlay = false;
   setLimitConfig();
   EventMgr.inst.clear();
   vi.useRealTimers();
@@ -218,7 +218,7 @@ test.each([
 
 test("Xiaomi: the game's banner makes way for the pause and a full dialog, and comes back when they have closed", () => {
   const [show, hide] = enter('XM');
-  MapMgr.inst.isPlay = true;
+  MapMgr.inst.hasStarted = MapMgr.inst.isPlay = true;
   const wait = (...screens: UI[]): string[] => {
     open = screens;
     for (let i = 0; i < 4; i++) TimerMgr.inst.update(0.5);

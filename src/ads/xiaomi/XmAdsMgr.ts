@@ -13,6 +13,7 @@ import { XmBanner } from './XmBanner';
 export class XmAdsMgr extends PhoneAds {
   protected readonly bannerHeight = 115;
   private readonly banner = new XmBanner();
+  private readonly wantedBoxes = new Set<number>();
   protected readonly natives = new NativeAds();
   protected readonly videos = new RewardedVideos({
     make: (adUnitId) => host.quickGame?.createRewardedVideoAd?.({ adUnitId }),
@@ -43,10 +44,15 @@ export class XmAdsMgr extends PhoneAds {
   }
 
   override showBoxIcon(unitId: string, type: number): void {
-    if (unitId) attempt(() => host.quickGame?.displayAd?.({ type, upid: unitId }));
+    if (!unitId) return;
+    this.wantedBoxes.add(type);
+    // It took so long that its screen has closed.
+    const success = (): unknown => this.wantedBoxes.has(type) || this.hideBoxIcon(type);
+    attempt(() => host.quickGame?.displayAd?.({ type, upid: unitId, success }));
   }
 
   override hideBoxIcon(type: number): void {
+    this.wantedBoxes.delete(type);
     attempt(() => host.quickGame?.closeAd?.({ type }));
   }
 }

@@ -99,8 +99,9 @@ export class xmAdMgr extends Singleton {
 
   /** A dialog that is still open gives it back when it closes. The results close it too, and have ads of their own. */
   private giveBackBanner(): void {
-    this.hasGameBanner = MapMgr.inst.isPlay || LogicMgr.inst.isPlay;
-    if (!this.hasGameBanner || gameAd.height || !isOnTop(UI.GAME)) return;
+    this.hasGameBanner = MapMgr.inst.hasStarted || LogicMgr.inst.isPlay;
+    const isRunning = MapMgr.inst.isPlay || LogicMgr.inst.isPlay;
+    if (!isRunning || gameAd.height || !isOnTop(UI.GAME)) return;
     this.showHostBanner(true);
     if (Ad.BANNER) gameAd.height = AdMgr.inst.getBannerHeight();
   }
