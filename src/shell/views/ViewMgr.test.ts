@@ -230,7 +230,7 @@ test("a screen opens though the overlay can't be loaded", () => {
 test('a screen that closes as it opens leaves no mask and no ad behind', () => {
   views.show(DIALOG);
   views.close(DIALOG);
-  const ads = vi.spyOn((views.getView(DIALOG) as Probe).ads, 'show');
+  const ads = vi.spyOn((views.getView(DIALOG) as Probe).ads, 'open');
   showDialog('nothing to show');
   expect([views.isShow(DIALOG), views.getUI(DIALOG)?.child('nodeGrayBg')]).toEqual([false, undefined]);
   expect(ads).not.toHaveBeenCalled();
