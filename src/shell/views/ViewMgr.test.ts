@@ -211,6 +211,19 @@ test('a screen that opens while it is being prepared is made once', () => {
   expect(stage.root.find('NodeRoot/middle_layer')?.children).toHaveLength(1);
 });
 
+test('the overlay stays over a dialog that is held back by the drawing, and leaves when it shows or closes', () => {
+  const isCovered = (): boolean => game.node('WaitingView') !== undefined;
+  views.show(DIALOG);
+  const dialog = views.getUI(DIALOG);
+  const seen = [isCovered()];
+  for (const event of ['heldback', 'heldback', 'whole', 'heldback']) {
+    dialog?.emit(event);
+    seen.push(isCovered());
+  }
+  views.close(DIALOG);
+  expect([...seen, isCovered()]).toEqual([false, true, true, false, true, false]);
+});
+
 test("a screen that can't be loaded isn't open, and the next request tries again", () => {
   held.set('Probe', []);
   views.show(DIALOG);

@@ -93,6 +93,8 @@ export class ViewMgr extends Singleton {
   afterClose(key: UI): void {
     const place = this._showRecords.indexOf(key);
     if (place >= 0) this._showRecords.splice(place, 1);
+    const view = this._views.get(key);
+    if (view) this.wait.uncover(view.node);
     this.checkWeChat();
   }
 
@@ -190,6 +192,8 @@ export class ViewMgr extends Singleton {
     view.viewType = entry[UIKey.TYPE];
     LayerMgr.inst.getLayer(entry[UIKey.LAYER])?.add(view.node);
     this._views.set(key, view);
+    // Behind any other the game goes on, and takes touches.
+    if (view.viewType === ViewType.X_WINDOW) this.wait.watch(view.node);
   }
 }
 
