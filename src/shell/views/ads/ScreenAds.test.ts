@@ -188,6 +188,23 @@ describe('the banner', () => {
     expect(bannerCalls).toEqual([true, false]);
   });
 
+  test('makes way for a screen without room for it, and comes back after that one', () => {
+    for (const key of [PLAIN, BANNER]) views.show<UI>(key);
+    const button = views.getUI(PLAIN)?.add(new Node('btnLow'));
+    button?.setPosition(0, -600);
+    button?.on('touchend', () => {});
+    expect(bannerCalls).toEqual([true]);
+    views.close(PLAIN);
+    views.show<UI>(PLAIN);
+    expect(bannerCalls).toEqual([true, false]);
+    views.show<UI>(OTHER_BANNER);
+    views.close(OTHER_BANNER);
+    expect(bannerCalls).toEqual([true, false, true, false]);
+    views.close(PLAIN);
+    views.close(BANNER);
+    expect(bannerCalls).toEqual([true, false, true, false, true, false]);
+  });
+
   test.each([
     ['for players without ads', { NO_AD: true }],
     ['where the channel has none', { SHOW_BANNER: false }],

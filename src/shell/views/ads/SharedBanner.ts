@@ -15,9 +15,14 @@ import { roomBelow } from './roomBelow';
 /** The banner comes first, so that the custom ad can lie above it. */
 const CUSTOM_AD_SECONDS = 0.5;
 
-/** A screen's hold on the one banner of the game, which shows while any screen holds it. */
+/**
+ * A screen's hold on the one banner of the game. That shows while any screen holds it, unless another lies above with no room
+ * for it: hosts draw their banners over everything.
+ */
 export class SharedBanner {
-  static bannerCount = 0;
+  /** Of all open screens, from back to front. */
+  private static open: readonly SharedBanner[] = [];
+  private static isOn = false;
   private _isBannerShow = false;
 
   constructor(
@@ -26,24 +31,45 @@ export class SharedBanner {
     private readonly customAd: BannerCustomAd,
   ) {}
 
+  private static get bannerCount(): number {
+    return SharedBanner.open.filter(({ _isBannerShow }) => _isBannerShow).length;
+  }
+
+  private static update(): void {
+    const { open } = SharedBanner;
+    const isHeld = SharedBanner.bannerCount > 0;
+    const isOn = isHeld && open.findLast((each) => each._isBannerShow || !each.hasRoom)?._isBannerShow === true;
+    if (isOn === SharedBanner.isOn) return;
+    SharedBanner.isOn = isOn;
+    AdMgr.inst.showBannerAd(Ad.BANNER, isOn);
+  }
+
   show(): void {
-    if (this._isBannerShow || !this.isWanted) return;
-    this._isBannerShow = true;
-    if (++SharedBanner.bannerCount > 1) return;
-    const isWeChat = App.CHANNEL === Channel.WX;
-    if (isWeChat) this.prepareStandIn();
-    AdMgr.inst.showBannerAd(Ad.BANNER, true);
-    if (isWeChat && stacksOnBanner(this.view.uiKey))
-      TimerMgr.inst.once(CUSTOM_AD_SECONDS, this.showCustomAd, this.view);
+    const { open } = SharedBanner;
+    // A new scene forgets its screens without closing them.
+    if (!open.includes(this)) SharedBanner.open = [...open.filter(({ view }) => view.isValid), this];
+    if (!this._isBannerShow && this.isWanted) this.hold();
+    SharedBanner.update();
   }
 
   hide(): void {
-    if (!this._isBannerShow) return;
+    SharedBanner.open = SharedBanner.open.filter((each) => each !== this);
+    if (this._isBannerShow) this.letGo();
+    SharedBanner.update();
+  }
+
+  private hold(): void {
+    this._isBannerShow = true;
+    if (SharedBanner.bannerCount > 1 || App.CHANNEL !== Channel.WX) return;
+    this.prepareStandIn();
+    if (stacksOnBanner(this.view.uiKey)) TimerMgr.inst.once(CUSTOM_AD_SECONDS, this.showCustomAd, this.view);
+  }
+
+  private letGo(): void {
     this._isBannerShow = false;
     EventMgr.inst.remove(Evt.WX_BANNER_ERROR, this.onCtrlKavoAdItemList, this.view);
     EventMgr.inst.remove(Evt.WX_BANNER_ERROR, this.showCustomAd, this.view);
     this.list.unwatch();
-    if (--SharedBanner.bannerCount === 0) AdMgr.inst.showBannerAd(Ad.BANNER, false);
   }
 
   private get isWanted(): boolean {
@@ -53,7 +79,11 @@ export class SharedBanner {
     if (App.NO_AD || WxCustomAdMgr.inst.isCustomGameIn || !isBannerTime()) return false;
     // A closed screen would never let go of it.
     if (!App.BANNER_UI[view.uiKey] || view.isClosed() || !view.allowShowBanner()) return false;
-    return roomBelow(view) >= AdMgr.inst.getBannerHeight();
+    return this.hasRoom;
+  }
+
+  private get hasRoom(): boolean {
+    return roomBelow(this.view) >= AdMgr.inst.getBannerHeight();
   }
 
   /** Something else takes the place of a banner that is missing, or that fails later. */
