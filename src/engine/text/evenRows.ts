@@ -7,6 +7,8 @@ export interface Letter {
   readonly isSpace: boolean;
 }
 
+/** A reader hears them with the word before. */
+const PARTICLE = /^[了着的吧吗呢啊呀嘛哦]$/;
 const PAUSE = /[，。、；：？！…—,.;:?!]$/;
 /** What a line's end costs after anything but a pause, as a share of a full line squared, and within a word. */
 const [NO_PAUSE, WITHIN_WORD] = [0.08, 0.5];
@@ -50,7 +52,10 @@ function costsOfEnds(letters: readonly Letter[]): number[] {
   });
   costs[letters.length] = 0;
   if (!words) return costs;
-  const wordStarts = new Set(Array.from(words.segment(letters.map(({ text }) => text).join('')), ({ index }) => index));
+  const wordStarts = new Set<number>();
+  for (const { segment, index } of words.segment(letters.map(({ text }) => text).join(''))) {
+    if (!PARTICLE.test(segment)) wordStarts.add(index);
+  }
   let index = 0;
   letters.forEach(({ text }, i) => {
     if (!wordStarts.has(index)) costs[i] = (costs[i] as number) + WITHIN_WORD;

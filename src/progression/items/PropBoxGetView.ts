@@ -3,6 +3,7 @@ import { ItemId } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import type { GrantedItem } from '../../foundation/define/ViewParams';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { setLabel } from '../../shell/nodes/labels';
 import { clearSprite, showFitted } from '../../shell/nodes/pictures';
 import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
@@ -31,6 +32,8 @@ export class PropBoxGetView extends BaseView<'PropBoxGetView', UI.PROP_BOX_GET> 
     const use = useOf(id, type);
     this.tab = use?.tab;
     this.closed = closed;
+    const count = first?.value ?? 0;
+    setLabel(this.ui.labCount, count > 1 ? `x${count}` : '');
     showFitted(this.ui.imgIcon, BundleName.REMOTE, ItemMgr.inst.getIconById(id));
     clearSprite(this.ui.imgTip);
     if (use) LoadMgr.inst.setSprite(this.ui.imgTip, BundleName.BATTLE_PASS, `images/type/${use.tip}`);

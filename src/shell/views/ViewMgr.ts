@@ -193,7 +193,7 @@ export class ViewMgr extends Singleton {
     LayerMgr.inst.getLayer(entry[UIKey.LAYER])?.add(view.node);
     this._views.set(key, view);
     // Behind any other the game goes on, and takes touches.
-    if (view.viewType === ViewType.X_WINDOW) this.wait.watch(view.node);
+    if (view.viewType === ViewType.X_WINDOW || entry[UIKey.CLASS].picturesToAwait) this.wait.watch(view.node);
   }
 }
 

@@ -1,7 +1,7 @@
 import { at, holding, panel, paragraph, screen, text, videoButton } from '../../../kit';
 import { adMarkers, illustration, showcase } from '../menu/offers';
 
-const riches = at(0, -104, text('_amount', '99999999！', 'gain', { size: 62 }));
+const riches = at(0, -104, text('_amount', '99999999!', 'gain', { size: 62 }));
 
 export default screen('LimitView', [
   at(
