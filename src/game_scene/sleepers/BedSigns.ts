@@ -1,4 +1,5 @@
 import { Node } from '../../engine/tree/Node';
+import { tween } from '../../engine/tween/tween';
 import type { Point } from '../../foundation/grid/Cell';
 import { loadSprite } from '../field/props';
 import { ScenePart } from '../ScenePart';
@@ -10,6 +11,9 @@ const APART = 150;
 /** A sign points to the cell that the way reaches after so many steps. */
 const STEPS_AHEAD = 8;
 
+/** Roommates stand where the signs do, until they have set out. */
+const SECONDS = { forCrowd: 0.8, toAppear: 0.25 };
+
 /** Signs around the start, where no bed is in sight. They point to the rooms that have one free, until the player has his. */
 export class BedSigns extends ScenePart {
   /** Above the roommates, who run off in all directions. */
@@ -18,10 +22,15 @@ export class BedSigns extends ScenePart {
   private start: Readonly<Point> | undefined;
 
   override onLoad(): void {
+    this.signs.opacity = 0;
     this.setOut();
     this.hear('bedTaken', this.putUp);
     this.hear('playerInBed', this.takeDown);
     this.hear('sleeperLost', this.takeDown);
+  }
+
+  override onStart(): void {
+    tween(this.signs).delay(SECONDS.forCrowd).to(SECONDS.toAppear, { opacity: 255 }).start();
   }
 
   /** Also when he has been called out of his bed. */
