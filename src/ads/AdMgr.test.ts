@@ -1,8 +1,12 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { STAND_INS } from '../../hosts/standIns';
 import { App } from '../foundation/channels/App';
 import { Channel } from '../foundation/channels/Channel';
+import { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
+import { BlockMgr } from '../foundation/time/BlockMgr';
+import { Ad } from './AdDefine';
 import { AdMgr } from './AdMgr';
 import { adUnits, sideUnits } from './adUnits';
 
@@ -11,7 +15,10 @@ const SETTINGS = new Proxy<Record<string, string>>({}, { get: (_, name) => name 
 
 afterEach(() => {
   App.CHANNEL = Channel.WX;
+  Object.assign(Ad, { VIDEO: '', INSERT: '' });
   EventMgr.inst.clear();
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
 });
 
 test.each([
@@ -28,6 +35,34 @@ test.each([
   expect(AdMgr.inst.constructor.name).toBe(name);
   expect(AdMgr.inst).toBe(AdMgr.inst);
   expect(heard.mock.calls).toEqual([[true]]);
+});
+
+test.each([
+  [Channel.WX, 'weChat'],
+  [Channel.BYTE, 'byteDance'],
+  [Channel.KS_M, 'kuaishou'],
+  [Channel.HW, 'huawei'],
+  [Channel.VIVO, 'vivo'],
+  [Channel.XM, 'xiaomi'],
+] as const)('channel %i brings no interstitial to a player who waits for a video', async (channel, name) => {
+  const { globals, StandIn } = STAND_INS[name];
+  const host = new StandIn();
+  host.system = { ...host.system, platformVersionCode: 1200, SDKVersion: '3.0.0' };
+  for (const each of globals) vi.stubGlobal(each, host);
+  vi.spyOn(BlockMgr.inst, 'isBlock').mockReturnValue(false);
+  App.CHANNEL = channel;
+  Object.assign(Ad, { VIDEO: 'video', INSERT: 'insert' });
+  AdMgr.inst.init();
+  const offer = async (): Promise<number> => {
+    if (channel === Channel.VIVO) AdMgr.inst.showVivoInsertAd(Ad.INSERT, UI.SETTING);
+    else AdMgr.inst.showInsertAd(Ad.INSERT);
+    await new Promise((done) => setTimeout(done));
+    return host.ads.filter(({ isShown }) => isShown).length;
+  };
+  AdMgr.inst.showVideo(Ad.VIDEO);
+  const meanwhile = await offer();
+  host.videos.at(-1)?.finish();
+  expect([meanwhile, await offer()]).toEqual([0, 1]);
 });
 
 test('a sample stands in for a native ad at once', () => {

@@ -120,6 +120,11 @@ export class VideoShow {
   }
 }
 
+/** The player waits for a video or watches one. An interstitial would lie over it, or keep the host from showing it. */
+export function isVideoOn(): boolean {
+  return AudioMgr.inst.isShowVideo;
+}
+
 function isJustAsked(show: Show): boolean {
   return sinceStamp(show.askedAt) < JUST_ASKED_MS;
 }

@@ -132,7 +132,7 @@ afterEach(() => {
   for (const unit of UNITS) Ad[unit] = '';
   Object.assign(App, USUAL);
   Object.assign(adClocks, { played: 0, sinceInsert: 0 });
-  MapMgr.inst.isPlay = false;
+  MapMgr.inst.hasStarted = MapMgr.inst.isPlay = false;
   setLimitConfig();
   EventMgr.inst.clear();
   vi.useRealTimers();
@@ -216,14 +216,31 @@ test.each([
   expect(said).toEqual(calls);
 });
 
-test("Xiaomi: the game's banner doesn't come back over the pause", () => {
+test("Xiaomi: the game's banner makes way for the pause and a full dialog, and comes back when they have closed", () => {
   const [show, hide] = enter('XM');
-  MapMgr.inst.isPlay = true;
+  MapMgr.inst.hasStarted = MapMgr.inst.isPlay = true;
+  const wait = (...screens: UI[]): string[] => {
+    open = screens;
+    for (let i = 0; i < 4; i++) TimerMgr.inst.update(0.5);
+    return said.splice(0);
+  };
   show(screen(DOOR));
   hide(screen(DOOR));
   show(screen(PAUSE));
-  for (let i = 0; i < 4; i++) TimerMgr.inst.update(0.5);
-  expect(said).toEqual(['banner', 'no banner', 'NATIVE_AD']);
+  expect(wait(PAUSE)).toEqual(['banner', 'no banner', 'NATIVE_AD']);
+  show(screen(PLAIN, 100));
+  hide(screen(PLAIN, 100));
+  expect(wait(PAUSE)).toEqual([]);
+  hide(screen(PAUSE));
+  expect(wait()).toEqual(['banner']);
+  show(screen(PLAIN, 100));
+  expect(wait(PLAIN)).toEqual(['no banner']);
+  hide(screen(PLAIN, 100));
+  expect(wait()).toEqual(['banner']);
+  show(screen(PLAIN, 100));
+  MapMgr.inst.isPlay = false;
+  hide(screen(PLAIN, 100));
+  expect(wait()).toEqual(['no banner']);
 });
 
 test('a native ad shows only while its screen is the top one, and leaves with it', () => {

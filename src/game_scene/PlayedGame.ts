@@ -103,6 +103,8 @@ export interface PlayedGame {
   readonly sleepers: readonly PlayedSleeper[];
   readonly ghosts: readonly PlayedGhost[];
   readonly boss: PlayedGhost | undefined;
+  /** The night ends well when this one falls. */
+  readonly foe: PlayedGhost | undefined;
   readonly heads: HeadPlan;
   /** What he does when he doesn't lie in a bed. */
   poseOf(sleeper: PlayedSleeper): Pose;

@@ -207,6 +207,11 @@ export class OfflineGame implements PlayedGame {
     return this.map.ghosts.bossGhost;
   }
 
+  /** The boss sleeps until the last wave. */
+  get foe(): Ghost | undefined {
+    return this.boss?.isRage ? this.boss : undefined;
+  }
+
   get heads(): HeadPlan {
     const { map } = this;
     const order = map.isGhostKingMode ? KINGS_HEADS : HEADS;

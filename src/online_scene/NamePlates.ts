@@ -15,6 +15,8 @@ const OPAQUE = 255;
 const LOWEST = -Number.MAX_SAFE_INTEGER;
 /** A long name reaches so far to both sides. */
 const REACH = 2 * CELL_WIDTH;
+/** So near to a door's middle a ghost's name would lie on its bar, which both sides watch. It fades at this pace. */
+const DOOR = { aside: 110, below: 20, above: 120, fade: 1200 };
 /** From plate to plate, of which they may lose the last pixel; and how much of its way to another height one goes in a second. */
 const [HEIGHT, SPARE] = [42, 1];
 const HASTE = 12;
@@ -50,8 +52,11 @@ export class NamePlates extends OnlinePart {
     this.spread(Math.min(1, dt * HASTE));
     for (const [ghost, plate] of this.ghosts) {
       const bar = this.scene.ghosts.barOf(ghost);
-      if (bar) this.show(plate, bar, ABOVE.ghostBar);
-      else this.remove(this.ghosts, ghost);
+      if (bar) {
+        this.show(plate, bar, ABOVE.ghostBar);
+        const step = DOOR.fade * dt * (this.isAtDoor(plate.node) ? -1 : 1);
+        plate.node.opacity = Math.max(0, Math.min(255, plate.node.opacity + step));
+      } else this.remove(this.ghosts, ghost);
     }
   }
 
@@ -89,6 +94,15 @@ export class NamePlates extends OnlinePart {
       this.rises.set(plate, next);
       node.y = usual + next;
     }
+  }
+
+  private isAtDoor({ x, y }: Readonly<Point>): boolean {
+    for (const { building, place } of this.scene.buildings.doors) {
+      const above = y - place.y;
+      if (building.closed && Math.abs(x - place.x) < DOOR.aside && above > -DOOR.below && above < DOOR.above)
+        return true;
+    }
+    return false;
   }
 
   private remove<Actor>(plates: Map<Actor, NamePlate>, actor: Actor): void {

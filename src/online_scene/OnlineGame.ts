@@ -237,6 +237,12 @@ export class OnlineGame implements PlayedGame {
     return boss && !boss.isKilled ? this.cast.ghostOf(boss) : undefined;
   }
 
+  /** Against waves and in a duel there is none. */
+  get foe(): SeenGhost | undefined {
+    const { isSoleMode, isNoramleMode } = this.core;
+    return this.isHaunting || isSoleMode || isNoramleMode ? undefined : (this.boss ?? this.ghosts[0]);
+  }
+
   /** The co-op room shows its friends in its own way, and a duel counts its ghosts by their camps. */
   get heads(): HeadPlan {
     const { core, cast } = this;

@@ -19,6 +19,7 @@ import { answerTo } from '../lockstep/core/actions';
 import { ACTION } from '../net/protocol/MsgDefine';
 import { Ending } from './Ending';
 import { RedGhost } from './effects/RedGhost';
+import { GoneGhost } from './GoneGhost';
 import { Hud } from './hud/Hud';
 import { NamePlates } from './NamePlates';
 import type { OnlineGame } from './OnlineGame';
@@ -34,6 +35,7 @@ import { VisitingWitch } from './skills/VisitingWitch';
 export class OnlineScene extends Scene {
   declare readonly game: OnlineGame;
   readonly controls = new Controls(this);
+  readonly goneGhost = new GoneGhost(this);
   readonly ground = new Ground(this);
   readonly buildings = new ShownBuildings(this);
   readonly taps = new BuildingTaps(this);

@@ -30,7 +30,7 @@ export class Orders extends OnlinePart {
       .start();
     for (const [line, { type, num }] of price.entries()) {
       const currency = type === PRODCUT.GOLD ? Res.ADD_COIN : Res.ADD_ENERGY;
-      showGain(currency, -num, field.effect, at, { x: BESIDE.cell.x, y: BESIDE.cell.y + line * LINE });
+      showGain(currency, -num, field.effect, at, { ...BESIDE.cell, y: BESIDE.cell.y + line * LINE });
     }
   }
 }

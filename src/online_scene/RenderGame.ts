@@ -47,7 +47,11 @@ export class RenderGame extends Component {
     const front = LogicMgr.inst;
     if (!front.isNet) return;
     LoadMgr.inst.preloadPictures(BundleName.GAME, tilePath(front.MAP_ID, 1), 'frame', () => {});
-    bringGame(new OnlineGame(front));
+    const game = new OnlineGame(front);
+    // Or their names would hang over nobody when the match begins.
+    for (const { skinRes } of game.sleepers)
+      LoadMgr.inst.preloadPictures(BundleName.SPINE, skinRes, 'skeleton', () => {});
+    bringGame(game);
     this.scene = new OnlineScene(this.node, this.ui, front.MAP_ID);
     this.scene.start();
     ViewMgr.inst.show(UI.GAME, this.ui);

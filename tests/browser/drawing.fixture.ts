@@ -112,11 +112,19 @@ function flood(parent: Node, color: number): void {
 /** A black cover over the picture, with a hole of a quarter of its size in a corner. */
 function cover(painting: Painting, pixels: number, corner: 0 | 1): void {
   painting.node.setSize(40, 40);
-  painting.paint(pixels, pixels, (paper) => {
-    paper.fillRect(0, 0, pixels, pixels);
+  const cut = (paper: CanvasRenderingContext2D): void => {
     paper.globalCompositeOperation = 'destination-out';
     paper.fillRect((corner * pixels) / 2, (corner * pixels) / 2, pixels / 2, pixels / 2);
-  });
+  };
+  painting.paint(pixels, pixels, cut, blacken);
+}
+
+const blacken = (paper: CanvasRenderingContext2D): void => paper.fillRect(0, 0, 20, 20);
+
+/** A black quarter in a corner. */
+function blot(painting: Painting, corner: 0 | 1): void {
+  painting.node.setSize(40, 40);
+  painting.paint(8, 8, (paper) => paper.fillRect(corner * 4, corner * 4, 4, 4));
 }
 
 const paintingOf = (node: Node): Painting => node.children[0]?.get(Painting) as Painting;
@@ -417,6 +425,15 @@ const cases: Case[] = [
   },
   {
     name: 'a painting, painted over',
+    make: (node) => blot(node.add(new Node()).addComponent(Painting), 0),
+    later: (node) => blot(paintingOf(node), 1),
+    spots: [
+      [-15, 15, RED],
+      [15, -15, '000000'],
+    ],
+  },
+  {
+    name: 'a painting, painted over on the same ground',
     make: (node) => cover(node.add(new Node()).addComponent(Painting), 8, 0),
     later: (node) => cover(paintingOf(node), 8, 1),
     spots: [

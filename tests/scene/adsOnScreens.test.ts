@@ -166,6 +166,9 @@ async function enter(name: ChannelName) {
 test.each(Object.keys(CHANNELS) as ChannelName[])('%s', { timeout: 180_000 }, async (name) => {
   const run = await enter(name);
   const { host, map } = run;
+  // The menu has opened before there were any ad units.
+  await run.leaveAll();
+  await run.open(UI.MAIN_VIEW, { by: [] });
   await run.play('boss');
   run.lieDown();
   await run.leaveAll();

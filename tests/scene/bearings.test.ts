@@ -15,7 +15,7 @@ test.each([
   const { game, play } = await onScreen();
   const { getLabel } = (await import('../../src/shell/nodes/CompUtils')).CompUtils;
   await play(mode);
-  const card = game.node('Goal/card');
+  const card = game.node('labHow')?.parent;
   expect([card?.live, getLabel(game.node('labWho')), getLabel(game.node('labHow'))]).toEqual([true, who, how]);
   game.step(8);
   expect(card?.live).toBe(false);

@@ -8,6 +8,7 @@ import {
   RINGED_BED_ACTION_FIND,
   SNOW,
 } from '../../src/foundation/define/GameDefine';
+import { Lg } from '../../src/foundation/define/Language';
 import { BuildingBuff, GameBuff, RoleBuff } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Events } from '../../src/foundation/events/EventMgr';
@@ -351,4 +352,27 @@ test('names of who stands close together hang above each other, and the own one 
   const plates = scene.field.bars.children.filter(({ name }) => name.startsWith('skinName'));
   const heights = plates.map(({ y }) => Math.round(y - (plates[0]?.y ?? 0)));
   expect(heights).toEqual([0, 42, 84, 126]);
+});
+
+test('a ghost that hid for too long goes out without its player, who watches it and hears why it does not obey', async () => {
+  const { core, game, scene, FlashTextMgr } = await inMatch('ghost');
+  const ghost = core.mineMonster as Monster;
+  const toast = vi.spyOn(FlashTextMgr, 'toast');
+  const drag = (): void => scene.field.node.emit('touchmove', { x: 9, y: 9, startX: 0, startY: 0, dx: 9, dy: 9 });
+  drag();
+  expect(toast).not.toHaveBeenCalled();
+
+  ghost.switchAI(true);
+  Object.assign(ghost, { x: 5 * 1024, y: 5 * 1024 });
+  drag();
+  drag();
+  game.step(1);
+  const { x, y } = scene.game.ownGhost as { x: number; y: number };
+  expect([scene.camera.x, scene.camera.y]).toEqual([x, y]);
+  expect(toast.mock.calls).toEqual([[Lg.GAME.GHOST_GONE_OUT]]);
+
+  const [prey] = core.roles;
+  core.deaths.playerDead(prey as Role);
+  game.step(FRAME);
+  expect(toast.mock.lastCall).toEqual([`${prey?.nickName}的好梦，真香！`]);
 });

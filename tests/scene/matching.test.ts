@@ -46,7 +46,7 @@ async function beforeAGame() {
 }
 
 test('each mode leads past its own dialogs into the game, which waits for the last of them', async () => {
-  const { match, matched, tap, screens, map, game, ViewMgr } = await beforeAGame();
+  const { match, matched, tap, until, screens, map, game, ViewMgr } = await beforeAGame();
   const [TIPS, CHOICE] = ['INSIDER_TIPS', 'SPECIALSKILL_SELECT_VIEW'];
   const roads = [
     [GameModeType.SINGLE, 1, [CHOICE]],
@@ -65,7 +65,10 @@ test('each mode leads past its own dialogs into the game, which waits for the la
     for (const dialog of dialogs) {
       game.step(2);
       expect([screens(), map.hasStarted]).toEqual([[dialog], false]);
-      tap(dialog === TIPS ? 'btnGo' : 'btnUpgrade');
+      const button = dialog === TIPS ? 'btnGo' : 'btnUpgrade';
+      // The tips come with their pictures.
+      await until(() => game.node(button));
+      tap(button);
     }
     expect([map.isRunning, ViewMgr.inst.getShowRecords()], GameModeType[mode]).toEqual([true, []]);
   }

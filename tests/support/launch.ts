@@ -24,6 +24,8 @@ export async function launch({ app, gate, store = new Map() }: Launch = {}) {
   program.serveContent(gate);
   // A program goes on when its test is over. What it fetches one file after the other would be asked of the next test.
   program.Bundle.prototype.fetchLater = program.Bundle.prototype.fetchPictures = async () => {};
+  // Nothing is drawn here, so no screen would ever have all its pictures.
+  program.Node.prototype.showWhole = () => {};
   program.registerComponents();
   await program.loadStartBundle();
   program.loadScene('load');

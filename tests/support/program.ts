@@ -8,6 +8,7 @@ export { spCustomUi } from '../../src/ads/weChat/spCustomUi';
 export { Bundle } from '../../src/engine/assets/Bundle';
 export { GameConsole } from '../../src/engine/GameConsole';
 export { stage } from '../../src/engine/Stage';
+export { Node } from '../../src/engine/tree/Node';
 export { App } from '../../src/foundation/channels/App';
 export { setLimitConfig } from '../../src/foundation/channels/remoteSwitches';
 export { EventMgr } from '../../src/foundation/events/EventMgr';

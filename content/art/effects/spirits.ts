@@ -162,7 +162,7 @@ export function crack(): string {
     place(
       3,
       7,
-      all((body, fork) => fill(body, '#fff') + stroke(fork, '#fff', 7)),
+      all((body, fork) => fill(body, colours.wallRim) + stroke(fork, colours.wallRim, 7)),
     ) +
     all((body, fork) => inkedFill(body, colours.ink, 3) + stroke(fork, colours.ink, 6.5)) +
     inkedFill('M-46,-8L-22,-34L8,-24L36,-38L50,-4L36,24L6,20L-20,36Z', colours.shadow, 6)

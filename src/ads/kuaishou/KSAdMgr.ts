@@ -8,7 +8,7 @@ import { FULL_AD_OVER } from '../../platform/native/plat';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { AdBase } from '../AdBase';
 import { Ad } from '../AdDefine';
-import { VideoShow } from '../VideoShow';
+import { isVideoOn, VideoShow } from '../VideoShow';
 
 /** Kuaishou's ads: a rewarded video and an interstitial. Each is made anew after it was shown. */
 export class KSAdMgr extends AdBase {
@@ -59,6 +59,7 @@ export class KSAdMgr extends AdBase {
   }
 
   override showInsertAd(unitId: string): void {
+    if (isVideoOn()) return;
     const ad = this._insertAds;
     if (!ad) return this.checkInsertAd(unitId);
     const success = (): void => {

@@ -1,6 +1,7 @@
+import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
-import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
+import type { NativeAdRecord } from '../NativeAdRecord';
 
 /**
  * A wait for the native ad of one flag. It hears one answer, of that flag alone, and none once `end` was called: whoever shows
@@ -8,7 +9,7 @@ import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
  */
 export class NativeAdRequest {
   constructor(
-    readonly saveFlag: SaveFlag,
+    readonly saveFlag: UI,
     private readonly filled: (ads: readonly NativeAdRecord[] | null, unitId?: string) => void,
   ) {
     EventMgr.inst.on(Evt.NATIVE_AD_FILL, this.hear, this);

@@ -1,19 +1,19 @@
 import type { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
 import { BundleName } from '../../foundation/define/Const';
-import { UI } from '../../foundation/define/UIDefine';
+import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { isOnTop } from '../../shell/views/ads/isOnTop';
 import { LayerMgr, ViewLayerType } from '../../shell/views/LayerMgr';
-import { ViewMgr } from '../../shell/views/ViewMgr';
 import { AdMgr } from '../AdMgr';
-import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
+import type { NativeAdRecord } from '../NativeAdRecord';
 import { NativeAdRequest } from './NativeAdRequest';
 import type { NativeAdHooks, NativeAdView } from './NativeAdView';
 
 interface Wish extends NativeAdHooks {
-  readonly saveFlag: SaveFlag;
+  readonly saveFlag: UI;
   /** Asks the host for the ad. */
   ask(): void;
   /** The picture that fills a large ad. Without it, that would be an empty frame. */
@@ -40,7 +40,7 @@ export class NativeAdSlot {
   /** Shows the ad that has come, once no other screen lies over its own. */
   private present: (() => void) | undefined;
 
-  get saveFlag(): SaveFlag | undefined {
+  get saveFlag(): UI | undefined {
     return this.request?.saveFlag;
   }
 
@@ -108,12 +108,6 @@ export class NativeAdSlot {
     const [first] = ads;
     if (node.active && first) wish.shown?.(first);
   }
-}
-
-/** The game itself is no screen, and the tutorial's tip covers nothing. */
-function isOnTop(saveFlag: SaveFlag): boolean {
-  const top = ViewMgr.inst.getShowRecords().findLast((key) => key !== UI.GUIDE_GAME_TIPS);
-  return (top ?? UI.GAME) === saveFlag;
 }
 
 function findPicture(url: string | undefined, found: (isFound: boolean) => void): void {

@@ -12,7 +12,7 @@ import type { BaseView } from '../../shell/views/BaseView';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
 import { gameAd } from '../gameAd';
-import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
+import type { NativeAdRecord } from '../NativeAdRecord';
 import { GoodsAd } from '../nativeAds/GoodsAd';
 import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
 import { largePictureOf, NativeBanner } from '../nativeAds/NativeBanner';
@@ -105,7 +105,7 @@ export class OppoMgr extends Singleton {
     this._totalCloseCount++;
   }
 
-  private show(saveFlag: SaveFlag, isBig: boolean, buttons: readonly Node[]): void {
+  private show(saveFlag: UI, isBig: boolean, buttons: readonly Node[]): void {
     this.hideButtons();
     this.btnAds = buttons;
     this.hideButtons();

@@ -71,8 +71,8 @@ export abstract class AppAdPacing extends FullAdClock {
     return true;
   }
 
-  protected override tick(): void {
-    super.tick();
-    this._insertTime++;
+  protected override age(dt: number): void {
+    super.age(dt);
+    this._insertTime += dt;
   }
 }

@@ -11,7 +11,7 @@ export abstract class FullAdClock extends Singleton {
 
   init(): void {
     TimerMgr.inst.removeByHost(this);
-    TimerMgr.inst.loop(1, this.tick, this);
+    TimerMgr.inst.addUpdater(this.age, this);
     EventMgr.inst.removeByHost(this);
     if (this.heedsEnds) EventMgr.inst.on(FULL_AD_OVER, this.setFullTime, this);
   }
@@ -20,7 +20,8 @@ export abstract class FullAdClock extends Singleton {
     this._fullTime = 0;
   }
 
-  protected tick(): void {
-    this._fullTime++;
+  /** An ad begins the time anew at any moment: in whole seconds, the first would be over too early. */
+  protected age(dt: number): void {
+    this._fullTime += dt;
   }
 }

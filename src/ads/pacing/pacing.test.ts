@@ -41,11 +41,7 @@ function playOn(channel: keyof typeof PACERS): void {
   vi.spyOn(AdMgr.inst, 'showInsertAd').mockImplementation(() => void calls.push('insert'));
 }
 
-/** A timer takes a pass to get there and one to fire. */
-function passSecond(): void {
-  TimerMgr.inst.update(1);
-  TimerMgr.inst.update(1);
-}
+const passSecond = (): void => TimerMgr.inst.update(1);
 
 /** Each step is a second and the screen that closes then (on OVX: opens), or that an ad has ended. */
 // biome-ignore format: one story a line.
@@ -82,6 +78,21 @@ test.each<[string, keyof typeof PACERS, KnownLimits, (readonly [number, number])
     seen.push(...calls.splice(0).map((ad) => `${second} ${ad}`));
   }
   expect(seen.join(', ')).toBe(ads);
+});
+
+test('the time begins with the ad, not with the next whole second', () => {
+  vi.stubGlobal('nativeShell', new NativeShellStandIn());
+  playOn('IOS');
+  setLimitConfig({ ...APP });
+  const pacer = new IosMgr();
+  pacer.init();
+  TimerMgr.inst.update(0);
+  for (const seconds of [60.75, 29.75, 0.25]) {
+    for (let passed = 0; passed < seconds; passed += 0.25) TimerMgr.inst.update(0.25);
+    for (let i = 0; i < 10; i++) pacer.showFull(DEMO);
+    calls.push(`after ${seconds}`);
+  }
+  expect(calls).toEqual(['insert', 'after 60.75', 'after 29.75', 'insert', 'after 0.25']);
 });
 
 test('outside the shell, iOS asks for no full-screen ad', () => {

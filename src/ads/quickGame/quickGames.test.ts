@@ -310,6 +310,16 @@ test("Xiaomi's banner leaves a player alone who has closed it, and is a new one 
   expect([seen, made('banner').length, adClocks.sinceBanner]).toEqual([[true, false, true, false, true], 2, 0]);
 });
 
+test("Xiaomi's box of games leaves when it comes after its screen has closed", async () => {
+  enter('XM');
+  qg.mood = 'silent';
+  ads.showBoxIcon('box', 120);
+  ads.hideBoxIcon(120);
+  qg.answer();
+  await settle();
+  expect([made('box')[0]?.shows, shown()]).toEqual([1, []]);
+});
+
 describe("the reward layer's ads on vivo", () => {
   const units = { ...VIVO_UNITS };
 

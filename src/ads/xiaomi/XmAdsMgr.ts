@@ -7,12 +7,14 @@ import type { SaveFlag } from '../NativeAdRecord';
 import { NativeAds } from '../quickGame/NativeAds';
 import { PhoneAds } from '../quickGame/PhoneAds';
 import { RewardedVideos } from '../RewardedVideos';
+import { isVideoOn } from '../VideoShow';
 import { XmBanner } from './XmBanner';
 
 /** Xiaomi's ads, and its boxes and icons of other games. */
 export class XmAdsMgr extends PhoneAds {
   protected readonly bannerHeight = 115;
   private readonly banner = new XmBanner();
+  private readonly wantedBoxes = new Set<number>();
   protected readonly natives = new NativeAds();
   protected readonly videos = new RewardedVideos({
     make: (adUnitId) => host.quickGame?.createRewardedVideoAd?.({ adUnitId }),
@@ -27,7 +29,7 @@ export class XmAdsMgr extends PhoneAds {
   }
 
   override showInsertAd(unitId: string): void {
-    if (!unitId) return;
+    if (!unitId || isVideoOn()) return;
     const ad = attempt(() => host.quickGame?.createInterstitialAd?.({ adUnitId: unitId }));
     ad?.onClose(() => attempt(() => ad.destroy()));
     ad?.show().then(
@@ -43,10 +45,15 @@ export class XmAdsMgr extends PhoneAds {
   }
 
   override showBoxIcon(unitId: string, type: number): void {
-    if (unitId) attempt(() => host.quickGame?.displayAd?.({ type, upid: unitId }));
+    if (!unitId) return;
+    this.wantedBoxes.add(type);
+    // It took so long that its screen has closed.
+    const success = (): unknown => this.wantedBoxes.has(type) || this.hideBoxIcon(type);
+    attempt(() => host.quickGame?.displayAd?.({ type, upid: unitId, success }));
   }
 
   override hideBoxIcon(type: number): void {
+    this.wantedBoxes.delete(type);
     attempt(() => host.quickGame?.closeAd?.({ type }));
   }
 }

@@ -4,6 +4,7 @@ import { Singleton } from '../../foundation/Singleton';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
+import { isOnTop } from '../../shell/views/ads/isOnTop';
 import { roomBelow } from '../../shell/views/ads/roomBelow';
 import type { BaseView } from '../../shell/views/BaseView';
 import { Ad } from '../AdDefine';
@@ -21,7 +22,7 @@ const BOX_TYPE = 120;
 const BOX_HEIGHT = 115;
 /** Seconds since the last interstitial before the results bring one. */
 const INSERT_GAP = 30;
-/** After a dialog with a banner, the game gets it back. */
+/** After a dialog with a banner, the game gets it, and keeps it but for other dialogs. */
 const SECONDS_TO_COME_BACK = 0.5;
 
 /** Places Xiaomi's ads on the screens: a native ad, the banner or a box of games, and interstitials on two of them. */
@@ -30,6 +31,7 @@ export class xmAdMgr extends Singleton {
   private readonly insert = new NativeAdSlot();
   /** The results bring a native ad and the host's interstitial in turn. */
   private _cutState = false;
+  private hasGameBanner = false;
 
   static get inst(): xmAdMgr {
     return xmAdMgr.getInstance(Channel.XM);
@@ -53,10 +55,10 @@ export class xmAdMgr extends Singleton {
     const key = view.uiKey;
     if (ELECT_AD.includes(key)) AdMgr.inst.hideBoxIcon(BOX_TYPE);
     const isBanner = BANNER.includes(key);
-    if (!isBanner && !NATIVE_BANNER[key]) return;
-    this.showHostBanner(false);
-    if (isBanner) TimerMgr.inst.once(SECONDS_TO_COME_BACK, this.giveBackBanner, this);
-    else if (this.banner.saveFlag === key) this.banner.clear();
+    if (isBanner || NATIVE_BANNER[key]) this.showHostBanner(false);
+    if (this.banner.saveFlag === key) this.banner.clear();
+    this.hasGameBanner ||= isBanner;
+    if (this.hasGameBanner) TimerMgr.inst.once(SECONDS_TO_COME_BACK, this.giveBackBanner, this);
   }
 
   showInsert(view: BaseView): void {
@@ -95,9 +97,11 @@ export class xmAdMgr extends Singleton {
     });
   }
 
-  /** The results close an open dialog too, and have ads of their own. */
+  /** A dialog that is still open gives it back when it closes. The results close it too, and have ads of their own. */
   private giveBackBanner(): void {
-    if (!MapMgr.inst.isPlay && !LogicMgr.inst.isPlay) return;
+    this.hasGameBanner = MapMgr.inst.hasStarted || LogicMgr.inst.isPlay;
+    const isRunning = MapMgr.inst.isPlay || LogicMgr.inst.isPlay;
+    if (!isRunning || gameAd.height || !isOnTop(UI.GAME)) return;
     this.showHostBanner(true);
     if (Ad.BANNER) gameAd.height = AdMgr.inst.getBannerHeight();
   }

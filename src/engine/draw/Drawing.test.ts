@@ -66,7 +66,10 @@ test('a screen that opens shows when all its pictures are there, and without tho
   isOffline = true;
   addPicture(screen);
   screen.showWhole();
-  expect([await drawAt(0.2), await drawAt(1), await drawAt(1.3)]).toEqual([0, 0, 2]);
+  const told: string[] = [];
+  for (const event of ['heldback', 'whole']) screen.on(event, () => told.push(event));
+  expect([await drawAt(0.2), await drawAt(1), await drawAt(1.3), await drawAt(1.4)]).toEqual([0, 0, 2, 2]);
+  expect(told).toEqual(['heldback', 'heldback', 'whole']);
 });
 
 test('a screen that opens prepares what is slow in one frame after the other, however long that takes', async () => {

@@ -112,9 +112,10 @@ export class Drawing {
     const now = performance.now();
     const isPatient = now < until;
     const wait = { end: now + MS_TO_PREPARE, isPatient };
-    if (now < until + MS_FOR_SLOW_TEXTS && this.isUnready(node, depth, clip, wait)) return true;
-    node.wholeUntil = null;
-    return false;
+    const isHeldBack = now < until + MS_FOR_SLOW_TEXTS && this.isUnready(node, depth, clip, wait);
+    if (!isHeldBack) node.wholeUntil = null;
+    node.emit(isHeldBack ? 'heldback' : 'whole');
+    return isHeldBack;
   }
 
   /**

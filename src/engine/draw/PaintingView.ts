@@ -13,6 +13,8 @@ export class PaintingView implements View {
   private readonly texture = new Texture({ source: this.source });
   private readonly patch = new Patch();
   private painted: Artwork | null = null;
+  /** The ground of what is painted, by itself. */
+  private ground: HTMLCanvasElement | null = null;
 
   constructor(readonly visual: Painting) {}
 
@@ -29,16 +31,34 @@ export class PaintingView implements View {
   destroy(): void {
     // Some phones give a canvas's memory back only when it shrinks.
     this.source.resize(1, 1);
+    if (this.ground) this.ground.width = this.ground.height = 1;
     this.texture.destroy(true);
   }
 
   private paintOver(artwork: Artwork): void {
     const { source } = this;
+    const before = this.painted;
     this.painted = artwork;
     source.resize(Math.max(1, artwork.width), Math.max(1, artwork.height));
     // Setting the width wipes the canvas, and with it all that the last brush has set.
     source.resource.width = source.pixelWidth;
-    attempt(() => artwork.brush(source.context2D as CanvasRenderingContext2D));
+    const paper = source.context2D as CanvasRenderingContext2D;
+    if (artwork.ground) {
+      const isLaid =
+        before?.ground === artwork.ground && before.width === artwork.width && before.height === artwork.height;
+      if (!isLaid) this.layGround(artwork.ground);
+      paper.drawImage(this.ground as HTMLCanvasElement, 0, 0);
+    }
+    attempt(() => artwork.brush(paper));
     source.update();
+  }
+
+  private layGround(brush: Artwork['brush']): void {
+    const { pixelWidth, pixelHeight } = this.source;
+    this.ground ??= DOMAdapter.get().createCanvas(1, 1) as HTMLCanvasElement;
+    const paper = this.ground.getContext('2d') as CanvasRenderingContext2D;
+    this.ground.width = pixelWidth;
+    this.ground.height = pixelHeight;
+    attempt(() => brush(paper));
   }
 }

@@ -1,11 +1,14 @@
 import { Visual } from './Visual';
 
+type Brush = (paper: CanvasRenderingContext2D) => void;
+
 export interface Artwork {
   /** The size of the canvas, in its own pixels. */
   readonly width: number;
   readonly height: number;
-  /** Gets an empty canvas, where y points down. */
-  readonly brush: (paper: CanvasRenderingContext2D) => void;
+  /** Gets an empty canvas, where y points down, or one with the ground on it. */
+  readonly brush: Brush;
+  readonly ground: Brush | undefined;
 }
 
 /**
@@ -19,9 +22,12 @@ export class Painting extends Visual {
     return this.latest;
   }
 
-  /** Replaces the picture. The brush runs when the next frame is drawn, and never where nothing is drawn. */
-  paint(width: number, height: number, brush: Artwork['brush']): void {
-    this.latest = { width, height, brush };
+  /**
+   * Replaces the picture. The brush runs when the next frame is drawn, and never where nothing is drawn. What stays the
+   * same from picture to picture can be their ground: it lies below the rest, and is painted once for all of one size.
+   */
+  paint(width: number, height: number, brush: Brush, ground?: Brush): void {
+    this.latest = { width, height, brush, ground };
     this.changed();
   }
 }

@@ -271,7 +271,10 @@ export class Node {
     return x >= left && x <= left + this.w && y >= low && y <= low + this.h;
   }
 
-  /** For a screen that opens: its pictures appear together, but it doesn't wait long for a late file. */
+  /**
+   * For a screen that opens: its pictures appear together, but it doesn't wait long for a late file. Fires "heldback" in
+   * every frame that is drawn without it, and "whole" in the one that shows it.
+   */
   showWhole(): void {
     this.wholeUntil = performance.now() + PATIENCE_MS;
   }

@@ -155,6 +155,7 @@ export const Lg = {
     LIGHT_NOT_ENOUGH: '能量不足，请击败更多的噬眠者',
     DREAMS_LEFT: '还剩{0}个好梦',
     FRIEND_LOST: '{0}的好梦被吃掉了',
+    DREAM_EATEN: '{0}的好梦，真香！',
     FRIEND_LEFT: '{0}离开了这局游戏',
     LAST_WAVE: '最后一波',
     CELL_EXPANDED: '格子已解锁',

@@ -50,7 +50,7 @@ export class Fights extends ScenePart {
 
   private addBar(building: PlayedBuilding): void {
     if (this.bars.has(building) || !this.scene.buildings.figureOf(building)) return;
-    const bar = new BuildingBar(this.scene.make('buildingHP'));
+    const bar = new BuildingBar(this.scene.make('buildingHP'), building.config.group_id === BUILD.BED);
     this.bars.set(building, bar);
     this.field.bars.add(bar.node);
     this.freshDoorHP(bar, building);

@@ -6,6 +6,8 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 
 /** On the building's upper edge. */
 const ABOVE = 50;
+/** There it would lie across the sleeper's eyes, just when he wakes up to a ghost. */
+const ON_BED_FOOT = -38;
 
 /** The bar changes its colour where a door gets its next cracks. */
 export const CRACKS_AT = [0.6, 0.3] as const;
@@ -16,7 +18,10 @@ const colourAt = (share: number): string => (share > CRACKS_AT[0] ? 'green' : sh
 export class BuildingBar {
   private readonly bar: ProgressBar;
 
-  constructor(readonly node: Node) {
+  constructor(
+    readonly node: Node,
+    private readonly isOnBed: boolean,
+  ) {
     // Among the ghosts' bars, it is the one that matters most.
     node.z = Number.MAX_SAFE_INTEGER;
     this.bar = node.child('bar')?.get(ProgressBar) as ProgressBar;
@@ -25,7 +30,7 @@ export class BuildingBar {
   /** Cheap enough for every frame. */
   show(share: number, building: Readonly<Point>): void {
     const { node, bar } = this;
-    node.setPosition(building.x, building.y + ABOVE);
+    node.setPosition(building.x, building.y + (this.isOnBed ? ON_BED_FOOT : ABOVE));
     if (share === bar.progress) return;
     const colour = colourAt(share);
     if (colour !== colourAt(bar.progress)) LoadMgr.inst.setSprite(bar.bar, BundleName.COMMON, `bar/${colour}`);

@@ -1,7 +1,7 @@
 import { Painting } from '../../engine/picture/Painting';
 import { Node } from '../../engine/tree/Node';
 import { CELL_WIDTH } from '../../foundation/define/GameDefine';
-import type { Cell } from '../../foundation/grid/Cell';
+import { type Cell, cellAt } from '../../foundation/grid/Cell';
 import { hedgesOn } from './hedges';
 import { CORRIDOR_TILES, LAWN, type TileGrid } from './Tiles';
 
@@ -40,23 +40,25 @@ const DARKNESS = { rooms: 0.62, corridor: 0.36 };
 /** The tiles on which a lamp hangs, and how far across the cell. */
 const LAMPS: Readonly<Partial<Record<number, number>>> = { 6: 0.5, 14: 0.64, 15: 0.64, 20: 0.36, 21: 0.36 };
 
-/** A light takes the night away and adds some warmth. Its radius is in cells. */
+/** A light takes the night away and adds some warmth. Its radius is in cells, and so is how low it hangs in its own. */
 interface Light {
   readonly radius: number;
   readonly clears: number;
   readonly warms: number;
+  readonly low?: number;
 }
 
-const LAMP: Light = { radius: 1.8, clears: 0.95, warms: 0.26 };
+const LAMP: Light = { radius: 1.8, clears: 0.95, warms: 0.26, low: 0.9 };
 /** Warm light would turn the lawn yellow. */
-const GARDEN_LAMP: Light = { radius: 1.1, clears: 0.9, warms: 0.2 };
+const GARDEN_LAMP: Light = { radius: 1.1, clears: 0.9, warms: 0.2, low: 0.9 };
 const DOORSTEP: Light = { radius: 2.8, clears: 1, warms: 0.08 };
 const WAY: Light = { radius: 1.1, clears: 1, warms: 0.06 };
 const OPEN_DOOR: Light = { radius: 1.6, clears: 1, warms: 0.12 };
 const GLOW: Light = { radius: 2.6, clears: 0.9, warms: 0.34 };
-const DIM_ROOM: Light = { radius: 1.3, clears: 0.35, warms: 0 };
-const TAKEN_BED: Light = { radius: 1.9, clears: 0.85, warms: 0.1 };
-const FREE_BED: Light = { radius: 2.4, clears: 1, warms: 0.14 };
+const OWN_ROOM: Light = { radius: 1.6, clears: 1, warms: 0, low: 0.4 };
+const DIM_ROOM: Light = { radius: 1.3, clears: 0.35, warms: 0, low: 0.4 };
+const TAKEN_BED: Light = { radius: 1.9, clears: 0.85, warms: 0.1, low: 0.4 };
+const FREE_BED: Light = { radius: 2.4, clears: 1, warms: 0.14, low: 0.4 };
 
 /** The night over a map, with the warm holes that lamps and beds cut into it. */
 export class NightLight {
@@ -80,28 +82,33 @@ export class NightLight {
   }
 
   show({ ownRoom, ownDoors, way, dimRooms, takenBeds, freeBeds, openDoors, glows }: Lights): void {
-    this.painting.paint(this.columns * GRAIN, this.rows * GRAIN, (paper) => {
-      paper.save();
-      paper.setTransform(GRAIN, 0, 0, GRAIN, MARGIN * GRAIN, MARGIN * GRAIN);
-      this.darken(paper);
-      for (const [x, column] of this.tiles.entries()) {
-        for (const [y, tile] of column.entries()) {
-          const isOutside = (column[y + 1] ?? LAWN) === LAWN;
-          if (LAMPS[tile]) shine(paper, x + LAMPS[tile], y + 0.9, isOutside ? GARDEN_LAMP : LAMP);
-        }
-      }
-      for (const { x, y } of ownDoors) shine(paper, x + 0.5, y + 0.5, DOORSTEP);
-      for (const { x, y } of openDoors) shine(paper, x + 0.5, y + 0.5, OPEN_DOOR);
-      for (const { cell, colour } of glows) shine(paper, cell.x + 0.5, cell.y + 0.5, GLOW, channelsOf(colour));
-      for (const { x, y } of way) shine(paper, x + 0.5, y + 0.5, WAY);
-      for (const { x, y } of dimRooms) shine(paper, x + 0.5, y + 0.4, DIM_ROOM);
-      for (const { x, y } of takenBeds) shine(paper, x + 0.5, y + 0.4, TAKEN_BED);
-      for (const { x, y } of freeBeds) shine(paper, x + 0.5, y + 0.4, FREE_BED);
+    const paint = (paper: CanvasRenderingContext2D): void => {
+      useCells(paper);
+      shine(paper, ownDoors, DOORSTEP);
+      shine(paper, openDoors, OPEN_DOOR);
+      for (const { cell, colour } of glows) shine(paper, [cell], GLOW, channelsOf(colour));
+      shine(paper, way, WAY);
+      shine(paper, dimRooms, DIM_ROOM);
+      shine(paper, takenBeds, TAKEN_BED);
+      shine(paper, freeBeds, FREE_BED);
       // The light of neighbouring cells runs together, and spills over the walls.
-      for (const { x, y } of ownRoom) shine(paper, x + 0.5, y + 0.4, { radius: 1.6, clears: 1, warms: 0 });
-      paper.restore();
-    });
+      shine(paper, ownRoom, OWN_ROOM);
+    };
+    this.painting.paint(this.columns * GRAIN, this.rows * GRAIN, paint, this.paintLamps);
   }
+
+  /** The darkness and its lamps, which are the same all night. */
+  private readonly paintLamps = (paper: CanvasRenderingContext2D): void => {
+    useCells(paper);
+    this.darken(paper);
+    for (const [x, column] of this.tiles.entries()) {
+      for (const [y, tile] of column.entries()) {
+        const isOutside = (column[y + 1] ?? LAWN) === LAWN;
+        const across = LAMPS[tile];
+        if (across) shine(paper, [cellAt(x + across - 0.5, y)], isOutside ? GARDEN_LAMP : LAMP);
+      }
+    }
+  };
 
   private darken(paper: CanvasRenderingContext2D): void {
     paper.fillStyle = `rgba(${NIGHT}, ${DARKNESS.rooms})`;
@@ -120,22 +127,35 @@ export class NightLight {
 
 const channelsOf = (colour: number): string => `${colour >> 16}, ${(colour >> 8) & 0xff}, ${colour & 0xff}`;
 
+/** Makes a cell the unit, and the map's first one the origin. */
+const useCells = (paper: CanvasRenderingContext2D): void =>
+  paper.setTransform(GRAIN, 0, 0, GRAIN, MARGIN * GRAIN, MARGIN * GRAIN);
+
 function shine(
   paper: CanvasRenderingContext2D,
-  x: number,
-  y: number,
-  { radius, clears, warms }: Light,
+  cells: readonly Cell[],
+  { radius, clears, warms, low = 0.5 }: Light,
   hue = WARM,
 ): void {
-  const blot = (blend: GlobalCompositeOperation, strength: number): void => {
-    const fade = paper.createRadialGradient(x, y, 0, x, y, radius);
-    fade.addColorStop(0, `rgba(${hue}, ${strength})`);
-    fade.addColorStop(0.4, `rgba(${hue}, ${strength * 0.65})`);
-    fade.addColorStop(1, `rgba(${hue}, 0)`);
-    paper.globalCompositeOperation = blend;
-    paper.fillStyle = fade;
-    paper.fillRect(x - radius, y - radius, 2 * radius, 2 * radius);
+  const fade = (strength: number): CanvasGradient => {
+    const gradient = paper.createRadialGradient(0, 0, 0, 0, 0, radius);
+    gradient.addColorStop(0, `rgba(${hue}, ${strength})`);
+    gradient.addColorStop(0.4, `rgba(${hue}, ${strength * 0.65})`);
+    gradient.addColorStop(1, `rgba(${hue}, 0)`);
+    return gradient;
   };
-  blot('destination-out', clears);
-  if (warms) blot('source-over', warms);
+  const blot = (blend: GlobalCompositeOperation, gradient: CanvasGradient): void => {
+    paper.globalCompositeOperation = blend;
+    paper.fillStyle = gradient;
+    paper.fillRect(-radius, -radius, 2 * radius, 2 * radius);
+  };
+  const hole = fade(clears);
+  const warmth = warms ? fade(warms) : undefined;
+  for (const { x, y } of cells) {
+    paper.save();
+    paper.translate(x + 0.5, y + low);
+    blot('destination-out', hole);
+    if (warmth) blot('source-over', warmth);
+    paper.restore();
+  }
 }

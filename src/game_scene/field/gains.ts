@@ -16,9 +16,13 @@ export type Gain = keyof typeof LOOKS;
 /** Small, for a full room has thirty of them in every second. */
 const DIGITS_SCALE = 0.7;
 const ICON_WIDTH = 22;
-/** Where a number is drawn from its place: it covers no face, and none seems to come from the machine above. */
-export const BESIDE = { cell: { x: 0, y: 0 }, bed: { x: 0, y: 38 }, ghost: { x: 92, y: 50 } };
-const RISE = { pixels: 50, seconds: 0.5 };
+/** Where a number begins, from its place, and how far it rises: it covers no face, and none seems to come from the machine above. */
+export const BESIDE = {
+  cell: { x: 0, y: 0, rise: 50 },
+  bed: { x: 0, y: 64, rise: 24 },
+  ghost: { x: 92, y: 50, rise: 50 },
+};
+const RISE_SECONDS = 0.5;
 const SHRINK_SECONDS = 0.5;
 
 /** A number with its coin or its flash, which rises from where it was earned, or spent, and vanishes. */
@@ -28,7 +32,7 @@ export function showGain(gain: Gain, amount: number, layer: Node, at: Readonly<P
   const shown = Math.abs(amount) % 1 === 0.5 ? amount : Math.round(amount);
   write(node, `${amount < 0 ? '' : '+'}${shown}`, beside);
   tween(node)
-    .by(RISE.seconds, { y: RISE.pixels }, ease.quadOut)
+    .by(RISE_SECONDS, { y: beside.rise }, ease.quadOut)
     .to(SHRINK_SECONDS, { scale: 0 }, ease.cubicIn)
     .call(() => giveBack(node))
     .start();

@@ -7,7 +7,7 @@ import { bind } from '../../shell/views/binding';
 import { loadSprite } from './props';
 
 /** On the left it keeps clear of the level's tag. */
-const BUBBLE = { right: 50, left: -70, y: 140, padding: 30, seconds: 5, popSeconds: 0.2 };
+const BUBBLE = { right: 50, left: -70, y: 140, aside: 30, padding: 30, seconds: 5, popSeconds: 0.2 };
 
 /** `bubble` is made from the prefab "ChatBubble"; `side` is 1 for the right. A new line takes the place of the last one. */
 export function showChatBubble(ghost: Node, bubble: Node, text: string, side: 1 | -1): void {
@@ -27,6 +27,18 @@ export function showChatBubble(ghost: Node, bubble: Node, text: string, side: 1 
     .delay(BUBBLE.seconds - BUBBLE.popSeconds)
     .call(() => bubble.destroy())
     .start();
+}
+
+/**
+ * A ghost that heals at the upper edge would speak behind the clocks. Its bubble hangs beside it then. `room` is how much there
+ * is from its shadow to where words can be read.
+ */
+export function keepInSight(bubble: Node, room: number): void {
+  const { imgChatBg } = bind<'ChatBubble'>(bubble);
+  const lowered = Math.max(0, BUBBLE.y + imgChatBg.height - room);
+  const aside = Math.min(lowered, BUBBLE.aside);
+  const isRight = imgChatBg.scaleX > 0;
+  bubble.setPosition(isRight ? BUBBLE.right + aside : BUBBLE.left - aside, BUBBLE.y - lowered);
 }
 
 /** A scrap of an old photograph tumbles out of the ghost and bounces once. */

@@ -3,14 +3,19 @@ import { CORRIDOR_TILES, LAWN, type TileGrid } from './Tiles';
 
 const NEIGHBOURS = [cellAt(1, 0), cellAt(-1, 0), cellAt(0, 1), cellAt(0, -1)];
 
-/** The edges of lawns in the midst of a corridor. Nobody may walk there, so hedges grow on them. */
+/**
+ * The edges of lawns in the midst of a corridor. Nobody may walk there, so hedges grow on them, and on a single cell between
+ * them, which would look like a hole.
+ */
 export function hedgesOn(tiles: TileGrid): Cell[] {
   const garden = gardenAround(tiles);
   const isCorridor = ({ x, y }: Cell): boolean => CORRIDOR_TILES.includes(tiles[x]?.[y] ?? LAWN);
+  const isInside = ({ x, y }: Cell): boolean => tiles[x]?.[y] === LAWN && !garden.has((tiles[0]?.length ?? 0) * x + y);
+  const isEdge = (cell: Cell): boolean => isInside(cell) && besides(cell).some(isCorridor);
   return tiles.flatMap((column, x) =>
-    column.flatMap((tile, y) => {
-      const isInside = tile === LAWN && !garden.has(column.length * x + y);
-      return isInside && besides(cellAt(x, y)).some(isCorridor) ? [cellAt(x, y)] : [];
+    column.flatMap((_, y) => {
+      const cell = cellAt(x, y);
+      return isEdge(cell) || (isInside(cell) && besides(cell).every(isEdge)) ? [cell] : [];
     }),
   );
 }

@@ -33,9 +33,10 @@ export class ShownGhosts extends ScenePart {
   }
 
   override lateUpdate(dt: number): void {
-    const { ghosts } = this.game;
+    const { ghosts, boss } = this.game;
+    const chief = boss ? ghosts.indexOf(boss) : -1;
     for (let i = 0; i < ghosts.length; i++) {
-      this._ghosts.get(ghosts[i] as PlayedGhost)?.update(dt, placeInHeap(ghosts, i, this.inHeap));
+      this._ghosts.get(ghosts[i] as PlayedGhost)?.update(dt, placeInHeap(ghosts, i, this.inHeap, chief));
     }
     GhostBar.thinOut(this.bars);
   }

@@ -19,9 +19,18 @@ export interface HeapPlace {
   crowd: number;
 }
 
-/** Writes the place into `place`, for it is asked for every ghost in every frame. */
-export function placeInHeap(ghosts: readonly Readonly<Point>[], index: number, place: HeapPlace): HeapPlace {
+/**
+ * Writes the place into `place`, for it is asked for every ghost in every frame. The ghost `chief` has the middle of the first
+ * row as soon as there are three.
+ */
+export function placeInHeap(
+  ghosts: readonly Readonly<Point>[],
+  index: number,
+  place: HeapPlace,
+  chief = -1,
+): HeapPlace {
   const { x, y } = ghosts[index] as Point;
+  let isChiefHere = index === chief;
   let before = 0;
   let after = 0;
   let around = 0;
@@ -33,6 +42,7 @@ export function placeInHeap(ghosts: readonly Readonly<Point>[], index: number, p
     if (aside <= CROWD.reach && above <= CROWD.reach) around++;
     if (i === index || aside > HEAP.x || above > HEAP.y) continue;
     if (aside <= TOGETHER && above <= TOGETHER) isWalkingAlone = false;
+    if (i === chief) isChiefHere = true;
     if (i < index) before++;
     else after++;
   }
@@ -43,8 +53,16 @@ export function placeInHeap(ghosts: readonly Readonly<Point>[], index: number, p
     place.column = 0;
     return place;
   }
+  const all = before + after + 1;
+  if (isChiefHere && all >= IN_A_ROW) {
+    if (index === chief) before = 1;
+    else {
+      if (chief < index) before--;
+      if (before > 0) before++;
+    }
+  }
   place.row = Math.floor(before / IN_A_ROW);
-  const inRow = Math.min(IN_A_ROW, before + after + 1 - place.row * IN_A_ROW);
+  const inRow = Math.min(IN_A_ROW, all - place.row * IN_A_ROW);
   place.column = (before % IN_A_ROW) - (inRow - 1) / 2;
   return place;
 }

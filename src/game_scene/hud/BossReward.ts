@@ -9,8 +9,12 @@ import { pieceFlyAnimation } from '../../shell/nodes/flights';
 import { setLabel } from '../../shell/nodes/labels';
 import type { Binding } from '../../shell/views/binding';
 import type { BossRewardPreview } from '../../tables/GhostMgr';
+import { countHidden } from '../roomView';
 import { ScenePart } from '../ScenePart';
+import { boxOf } from './screenOf';
 
+/** Where the player's room is in the upper half, its doors and the ghosts before them are in the middle. */
+const BELOW_GHOSTS = -330;
 const ROUSING = { scale: 1.2, shrinks: 1, stays: 2, fades: 1 };
 
 /** On the boss's map: the skin pieces that the waves so far have earned, and the boss's words to its ghosts. */
@@ -53,12 +57,20 @@ export class BossReward extends ScenePart {
     this.ui.singleBossRewardLevel.active = levelCount > 0;
   }
 
+  private hidesRoom(sign: Node): boolean {
+    const { house, camera } = this.scene;
+    const cells = this.game.ownCells.map((cell) => house.placeOf(cell));
+    return countHidden(boxOf(sign), cells, camera) > 0;
+  }
+
   /** `numbers` are how often, and by how many per cent: "2_40". */
   private tellOfRousing(sign: Node, numbers: string): void {
     if (this.isOver) return sign.destroy();
     const { scale, shrinks, stays, fades } = ROUSING;
     setLabel(sign.child('labText'), fmt(Lg.GAME.SINGLE_BOSS_WAVE, ...numbers.split('_')));
-    tween(this.scene.ui.add(sign))
+    this.scene.ui.add(sign);
+    if (this.hidesRoom(sign)) sign.y = BELOW_GHOSTS;
+    tween(sign)
       .set({ scale })
       .to(shrinks, { scale: 1 })
       .delay(stays)

@@ -1,7 +1,9 @@
+import { ProgressBar } from '../../engine/picture/ProgressBar';
 import { ease } from '../../engine/tween/ease';
 import { stopTweens, tween } from '../../engine/tween/tween';
-import { Mp3Key } from '../../foundation/define/Const';
+import { BundleName, Mp3Key } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { setLabel } from '../../shell/nodes/labels';
@@ -13,7 +15,10 @@ import { onChange } from './showing';
 const TICK = { scale: 1.35, seconds: 0.25 };
 const WAVE_CHANGE = { rise: 80, seconds: 0.5, flashSeconds: 0.6 };
 
-/** The top middle of the screen: the seconds until the ghosts come, then the wave and the time to the next one. */
+/**
+ * The top middle of the screen: the seconds until the ghosts come, then the wave and the time to the next one. Where one
+ * ghost has to fall, its health, and for the player's ghost how many good dreams are left.
+ */
 export class Clocks extends ScenePart {
   ui!: Binding<'Clocks'>;
   private hasStarted = false;
@@ -21,6 +26,10 @@ export class Clocks extends ScenePart {
   private _time = 0;
   private readonly showNextWave = onChange((seconds: number | undefined) =>
     setLabel(this.ui.labHardTime, seconds === undefined ? Lg.GAME.LAST_WAVE : fmt(Lg.GAME.NEXT_WAVE_TIP, seconds)),
+  );
+  private readonly showPrey = onChange((dreams: number) => setLabel(this.ui.labPrey, fmt(Lg.GAME.DREAMS_LEFT, dreams)));
+  private readonly showFoe = onChange((skin: number) =>
+    LoadMgr.inst.setSprite(this.ui.foeIcon, BundleName.GAME, `head/boss_${skin}`),
   );
   private readonly showWave = onChange((wave: number) => this.changeWave(wave));
 
@@ -41,6 +50,10 @@ export class Clocks extends ScenePart {
     if (!this.hasStarted) return;
     const { wave, secondsToWave } = this.game;
     if (this.ui.countdown.active) this.updateTime();
+    else {
+      this.countPrey();
+      this.measureFoe();
+    }
     if (wave === undefined) return;
     this.showWave(wave);
     this.showNextWave(secondsToWave);
@@ -63,6 +76,27 @@ export class Clocks extends ScenePart {
     ui.imgTimeLabBg.active = game.secondsToWave !== undefined;
     FlashTextMgr.toast(Lg.GAME.GHOSTS_ENTER);
     AudioMgr.inst.play(false, Mp3Key.BOSS_ENTER);
+  }
+
+  /** Whoever plays the ghost has to eat them all. */
+  private countPrey(): void {
+    const { game, ui } = this;
+    ui.prey.active = game.isHaunting;
+    if (!game.isHaunting) return;
+    let dreams = 0;
+    for (const { isKilled } of game.sleepers) if (!isKilled) dreams++;
+    this.showPrey(dreams);
+  }
+
+  private measureFoe(): void {
+    const { foe } = this.game;
+    const { foeBar, foe: plate } = this.ui;
+    plate.active = foe !== undefined;
+    if (!foe) return;
+    this.showFoe(foe.skin);
+    const bar = foeBar.get(ProgressBar);
+    const share = foe.hp / foe.maxHp;
+    if (bar && bar.progress !== share) bar.progress = share;
   }
 
   /** The plate leaves upwards, and comes back with the new number. */

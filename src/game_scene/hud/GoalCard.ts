@@ -1,14 +1,19 @@
 import type { Node } from '../../engine/tree/Node';
 import { stopTweens, tween } from '../../engine/tween/tween';
-import { cellAt } from '../../foundation/grid/Cell';
+import { cellAt, type Point } from '../../foundation/grid/Cell';
 import { fmt } from '../../foundation/utils/texts';
 import { setLabel } from '../../shell/nodes/labels';
 import type { Binding } from '../../shell/views/binding';
-import { countHidden, isOver } from '../roomView';
+import { type Box, countHidden, isOver } from '../roomView';
 import type { Scene } from '../Scene';
 import { boxOf } from './screenOf';
 
 const SECONDS = { reading: 6, fading: 0.4 };
+
+/** He has to find his bed in time, and can look at the ghosts later. */
+const WAY_WORTH = 2;
+
+const distance = (a: Readonly<Point>, b: Readonly<Point>): number => Math.hypot(a.x - b.x, a.y - b.y);
 
 /** A card that tells the player who he is and how he wins, and goes when he has read it. */
 export class GoalCard {
@@ -18,8 +23,8 @@ export class GoalCard {
     this.ui = scene.mount('Goal');
   }
 
-  /** `waves` is how many he has to get through, if that is how. */
-  show([who, how]: readonly [string, string], waves = 0): void {
+  /** `waves` is how many he has to get through, if that is how. `wait` is for what he has to read first, in seconds. */
+  show([who, how]: readonly [string, string], waves = 0, wait = 0): void {
     const { card, high, low, labWho, labHow } = this.ui;
     (this.countHidden(low) < this.countHidden(high) ? low : high).add(card);
     setLabel(labWho, who);
@@ -27,7 +32,9 @@ export class GoalCard {
     stopTweens(card);
     card.active = true;
     tween(card)
-      .set({ opacity: 255 })
+      .set({ opacity: wait > 0 ? 0 : 255 })
+      .delay(wait)
+      .to(wait > 0 ? SECONDS.fading : 0, { opacity: 255 })
       .delay(SECONDS.reading)
       .to(SECONDS.fading, { opacity: 0 })
       .call(() => (card.active = false))
@@ -40,6 +47,17 @@ export class GoalCard {
     const box = boxOf(place);
     const beds = game.freeBeds.map(({ x, y }) => house.placeOf(cellAt(x, y)));
     const ghosts = game.ghosts.filter((ghost) => isOver(box, ghost, ghost.ratio, camera));
-    return countHidden(box, beds, camera) + ghosts.length;
+    const worth = this.isInTheWay(box, beds) ? WAY_WORTH : 0;
+    return countHidden(box, beds, camera) + ghosts.length + worth;
+  }
+
+  /** Between the player and the bed next to him he sees its door, and the sign that shows the way. */
+  private isInTheWay({ x, y, width }: Box, beds: readonly Point[]): boolean {
+    const { game, camera } = this.scene;
+    const from = game.steered;
+    const [bed] = from ? beds.toSorted((a, b) => distance(a, from) - distance(b, from)) : [];
+    if (!from || !bed) return false;
+    const share = (y + camera.y - from.y) / (bed.y - from.y);
+    return share > 0 && share < 1 && Math.abs(from.x + share * (bed.x - from.x) - x - camera.x) < width / 2;
   }
 }

@@ -6,7 +6,7 @@ import type { Binding } from '../../shell/views/binding';
 import { ScenePart } from '../ScenePart';
 
 const WARNING_SECONDS = 5;
-const HINT_SECONDS = 3;
+export const HINT_SECONDS = 3;
 
 /** What the game announces: warnings at the bottom, and large signs above the middle. */
 export class Signs extends ScenePart {

@@ -8,7 +8,7 @@ import { loopSkeleton } from '../field/props';
 import type { PlayedPet } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 
-/** A pet that comes to its sleeper's bed would sit on his face. */
+/** A pet that comes to anybody's bed would sit on his face. */
 const BESIDE_BED = { x: CELL_WIDTH * 0.44, y: -CELL_WIDTH * 0.3 };
 
 /** The sleepers' pets, and what two of them play at the foot of a double bed. */
@@ -26,12 +26,18 @@ export class Pets extends ScenePart {
   }
 
   override lateUpdate(): void {
-    for (const { x, y, isSleep, pet } of this.game.sleepers) {
+    for (const { pet } of this.game.sleepers) {
       if (!pet) continue;
-      const isOnBed = isSleep && Math.hypot(pet.x - x, pet.y - y) < CELL_WIDTH / 2;
-      const place = isOnBed ? { x: pet.x + BESIDE_BED.x, y: pet.y + BESIDE_BED.y } : pet;
+      const place = this.isOnBed(pet) ? { x: pet.x + BESIDE_BED.x, y: pet.y + BESIDE_BED.y } : pet;
       this.figures.get(pet)?.stand(place, pet.vx, pet.subState);
     }
+  }
+
+  private isOnBed(pet: PlayedPet): boolean {
+    for (const { x, y, isSleep } of this.game.sleepers) {
+      if (isSleep && Math.hypot(pet.x - x, pet.y - y) < CELL_WIDTH / 2) return true;
+    }
+    return false;
   }
 
   nodeOf(pet: PlayedPet): Node | undefined {

@@ -52,7 +52,7 @@ export abstract class MainMenu<
   declare ui: Binding<Name> & MenuNodes;
 
   protected abstract readonly extras: ChannelExtras;
-  protected abstract readonly menuAds: { open(): void };
+  protected abstract readonly menuAds: { open(): void; close(): void };
   private readonly authOverlay = new AuthOverlay(this);
   private readonly friendRoom = new FriendRoom(this);
   private readonly eggs = new EggTaps();
@@ -126,6 +126,7 @@ export abstract class MainMenu<
 
   protected override onClosed(): void {
     super.onClosed();
+    this.menuAds.close();
     this.authOverlay.destroy();
   }
 

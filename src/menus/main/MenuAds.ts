@@ -47,6 +47,10 @@ export class MenuAds {
     if (App.CHANNEL === Channel.WX) this.openOnWeChat();
   }
 
+  close(): void {
+    if (App.CHANNEL === Channel.XM) AdMgr.inst.hideBoxIcon(XIAOMI_ICON);
+  }
+
   /** The host draws its icon above all screens, so it goes while another lies over the menu. */
   private openOnXiaomi(): void {
     const isAlone = (): boolean => ViewMgr.inst.getShowRecords().length === 1;
@@ -97,6 +101,8 @@ export class SmallMenuAds {
     this.game.show(Boolean(getLimitConfig().dcgm));
     placeCustomAds(this.menu, CUSTOM_ADS_BELOW_COINS_OF_SMALL_MENU);
   }
+
+  close(): void {}
 }
 
 function leaveRoomBesideTitle({ ui }: Menu, isNeeded: boolean): void {

@@ -2,10 +2,11 @@ import { offerEgg } from '../../ads/continueClick/offerEgg';
 import { OppoMgr } from '../../ads/oppo/OppoMgr';
 import { VivoMgr } from '../../ads/vivo/VivoMgr';
 import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
+import { Node } from '../../engine/tree/Node';
 import { stopTweens } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
-import { BundleName, EGG_SKIN, Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
+import { BOSS_SKIN, BundleName, EGG_SKIN, Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
 import { RED_HAT_FIND } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
@@ -24,6 +25,7 @@ import { ShareMgr } from '../../platform/share/ShareMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { loopRotate } from '../../shell/nodes/pulses';
@@ -48,6 +50,8 @@ const GAME_SCREENS = [
 /** The guide's state during the tutorial. */
 const IN_TUTORIAL = 1;
 const TIMES_FOR_A_SHARE = 3;
+/** The boss is drawn larger than the others, and still tops them. */
+const BOSS_SCALE = 0.6;
 /** The night's waltz is in another key, and leaves first. */
 const SECONDS_OF_SILENCE = 0.4;
 
@@ -188,11 +192,13 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
 
   private showWinner(): void {
     const { ui } = this;
-    const { haveSleepersWon, winner, isEliminated } = this.outcome;
+    const { haveSleepersWon, winner, dancer, isEliminated } = this.outcome;
     ui.dawnSky.active = ui.dawnTown.active = haveSleepersWon;
     ui.nightSky.active = ui.nightTown.active = !haveSleepersWon;
     LoadMgr.inst.setSprite(ui.imgHand, BundleName.DIALOG, winner);
-    ui.imgHand.active = !this._eggZixiaWin;
+    ui.imgHand.active = !this._eggZixiaWin && dancer === undefined;
+    for (const last of [...ui.dancer.children]) last.destroy();
+    if (dancer !== undefined) dance(ui.dancer, dancer);
     ui.eggNode.active = this._eggZixiaWin;
     if (isEliminated) FlashTextMgr.toast(Lg.RESULT.ELIMINATED);
   }
@@ -222,6 +228,13 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
       if (next !== undefined) openNewRoom(next);
     });
   }
+}
+
+/** The same figure that the player has just seen at his bed, or has played. */
+function dance(place: Node, skin: number): void {
+  const ghost = place.add(new Node(`boss${skin}`));
+  if (skin === BOSS_SKIN) ghost.scale = BOSS_SCALE;
+  SpineMgr.inst.createSpine(ghost, ghost.name).play('dance', { loop: true });
 }
 
 /** The dialogs that open over the results, one after the other. The tutorial brings none of them but the share. */

@@ -13,6 +13,7 @@ export function outcomeOfMatch(core: GameCore, isWin: boolean): Outcome {
   const { isMonsterState, isSingleBossMode } = core;
   const reached = core.getWave - 1;
   const haveSleepersWon = isWin !== isMonsterState;
+  const culprit = isWin || haveSleepersWon ? undefined : nearestTo(core.mine, [...core.monsters])?.skin;
   return {
     isWin,
     coin: coinsFor(isWin, GhostMgr.inst.getSingleLevelConfigs()[reached]),
@@ -21,13 +22,14 @@ export function outcomeOfMatch(core: GameCore, isWin: boolean): Outcome {
       : undefined,
     title: titleOf(isMonsterState, isWin),
     figures: figuresOf(core, isWin),
-    culprit: isWin || haveSleepersWon ? undefined : nearestTo(core.mine, [...core.monsters])?.skin,
+    culprit,
     rival: core.isSoleMode ? rivalIn(core) : undefined,
     sleepers: core.isCommonMode
       ? core.roles.map(({ skinRes, isKilled }) => ({ head: skinRes ?? '', isLost: isKilled }))
       : undefined,
     haveSleepersWon,
     winner: haveSleepersWon ? cheeringPicture(core.mine) : 'images/head',
+    dancer: haveSleepersWon ? undefined : (culprit ?? core.mineMonster?.skin),
     isEliminated: !haveSleepersWon && !isMonsterState,
   };
 }

@@ -27,6 +27,8 @@ export interface Outcome {
   readonly haveSleepersWon: boolean;
   /** The picture of a sleeper or a ghost, accordingly. */
   readonly winner: string;
+  /** The skin of the ghost that dances in its place: the player's own, or the culprit. */
+  readonly dancer?: number;
   /** The player's sleeper didn't last the night. */
   readonly isEliminated: boolean;
 }
@@ -46,16 +48,18 @@ const FIRST_SKIN = 1;
 export function outcomeOf(map: MapMgr, isWin: boolean): Outcome {
   const playsGhost = map.isHunting || map.isGhostMode;
   const haveSleepersWon = isWin !== playsGhost;
+  const culprit = isWin || haveSleepersWon ? undefined : nearestTo(map.mine, map.ghostList)?.skin;
   return {
     isWin,
     coin: coinsOf(map, isWin),
     pieces: piecesOf(map, isWin),
     title: titleOf(map, playsGhost, isWin),
     figures: figuresOf(map, isWin),
-    culprit: isWin || haveSleepersWon ? undefined : nearestTo(map.mine, map.ghostList)?.skin,
+    culprit,
     sleepers: sleepersIn(map),
     haveSleepersWon,
     winner: haveSleepersWon ? cheeringPicture(map.mine) : 'images/head',
+    dancer: haveSleepersWon ? undefined : (culprit ?? map.mineGhost?.skin),
     isEliminated: !haveSleepersWon && !map.isHunting,
   };
 }

@@ -304,6 +304,8 @@ export abstract class RoomScreen<
     const picture = this.pictureOf(member);
     LoadMgr.inst.setSprite(bed.child('icon'), BundleName.GAME, `head/${picture}`);
     LoadMgr.inst.setSprite(bed.child('figure'), BundleName.DIALOG, `role/${picture}`);
+    // The match begins with all of them.
+    LoadMgr.inst.preloadPictures(BundleName.SPINE, picture.replace('boss_', 'boss'), 'skeleton', () => {});
     if (kick) this.addClick(kick, () => this.showKickUser(member));
   }
 

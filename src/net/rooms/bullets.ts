@@ -14,6 +14,8 @@ import type { Chat, User } from '../protocol/messages';
 
 const SECONDS_TO_CROSS = 5;
 const [LOWEST, HIGHEST] = [200, 500];
+/** A line that follows another one this closely goes half of all that height above or below it. */
+const LINE_HEIGHT = 64;
 const PREFAB = 'BulletChat';
 
 /** A member's line flies across the screen two or three times, and sounds once. Nobody can shout what no table has. */
@@ -28,6 +30,8 @@ export function flyChat(owner: Owner, { msgid }: Chat, speaker: Pick<User, 'nick
   if (RandUtil.randInt(0, 1)) TimerMgr.inst.once(2, fly, owner);
 }
 
+let lastHeight = 0;
+
 function flyOnce(text: string): void {
   LoadMgr.inst.loadPrefab(BundleName.GAME, PREFAB, (bullet) => {
     const layer = LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER);
@@ -35,11 +39,19 @@ function flyOnce(text: string): void {
     const label = bullet.child('labText');
     setLabel(label, text);
     if (label) label.color = RandUtil.randArray(CHAT_COLOR) ?? CHAT_COLOR[0];
-    bullet.setPosition(stage.width, RandUtil.randInt(LOWEST, HIGHEST));
+    bullet.setPosition(stage.width, freeHeight());
     layer.add(bullet);
     tween(bullet)
       .to(SECONDS_TO_CROSS, { x: -stage.width })
       .call(() => bullet.destroy())
       .start();
   });
+}
+
+function freeHeight(): number {
+  const height = RandUtil.randInt(LOWEST, HIGHEST);
+  const isFree = Math.abs(height - lastHeight) >= LINE_HEIGHT;
+  const half = (HIGHEST - LOWEST) / 2;
+  lastHeight = isFree ? height : height + (height < LOWEST + half ? half : -half);
+  return lastHeight;
 }

@@ -1,17 +1,29 @@
+import type { Node } from '../../engine/tree/Node';
 import { Res } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { Evt } from '../../foundation/events/Evt';
-import { dropPhoto, showChatBubble } from '../../game_scene/field/ghostTalk';
+import { dropPhoto, keepInSight, showChatBubble } from '../../game_scene/field/ghostTalk';
+import { screenOf } from '../../game_scene/hud/screenOf';
 import type { Ghost } from '../../offline/actors/ghosts/Ghost';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { OfflinePart } from './OfflinePart';
 
 /** Who comes and who flees, and what the ghosts say themselves. */
 export class GhostNews extends OfflinePart {
+  private speaker: Node | undefined;
+  private bubble: Node | undefined;
+
   override onLoad(): void {
     this.on(Evt.GHOST_NEW_IN, this.onGhostNewIn);
     this.on(Evt.GHOST_RUN_AWAY, this.onBossRunAway);
     this.on(Evt.GHOST_CHAT, this.onAddChatBubble);
+  }
+
+  override lateUpdate(): void {
+    const { speaker, bubble, scene } = this;
+    if (!speaker || !bubble?.live) return;
+    const { top, height } = screenOf(scene);
+    keepInSight(bubble, scene.camera.y + height / 2 - top - speaker.y);
   }
 
   private onGhostNewIn(): void {
@@ -28,7 +40,11 @@ export class GhostNews extends OfflinePart {
     if (!node) return;
     // Towards the middle of the screen, where it can be read.
     const side = ghost.x > this.scene.camera.x ? -1 : 1;
-    if (text) showChatBubble(node, this.scene.make(Res.CHAT_BUBBLE), text, side);
+    if (text) {
+      this.speaker = node;
+      this.bubble = this.scene.make(Res.CHAT_BUBBLE);
+      showChatBubble(node, this.bubble, text, side);
+    }
     dropPhoto(node);
   }
 }

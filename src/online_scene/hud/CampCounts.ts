@@ -48,6 +48,8 @@ export class CampCounts extends OnlinePart {
   /** A camp that has none keeps the face of its last one. */
   private showCamps(ghosts: readonly SeenGhost[]): void {
     if (!this.panel) return;
+    // Their colours tell friend from foe, so nobody waits for a wound to see them.
+    this.scene.ghosts.showBars(true);
     const ui = bind<'CampCounts'>(this.panel);
     const isBlue = ({ monster }: SeenGhost): boolean => monster.ghostKingGroup === GroupType.BLUE;
     const camps = [

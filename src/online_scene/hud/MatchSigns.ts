@@ -41,6 +41,9 @@ export class MatchSigns extends OnlinePart {
 
   private tellOfLoss(sleeper: PlayedSleeper): void {
     const { nickName, isMine } = (sleeper as SeenSleeper).role;
-    if (!isMine) this.scene.hud.signs.warn(fmt(Lg.GAME.FRIEND_LOST, nickName));
+    if (this.game.isOver || isMine) return;
+    // One side's alarm is the other one's feast.
+    if (this.game.isHaunting) FlashTextMgr.toastWithNames(Lg.GAME.DREAM_EATEN, nickName);
+    else this.scene.hud.signs.warn(fmt(Lg.GAME.FRIEND_LOST, nickName));
   }
 }

@@ -17,6 +17,7 @@ export interface Named {
 }
 
 const LONGEST = 8;
+/** A board's. Without one, the emblem stands beside the name itself. */
 const SHORTEST = 100;
 const BESIDE = 36;
 /** Of who lies in it nothing may reach over to the bed beside it. */
@@ -48,7 +49,7 @@ export class NamePlate {
     setLabel(this.name, firstCharacters(this.nickName, LONGEST));
     setLabel(ui.labCount, named.passlv);
 
-    const width = Math.max(SHORTEST, this.name.width);
+    const width = Math.max(title ? SHORTEST : 0, this.name.width);
     ui.M.width = width;
     this.width = width + 2 * BESIDE;
     for (const end of [ui.L, ui.FL]) end.x = -width / 2;

@@ -166,12 +166,12 @@ export class GameMgr extends Singleton {
 
   private tick(): void {
     this.PlayGameTime++;
-    this.ActivityTime++;
     countOnlineSecond();
   }
 
   /** These begin anew at any moment. In whole seconds, the first would be over too early. */
   private ageAds(dt: number): void {
+    this.ActivityTime += dt;
     adClocks.sinceInsert += dt;
     adClocks.sinceBanner += dt;
   }

@@ -20,6 +20,8 @@ export class FlashTextView extends Component {
 
   override onLoad(): void {
     this.ui = bind(this.node);
+    // Placing the prefab's sample text would be wasted time.
+    setLabel(this.ui.RichText, '');
   }
 
   /** The text shows at once; the prop's icon, if it has one, follows when it is there. */

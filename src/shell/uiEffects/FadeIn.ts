@@ -12,8 +12,17 @@ export class FadeIn extends Component {
   private motion: Motion<Node> | null = null;
 
   override onEnable(): void {
-    this.node.opacity = 0;
-    this.motion = tween(this.node).delay(this.delay).to(SECONDS, { opacity: 255 }).start();
+    this.comeFrom(0);
+  }
+
+  /** For what was away for less than a frame: coming anew, it would flicker. */
+  comeFrom(opacity: number): void {
+    this.motion?.stop();
+    this.node.opacity = opacity;
+    this.motion = tween(this.node)
+      .delay(opacity > 0 ? 0 : this.delay)
+      .to(SECONDS, { opacity: 255 })
+      .start();
   }
 
   override onDisable(): void {

@@ -151,7 +151,7 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
     EventMgr.inst.fire(Evt.VIEW_SHOW, this.uiKey);
     if (this._isClosed) return;
     delayShowClose(this);
-    this.ads.show();
+    this.ads.open();
     fitButton(this);
     this.ads.afterShow();
   }

@@ -193,6 +193,37 @@ test('a screen counts as open while it loads behind the overlay, and opens thoug
   expect(game.node('WaitingView')).toBeUndefined();
 });
 
+test('a prepared screen stays out of sight, and then opens without loading anything', () => {
+  views.prepare(DIALOG);
+  expect([log, views.isShow(DIALOG), game.node('btnOk')]).toEqual([[], false, undefined]);
+  held.set('Probe', []);
+  showDialog('first');
+  expect(log).toContain('init first');
+  expect(game.node('btnOk')).toBeDefined();
+});
+
+test('a screen that opens while it is being prepared is made once', () => {
+  held.set('Probe', []);
+  views.prepare(DIALOG);
+  showDialog('first');
+  deliver('Probe');
+  expect(log.filter((line) => line.startsWith('init'))).toEqual(['init first']);
+  expect(stage.root.find('NodeRoot/middle_layer')?.children).toHaveLength(1);
+});
+
+test('the overlay stays over a dialog that is held back by the drawing, and leaves when it shows or closes', () => {
+  const isCovered = (): boolean => game.node('WaitingView') !== undefined;
+  views.show(DIALOG);
+  const dialog = views.getUI(DIALOG);
+  const seen = [isCovered()];
+  for (const event of ['heldback', 'heldback', 'whole', 'heldback']) {
+    dialog?.emit(event);
+    seen.push(isCovered());
+  }
+  views.close(DIALOG);
+  expect([...seen, isCovered()]).toEqual([false, true, true, false, true, false]);
+});
+
 test("a screen that can't be loaded isn't open, and the next request tries again", () => {
   held.set('Probe', []);
   views.show(DIALOG);
@@ -212,7 +243,7 @@ test("a screen opens though the overlay can't be loaded", () => {
 test('a screen that closes as it opens leaves no mask and no ad behind', () => {
   views.show(DIALOG);
   views.close(DIALOG);
-  const ads = vi.spyOn((views.getView(DIALOG) as Probe).ads, 'show');
+  const ads = vi.spyOn((views.getView(DIALOG) as Probe).ads, 'open');
   showDialog('nothing to show');
   expect([views.isShow(DIALOG), views.getUI(DIALOG)?.child('nodeGrayBg')]).toEqual([false, undefined]);
   expect(ads).not.toHaveBeenCalled();

@@ -63,6 +63,21 @@ export class ViewMgr extends Singleton {
     this.checkWeChat();
   }
 
+  /** Makes a screen while there is time, so that it opens quickly at a moment that has enough to do. */
+  prepare(key: UI): void {
+    const entry = this.UIConfig[key];
+    if (!entry) return;
+    const records = this._showRecords;
+    const { bundleName, viewName } = entry[UIKey.CLASS];
+    LoadMgr.inst.loadView(bundleName, viewName, (_, prefab) => {
+      if (records !== this._showRecords || this.isShow(key) || this._views.has(key)) return;
+      const view = attempt(() => stretch(instantiate(prefab)).addComponent(entry[UIKey.CLASS]));
+      if (!view) return;
+      this.place(view, key, entry, []);
+      view.node.active = false;
+    });
+  }
+
   close(key: UI, destroy = false): void {
     const view = this._views.get(key);
     if (!view) return LogUtils.error(`[ViewMgr] UI.${UI[key]} can't be closed: it was never made`);
@@ -78,6 +93,8 @@ export class ViewMgr extends Singleton {
   afterClose(key: UI): void {
     const place = this._showRecords.indexOf(key);
     if (place >= 0) this._showRecords.splice(place, 1);
+    const view = this._views.get(key);
+    if (view) this.wait.uncover(view.node);
     this.checkWeChat();
   }
 
@@ -147,11 +164,7 @@ export class ViewMgr extends Singleton {
       this.wait.hide();
       const view = attempt(() => stretch(build()).addComponent(entry[UIKey.CLASS]), giveUp);
       if (!view) return;
-      view.params = params;
-      view.uiKey = key;
-      view.viewType = entry[UIKey.TYPE];
-      LayerMgr.inst.getLayer(entry[UIKey.LAYER])?.add(view.node);
-      this._views.set(key, view);
+      this.place(view, key, entry, params);
       open(view);
       // Another screen may have opened above it meanwhile.
       this.checkWxCustomAd();
@@ -171,6 +184,16 @@ export class ViewMgr extends Singleton {
       });
     };
     this.showWaiting(() => LoadMgr.inst.loadView(bundleName, viewName, loaded, giveUp));
+  }
+
+  private place(view: BaseView, key: UI, entry: UIConfigItem, params: unknown[]): void {
+    view.params = params;
+    view.uiKey = key;
+    view.viewType = entry[UIKey.TYPE];
+    LayerMgr.inst.getLayer(entry[UIKey.LAYER])?.add(view.node);
+    this._views.set(key, view);
+    // Behind any other the game goes on, and takes touches.
+    if (view.viewType === ViewType.X_WINDOW) this.wait.watch(view.node);
   }
 }
 

@@ -1,6 +1,7 @@
 import { colours } from '../../../art/palette';
 import {
   at,
+  bar,
   column,
   glow,
   group,
@@ -51,14 +52,35 @@ const danceCount = {
   parts: [{ type: 'AtlasText', center: true, width: 66, path: 'danceText/' }],
 };
 
+const FOE_TRACK = 214;
+
+/** The health of the ghost that has to fall, with its face. */
+const foe = group(
+  'foe',
+  [
+    bar('foeBar', FOE_TRACK, { colour: 'red', thin: true, trail: true }),
+    {
+      name: 'foeIcon',
+      x: -FOE_TRACK / 2 - 6,
+      width: 56,
+      height: 56,
+      parts: [{ type: 'Sprite', sizeMode: 'own' }],
+    },
+  ],
+  WIDTH,
+  52,
+);
+
 /** What a mode doesn't have leaves no gap. */
 const clocks = column(
   [
     hidden(group('single', [wave], WIDTH, 72)),
     countdown,
     hidden(popping(notice('labHardTime', 'clock', '下一波：30', WIDTH, 'imgTimeLabBg'))),
+    hidden(popping(notice('labPrey', 'clock', '还剩4个好梦', WIDTH, 'prey'))),
     hidden(photos),
     hidden(popping(dance)),
+    hidden(foe),
   ],
   { name: 'clocks', gap: 0 },
 );

@@ -1,31 +1,25 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
-import { tones } from '../../../art/palette';
+import { colours } from '../../../art/palette';
 import { at, group, hidden, holding, looping, pin, popping, sliced, stretched, swing, text } from '../../../kit';
 
-const [WIDTH, HEIGHT] = [520, 104];
+const [WIDTH, HEIGHT] = [546, 70];
+const MARGIN = 24;
 
-/** A card under its plate, as that with the player's goal. It keeps no touches. */
+/** One line, for it stays while the player builds: what lies below it can be seen. It keeps no touches. */
 function sign(name: string, tip: NodeData, result: NodeData): NodeData {
-  const plate = holding(sliced('#plate', 'pill/alarm', WIDTH - 10, 70), at(0, 3, tip));
-  const body = at(0, -7, sliced('_body', 'panel', WIDTH - 120, HEIGHT + 22));
-  return hidden(
-    pin(
-      { top: 290, horizontalCenter: 74 },
-      popping(
-        group(
-          name,
-          [body, at(0, -16, looping(result, swing('scale', 0.95, 1.05, 0.4))), at(0, HEIGHT / 2 + 6, plate)],
-          WIDTH,
-          HEIGHT,
-        ),
-      ),
-    ),
+  const { width: tipWidth = 0 } = tip;
+  const { width = 0 } = result;
+  const plate = holding(
+    sliced('#plate', 'pill/alarm', WIDTH, HEIGHT),
+    at(MARGIN + (tipWidth - WIDTH) / 2, 3, tip),
+    at((WIDTH - width) / 2 - MARGIN, 3, looping(result, swing('scale', 0.95, 1.05, 0.4))),
   );
+  return hidden(pin({ top: 290, horizontalCenter: 74 }, popping(group(name, [plate], WIDTH, HEIGHT))));
 }
 
-const tip = (name: string, words: string): NodeData => text(name, words, 'label', { size: 27, width: WIDTH - 60 });
+const tip = (name: string, words: string): NodeData => text(name, words, 'label', { size: 24, width: 370 });
 const result = (name: string, words: string): NodeData =>
-  text(name, words, 'name', { size: 56, colour: tones.red.shade, width: WIDTH - 170 });
+  text(name, words, 'label', { size: 38, colour: colours.coinGain, width: 116 });
 
 /** What the vote has come to. */
 export default stretched(

@@ -2,7 +2,7 @@ import type { Node } from '../../../engine/tree/Node';
 import { BundleName, Mp3Key, SKIN_TYPE } from '../../../foundation/define/Const';
 import { MYINDEX, type SkinIndex } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
-import type { UI } from '../../../foundation/define/UIDefine';
+import { UI } from '../../../foundation/define/UIDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
@@ -117,6 +117,8 @@ export abstract class MatchingScreen<Key extends UI> extends BaseView<'ui/game/M
 
   private onMapLoaded(): void {
     this._loadingOver = true;
+    // He'll be asked when he lies down, and that moment has enough to do.
+    ViewMgr.inst.prepare(UI.DREAM_START);
   }
 
   private onCountDown(): void {

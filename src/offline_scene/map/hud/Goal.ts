@@ -2,6 +2,7 @@ import { DREAM_TWO_ENDING_LEVEL } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
 import { GoalCard } from '../../../game_scene/hud/GoalCard';
+import { HINT_SECONDS } from '../../../game_scene/hud/Signs';
 import { GhostMgr } from '../../../tables/GhostMgr';
 import { OfflinePart } from '../OfflinePart';
 
@@ -14,6 +15,8 @@ export class Goal extends OfflinePart {
     if (!words || map.isSingleBossMode()) return;
     const card = new GoalCard(this.scene);
     card.show(words, this.lastLevel);
+    // A dream begins with a large sign, and nobody reads two at once.
+    this.on(Evt.SHOW_DREAM_TOAST, () => card.show(words, this.lastLevel, HINT_SECONDS));
     this.on(Evt.JOIN_GHOST, () => card.show(Lg.GOAL.JOINED));
   }
 

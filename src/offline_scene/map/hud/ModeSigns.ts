@@ -13,8 +13,6 @@ const GO = 1;
 export class ModeSigns extends OfflinePart {
   override onLoad(): void {
     const { signs } = this.scene.hud;
-    // The second dream's doorway lies right above the sleeper, and he has to find it while its sign shows.
-    if (this.map.isDreamTwoMode) signs.ui.imgBgHint.y *= -1;
     this.on(Evt.SHOW_DREAM_TOAST, (kind) => signs.hint(kind === GO ? 'imgDreamGo' : 'imgDreamRun'));
     this.on(Evt.INSIDER_SINGLE, (isAlone) => {
       signs.ui.duel.active = isAlone;

@@ -7,7 +7,7 @@ import { TimerMgr } from '../../../foundation/time/TimerMgr';
 import { fmt } from '../../../foundation/utils/texts';
 import { boxOf } from '../../../game_scene/hud/screenOf';
 import { onChange } from '../../../game_scene/hud/showing';
-import type { RoomView } from '../../../game_scene/roomView';
+import { countHidden, type RoomView } from '../../../game_scene/roomView';
 import { setLabColor, setLabel } from '../../../shell/nodes/labels';
 import { addClick } from '../../../shell/nodes/touches';
 import type { Binding } from '../../../shell/views/binding';
@@ -54,6 +54,7 @@ export class TaskPanel extends OfflinePart {
     const ui = this.scene.mount('TaskPanel');
     this.ui = ui;
     addClick(ui.btnGet, () => this.clickGet(ui));
+    if (this.hidesDoor(ui.low)) this.moveTo(ui.high);
     for (const change of CHANGES) this.on(change, () => (this.isStale = true));
     // On the dance floor nobody has a room to keep off, and the high place belongs to the dance's offer.
     this.on(Evt.DANCE_OPEN, () => this.moveTo(ui.low));
@@ -71,6 +72,13 @@ export class TaskPanel extends OfflinePart {
     if (!this.ui || !room) return;
     const { low, high } = this.ui;
     this.moveTo(room.costOfPiece(boxOf(high), view) < room.costOfPiece(boxOf(low), view) ? high : low);
+  }
+
+  /** The first task is to find a bed, and its line shouldn't lie over the way in. */
+  private hidesDoor(place: Node): boolean {
+    const { house, camera } = this.scene;
+    const doors = this.map.getRooms().flatMap((room) => room.doors.map((door) => house.placeOf(door)));
+    return countHidden(boxOf(place), doors, camera) > 0;
   }
 
   private moveTo(place: Node): void {

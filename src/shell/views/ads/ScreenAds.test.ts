@@ -129,7 +129,7 @@ beforeEach(() => {
   LayerMgr.inst.init();
   views.init();
   for (const key of Object.values(UI)) {
-    if (typeof key === 'number') views.UIConfig[key] = [Screen, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER];
+    if (typeof key === 'number') views.UIConfig[key] = [Screen, ViewType.VIEW, ViewLayerType.BOTTOM_LAYER];
   }
 });
 
@@ -149,6 +149,32 @@ test.each([0, 1])('in a plain browser, with dcgm %i, no screen loads or says any
     views.close(Number(key));
   }
   for (const spy of [...noise, LoadMgr.inst.loadPrefab]) expect(spy).not.toHaveBeenCalled();
+});
+
+test('a dialog that waits for its pictures has no ads yet, and one that closes before they come has none', () => {
+  enterWeChat();
+  views.UIConfig[OTHER_BANNER] = [Screen, ViewType.WINDOW, ViewLayerType.BOTTOM_LAYER];
+  views.UIConfig[SIDES] = views.UIConfig[OTHER_BANNER];
+  const appear = (key: UI): void => {
+    Object.assign(views.getUI(key) ?? {}, { wholeUntil: null });
+    pass(0.1);
+  };
+  const seen = () => [bannerCalls.length, shownAds().length];
+  views.show<UI>(OTHER_BANNER);
+  pass(0.5);
+  views.close(OTHER_BANNER);
+  pass(0.1);
+  expect(seen()).toEqual([0, 0]);
+  views.show<UI>(OTHER_BANNER);
+  views.show<UI>(SIDES);
+  views.getView(OTHER_BANNER)?.showBanner();
+  appear(OTHER_BANNER);
+  expect(seen()).toEqual([0, 0]);
+  appear(SIDES);
+  expect(seen()).toEqual([1, 2]);
+  views.close(SIDES);
+  pass(0.1);
+  expect(seen()).toEqual([3, 0]);
 });
 
 describe('the banner', () => {

@@ -1,8 +1,10 @@
 import { attempt } from '../../../engine/host/report';
+import { TimerMgr } from '../../../foundation/time/TimerMgr';
 import type { BaseView } from '../BaseView';
 import { BannerCustomAd } from './BannerCustomAd';
 import { BottomList } from './BottomList';
 import { afterShow, beforeClose, insertAdjustUI } from './fullScreenAds';
+import { isOnTop } from './isOnTop';
 import { hideOppoNative, showOppoNative } from './nativeAds';
 import { RowAd } from './RowAd';
 import { SharedBanner } from './SharedBanner';
@@ -15,6 +17,7 @@ export class ScreenAds {
   private readonly bannerCustomAd: BannerCustomAd;
   private readonly banner: SharedBanner;
   private readonly sides: SideAds;
+  private areShown = false;
 
   constructor(readonly view: BaseView) {
     this.list = new BottomList(view);
@@ -24,8 +27,27 @@ export class ScreenAds {
     this.sides = new SideAds(view);
   }
 
-  /** The screen has opened: an interstitial on ByteDance, then banner, lists, custom and native ads. */
-  show(): void {
+  /**
+   * The screen has opened. While it waits for its pictures, the player still sees and taps what lies behind it, and hosts
+   * would draw their ads over that: they come with the screen.
+   */
+  open(): void {
+    if (!this.isAwaited) return this.show();
+    const look = (): void => {
+      if (this.isAwaited || !isOnTop(this.view.uiKey)) return;
+      TimerMgr.inst.removeByHost(this);
+      this.show();
+    };
+    TimerMgr.inst.addUpdater(look, this);
+  }
+
+  private get isAwaited(): boolean {
+    return this.view.node.wholeUntil !== null;
+  }
+
+  /** An interstitial on ByteDance, then banner, lists, custom and native ads. */
+  private show(): void {
+    this.areShown = true;
     this.bannerCustomAd.isCovered = false;
     attempt(() => insertAdjustUI(this.view.uiKey));
     this.showBanner();
@@ -42,11 +64,14 @@ export class ScreenAds {
 
   /** The first thing of a closing, which may bring a full-screen ad or an interstitial. */
   beforeClose(): void {
+    TimerMgr.inst.removeByHost(this);
     attempt(() => beforeClose(this.view.uiKey));
   }
 
   /** Takes all of the screen's ads away. */
   hide(): void {
+    if (!this.areShown) return;
+    this.areShown = false;
     attempt(() => this.banner.hide());
     attempt(() => this.list.hide());
     this.cover();
@@ -63,14 +88,16 @@ export class ScreenAds {
 
   /** WeChat: this screen is the top one. */
   uncover(): void {
+    if (!this.areShown) return;
     this.bannerCustomAd.isCovered = false;
     attempt(() => this.row.show());
     attempt(() => this.bannerCustomAd.showWhenRecover());
     attempt(() => this.sides.show());
   }
 
+  /** The screen no longer holds it back. */
   showBanner(): void {
-    attempt(() => this.banner.show());
+    if (this.areShown) attempt(() => this.banner.show());
   }
 
   hideWxSpCustomAd(): void {
