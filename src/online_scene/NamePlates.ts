@@ -11,6 +11,7 @@ import { NamePlate } from './objects/NamePlate';
 const ABOVE = { head: 110, blanket: -40, ghostBar: 58 };
 /** The mark over the player's own figure makes way for his name. */
 const LIFT = { sleeper: 30, ghost: 60 };
+const OPAQUE = 255;
 const LOWEST = -Number.MAX_SAFE_INTEGER;
 /** A long name reaches so far to both sides. */
 const REACH = 2 * CELL_WIDTH;
@@ -45,6 +46,8 @@ export class NamePlates extends OnlinePart {
     for (const [sleeper, plate] of this.sleepers) {
       if (sleeper.isKilled) this.remove(this.sleepers, sleeper);
       else this.show(plate, sleeper, sleeper.isSleep ? ABOVE.blanket : ABOVE.head);
+      // It would lie on the face of the player, for whom this figure is seen through.
+      plate.node.opacity = this.scene.sleepers.nodeOf(sleeper)?.opacity === OPAQUE ? OPAQUE : 0;
     }
     this.spread(Math.min(1, dt * HASTE));
     for (const [ghost, plate] of this.ghosts) {

@@ -112,7 +112,8 @@ export class Filming {
       await new Promise((resolve) => setTimeout(resolve, DECODING.ms));
     }
     // Their pictures reach the graphics card in pieces, and figures show in the frame after the last one.
-    for (let frame = 0; frame < FRAMES_TO_SHOW; frame++) {
+    for (let frame = 0; frame < FRAMES_TO_SHOW || isOpening(stage.root); frame++) {
+      await new Promise((resolve) => setTimeout(resolve));
       stage.step(0);
       this.game.step(0);
     }
@@ -164,6 +165,11 @@ export async function passSeconds(seconds: number, frame = (): void => stage.ste
 
 function awaitsPictures(node: Node): boolean {
   return node.live && (node.get(Visual)?.awaitedPage() !== undefined || node.children.some(awaitsPictures));
+}
+
+/** A window that still waits for its texts and pictures isn't drawn. It loses its patience by itself. */
+function isOpening(node: Node): boolean {
+  return node.live && (node.wholeUntil !== null || node.children.some(isOpening));
 }
 
 export function shownScene(): OfflineScene {

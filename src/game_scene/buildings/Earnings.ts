@@ -13,8 +13,8 @@ const OTHERS_OPACITY = 130;
 
 /** More machines than this fill the room with numbers. */
 const FEW = 8;
-/** From below the counter into it. */
-const INTO_PURSE = { x: 10, y: -62, rise: 50 };
+/** From the gap below the counter into it. */
+const INTO_PURSE = { x: 10, y: -30, rise: 30 };
 
 /**
  * Coins and energy rise from where they are earned. Once the player has many machines, what they earn in a second rises as one

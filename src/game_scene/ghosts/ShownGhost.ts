@@ -21,7 +21,7 @@ const SWERVING = 400;
  * Pixels between ghosts that stand in one place, which leave room for their bars, and between their rows, and how quickly they
  * make room for another.
  */
-const FAN = { apart: 92, rows: 56, speed: 220, besideDoor: { apart: 66, rows: 84 } };
+const FAN = { apart: 92, rows: 56, speed: 220, besideDoor: { apart: 78, rows: 84 } };
 const ALONE: HeapPlace = { column: 0, row: 0, crowd: 0 };
 
 /** Each ghost too many makes all in a crowd so much smaller, or only those in front would have a face. */

@@ -1,14 +1,18 @@
 import { Node } from '../../engine/tree/Node';
+import { tween } from '../../engine/tween/tween';
 import type { Point } from '../../foundation/grid/Cell';
 import { loadSprite } from '../field/props';
 import { ScenePart } from '../ScenePart';
 
-/** Pixels from the start: beyond the crowd, and still on the screen. */
-const FROM_START = { x: 270, y: 250 };
+/** Pixels from the start: beyond the crowd, between the goal's card above and what toasts say below. */
+const FROM_START = { aside: 270, above: 250, below: 290 };
 /** Two signs that are nearer than this would say the same. */
 const APART = 150;
 /** A sign points to the cell that the way reaches after so many steps. */
 const STEPS_AHEAD = 8;
+
+/** Roommates stand where the signs do, until they have set out. */
+const SECONDS = { forCrowd: 0.8, toAppear: 0.25 };
 
 /** Signs around the start, where no bed is in sight. They point to the rooms that have one free, until the player has his. */
 export class BedSigns extends ScenePart {
@@ -18,10 +22,15 @@ export class BedSigns extends ScenePart {
   private start: Readonly<Point> | undefined;
 
   override onLoad(): void {
+    this.signs.opacity = 0;
     this.setOut();
     this.hear('bedTaken', this.putUp);
     this.hear('playerInBed', this.takeDown);
     this.hear('sleeperLost', this.takeDown);
+  }
+
+  override onStart(): void {
+    tween(this.signs).delay(SECONDS.forCrowd).to(SECONDS.toAppear, { opacity: 255 }).start();
   }
 
   /** Also when he has been called out of his bed. */
@@ -49,9 +58,10 @@ export class BedSigns extends ScenePart {
   private pointTo(to: Readonly<Point>, from: Readonly<Point>): void {
     const { signs } = this;
     // So near a door speaks for itself.
-    if (Math.abs(to.x - from.x) <= FROM_START.x && Math.abs(to.y - from.y) <= FROM_START.y + APART) return;
+    if (Math.abs(to.x - from.x) <= FROM_START.aside && Math.abs(to.y - from.y) <= FROM_START.above + APART) return;
     const angle = Math.atan2(to.y - from.y, to.x - from.x);
-    const at: Point = { x: from.x + Math.cos(angle) * FROM_START.x, y: from.y + Math.sin(angle) * FROM_START.y };
+    const far = to.y > from.y ? FROM_START.above : FROM_START.below;
+    const at: Point = { x: from.x + Math.cos(angle) * FROM_START.aside, y: from.y + Math.sin(angle) * far };
     if (signs.children.some(({ x, y }) => Math.hypot(x - at.x, y - at.y) < APART)) return;
     loadSprite('map/signTip', loadSprite('map/bedSign', signs, at)).angle = (angle * 180) / Math.PI;
   }

@@ -44,7 +44,7 @@ const count = group(
   'ghostCount',
   [
     { ...sliced('_pill', 'pill', 232, 58), scaleX: 0.62, scaleY: 0.62 },
-    at(-66, 0, text('labGhostCount', '噬眠人数：1', 'caption', { align: 'left', width: 134 })),
+    at(2, 0, text('labGhostCount', '噬眠人数：1', 'caption', { width: 134 })),
   ],
   140,
   30,

@@ -1,13 +1,16 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
-import { at, dot, group, hidden, holding, pin, sliced, squashing, stretched, text } from '../../../kit';
+import { at, dot, group, hidden, holding, icon, pin, sliced, squashing, stretched, text } from '../../../kit';
 
 const [WIDTH, HEIGHT] = [290, 58];
+
+/** All that a folded strip says of the reward that waits. */
+const gift = hidden(at(-58, 2, icon('gift', 50, 'gift')));
 
 /** Only the button takes touches: a large room may lie behind the rest. */
 const strip = holding(
   sliced('bg', 'pill', WIDTH, HEIGHT),
   at(-126, 2, text('labContent', '建造1台售货机', 'caption', { size: 23, align: 'left', width: 166 })),
-  at(90, 2, squashing(group('btnGet', [text('labGet', '未完成', 'caption', { size: 25, width: 84 })], 110, 76))),
+  at(90, 2, squashing(group('btnGet', [gift, text('labGet', '未完成', 'caption', { size: 25, width: 84 })], 110, 76))),
   at(WIDTH / 2 - 12, 20, dot()),
   hidden(at(60, 32, text('labRewards', '神秘币 + 5', 'gain', { size: 26, width: 180 }))),
 );

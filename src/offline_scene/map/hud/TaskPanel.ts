@@ -19,9 +19,9 @@ const INCOMPLETE = '#9E9E9E';
 const REWARD_RISE = { from: 32, to: 42, seconds: 1 };
 /** Whoever doesn't collect a reward has read by then what it is for. */
 const SECONDS_UNTIL_FOLDED = 6;
-const FOLDED_WIDTH = 124;
-/** What stands in the strip's right half, and the dot at its end. */
-const BUTTON_X = 90;
+const FOLDED_WIDTH = 152;
+/** What stands in the strip's right half, or behind the gift of a folded one, and the dot at its end. */
+const BUTTON_X = { usual: 90, folded: 20 };
 const DOT_FROM_END = 12;
 /** Gifts raise buildings and ghosts destroy them, and neither knows of tasks. */
 const CHANGES = [Evt.UPDATE_TASK, Evt.ADD_BUILDING, Evt.UPGRADE_BUILDING, Evt.DESTROY_BUIDING, Evt.JOIN_GHOST] as const;
@@ -87,15 +87,16 @@ export class TaskPanel extends OfflinePart {
     this.fold(this.isFolded);
   }
 
-  /** Only the button is left of a folded strip, beside the pause button or in the middle. */
+  /** Only the button and a gift are left of a folded strip, beside the pause button or in the middle. */
   private fold(isFolded: boolean): void {
     if (!this.ui) return;
-    const { bg, high, labContent, btnGet, labRewards, imgDot } = this.ui;
+    const { bg, high, labContent, btnGet, gift, labRewards, imgDot } = this.ui;
     this.isFolded = isFolded;
     bg.width = isFolded ? FOLDED_WIDTH : high.width;
     bg.x = bg.parent === high ? (bg.width - high.width) / 2 : 0;
     labContent.active = !isFolded;
-    btnGet.x = isFolded ? 0 : BUTTON_X;
+    gift.active = isFolded;
+    btnGet.x = isFolded ? BUTTON_X.folded : BUTTON_X.usual;
     labRewards.x = btnGet.x;
     imgDot.x = bg.width / 2 - DOT_FROM_END;
   }

@@ -1,3 +1,4 @@
+import { Widget } from '../../../engine/layout/Widget';
 import type { Node } from '../../../engine/tree/Node';
 import { Evt } from '../../../foundation/events/Evt';
 import { SkillColumn } from '../../../game_scene/skills/SkillColumn';
@@ -7,6 +8,8 @@ import { featureSkills, leftColumn, rightColumn } from './offered';
 
 /** Often enough for a cooldown to look smooth, and the lists aren't made anew in every frame. */
 const SECONDS_BETWEEN_LOOKS = 0.2;
+/** Pixels from the screen's lower edge, where the left column leaves room for the button with which one gets up. */
+const ABOVE_GET_UP = 138;
 
 /** The buttons at the screen's two edges. What they offer is read from the game, so none has to be told to come or go. */
 export class Skills extends OfflinePart {
@@ -19,6 +22,8 @@ export class Skills extends OfflinePart {
   override onLoad(): void {
     const { scene } = this;
     const { skillLayoutLeft, skillLayoutRight } = scene.mount('Skills');
+    const edges = skillLayoutLeft.get(Widget);
+    if (edges && this.map.traits.canGetUp) edges.bottom = ABOVE_GET_UP;
     const lookNow = (): void => this.lookNow();
     this.left = new SkillColumn(scene, skillLayoutLeft, lookNow);
     this.right = new SkillColumn(scene, skillLayoutRight, lookNow);
