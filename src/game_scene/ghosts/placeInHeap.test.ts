@@ -17,8 +17,8 @@ test('ghosts in one place are drawn side by side and in rows, and others where t
 });
 
 test('the boss stands in the middle of his crowd, where nothing cuts him off', () => {
-  expect(placesAround(0, [0, 0, 0])).toEqual(['0/0', '-1/0', '1/0']);
-  expect(placesAround(3, [0, 0, 0, 0])).toEqual(['-1/0', '1/0', '0/1', '0/0']);
+  expect(placesAround(0, [0, 0, 0])).toEqual(['0/0', '-1.6/0', '1.6/0']);
+  expect(placesAround(3, [0, 0, 0, 0])).toEqual(['-1.6/0', '1.6/0', '0/1', '0/0']);
   expect(placesAround(0, [0, 0])).toEqual(['-0.5/0', '0.5/0']);
   expect(placesAround(0, [500, 0, 0, 0])).toEqual(['0/0', '-1/0', '0/0', '1/0']);
 });

@@ -8,6 +8,8 @@ const HEAP = { x: 50, y: 80 };
  */
 const [IN_A_ROW, IN_NEXT_ROW] = [3, 4];
 const IN_BOTH = IN_A_ROW + IN_NEXT_ROW;
+/** They stand so much further apart around a chief, who is larger, and has a face to show. */
+const ASIDE = 1.6;
 /** More ghosts than this around one are a crowd. */
 const CROWD = { reach: 150, from: 3 };
 /** Those at one door are as near as this. Others in a crowd walk behind each other. */
@@ -69,6 +71,6 @@ export function placeInHeap(
   const first = before - (before % IN_BOTH) + (isInNext ? IN_A_ROW : 0);
   const inRow = Math.min(isInNext ? IN_NEXT_ROW : IN_A_ROW, all - first);
   place.row = 2 * Math.floor(before / IN_BOTH) + (isInNext ? 1 : 0);
-  place.column = before - first - (inRow - 1) / 2;
+  place.column = (before - first - (inRow - 1) / 2) * (isChiefHere && all >= IN_A_ROW ? ASIDE : 1);
   return place;
 }
