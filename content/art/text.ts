@@ -7,6 +7,9 @@ interface TextOptions {
   line?: number;
 }
 
+/** As a share of the letters' size. Small ones have narrow gaps. */
+const BODY = { small: 0.016, large: 0.045 };
+const SMALL = 30;
 const DENSE_LETTERS = new RegExp(`[${DENSE}]+`, 'gu');
 
 /**
@@ -15,7 +18,7 @@ const DENSE_LETTERS = new RegExp(`[${DENSE}]+`, 'gu');
  */
 export function text(x: number, y: number, letters: string, size: number, options: TextOptions = {}): string {
   const { colour = '#fff', line = size * 0.18 } = options;
-  const bold = /\p{Script=Han}/u.test(letters) ? size * 0.045 : 0;
+  const bold = /\p{Script=Han}/u.test(letters) ? size * (size < SMALL ? BODY.small : BODY.large) : 0;
   const letter = (paint: string, line: number) =>
     `<text x="${x}" y="${y}" font-size="${size}" text-anchor="middle" stroke-linejoin="round"` +
     ` fill="${paint}" stroke="${paint}" stroke-width="${(line + bold).toFixed(2)}">` +
