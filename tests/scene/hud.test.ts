@@ -236,6 +236,18 @@ test('a king counts his charges, and the last insider gets other skills', async 
   expect(recovered('btnInsiderSkill2')).toBeCloseTo(0.5, 1);
 });
 
+test('whoever plays the ghost reads how many dreams are left', async () => {
+  const { play, game, map } = app;
+  await play('hunter');
+  expect(shows('labPrey')).toBe(false);
+  game.step(4);
+  const dreams = [says('labPrey')];
+  const [victim] = map.players;
+  if (victim) map.playerDead(victim);
+  game.step(MOMENT);
+  expect([...dreams, says('labPrey')]).toEqual(['还剩6个好梦', '还剩5个好梦']);
+});
+
 test("a ghost's skills keep their order however they are bought, and its shop tells when a level can be paid", async () => {
   const { play, game, map, GhostMgr } = app;
   await play('hunter');

@@ -1,4 +1,5 @@
 import { css, FONT_SIZE, LATIN_RANGES, measureLetters, useFont } from '../host/letters';
+import { DENSE } from './denseLetters';
 import type { Line, Piece, TextLayout } from './Writing';
 
 /**
@@ -9,8 +10,6 @@ const CHINESE_BODY = 0.016;
 const BOLD = 0.02;
 const LATIN_LETTERS = LATIN_RANGES.map((range) => range.map((code) => String.fromCodePoint(code)).join('-')).join('');
 const LATIN = new RegExp(`[${LATIN_LETTERS}]`, 'u');
-/** Characters of so many strokes that more body would close their gaps. */
-const DENSE = '噬睡醒飘震撼魔爵警露霸嚼熊糖赢藏融激撞舞镇蹲翻戴嘴靠躲隔懒擦爆器罐霜霹雳餐镜譬鬓嚣囊攀蠢鼠';
 const IS_DENSE = new RegExp(`^[${DENSE}]`, 'u');
 const OF_ONE_KIND = new RegExp(`[${LATIN_LETTERS}]+|[${DENSE}]+|[^${LATIN_LETTERS}${DENSE}]+`, 'gu');
 

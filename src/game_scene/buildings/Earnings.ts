@@ -11,6 +11,9 @@ const GAINS = { coin: Res.ADD_COIN, energy: Res.ADD_ENERGY } as const;
 /** What is earned in other rooms lies in the night. */
 const OTHERS_OPACITY = 130;
 
+/** Before it may be a door, whose bar would cover them. */
+const BEHIND_GHOST = { ...BESIDE.ghost, x: -BESIDE.ghost.x };
+
 /** More machines than this fill the room with numbers. */
 const FEW = 8;
 /** From the gap below the counter into it. */
@@ -31,7 +34,10 @@ export class Earnings extends ScenePart {
     this.hear('petEarned', (pet, coins) => {
       if (displaySwitches._coin) this.rise(Res.ADD_COIN, coins, pet);
     });
-    this.hear('ghostEarned', (ghost, coins) => this.rise(Res.ADD_COIN, coins, ghost, BESIDE.ghost));
+    this.hear('ghostEarned', (ghost, coins) => {
+      const looksRight = this.scene.ghosts.figureOf(ghost)?.looksRight;
+      this.rise(Res.ADD_COIN, coins, ghost, looksRight ? BEHIND_GHOST : BESIDE.ghost);
+    });
   }
 
   override lateUpdate(dt: number): void {

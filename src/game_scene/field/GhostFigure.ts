@@ -91,6 +91,10 @@ export class GhostFigure {
     else if (this.shadow) this.shadow = void this.shadow.destroy();
   }
 
+  get looksRight(): boolean {
+    return this.spine.scaleX < 0;
+  }
+
   /** Straight up or down it keeps the side that it had. */
   face(dx: number): void {
     const side = -Math.sign(dx);

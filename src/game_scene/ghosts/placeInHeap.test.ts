@@ -13,11 +13,12 @@ test('ghosts in one place are drawn side by side and in rows, and others where t
   expect(placesOf(0, 500, 10, 20, 560)).toEqual(['-1/0', '0/0', '0/0', '1/0', '0/0']);
   expect(placesOf(0, 35, 70, 105, 140)).toEqual(['0/0', '0/1', '0/0', '0/1', '0/0']);
   expect(placesOf(0, 0, 0, 0, 0)).toEqual(['-1/0', '0/0', '1/0', '-0.5/1', '0.5/1']);
+  expect(placesOf(...Array(9).fill(0)).slice(3)).toEqual(['-1.5/1', '-0.5/1', '0.5/1', '1.5/1', '-0.5/2', '0.5/2']);
 });
 
 test('the boss stands in the middle of his crowd, where nothing cuts him off', () => {
-  expect(placesAround(0, [0, 0, 0])).toEqual(['0/0', '-1/0', '1/0']);
-  expect(placesAround(3, [0, 0, 0, 0])).toEqual(['-1/0', '1/0', '0/1', '0/0']);
+  expect(placesAround(0, [0, 0, 0])).toEqual(['0/0', '-1.6/0', '1.6/0']);
+  expect(placesAround(3, [0, 0, 0, 0])).toEqual(['-1.6/0', '1.6/0', '0/1', '0/0']);
   expect(placesAround(0, [0, 0])).toEqual(['-0.5/0', '0.5/0']);
   expect(placesAround(0, [500, 0, 0, 0])).toEqual(['0/0', '-1/0', '0/0', '1/0']);
 });

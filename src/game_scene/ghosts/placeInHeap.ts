@@ -2,8 +2,14 @@ import type { Point } from '../../foundation/grid/Cell';
 
 /** Ghosts nearer than this look like one. */
 const HEAP = { x: 50, y: 80 };
-/** More than this side by side would leave the ghosts' place. */
-const IN_A_ROW = 3;
+/**
+ * More than these side by side would leave the ghosts' place. Each second row is longer by one, so that its ghosts look through
+ * the gaps of those before them.
+ */
+const [IN_A_ROW, IN_NEXT_ROW] = [3, 4];
+const IN_BOTH = IN_A_ROW + IN_NEXT_ROW;
+/** They stand so much further apart around a chief, who is larger, and has a face to show. */
+const ASIDE = 1.6;
 /** More ghosts than this around one are a crowd. */
 const CROWD = { reach: 150, from: 3 };
 /** Those at one door are as near as this. Others in a crowd walk behind each other. */
@@ -61,8 +67,10 @@ export function placeInHeap(
       if (before > 0) before++;
     }
   }
-  place.row = Math.floor(before / IN_A_ROW);
-  const inRow = Math.min(IN_A_ROW, all - place.row * IN_A_ROW);
-  place.column = (before % IN_A_ROW) - (inRow - 1) / 2;
+  const isInNext = before % IN_BOTH >= IN_A_ROW;
+  const first = before - (before % IN_BOTH) + (isInNext ? IN_A_ROW : 0);
+  const inRow = Math.min(isInNext ? IN_NEXT_ROW : IN_A_ROW, all - first);
+  place.row = 2 * Math.floor(before / IN_BOTH) + (isInNext ? 1 : 0);
+  place.column = (before - first - (inRow - 1) / 2) * (isChiefHere && all >= IN_A_ROW ? ASIDE : 1);
   return place;
 }

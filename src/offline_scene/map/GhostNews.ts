@@ -8,6 +8,9 @@ import type { Ghost } from '../../offline/actors/ghosts/Ghost';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { OfflinePart } from './OfflinePart';
 
+/** The line of the current task may lie below the clocks. */
+const TASK_HEIGHT = 64;
+
 /** Who comes and who flees, and what the ghosts say themselves. */
 export class GhostNews extends OfflinePart {
   private speaker: Node | undefined;
@@ -23,7 +26,7 @@ export class GhostNews extends OfflinePart {
     const { speaker, bubble, scene } = this;
     if (!speaker || !bubble?.live) return;
     const { top, height } = screenOf(scene);
-    keepInSight(bubble, scene.camera.y + height / 2 - top - speaker.y);
+    keepInSight(bubble, scene.camera.y + height / 2 - top - TASK_HEIGHT - speaker.y);
   }
 
   private onGhostNewIn(): void {

@@ -95,7 +95,7 @@ const heading = (colour: 'red' | 'purple', stars: number): NodeData[] => [
 const winner = [
   onFeet(picture('imgHand', 'dialog', 'role/1/cheering')),
   hidden(onFeet(picture('eggNode', 'dialog', 'results/reunion'))),
-  { ...at(0, -4, group('dancer', [])), scale: 2 },
+  { ...at(0, 24, group('dancer', [])), scale: 1.9 },
 ];
 
 const reward = band(578, 122, [
