@@ -1,5 +1,5 @@
 import type { Seen } from './sight/Watcher';
-import { percent, quantile, rounded } from './statistics';
+import { mostApart, percent, quantile, rounded } from './statistics';
 
 /** How the houses of a mode differ. */
 
@@ -27,9 +27,8 @@ export interface HouseFigures extends SightFigures {
   readonly unseen: readonly number[];
 }
 
-/** Houses may differ by so much, and by what chance makes of them: this many standard errors. */
+/** Houses may differ by so much, and by what chance makes of them. */
 export const MOST_APART = 0.15;
-const CHANCE = 2.5;
 
 /** Where some play the ghost, the figures are those of the side that sees less. */
 export function sightOf(stays: readonly Stay[]): SightFigures {
@@ -78,7 +77,7 @@ export function oddHouses(houses: Readonly<Record<string, HouseFigures>>): strin
     const share = (games * value + otherWins) / (games + otherGames);
     const error = Math.sqrt(share * (1 - share) * (1 / games + 1 / otherGames));
     const apart = value - otherWins / otherGames;
-    if (Math.abs(apart) <= Math.max(MOST_APART, CHANCE * error)) return [];
+    if (Math.abs(apart) <= mostApart(MOST_APART, error)) return [];
     return [`${name} ${apart > 0 ? 'easier' : 'harder'}`];
   });
 }

@@ -16,3 +16,11 @@ export function rounded(figure: number, digits = 0): number {
 export function percent(share: number | null): string | null {
   return share === null ? null : `${Math.round(share * 100)}%`;
 }
+
+/** Chance explains so many standard errors. */
+const CHANCE = 2.5;
+
+/** How far a share may lie from where it should: so far in any case, and farther in few games, as chance would have it. */
+export function mostApart(most: number, standardError: number): number {
+  return Math.max(most, CHANCE * standardError);
+}

@@ -53,14 +53,17 @@ export default {
   /**
    * The double mode, and the insider's, who has the ghost to himself at about level 13. Up to level 15 it leaves time
    * for a bed and a door of level 10, which the hidden ending needs.
+   *
+   * A quick player's door is in danger only in the first minutes, so the attack climbs until level 3. Then it rests, and
+   * a beginner is still there when the cannons win.
    */
   boss_att_double: ghostLevels({
     ...habits,
     secondsPerLevel: 43,
     fleesAt: 0.025,
     blows: DRUMROLL,
-    hp: { 1: 4200, 4: 19_800, 8: 47_500, 10: 82_000, 11: 84_000, 12: 86_000, 13: 95_000, 20: 120_000 },
-    attack: { 1: 52, 4: 49, 9: 74, 11: 108, 12: 225, 13: 475, 14: 1100, 15: 1550, 16: 2380, 20: 11_300 },
+    hp: { 1: 4100, 4: 20_000, 8: 52_000, 10: 73_000, 12: 79_000, 13: 86_000, 20: 120_000 },
+    attack: { 1: 50, 3: 59, 5: 63, 10: 63, 11: 90, 12: 240, 13: 475, 14: 1100, 15: 1550, 16: 2380, 20: 11_300 },
   }),
 
   /** The dance, and the normal mode. Each dance heals the ghost, and after the third it is at level 12. */

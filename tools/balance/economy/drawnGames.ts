@@ -8,7 +8,7 @@ import { GhostMgr } from '../../../src/tables/GhostMgr';
 
 /** As `npm run balance -- steady` prints them. Copy them anew when a mode has been tuned. */
 export const STEADY = {
-  double: { wins: 0.74, wonIn: 6.3, lostIn: 9.2 },
+  double: { wins: 0.7, wonIn: 6.8, lostIn: 9.2 },
   dance: { wins: 0.68, wonIn: 6.1, lostIn: 6.9 },
   single: { wins: 0.68, wonIn: 7.3, lostIn: 6.3 },
   join: { wins: 0.48, wonIn: 5.3, lostIn: 6.4 },

@@ -26,7 +26,17 @@ test('a rogue skill is judged by the duels in which only one side took it, which
   const records = [duel('won', [1, 3], [2, 3]), duel('lost', [2], [1]), duel('lost', [1], [1]), duel('won', [2], [])];
   const [figures] = onlineFigures([{ room: 'online-duel', player: 'steady', records }]);
   expect(figures?.rogueSkills).toEqual({ 1: { duels: 2, wins: 1 }, 2: { duels: 3, wins: 0.33 } });
-  expect(figures?.misses).toEqual(['rogue skill 1 0–0.7']);
+});
+
+test.each([
+  ['few duels, as chance would have it', 15, 5, []],
+  ['more than chance explains', 18, 2, ['rogue skill 1 0–0.78']],
+  ['many duels', 144, 56, ['rogue skill 1 0–0.7']],
+])('a rogue skill that wins %s', (_, won, lost, misses) => {
+  const records = Array.from({ length: won + lost }, (_, n) =>
+    record(n < won ? 'won' : 'lost', { rogueSkills: { blue: [1], red: [] } }),
+  );
+  expect(missesOf({ room: 'online-rogue', player: 'steady', records })).toEqual([misses]);
 });
 
 test('a vote has to win less often than the next easier one that was played', () => {

@@ -10,7 +10,7 @@ import {
   tallyOf,
   unseenTable,
 } from '../reporting';
-import { percent, quantile, rounded } from '../statistics';
+import { mostApart, percent, quantile, rounded } from '../statistics';
 import type { OnlineGame, OnlineRecord } from './playOnlineGame';
 import { BEGINNERS_WAVE, BIGGEST_CROWD, LEAST_IN_SIGHT, MOST_ROGUE_WINS, ONLINE_ROOMS, VOTE_LADDER } from './rooms';
 
@@ -29,6 +29,8 @@ export interface OnlineFigures extends Line {
   /** Between steady duellists, by a rogue skill's id: the duels in which only one side took it, and that side's share. */
   readonly rogueSkills?: Readonly<Record<number, { readonly duels: number; readonly wins: number }>>;
 }
+
+const FAIR_SHARE = 0.5;
 
 export function onlineFigures(runs: readonly Run[]): OnlineFigures[] {
   const all = runs.map(figuresOf);
@@ -60,9 +62,15 @@ function figuresOf({ room, size, player, records }: Run): OnlineFigures {
   if (room === 'online-coop' && player === 'beginner' && (figures.wave ?? 0) < BEGINNERS_WAVE) {
     misses.push(`half see wave ${BEGINNERS_WAVE}`);
   }
-  for (const [id, { wins }] of Object.entries(figures.rogueSkills ?? {}))
-    check(`rogue skill ${id}`, wins, [0, MOST_ROGUE_WINS]);
+  for (const [id, { duels, wins }] of Object.entries(figures.rogueSkills ?? {}))
+    check(`rogue skill ${id}`, wins, [0, mostRogueWins(duels)]);
   return { ...figures, misses };
+}
+
+/** A skill that decides nothing wins half of its duels, but in few duels it may seem to decide them. */
+function mostRogueWins(duels: number): number {
+  const standardError = Math.sqrt((FAIR_SHARE * (1 - FAIR_SHARE)) / duels);
+  return rounded(FAIR_SHARE + mostApart(MOST_ROGUE_WINS - FAIR_SHARE, standardError), 2);
 }
 
 function rogueFigures(records: readonly OnlineRecord[]): OnlineFigures['rogueSkills'] {

@@ -57,5 +57,5 @@ export const BEGINNERS_WAVE = 20;
 export const LEAST_IN_SIGHT = 0.75;
 /** More ghosts at once can neither be told apart nor drawn quickly. */
 export const BIGGEST_CROWD = 30;
-/** Of the duels in which only one side takes a rogue skill, that side is to win no more than this share. */
+/** Of the duels in which only one side takes a rogue skill, that side is to win no more than this share, give or take chance. */
 export const MOST_ROGUE_WINS = 0.7;
