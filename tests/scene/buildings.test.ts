@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import { EGG_SKIN, Res } from '../../src/foundation/define/Const';
-import { GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SNOW } from '../../src/foundation/define/GameDefine';
+import { DIR, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SNOW } from '../../src/foundation/define/GameDefine';
 import { BuildingBuff } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
@@ -191,4 +191,22 @@ test('what many machines earn rises in whole coins, and no half is lost', async 
   });
   // The first second only tells that there are many.
   expect(sums).toEqual([undefined, '+6', '+7']);
+});
+
+test('an open doorway looks like one in every wall', async () => {
+  const { game, map, scene } = await inBed();
+  const { Sprite } = await import('../../src/engine/picture/Sprite');
+  const floorOf = (door: Cell) => {
+    const { x, y } = scene.house.placeOf(door);
+    scene.camera.follow({ x, y });
+    game.step(1);
+    const tile = scene.field.ground.children.find((each) => each.x === x && each.y === y);
+    return [tile?.get(Sprite)?.frame, tile?.angle];
+  };
+  const doors = map.getRooms().flatMap((room) => room.doors);
+  const isAside = ({ arrow }: { arrow: DIR }): boolean => arrow === DIR.LEFT || arrow === DIR.RIGHT;
+  const [across, aside] = [doors.find((door) => !isAside(door)), doors.find(isAside)] as [Cell, Cell];
+  const [frame, angle] = floorOf(across);
+  expect([Boolean(frame), angle]).toEqual([true, 0]);
+  expect(floorOf(aside)).toEqual([frame, -90]);
 });
