@@ -1,10 +1,11 @@
-import { existsSync, mkdirSync } from 'node:fs';
-import { join } from 'node:path';
+import { existsSync, mkdirSync, mkdtempSync, renameSync, rmSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 
 const ARGS = ['--headless=new', '--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
 
-/** The packaged browser unpacks itself here: it trusts what it finds, so the folder is the project's own. */
-const OWN_TEMP = join(import.meta.dirname, '../.cache/browser');
+/** The packaged browser trusts what it finds where it unpacks itself, so the folder is the project's own. */
+const OWN_FOLDER = join(import.meta.dirname, '../.cache/browser');
+const OWN_PROGRAM = join(OWN_FOLDER, 'chromium');
 
 const INSTALLED = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
@@ -12,16 +13,28 @@ const INSTALLED = [
 ];
 
 async function executable() {
-  const own = INSTALLED.find((path) => existsSync(path));
-  if (own) return own;
-  mkdirSync(OWN_TEMP, { recursive: true });
+  const installed = INSTALLED.find((path) => existsSync(path));
+  if (installed) return installed;
+  if (!existsSync(OWN_PROGRAM)) await unpack();
+  return OWN_PROGRAM;
+}
+
+/** It moves in when it is whole: a first run may be stopped, or another one may start at the same time. */
+async function unpack() {
+  mkdirSync(dirname(OWN_FOLDER), { recursive: true });
+  const folder = mkdtempSync(`${OWN_FOLDER}-`);
   const temp = process.env.TMPDIR;
-  process.env.TMPDIR = OWN_TEMP;
+  process.env.TMPDIR = folder;
   const { default: chromium } = await import('@sparticuz/chromium');
-  const path = await chromium.executablePath();
+  await chromium.executablePath();
   if (temp === undefined) delete process.env.TMPDIR;
   else process.env.TMPDIR = temp;
-  return path;
+  try {
+    renameSync(folder, OWN_FOLDER);
+  } catch (error) {
+    if (!existsSync(OWN_PROGRAM)) throw error;
+    rmSync(folder, { recursive: true });
+  }
 }
 
 /** Opens the browser that comes with the packages, or an installed Chrome where that one doesn't run. */

@@ -1,12 +1,12 @@
 import { tween } from '../engine/tween/tween';
 import { Res } from '../foundation/define/Const';
 import { CELL_WIDTH, DIR } from '../foundation/define/GameDefine';
-import type { Cell } from '../foundation/grid/Cell';
+import { type Cell, cellAt } from '../foundation/grid/Cell';
 import { hedgesOn } from './field/hedges';
 import { NightLight } from './field/NightLight';
 import { loadSprite } from './field/props';
 import { scatter } from './field/strewn';
-import { CORRIDOR, type TileGrid, Tiles } from './field/Tiles';
+import { CORRIDOR, SIDE_DOORWAY, type TileGrid, Tiles } from './field/Tiles';
 import type { SeenDoor } from './roomView';
 import { ScenePart } from './ScenePart';
 
@@ -26,13 +26,18 @@ export class Ground extends ScenePart {
 
   override onLoad(): void {
     const { game, field, scene } = this;
+    // Hedges stand in planters on the corridor's floor.
     const hedges = hedgesOn(game.tiles);
-    this.tiles = new Tiles(field.ground, withFloorUnder(hedges, game.tiles), scene.tileSkin);
+    const doors = scene.house.rooms.flatMap((room) => room.doors);
+    const sideDoors = doors.filter(({ arrow }) => arrow === DIR.LEFT || arrow === DIR.RIGHT);
+    const sideDoorways = sideDoors.map((door) => this.tileUnder(door));
+    const floors = withTiles(SIDE_DOORWAY, sideDoorways, withTiles(CORRIDOR, hedges, game.tiles));
+    this.tiles = new Tiles(field.ground, floors, scene.tileSkin);
     this.night = new NightLight(field.night, game.tiles);
     scene.mount('Vignette');
     this.drawHedges(hedges);
     for (const home of game.ghostHomes) this.drawHome(home);
-    for (const door of scene.house.rooms.flatMap((room) => room.doors)) this.drawArrow(door);
+    for (const door of doors) this.drawArrow(door);
   }
 
   override lateUpdate(): void {
@@ -41,6 +46,12 @@ export class Ground extends ScenePart {
     const { whoSleeps } = game;
     if (whoSleeps !== this.sleeping) this.night.show({ ...game.lights, glows: scene.glows });
     this.sleeping = whoSleeps;
+  }
+
+  /** Tiles count their rows from the top in either game. */
+  private tileUnder(cell: Cell): Cell {
+    const { x, y } = this.scene.house.placeOf(cell);
+    return cellAt(x / CELL_WIDTH, (this.game.tiles[0]?.length ?? 0) - 1 - y / CELL_WIDTH);
   }
 
   private drawHedges(hedges: readonly Cell[]): void {
@@ -71,9 +82,9 @@ export class Ground extends ScenePart {
   }
 }
 
-/** Hedges stand in planters on the corridor's floor. */
-function withFloorUnder(hedges: readonly Cell[], tiles: TileGrid): TileGrid {
-  const floors = tiles.map((column) => [...column]);
-  for (const { x, y } of hedges) (floors[x] as number[])[y] = CORRIDOR;
-  return floors;
+/** The map's tiles, with another one on these cells. */
+function withTiles(tile: number, cells: readonly Cell[], tiles: TileGrid): TileGrid {
+  const changed = tiles.map((column) => [...column]);
+  for (const { x, y } of cells) (changed[x] as number[])[y] = tile;
+  return changed;
 }

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
-import { EGG_SKIN } from '../../src/foundation/define/Const';
-import { GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SNOW } from '../../src/foundation/define/GameDefine';
+import { EGG_SKIN, Res } from '../../src/foundation/define/Const';
+import { DIR, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SNOW } from '../../src/foundation/define/GameDefine';
 import { BuildingBuff } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
@@ -174,4 +174,39 @@ test('a door that closes out of sight is shut when the camera comes', async () =
   map.doors.dealDoor(door.room, true);
   game.step(1);
   expect([nodeOf(door).x, nodeOf(door).y]).toEqual([door.position.x, door.position.y]);
+});
+
+test('what many machines earn rises in whole coins, and no half is lost', async () => {
+  const { build, game, scene, EventMgr } = await inBed();
+  const { AtlasText } = await import('../../src/shell/display/AtlasText');
+  const machine = build(CANNON);
+  const earn = (times: number): void => {
+    for (let time = 0; time < times; time++) EventMgr.inst.fire(Evt.ADDCOIN, machine, 0.5);
+  };
+  const sums = [13, 13, 13].map((times) => {
+    earn(times);
+    game.step(1.01);
+    const gain = scene.purse.coin?.children.find((each) => each.name === Res.ADD_COIN);
+    return gain?.child('labNum')?.get(AtlasText)?.value;
+  });
+  // The first second only tells that there are many.
+  expect(sums).toEqual([undefined, '+6', '+7']);
+});
+
+test('an open doorway looks like one in every wall', async () => {
+  const { game, map, scene } = await inBed();
+  const { Sprite } = await import('../../src/engine/picture/Sprite');
+  const floorOf = (door: Cell) => {
+    const { x, y } = scene.house.placeOf(door);
+    scene.camera.follow({ x, y });
+    game.step(1);
+    const tile = scene.field.ground.children.find((each) => each.x === x && each.y === y);
+    return [tile?.get(Sprite)?.frame, tile?.angle];
+  };
+  const doors = map.getRooms().flatMap((room) => room.doors);
+  const isAside = ({ arrow }: { arrow: DIR }): boolean => arrow === DIR.LEFT || arrow === DIR.RIGHT;
+  const [across, aside] = [doors.find((door) => !isAside(door)), doors.find(isAside)] as [Cell, Cell];
+  const [frame, angle] = floorOf(across);
+  expect([Boolean(frame), angle]).toEqual([true, 0]);
+  expect(floorOf(aside)).toEqual([frame, -90]);
 });

@@ -73,6 +73,14 @@ test.each([
   expect(all.split(' ').filter(shows).toSorted()).toEqual(pieces.split(' ').toSorted());
 });
 
+test.each([
+  ['coop', true],
+  ['duel', false],
+])('in the match "%s" whether signs to free beds show is %s', async (name, hasSigns) => {
+  await app.match(name);
+  expect(app.game.node('bedSigns')?.children.length).toBe(hasSigns ? 1 : 0);
+});
+
 test('the vote sends one choice, tells the result, and is over for whoever has said nothing', async () => {
   const { game, until, views, match } = app;
   const isOpen = (): boolean => views.isShow(UI.HARD_SELECT);

@@ -45,6 +45,7 @@ const ENDINGS = [UI.RESULTS_VIEW, UI.RESULT_ANI_VIEW];
 const FREE_CHOICE: { readonly [Key in UI]?: string } = {
   [UI.SPECIALSKILL_SELECT_VIEW]: 'btnUpgrade',
   [UI.SINGLE_SKILL]: 'btnNormal',
+  [UI.INSIDER_TIPS]: 'btnGo',
 };
 
 /** Runs in the game's page: a scripted player plays on the real scene, and nothing is drawn between the pictures. */

@@ -47,8 +47,10 @@ export class Earnings extends ScenePart {
     this.isCrowded = this.earners > FEW;
     this.earners = 0;
     for (const kind of ['coin', 'energy'] as const) {
-      const [sum, counter] = [this.sums[kind], this.scene.purse[kind]];
-      this.sums[kind] = 0;
+      // The purse shows no halves either. They wait for the next sum.
+      const sum = Math.floor(this.sums[kind]);
+      const counter = this.scene.purse[kind];
+      this.sums[kind] -= sum;
       if (sum && counter?.live) showGain(GAINS[kind], sum, counter, INTO_PURSE);
     }
   }

@@ -23,7 +23,10 @@ const DRAWN_ON = ['corridor_1', 'corridor_2', 'corridor_3', 'corridor_4'];
 const STREWN = { tall: 4, small: 3, drawing: 4 };
 
 export const CORRIDOR = 1;
-export const CORRIDOR_TILES: readonly number[] = [CORRIDOR, 3];
+const DOORWAY = 3;
+export const CORRIDOR_TILES: readonly number[] = [CORRIDOR, DOORWAY];
+/** A doorway's picture is made for walls that run across. In the others it lies on its side. */
+export const SIDE_DOORWAY = -DOORWAY;
 
 export const tilePath = (skin: number, tile: number | string): string => fmt(Res.MAP, skin, tile);
 
@@ -70,8 +73,9 @@ export class Tiles {
     let special: string | undefined;
     if (tile === LAWN) special = this.sceneryAt(x, up);
     else if (tile === CORRIDOR) special = oneOf(DRAWN_ON, strewnOn(x, up, STREWN.drawing));
-    const frame = this.frames[special ?? tile] ?? null;
+    const frame = this.frames[special ?? Math.abs(tile)] ?? null;
     if (sprite.frame !== frame) sprite.frame = frame;
+    sprite.node.angle = tile === SIDE_DOORWAY ? -90 : 0;
     sprite.node.setPosition(x * CELL_WIDTH, up * CELL_WIDTH);
   }
 

@@ -49,16 +49,15 @@ export class BedSigns extends ScenePart {
     const { game, scene, signs, start } = this;
     for (const sign of [...signs.children]) sign.destroy();
     if (!start) return;
-    for (const way of [...game.waysToBeds(start)].sort((a, b) => a.length - b.length)) {
-      const ahead = way[STEPS_AHEAD] ?? way.at(-1);
-      if (ahead) this.pointTo(scene.house.placeOf(ahead), start);
-    }
+    const ways = [...game.waysToBeds(start)].sort((a, b) => a.length - b.length);
+    const ahead = ways.flatMap((way) => way[STEPS_AHEAD] ?? way.at(-1) ?? []).map((cell) => scene.house.placeOf(cell));
+    // Such a door speaks for itself. In a duel the other one is the opponent's.
+    if (ahead.some((place) => isInSight(place, start))) return;
+    for (const place of ahead) this.pointTo(place, start);
   }
 
   private pointTo(to: Readonly<Point>, from: Readonly<Point>): void {
     const { signs } = this;
-    // So near a door speaks for itself.
-    if (Math.abs(to.x - from.x) <= FROM_START.aside && Math.abs(to.y - from.y) <= FROM_START.above + APART) return;
     const angle = Math.atan2(to.y - from.y, to.x - from.x);
     const far = to.y > from.y ? FROM_START.above : FROM_START.below;
     const at: Point = { x: from.x + Math.cos(angle) * FROM_START.aside, y: from.y + Math.sin(angle) * far };
@@ -66,3 +65,6 @@ export class BedSigns extends ScenePart {
     loadSprite('map/signTip', loadSprite('map/bedSign', signs, at)).angle = (angle * 180) / Math.PI;
   }
 }
+
+const isInSight = (to: Readonly<Point>, from: Readonly<Point>): boolean =>
+  Math.abs(to.x - from.x) <= FROM_START.aside && Math.abs(to.y - from.y) <= FROM_START.above + APART;

@@ -6,7 +6,7 @@ import { Node } from '../../engine/tree/Node';
 import { stopTweens } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
-import { BOSS_SKIN, BundleName, EGG_SKIN, Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
+import { BOSS_SKIN, BOSS_SKIN_ONLINE, BundleName, EGG_SKIN, Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
 import { RED_HAT_FIND } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
@@ -51,7 +51,7 @@ const GAME_SCREENS = [
 const IN_TUTORIAL = 1;
 const TIMES_FOR_A_SHARE = 3;
 /** The boss is drawn larger than the others, and still tops them. */
-const BOSS_SCALE = 0.6;
+const LARGE: Readonly<Partial<Record<number, number>>> = { [BOSS_SKIN]: 0.6, [BOSS_SKIN_ONLINE]: 0.72 };
 /** The night's waltz is in another key, and leaves first. */
 const SECONDS_OF_SILENCE = 0.4;
 
@@ -233,7 +233,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
 /** The same figure that the player has just seen at his bed, or has played. */
 function dance(place: Node, skin: number): void {
   const ghost = place.add(new Node(`boss${skin}`));
-  if (skin === BOSS_SKIN) ghost.scale = BOSS_SCALE;
+  ghost.scale = LARGE[skin] ?? 1;
   SpineMgr.inst.createSpine(ghost, ghost.name).play('dance', { loop: true });
 }
 

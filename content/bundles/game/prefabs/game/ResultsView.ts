@@ -167,9 +167,10 @@ export default screen('ResultsView', [
   hidden(town('night', 'ghost')),
   group('won', [group('_confetti', confetti), ...heading('red', 3)]),
   hidden(group('lost', heading('purple', 0))),
-  at(0, RIBBON, popping(picture('imgTitle', 'dialog', 'win'))),
   at(0, HORIZON + 4, art('podium')),
   at(0, HORIZON + 10, popping(group('#winner', [hopping(group('#hop', winner), 22, 0.7)]), 0.1, 0)),
+  // Some ghosts reach up to it with their hats.
+  at(0, RIBBON, popping(picture('imgTitle', 'dialog', 'win'))),
   at(0, HORIZON - 46, panel),
   at(0, -512, column(buttons, { name: 'layout', gap: 0 })),
   hidden(at(270, -590, button('btnAd', 'blue', '查看广告', { size: 'small', labelName: 'labAd' }))),
