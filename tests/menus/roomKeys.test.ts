@@ -26,6 +26,7 @@ async function ownRoom(hear: (line: RoomLine) => void) {
   await until(() => ViewMgr.inst.getView(UI.ROOM_VIEW)?.node.active);
   const keys = [KeyMgr.inst.getKeyCount()];
   return {
+    ...program,
     keys,
     tap(button: string): void {
       game.tap(`RoomView/${button}`);
@@ -50,4 +51,16 @@ test('a start that is answered is paid for', async () => {
   vi.setSystemTime(Date.now() + 10_000);
   tap('btnClose');
   expect(keys).toEqual([5, 4, 4]);
+});
+
+test('only who owns the room is shown the price of a start', async () => {
+  const { game } = await ownRoom(() => {});
+  const friend = { userid: 8, nickName: 'Anna' };
+  const isPriced = (owner: number): boolean => {
+    const users = [{ userid: ME }, friend].map((user) => ({ ...user, owner: Number(user.userid === owner) }));
+    RoomLine.last.reply(MSG.ENTER_ROOM, { room: { ...ROOM, users } });
+    expect(game.node('startIcon')?.live).toBe(true);
+    return Boolean(game.node('startIcon/_price'));
+  };
+  expect([isPriced(ME), isPriced(friend.userid), isPriced(ME)]).toEqual([true, false, true]);
 });

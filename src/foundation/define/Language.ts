@@ -293,7 +293,7 @@ export const Lg = {
     LINK_COPIED: '邀请链接已复制，发给好友吧',
     NEXT: {
       ALONE: '叫上好友，或开始匹配找室友',
-      READY: '人到齐了，就等你关灯',
+      READY: '随时能开始，就等你关灯',
       GUEST: '等房主关灯就开始',
     },
   },

@@ -109,6 +109,8 @@ export abstract class RoomScreen<
     this.ui.inviteHint.active = status === ROOM_STATE.MATCHING;
     this.ui.labNext.active = status !== ROOM_STATE.MATCHING;
     setLabel(this.ui.labNext, this.whatIsNext());
+    // Guests pay nothing.
+    show(this.ui.startIcon.child('_price'), this.isOwner);
   }
 
   protected override onCreate(): void {

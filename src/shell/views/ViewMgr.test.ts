@@ -14,6 +14,7 @@ import { UI } from '../../foundation/define/UIDefine';
 import type { ParamsOf } from '../../foundation/define/ViewParams';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { AudioMgr } from '../audio/AudioMgr';
@@ -62,6 +63,10 @@ class Probe extends BaseView {
     super.onClosed();
     log.push('closed');
   }
+}
+
+class Gallery extends Probe {
+  static readonly picturesToAwait = () => [];
 }
 
 const views = ViewMgr.inst;
@@ -222,6 +227,19 @@ test('the overlay stays over a dialog that is held back by the drawing, and leav
   }
   views.close(DIALOG);
   expect([...seen, isCovered()]).toEqual([false, true, true, false, true, false]);
+});
+
+test('a screen waits for its pictures, but a download that stands still keeps nobody from the menu', () => {
+  const awaited = vi.spyOn(LoadMgr.inst, 'preloadPictures').mockImplementation(() => {});
+  views.UIConfig = { [DIALOG]: [Gallery, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER] };
+  views.show(DIALOG);
+  vi.advanceTimersByTime(2000);
+  expect([game.node('Probe'), game.node('WaitingView')?.live]).toEqual([undefined, true]);
+  vi.advanceTimersByTime(10_000);
+  expect([game.node('Probe')?.live, game.node('WaitingView')]).toEqual([true, undefined]);
+  for (const [, , , arrive] of awaited.mock.calls) arrive();
+  vi.advanceTimersByTime(1000);
+  expect(log.filter((line) => line.startsWith('init'))).toHaveLength(1);
 });
 
 test("a screen that can't be loaded isn't open, and the next request tries again", () => {

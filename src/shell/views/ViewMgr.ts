@@ -22,6 +22,8 @@ import { WaitingOverlay } from './WaitingOverlay';
 type Pictures = readonly (readonly [bundle: string, path: string])[];
 
 const SECONDS_UNTIL_NEXT_TRY = 0.3;
+/** A download that stands still must not keep the player from everything else. */
+const MOST_MS_FOR_PICTURES = 8000;
 
 /** Opens and closes screens by their keys. A screen is made when it is first opened, and then kept for ever. */
 export class ViewMgr extends Singleton {
@@ -203,11 +205,17 @@ function open(view: BaseView): void {
   view.show();
 }
 
-/** Calls back when the screen would open without holes in it. */
+/** Calls back once: when the screen would open without holes in it, or when that takes too long. */
 function awaitPictures([screen]: UIConfigItem, pictures: Pictures, done: () => void): void {
   let missing = pictures.length + 1;
+  const giveUp = setTimeout(() => {
+    missing = 0;
+    done();
+  }, MOST_MS_FOR_PICTURES);
   const arrived = (): void => {
-    if (--missing === 0) done();
+    if (--missing !== 0) return;
+    clearTimeout(giveUp);
+    done();
   };
   LoadMgr.inst.preloadPictures(screen.bundleName, screen.viewName, 'prefab', arrived);
   for (const [bundle, path] of pictures) LoadMgr.inst.preloadPictures(bundle, path, 'frame', arrived);

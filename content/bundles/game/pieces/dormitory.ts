@@ -67,7 +67,7 @@ function operation(): NodeData {
   const priced = (name: string, words: string): NodeData =>
     group(name, [
       at(0, 9, text('_label', words, 'label', { size: 58, width: 380 })),
-      at(176, 56, priceTag('key', '-1')),
+      at(176, 56, priceTag('key', '-1', { name: '_price' })),
     ]);
   const letters = [...MATCHING].map((letter, i) =>
     at((i - (MATCHING.length - 1) / 2) * 52, 0, text(`_letter${i}`, letter, 'label', { size: 54 })),
@@ -89,7 +89,7 @@ export function foot(between?: NodeData): NodeData[] {
     pin({ bottom: 250 }, text(name, words, 'label', { size: 26, width: 640 }));
   const below = (side: number, node: NodeData): NodeData => pin({ bottom: 18 }, at(side, 0, node));
   return [
-    line('labNext', '人到齐了，就等你关灯'),
+    line('labNext', '随时能开始，就等你关灯'),
     hidden(line('inviteHint', '游戏匹配中无法邀请好友')),
     pin({ bottom: 114 }, operation()),
     below(-x, button('btnJoin', 'purple', '换房间', { icon: 'house', width })),
