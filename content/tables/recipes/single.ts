@@ -90,7 +90,7 @@ export default {
    */
   boss_att_guide: ghostLevels({
     hp: { 1: 500, 11: 2850 },
-    attack: { 1: 1, 11: 11 },
+    attack: { 1: 1, 11: 9 },
     speed: { 1: 36, 11: 70 },
     fleesAt: 0,
     gold: { 1: 10, 20: 20 },
