@@ -89,7 +89,7 @@ export default {
    * the door of a player who does only what the finger asks.
    */
   boss_att_guide: ghostLevels({
-    hp: { 1: 500, 11: 2850 },
+    hp: { 1: 500, 11: 3700 },
     attack: { 1: 1, 11: 9 },
     speed: { 1: 36, 11: 70 },
     fleesAt: 0,
