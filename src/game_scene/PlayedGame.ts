@@ -78,8 +78,7 @@ export interface PlayedGame {
   readonly secondsToGhosts: number;
   /** The number of the present wave, where waves are counted. */
   readonly wave: number | undefined;
-  /** Where they come by the clock: whole seconds to the next one. */
-  /** Nothing when no other follows. */
+  /** Where they come by the clock: whole seconds to the next one, if there is another. */
   readonly secondsToWave: number | undefined;
   /** On the boss's map only. */
   readonly bossWave: BossWave | undefined;

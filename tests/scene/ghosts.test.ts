@@ -55,8 +55,12 @@ test('two eyes in the dark stand for a ghost until its picture has come', async 
   const shadows = (): Ghost[] => ghosts.filter((ghost) => partOf(ghost, 'effect/ghostShadow')?.live);
   expect(awaited.length).toBeGreaterThan(0);
   expect(shadows()).toEqual(awaited);
+  const [dying, ...others] = awaited;
+  const drawing = dying && skeletonOf(dying)?.node;
+  dying?.subHP(dying.hp);
+  expect(drawing?.live).toBe(false);
   arrive();
-  await until(() => ghosts.every((ghost) => skeletonOf(ghost)?.isWhole));
+  await until(() => others.every((ghost) => skeletonOf(ghost)?.isWhole));
   game.step(FRAME);
   expect(shadows()).toEqual([]);
 });

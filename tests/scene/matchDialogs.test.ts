@@ -112,8 +112,10 @@ test('a building of the workshop takes its voucher and its price, and none is bu
   expect(mine.energy).toBeLessThan(5000);
 });
 
-test('a voucher comes back when the match has built nothing for it, or has ended before', async () => {
-  const { core, game, openMenu, build, vouchers, front } = await start('coop');
+/** The player has one voucher for a building, and can pay for all that he wants. */
+async function startWithVoucher() {
+  const match = await start('coop');
+  const { core, vouchers } = match;
   const { playedGame } = await import('../../src/game_scene/PlayedGame');
   const row = vouchers.getBuiltTypeData(5)[0];
   const { mine } = core;
@@ -121,6 +123,11 @@ test('a voucher comes back when the match has built nothing for it, or has ended
   while (vouchers.getPropNum(row.id)) vouchers.setPropNum(row.id, false);
   vouchers.setPropNum(row.id);
   mine.coin = mine.energy = 5000;
+  return { ...match, playedGame, row };
+}
+
+test('a voucher comes back when the match has built nothing for it, or has ended before', async () => {
+  const { core, game, openMenu, build, vouchers, front, playedGame, row } = await startWithVoucher();
   const order = (): boolean => playedGame.build(row.id, openMenu());
   const taken = openMenu();
   expect([order(), vouchers.getPropNum(row.id), order()]).toEqual([true, 0, false]);
@@ -133,14 +140,7 @@ test('a voucher comes back when the match has built nothing for it, or has ended
 });
 
 test('a voucher stays away while the order for it waits with the match for the server', async () => {
-  const { core, game, openMenu, vouchers } = await start('coop');
-  const { playedGame } = await import('../../src/game_scene/PlayedGame');
-  const row = vouchers.getBuiltTypeData(5)[0];
-  const { mine } = core;
-  if (!row || !mine) throw new Error('nothing to build');
-  while (vouchers.getPropNum(row.id)) vouchers.setPropNum(row.id, false);
-  vouchers.setPropNum(row.id);
-  mine.coin = mine.energy = 5000;
+  const { core, game, openMenu, vouchers, playedGame, row } = await startWithVoucher();
   const cell = openMenu();
   playedGame.build(row.id, cell);
   core.stream.serverFrame = core.frame;

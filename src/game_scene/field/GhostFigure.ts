@@ -138,6 +138,8 @@ export class GhostFigure {
   /** Ducks, swells up while the last shot arrives, and bursts so wide. The figure destroys itself. */
   die(burst = 1): void {
     this.marks.clear();
+    // The picture may still come now, and would show together with what stands for it.
+    if (this.shadow) this.skeleton.node.active = false;
     stopTweens(this.body);
     this.skeleton.paused = false;
     this.skeleton.play('cry', { loop: true });

@@ -3,6 +3,9 @@ import { type Cell, cellAt, type Point } from '../../foundation/grid/Cell';
 import { type Box, countHidden, isOver } from '../roomView';
 import type { Scene } from '../Scene';
 import { ScenePart } from '../ScenePart';
+import type { Clocks } from './Clocks';
+import type { Counters } from './Counters';
+import type { Heads } from './Heads';
 import { boxOf } from './screenOf';
 
 /** Over a ghost its numbers stay readable, for the player still spends. */
@@ -19,8 +22,9 @@ export class SeeThroughHud extends ScenePart {
 
   constructor(
     scene: Scene,
-    /** Asked at every look, for the buttons of skills come one by one. */
-    private readonly piecesOf: () => readonly Node[],
+    private readonly hud: { readonly counters: Counters; readonly clocks: Clocks; readonly heads: Heads },
+    /** What else there is. It is asked at every look, for some comes later. */
+    private readonly others: () => readonly Node[],
   ) {
     super(scene);
   }
@@ -35,11 +39,24 @@ export class SeeThroughHud extends ScenePart {
     }
   }
 
+  private get pieces(): Node[] {
+    const { counters, clocks, heads } = this.hud;
+    return [
+      counters.ui.imgCoin,
+      counters.ui.imgStamina,
+      ...clocks.ui.clocks.children,
+      heads.ui.heads,
+      heads.ui.headGhost,
+      ...this.others(),
+      ...this.scene.plates.lower,
+    ];
+  }
+
   private look(): void {
     this.sinceLook = 0;
     const { freeBeds } = this.game;
     const beds = freeBeds.flatMap(({ x, y }) => this.endsOf(cellAt(x, y)));
-    for (const piece of [...this.piecesOf(), ...this.scene.plates.lower]) {
+    for (const piece of this.pieces) {
       const box = boxOf(piece);
       const isOverBed = beds.length > 0 && countHidden(box, beds, this.scene.camera) > 0;
       const overOthers = this.hidesGhost(box) ? OPACITY.overGhost : OPACITY.usual;

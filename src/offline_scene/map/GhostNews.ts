@@ -13,7 +13,6 @@ const TASK_HEIGHT = 64;
 
 /** Who comes and who flees, and what the ghosts say themselves. */
 export class GhostNews extends OfflinePart {
-  private speaker: Node | undefined;
   private bubble: Node | undefined;
 
   override onLoad(): void {
@@ -23,10 +22,10 @@ export class GhostNews extends OfflinePart {
   }
 
   override lateUpdate(): void {
-    const { speaker, bubble, scene } = this;
-    if (!speaker || !bubble?.live) return;
+    const { bubble, scene } = this;
+    if (!bubble?.live || !bubble.parent) return;
     const { top, height } = screenOf(scene);
-    keepInSight(bubble, scene.camera.y + height / 2 - top - TASK_HEIGHT - speaker.y);
+    keepInSight(bubble, scene.camera.y + height / 2 - top - TASK_HEIGHT - bubble.parent.y);
   }
 
   private onGhostNewIn(): void {
@@ -44,7 +43,6 @@ export class GhostNews extends OfflinePart {
     // Towards the middle of the screen, where it can be read.
     const side = ghost.x > this.scene.camera.x ? -1 : 1;
     if (text) {
-      this.speaker = node;
       this.bubble = this.scene.make(Res.CHAT_BUBBLE);
       showChatBubble(node, this.bubble, text, side);
     }

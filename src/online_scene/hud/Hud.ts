@@ -40,20 +40,10 @@ export class Hud extends OnlinePart {
   /** Its panel lies over everything else. */
   readonly chat = new MatchChat(this.scene);
   readonly aboveAd = new AboveAd(this.scene);
-  readonly seeThrough = new SeeThroughHud(this.scene, () => {
-    const { imgCoin, imgStamina } = this.counters.ui;
-    const friends = this.friends.row ? [this.friends.row] : [];
-    const { heads, headGhost } = this.heads.ui;
-    return [
-      imgCoin,
-      imgStamina,
-      ...this.clocks.ui.clocks.children,
-      heads,
-      headGhost,
-      ...friends,
-      ...this.scene.skills.buttons,
-    ];
-  });
+  readonly seeThrough = new SeeThroughHud(this.scene, this, () => [
+    ...(this.friends.row ? [this.friends.row] : []),
+    ...this.scene.skills.buttons,
+  ]);
 
   override onStart(): void {
     // In the boss room the rewards have the row's place.

@@ -36,21 +36,10 @@ export class Hud extends OfflinePart {
   readonly signs = new Signs(this.scene);
   readonly modeSigns = new ModeSigns(this.scene);
   readonly aboveAd = new AboveAd(this.scene);
-  readonly seeThrough = new SeeThroughHud(this.scene, () => {
-    const { imgCoin, imgStamina } = this.counters.ui;
-    const { heads, headGhost } = this.heads.ui;
+  readonly seeThrough = new SeeThroughHud(this.scene, this, () => {
     const task = this.tasks.ui ? [this.tasks.ui.bg] : [];
     const tip = ViewMgr.inst.getView(UI.GUIDE_GAME_TIPS)?.node.child('card');
-    return [
-      imgCoin,
-      imgStamina,
-      ...this.clocks.ui.clocks.children,
-      heads,
-      headGhost,
-      ...task,
-      ...(tip ? [tip] : []),
-      ...this.scene.skills.buttons,
-    ];
+    return [...task, ...(tip ? [tip] : []), ...this.scene.skills.buttons];
   });
 
   /** Where coins fly to. */
