@@ -323,6 +323,24 @@ describe('a store that fails', () => {
   });
 });
 
+test('a record that breaks off goes back to how the last start found it, and the player hears of it', async () => {
+  for (const coins of [5, 10]) {
+    const page = await open();
+    expect(page.data.takeNews()).toBeUndefined();
+    page.earn(coins);
+    page.hide();
+  }
+  const broken = device.get(RECORD)?.slice(0, -9) ?? '';
+  device.set(RECORD, broken);
+  const page = await open();
+  expect([page.coins(), page.data.takeNews(), copies()]).toEqual([5, 'restored', [broken]]);
+  page.hide();
+  expect((await open()).data.takeNews()).toBeUndefined();
+
+  device.set(RECORD, broken).delete(`${RECORD}.backup`);
+  expect((await open()).data.takeNews()).toBe('unreadable');
+});
+
 describe('entries of the wrong kind or size', () => {
   test.each<[object, object]>([
     [{ guide: 5, dress: {}, item: { data: [] } }, {}],
