@@ -182,7 +182,9 @@ export class RecordStore {
     // Without its mark, the next start would take a new record for the player's own and upload it.
     if (this.isFresh && !parseMap(this.seen.record ?? '') && !this.writeMark(FRESH)) return false;
 
-    if (!StorageMgr.inst.setGameData(StorageKey.Data, record)) return false;
+    const save = (): boolean => StorageMgr.inst.setGameData(StorageKey.Data, record);
+    // In a full store the backup gives its room to the record.
+    if (!save() && !(storage.remove(BACKUP_KEY) && save())) return false;
     this.seen = { ...this.seen, record: JSON.stringify(record) };
     return this.writeMark(this.isFresh ? FRESH : null);
   }

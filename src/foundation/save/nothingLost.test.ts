@@ -296,6 +296,15 @@ describe('a store that fails', () => {
     expect([savedCoins(), copies()]).toEqual([5, [text]]);
   });
 
+  test('to take a longer record gets rid of the backup first', async () => {
+    device.set(RECORD, RICH);
+    const page = await open();
+    takes = (key) => key !== RECORD || !device.has(`${RECORD}.backup`);
+    page.earn(5);
+    await page.play(1);
+    expect([savedCoins(), page.data.cannotSave]).toEqual([905, false]);
+  });
+
   test('to be read is not written to, and its record returns when it can be read again', async () => {
     const before = new Map(device.set(RECORD, RICH));
     isReadable = false;
