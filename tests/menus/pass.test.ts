@@ -137,6 +137,12 @@ test('the extra level comes once, and opens its gift at once', async () => {
   expect(ui.btnAddExp.active).toBe(false);
 });
 
+test('at the end of the road no video is asked for more experience', async () => {
+  const { ui, tap, game, text } = await openPass(4000);
+  await tap('btnTask');
+  expect([ui.btnAddExp.active, game.node('btnVip'), text('labTips')]).toEqual([false, undefined, '通行证满级啦']);
+});
+
 test('the task screen lists every task, sells the VIP pass once and counts down to midnight in China', async () => {
   const { tap, endVideo, text, pass, game, CompUtils, wait } = await openPass(0);
   await tap('btnTask');

@@ -78,6 +78,18 @@ test('the results tell how each mode ended, and the coins that they show are pai
   }
 });
 
+test('who closes the game at the results finds the coins at the next start, once', async () => {
+  const { finish, text, DataMgr } = await start();
+  await finish('double', true);
+  const shown = Number(text(COINS_SHOWN));
+  DataMgr.inst.onHide();
+  for (let starts = 0; starts < 2; starts++) {
+    const next = await openMenu(JSON.parse(localStorage.getItem('tekrpulo') ?? ''));
+    expect(next.text('labCoin')).toBe(String(shown));
+    next.DataMgr.inst.onHide();
+  }
+});
+
 test('a game of waves pays by the wave reached, and the tutorial leads to no grade but on to the next guide', async () => {
   const { game, play, finish, text, screens, pictureOf, GhostMgr, GuideMgr } = await start();
   await play('single');

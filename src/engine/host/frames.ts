@@ -11,8 +11,14 @@ export function everyFrame(frame: (dt: number) => void, rate: () => number): { s
   let last: number | null = null;
   let due = 0;
   let request = 0;
+  const beginAnew = (): void => {
+    last = null;
+    due = 0;
+  };
   const next = (now: number): void => {
     request = requestFrame(next);
+    // Some hosts tell the phone's own clock, which may be set back. The game doesn't wait until it has caught up.
+    if (last !== null && now < last) beginAnew();
     if (now < due - SLACK) return;
     due = Math.max(due + 1000 / rate(), now);
     const dt = last === null ? 0 : (now - last) / 1000;
@@ -22,7 +28,7 @@ export function everyFrame(frame: (dt: number) => void, rate: () => number): { s
   const stop = (): void => cancelAnimationFrame(request);
   const resume = (): void => {
     stop();
-    last = null;
+    beginAnew();
     request = requestFrame(next);
   };
   resume();

@@ -11,6 +11,7 @@ export const Value = {
 
   POWER: 'power',
   CURRENCY: 'currency',
+  COINS_DUE: 'coinsDue',
   ITEM: 'item',
   PROP: 'prop',
   GRADE: 'grade',

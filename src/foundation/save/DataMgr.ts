@@ -67,6 +67,7 @@ export class DataMgr extends RecordAccess {
     // A screen may have loaded it early and changed it just now.
     this.save();
     if (!this.data || !this.isChanged) this.data = this.store.load();
+    this.serverCopy.news ??= this.store.damage;
     if (this.data?.[Value.RESET]) {
       this.store.keepReplaced(this.data);
       this.store.isFresh = false;

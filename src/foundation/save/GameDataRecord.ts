@@ -31,6 +31,8 @@ export interface GameDataRecord {
   /** Keys, which pay for starting a mode. */
   [Value.POWER]: number;
   [Value.CURRENCY]?: { coin?: number; diamond?: number };
+  /** What the results show and haven't paid yet. */
+  [Value.COINS_DUE]?: number;
   [Value.ITEM]: { data: Counts };
   /** Free buildings, by building. */
   [Value.PROP]?: Counts;

@@ -12,6 +12,8 @@ import { StorageMgr } from './StorageMgr';
 const FRESH_KEY = `${StorageKey.Data}.fresh`;
 const FRESH = '[]';
 const GUEST = 'guest';
+/** The record as the last start found it, for a next one that finds it damaged. */
+const BACKUP_KEY = `${StorageKey.Data}.backup`;
 const WRITER_KEY = `${StorageKey.Data}.writer`;
 /** This phone's name in the records that are played on it. */
 const PHONE_KEY = `${StorageKey.Data}.phone`;
@@ -46,6 +48,9 @@ export class RecordStore {
   /** The device didn't take the last write. */
   hasFailed = false;
 
+  /** What became of a record that couldn't be read. */
+  damage?: 'restored' | 'unreadable';
+
   private readonly pageId = uuid();
   /** This page's id, unless the store was too full for it. */
   private nameAtTakeover?: string | null;
@@ -67,7 +72,13 @@ export class RecordStore {
   /** Null when there is none, or none that can be read. */
   load(): GameDataRecord | null {
     this.seen = readStored() ?? NOTHING;
-    const record = this.parse(this.seen.record);
+    const text = this.seen.record;
+    let record = this.parse(text);
+    if (text && record) storage.write(BACKUP_KEY, text);
+    else if (text) {
+      record = this.parse(storage.read(BACKUP_KEY));
+      this.damage = record ? 'restored' : 'unreadable';
+    }
     this.isFresh = !record || this.readMark(record);
     return record;
   }
@@ -171,7 +182,9 @@ export class RecordStore {
     // Without its mark, the next start would take a new record for the player's own and upload it.
     if (this.isFresh && !parseMap(this.seen.record ?? '') && !this.writeMark(FRESH)) return false;
 
-    if (!StorageMgr.inst.setGameData(StorageKey.Data, record)) return false;
+    const save = (): boolean => StorageMgr.inst.setGameData(StorageKey.Data, record);
+    // In a full store the backup gives its room to the record.
+    if (!save() && !(storage.remove(BACKUP_KEY) && save())) return false;
     this.seen = { ...this.seen, record: JSON.stringify(record) };
     return this.writeMark(this.isFresh ? FRESH : null);
   }

@@ -6,7 +6,7 @@ import { includes, lastPlayed, ownerOf, setOwner, wasPlayed } from './origin';
 import type { RecordStore } from './RecordStore';
 
 /** What a player should hear about their progress. */
-export type SaveNews = 'welcomeBack' | 'otherPlayer' | 'tookOther' | 'keptOwn';
+export type SaveNews = 'welcomeBack' | 'otherPlayer' | 'tookOther' | 'keptOwn' | 'restored' | 'unreadable';
 
 /** Milliseconds for which a late login decides as a quick one would have, as if the player hadn't begun to play yet. */
 const PATIENCE = 300_000;

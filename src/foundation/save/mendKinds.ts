@@ -22,6 +22,7 @@ function fullRecord(): Required<GameDataRecord> {
     [Value.SOUND]: { music: false, effect: false },
     [Value.ONCE]: { tiktokFocus: 0, pkAskWxAuth: 0 },
     [Value.CURRENCY]: { coin: 0, diamond: 0 },
+    [Value.COINS_DUE]: 0,
     [Value.PROP]: {},
     [Value.ENDLESS_GAMES]: 0,
     [Value.PET]: { ...usual[Value.PET], unlock: [{ id: 0, lv: 1 }] },

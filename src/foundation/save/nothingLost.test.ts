@@ -296,6 +296,15 @@ describe('a store that fails', () => {
     expect([savedCoins(), copies()]).toEqual([5, [text]]);
   });
 
+  test('to take a longer record gets rid of the backup first', async () => {
+    device.set(RECORD, RICH);
+    const page = await open();
+    takes = (key) => key !== RECORD || !device.has(`${RECORD}.backup`);
+    page.earn(5);
+    await page.play(1);
+    expect([savedCoins(), page.data.cannotSave]).toEqual([905, false]);
+  });
+
   test('to be read is not written to, and its record returns when it can be read again', async () => {
     const before = new Map(device.set(RECORD, RICH));
     isReadable = false;
@@ -321,6 +330,24 @@ describe('a store that fails', () => {
     await next.play(1);
     expect(savedCoins()).toBe(900);
   });
+});
+
+test('a record that breaks off goes back to how the last start found it, and the player hears of it', async () => {
+  for (const coins of [5, 10]) {
+    const page = await open();
+    expect(page.data.takeNews()).toBeUndefined();
+    page.earn(coins);
+    page.hide();
+  }
+  const broken = device.get(RECORD)?.slice(0, -9) ?? '';
+  device.set(RECORD, broken);
+  const page = await open();
+  expect([page.coins(), page.data.takeNews(), copies()]).toEqual([5, 'restored', [broken]]);
+  page.hide();
+  expect((await open()).data.takeNews()).toBeUndefined();
+
+  device.set(RECORD, broken).delete(`${RECORD}.backup`);
+  expect((await open()).data.takeNews()).toBe('unreadable');
 });
 
 describe('entries of the wrong kind or size', () => {

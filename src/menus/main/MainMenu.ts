@@ -12,6 +12,7 @@ import { MapMgr } from '../../offline/map/MapMgr';
 import { ShareMgr } from '../../platform/share/ShareMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
+import { tellOfNewDay } from '../../shell/app/daily';
 import { GameMgr } from '../../shell/app/GameMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
@@ -113,12 +114,14 @@ export abstract class MainMenu<
     }
     events.on(RECORD_REPLACED, this.writeCounters, this);
     events.on(Evt.REFRESH_SKIN, this.playCharacter, this);
+    events.on(Evt.GAME_SHOW, tellOfNewDay, this);
   }
 
   protected override onInit(): void {
     AudioMgr.inst.keepMusicOn();
     this.writeCounters();
     this.playCharacter();
+    tellOfNewDay();
     // They ask the host, and what it does wrong must not keep the menu away.
     const { extras, markers, menuAds, authOverlay, friendRoom } = this;
     for (const part of [extras, markers, menuAds, authOverlay, friendRoom]) attempt(() => part.open());

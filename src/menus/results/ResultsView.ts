@@ -24,6 +24,7 @@ import { host } from '../../platform/host';
 import { ShareMgr } from '../../platform/share/ShareMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
+import { forgetOwedCoins, oweCoins } from '../../shell/app/purse';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
@@ -91,6 +92,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     this._eggZixiaWin = isHiddenEnding;
     this.outcome = match ? outcomeOfMatch(match, isWin) : outcomeOf(map, isWin);
     this.roomType = match?.gameMode;
+    oweCoins(this.outcome.coin);
     NetMgr.inst.exitGame();
     map.isPlay = false;
     for (const key of GAME_SCREENS) if (ViewMgr.inst.isShow(key)) ViewMgr.inst.close(key);
@@ -221,6 +223,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   /** To the menu, or past it into a new room. */
   private leave(coins: number, next?: ROOM_TYPE): void {
     this.opening.answer(() => {
+      forgetOwedCoins();
       GameMgr.inst.addProp(coins);
       if (next === undefined) GameMgr.inst.checkIsShowHWGuideView();
       const hasOneMenu = App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE;

@@ -11,6 +11,7 @@ import { Evt } from '../../foundation/events/Evt';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
+import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { fmt } from '../../foundation/utils/texts';
 import { LogicMgr } from '../../lockstep/LogicMgr';
@@ -196,7 +197,7 @@ export abstract class RoomScreen<
 
   /** Sends a request that costs a key. It may be lost on its way: then the player pays nothing for another one. */
   private pay(request: () => boolean): void {
-    if (Date.now() - this.requestedAt < ANSWER_TIME) return FlashTextMgr.toast(Lg.ROOM.STARTING);
+    if (sinceStamp(this.requestedAt) < ANSWER_TIME) return FlashTextMgr.toast(Lg.ROOM.STARTING);
     if (!NetMgr.inst.isRoomConnectOK()) {
       NetMgr.inst.showConnectClosed();
       return FlashTextMgr.toast(Lg.CONNECTING);

@@ -6,6 +6,7 @@ import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { getDayRemainTime } from '../../foundation/utils/dates';
 import { fmt } from '../../foundation/utils/texts';
 import { formatSeconds } from '../../foundation/utils/times';
+import { tellOfNewDay } from '../../shell/app/daily';
 import { GameMgr } from '../../shell/app/GameMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { setProgress } from '../../shell/nodes/parts';
@@ -45,17 +46,22 @@ export class BattlePassTaskView extends ClosableView<'BattlePassTaskView', UI.BA
   private drawVip(): void {
     const { btnVip, vipPays, imgVideo, labTips, labExp } = this.ui;
     const owned = BattlePassMgr.inst.getVIP();
-    // Who has it needs no button that does nothing.
-    btnVip.active = imgVideo.active = !owned;
-    vipPays.active = owned;
+    const isFull = BattlePassMgr.inst.isMax();
+    const { TIPS_VIP, TIPS_NO_VIP, TIPS_FULL, PAYS_FULL } = Lg.BATTLE_PASS;
+    // Who has it needs no button that does nothing. At the end of the road its video would bring nothing.
+    btnVip.active = imgVideo.active = !owned && !isFull;
+    vipPays.active = owned || isFull;
     this.updateVideoIcon(btnVip);
-    setLabel(labTips, owned ? Lg.BATTLE_PASS.TIPS_VIP : Lg.BATTLE_PASS.TIPS_NO_VIP);
+    const offer = isFull ? TIPS_FULL : TIPS_NO_VIP;
+    setLabel(labTips, owned ? TIPS_VIP : offer);
+    if (isFull) setLabel(vipPays, PAYS_FULL);
     setLabel(labExp, owned ? Lg.BATTLE_PASS.LAB_EXP_VIP : Lg.BATTLE_PASS.LAB_EXP_NO_VIP);
   }
 
   private drawCountdown(): void {
     const left = formatSeconds(getDayRemainTime(GameMgr.inst.getSeverTime()));
     setLabel(this.ui.labTime, fmt(Lg.BATTLE_PASS.LAB_TIME, left.str));
+    tellOfNewDay();
   }
 }
 

@@ -4,6 +4,7 @@ import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { numfmt } from '../../foundation/utils/numbers';
 import { fmt } from '../../foundation/utils/texts';
+import { tellOfNewDay } from '../../shell/app/daily';
 import { setSprGrey } from '../../shell/nodes/greying';
 import { setLabel } from '../../shell/nodes/labels';
 import { DropIn } from '../../shell/uiEffects/DropIn';
@@ -25,6 +26,7 @@ export class FreeADView extends ClosableView<'FreeADView', UI.FREE_AD> {
 
   protected override onInit(): void {
     this.drawAll();
+    tellOfNewDay();
   }
 
   private drawAll(): void {

@@ -13,7 +13,7 @@ import { checkNewDay, countOnlineSecond, getOnlineDayTime, resetDaily } from './
 import { offerDesktopShortcut } from './desktopShortcut';
 import { Interstitials } from './Interstitials';
 import { suggestUnplayedMode } from './modeSuggestion';
-import { addProp, type Balances, getCurrentProp } from './purse';
+import { addProp, type Balances, getCurrentProp, payOwedCoins } from './purse';
 import type { RewardCallback } from './rewards/RewardRequest';
 import { type ShareCallback, Shares } from './rewards/Shares';
 import { type VideoReport, Videos } from './rewards/Videos';
@@ -69,6 +69,7 @@ export class GameMgr extends Singleton {
     EventMgr.inst.removeByHost(this);
     EventMgr.inst.on(RECORD_REPLACED, (byOtherPage) => byOtherPage || checkNewDay(), this);
     checkNewDay();
+    payOwedCoins();
   }
 
   resetDaily(): void {

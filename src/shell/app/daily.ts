@@ -1,4 +1,5 @@
 import { BattlePassType, Def, FreeAdTaskType } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
 import { Value, WxVideoKey } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { isSameDay } from '../../foundation/utils/dates';
@@ -6,6 +7,11 @@ import { LimitMgr } from '../../menus/LimitMgr';
 import { DouyinVoteMgr } from '../../menus/vote/DouyinVoteMgr';
 import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
+import { FlashTextMgr } from '../toasts/FlashTextMgr';
+
+const SECONDS_TO_READ = 4;
+
+let toldOn = '';
 
 /** A day begins with the first start on it: who plays past midnight keeps the evening's tasks. */
 export function checkNewDay(): void {
@@ -13,6 +19,15 @@ export function checkNewDay(): void {
   const now = Date.now();
   DataMgr.inst.setValue(Value.LAST_LOGIN, now);
   if (lastLogin !== Def.INVALID && !isSameDay(lastLogin, now)) resetDaily();
+}
+
+/** Tasks and counters stay yesterday's until the next start. Whoever looks at them hears it, once a day. */
+export function tellOfNewDay(): void {
+  const today = new Date().toDateString();
+  const lastLogin = DataMgr.inst.getValue(Value.LAST_LOGIN);
+  if (toldOn === today || lastLogin === Def.INVALID || isSameDay(lastLogin, Date.now())) return;
+  toldOn = today;
+  FlashTextMgr.show(Lg.NEW_DAY, SECONDS_TO_READ);
 }
 
 export function resetDaily(): void {

@@ -22,3 +22,21 @@ export function addProp(amounts: Balances): void {
   }
   EventMgr.inst.fire(Evt.UPDATE_USER_INFO);
 }
+
+/** Coins that the player has earned and is still looking at. Whoever closes the game meanwhile gets them at its next start. */
+export function oweCoins(coins: number): void {
+  payOwedCoins();
+  DataMgr.inst.setValue(Value.COINS_DUE, coins);
+}
+
+export function payOwedCoins(): void {
+  const coin = DataMgr.inst.getValue(Value.COINS_DUE);
+  if (!coin) return;
+  forgetOwedCoins();
+  addProp({ coin, diamond: 0 });
+}
+
+/** They are about to be paid. */
+export function forgetOwedCoins(): void {
+  DataMgr.inst.delValue(Value.COINS_DUE);
+}
