@@ -100,6 +100,11 @@ export class NetMgr extends Singleton implements RoomLink {
     return this.connection?.canSend ?? false;
   }
 
+  /** The player's room doesn't hear him now, nor he of it. */
+  get isAway(): boolean {
+    return this.roomid !== 0 && (this.isReturning || !this.isRoomConnectOK());
+  }
+
   reset(): void {
     this.closeConnect();
   }
