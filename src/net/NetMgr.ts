@@ -158,9 +158,10 @@ export class NetMgr extends Singleton implements RoomLink {
     if (!BlockMgr.inst.isBlock(Block.CHECK_GAME_START)) this.askForRoom();
   }
 
-  createRoom(openid: string, type: ROOM_TYPE): void {
+  /** Who comes from the match of the room `after` is led to the friends who have done so before him. */
+  createRoom(openid: string, type: ROOM_TYPE, after = 0): void {
     this.awaitsRoom = true;
-    this.sendIfOpen(MSG.CREATE_ROOM, encode(writeCreateRoom, { openid, type, ...ownLooks() }));
+    this.sendIfOpen(MSG.CREATE_ROOM, encode(writeCreateRoom, { openid, type, after, ...ownLooks() }));
   }
 
   enterRoom(roomid: number | string): void {

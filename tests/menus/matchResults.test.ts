@@ -123,7 +123,9 @@ test('another room like the last one is a tap away, and the coins come along', a
   const shown = Number(text('#band/labNum'));
   await tap('choices/btnAgain');
   RoomLine.last.open();
-  expect([coins(), screens(), create.mock.lastCall?.[1]]).toEqual([shown, ['MAIN_VIEW'], ROOM_TYPE.SOLE]);
+  expect([coins(), screens()]).toEqual([shown, ['MAIN_VIEW']]);
+  // Where the others of that room will come, too.
+  expect(create.mock.lastCall?.slice(1)).toEqual([ROOM_TYPE.SOLE, 100_001]);
 
   // A game on this device has no room.
   MapMgr.inst.hasStarted = true;
