@@ -153,6 +153,18 @@ test('the pause stops no match, leaves its room for the menu, and gives way to t
   expect(screens()).toEqual(['RESULTS_VIEW']);
 });
 
+test('nothing that the match was asking covers the news that its line is gone for good', async () => {
+  const { play, wait, tap, screens, ViewMgr } = await start();
+  const core = await play('coop');
+  core.witch.showWitch(true);
+  await wait(0.5);
+  expect(screens()).toEqual(['GAME', 'WITCH_VIEW']);
+  ViewMgr.inst.show(UI.CONNECT_ERROR);
+  await wait(0.5);
+  await tap('btnMain');
+  expect(screens()).toEqual(['MAIN_VIEW']);
+});
+
 test('when the line is gone for good, either its dialog or the results lead on', async () => {
   const { play, wait, tap, screens, coins, front, ViewMgr } = await start();
   const core = await play('sleeper');
