@@ -100,9 +100,9 @@ export class NetMgr extends Singleton implements RoomLink {
     return this.connection?.canSend ?? false;
   }
 
-  /** The player's room doesn't hear him now, nor he of it. */
+  /** The player is in a room that doesn't hear him now. */
   get isAway(): boolean {
-    return this.roomid !== 0 && (this.isReturning || !this.isRoomConnectOK());
+    return this.roomid !== 0 && !this.isRoomConnectOK();
   }
 
   reset(): void {
