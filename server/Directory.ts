@@ -21,6 +21,8 @@ export interface WaitingRoom {
 export class Directory {
   /** By the rooms' ids. */
   private readonly servers = new Map<number, string>();
+  /** By the room of a match: where those meet who want to play another one together. */
+  private readonly sequels = new Map<number, number>();
   /** Who has waited longest comes first. */
   private readonly waiting = new Set<WaitingRoom>();
 
@@ -38,6 +40,15 @@ export class Directory {
 
   close(roomid: number): void {
     this.servers.delete(roomid);
+    for (const [first, sequel] of this.sequels) if (sequel === roomid) this.sequels.delete(first);
+  }
+
+  setSequel(first: number, sequel: number): void {
+    this.sequels.set(first, sequel);
+  }
+
+  sequelOf(roomid: number): number | undefined {
+    return this.sequels.get(roomid);
   }
 
   serverOf(roomid: number): string | undefined {

@@ -92,7 +92,8 @@ export class GameServer {
         player.avatarUrl = shorten(fields.avatarUrl, LONGEST_ADDRESS);
         return accept();
       case 'serverinfo': {
-        const server = directory?.freest(roomServers);
+        const sequel = directory?.sequelOf(Number(fields.after)) ?? 0;
+        const server = directory?.serverOf(sequel) ?? directory?.freest(roomServers);
         return server ? accept({ server: { url: origin + server } }) : refuse('联机服务器维护中');
       }
       case 'getroominfo': {

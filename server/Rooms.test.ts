@@ -80,14 +80,17 @@ let now: number;
 
 beforeEach(() => {
   directory = new Directory();
-  games = new GameServer({ directory });
+  games = new GameServer({ directory, roomServers: ['/rooms/2', '/rooms/1'] });
   servers = ['/rooms/1', '/rooms/2'].map((server) => new Rooms({ server, directory }));
   now = 0;
 });
 
+function tokenOf(name: string): string {
+  return (games.answer({ path: 'enter', body: JSON.stringify({ openid: name }) }).json as { token: string }).token;
+}
+
 function open(name: string, server = 0): Page {
-  const { token } = games.answer({ path: 'enter', body: JSON.stringify({ openid: name }) }).json as { token: string };
-  return new Page(servers[server] as Rooms, games.loginOf(token) as Login);
+  return new Page(servers[server] as Rooms, games.loginOf(tokenOf(name)) as Login);
 }
 
 /** Time goes by, in which these pages send their heartbeats. */
@@ -222,6 +225,35 @@ describe('a match', () => {
     expect(ben.asksFor(roomid).last[1].actions).toMatchObject([{ action: ACTION.USER_EXIT, roleIndex: 0 }]);
     ben.says(MSG.EXIT_GAME);
     expect(directory.serverOf(roomid)).toBeUndefined();
+  });
+
+  test('is followed by another one with the same friends, who come from it one after the other', () => {
+    const [anna, ben, carl, dora] = ['anna', 'ben', 'carl', 'dora'].map((name) => open(name)) as [
+      Page,
+      Page,
+      Page,
+      Page,
+    ];
+    const after = anna.creates(ROOM_TYPE.NORAMLE);
+    for (const guest of [ben, carl, dora]) guest.enters(after);
+    anna.says(MSG.START_GAME);
+    const again = (page: Page, type = ROOM_TYPE.NORAMLE): number => page.says(MSG.EXIT_GAME).creates(type, { after });
+    const next = again(ben);
+    expect([again(anna), names(ben.room)]).toEqual([next, [ben, anna].map(({ login }) => login.player.nickName)]);
+    const where = games.answer({ path: 'serverinfo', body: JSON.stringify({ after }), authorization: tokenOf('dora') });
+    expect(where.json).toMatchObject({ server: { url: '/rooms/1' } });
+
+    // Who wants something else, was turned out or comes too late gets a room of his own.
+    expect(again(carl, ROOM_TYPE.BOSS)).not.toBe(next);
+    ben.says(MSG.KICK_USER, msg.writeKickUser, { userid: anna.id });
+    expect(again(anna)).not.toBe(next);
+    expect(again(carl)).toBe(next);
+    ben.says(MSG.START_GAME);
+    expect(again(dora)).not.toBe(next);
+    for (const page of [ben, carl]) page.says(MSG.EXIT_GAME);
+    expect(directory.sequelOf(after)).toBe(dora.room.roomid);
+    dora.says(MSG.EXIT_ROOM);
+    expect(directory.sequelOf(after)).toBeUndefined();
   });
 
   test('goes on without a member who has loaded his page anew and plays elsewhere', () => {

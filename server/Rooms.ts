@@ -75,7 +75,7 @@ export class Rooms {
     if (place?.member.line === line) place.member.heardAt = this.now;
     switch (type) {
       case MSG.CREATE_ROOM:
-        return read(readCreateRoom, body, (sent) => this.create(line, sent.type, looksOf(sent)));
+        return read(readCreateRoom, body, (sent) => this.create(line, sent.type, sent.after, looksOf(sent)));
       case MSG.ENTER_ROOM:
         return read(readEnterRoom, body, (sent) => this.enter(line, sent.roomid, looksOf(sent)));
       case MSG.CONNECT_SUCCESS:
@@ -113,11 +113,18 @@ export class Rooms {
     }
   }
 
-  private create(line: PlayerLine, type: number, looks: UserLooks): void {
+  /** Friends who come from a match, one after the other, meet in the room that the first of them gets. */
+  private create(line: PlayerLine, type: number, after: number, looks: UserLooks): void {
     if (!isRoomType(type)) return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_MODE_ERR }));
     const { server, directory, isDebug = false } = this.options;
+    const sequel = this.rooms.get(directory.sequelOf(after) ?? 0);
+    if (sequel?.type === type && !whyClosed(sequel, line.login.player.userid)) {
+      this.sitDown(line, sequel, looks);
+      return sequel.tell(MSG.ENTER_ROOM);
+    }
     const room = new Room({ roomid: directory.open(server), type, isDebug, directory, clock: this });
     this.rooms.set(room.roomid, room);
+    if (after && (!sequel || sequel.match)) directory.setSequel(after, room.roomid);
     this.sitDown(line, room, looks);
     room.tell(MSG.CREATE_ROOM);
   }
@@ -244,7 +251,7 @@ function whyKept(room: Room, owner: Member, other: Place | undefined): ERR | und
   return other.member === owner ? ERR.ROOM_MODE_ERR : undefined;
 }
 
-const NO_LOOKS = ['openid', 'type', 'roomid', 'start'];
+const NO_LOOKS = ['openid', 'type', 'roomid', 'start', 'after'];
 
 /** Anything may come over a line, so only numbers of the usual size pass. */
 function looksOf(sent: object): UserLooks {

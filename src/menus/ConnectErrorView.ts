@@ -1,10 +1,11 @@
 import { BundleName } from '../foundation/define/Const';
-import { UI } from '../foundation/define/UIDefine';
+import { UI, UIKey } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { GameEvent } from '../foundation/events/GameEvent';
 import { LogicMgr } from '../lockstep/LogicMgr';
 import { NetMgr } from '../net/NetMgr';
 import { BaseView } from '../shell/views/BaseView';
+import { ViewLayerType } from '../shell/views/LayerMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
 import { mainMenuKey } from './modes/startRoad';
 
@@ -22,6 +23,13 @@ export class ConnectErrorView extends BaseView<'ConnectErrorView', UI.CONNECT_ER
   /** The match may still end behind it, and then its results lead on. */
   protected override initEvent(): void {
     EventMgr.inst.on(GameEvent.RESET_GAME, this.leaveRoom, this);
+  }
+
+  /** What the match was asking lies on a higher layer, and may even open now. Nobody would see why it stands still. */
+  override update(): void {
+    const views = ViewMgr.inst;
+    const isAbove = (key: UI): boolean => views.UIConfig[key]?.[UIKey.LAYER] !== ViewLayerType.BOTTOM_LAYER;
+    for (const key of [...views.getShowRecords()]) if (isAbove(key) && views.getView(key)) views.close(key);
   }
 
   private leaveRoom(): void {

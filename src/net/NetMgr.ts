@@ -100,6 +100,11 @@ export class NetMgr extends Singleton implements RoomLink {
     return this.connection?.canSend ?? false;
   }
 
+  /** The player is in a room that doesn't hear him now. */
+  get isAway(): boolean {
+    return this.roomid !== 0 && !this.isRoomConnectOK();
+  }
+
   reset(): void {
     this.closeConnect();
   }
@@ -153,9 +158,10 @@ export class NetMgr extends Singleton implements RoomLink {
     if (!BlockMgr.inst.isBlock(Block.CHECK_GAME_START)) this.askForRoom();
   }
 
-  createRoom(openid: string, type: ROOM_TYPE): void {
+  /** Who comes from the match of the room `after` is led to the friends who have done so before him. */
+  createRoom(openid: string, type: ROOM_TYPE, after = 0): void {
     this.awaitsRoom = true;
-    this.sendIfOpen(MSG.CREATE_ROOM, encode(writeCreateRoom, { openid, type, ...ownLooks() }));
+    this.sendIfOpen(MSG.CREATE_ROOM, encode(writeCreateRoom, { openid, type, after, ...ownLooks() }));
   }
 
   enterRoom(roomid: number | string): void {

@@ -30,6 +30,7 @@ import type { GameCore } from '../lockstep/GameCore';
 import type { LogicMgr } from '../lockstep/LogicMgr';
 import type { RoomCell } from '../lockstep/OnlineMapFile';
 import { LogicUtils } from '../lockstep/tools/LogicUtils';
+import { NetMgr } from '../net/NetMgr';
 import { ACTION } from '../net/protocol/MsgDefine';
 import type { ActionPayload } from '../net/protocol/messages';
 import { BuildActionMgr } from '../progression/buildActions/BuildActionMgr';
@@ -501,8 +502,11 @@ export class OnlineGame implements PlayedGame {
     const row = this.core.buildingTable.getBuildingByID(id);
     if (!row || BuildingMgr.inst.lacksVoucher(row)) return false;
     if (!this.isGranted(ACTION.BUILD, { id, x: cell.x, y: cell.y })) return false;
-    this.vouchers.send(id, cell);
-    return this.send(() => this.front.addBuilding(id, cell), cell, row.costs);
+    const order = (): void => {
+      this.vouchers.send(id, cell);
+      this.front.addBuilding(id, cell);
+    };
+    return this.send(order, cell, row.costs);
   }
 
   upgrade(building: Building): boolean {
@@ -519,9 +523,9 @@ export class OnlineGame implements PlayedGame {
     video((isWatched) => {
       if (!isWatched || this.isOver) return;
       const isGranted = this.isGranted(ACTION.UPGRADE_FREE, door.cell);
-      if (isGranted) this.send(() => this.front.upgradeBuildingFree(door), door.cell);
-      else if (door.isKilled) FlashTextMgr.toast(Lg.BUILD.BROKE_MEANWHILE);
-      raised(isGranted);
+      const isSent = isGranted && this.send(() => this.front.upgradeBuildingFree(door), door.cell);
+      if (!isGranted && door.isKilled) FlashTextMgr.toast(Lg.BUILD.BROKE_MEANWHILE);
+      raised(isSent);
     });
   }
 
@@ -567,7 +571,9 @@ export class OnlineGame implements PlayedGame {
     return answer === true;
   }
 
-  private send(order: () => void, cell?: Cell, price: readonly Cost[] = []): true {
+  /** On a line that is down it would be lost, and yet look paid. */
+  private send(order: () => void, cell?: Cell, price: readonly Cost[] = []): boolean {
+    if (NetMgr.inst.isAway) return refuse(Lg.CONNECTING);
     order();
     if (cell) this.news.tell('ordered', cell, price);
     return true;

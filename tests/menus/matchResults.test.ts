@@ -123,7 +123,9 @@ test('another room like the last one is a tap away, and the coins come along', a
   const shown = Number(text('#band/labNum'));
   await tap('choices/btnAgain');
   RoomLine.last.open();
-  expect([coins(), screens(), create.mock.lastCall?.[1]]).toEqual([shown, ['MAIN_VIEW'], ROOM_TYPE.SOLE]);
+  expect([coins(), screens()]).toEqual([shown, ['MAIN_VIEW']]);
+  // Where the others of that room will come, too.
+  expect(create.mock.lastCall?.slice(1)).toEqual([ROOM_TYPE.SOLE, 100_001]);
 
   // A game on this device has no room.
   MapMgr.inst.hasStarted = true;
@@ -149,6 +151,18 @@ test('the pause stops no match, leaves its room for the menu, and gives way to t
   await wait(0.1);
   await wait(0.1);
   expect(screens()).toEqual(['RESULTS_VIEW']);
+});
+
+test('nothing that the match was asking covers the news that its line is gone for good', async () => {
+  const { play, wait, tap, screens, ViewMgr } = await start();
+  const core = await play('coop');
+  core.witch.showWitch(true);
+  await wait(0.5);
+  expect(screens()).toEqual(['GAME', 'WITCH_VIEW']);
+  ViewMgr.inst.show(UI.CONNECT_ERROR);
+  await wait(0.5);
+  await tap('btnMain');
+  expect(screens()).toEqual(['MAIN_VIEW']);
 });
 
 test('when the line is gone for good, either its dialog or the results lead on', async () => {

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { onScreen } from '../support/onScreen';
+import { textOn } from '../support/reading';
 import { RoomLine } from '../support/roomLine';
 
 const ME = 7;
@@ -63,4 +65,46 @@ test('only who owns the room is shown the price of a start', async () => {
     return Boolean(game.node('startIcon/_price'));
   };
   expect([isPriced(ME), isPriced(friend.userid), isPriced(ME)]).toEqual([true, false, true]);
+});
+
+test('whoever turns a friend out invites nobody, however slow his phone is', async () => {
+  const { game, tap } = await ownRoom(() => {});
+  const { ShareMgr } = await import('../../src/platform/share/ShareMgr');
+  const { AudioMgr } = await import('../../src/shell/audio/AudioMgr');
+  const invite = vi.spyOn(ShareMgr.inst, 'sysShareWithQuery').mockImplementation(() => {});
+  vi.spyOn(AudioMgr.inst, 'play').mockImplementation(() => void vi.setSystemTime(Date.now() + 100));
+  const users = [...ROOM.users, { userid: 8, nickName: 'Anna' }];
+  RoomLine.last.reply(MSG.ENTER_ROOM, { room: { ...ROOM, users } });
+  game.step(0.1);
+  tap('layout/_head1/_btnRemove');
+  expect([RoomLine.last.count(MSG.KICK_USER), invite.mock.calls.length]).toEqual([1, 0]);
+  tap('layout/_head2');
+  expect(invite.mock.calls.length).toBe(1);
+});
+
+test('a room that has lost its line says so, and takes no shout until it is back', async () => {
+  const { game, tap } = await ownRoom(() => {});
+  const { hear } = RoomLine;
+  RoomLine.hear = (line, type, body) => {
+    hear(line, type, body);
+    if (type === MSG.CONNECT_SUCCESS) line.reply(type, { room: ROOM });
+  };
+  const seen: unknown[] = [];
+  const shout = (): void => {
+    tap('chat/chatBox/chatcontent/item');
+    const shouts = RoomLine.lines.reduce((sum, line) => sum + line.count(MSG.CHAT), 0);
+    seen.push([textOn(game.node('RoomView/labNext')), shouts]);
+  };
+  tap('btnChat');
+  RoomLine.last.break();
+  game.step(1.1);
+  shout();
+  RoomLine.last.open();
+  game.step(1.1);
+  shout();
+  const { ALONE, AWAY } = Lg.ROOM.NEXT;
+  expect(seen).toEqual([
+    [AWAY, 0],
+    [ALONE, 1],
+  ]);
 });

@@ -150,6 +150,15 @@ test('a voucher stays away while the order for it waits with the match for the s
   expect([core.getBuilding(cell.x, cell.y)?.config.id, vouchers.getPropNum(row.id)]).toEqual([row.id, 0]);
 });
 
+test('an order costs nothing while the line is down, and the player hears why', async () => {
+  const { core, game, openMenu, vouchers, playedGame, row, NetMgr, lastToast } = await startWithVoucher();
+  const cell = openMenu();
+  NetMgr.inst.roomid = 100_001;
+  expect([playedGame.build(row.id, cell), vouchers.getPropNum(row.id), lastToast()]).toEqual([false, 1, Lg.CONNECTING]);
+  game.step(ANSWERED);
+  expect(core.getBuilding(cell.x, cell.y)).toBeUndefined();
+});
+
 test('a dialog closes when its building is gone, or its cell taken', async () => {
   const { core, game, build, open, openMenu, isShown, lastToast } = await start('coop');
   const cannon = build(CANNON);

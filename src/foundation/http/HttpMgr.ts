@@ -118,9 +118,9 @@ export class HttpMgr extends HttpBase {
     this.post(HttpApi.WXLogin, { code, gameid: '' }, cb);
   }
 
-  /** A room server that has a place for a new room. */
-  getServerInfo(cb?: HttpCallback<{ server: { url: string } }>): void {
-    this.post(HttpApi.ServerInfo, {}, cb);
+  /** A room server that has a place for a new room. Friends who come from a room's match, `after`, get the same one. */
+  getServerInfo(cb?: HttpCallback<{ server: { url: string } }>, after?: number): void {
+    this.post(HttpApi.ServerInfo, { after }, cb);
   }
 
   /** The address of the room server that has this room. */

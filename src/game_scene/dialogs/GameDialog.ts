@@ -3,7 +3,7 @@ import type { PrefabName } from '../../shell/views/binding';
 import { ClosableView } from '../../shell/views/ClosableView';
 import { type PlayedGame, playedGame } from '../PlayedGame';
 
-/** A dialog over a running game. It opens above those that are there, and closes when its game is over. */
+/** A dialog over a running game. It closes when its game is over. */
 export abstract class GameDialog<Name extends PrefabName, Key extends UI> extends ClosableView<Name, Key> {
   protected get game(): PlayedGame {
     return playedGame;
@@ -15,10 +15,5 @@ export abstract class GameDialog<Name extends PrefabName, Key extends UI> extend
 
   protected override initEvent(): void {
     this.game.on('left', this.close, this);
-  }
-
-  protected override onShown(): void {
-    const { node } = this;
-    if (node.parent) node.siblingIndex = node.parent.children.length - 1;
   }
 }

@@ -62,8 +62,9 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   static readonly viewName = 'game/ResultsView';
 
   private outcome!: Outcome;
-  /** Of the online match that has ended. Another room like it is a tap away. */
+  /** Of the online match that has ended. Another one with the same friends is a tap away. */
   private roomType: ROOM_TYPE | undefined;
+  private roomid = 0;
   private _eggZixiaWin = false;
   /** OPPO's players are offered a shortcut on the desktop, once in a run. */
   private _desktopState = true;
@@ -93,6 +94,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     this.outcome = match ? outcomeOfMatch(match, isWin) : outcomeOf(map, isWin);
     this.roomType = match?.gameMode;
     oweCoins(this.outcome.coin);
+    this.roomid = NetMgr.inst.roomid;
     NetMgr.inst.exitGame();
     map.isPlay = false;
     for (const key of GAME_SCREENS) if (ViewMgr.inst.isShow(key)) ViewMgr.inst.close(key);
@@ -228,7 +230,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
       if (next === undefined) GameMgr.inst.checkIsShowHWGuideView();
       const hasOneMenu = App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE;
       ViewMgr.inst.show(hasOneMenu ? UI.MAIN_VIEW : mainMenuKey());
-      if (next !== undefined) openNewRoom(next);
+      if (next !== undefined) openNewRoom(next, this.roomid);
     });
   }
 }

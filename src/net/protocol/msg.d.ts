@@ -44,6 +44,7 @@ export interface CreateRoom {
     build21: number;
     build22: number;
     build23: number;
+    after: number;
 }
 export function readCreateRoom(pbf: PbfReader, end?: number): CreateRoom;
 export function writeCreateRoom(obj: DeepPartial<CreateRoom>, pbf: PbfWriter): void;

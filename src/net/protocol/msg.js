@@ -15,7 +15,7 @@ export function writeLoginRoom(obj, pbf) {
 }
 
 export function readCreateRoom(pbf, end) {
-    const obj = {openid: "", type: 0, skin: 0, skinlv: 0, monsterskin: 0, nameSkin: 0, passlv: 0, petid: 0, petlv: 0, grade: 0, car: 0, build0: 0, build1: 0, build2: 0, build3: 0, build4: 0, build5: 0, build6: 0, build7: 0, build8: 0, build9: 0, build10: 0, build11: 0, build12: 0, build13: 0, build14: 0, build15: 0, build16: 0, build17: 0, build18: 0, build19: 0, build20: 0, build21: 0, build22: 0, build23: 0};
+    const obj = {openid: "", type: 0, skin: 0, skinlv: 0, monsterskin: 0, nameSkin: 0, passlv: 0, petid: 0, petlv: 0, grade: 0, car: 0, build0: 0, build1: 0, build2: 0, build3: 0, build4: 0, build5: 0, build6: 0, build7: 0, build8: 0, build9: 0, build10: 0, build11: 0, build12: 0, build13: 0, build14: 0, build15: 0, build16: 0, build17: 0, build18: 0, build19: 0, build20: 0, build21: 0, build22: 0, build23: 0, after: 0};
     let field;
     while ((field = pbf.nextField(end))) {
         if (field === 1) obj.openid = pbf.readString();
@@ -53,6 +53,7 @@ export function readCreateRoom(pbf, end) {
         else if (field === 50) obj.build21 = pbf.readVarint();
         else if (field === 51) obj.build22 = pbf.readVarint();
         else if (field === 52) obj.build23 = pbf.readVarint();
+        else if (field === 100) obj.after = pbf.readVarint();
     }
     return obj;
 }
@@ -92,6 +93,7 @@ export function writeCreateRoom(obj, pbf) {
     if (obj.build21) pbf.writeVarintField(50, obj.build21);
     if (obj.build22) pbf.writeVarintField(51, obj.build22);
     if (obj.build23) pbf.writeVarintField(52, obj.build23);
+    if (obj.after) pbf.writeVarintField(100, obj.after);
 }
 
 export function readEnterRoom(pbf, end) {

@@ -58,6 +58,7 @@ export class ChatPanel {
   say(item: Node): void {
     const line = this.offered[this.ui.chatcontent.children.indexOf(item)];
     if (!line) return;
+    if (NetMgr.inst.isAway) return FlashTextMgr.toast(Lg.CONNECTING);
     if (BlockMgr.inst.isBlock(Block.CHAT)) return FlashTextMgr.show(Lg.CHAT_BLOCK);
     NetMgr.inst.sendChat(line.id);
     this.close();

@@ -59,6 +59,9 @@ export abstract class RoomScreen<
   Name extends Names,
   Key extends UI.ROOM_VIEW | UI.ROOM_MATCH_VIEW | UI.ROOM_SOLE_VIEW,
 > extends BaseView<Name, Key> {
+  /** Without blankets and cards the room looks broken, and names can't be read. */
+  static readonly picturesToAwait = () => [];
+
   declare ui: Binding<Name> & Common;
 
   protected room: Room | undefined;
@@ -107,9 +110,7 @@ export abstract class RoomScreen<
   protected set status(status: ROOM_STATE) {
     this._status = status;
     for (const [state, caption] of Object.entries(CAPTIONS)) this.ui[caption].active = Number(state) === status;
-    this.ui.inviteHint.active = status === ROOM_STATE.MATCHING;
-    this.ui.labNext.active = status !== ROOM_STATE.MATCHING;
-    setLabel(this.ui.labNext, this.whatIsNext());
+    this.showWhatIsNext();
     // Guests pay nothing.
     show(this.ui.startIcon.child('_price'), this.isOwner);
   }
@@ -157,6 +158,7 @@ export abstract class RoomScreen<
     this.onEnterRoom(room);
     this.beckon();
     TimerMgr.inst.loop(SECONDS_BETWEEN_CHECKS, this.onCheckStart, this);
+    TimerMgr.inst.loop(1, this.showWhatIsNext, this);
   }
 
   protected override onClosed(): void {
@@ -309,11 +311,25 @@ export abstract class RoomScreen<
     LoadMgr.inst.setSprite(bed.child('figure'), BundleName.DIALOG, `role/${picture}`);
     // The match begins with all of them.
     LoadMgr.inst.preloadPictures(BundleName.SPINE, picture.replace('boss_', 'boss'), 'skeleton', () => {});
-    if (kick) this.addClick(kick, () => this.showKickUser(member));
+    if (!kick) return;
+    this.addClick(kick, (touch) => {
+      // The bed below would send an invitation.
+      touch.stop();
+      this.showKickUser(member);
+    });
+  }
+
+  private showWhatIsNext(): void {
+    const { inviteHint, labNext } = this.ui;
+    inviteHint.active = this.status === ROOM_STATE.MATCHING && !NetMgr.inst.isAway;
+    labNext.active = !inviteHint.active;
+    setLabel(labNext, this.whatIsNext());
   }
 
   private whatIsNext(): string {
-    const { ALONE, READY, GUEST } = Lg.ROOM.NEXT;
+    const { ALONE, READY, GUEST, AWAY } = Lg.ROOM.NEXT;
+    // What the beds show may have changed long ago.
+    if (NetMgr.inst.isAway) return AWAY;
     if (!this.isOwner) return GUEST;
     return this.status === ROOM_STATE.START_GAME ? READY : ALONE;
   }

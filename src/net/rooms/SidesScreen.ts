@@ -6,6 +6,7 @@ import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import type { Binding } from '../../shell/views/binding';
+import { NetMgr } from '../NetMgr';
 import type { Room, User } from '../protocol/messages';
 import { RoomScreen } from './RoomScreen';
 
@@ -56,6 +57,7 @@ export abstract class SidesScreen<
 
   private onSwitch(): void {
     if (!this.mine) return;
+    if (NetMgr.inst.isAway) return FlashTextMgr.toast(Lg.CONNECTING);
     const side = this.mySide ? 0 : 1;
     if (this.hasPlace(side)) this.change(side);
     else FlashTextMgr.toast(Lg.GAME.TIP_NO_SWITCH);

@@ -54,7 +54,8 @@ class Road {
   }
 }
 
-export function openNewRoom(type: ROOM_TYPE): void {
+/** After a match, with the number of its room: its players meet again in the new one. */
+export function openNewRoom(type: ROOM_TYPE, after?: number): void {
   if (!HttpMgr.inst.hasServer) return FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
   const road = new Road();
   HttpMgr.inst.getServerInfo(({ err, msg = FAILED.status.msg, server }) => {
@@ -62,8 +63,8 @@ export function openNewRoom(type: ROOM_TYPE): void {
     if (err || !server) return road.fail(msg);
     const net = NetMgr.inst;
     if (net.roomid) net.exitRoom();
-    net.connectRoom(server, net.openid, () => net.createRoom(net.openid, type));
-  });
+    net.connectRoom(server, net.openid, () => net.createRoom(net.openid, type, after));
+  }, after);
 }
 
 export function enterRoomOf(roomid: number | string): void {

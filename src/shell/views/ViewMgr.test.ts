@@ -112,6 +112,18 @@ afterEach(() => {
   setLimitConfig();
 });
 
+test('a window lies above those that are open, whichever of them was made first', () => {
+  for (const keys of [
+    [DIALOG, LATE],
+    [LATE, DIALOG],
+  ]) {
+    for (const key of keys) views.show<UI>(key, '');
+    const windows = LayerMgr.inst.getLayer(ViewLayerType.MIDDLE_LAYER)?.children ?? [];
+    expect(windows).toEqual(keys.map((key) => views.getUI(key)));
+    for (const key of keys) views.close(key);
+  }
+});
+
 test('a screen is made once, and goes through its hooks and events in order at every opening', () => {
   EventMgr.inst.on(Evt.UI_SHOW, () => log.push(`UI_SHOW ${views.isShow(DIALOG)}`));
   EventMgr.inst.on(Evt.VIEW_SHOW, (key) => log.push(`VIEW_SHOW ${UI[key]}`));

@@ -60,6 +60,7 @@ export class ViewMgr extends Singleton {
     if (view) {
       view.node.active = true;
       view.params = params;
+      putOnTop(view);
       open(view);
     } else this.load(key, entry, params);
     this.checkWeChat();
@@ -203,6 +204,11 @@ export class ViewMgr extends Singleton {
 function open(view: BaseView): void {
   if (view.viewType !== ViewType.VIEW) view.node.showWhole();
   view.show();
+}
+
+/** A window that opens again lies above those that are open, as it does the first time. */
+function putOnTop({ node, viewType }: BaseView): void {
+  if (node.parent && viewType !== ViewType.VIEW) node.siblingIndex = node.parent.children.length - 1;
 }
 
 /** Calls back once: when the screen would open without holes in it, or when that takes too long. */
