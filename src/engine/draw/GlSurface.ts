@@ -29,6 +29,8 @@ export class GlSurface extends Batches implements Surface {
   private readonly unitsOfBatch: Int32Array;
   private readonly shaderUnits: UniformGroup;
   private readonly shader: Shader;
+  /** Whether the shader knows the screen's size. */
+  private isFitted = false;
   private readonly state = State.for2d();
   private readonly frame = new RenderContainer(() => this.drawBatches());
 
@@ -36,8 +38,6 @@ export class GlSurface extends Batches implements Surface {
     const renderer = new WebGLRenderer();
     const look = { background, antialias: true, autoDensity: true };
     await renderer.init({ canvas: screenCanvas(), ...look, skipExtensionImports: true });
-    // After a lost context Pixi forgets what was bound to the first 16 texture units only; the rest would draw black.
-    renderer.runners.contextChange.add({ contextChange: () => renderer.resetState() });
     return new GlSurface(renderer);
   }
 
@@ -45,6 +45,13 @@ export class GlSurface extends Batches implements Surface {
     const { gl, limits } = renderer;
     const mostTextures = limits.maxBatchableTextures;
     super(mostTextures);
+    renderer.runners.contextChange.add({
+      contextChange: () => {
+        // Pixi forgets what was bound to the first 16 texture units only; the rest would draw black.
+        renderer.resetState();
+        this.isFitted = false;
+      },
+    });
     this.canvas = renderer.canvas;
     this.pictures = new GraphicsMemory(renderer);
     this.units = new TextureUnits(Math.min(MOST_UNITS, gl.getParameter(gl.MAX_COMBINED_TEXTURE_IMAGE_UNITS)));
@@ -56,6 +63,7 @@ export class GlSurface extends Batches implements Surface {
 
   resize(width: number, height: number, density: number): void {
     this.renderer.resize(width, height, density);
+    this.isFitted = false;
   }
 
   upload(source: TextureSource): void {
@@ -73,7 +81,8 @@ export class GlSurface extends Batches implements Surface {
   private drawBatches(): void {
     const { renderer, shader, state, units, unitsOfBatch } = this;
     renderer.shader.bind(shader, true);
-    renderer.shader.updateUniformGroup(renderer.globalUniforms.uniformGroup);
+    if (!this.isFitted) renderer.shader.updateUniformGroup(renderer.globalUniforms.uniformGroup);
+    this.isFitted = true;
     renderer.geometry.bind(this.geometry, shader.glProgram);
     for (const { start, end, additive, clip, sources } of this.batches) {
       state.blendMode = additive ? 'add' : 'normal';

@@ -25,7 +25,7 @@ export class Piece {
 
   constructor(
     readonly name: string,
-    readonly carrier: Carrier = IN_PLACE,
+    public carrier: Carrier = IN_PLACE,
   ) {}
 }
 
