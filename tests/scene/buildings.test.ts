@@ -195,13 +195,17 @@ test('what many machines earn rises in whole coins, and no half is lost', async 
 
 test('an open doorway looks like one in every wall', async () => {
   const { game, map, scene } = await inBed();
-  const { Sprite } = await import('../../src/engine/picture/Sprite');
+  const { Collage } = await import('../../src/engine/picture/Collage');
   const floorOf = (door: Cell) => {
     const { x, y } = scene.house.placeOf(door);
     scene.camera.follow({ x, y });
     game.step(1);
-    const tile = scene.field.ground.children.find((each) => each.x === x && each.y === y);
-    return [tile?.get(Sprite)?.frame, tile?.angle];
+    // In the space of its carrier, which may be turned.
+    const tile = scene.field.ground.children[0]?.get(Collage)?.pieces.find((each) => {
+      const { cos, sin } = each.carrier;
+      return each.x * cos - each.y * sin === x && each.x * sin + each.y * cos === y;
+    });
+    return [tile?.frame, tile && Math.round((Math.atan2(tile.carrier.sin, tile.carrier.cos) * 180) / Math.PI)];
   };
   const doors = map.getRooms().flatMap((room) => room.doors);
   const isAside = ({ arrow }: { arrow: DIR }): boolean => arrow === DIR.LEFT || arrow === DIR.RIGHT;

@@ -2,24 +2,27 @@ import type { Texture, TextureSource } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import { Batches } from './Batches';
 import { Patch } from './Patch';
+import { TextureUnits } from './TextureUnits';
 import { Transform } from './Transform';
 
 // Pixi asks for its browser as soon as it is imported.
 vi.hoisted(() => vi.stubGlobal('navigator', { userAgent: '' }));
 
-const SLOTS = 3;
+const MOST_TEXTURES = 3;
+const UNITS = 4;
 const NUMBERS_PER_QUAD = 24;
-const SLOT_AND_WASH = 5;
+const TEXTURE_AND_WASH = 5;
 const CORNERS_PER_QUAD = 6;
 
 /** A graphics card that tells which texture each quad gets. */
 class Card extends Batches {
-  private readonly units: (TextureSource | null)[] = [];
+  private readonly units = new TextureUnits(UNITS);
+  private readonly bound: TextureSource[] = [];
   private seen: string[] = [];
   exchanged = 0;
 
   constructor() {
-    super(SLOTS);
+    super(MOST_TEXTURES);
   }
 
   show(names: string): [seen: string, batches: number] {
@@ -34,14 +37,15 @@ class Card extends Batches {
   protected override draw(corners: Float32Array): void {
     const words = new Int32Array(corners.buffer);
     for (const { start, end, sources } of this.batches) {
-      for (const [slot, source] of sources.entries()) {
-        if (!source || source === this.units[slot]) continue;
-        this.units[slot] = source;
-        this.exchanged++;
-      }
+      const unitsOfBatch = sources.map((source) => {
+        const unit = this.units.unitOf(source, sources);
+        if (source !== this.bound[unit]) this.exchanged++;
+        this.bound[unit] = source;
+        return unit;
+      });
       for (let quad = start / CORNERS_PER_QUAD; quad < end / CORNERS_PER_QUAD; quad++) {
-        const slot = (words[quad * NUMBERS_PER_QUAD + SLOT_AND_WASH] as number) >> 16;
-        this.seen.push(this.units[slot]?.label ?? '-');
+        const texture = (words[quad * NUMBERS_PER_QUAD + TEXTURE_AND_WASH] as number) >> 16;
+        this.seen.push(this.bound[unitsOfBatch[texture] as number]?.label ?? '-');
       }
     }
   }
@@ -54,7 +58,7 @@ const patches = Object.fromEntries(
   }),
 );
 
-test('each quad gets its own texture, also when there are more than slots, and what stays in its slot is not exchanged', () => {
+test('each quad gets its own texture, also when there are more than a draw call takes, and few are exchanged', () => {
   const card = new Card();
   const frames = ['abcab', 'cab', 'abcdae', 'edcba', 'abc'];
   expect(frames.map((names) => card.show(names))).toEqual([
@@ -64,11 +68,9 @@ test('each quad gets its own texture, also when there are more than slots, and w
     ['edcba', 2],
     ['abc', 1],
   ]);
+  // Four find room side by side, though they take two draw calls. The fifth leaves first.
+  for (let frame = 0; frame < UNITS; frame++) card.show('abcd');
   card.exchanged = 0;
-  card.show('cba');
+  expect(card.show('dcba')).toEqual(['dcba', 2]);
   expect(card.exchanged).toBe(0);
-  card.show('abcd');
-  card.exchanged = 0;
-  card.show('abcd');
-  expect(card.exchanged).toBe(2);
 });

@@ -34,20 +34,14 @@ export class Batch {
   end = 0;
   additive = false;
   clip: Edges | null = null;
-  /** Its textures, each in its slot. */
-  readonly sources: (TextureSource | null)[];
-
-  constructor(slots: number) {
-    this.sources = new Array(slots).fill(null);
-  }
+  /** Its textures. Each quad tells its own by the place in this row. */
+  readonly sources: TextureSource[] = [];
 }
 
 /** Collects a frame's patches as the graphics card takes them: as quads, in as few batches as may be. */
 export abstract class Batches implements Pen {
   protected readonly batches: Batch[] = [];
   private readonly spare: Batch[] = [];
-  /** What each of the graphics card's slots holds, from batch to batch and from frame to frame: exchanging takes time. */
-  private readonly held: (TextureSource | null)[];
   private quads = 0;
   /** Nothing of this frame has been drawn yet. */
   private isBlank = true;
@@ -58,9 +52,7 @@ export abstract class Batches implements Pen {
   private additive = false;
   private slot = 0;
 
-  constructor(private readonly slots: number) {
-    this.held = new Array(slots).fill(null);
-  }
+  constructor(private readonly mostTextures: number) {}
 
   begin(): void {
     this.isBlank = true;
@@ -128,19 +120,14 @@ export abstract class Batches implements Pen {
     return i;
   }
 
-  /** Finds the texture's slot, or exchanges one that the last batch doesn't use. Without such a slot a new batch begins. */
+  /** Finds the texture in the batch or adds it. Where the batch is full, a new one begins. */
   private choose(source: TextureSource, additive: boolean): void {
     let batch = this.open?.additive === additive ? this.open : this.openBatch(additive);
-    let slot = this.held.indexOf(source);
+    let slot = batch.sources.indexOf(source);
     if (slot < 0) {
-      slot = batch.sources.lastIndexOf(null);
-      if (slot < 0) {
-        batch = this.openBatch(additive);
-        slot = this.slots - 1;
-      }
-      this.held[slot] = source;
+      if (batch.sources.length === this.mostTextures) batch = this.openBatch(additive);
+      slot = batch.sources.push(source) - 1;
     }
-    batch.sources[slot] = source;
     this.source = source;
     this.additive = additive;
     this.slot = slot;
@@ -148,7 +135,7 @@ export abstract class Batches implements Pen {
 
   private openBatch(additive: boolean): Batch {
     this.closeBatch();
-    const batch = this.spare.pop() ?? new Batch(this.slots);
+    const batch = this.spare.pop() ?? new Batch();
     this.batches.push(batch);
     batch.start = this.quads * TRIANGLES.length;
     batch.additive = additive;
@@ -172,7 +159,7 @@ export abstract class Batches implements Pen {
 
   private empty(): void {
     for (let batch = this.batches.pop(); batch; batch = this.batches.pop()) {
-      batch.sources.fill(null);
+      batch.sources.length = 0;
       this.spare.push(batch);
     }
     this.quads = 0;

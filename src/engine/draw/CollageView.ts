@@ -1,5 +1,5 @@
 import { awaitedPage } from '../assets/Frame';
-import type { Collage, Piece } from '../picture/Collage';
+import { type Collage, IN_PLACE, type Piece } from '../picture/Collage';
 import { centredEdges } from './edges';
 import { Patch } from './Patch';
 import type { Pen } from './Pen';
@@ -44,7 +44,8 @@ export class CollageView implements View {
     const { shown, patches } = this;
     for (let i = 0; i < shown.length; i++) {
       const { carrier, opacity } = shown[i] as Piece;
-      pen.patch(patches[i] as Patch, onCarrier.carry(carrier, opacity, at));
+      const isPlain = carrier === IN_PLACE && opacity === 255;
+      pen.patch(patches[i] as Patch, isPlain ? at : onCarrier.carry(carrier, opacity, at));
     }
   }
 }

@@ -4,10 +4,10 @@ import {
   compileHighShaderGlProgram,
   DOMAdapter,
   generateTextureBatchBitGl,
-  getBatchSamplersUniformGroup,
   roundPixelsBitGl,
   Shader,
   Texture,
+  type UniformGroup,
 } from 'pixi.js';
 import { drainColour } from './drainColour';
 
@@ -24,8 +24,8 @@ export const washOf = ({ white, grey }: { readonly white: boolean; readonly grey
 /** Not quite white: a face that is hit can still be made out. */
 const WHITENESS = 0.8;
 
-/** Pixi's shader for batches, which also washes. */
-export function washingShader(mostTextures: number): Shader {
+/** Pixi's shader for batches, which also washes. `units` tells where it finds each texture. */
+export function washingShader(units: UniformGroup, mostTextures: number): Shader {
   const wash = {
     name: 'wash',
     vertex: { header: 'out float vWash;', main: 'vWash = aTextureIdAndRound.x;' },
@@ -40,7 +40,7 @@ export function washingShader(mostTextures: number): Shader {
   const bits = [colorBitGl, generateTextureBatchBitGl(mostTextures), wash, roundPixelsBitGl];
   return new Shader({
     glProgram: compileHighShaderGlProgram({ name: 'batch', bits }),
-    resources: { batchSamplers: getBatchSamplersUniformGroup(mostTextures) },
+    resources: { units },
   });
 }
 

@@ -13,7 +13,7 @@ let isListening = false;
  * that plays stands still with it.
  */
 export const speaker = {
-  /** Null on a device without sound. Opening takes a while, so it waits until somebody asks. */
+  /** Null on a device without sound. */
   get context(): AudioContext | null {
     if (context === undefined) context = open();
     return context;
@@ -29,6 +29,8 @@ export const speaker = {
     isListening = true;
     for (const gesture of GESTURES) document.addEventListener(gesture, wake, true);
     onShowAndHide(wake, sleep);
+    // Opening takes a while. Now the game is still loading; the first sound would hold up a frame of the menu.
+    context ??= open();
   },
 
   /** Whether it is awake, or will be in a moment. */

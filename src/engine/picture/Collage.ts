@@ -1,4 +1,4 @@
-import type { Frame } from '../assets/Frame';
+import { awaitedPage, type Frame, type Page } from '../assets/Frame';
 import { Visual } from './Visual';
 
 /** What a piece is stuck to, in the space of the collage's node. Its angle is given as cosine and sine. */
@@ -25,7 +25,7 @@ export class Piece {
 
   constructor(
     readonly name: string,
-    readonly carrier: Carrier = IN_PLACE,
+    public carrier: Carrier = IN_PLACE,
   ) {}
 }
 
@@ -56,4 +56,11 @@ export class Collage extends Visual {
   override get frames(): readonly (Frame | null)[] {
     return this.pieces.map(({ frame }) => frame);
   }
+
+  /** Asked after every change, so it makes no list. */
+  override awaitedPage(): Page | undefined {
+    return this.pieces.find(isAwaited)?.frame?.page;
+  }
 }
+
+const isAwaited = ({ frame }: Piece): boolean => awaitedPage(frame) !== undefined;

@@ -1,5 +1,5 @@
 import type { Frame } from '../../engine/assets/Frame';
-import { Sprite } from '../../engine/picture/Sprite';
+import { type Carrier, Collage, IN_PLACE, Piece } from '../../engine/picture/Collage';
 import { stage } from '../../engine/Stage';
 import type { Point } from '../../engine/tree/geometry';
 import { Node } from '../../engine/tree/Node';
@@ -27,13 +27,14 @@ const DOORWAY = 3;
 export const CORRIDOR_TILES: readonly number[] = [CORRIDOR, DOORWAY];
 /** A doorway's picture is made for walls that run across. In the others it lies on its side. */
 export const SIDE_DOORWAY = -DOORWAY;
+const ON_ITS_SIDE: Carrier = { ...IN_PLACE, cos: 0, sin: -1 };
 
 export const tilePath = (skin: number, tile: number | string): string => fmt(Res.MAP, skin, tile);
 
-/** The floors and walls that the camera sees. The same few sprites serve the whole map: what leaves on one side comes in on the other. */
+/** The floors and walls that the camera sees. The same few pieces serve the whole map: what leaves on one side comes in on the other. */
 export class Tiles {
   private readonly frames: Record<number | string, Frame> = {};
-  private sprites: Sprite[] = [];
+  private readonly collage: Collage;
   private columns = 0;
   private rows = 0;
   /** The cell in the lower left corner, counted from below. */
@@ -41,10 +42,11 @@ export class Tiles {
   private bottom = Number.NaN;
 
   constructor(
-    private readonly layer: Node,
+    layer: Node,
     private readonly cells: TileGrid,
     skin: number,
   ) {
+    this.collage = layer.add(new Node('tiles')).addComponent(Collage);
     const floorsAndWalls = Array.from({ length: TILE_COUNT }, (_, i) => i + 1);
     for (const tile of [...floorsAndWalls, SCENERY.tallTop, SCENERY.tallFoot, ...SCENERY.small, ...DRAWN_ON]) {
       LoadMgr.inst.loadSprite(BundleName.GAME, tilePath(skin, tile), (frame) => {
@@ -65,18 +67,20 @@ export class Tiles {
     for (let x = left; x < left + this.columns; x++) {
       for (let up = bottom; up < bottom + this.rows; up++) this.show(x, up);
     }
+    this.collage.changed();
   }
 
   private show(x: number, up: number): void {
-    const sprite = this.sprites[wrap(x, this.columns) * this.rows + wrap(up, this.rows)] as Sprite;
+    const piece = this.collage.pieces[wrap(x, this.columns) * this.rows + wrap(up, this.rows)] as Piece;
     const tile = this.tileAt(x, up);
     let special: string | undefined;
     if (tile === LAWN) special = this.sceneryAt(x, up);
     else if (tile === CORRIDOR) special = oneOf(DRAWN_ON, strewnOn(x, up, STREWN.drawing));
-    const frame = this.frames[special ?? Math.abs(tile)] ?? null;
-    if (sprite.frame !== frame) sprite.frame = frame;
-    sprite.node.angle = tile === SIDE_DOORWAY ? -90 : 0;
-    sprite.node.setPosition(x * CELL_WIDTH, up * CELL_WIDTH);
+    piece.frame = this.frames[special ?? Math.abs(tile)] ?? null;
+    const isOnItsSide = tile === SIDE_DOORWAY;
+    piece.carrier = isOnItsSide ? ON_ITS_SIDE : IN_PLACE;
+    piece.x = (isOnItsSide ? -up : x) * CELL_WIDTH;
+    piece.y = (isOnItsSide ? x : up) * CELL_WIDTH;
   }
 
   private tileAt(x: number, up: number): number {
@@ -102,8 +106,7 @@ export class Tiles {
     this.columns = columns;
     this.rows = rows;
     this.left = Number.NaN;
-    for (const { node } of this.sprites) node.destroy();
-    this.sprites = Array.from({ length: columns * rows }, () => this.layer.add(new Node('tile')).addComponent(Sprite));
+    this.collage.pieces = Array.from({ length: columns * rows }, () => new Piece('tile'));
   }
 }
 
