@@ -55,6 +55,22 @@ describe('the main menu', () => {
     expect(heard).toEqual(['SELECT_NET_MODE', 'FREE_AD']);
   });
 
+  test('keeps still when an impatient finger closes the screen above it with two taps', async () => {
+    const { game, stage, tap, wait, heard } = await openMenu();
+    await tap('btnSingle');
+    const { x, y } = game.place('btnClose');
+    const touch = async (seconds: number): Promise<void> => {
+      stage.touches.start(0, x, y);
+      stage.touches.end(0, x, y);
+      await wait(seconds);
+    };
+    await touch(0.2);
+    await touch(0.5);
+    expect(heard).toEqual(['SELECT_MAP']);
+    await touch(0.5);
+    expect(heard).toEqual(['SELECT_MAP', 'SETTING']);
+  });
+
   test("looks at a friend's link from before it was open, once, and drops a room that is gone", async () => {
     const wx = inWeChat();
     wx.query = { roomId: '123456' };
