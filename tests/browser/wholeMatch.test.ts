@@ -9,6 +9,7 @@ const FIXTURE = `import('/tests/browser/wholeMatch.fixture.ts')`;
 const FRIENDS = 4;
 const SECONDS_AT_A_TIME = 0.125;
 const MOST_SECONDS = 600;
+const SECONDS_TO_LOOK = 0.5;
 const SECONDS_UNTIL_DOUBT = 2;
 const MOST_TRIES = 8;
 const COINS = 10_000;
@@ -87,6 +88,8 @@ test('four friends play a match by touching the screen, one of them over a bad l
     const standing = await page.evaluate<number>('LogicMgr.inst.realityCore.buildings.count');
     const build = async (): Promise<void> => {
       await friend.until('tapFreeCell()');
+      // The shop doesn't hear a finger that taps twice.
+      for (let seconds = 0; seconds < SECONDS_TO_LOOK; seconds += SECONDS_AT_A_TIME) await pass();
       await friend.tap('BuildingView', 'btnBuilding');
     };
     await insist(friend, build, `LogicMgr.inst.realityCore.buildings.count > ${standing}`);

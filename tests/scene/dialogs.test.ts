@@ -95,6 +95,19 @@ describe('the upgrade dialog', () => {
     expect([mine.coin, lastToast(), game.node('UpgradeView')]).toEqual([500, '该建筑已被摧毁', undefined]);
   });
 
+  test('sells nothing to a finger that taps twice on the building, where the button comes up', async () => {
+    const { game, map, mine, views, addCannon, tap } = await start();
+    const cannon = addCannon();
+    mine.coin = 0;
+    views.show(UI.UPGRADE_VIEW, cannon);
+    game.step(0.2);
+    tap('btnSale');
+    expect([cannon.isKilled, mine.coin, views.isShow(UI.UPGRADE_VIEW)]).toEqual([false, 0, true]);
+    game.step(0.2);
+    tap('btnSale');
+    expect([map.getBuilding(cannon.x, cannon.y), views.isShow(UI.UPGRADE_VIEW)]).toEqual([undefined, false]);
+  });
+
   test('a door rises for a video once in a game, and a door at the top asks for none', async () => {
     const { game, map, videos, own, openBuilding, tap, lastToast, play, lieDown } = await start();
     const door = openBuilding(own(BUILD.DOOR));

@@ -122,9 +122,10 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
     const tapped = (touch: Touch): void => {
       if (BlockMgr.inst.isBlock(Block.CLICK)) return;
       if (sound) AudioMgr.inst.play(false, Mp3Key.COMMON_CLICK);
+      const top = ViewMgr.inst.getTopUI();
       cb.call(target, touch);
       // The next tap on a backdrop is meant for what lies behind it.
-      if (this._isClosed && node.width < stage.width) shield(touch);
+      if (ViewMgr.inst.getTopUI() !== top && node.width < stage.width) shield(touch);
     };
     node.on('touchend', tapped, target);
   }

@@ -8,7 +8,7 @@ const THUMB = 120;
 /** Between the taps of an impatient finger. */
 const SECONDS = 0.3;
 
-/** Where a screen has just closed under a finger, its next quick tap isn't meant for what lay below. */
+/** Where a tap has just opened or closed a screen, the finger's next quick one isn't meant for what shows there now. */
 export function shield(finger: Point): void {
   const layer = LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER);
   if (!layer) return;
