@@ -33,6 +33,11 @@ async function pass(): Promise<void> {
   await all(`live(${SECONDS_AT_A_TIME})`);
 }
 
+/** A dialog over the game doesn't hear a finger that was there before it. */
+async function look(): Promise<void> {
+  for (let seconds = 0; seconds < SECONDS_TO_LOOK; seconds += SECONDS_AT_A_TIME) await pass();
+}
+
 function all<T>(script: string, who = friends): Promise<T[]> {
   return Promise.all(who.map(({ page }) => page.evaluate<T>(script)));
 }
@@ -76,6 +81,7 @@ test('four friends play a match by touching the screen, one of them over a bad l
   await anna.tap('RoomView', 'btnOp');
   await until('LogicMgr.inst.isNet');
   await all('window.seen = watchMatch(), 0');
+  await look();
   for (const friend of friends) await friend.tap('HardSelectView', '_choice0');
   await all('goToBed()');
   await until('LogicMgr.inst.realityCore.mine.isSleep');
@@ -88,8 +94,7 @@ test('four friends play a match by touching the screen, one of them over a bad l
     const standing = await page.evaluate<number>('LogicMgr.inst.realityCore.buildings.count');
     const build = async (): Promise<void> => {
       await friend.until('tapFreeCell()');
-      // The shop doesn't hear a finger that taps twice.
-      for (let seconds = 0; seconds < SECONDS_TO_LOOK; seconds += SECONDS_AT_A_TIME) await pass();
+      await look();
       await friend.tap('BuildingView', 'btnBuilding');
     };
     await insist(friend, build, `LogicMgr.inst.realityCore.buildings.count > ${standing}`);

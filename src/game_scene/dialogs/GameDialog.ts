@@ -1,16 +1,30 @@
+import type { Touch } from '../../engine/touch/Touch';
+import type { Node } from '../../engine/tree/Node';
 import type { UI } from '../../foundation/define/UIDefine';
 import type { PrefabName } from '../../shell/views/binding';
 import { ClosableView } from '../../shell/views/ClosableView';
 import { type PlayedGame, playedGame } from '../PlayedGame';
 
+/** A finger that is busy in the game, or taps twice, doesn't mean the button that has just come up below it. */
+const SECONDS_TO_LOOK = 0.3;
+
 /** A dialog over a running game. It opens above those that are there, and closes when its game is over. */
 export abstract class GameDialog<Name extends PrefabName, Key extends UI> extends ClosableView<Name, Key> {
+  private secondsOpen = 0;
+
   protected get game(): PlayedGame {
     return playedGame;
   }
 
-  override update(_dt: number): void {
+  override update(dt: number): void {
+    this.secondsOpen += dt;
     if (this.game.isOver) this.close();
+  }
+
+  protected override addClick(node: Node, cb: (touch: Touch) => void): void {
+    super.addClick(node, (touch) => {
+      if (this.secondsOpen > SECONDS_TO_LOOK) cb.call(this, touch);
+    });
   }
 
   protected override initEvent(): void {
@@ -18,6 +32,7 @@ export abstract class GameDialog<Name extends PrefabName, Key extends UI> extend
   }
 
   protected override onShown(): void {
+    this.secondsOpen = 0;
     const { node } = this;
     if (node.parent) node.siblingIndex = node.parent.children.length - 1;
   }

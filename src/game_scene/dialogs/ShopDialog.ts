@@ -1,5 +1,3 @@
-import type { Touch } from '../../engine/touch/Touch';
-import type { Node } from '../../engine/tree/Node';
 import { Mp3Key } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
@@ -9,8 +7,6 @@ import { COUNTER_ROOM, writeDigits } from '../hud/showing';
 import type { PlayedBuilding } from '../playedThings';
 import { GameDialog } from './GameDialog';
 
-/** The finger that has opened the dialog may tap twice, and doesn't mean the button that came up below it. */
-const SECONDS_TO_LOOK = 0.3;
 /** An order may be lost with the line. */
 const SECONDS_TO_ANSWER = 3;
 
@@ -24,12 +20,10 @@ export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extend
   /** An order is on its way. A second tap would buy the same again. */
   private awaitsNews = false;
   private secondsWaited = 0;
-  private secondsOpen = 0;
 
   override update(dt: number): void {
     super.update(dt);
     if (this.isClosed()) return;
-    this.secondsOpen += dt;
     this.secondsWaited += dt;
     if (this.secondsWaited > SECONDS_TO_ANSWER) this.awaitsNews = false;
     if (this.game.coin !== this.purse.coin || this.game.energy !== this.purse.energy) this.showPurse();
@@ -37,12 +31,6 @@ export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extend
 
   /** Fills in what may have changed since the dialog opened. */
   protected abstract updateShow(): void;
-
-  protected override addClick(node: Node, cb: (touch: Touch) => void): void {
-    super.addClick(node, (touch) => {
-      if (this.secondsOpen > SECONDS_TO_LOOK) cb.call(this, touch);
-    });
-  }
 
   protected override initEvent(): void {
     super.initEvent();
@@ -54,7 +42,6 @@ export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extend
 
   protected override onShown(): void {
     super.onShown();
-    this.secondsOpen = 0;
     this.showPurse();
   }
 
