@@ -4,7 +4,9 @@ import { Node } from '../engine/tree/Node';
 import { Mp3Key } from '../foundation/define/Const';
 import { AudioMgr } from '../shell/audio/AudioMgr';
 import { FlashTextMgr, type Span } from '../shell/toasts/FlashTextMgr';
+import { shield } from '../shell/views/shield';
 import { stretch } from '../shell/views/stretch';
+import { ViewMgr } from '../shell/views/ViewMgr';
 import { Joystick } from './field/Joystick';
 import { before } from './roomView';
 import { ScenePart } from './ScenePart';
@@ -52,10 +54,12 @@ export class Controls extends ScenePart {
   /** The only thing that a tap on this node of the field does from now on, while the game is played. */
   addClick(node: Node, tapped: () => void, sound = true): void {
     node.off('touchend');
-    node.on('touchend', () => {
+    node.on('touchend', (touch) => {
       if (!this.game.isPlaying || !this.isTap) return;
       if (sound) AudioMgr.inst.play(false, Mp3Key.COMMON_CLICK);
+      const top = ViewMgr.inst.getTopUI();
       tapped();
+      if (ViewMgr.inst.getTopUI() !== top) shield(touch);
     });
   }
 

@@ -9,6 +9,7 @@ const FIXTURE = `import('/tests/browser/wholeMatch.fixture.ts')`;
 const FRIENDS = 4;
 const SECONDS_AT_A_TIME = 0.125;
 const MOST_SECONDS = 600;
+const SECONDS_TO_LOOK = 0.5;
 const SECONDS_UNTIL_DOUBT = 2;
 const MOST_TRIES = 8;
 const COINS = 10_000;
@@ -30,6 +31,11 @@ afterAll(() => server.close());
 async function pass(): Promise<void> {
   now += 1000 * SECONDS_AT_A_TIME;
   await all(`live(${SECONDS_AT_A_TIME})`);
+}
+
+/** A dialog over the game doesn't hear a finger that was there before it. */
+async function look(): Promise<void> {
+  for (let seconds = 0; seconds < SECONDS_TO_LOOK; seconds += SECONDS_AT_A_TIME) await pass();
 }
 
 function all<T>(script: string, who = friends): Promise<T[]> {
@@ -75,6 +81,7 @@ test('four friends play a match by touching the screen, one of them over a bad l
   await anna.tap('RoomView', 'btnOp');
   await until('LogicMgr.inst.isNet');
   await all('window.seen = watchMatch(), 0');
+  await look();
   for (const friend of friends) await friend.tap('HardSelectView', '_choice0');
   await all('goToBed()');
   await until('LogicMgr.inst.realityCore.mine.isSleep');
@@ -87,6 +94,7 @@ test('four friends play a match by touching the screen, one of them over a bad l
     const standing = await page.evaluate<number>('LogicMgr.inst.realityCore.buildings.count');
     const build = async (): Promise<void> => {
       await friend.until('tapFreeCell()');
+      await look();
       await friend.tap('BuildingView', 'btnBuilding');
     };
     await insist(friend, build, `LogicMgr.inst.realityCore.buildings.count > ${standing}`);

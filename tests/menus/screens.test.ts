@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
 import { WeChatStandIn } from '../../hosts/WeChatStandIn';
+import type { Point } from '../../src/engine/tree/geometry';
 import { Channel } from '../../src/foundation/channels/Channel';
 import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
@@ -53,6 +54,34 @@ describe('the main menu', () => {
     expect(game.node('chain')).toBeUndefined();
     await tap('btnNet', 0.2);
     expect(heard).toEqual(['SELECT_NET_MODE', 'FREE_AD']);
+  });
+
+  test('takes the two taps of an impatient finger for one, which opens or closes a screen', async () => {
+    const { game, stage, wait, heard, ViewMgr, AdMgr } = await openMenu();
+    const tapAt = async ({ x, y }: Point, seconds: number): Promise<void> => {
+      stage.touches.start(0, x, y);
+      stage.touches.end(0, x, y);
+      await wait(seconds);
+    };
+    // A card comes up below the first button, and the close button covers that of the settings.
+    for (const [button, key] of [
+      ['btnBuildAction', UI.BUILD_ACTION],
+      ['btnSingle', UI.SELECT_MAP],
+    ] as const) {
+      heard.length = 0;
+      ViewMgr.inst.prepare(key);
+      await wait(1);
+      const opener = game.place(button);
+      await tapAt(opener, 0.2);
+      await tapAt(opener, 1);
+      const closer = game.place('btnClose');
+      await tapAt(closer, 0.2);
+      await tapAt(closer, 1);
+      expect(heard).toEqual([UI[key]]);
+      expect(AdMgr.inst.showVideo).not.toHaveBeenCalled();
+    }
+    await tapAt(game.place('btnSetting'), 1);
+    expect(heard).toEqual(['SELECT_MAP', 'SETTING']);
   });
 
   test("looks at a friend's link from before it was open, once, and drops a room that is gone", async () => {

@@ -11,7 +11,10 @@ import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
 import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
 import { onScreen } from '../support/onScreen';
 
-afterEach(() => vi.restoreAllMocks());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
 const [CANNON, MONEY_BOX, ICEBOX] = [301, 601, 1001];
 
@@ -131,6 +134,33 @@ test('a tap on an own building opens its dialog; a drag, snow, and a tap after g
   expect([opens(box), opens(box, 30), opens(snow)]).toEqual([true, false, false]);
   getUp(map);
   expect(opens(box)).toBe(false);
+});
+
+test('a finger that taps twice on a cannon sells nothing, though that button comes up right below it', async () => {
+  const { build, game, scene, stage, nodeOf, ViewMgr } = await inBed();
+  const cannon = build(CANNON);
+  ViewMgr.inst.prepare(UI.UPGRADE_VIEW);
+  scene.camera.follow(cannon.position);
+  game.step(0.5);
+  const finger = nodeOf(cannon).toWorld({ x: 0, y: 20 });
+  const bringSaleBelowFinger = (): void => {
+    const button = game.node('btnSale') as Node;
+    Object.assign(button, button.parent?.toLocal(finger));
+  };
+  const tap = (): void => {
+    vi.setSystemTime(Date.now() + 1000);
+    stage.touches.start(0, finger.x, finger.y);
+    stage.touches.end(0, finger.x, finger.y);
+  };
+  tap();
+  game.step(0.2);
+  bringSaleBelowFinger();
+  tap();
+  expect(cannon.isKilled).toBe(false);
+  game.step(0.4);
+  bringSaleBelowFinger();
+  tap();
+  expect(cannon.isKilled).toBe(true);
 });
 
 test('eight cannons around the bed are a find, once, and the game waits for its dialog', async () => {

@@ -9,7 +9,7 @@ useMenuTests();
 
 /** Long enough for the countdown to end and the first ghosts to reach a door. */
 const SECONDS_OF_PLAY = 60;
-const TICK = 0.25;
+const TICK = 0.5;
 const FRAME = 1 / 60;
 
 /** How a player who watches no videos gets past the screens that don't just close. */

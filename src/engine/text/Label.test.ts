@@ -70,6 +70,9 @@ test('letters shrink until the text fits, and what is still too much is left out
   expect(label.layout?.lines[0]?.pieces[0]).toMatchObject({ style: { outline: { color: 1, width: 4 } } });
   label.text = '一二三四五六七八九十';
   expect([size(label), lines(label)]).toEqual([18, ['一二三四五']]);
+  label.text = '999999999';
+  expect(lines(label)).toEqual(['999999999']);
+  label.text = '一二三四五六七八九十';
   label.node.setSize(100, 80);
   expect([size(label), lines(label)]).toEqual([22, ['一二三四', '五六七', '八九十']]);
   label.overflow = 'clip';

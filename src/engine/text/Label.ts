@@ -14,6 +14,8 @@ const ROOM_ABOVE: Record<AlignY, number> = { top: 0, middle: 0.5, bottom: 1 };
 
 /** Smaller letters can't be read on a phone. */
 const SMALLEST = 18;
+/** Without one of its digits it would tell something else, so it gets as small as it must. */
+const FIGURE = /^[\d.,/x+%-]+$/;
 
 /** A text in one look and the node's colour. */
 export class Label extends Writing {
@@ -72,7 +74,8 @@ export class Label extends Writing {
   private shrunk(): TextLayout {
     const { width, height } = this.node;
     const breakAt = this.linesFor(this.size) > 1 ? width : undefined;
-    for (let { size } = this; size > SMALLEST; size--) {
+    const smallest = FIGURE.test(this.text) ? 1 : SMALLEST;
+    for (let { size } = this; size > smallest; size--) {
       const text = this.set(size, breakAt);
       if (text.width <= width && text.height - this.gap(size) <= height) return text;
     }

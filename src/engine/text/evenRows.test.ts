@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { evenRows, type Letter } from './evenRows';
+import { addWord, evenRows, type Letter } from './evenRows';
 
 const SIZE = 10;
 
@@ -15,4 +15,11 @@ test.each([
   { text: '羊群掉进了枯井底', letters: 5, rows: ['羊群掉进了', '枯井底'] },
 ])('$text breaks where a reader pauses', ({ text, letters, rows }) => {
   expect(rowsOf(text, letters, rows.length)).toEqual(rows);
+});
+
+test("a word of the game's own stays whole as well", () => {
+  const rows = (): string[] => rowsOf('一只新的噬眠者进入了宿舍', 10, 2);
+  expect(rows()).toEqual(['一只新的噬眠', '者进入了宿舍']);
+  addWord('噬眠者');
+  expect(rows()).toEqual(['一只新的噬眠者', '进入了宿舍']);
 });

@@ -15,6 +15,13 @@ const [NO_PAUSE, WITHIN_WORD] = [0.08, 0.5];
 
 const words =
   typeof Intl === 'object' && 'Segmenter' in Intl ? new Intl.Segmenter('zh', { granularity: 'word' }) : null;
+/** Those that no dictionary has. */
+const ownWords: string[] = [];
+
+/** Makes a word known that the game has made up: a short text's lines don't end within it. */
+export function addWord(word: string): void {
+  ownWords.push(word);
+}
 
 /**
  * Where the lines of a short text begin, so that they are about equally long and end where a reader pauses: a lone
@@ -51,15 +58,29 @@ function costsOfEnds(letters: readonly Letter[]): number[] {
     if (!mayBegin) costs[i] = Infinity;
   });
   costs[letters.length] = 0;
-  if (!words) return costs;
-  const wordStarts = new Set<number>();
-  for (const { segment, index } of words.segment(letters.map(({ text }) => text).join(''))) {
-    if (!PARTICLE.test(segment)) wordStarts.add(index);
-  }
+  const text = letters.map((letter) => letter.text).join('');
+  const joints = new Set([...jointsOfWords(text), ...jointsOfOwnWords(text)]);
   let index = 0;
-  letters.forEach(({ text }, i) => {
-    if (!wordStarts.has(index)) costs[i] = (costs[i] as number) + WITHIN_WORD;
-    index += text.length;
+  letters.forEach((letter, i) => {
+    if (joints.has(index)) costs[i] = (costs[i] as number) + WITHIN_WORD;
+    index += letter.text.length;
   });
   return costs;
+}
+
+/** The places within words. A particle belongs to the word before it. */
+function* jointsOfWords(text: string): Generator<number> {
+  if (!words) return;
+  for (const { segment, index } of words.segment(text)) {
+    if (PARTICLE.test(segment)) yield index;
+    for (let i = 1; i < segment.length; i++) yield index + i;
+  }
+}
+
+function* jointsOfOwnWords(text: string): Generator<number> {
+  for (const word of ownWords) {
+    for (let at = text.indexOf(word); at >= 0; at = text.indexOf(word, at + 1)) {
+      for (let i = 1; i < word.length; i++) yield at + i;
+    }
+  }
 }

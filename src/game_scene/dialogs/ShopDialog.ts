@@ -17,6 +17,8 @@ const SECONDS_TO_ANSWER = 3;
 export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extends GameDialog<Name, Key> {
   /** What the counters show. A ghost has only coins. */
   protected readonly purse: Purse = { coin: 0, energy: 0 };
+  /** Whoever has opened it knows what he wants, and a practised hand is quick. */
+  protected override readonly secondsToLook = 0;
   /** An order is on its way. A second tap would buy the same again. */
   private awaitsNews = false;
   private secondsWaited = 0;

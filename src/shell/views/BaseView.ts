@@ -1,4 +1,5 @@
 import { attempt } from '../../engine/host/report';
+import { stage } from '../../engine/Stage';
 import type { Touch } from '../../engine/touch/Touch';
 import { Component } from '../../engine/tree/Component';
 import type { Node } from '../../engine/tree/Node';
@@ -19,6 +20,7 @@ import { type Binding, bind, type Entries, type PrefabName } from './binding';
 import { delayShowClose, fitButton } from './buttons';
 import { addMask } from './mask';
 import { Opening } from './Opening';
+import { shield } from './shield';
 import { ViewType } from './UIConfig';
 import { ViewMgr } from './ViewMgr';
 
@@ -120,7 +122,10 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
     const tapped = (touch: Touch): void => {
       if (BlockMgr.inst.isBlock(Block.CLICK)) return;
       if (sound) AudioMgr.inst.play(false, Mp3Key.COMMON_CLICK);
+      const top = ViewMgr.inst.getTopUI();
       cb.call(target, touch);
+      // The next tap on a backdrop is meant for what lies behind it.
+      if (ViewMgr.inst.getTopUI() !== top && node.width < stage.width) shield(touch);
     };
     node.on('touchend', tapped, target);
   }
