@@ -16,12 +16,13 @@ const BEHIND_GHOST = { ...BESIDE.ghost, x: -BESIDE.ghost.x };
 
 /** More machines than this fill the room with numbers. */
 const FEW = 8;
-/** From the gap below the counter into it. */
-const INTO_PURSE = { x: 10, y: -30, rise: 30 };
+/** It stays in the gap below the counter, whose digits it would cover. */
+const BELOW_PURSE = { x: 10, y: -32 };
+const IN_GAP = { x: 0, y: 0, rise: 4 };
 
 /**
  * Coins and energy rise from where they are earned. Once the player has many machines, what they earn in a second rises as one
- * sum into his purse.
+ * sum below his purse.
  */
 export class Earnings extends ScenePart {
   private readonly sums = { coin: 0, energy: 0 };
@@ -44,14 +45,15 @@ export class Earnings extends ScenePart {
     this.seconds += dt;
     if (this.seconds < 1) return;
     this.seconds = 0;
-    this.isCrowded = this.earners > FEW;
+    // It remains so: after a ghost has made them all dizzy, they would begin again with a wall of numbers.
+    this.isCrowded ||= this.earners > FEW;
     this.earners = 0;
     for (const kind of ['coin', 'energy'] as const) {
       // The purse shows no halves either. They wait for the next sum.
       const sum = Math.floor(this.sums[kind]);
       const counter = this.scene.purse[kind];
       this.sums[kind] -= sum;
-      if (sum && counter?.live) showGain(GAINS[kind], sum, counter, INTO_PURSE);
+      if (sum && counter?.live) showGain(GAINS[kind], sum, counter, BELOW_PURSE, IN_GAP);
     }
   }
 

@@ -28,8 +28,9 @@ const SHRINK_SECONDS = 0.5;
 /** A number with its coin or its flash, which rises from where it was earned, or spent, and vanishes. */
 export function showGain(gain: Gain, amount: number, layer: Node, at: Readonly<Point>, beside = BESIDE.cell): Node {
   const node = borrow(gain, layer, at, () => make(gain));
-  // Some earn half a coin at a time.
-  const shown = Math.abs(amount) % 1 === 0.5 ? amount : Math.round(amount);
+  // Some earn half a coin at a time. Beside a large sum nobody misses it.
+  const showsHalf = Math.abs(amount) < 10 && amount % 0.5 === 0;
+  const shown = showsHalf ? amount : Math.round(amount);
   write(node, `${amount < 0 ? '' : '+'}${shown}`, beside);
   tween(node)
     .by(RISE_SECONDS, { y: beside.rise }, ease.quadOut)
