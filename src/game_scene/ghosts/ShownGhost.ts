@@ -84,12 +84,20 @@ export class ShownGhost {
     place.y = ghost.y - this.lowered + this.fanned.y;
   }
 
-  /** Each row stands further away from the door, and where there is none further back. */
+  /**
+   * Each row stands further away from the door, and where there is none further back. On their way up or down ghosts walk one
+   * behind the other: beside each other they would go through the walls.
+   */
   private fanOut({ column, row }: HeapPlace, most: number): void {
-    const { fanned, ghost } = this;
+    const { fanned, ghost, gait } = this;
     const side = column || row ? this.sideOfDoor : 0;
     const { apart, rows } = side ? FAN.besideDoor : FAN;
     const along = column * apart * ghost.ratio;
+    if (!side && gait.isWalking && gait.isUpright) {
+      fanned.x = approach(fanned.x, 0, most);
+      fanned.y = approach(fanned.y, along + row * rows, most);
+      return;
+    }
     fanned.x = approach(fanned.x, side ? side * row * rows : along, most);
     fanned.y = approach(fanned.y, side ? along : (this.lowered > 0 ? -row : row) * rows, most);
   }
