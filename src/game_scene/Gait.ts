@@ -7,6 +7,8 @@ const SECONDS_TO_HALT = 0.15;
 export class Gait {
   /** His last step: to the left below 0. */
   dx = 0;
+  /** He walks, or last walked, up or down rather than aside. */
+  isUpright = false;
   private lastX: number;
   private lastY: number;
   private sinceStep = SECONDS_TO_HALT;
@@ -23,7 +25,11 @@ export class Gait {
   update(dt: number): void {
     const { x, y } = this.walker;
     this.dx = x - this.lastX;
-    this.sinceStep = this.dx || y !== this.lastY ? 0 : this.sinceStep + dt;
+    const dy = y - this.lastY;
+    if (this.dx || dy) {
+      this.sinceStep = 0;
+      this.isUpright = Math.abs(dy) > Math.abs(this.dx);
+    } else this.sinceStep += dt;
     this.lastX = x;
     this.lastY = y;
   }

@@ -90,6 +90,18 @@ test('who closes the game at the results finds the coins at the next start, once
   }
 });
 
+test('nobody who was eaten cheers beside the winner', async () => {
+  const { play, map, shows, wait } = await start();
+  await play('hunter');
+  // They wear the skins of the two who cheer.
+  for (const [i, isKilled] of [true, false].entries())
+    Object.assign(map.players[i] ?? {}, { skinIndex: i + 1, isKilled });
+  map.rules.end('lost');
+  await wait(1.1);
+  await wait(0.5);
+  expect([shows('friend0'), shows('friend1')]).toEqual([false, true]);
+});
+
 test('a game of waves pays by the wave reached, and the tutorial leads to no grade but on to the next guide', async () => {
   const { game, play, finish, text, screens, pictureOf, GhostMgr, GuideMgr } = await start();
   await play('single');

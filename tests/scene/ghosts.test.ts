@@ -118,6 +118,26 @@ test('a ghost that strikes at a door from below, or passes it, leaves it to be s
   expect(Math.max(...heights.slice(1).map((height, i) => Math.abs(height - (heights[i] ?? 0))))).toBeLessThan(8);
 });
 
+test('ghosts that walk together stay between the walls: beside each other only on their way aside', async () => {
+  const { game, map, scene, ghost, summon } = await haunted();
+  const other = summon();
+  map.stopPlay();
+  const apart = (dx: number, dy: number): readonly [boolean, boolean] => {
+    for (let frame = 0; frame < 120; frame++) {
+      ghost.x += dx;
+      ghost.y += dy;
+      Object.assign(other, { x: ghost.x, y: ghost.y });
+      game.step(FRAME);
+    }
+    const [a, b] = [scene.ghosts.nodeOf(ghost), scene.ghosts.nodeOf(other)];
+    return [Math.abs(Number(a?.x) - Number(b?.x)) > 50, Math.abs(Number(a?.y) - Number(b?.y)) > 50];
+  };
+  expect([apart(2, 0), apart(0, -2)]).toEqual([
+    [true, false],
+    [false, true],
+  ]);
+});
+
 test('hits in quick succession show once, bring the ghost to the front, and hide no bar beside it', async () => {
   const { game, scene, ghost, summon, count } = await haunted();
   const lower = Object.assign(summon(), { x: ghost.x, y: ghost.y - 10 });

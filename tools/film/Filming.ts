@@ -27,6 +27,8 @@ export interface Take {
   /** Seconds between two pictures, and until the film ends at the latest. */
   readonly every: number;
   readonly until: number;
+  /** Nothing before this second is drawn. */
+  readonly from?: number;
 }
 
 const FRAME = 1 / 60;
@@ -63,15 +65,16 @@ export class Filming {
   /** Plays on to the next moment that is worth a picture, draws it, and gives its caption. */
   async *moments(): AsyncGenerator<string> {
     const { take } = this;
+    const { from = 0 } = take;
     const play = await this.begin();
-    let nextPicture = FIRST_PICTURE_SECONDS;
+    let nextPicture = Math.max(from, FIRST_PICTURE_SECONDS);
     while (this.seconds < take.until) {
       const screen = this.newScreen();
       if (screen !== undefined) {
         await this.letOpen(screen);
         // The results open the grade above themselves. They get their own picture when that has been closed.
         const shown = this.newScreen() ?? screen;
-        yield this.draw(`${this.clock} ${UI[shown]}`);
+        if (this.seconds >= from) yield this.draw(`${this.clock} ${UI[shown]}`);
         if (ENDINGS.includes(shown)) return;
         this.answer(shown);
       } else if (this.seconds >= nextPicture) {

@@ -16,6 +16,7 @@ const USAGE = `npm run film -- <mode> [options]
   --seed 7                    the same seed gives the same game (1)
   --shape phone|long|tablet   the screen (phone)
   --every 10                  seconds between two pictures (30)
+  --from 60                   the second at which it begins, for a close look at a late moment (0)
   --until 90                  the second at which the film ends, if the game hasn't (1800)`;
 
 const { values: options, positionals } = parseArgs({
@@ -27,16 +28,18 @@ const { values: options, positionals } = parseArgs({
     seed: { type: 'string', default: '1' },
     shape: { type: 'string', default: 'phone' },
     every: { type: 'string', default: '30' },
+    from: { type: 'string', default: '0' },
     until: { type: 'string', default: '1800' },
   },
 });
 const [mode = ''] = positionals;
 const player = PLAYER_NAMES.find((name) => name === options.player);
 const every = Number(options.every);
+const from = Number(options.from);
 const until = Number(options.until);
 
-if ((isModeName(mode) || isFilmedMatch(mode)) && player && isShape(options.shape) && every > 0 && until > 0) {
-  await film({ mode, player, seed: options.seed, every, until }, options.shape);
+if ((isModeName(mode) || isFilmedMatch(mode)) && player && isShape(options.shape) && every > 0 && until > from) {
+  await film({ mode, player, seed: options.seed, every, from, until }, options.shape);
 } else {
   console.error(USAGE);
   process.exitCode = 1;

@@ -22,11 +22,11 @@ export function campRing(): string {
   return stroke(ellipse(0, 0, 54), colours.ink, 19) + stroke(ellipse(0, 0, 54), '#fff', 12);
 }
 
-/** The upper right quarter of the round field on which the kings start. */
+/** The upper right quarter of the round field on which the kings start. It has just room between walls and pillars. */
 export function campQuarter(): string {
-  const outline = 'M8,-8V-210A210,210 0 0 1 210,-8Z';
-  const crown = place(104, -104, fill(CROWN, '#fff'), { scale: 1.7, turn: 45 });
-  return place(-110, 110, fill(outline, '#fff', 0.7) + stroke(outline, '#fff', 7) + crown);
+  const outline = 'M6,-6V-146A146,146 0 0 1 146,-6Z';
+  const crown = place(72, -72, fill(CROWN, '#fff'), { scale: 1.2, turn: 45 });
+  return place(-76, 76, fill(outline, '#fff', 0.7) + stroke(outline, '#fff', 6) + crown);
 }
 
 /** One of the dance floor's lit tiles. */

@@ -4,10 +4,11 @@ import { BUILD } from '../../foundation/define/GameDefine';
 import type { Cell, Point } from '../../foundation/grid/Cell';
 import { displaySwitches } from '../field/displaySwitches';
 import { BESIDE, type Gain, showGain } from '../field/gains';
-import type { PlayedBuilding } from '../playedThings';
+import type { PlayedBuilding, PlayedGhost } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 
 const GAINS = { coin: Res.ADD_COIN, energy: Res.ADD_ENERGY } as const;
+const ORIGIN = { x: 0, y: 0 };
 /** What is earned in other rooms lies in the night. */
 const OTHERS_OPACITY = 130;
 
@@ -16,43 +17,54 @@ const BEHIND_GHOST = { ...BESIDE.ghost, x: -BESIDE.ghost.x };
 
 /** More machines than this fill the room with numbers. */
 const FEW = 8;
-/** From the gap below the counter into it. */
-const INTO_PURSE = { x: 10, y: -30, rise: 30 };
+/** It stays in the gap below the counter, whose digits it would cover. */
+const BELOW_PURSE = { x: 10, y: -32, rise: 4 };
+/** A ghost earns by the second and by each blow: of two sums at a time one stands so much lower. */
+const NEXT_LINE = { seconds: 0.9, lower: 30 };
 
 /**
  * Coins and energy rise from where they are earned. Once the player has many machines, what they earn in a second rises as one
- * sum into his purse.
+ * sum below his purse.
  */
 export class Earnings extends ScenePart {
   private readonly sums = { coin: 0, energy: 0 };
   private earners = 0;
   private isCrowded = false;
   private seconds = 0;
+  private sinceGhostEarned = 0;
+  private isOnNextLine = false;
 
   override onLoad(): void {
     this.hear('cellEarned', this.riseFromCell);
     this.hear('petEarned', (pet, coins) => {
       if (displaySwitches._coin) this.rise(Res.ADD_COIN, coins, pet);
     });
-    this.hear('ghostEarned', (ghost, coins) => {
-      const looksRight = this.scene.ghosts.figureOf(ghost)?.looksRight;
-      this.rise(Res.ADD_COIN, coins, ghost, looksRight ? BEHIND_GHOST : BESIDE.ghost);
-    });
+    this.hear('ghostEarned', this.riseFromGhost);
   }
 
   override lateUpdate(dt: number): void {
     this.seconds += dt;
+    this.sinceGhostEarned += dt;
     if (this.seconds < 1) return;
     this.seconds = 0;
-    this.isCrowded = this.earners > FEW;
+    // It remains so: after a ghost has made them all dizzy, they would begin again with a wall of numbers.
+    this.isCrowded ||= this.earners > FEW;
     this.earners = 0;
     for (const kind of ['coin', 'energy'] as const) {
       // The purse shows no halves either. They wait for the next sum.
       const sum = Math.floor(this.sums[kind]);
       const counter = this.scene.purse[kind];
       this.sums[kind] -= sum;
-      if (sum && counter?.live) showGain(GAINS[kind], sum, counter, INTO_PURSE);
+      if (sum && counter?.live) showGain(GAINS[kind], sum, counter, ORIGIN, BELOW_PURSE);
     }
+  }
+
+  private riseFromGhost(ghost: PlayedGhost, coins: number): void {
+    this.isOnNextLine = this.sinceGhostEarned < NEXT_LINE.seconds && !this.isOnNextLine;
+    this.sinceGhostEarned = 0;
+    const beside = this.scene.ghosts.figureOf(ghost)?.looksRight ? BEHIND_GHOST : BESIDE.ghost;
+    const y = beside.y - (this.isOnNextLine ? NEXT_LINE.lower : 0);
+    this.rise(Res.ADD_COIN, coins, ghost, { ...beside, y });
   }
 
   private riseFromCell(kind: keyof typeof GAINS, amount: number, cell: Cell, by: PlayedBuilding | undefined): void {

@@ -55,7 +55,7 @@ export class BuildingFigure {
     node.setSize(CELL_WIDTH, CELL_WIDTH);
     standAt(node, at.x, at.y);
     if (row.group_id === BUILD.BED) this.middle = node.add(new Node('middle'));
-    this.marks = new BuildingMarks(node);
+    this.marks = new BuildingMarks(node, row.group_id === BUILD.BED);
     this.parts.y = -FOOT_Y;
     updateBuildingRes(this.parts, row);
     restBarrel(this.parts, row);

@@ -51,13 +51,19 @@ export type Mark = keyof typeof MARKS;
 
 const ORDER = Object.keys(MARKS);
 
+/** Stars circle over the sleeper's cap: on the height of a machine's head they would cover his eyes. */
+const BED_STARS_Y = 76;
+
 /** The small signs on a building that tell its state. There is at most one of a kind, and they go with the building. */
 export class BuildingMarks {
   private readonly shown = new Map<Mark, Node>();
   private readonly secondsLeft = new Map<Mark, number>();
   private isCalm = false;
 
-  constructor(private readonly building: Node) {}
+  constructor(
+    private readonly building: Node,
+    private readonly isBed: boolean,
+  ) {}
 
   show(mark: Mark, isShown: boolean): void {
     const node = this.shown.get(mark);
@@ -94,7 +100,7 @@ export class BuildingMarks {
     const node = make();
     if (mark === 'upgrade') move(node, this.isCalm);
     node.name = mark;
-    node.setPosition(x, y);
+    node.setPosition(x, mark === 'dizzy' && this.isBed ? BED_STARS_Y : y);
     node.z = 1 + ORDER.indexOf(mark);
     return this.building.add(node);
   }

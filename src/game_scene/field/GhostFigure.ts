@@ -4,7 +4,7 @@ import type { Point } from '../../engine/tree/geometry';
 import { Node } from '../../engine/tree/Node';
 import { ease } from '../../engine/tween/ease';
 import { stopTweens, tween } from '../../engine/tween/tween';
-import { BOSS_SKIN, BundleName, RED_SKIN, Res } from '../../foundation/define/Const';
+import { BOSS_SKIN, BOSS_SKIN_ONLINE, BundleName, RED_SKIN, Res } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { type Field, standAt } from './Field';
@@ -50,11 +50,13 @@ export class GhostFigure {
   /** Two eyes in the dark stand for a ghost whose picture is still on its way. */
   private shadow: Node | undefined;
   private secondsUnseen = 0;
+  private readonly isBoss: boolean;
 
   constructor(
     private readonly field: Field,
     skin: number,
   ) {
+    this.isBoss = skin === BOSS_SKIN || skin === BOSS_SKIN_ONLINE;
     this.node = field.actor.add(new Node(Res.GHOST_SKIN + skin));
     this.sized = this.node.add(new Node('sized'));
     this.body = this.sized.add(new Node('body'));
@@ -80,11 +82,12 @@ export class GhostFigure {
     this.skeleton.paused = isPaused;
   }
 
-  /** In every frame. `size` is 1 for a common ghost. One that is under fire stands before the others. */
+  /** In every frame. `size` is 1 for a common ghost. One that is under fire stands before the others, and the boss before all. */
   update(dt: number, { x, y }: Readonly<Point>, size: number): void {
     const isShotUnderWay = this.sinceHit < HIT.lands;
     this.sinceHit += dt;
-    standAt(this.node, x, y - FOOT, this.sinceHit < HIT.forgotten ? ABOVE_THE_OTHERS : 0);
+    const ahead = (this.isBoss ? 2 : 0) + (this.sinceHit < HIT.forgotten ? 1 : 0);
+    standAt(this.node, x, y - FOOT, ahead * ABOVE_THE_OTHERS);
     this.sized.scale = size;
     if (isShotUnderWay && this.sinceHit >= HIT.lands) this.flinch();
     if (!this.skeleton.isWhole) this.standIn(dt);

@@ -20,17 +20,19 @@ const ICON_WIDTH = 22;
 export const BESIDE = {
   cell: { x: 0, y: 0, rise: 50 },
   bed: { x: 0, y: 64, rise: 24 },
-  ghost: { x: 92, y: 50, rise: 50 },
+  ghost: { x: 92, y: 50, rise: 24 },
 };
 const RISE_SECONDS = 0.5;
 const SHRINK_SECONDS = 0.5;
 
 /** A number with its coin or its flash, which rises from where it was earned, or spent, and vanishes. */
 export function showGain(gain: Gain, amount: number, layer: Node, at: Readonly<Point>, beside = BESIDE.cell): Node {
-  const node = borrow(gain, layer, at, () => make(gain));
-  // Some earn half a coin at a time.
-  const shown = Math.abs(amount) % 1 === 0.5 ? amount : Math.round(amount);
-  write(node, `${amount < 0 ? '' : '+'}${shown}`, beside);
+  // Its own place is where it stands, for there it shrinks: away from faces and bars.
+  const node = borrow(gain, layer, { x: at.x + beside.x, y: at.y + beside.y }, () => make(gain));
+  // Some earn half a coin at a time. Beside a large sum nobody misses it.
+  const showsHalf = Math.abs(amount) < 10 && amount % 0.5 === 0;
+  const shown = showsHalf ? amount : Math.round(amount);
+  write(node, `${amount < 0 ? '' : '+'}${shown}`);
   tween(node)
     .by(RISE_SECONDS, { y: beside.rise }, ease.quadOut)
     .to(SHRINK_SECONDS, { scale: 0 }, ease.cubicIn)
@@ -49,12 +51,12 @@ function make(gain: Gain): Node {
   return node;
 }
 
-/** Icon and digits together have their middle at that place. */
-function write(node: Node, text: string, middle: Readonly<Point>): void {
+/** Icon and digits together have their middle at the node's place. */
+function write(node: Node, text: string): void {
   const [labNum, icon] = node.children as [Node, Node];
   const digits = labNum.get(AtlasText) as AtlasText;
   if (digits.value !== text) digits.value = text;
-  const left = middle.x - (ICON_WIDTH + text.length * digits.width * DIGITS_SCALE) / 2;
-  icon.setPosition(left + ICON_WIDTH / 2, middle.y);
-  labNum.setPosition(left + ICON_WIDTH - 3, middle.y);
+  const left = -(ICON_WIDTH + text.length * digits.width * DIGITS_SCALE) / 2;
+  icon.x = left + ICON_WIDTH / 2;
+  labNum.x = left + ICON_WIDTH - 3;
 }

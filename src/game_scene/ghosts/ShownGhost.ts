@@ -18,10 +18,10 @@ const STEP_BACK = { rise: 30, full: 60, end: 140 };
 const SWERVING = 400;
 
 /**
- * Pixels between ghosts that stand in one place, which leave room for their bars, and between their rows, and how quickly they
+ * Pixels between ghosts that stand in one place or follow each other, with room for their bars, and between rows, and how fast they
  * make room for another.
  */
-const FAN = { apart: 92, rows: 56, speed: 220, besideDoor: { apart: 78, rows: 84 } };
+const FAN = { apart: 92, behind: 118, rows: 56, speed: 220, besideDoor: { apart: 78, rows: 84 } };
 const ALONE: HeapPlace = { column: 0, row: 0, crowd: 0 };
 
 /** Each ghost too many makes all in a crowd so much smaller, or only those in front would have a face. */
@@ -84,12 +84,20 @@ export class ShownGhost {
     place.y = ghost.y - this.lowered + this.fanned.y;
   }
 
-  /** Each row stands further away from the door, and where there is none further back. */
+  /**
+   * Each row stands further away from the door, and where there is none further back. On their way up or down ghosts walk one
+   * behind the other: beside each other they would go through the walls.
+   */
   private fanOut({ column, row }: HeapPlace, most: number): void {
-    const { fanned, ghost } = this;
+    const { fanned, ghost, gait } = this;
     const side = column || row ? this.sideOfDoor : 0;
     const { apart, rows } = side ? FAN.besideDoor : FAN;
     const along = column * apart * ghost.ratio;
+    if (!side && gait.isWalking && gait.isUpright) {
+      fanned.x = approach(fanned.x, 0, most);
+      fanned.y = approach(fanned.y, column * FAN.behind * ghost.ratio + row * rows, most);
+      return;
+    }
     fanned.x = approach(fanned.x, side ? side * row * rows : along, most);
     fanned.y = approach(fanned.y, side ? along : (this.lowered > 0 ? -row : row) * rows, most);
   }

@@ -4,7 +4,7 @@ import { cellAt, type Point } from '../../foundation/grid/Cell';
 import { fmt } from '../../foundation/utils/texts';
 import { setLabel } from '../../shell/nodes/labels';
 import type { Binding } from '../../shell/views/binding';
-import { type Box, countHidden, isOver } from '../roomView';
+import { type Box, countHidden, isOver, type RoomView } from '../roomView';
 import type { Scene } from '../Scene';
 import { boxOf } from './screenOf';
 
@@ -39,6 +39,12 @@ export class GoalCard {
       .to(SECONDS.fading, { opacity: 0 })
       .call(() => (card.active = false))
       .start();
+  }
+
+  /** Once the player has a room, the card hides as little of it as it can in that view. */
+  keepOff(view: Readonly<Point>, room: RoomView): void {
+    const { card, high, low } = this.ui;
+    (room.costOfPiece(boxOf(low), view) < room.costOfPiece(boxOf(high), view) ? low : high).add(card);
   }
 
   /** The free beds that the player looks for, and the ghosts. */

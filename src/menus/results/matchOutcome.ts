@@ -25,7 +25,11 @@ export function outcomeOfMatch(core: GameCore, isWin: boolean): Outcome {
     culprit,
     rival: core.isSoleMode ? rivalIn(core) : undefined,
     sleepers: core.isCommonMode
-      ? core.roles.map(({ skinRes, isKilled }) => ({ head: skinRes ?? '', isLost: isKilled }))
+      ? core.roles.map(({ skinRes, skinConfig, isKilled }) => ({
+          head: skinRes ?? '',
+          skin: skinConfig?.id,
+          isLost: isKilled,
+        }))
       : undefined,
     haveSleepersWon,
     winner: haveSleepersWon ? cheeringPicture(core.mine) : 'images/head',

@@ -22,7 +22,7 @@ export interface Outcome {
   /** Whom he has met in a duel, with the picture of his head. */
   readonly rival?: { readonly name: string; readonly head: string };
   /** Who shared the house, and whether a ghost has got him. */
-  readonly sleepers?: readonly { readonly head: string; readonly isLost: boolean }[];
+  readonly sleepers?: readonly Housemate[];
   /** Whichever side the player was on. */
   readonly haveSleepersWon: boolean;
   /** The picture of a sleeper or a ghost, accordingly. */
@@ -31,6 +31,12 @@ export interface Outcome {
   readonly dancer?: number;
   /** The player's sleeper didn't last the night. */
   readonly isEliminated: boolean;
+}
+
+export interface Housemate {
+  readonly head: string;
+  readonly skin: number | undefined;
+  readonly isLost: boolean;
 }
 
 /** Whoever wears a skin. */
@@ -110,7 +116,11 @@ function piecesOf(map: MapMgr, isWin: boolean): Outcome['pieces'] {
 /** Games of waves tell their figures instead. */
 function sleepersIn({ hasWaves, players }: MapMgr): Outcome['sleepers'] {
   if (hasWaves || players.length < 2) return undefined;
-  return players.map(({ skinRes, isKilled }) => ({ head: skinRes, isLost: isKilled }));
+  return players.map(({ skinRes, skinConfig, isKilled }) => ({
+    head: skinRes,
+    skin: skinConfig?.id,
+    isLost: isKilled,
+  }));
 }
 
 function titleOf(map: MapMgr, playsGhost: boolean, isWin: boolean): string {

@@ -58,5 +58,6 @@ export class OfflineScene extends Scene {
 
   override makeWay(view: Readonly<Point>, room?: RoomView): void {
     this.hud.tasks.keepOff(view, room);
+    if (room) this.hud.goal.card?.keepOff(view, room);
   }
 }

@@ -1,4 +1,3 @@
-import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { GroupType } from '../../foundation/define/LogicDefine';
@@ -7,7 +6,7 @@ import { fmt } from '../../foundation/utils/texts';
 import { loadSprite } from '../../game_scene/field/props';
 import { onChange } from '../../game_scene/hud/showing';
 import { setLabel } from '../../shell/nodes/labels';
-import { bind } from '../../shell/views/binding';
+import type { Binding } from '../../shell/views/binding';
 import type { SeenGhost } from '../cast/SeenGhost';
 import { OnlinePart } from '../OnlinePart';
 
@@ -17,20 +16,20 @@ const RING_SCALE = 0.54;
 
 /** A duel reads as two colours: around the duellists' heads, and where each camp's ghosts are counted. */
 export class CampCounts extends OnlinePart {
-  private panel: Node | undefined;
+  private ui: Binding<'CampCounts'> | undefined;
   private readonly count = onChange((ghosts: readonly SeenGhost[]) => this.showCamps(ghosts));
 
   override onLoad(): void {
     const { core, game, scene } = this;
     if (!core.isSoleMode) return;
-    const { heads, clocks } = scene.hud;
-    this.panel = clocks.ui.clocks.add(scene.make('CampCounts'));
-    const { imgCamp1, imgCamp2 } = bind<'CampCounts'>(this.panel);
+    this.ui = scene.mount('CampCounts');
+    const { imgCamp1, imgCamp2, ghostGroupCount } = this.ui;
+    scene.plates.lower.push(ghostGroupCount);
     const isBlue = core.mine?.ghostKingGroup === GroupType.BLUE;
     LoadMgr.inst.setSprite(imgCamp1, BundleName.COMMON, (isBlue ? OWN : OTHER).tag);
     LoadMgr.inst.setSprite(imgCamp2, BundleName.COMMON, (isBlue ? OTHER : OWN).tag);
     for (const sleeper of game.sleepers) {
-      const face = heads.faceOf(sleeper);
+      const face = scene.hud.heads.faceOf(sleeper);
       if (!face) continue;
       const ring = loadSprite('camp/ring', face);
       ring.scale = RING_SCALE;
@@ -39,18 +38,18 @@ export class CampCounts extends OnlinePart {
   }
 
   override lateUpdate(): void {
-    const { core, game, panel } = this;
-    if (!panel) return;
-    panel.active = core.countDownTime <= 0;
+    const { core, game, ui } = this;
+    if (!ui) return;
+    ui.ghostGroupCount.active = core.countDownTime <= 0;
     this.count(game.ghosts);
   }
 
   /** A camp that has none keeps the face of its last one. */
   private showCamps(ghosts: readonly SeenGhost[]): void {
-    if (!this.panel) return;
+    const { ui } = this;
+    if (!ui) return;
     // Their colours tell friend from foe, so nobody waits for a wound to see them.
     this.scene.ghosts.showBars(true);
-    const ui = bind<'CampCounts'>(this.panel);
     const isBlue = ({ monster }: SeenGhost): boolean => monster.ghostKingGroup === GroupType.BLUE;
     const camps = [
       [ghosts.filter(isBlue), ui.labGroupCount1, ui.imgGroupIcon1],

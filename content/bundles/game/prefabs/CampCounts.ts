@@ -1,5 +1,5 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
-import { at, holding, row, sliced, text } from '../../../kit';
+import { at, column, group, holding, pin, sliced, stretched, text } from '../../../kit';
 
 const [WIDTH, ICON] = [138, 54];
 
@@ -17,4 +17,9 @@ const camp = (number: number, colour: 'green' | 'red'): NodeData =>
     at(24, 1, text(`labGroupCount${number}`, '数量:0', 'caption', { size: 23, width: 82 })),
   );
 
-export default row([camp(1, 'green'), camp(2, 'red')], { name: 'ghostGroupCount', gap: 8 });
+/** Below the duellists' heads: the middle belongs to the other one's door, with most of the ghosts before it. */
+export default stretched(
+  group('CampCounts', [
+    pin({ right: 12, top: 192 }, column([camp(1, 'green'), camp(2, 'red')], { name: 'ghostGroupCount', gap: 6 })),
+  ]),
+);

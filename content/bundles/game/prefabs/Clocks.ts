@@ -53,15 +53,17 @@ const danceCount = {
 };
 
 const FOE_TRACK = 214;
+/** Its face begins behind the gift of a folded task. */
+const FOE_X = 28;
 
 /** The health of the ghost that has to fall, with its face. */
 const foe = group(
   'foe',
   [
-    bar('foeBar', FOE_TRACK, { colour: 'red', thin: true, trail: true }),
+    at(FOE_X, 0, bar('foeBar', FOE_TRACK, { colour: 'red', thin: true, trail: true })),
     {
       name: 'foeIcon',
-      x: -FOE_TRACK / 2 - 6,
+      x: FOE_X - FOE_TRACK / 2 - 6,
       width: 56,
       height: 56,
       parts: [{ type: 'Sprite', sizeMode: 'own' }],

@@ -1,5 +1,6 @@
 import {
   at,
+  backdrop,
   banner,
   breathing,
   button,
@@ -22,6 +23,8 @@ const find = looping(picture('imgFind', 'remote', 'buildActionIcon/602', { ancho
 
 /** A hidden skin or build action was found: it hatches from an egg. */
 export default screen('SkinEggView', [
+  // Twice as dark as behind a dialog: often the results lie below, with a ribbon of their own.
+  backdrop(),
   at(0, 170, looping(rays(1000), track('angle', [0, 0], [24, -360]))),
   at(0, 170, glow(620)),
   at(0, 170, popping(picture('_confetti', 'skin', 'confetti'), 0.2, 0)),

@@ -12,7 +12,7 @@ import { OfflinePart } from '../OfflinePart';
 const COLOURS = [0xff5a6a, 0x4fb3ff, 0xffd23f, 0x57cf6c];
 const RING = { aroundHead: 0.54, underGhost: 0.42 };
 /** From the middle of the round field to the middle of a quarter's picture. */
-const QUARTER = 110;
+const QUARTER = 76;
 
 /** The four colours of the ghost kings: at their doors, around their heads, under and above their ghosts, and where they start. */
 export class Camps extends OfflinePart {

@@ -8,12 +8,15 @@ import { OfflinePart } from '../OfflinePart';
 
 /** Tells the player his goal at the start, and again when he joins the ghosts. */
 export class Goal extends OfflinePart {
+  card: GoalCard | undefined;
+
   override onStart(): void {
     const { map } = this;
     const words = map.isHunting ? Lg.GOAL.GHOST : Lg.GOAL.SLEEPER[map.gameMode];
     // The boss map has a warning that says the same.
     if (!words || map.isSingleBossMode()) return;
     const card = new GoalCard(this.scene);
+    this.card = card;
     card.show(words, this.lastLevel);
     // A dream begins with a large sign, and nobody reads two at once.
     this.on(Evt.SHOW_DREAM_TOAST, () => card.show(words, this.lastLevel, HINT_SECONDS));

@@ -61,7 +61,7 @@ function town(hour: Hour, kind: 'friend' | 'ghost'): NodeData {
     at(i * 718, HORIZON + 144, picture('_houses', 'dialog', `backdrop/${hour}/town`)),
   );
   const bystanders = [-250, 250].map((x, i) =>
-    at(x, HORIZON - 56, group('_place', [hopping(onFeet(art(kind + i)), 8, 0.5 + i * 0.12)])),
+    at(x, HORIZON - 56, group(`${kind}${i}`, [hopping(onFeet(art(kind + i)), 8, 0.5 + i * 0.12)])),
   );
   return group(`${hour}Town`, [ground, ...houses, ...bystanders]);
 }
