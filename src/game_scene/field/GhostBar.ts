@@ -7,6 +7,8 @@ import { type Binding, bind } from '../../shell/views/binding';
 
 /** Of two bars that are nearer than this one is enough, or those of a crowd would be a wall. */
 const ROOM = { x: 84, y: 60 };
+/** Below everything else that hangs over the field. */
+const LOWEST = -100_000;
 /** A level of more digits than two is written smaller, to stay on its tag. */
 const DIGITS = { scale: 0.62, fitting: 2 };
 
@@ -15,6 +17,8 @@ const [FRIENDLY, TINTED] = [2, 3];
 
 /** The level and the health above a ghost's hat. It is hidden until there is news of either. */
 export class GhostBar {
+  /** Where there isn't room for all, the greatest of them shows. */
+  private depth = 0;
   private readonly ui: Binding<'ghostInfo'>;
 
   /** `node` is made from the prefab "ghostInfo". */
@@ -25,6 +29,13 @@ export class GhostBar {
     this.ui = bind<'ghostInfo'>(node);
     node.active = false;
     if (isFriend) this.draw(FRIENDLY);
+  }
+
+  /** Its left end has the level, which the next bar on that side must not cover: "13" would read "3". */
+  hang(x: number, y: number, depth: number): void {
+    this.node.setPosition(x, y);
+    this.node.z = LOWEST + Math.round(x);
+    this.depth = depth;
   }
 
   /** The colour of its ghost's camp, where there are several. */
@@ -55,13 +66,16 @@ export class GhostBar {
   /** In a crowd only the foremost bar shows. Of two that are level, the one that is listed first. */
   static thinOut(bars: readonly GhostBar[]): void {
     for (let i = 0; i < bars.length; i++) {
-      const { node } = bars[i] as GhostBar;
+      const { node, depth } = bars[i] as GhostBar;
       let isCovered = false;
       for (let j = 0; j < bars.length && !isCovered; j++) {
-        const other = (bars[j] as GhostBar).node;
-        const isBefore = other.z > node.z || (other.z === node.z && j < i);
+        const other = bars[j] as GhostBar;
+        const isBefore = other.depth > depth || (other.depth === depth && j < i);
         isCovered =
-          isBefore && other.active && Math.abs(other.x - node.x) < ROOM.x && Math.abs(other.y - node.y) < ROOM.y;
+          isBefore &&
+          other.node.active &&
+          Math.abs(other.node.x - node.x) < ROOM.x &&
+          Math.abs(other.node.y - node.y) < ROOM.y;
       }
       node.opacity = isCovered ? 0 : 255;
     }

@@ -27,10 +27,11 @@ const SHRINK_SECONDS = 0.5;
 
 /** A number with its coin or its flash, which rises from where it was earned, or spent, and vanishes. */
 export function showGain(gain: Gain, amount: number, layer: Node, at: Readonly<Point>, beside = BESIDE.cell): Node {
-  const node = borrow(gain, layer, at, () => make(gain));
+  // It shrinks about itself: about the sleeper's place, it would cross his face.
+  const node = borrow(gain, layer, { x: at.x + beside.x, y: at.y + beside.y }, () => make(gain));
   // Some earn half a coin at a time.
   const shown = Math.abs(amount) % 1 === 0.5 ? amount : Math.round(amount);
-  write(node, `${amount < 0 ? '' : '+'}${shown}`, beside);
+  write(node, `${amount < 0 ? '' : '+'}${shown}`);
   tween(node)
     .by(RISE_SECONDS, { y: beside.rise }, ease.quadOut)
     .to(SHRINK_SECONDS, { scale: 0 }, ease.cubicIn)
@@ -49,12 +50,12 @@ function make(gain: Gain): Node {
   return node;
 }
 
-/** Icon and digits together have their middle at that place. */
-function write(node: Node, text: string, middle: Readonly<Point>): void {
+/** Icon and digits together have their middle at the node's place. */
+function write(node: Node, text: string): void {
   const [labNum, icon] = node.children as [Node, Node];
   const digits = labNum.get(AtlasText) as AtlasText;
   if (digits.value !== text) digits.value = text;
-  const left = middle.x - (ICON_WIDTH + text.length * digits.width * DIGITS_SCALE) / 2;
-  icon.setPosition(left + ICON_WIDTH / 2, middle.y);
-  labNum.setPosition(left + ICON_WIDTH - 3, middle.y);
+  const left = -(ICON_WIDTH + text.length * digits.width * DIGITS_SCALE) / 2;
+  icon.setPosition(left + ICON_WIDTH / 2, 0);
+  labNum.setPosition(left + ICON_WIDTH - 3, 0);
 }

@@ -66,8 +66,7 @@ export class ShownGhost {
     figure.paused = ghost.freeze;
     figure.keepDoing(this.activity);
     this.showMarks();
-    bar.node.setPosition(place.x, place.y - FOOT + (ghost.infoPosY + FOOT) * this.share);
-    bar.node.z = figure.node.z;
+    bar.hang(place.x, place.y - FOOT + (ghost.infoPosY + FOOT) * this.share, figure.node.z);
   }
 
   private get activity(): GhostLoop {
