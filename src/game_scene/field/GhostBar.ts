@@ -6,7 +6,7 @@ import { AtlasText } from '../../shell/display/AtlasText';
 import { type Binding, bind } from '../../shell/views/binding';
 
 /** Of two bars that are nearer than this one is enough, or those of a crowd would be a wall. */
-const ROOM = { x: 84, y: 60 };
+const ROOM = { x: 84, y: 64 };
 /** Below everything else that hangs over the field. */
 const LOWEST = -100_000;
 /** A level of more digits than two is written smaller, to stay on its tag. */
@@ -19,6 +19,7 @@ const [FRIENDLY, TINTED] = [2, 3];
 export class GhostBar {
   /** Where there isn't room for all, the greatest of them shows. */
   private depth = 0;
+  private roomAbove = ROOM.y;
   private readonly ui: Binding<'ghostInfo'>;
 
   /** `node` is made from the prefab "ghostInfo". */
@@ -31,9 +32,13 @@ export class GhostBar {
     if (isFriend) this.draw(FRIENDLY);
   }
 
-  /** Its left end has the level, which the next bar on that side must not cover: "13" would read "3". */
-  hang(x: number, y: number, depth: number): void {
+  /**
+   * Its left end has the level, which the next bar on that side must not cover: "13" would read "3". `share` is less than 1 for
+   * ghosts that are drawn smaller in a crowd: their bars would hide all faces.
+   */
+  hang(x: number, y: number, depth: number, share = 1): void {
     this.node.setPosition(x, y);
+    this.roomAbove = ROOM.y / share;
     this.node.z = LOWEST + Math.round(x);
     this.depth = depth;
   }
@@ -66,7 +71,8 @@ export class GhostBar {
   /** In a crowd only the foremost bar shows. Of two that are level, the one that is listed first. */
   static thinOut(bars: readonly GhostBar[]): void {
     for (let i = 0; i < bars.length; i++) {
-      const { node, depth } = bars[i] as GhostBar;
+      const bar = bars[i] as GhostBar;
+      const { node, depth } = bar;
       let isCovered = false;
       for (let j = 0; j < bars.length && !isCovered; j++) {
         const other = bars[j] as GhostBar;
@@ -75,7 +81,7 @@ export class GhostBar {
           isBefore &&
           other.node.active &&
           Math.abs(other.node.x - node.x) < ROOM.x &&
-          Math.abs(other.node.y - node.y) < ROOM.y;
+          Math.abs(other.node.y - node.y) < bar.roomAbove;
       }
       node.opacity = isCovered ? 0 : 255;
     }

@@ -22,6 +22,8 @@ const SWERVING = 400;
  * make room for another.
  */
 const FAN = { apart: 92, rows: 56, speed: 220, besideDoor: { apart: 78, rows: 84 } };
+/** Up to three at a door in a side wall share two files: behind each other only the foremost would have a face. */
+const FEW_BESIDE_DOOR = { apart: 55, away: 84 };
 const ALONE: HeapPlace = { column: 0, row: 0, crowd: 0 };
 
 /** Each ghost too many makes all in a crowd so much smaller, or only those in front would have a face. */
@@ -66,7 +68,7 @@ export class ShownGhost {
     figure.paused = ghost.freeze;
     figure.keepDoing(this.activity);
     this.showMarks();
-    bar.hang(place.x, place.y - FOOT + (ghost.infoPosY + FOOT) * this.share, figure.node.z);
+    bar.hang(place.x, place.y - FOOT + (ghost.infoPosY + FOOT) * this.share, figure.node.z, this.share);
   }
 
   private get activity(): GhostLoop {
@@ -84,13 +86,23 @@ export class ShownGhost {
   }
 
   /** Each row stands further away from the door, and where there is none further back. */
-  private fanOut({ column, row }: HeapPlace, most: number): void {
-    const { fanned, ghost } = this;
+  private fanOut({ column, row, crowd }: HeapPlace, most: number): void {
     const side = column || row ? this.sideOfDoor : 0;
     const { apart, rows } = side ? FAN.besideDoor : FAN;
-    const along = column * apart * ghost.ratio;
-    fanned.x = approach(fanned.x, side ? side * row * rows : along, most);
-    fanned.y = approach(fanned.y, side ? along : (this.lowered > 0 ? -row : row) * rows, most);
+    const along = column * apart * this.ghost.ratio;
+    if (!side) this.stepAside(along, (this.lowered > 0 ? -row : row) * rows, most);
+    else if (crowd) this.stepAside(side * row * rows, along, most);
+    else {
+      // Of two the upper one stands further away, and of three those beside the middle.
+      const isAway = column > 0 || column <= -1;
+      this.stepAside(isAway ? side * FEW_BESIDE_DOOR.away : 0, column * FEW_BESIDE_DOOR.apart, most);
+    }
+  }
+
+  private stepAside(x: number, y: number, most: number): void {
+    const { fanned } = this;
+    fanned.x = approach(fanned.x, x, most);
+    fanned.y = approach(fanned.y, y, most);
   }
 
   /** -1 to the left of a closed door in a wall that runs down, 1 to its right, 0 elsewhere. */
