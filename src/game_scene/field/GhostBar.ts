@@ -17,7 +17,7 @@ const [FRIENDLY, TINTED] = [2, 3];
 
 /** The level and the health above a ghost's hat. It is hidden until there is news of either. */
 export class GhostBar {
-  /** Where there isn't room for all, the greatest of them shows. */
+  /** How far its ghost stands in front: where there isn't room for all bars, that of the foremost shows. */
   private depth = 0;
   private roomAbove = ROOM.y;
   private readonly ui: Binding<'ghostInfo'>;
@@ -39,7 +39,8 @@ export class GhostBar {
   hang(x: number, y: number, depth: number, share = 1): void {
     this.node.setPosition(x, y);
     this.roomAbove = ROOM.y / share;
-    this.node.z = LOWEST + Math.round(x);
+    // In steps, for each change sorts the whole layer anew.
+    this.node.z = LOWEST + Math.round((2 * x) / ROOM.x);
     this.depth = depth;
   }
 
