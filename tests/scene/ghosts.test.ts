@@ -138,6 +138,23 @@ test('ghosts that walk together stay between the walls: beside each other only o
   ]);
 });
 
+test('of ghosts at a door in a side wall each shows its face', async () => {
+  const { game, map, scene, ghost, summon, lieDown } = await haunted();
+  lieDown();
+  map.stopPlay();
+  const door = scene.buildings.doors.find(({ building }) => building.closed)?.place ?? { x: 0, y: 0 };
+  const places = (...ghosts: Ghost[]) => {
+    for (const each of ghosts) Object.assign(each, { x: door.x - 100, y: door.y });
+    game.step(2);
+    return ghosts.map((each) => scene.ghosts.nodeOf(each) as Node);
+  };
+  const [lower, upper] = places(ghost, summon()) as [Node, Node];
+  expect([lower.x, upper.x]).toEqual([door.x - 100, door.x - 184]);
+  const [first, middle, last] = places(ghost, ...map.ghostList.slice(1), summon()) as [Node, Node, Node];
+  expect([first.x, middle.x, last.x]).toEqual([door.x - 184, door.x - 100, door.x - 184]);
+  expect(last.y - first.y).toBeGreaterThan(100);
+});
+
 test('hits in quick succession show once, bring the ghost to the front, and hide no bar beside it', async () => {
   const { game, scene, ghost, summon, count } = await haunted();
   const lower = Object.assign(summon(), { x: ghost.x, y: ghost.y - 10 });

@@ -25,13 +25,9 @@ import {
 
 /** The buildings with one level and one trick. */
 
-const windUpKey = (x: number, y: number, turn = 0): string =>
-  place(
-    x,
-    y,
-    box(-2, 0, 16, 5, 2, m.brass) + puffs(m.brass, [9, -5, 5], [9, 5, 5]) + dot(9, -5, 1.8) + dot(9, 5, 1.8),
-    { turn },
-  );
+/** Its wings spread away from the toy: two round ones read "-8", as a loss would. */
+const windUpKey = (x: number, y: number): string =>
+  place(x, y, box(-4, 0, 14, 5, 2, m.brass) + shape('M3,-3L11,-11Q17,-13 17,-7Q12,0 17,7Q17,13 11,11L3,3Z', m.brass));
 
 /** A tin robot in a hard hat, with a hammer and a roll of tape. */
 export function workbench(): string {

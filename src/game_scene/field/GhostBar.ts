@@ -6,7 +6,9 @@ import { AtlasText } from '../../shell/display/AtlasText';
 import { type Binding, bind } from '../../shell/views/binding';
 
 /** Of two bars that are nearer than this one is enough, or those of a crowd would be a wall. */
-const ROOM = { x: 84, y: 60 };
+const ROOM = { x: 84, y: 64 };
+/** Below everything else that hangs over the field. */
+const LOWEST = -100_000;
 /** A level of more digits than two is written smaller, to stay on its tag. */
 const DIGITS = { scale: 0.62, fitting: 2 };
 
@@ -15,6 +17,9 @@ const [FRIENDLY, TINTED] = [2, 3];
 
 /** The level and the health above a ghost's hat. It is hidden until there is news of either. */
 export class GhostBar {
+  /** How far its ghost stands in front: where there isn't room for all bars, that of the foremost shows. */
+  private depth = 0;
+  private roomAbove = ROOM.y;
   private readonly ui: Binding<'ghostInfo'>;
 
   /** `node` is made from the prefab "ghostInfo". */
@@ -25,6 +30,18 @@ export class GhostBar {
     this.ui = bind<'ghostInfo'>(node);
     node.active = false;
     if (isFriend) this.draw(FRIENDLY);
+  }
+
+  /**
+   * Its left end has the level, which the next bar on that side must not cover: "13" would read "3". `share` is less than 1 for
+   * ghosts that are drawn smaller in a crowd: their bars would hide all faces.
+   */
+  hang(x: number, y: number, depth: number, share = 1): void {
+    this.node.setPosition(x, y);
+    this.roomAbove = ROOM.y / share;
+    // In steps, for each change sorts the whole layer anew.
+    this.node.z = LOWEST + Math.round((2 * x) / ROOM.x);
+    this.depth = depth;
   }
 
   /** The colour of its ghost's camp, where there are several. */
@@ -55,13 +72,17 @@ export class GhostBar {
   /** In a crowd only the foremost bar shows. Of two that are level, the one that is listed first. */
   static thinOut(bars: readonly GhostBar[]): void {
     for (let i = 0; i < bars.length; i++) {
-      const { node } = bars[i] as GhostBar;
+      const bar = bars[i] as GhostBar;
+      const { node, depth } = bar;
       let isCovered = false;
       for (let j = 0; j < bars.length && !isCovered; j++) {
-        const other = (bars[j] as GhostBar).node;
-        const isBefore = other.z > node.z || (other.z === node.z && j < i);
+        const other = bars[j] as GhostBar;
+        const isBefore = other.depth > depth || (other.depth === depth && j < i);
         isCovered =
-          isBefore && other.active && Math.abs(other.x - node.x) < ROOM.x && Math.abs(other.y - node.y) < ROOM.y;
+          isBefore &&
+          other.node.active &&
+          Math.abs(other.node.x - node.x) < ROOM.x &&
+          Math.abs(other.node.y - node.y) < bar.roomAbove;
       }
       node.opacity = isCovered ? 0 : 255;
     }

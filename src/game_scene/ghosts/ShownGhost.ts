@@ -22,6 +22,8 @@ const SWERVING = 400;
  * make room for another.
  */
 const FAN = { apart: 92, behind: 118, rows: 56, speed: 220, besideDoor: { apart: 78, rows: 84 } };
+/** Up to three at a door in a side wall share two files: behind each other only the foremost would have a face. */
+const FEW_BESIDE_DOOR = { apart: 55, away: 84 };
 const ALONE: HeapPlace = { column: 0, row: 0, crowd: 0 };
 
 /** Each ghost too many makes all in a crowd so much smaller, or only those in front would have a face. */
@@ -66,8 +68,7 @@ export class ShownGhost {
     figure.paused = ghost.freeze;
     figure.keepDoing(this.activity);
     this.showMarks();
-    bar.node.setPosition(place.x, place.y - FOOT + (ghost.infoPosY + FOOT) * this.share);
-    bar.node.z = figure.node.z;
+    bar.hang(place.x, place.y - FOOT + (ghost.infoPosY + FOOT) * this.share, figure.node.z, this.share);
   }
 
   private get activity(): GhostLoop {
@@ -88,18 +89,25 @@ export class ShownGhost {
    * Each row stands further away from the door, and where there is none further back. On their way up or down ghosts walk one
    * behind the other: beside each other they would go through the walls.
    */
-  private fanOut({ column, row }: HeapPlace, most: number): void {
-    const { fanned, ghost, gait } = this;
+  private fanOut({ column, row, crowd }: HeapPlace, most: number): void {
+    const { ghost, gait } = this;
     const side = column || row ? this.sideOfDoor : 0;
     const { apart, rows } = side ? FAN.besideDoor : FAN;
     const along = column * apart * ghost.ratio;
-    if (!side && gait.isWalking && gait.isUpright) {
-      fanned.x = approach(fanned.x, 0, most);
-      fanned.y = approach(fanned.y, column * FAN.behind * ghost.ratio + row * rows, most);
-      return;
-    }
-    fanned.x = approach(fanned.x, side ? side * row * rows : along, most);
-    fanned.y = approach(fanned.y, side ? along : (this.lowered > 0 ? -row : row) * rows, most);
+    if (side && crowd) this.stepAside(side * row * rows, along, most);
+    else if (side) {
+      // Of two the upper one stands further away, and of three those beside the middle.
+      const isAway = column > 0 || column <= -1;
+      this.stepAside(isAway ? side * FEW_BESIDE_DOOR.away : 0, column * FEW_BESIDE_DOOR.apart, most);
+    } else if (gait.isWalking && gait.isUpright) {
+      this.stepAside(0, column * FAN.behind * ghost.ratio + row * rows, most);
+    } else this.stepAside(along, (this.lowered > 0 ? -row : row) * rows, most);
+  }
+
+  private stepAside(x: number, y: number, most: number): void {
+    const { fanned } = this;
+    fanned.x = approach(fanned.x, x, most);
+    fanned.y = approach(fanned.y, y, most);
   }
 
   /** -1 to the left of a closed door in a wall that runs down, 1 to its right, 0 elsewhere. */

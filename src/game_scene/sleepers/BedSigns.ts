@@ -1,5 +1,4 @@
 import { Node } from '../../engine/tree/Node';
-import { tween } from '../../engine/tween/tween';
 import type { Point } from '../../foundation/grid/Cell';
 import { loadSprite } from '../field/props';
 import { ScenePart } from '../ScenePart';
@@ -10,9 +9,9 @@ const FROM_START = { aside: 270, above: 250, below: 290 };
 const APART = 150;
 /** A sign points to the cell that the way reaches after so many steps. */
 const STEPS_AHEAD = 8;
-
-/** Roommates stand where the signs do, until they have set out. */
-const SECONDS = { forCrowd: 0.8, toAppear: 0.25 };
+/** A sign so near to somebody's face lies over it, and that is so far above his place. */
+const COVERED = { x: 60, y: 65, face: 15 };
+const SECONDS_TO_FADE = 0.25;
 
 /** Signs around the start, where no bed is in sight. They point to the rooms that have one free, until the player has his. */
 export class BedSigns extends ScenePart {
@@ -22,15 +21,19 @@ export class BedSigns extends ScenePart {
   private start: Readonly<Point> | undefined;
 
   override onLoad(): void {
-    this.signs.opacity = 0;
     this.setOut();
     this.hear('bedTaken', this.putUp);
     this.hear('playerInBed', this.takeDown);
     this.hear('sleeperLost', this.takeDown);
   }
 
-  override onStart(): void {
-    tween(this.signs).delay(SECONDS.forCrowd).to(SECONDS.toAppear, { opacity: 255 }).start();
+  /** Roommates stand where the signs do, until they have set out. */
+  override lateUpdate(dt: number): void {
+    const step = (255 * dt) / SECONDS_TO_FADE;
+    for (const sign of this.signs.children) {
+      const opacity = sign.opacity + (this.coversFace(sign) ? -step : step);
+      sign.opacity = Math.max(0, Math.min(255, opacity));
+    }
   }
 
   /** Also when he has been called out of his bed. */
@@ -62,7 +65,17 @@ export class BedSigns extends ScenePart {
     const far = to.y > from.y ? FROM_START.above : FROM_START.below;
     const at: Point = { x: from.x + Math.cos(angle) * FROM_START.aside, y: from.y + Math.sin(angle) * far };
     if (signs.children.some(({ x, y }) => Math.hypot(x - at.x, y - at.y) < APART)) return;
-    loadSprite('map/signTip', loadSprite('map/bedSign', signs, at)).angle = (angle * 180) / Math.PI;
+    const sign = loadSprite('map/bedSign', signs, at);
+    loadSprite('map/signTip', sign).angle = (angle * 180) / Math.PI;
+    if (this.coversFace(at)) sign.opacity = 0;
+  }
+
+  private coversFace(sign: Readonly<Point>): boolean {
+    for (const { x, y, isSleep, isKilled } of this.game.sleepers) {
+      if (isSleep || isKilled) continue;
+      if (Math.abs(sign.x - x) < COVERED.x && Math.abs(sign.y - y - COVERED.face) < COVERED.y) return true;
+    }
+    return false;
   }
 }
 

@@ -8,8 +8,8 @@ import { loopSkeleton } from '../field/props';
 import type { PlayedPet } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 
-/** A pet that comes to anybody's bed would sit on his face. */
-const BESIDE_BED = { x: CELL_WIDTH * 0.44, y: -CELL_WIDTH * 0.3 };
+/** A pet that comes to anybody would cover his face, in bed or on his feet. */
+const BESIDE_HIM = { x: CELL_WIDTH * 0.44, y: -CELL_WIDTH * 0.3 };
 
 /** The sleepers' pets, and what two of them play at the foot of a double bed. */
 export class Pets extends ScenePart {
@@ -28,16 +28,19 @@ export class Pets extends ScenePart {
   override lateUpdate(): void {
     for (const { pet } of this.game.sleepers) {
       if (!pet) continue;
-      const place = this.isOnBed(pet) ? { x: pet.x + BESIDE_BED.x, y: pet.y + BESIDE_BED.y } : pet;
+      const aside = this.asideOf(pet);
+      const place = { x: pet.x + BESIDE_HIM.x * aside, y: pet.y + BESIDE_HIM.y * aside };
       this.figures.get(pet)?.stand(place, pet.vx, pet.subState);
     }
   }
 
-  private isOnBed(pet: PlayedPet): boolean {
-    for (const { x, y, isSleep } of this.game.sleepers) {
-      if (isSleep && Math.hypot(pet.x - x, pet.y - y) < CELL_WIDTH / 2) return true;
+  /** From 0 to 1: it makes way over half a cell, so that it doesn't jump. */
+  private asideOf(pet: PlayedPet): number {
+    let nearest = CELL_WIDTH;
+    for (const { x, y, isKilled } of this.game.sleepers) {
+      if (!isKilled) nearest = Math.min(nearest, Math.hypot(pet.x - x, pet.y - y));
     }
-    return false;
+    return Math.min(1, 2 - (2 * nearest) / CELL_WIDTH);
   }
 
   nodeOf(pet: PlayedPet): Node | undefined {

@@ -88,5 +88,5 @@ const clocks = column(
 );
 
 export default stretched(
-  group('Clocks', [pin({ top: 16, horizontalCenter: 6 }, clocks), hidden(at(0, 300, danceCount))]),
+  group('Clocks', [pin({ top: 16, horizontalCenter: 6 }, clocks), hidden(at(0, 322, danceCount))]),
 );
