@@ -171,7 +171,12 @@ test('where games are recorded, the rewards of the game that was reset wait for 
 });
 
 test('a pause holds the game until it goes on, is given up, or turns out to be over', async () => {
-  const { play, tap, wait, map, screens, coins } = await start();
+  const { play, tap, wait, map, screens, coins, AudioMgr } = await start();
+  const heard: string[] = [];
+  vi.spyOn(AudioMgr.inst, 'pauseAllEffects').mockImplementation(() => {
+    heard.push('silence');
+    return () => heard.push('the game');
+  });
   await play('double');
   await tap('HudButtons/btnClose');
   const stoppedAt = map.getGameTime();
@@ -179,6 +184,7 @@ test('a pause holds the game until it goes on, is given up, or turns out to be o
   expect(map.getGameTime()).toBe(stoppedAt);
   await tap('btnContinue');
   expect(map.getGameTime()).toBeGreaterThan(stoppedAt);
+  expect(heard).toEqual(['silence', 'the game']);
 
   await tap('HudButtons/btnClose');
   const closeFind = map.stopPlay();

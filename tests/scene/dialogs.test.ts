@@ -88,10 +88,14 @@ describe('the upgrade dialog', () => {
     expect([cannon.level, mine.coin, game.node('UpgradeView')]).toEqual([3, 0, undefined]);
   });
 
-  test('closes when its building is destroyed, and no coin moves', async () => {
+  test('closes when its own building is destroyed, and no coin moves', async () => {
     const { game, map, mine, openBuilding, addCannon, lastToast } = await start();
     mine.coin = 500;
-    map.destroyBuilding(map.myIndex, openBuilding(addCannon()));
+    const other = addCannon();
+    const cannon = openBuilding(addCannon());
+    map.destroyBuilding(map.myIndex, other);
+    expect(game.node('UpgradeView')).toBeDefined();
+    map.destroyBuilding(map.myIndex, cannon);
     expect([mine.coin, lastToast(), game.node('UpgradeView')]).toEqual([500, '该建筑已被摧毁', undefined]);
   });
 

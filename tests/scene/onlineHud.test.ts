@@ -1,13 +1,13 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
-import { GAME_HARD_INFO } from '../../src/foundation/define/LogicDefine';
+import { GAME_HARD_INFO, GroupType } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
 import { applyAction } from '../../src/lockstep/core/actions';
 import { ACTION } from '../../src/net/protocol/MsgDefine';
 import { NO_PAYLOAD } from '../../src/net/protocol/messages';
 import { onScreen } from '../support/onScreen';
-import { picturesIn, textOn } from '../support/reading';
+import { filledOf, picturesIn, textOn } from '../support/reading';
 
 /** Matches begin to step half a second after their start. */
 const SECONDS_TO_BEGIN = 1;
@@ -159,6 +159,48 @@ test('a friend rings the alarm, is led to by a tap, and is crossed out when he h
     false,
     '梦友3的好梦被吃掉了',
   ]);
+});
+
+test("the bars in the HUD are as long as the life of a friend's door, and of the ghost that has to fall", async () => {
+  const { game, LogicRoomUtils } = app;
+  const friends = (await app.match('coop')).core;
+  const friend = friends.roles[1];
+  const bed = friends.board.rooms.flatMap((room) => LogicRoomUtils.getRoomAliveBeds(room))[0];
+  if (!friend || !bed) throw new Error('no bed is free');
+  friends.beds.setRoleInBed(bed, friend);
+  const [door] = LogicRoomUtils.getRoomDoor(bed.room);
+  if (!door) throw new Error('no door');
+  const lifeAt = (share: number): [number | undefined, string[]] => {
+    door.hp = door.maxHP * share;
+    game.step(0.3);
+    const filling = game.node('FriendMarks/door/_fill');
+    return [filledOf(filling), picturesIn(filling)];
+  };
+  expect(lifeAt(0.5)).toEqual([expect.closeTo(0.5, 1), ['bar/amber']]);
+  // So short a bar has only its round ends left.
+  expect(lifeAt(0.1)).toEqual([expect.any(Number), ['bar/red']]);
+
+  const { core } = await app.match('sleeper');
+  game.step(SECONDS_TO_GHOSTS);
+  const [ghost] = core.monsters;
+  if (!ghost) throw new Error('no ghost');
+  ghost.subHP(ghost.hp / 2);
+  game.step(0.1);
+  expect(ghost.hp / ghost.maxHP).toBeLessThan(0.8);
+  expect(filledOf(game.node('foeBar/_fill'))).toBeCloseTo(ghost.hp / ghost.maxHP, 1);
+});
+
+test("a duel counts each camp's own ghosts", async () => {
+  const { core } = await app.match('duel');
+  const [mine] = core.roles;
+  if (!mine) throw new Error('nobody plays');
+  core.camps.callGhost(mine, 1, false);
+  app.game.step(SECONDS_TO_GHOSTS);
+  const ghosts = [...core.monsters];
+  const counted = ['labGroupCount1', 'labGroupCount2'].map((label) => Number(says(label)?.match(/\d+/)?.[0]));
+  const blue = ghosts.filter(({ ghostKingGroup }) => ghostKingGroup === GroupType.BLUE).length;
+  expect(counted).toEqual([blue, ghosts.length - blue]);
+  expect(Math.max(...counted)).toBeLessThan(ghosts.length);
 });
 
 test('in the row of heads, the player finds his own and all who share an attacked room', async () => {

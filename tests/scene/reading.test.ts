@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Res } from '../../src/foundation/define/Const';
 import { BUILD, PRODCUT } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
+import { numfmt } from '../../src/foundation/utils/numbers';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
 import type { BuildingConfig } from '../../src/tables/BuildingTable';
 import { setUpWholeGames, start } from '../support/inBed';
@@ -97,6 +98,21 @@ test("a player's ghost reads its own coins and health", async () => {
     '321',
     expect.stringMatching(/^4\d\d\//),
   ]);
+});
+
+test("the ghosts' shop sets the next level's figures beside those of this one", async () => {
+  const { game, map, views, onCard } = await start('hunter');
+  const { playedGame } = await import('../../src/game_scene/PlayedGame');
+  const level = map.mineGhost?.lv ?? 0;
+  const figuresOf = (lv: number) => {
+    const row = playedGame.ghostLevel(lv);
+    return [row?.max_hp, row?.attack_exp, row?.time_exp].map((figure) => numfmt(figure ?? 0));
+  };
+  views.show(UI.UPGRADE_GHOST_VIEW);
+  game.step(0.5);
+  const read = (name: string) => [1, 2, 3].map((place) => textOn(onCard(0, `${name}${place}`)));
+  expect([read('labAttr'), read('labAttrNext')]).toEqual([figuresOf(level), figuresOf(level + 1)]);
+  expect(figuresOf(level)).not.toEqual(figuresOf(level + 1));
 });
 
 test('every roommate is shown by his own head, and the ghost by its', async () => {
