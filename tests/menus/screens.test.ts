@@ -156,7 +156,7 @@ test('each switch of the settings stands as it was left', async () => {
   ]);
 });
 
-test('each way to play with friends opens a room with as many beds as it promises', async () => {
+test('each way to play with friends opens a room with as many beds as it promises, and a sleeper can become the ghost', async () => {
   vi.stubGlobal('WebSocket', RoomLine);
   RoomLine.hear = (line, type, body) => {
     if (type === MSG.LOGIN) line.reply(type);
@@ -169,6 +169,7 @@ test('each way to play with friends opens a room with as many beds as it promise
   const server = { err: 0, server: { url: 'ws://a' } };
   vi.spyOn(HttpMgr.inst, 'getServerInfo').mockImplementation((answered) => answered?.(server as never));
   NetMgr.inst.userid = 7;
+  const words: string[] = [];
   for (const way of ['btnSingle', 'btnBoss', 'btnCommon', 'btnSole']) {
     ViewMgr.inst.show(UI.SELECT_NET_MODE);
     await wait(1);
@@ -181,9 +182,11 @@ test('each way to play with friends opens a room with as many beds as it promise
     const key = ViewMgr.inst.getTopUI() as UI;
     const beds = shownIn(ViewMgr.inst.getUI(key) as Node).filter(({ name }) => name.startsWith('_head'));
     expect(beds.length, way).toBe(Number(promised));
+    words.push(...textsIn(ViewMgr.inst.getUI(key)));
     ViewMgr.inst.close(key);
     NetMgr.inst.exitRoom();
   }
+  expect(words.filter((each) => each.startsWith('成为'))).toEqual(['成为噬眠者']);
 });
 
 test("a friend's number is typed, and mended, digit by digit", async () => {

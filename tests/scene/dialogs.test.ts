@@ -7,6 +7,8 @@ import { CANNON, type Run, start } from '../support/inBed';
 
 vi.setConfig({ testTimeout: 60_000 });
 
+const WHITE = 0xffffff;
+
 beforeEach(() => {
   for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
 });
@@ -25,10 +27,12 @@ describe('the build dialog', () => {
     const button = onCard(0, 'btnBuilding');
     tap(button);
     expect([colourOf(button), lastToast()]).toEqual(['button/grey', '金币不足，请提升床铺']);
+    const priceColour = () => onCard(0, '_amount')?.color;
+    expect(priceColour()).not.toBe(WHITE);
 
     mine.coin = 500;
     game.step(1 / 60);
-    expect(colourOf(button)).toBe('button/orange');
+    expect([colourOf(button), priceColour()]).toEqual(['button/orange', WHITE]);
     mine.coin = 500;
     tap(button);
     const built = map.getBuilding(cell.x, cell.y);

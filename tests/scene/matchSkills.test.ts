@@ -39,6 +39,8 @@ describe('the skill buttons of a match', () => {
       mine.light = (core.camps.priceOfCall(mine.callGhostLevel) ?? 0) - lacking;
       game.step(0.4);
       const { scale } = game.node('btnCallGhost') as Node;
+      const price = core.camps.priceOfCall(mine.callGhostLevel);
+      expect(textOn(game.node('btnCallGhost/imgGathered/labelGathered'))).toBe(`${mine.light}/${price}`);
       const level = mine.callGhostLevel;
       game.tap('btnCallGhost');
       game.step(ANSWERED);

@@ -159,8 +159,17 @@ test('each card of the skills shows the one that it gives', async () => {
   expect(shown).toEqual([skill?.name, [`singleSkill/icon_${skill?.groupid}`]]);
 });
 
-test('the plate in a game of waves tells which one is fought, and when the next will come', async () => {
-  const { game, map } = await start('single');
+test("the help on an insider's skills has other words for each", async () => {
+  const { game, views } = await start('insider');
+  views.show(UI.SKILL_INFO);
+  game.step(1);
+  const cards = partOf(game.node('SkillInfoView'), 'content')?.children.filter(({ active }) => active) ?? [];
+  expect(cards.length).toBeGreaterThan(1);
+  expect(new Set(cards.map((card) => textOn(partOf(card, 'labContent')))).size).toBe(cards.length);
+});
+
+test('the plate in a game of waves tells which one is fought, and when the next will come; in a dream it is a photo', async () => {
+  const { game, map, play } = await start('single');
   map.ghostStartTime = 0;
   game.step(1);
   const seconds = (): number => Number(textOn(game.node('labHardTime'))?.match(/\d+/)?.[0]);
@@ -173,4 +182,8 @@ test('the plate in a game of waves tells which one is fought, and when the next 
     '7',
     expect.stringContaining('7'),
   ]);
+  await play('dream2');
+  map.ghostStartTime = 0;
+  game.step(1);
+  expect(textOn(game.node('labphotoNum'))).toBe('7/20');
 });
