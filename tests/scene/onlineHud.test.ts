@@ -3,11 +3,12 @@ import type { Node } from '../../src/engine/tree/Node';
 import { GAME_HARD_INFO, GroupType } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
+import { Cfg } from '../../src/foundation/tables/Cfg';
 import { applyAction } from '../../src/lockstep/core/actions';
 import { ACTION } from '../../src/net/protocol/MsgDefine';
 import { NO_PAYLOAD } from '../../src/net/protocol/messages';
 import { onScreen } from '../support/onScreen';
-import { filledOf, picturesIn, textOn } from '../support/reading';
+import { filledOf, picturesIn, textOn, textsIn } from '../support/reading';
 
 /** Matches begin to step half a second after their start. */
 const SECONDS_TO_BEGIN = 1;
@@ -260,6 +261,20 @@ test('the others hear who has left the running match, but not of one who had los
     applyAction(core, { ...NO_PAYLOAD, msgIndex: 0, frame: core.frame, action: ACTION.USER_EXIT, roleIndex });
   }
   expect(toast.mock.calls).toEqual([['梦友3离开了这局游戏']]);
+});
+
+test.each([
+  ['ghost', 'ghost'],
+  ['sleeper', 'people'],
+] as const)('in the match "%s" the player can shout nothing that only the other side would', async (name, side) => {
+  await app.match(name);
+  app.game.tap('btnChat');
+  app.game.step(0.2);
+  const lines = textsIn(app.game.node('chatcontent'));
+  const { rowsOf } = await import('../../src/tables/rows');
+  const isOwn = (line: string) => rowsOf(Cfg.VOICE).some(({ text, [side]: isOffered }) => text === line && isOffered);
+  expect(lines.length).toBeGreaterThan(0);
+  expect(lines.filter((line) => !isOwn(line))).toEqual([]);
 });
 
 test('everybody reads what a member shouts, and a stranger is only heard', async () => {

@@ -168,6 +168,15 @@ test("the help on an insider's skills has other words for each", async () => {
   expect(new Set(cards.map((card) => textOn(partOf(card, 'labContent')))).size).toBe(cards.length);
 });
 
+test('a dream begins with the sign to go, as soon as its skill is chosen', async () => {
+  const { game, views, tap } = await start('dream');
+  views.show(UI.SPECIALSKILL_SELECT_VIEW, () => {});
+  game.step(1);
+  tap('btnUpgrade');
+  game.step(0.1);
+  expect(picturesIn(game.node('imgSprHint'))).toEqual(['images/imgDreamGo']);
+});
+
 test('the plate in a game of waves tells which one is fought, and when the next will come; in a dream it is a photo', async () => {
   const { game, map, play } = await start('single');
   map.ghostStartTime = 0;
