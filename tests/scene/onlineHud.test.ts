@@ -30,6 +30,8 @@ async function load() {
     views,
     /** A match in which the player lies in bed, if he is a sleeper, and no door falls. */
     async match(name: string) {
+      // What the match before has asked for would open over this one.
+      await until(() => views.getShowRecords().every((key) => views.existsUI(key)));
       const front = await quickMatch(name);
       await until(() => views.getView(UI.GAME) && game.node('HudButtons'));
       game.step(SECONDS_TO_BEGIN);
