@@ -4,6 +4,7 @@ import { BUILD, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import { CANNON, type Run, start } from '../support/inBed';
+import { textsIn } from '../support/reading';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -252,8 +253,8 @@ test('the game waits for a crate, of which only the first is free', async () => 
   expect([answers, map.isPause]).toEqual([[true, false], false]);
 });
 
-test('every skill that costs a video has its words and its picture', async () => {
-  const { LoadMgr } = await start();
+test('every skill that costs a video has its words and its picture, and tells for how long it works', async () => {
+  const { LoadMgr, game, views } = await start();
   const { SkillMgr } = await import('../../src/tables/SkillMgr');
   const { Lg } = await import('../../src/foundation/define/Language');
   const ids = Object.values(SkillGroup).filter((id) => SkillMgr.inst.getCfgById(id as number)?.video) as number[];
@@ -261,6 +262,16 @@ test('every skill that costs a video has its words and its picture', async () =>
     new Promise((resolve) => LoadMgr.inst.loadAssetFromBundle('remote', `useSkillIcon/${id}`, (no) => resolve(!no)));
   expect(ids).toEqual(Object.keys(Lg.USE_SKILL).map(Number));
   expect(await Promise.all(ids.map(hasPicture))).not.toContain(false);
+
+  const secondsOf = (id: number): string | undefined => {
+    views.show(UI.USE_SKILL, id, () => {});
+    game.step(0.5);
+    const words = textsIn(game.node('UseSkillView')).join();
+    views.close(UI.USE_SKILL);
+    return words.match(/(\d+)秒内/)?.[1];
+  };
+  const timed = [SkillGroup.ONE_CLICK_UPGRADE, SkillGroup.INVINCIBLE_CANNON];
+  expect(timed.map(secondsOf)).toEqual(timed.map((id) => String(SkillMgr.inst.getCfgById(id)?.param1)));
 });
 
 test('offers close with their game and tell nobody, whatever a late video says', async () => {

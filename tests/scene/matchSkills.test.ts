@@ -85,7 +85,7 @@ describe('the skill buttons of a match', () => {
     const run = await inMatch('coop');
     const { game, lieDown, until } = run;
     const toasts = toastsOf(run);
-    vi.spyOn(run.BaseH5Game.prototype, 'request').mockImplementation((answer) => answer(true));
+    const video = vi.spyOn(run.BaseH5Game.prototype, 'request').mockImplementation((answer) => answer(true));
     const { FreeADMgr } = await import('../../src/progression/tickets/FreeADMgr');
     lieDown();
     const rest = () => mineOf(run).skills.getPublicSkillCD(SkillGroup.ONE_CLICK_UPGRADE)[0];
@@ -104,6 +104,9 @@ describe('the skill buttons of a match', () => {
     // Screens drop taps that follow each other too quickly.
     vi.setSystemTime(Date.now() + 1000);
     game.tap('btnVideo');
+    game.step(ANSWERED);
+    video.mockImplementationOnce((answer) => answer(false));
+    game.tap('btnPublicSkill1');
     game.step(ANSWERED);
     expect(rest()).toBeGreaterThan(0);
     game.tap('btnPublicSkill1');
