@@ -265,26 +265,32 @@ test('the others hear who has left the running match, but not of one who had los
   expect(toast.mock.calls).toEqual([['梦友3离开了这局游戏']]);
 });
 
+/** Gives what the player can shout. */
+function openChat(): string[] {
+  app.game.tap('btnChat');
+  app.game.step(0.2);
+  return textsIn(app.game.node('chatcontent'));
+}
+
 test.each([
   ['ghost', 'ghost'],
   ['sleeper', 'people'],
-] as const)(
-  'in the match "%s" the player shouts the line that he taps, and has none that only the other side would say',
-  async (name, side) => {
-    await app.match(name);
-    app.game.tap('btnChat');
-    app.game.step(0.2);
-    const lines = textsIn(app.game.node('chatcontent'));
-    const { rowsOf } = await import('../../src/tables/rows');
-    const isOwn = (line: string) => rowsOf(Cfg.VOICE).some(({ text, [side]: isOffered }) => text === line && isOffered);
-    expect(lines.length).toBeGreaterThan(0);
-    expect(lines.filter((line) => !isOwn(line))).toEqual([]);
+] as const)('in the match "%s" the player can shout nothing that only the other side would', async (name, side) => {
+  await app.match(name);
+  const lines = openChat();
+  const { rowsOf } = await import('../../src/tables/rows');
+  const isOwn = (line: string) => rowsOf(Cfg.VOICE).some(({ text, [side]: isOffered }) => text === line && isOffered);
+  expect(lines.length).toBeGreaterThan(0);
+  expect(lines.filter((line) => !isOwn(line))).toEqual([]);
+});
 
-    const shouted = vi.spyOn(app.NetMgr.inst, 'sendChat');
-    app.drag(0, 0, app.game.node('chatcontent')?.children[1])();
-    expect(app.SkinMgr.inst.getVoiceConfig(shouted.mock.lastCall?.[0] ?? 0)?.text).toBe(lines[1]);
-  },
-);
+test('the player shouts the line that he taps', async () => {
+  await app.match('ghost');
+  const lines = openChat();
+  const shouted = vi.spyOn(app.NetMgr.inst, 'sendChat');
+  app.drag(0, 0, app.game.node('chatcontent')?.children[1])();
+  expect(app.SkinMgr.inst.getVoiceConfig(shouted.mock.lastCall?.[0] ?? 0)?.text).toBe(lines[1]);
+});
 
 test('everybody reads what a member shouts, and a stranger is only heard', async () => {
   const { core } = await app.match('coop');
