@@ -56,7 +56,7 @@ test('a pet is had for a video, taken along, raised to its top and left at home'
 
   tap(cards()[0]);
   tap(node('btnLevel'));
-  expect(pets.getNetPet()).toEqual({ petid: 1, petlv: 1 });
+  expect([pets.getNetPet(), textOf('labCost')]).toEqual([{ petid: 1, petlv: 1 }, `${lv_spend}`]);
   items.addItemById(ItemId.PET_COIN, lv_max * lv_spend);
   for (let i = 0; i < lv_max; i++) tap(node('btnLevel'));
   expect(['labPetLevel', 'labLevel', 'labPetCoin'].map(textOf)).toEqual([`Lv.${lv_max}`, '已满级', `${lv_spend}`]);

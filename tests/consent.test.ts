@@ -9,6 +9,7 @@ import { Evt } from '../src/foundation/events/Evt';
 import { PrivacyHW } from '../src/platform/consent/privacyNotice';
 import { User } from '../src/platform/consent/userAgreement';
 import { type Launch, launch } from './support/launch';
+import { textOn, textsIn } from './support/reading';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -130,6 +131,21 @@ test.each([
   game.tap('btnPower');
   expect(shell.calls.at(-1)?.[1]).toBe('showApplicationInfo');
   expect(ViewMgr.inst.isShow(UI.POLICY)).toBe(true);
+});
+
+test('each button of the policy opens the text whose name it bears', async () => {
+  const { game, until, shows, ViewMgr } = await start('btnSetting', { store: KNOWN() });
+  for (const button of ['btnUser', 'btnPrivacy']) {
+    ViewMgr.inst.show(UI.POLICY);
+    await until(() => shows(button));
+    const [name] = textsIn(game.node(button));
+    vi.advanceTimersByTime(1000);
+    game.step(0.5);
+    game.tap(button);
+    await until(() => shows('PrivacyContentView'));
+    expect(textOn(game.node('PrivacyContentView/labTitle') ?? game.node('labTitle'))).toBe(name);
+    ViewMgr.inst.close(UI.PRIVACYCONTENT_VIEW);
+  }
 });
 
 describe('the question for the profile', () => {

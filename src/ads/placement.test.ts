@@ -216,6 +216,19 @@ test.each([
   expect(said).toEqual(calls);
 });
 
+test.each([
+  ['btnAdClose', 0],
+  ['btnGoAd', 1],
+])('a tap on %s puts an ad away that the game has drawn, and is followed %i times', (button, clicks) => {
+  const clicked = vi.spyOn(AdMgr.inst, 'tryReportAdClick').mockReturnValue();
+  const node = new Node('ad');
+  const touched = node.add(new Node(button));
+  node.addComponent(NativeBanner).init(SETTING, [sampleNativeAd('ad')], {});
+  expect(node.active).toBe(true);
+  touched.emit('touchend');
+  expect([node.active, clicked.mock.calls.length]).toEqual([false, clicks]);
+});
+
 test("Xiaomi: the game's banner makes way for the pause and a full dialog, and comes back when they have closed", () => {
   const [show, hide] = enter('XM');
   MapMgr.inst.hasStarted = MapMgr.inst.isPlay = true;

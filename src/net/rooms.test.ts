@@ -337,7 +337,7 @@ describe('a room that was found for a lone player', () => {
     wait(0.5);
     if (when.startsWith('as soon')) close();
     wait(0.5);
-    expect(line().url).toBe('ws://b');
+    expect([vi.mocked(HttpMgr.inst.getRoomInfo).mock.lastCall?.[0], line().url]).toEqual([FOUND.roomid, 'ws://b']);
     line().open();
     expect(line().heard).toEqual([MSG.LOGIN, MSG.ENTER_ROOM]);
   });

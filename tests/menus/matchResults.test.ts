@@ -80,6 +80,16 @@ test('the results of a match tell how it ended for the player, and the room hear
   }
 });
 
+test("a duel's results name the one whom the player has met", async () => {
+  const { game, play, wait, ViewMgr } = await start();
+  const core = await play('duel');
+  const [mine, rival] = core.roles;
+  ViewMgr.inst.show(UI.RESULTS_VIEW, false);
+  await wait(0.5);
+  expect(textsIn(game.node('ResultsView/face') ?? game.node('face'))).toEqual(['对手', rival?.nickName]);
+  expect(rival?.nickName).not.toBe(mine?.nickName);
+});
+
 test('who beats the boss with friends gets five pieces', async () => {
   const { play, wait, tap, text, screens, ViewMgr, DataMgr, GhostMgr } = await start();
   const [piece] = String(GhostMgr.inst.getSingleOnlineBossWaveConfig(99)?.skin_num).split('_');

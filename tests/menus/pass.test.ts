@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import { ItemId } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
+import { filledOf } from '../support/reading';
 import { openMenu, useMenuTests } from './menu';
 
 useMenuTests();
@@ -153,6 +154,13 @@ test('the task screen lists every task, sells the VIP pass once and counts down 
     return expect.stringContaining(`${done < target ? '#ffffff' : '#59EF36'}>${done}/${target}<`);
   });
   expect(progress).toEqual(expected);
+  const bars = rows.filter((row) => row.active).map((row) => filledOf(row.find('#face/barPro/_fill')));
+  expect(bars).toEqual(
+    pass.getShowTaskId().map((id) => {
+      const [done, target] = pass.getPro(id);
+      return expect.closeTo(done / target, 1);
+    }),
+  );
 
   const vip = () => [text('labTips'), text('labExp'), Boolean(game.node('btnVip/imgVideo'))];
   await tap('btnVip');

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import { GameModeType } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
+import { Cfg } from '../../src/foundation/tables/Cfg';
 import type { SkinConfig } from '../../src/progression/skins/SkinConfig';
 import { filledOf, partOf, picturesIn, textOn, textsIn } from '../support/reading';
 import { openMenu, useMenuTests } from './menu';
@@ -10,6 +11,9 @@ useMenuTests();
 
 /** A skin that rises for pieces. */
 const SPROUT = { skin: 12, piece: 1001 };
+
+const cardsOf = (screen: Node | undefined): Node[] =>
+  partOf(screen, 'content')?.children.filter(({ active }) => active) ?? [];
 
 test('each counter of the menu shows its own count', async () => {
   const { KeyMgr, FreeADMgr, ViewMgr, game, again, wait } = await openMenu({ currency: { coin: 40 } });
@@ -31,13 +35,14 @@ test('each counter of the menu shows its own count', async () => {
 test('each map and each skin to choose from has its own name and picture', async () => {
   const { ViewMgr, SelectMapMgr, SkinMgr, game, wait } = await openMenu();
   const { SKIN_TYPE } = await import('../../src/foundation/define/Const');
-  const cardsOf = (screen: string): Node[] =>
-    partOf(game.node(screen), 'content')?.children.filter(({ active }) => active) ?? [];
   const maps = SelectMapMgr.inst;
   ViewMgr.inst.show(UI.SELECT_MAP, () => {});
   await wait(1);
   expect(
-    cardsOf('SelectMapView').map((card) => [textOn(partOf(card, 'labName')), picturesIn(partOf(card, 'icon'))]),
+    cardsOf(game.node('SelectMapView')).map((card) => [
+      textOn(partOf(card, 'labName')),
+      picturesIn(partOf(card, 'icon')),
+    ]),
   ).toEqual(
     maps.getIdsByMode(GameModeType.SINGLE).map((id) => {
       const map = maps.getCfgById(id);
@@ -52,7 +57,7 @@ test('each map and each skin to choose from has its own name and picture', async
   ViewMgr.inst.show(UI.SKIN_VIEW);
   await wait(1);
   const skins = SkinMgr.inst.getSkinIdAll(SKIN_TYPE.ROLE).map((id) => SkinMgr.inst.getCfgById(id));
-  const cards = cardsOf('SkinView');
+  const cards = cardsOf(game.node('SkinView'));
   expect(cards.map((card) => textOn(partOf(card, '_name')))).toEqual(skins.map((skin) => skin?.name));
   expect(new Set(cards.map((card) => picturesIn(partOf(card, '_picture')).join())).size).toBe(skins.length);
 
@@ -63,6 +68,36 @@ test('each map and each skin to choose from has its own name and picture', async
   });
   expect(shares.some((share) => share > 0 && share < 1)).toBe(true);
   for (const [i, bar] of bars.entries()) expect(filledOf(partOf(bar, '_fill'))).toBeCloseTo(shares[i] ?? 0, 1);
+});
+
+test('each ghost of the codex, each dream and each rank has its own words', async () => {
+  const { ViewMgr, GradeMgr, wait } = await openMenu();
+  const { rowsOf } = await import('../../src/tables/rows');
+  const { GhostStoryViewMgr } = await import('../../src/progression/codex/GhostStoryViewMgr');
+  const open = async (key: UI.GHOST_STORY | UI.DREAM_VIEW | UI.GRADE_HELP): Promise<Node | undefined> => {
+    ViewMgr.inst.show(key);
+    await wait(1);
+    return ViewMgr.inst.getUI(key);
+  };
+  const read = (card: Node, ...labels: string[]) => labels.map((label) => textOn(partOf(card, label)));
+
+  const ghosts = cardsOf(await open(UI.GHOST_STORY)).map((card) => read(card, 'labName', 'labStory', 'labHobby'));
+  const { inst: codex } = GhostStoryViewMgr;
+  expect(ghosts).toEqual(
+    codex.getIdAll().map((id) => {
+      const ghost = codex.getCfgById(id);
+      return [ghost?.name, ghost?.des1, ghost?.des2];
+    }),
+  );
+  const dreams = rowsOf(Cfg.Dream).map(({ story, reward_des }) => [story, reward_des]);
+  const tiles = cardsOf(await open(UI.DREAM_VIEW)).map((tile) => read(tile, 'labContent', 'labNameContent'));
+  expect(tiles.filter(([story]) => story)).toEqual(dreams.slice(0, 2));
+
+  GradeMgr.inst.setLevel(12);
+  const own = partOf(await open(UI.GRADE_HELP), '_mine')?.parent;
+  expect(textOn(partOf(own ?? undefined, '_name'))).toBe(
+    GradeMgr.inst.getGroupName(GradeMgr.inst.getCfgById(12)?.gradegroup ?? 0),
+  );
 });
 
 test("the grade's bar is as long as the way that is behind the player", async () => {

@@ -143,11 +143,22 @@ test('a share that succeeds pays three times, but not after the plain coins were
 });
 
 test('the boss map pays its pieces once, doubled by a video, before the grade', async () => {
-  const { leaveGrade, finish, tap, endVideo, pieces, screens, heard, text } = await start();
+  const { leaveGrade, play, finish, tap, endVideo, pieces, screens, heard, text, map } = await start();
   await finish('single', false, { variant: BOSS_MAP, wave: 1 });
   expect(screens()).toEqual(['RESULTS_VIEW', 'GRADE']);
   await finish('single', false, { variant: BOSS_MAP, wave: 24 });
   expect(text('GetPieceView/labNum')).toBe('x1');
+  // As many as the game has shown when it ended, just before the next one.
+  await play('single', BOSS_MAP);
+  const { playedGame } = await import('../../src/game_scene/PlayedGame');
+  const earnedIn = (wave: number): number => {
+    map.waves.singleLevel = wave;
+    return playedGame.bossWave?.reward.curNum ?? 0;
+  };
+  let last = 1;
+  while (!earnedIn(last + 1)) last++;
+  await finish('single', false, { variant: BOSS_MAP, wave: last });
+  expect(screens()).toEqual(['RESULTS_VIEW', 'GRADE']);
 
   await finish('single', true, { variant: BOSS_MAP });
   await tap('GetPieceView/btnDouble');
@@ -195,7 +206,12 @@ test('where games are recorded, the rewards of the game that was reset wait for 
 });
 
 test('a pause holds the game until it goes on, is given up, or turns out to be over', async () => {
-  const { play, tap, wait, map, screens, coins } = await start();
+  const { play, tap, wait, map, screens, coins, AudioMgr } = await start();
+  const heard: string[] = [];
+  vi.spyOn(AudioMgr.inst, 'pauseAllEffects').mockImplementation(() => {
+    heard.push('silence');
+    return () => heard.push('the game');
+  });
   await play('double');
   await tap('HudButtons/btnClose');
   const stoppedAt = map.getGameTime();
@@ -203,6 +219,7 @@ test('a pause holds the game until it goes on, is given up, or turns out to be o
   expect(map.getGameTime()).toBe(stoppedAt);
   await tap('btnContinue');
   expect(map.getGameTime()).toBeGreaterThan(stoppedAt);
+  expect(heard).toEqual(['silence', 'the game']);
 
   await tap('HudButtons/btnClose');
   const closeFind = map.stopPlay();

@@ -3,7 +3,7 @@ import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { onScreen } from '../support/onScreen';
-import { textOn } from '../support/reading';
+import { partOf, textOn, textsIn } from '../support/reading';
 import { RoomLine } from '../support/roomLine';
 
 const ME = 7;
@@ -55,16 +55,23 @@ test('a start that is answered is paid for', async () => {
   expect(keys).toEqual([5, 4, 4]);
 });
 
-test('only who owns the room is shown the price of a start', async () => {
+test('only who owns the room is shown the price of a start, and everybody sees who that is', async () => {
   const { game } = await ownRoom(() => {});
   const friend = { userid: 8, nickName: 'Anna' };
-  const isPriced = (owner: number): boolean => {
+  const seenFor = (owner: number): [isPriced: boolean, owner: string[]] => {
     const users = [{ userid: ME }, friend].map((user) => ({ ...user, owner: Number(user.userid === owner) }));
     RoomLine.last.reply(MSG.ENTER_ROOM, { room: { ...ROOM, users } });
     expect(game.node('startIcon')?.live).toBe(true);
-    return Boolean(game.node('startIcon/_price'));
+    return [
+      Boolean(game.node('startIcon/_price')),
+      textsIn(partOf(game.node('houseOwner')?.parent ?? undefined, 'labName')),
+    ];
   };
-  expect([isPriced(ME), isPriced(friend.userid), isPriced(ME)]).toEqual([true, false, true]);
+  expect([seenFor(ME), seenFor(friend.userid), seenFor(ME)]).toEqual([
+    [true, ['我']],
+    [false, ['Anna']],
+    [true, ['我']],
+  ]);
 });
 
 test('whoever turns a friend out invites nobody, however slow his phone is', async () => {

@@ -1,14 +1,20 @@
 import { describe, expect, test, vi } from 'vitest';
 import { WeChatStandIn } from '../../hosts/WeChatStandIn';
 import type { Point } from '../../src/engine/tree/geometry';
+import type { Node } from '../../src/engine/tree/Node';
 import { Channel } from '../../src/foundation/channels/Channel';
 import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { Value } from '../../src/foundation/save/DataDefine';
+import { decode } from '../../src/net/protocol/CmdPacket';
+import { MSG } from '../../src/net/protocol/MsgDefine';
+import { readCreateRoom } from '../../src/net/protocol/msg';
 import { SOUND_TYPE } from '../../src/shell/audio/muteFlags';
 import { launch } from '../support/launch';
-import { openMenu, useMenuTests } from './menu';
+import { picturesIn, textsIn } from '../support/reading';
+import { RoomLine } from '../support/roomLine';
+import { openMenu, shownIn, useMenuTests } from './menu';
 
 useMenuTests();
 
@@ -160,6 +166,68 @@ test('the settings ignore a bouncing finger, and keep their two secrets for quic
   expect([wx.clipboard, game.node('hiddenNotice')]).toEqual(['', undefined]);
   await taps('settingTitle', 3, 0.3);
   expect([wx.clipboard, heard.at(-1)]).toEqual(['someone', Lg.COPY_SUCC]);
+});
+
+test('each switch of the settings stands as it was left', async () => {
+  const { AudioMgr, ViewMgr, game, wait } = await openMenu();
+  const looks: unknown[] = [];
+  for (const muted of [SOUND_TYPE.effect, SOUND_TYPE.music]) {
+    for (const type of [SOUND_TYPE.effect, SOUND_TYPE.music]) AudioMgr.inst.setMute(type === muted, type);
+    ViewMgr.inst.show(UI.SETTING);
+    await wait(1);
+    looks.push(['btnEffect', 'btnMuisc'].map((name) => picturesIn(game.node(`${name}/_Background`))[0]));
+    ViewMgr.inst.close(UI.SETTING);
+  }
+  const [off, on] = ['images/bg_switch_close', 'images/bg_switch_open'];
+  expect(looks).toEqual([
+    [off, on],
+    [on, off],
+  ]);
+});
+
+test('each way to play with friends opens a room with as many beds as it promises, and a sleeper can become the ghost', async () => {
+  vi.stubGlobal('WebSocket', RoomLine);
+  RoomLine.hear = (line, type, body) => {
+    if (type === MSG.LOGIN) line.reply(type);
+    if (type !== MSG.CREATE_ROOM) return;
+    const room = { roomid: 123_456, type: decode(readCreateRoom, body)?.type, users: [{ userid: 7, owner: 1 }] };
+    line.reply(type, { room });
+  };
+  const { HttpMgr, NetMgr, ViewMgr, game, wait, tap } = await openMenu();
+  vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
+  const server = { err: 0, server: { url: 'ws://a' } };
+  vi.spyOn(HttpMgr.inst, 'getServerInfo').mockImplementation((answered) => answered?.(server as never));
+  NetMgr.inst.userid = 7;
+  const words: string[] = [];
+  for (const way of ['btnSingle', 'btnBoss', 'btnCommon', 'btnSole']) {
+    ViewMgr.inst.show(UI.SELECT_NET_MODE);
+    await wait(1);
+    const promised = textsIn(game.node(`#ways/${way}`))
+      .join()
+      .match(/(\d)人/)?.[1];
+    await tap(`#ways/${way}`);
+    RoomLine.last.open();
+    await wait(1);
+    const key = ViewMgr.inst.getTopUI() as UI;
+    const beds = shownIn(ViewMgr.inst.getUI(key) as Node).filter(({ name }) => name.startsWith('_head'));
+    expect(beds.length, way).toBe(Number(promised));
+    words.push(...textsIn(ViewMgr.inst.getUI(key)));
+    ViewMgr.inst.close(key);
+    NetMgr.inst.exitRoom();
+  }
+  expect(words.filter((each) => each.startsWith('成为'))).toEqual(['成为噬眠者']);
+});
+
+test("a friend's number is typed, and mended, digit by digit", async () => {
+  const { ViewMgr, game, wait, tap } = await openMenu();
+  ViewMgr.inst.show(UI.JOIN_ROOM);
+  await wait(1);
+  for (const key of ['btn4', 'btn2', 'btn7', 'btnDel']) await tap(key, 0.3);
+  expect(textsIn(game.node('roomNumber'))).toEqual(['4', '2']);
+  await tap('btn5');
+  expect(textsIn(game.node('roomNumber'))).toEqual(['4', '2', '5']);
+  await tap('btnReset');
+  expect(textsIn(game.node('roomNumber'))).toEqual([]);
 });
 
 test.each([false, true])('a lost line leaves no room screen open (the new menu: %s)', async (SHOW_NEW_MAINUI) => {

@@ -27,7 +27,8 @@ async function openTickets(tasks?: typeof TASKS) {
     ...menu,
     tickets,
     ui,
-    rows: () => shown().map((row) => words(row.labTask, row.labOpen, row.labComplete, row.labGet).join(' ')),
+    rows: () =>
+      shown().map((row) => words(row.labTask, row.labGift, row.labOpen, row.labComplete, row.labGet).join(' ')),
     async claim(index: number): Promise<void> {
       const { x, y } = shown()[index]?.btnGet.toWorld({ x: 0, y: 0 }) ?? { x: 0, y: 0 };
       menu.stage.touches.start(0, x, y);
@@ -39,13 +40,13 @@ async function openTickets(tasks?: typeof TASKS) {
 
 test('a complete task pays once, and moves to the end only when the list is drawn again', async () => {
   const { rows, claim, text, game, answer } = await openTickets(TASKS);
-  expect(rows()).toEqual(['玩5局 目标：7/5 领取', '玩9局 目标：7/9 未完成']);
+  expect(rows()).toEqual(['玩5局 x2 目标：7/5 领取', '玩9局 x1 目标：7/9 未完成']);
   expect(Boolean(game.node('reddotFreeAd'))).toBe(true);
   for (const index of [1, 0, 0]) await claim(index);
-  expect(rows()).toEqual(['玩5局 目标：7/5 已领取', '玩9局 目标：7/9 未完成']);
+  expect(rows()).toEqual(['玩5局 x2 目标：7/5 已领取', '玩9局 x1 目标：7/9 未完成']);
   expect([text('labCount'), text('labFreeAd'), Boolean(game.node('reddotFreeAd'))]).toEqual(['2', '2', false]);
   await answer('watch');
-  expect([rows(), text('labCount')]).toEqual([['玩9局 目标：7/9 未完成', '玩5局 目标：7/5 已领取'], '3']);
+  expect([rows(), text('labCount')]).toEqual([['玩9局 x1 目标：7/9 未完成', '玩5局 x2 目标：7/5 已领取'], '3']);
 });
 
 test("only watched videos bring a ticket, and no more than the day's limit", async () => {

@@ -4,8 +4,11 @@ import { BUILD, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import { CANNON, type Run, start } from '../support/inBed';
+import { textsIn } from '../support/reading';
 
 vi.setConfig({ testTimeout: 60_000 });
+
+const WHITE = 0xffffff;
 
 beforeEach(() => {
   for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
@@ -25,10 +28,12 @@ describe('the build dialog', () => {
     const button = onCard(0, 'btnBuilding');
     tap(button);
     expect([colourOf(button), lastToast()]).toEqual(['button/grey', '金币不足，请提升床铺']);
+    const priceColour = () => onCard(0, '_amount')?.color;
+    expect(priceColour()).not.toBe(WHITE);
 
     mine.coin = 500;
     game.step(1 / 60);
-    expect(colourOf(button)).toBe('button/orange');
+    expect([colourOf(button), priceColour()]).toEqual(['button/orange', WHITE]);
     mine.coin = 500;
     tap(button);
     const built = map.getBuilding(cell.x, cell.y);
@@ -88,10 +93,14 @@ describe('the upgrade dialog', () => {
     expect([cannon.level, mine.coin, game.node('UpgradeView')]).toEqual([3, 0, undefined]);
   });
 
-  test('closes when its building is destroyed, and no coin moves', async () => {
+  test('closes when its own building is destroyed, and no coin moves', async () => {
     const { game, map, mine, openBuilding, addCannon, lastToast } = await start();
     mine.coin = 500;
-    map.destroyBuilding(map.myIndex, openBuilding(addCannon()));
+    const other = addCannon();
+    const cannon = openBuilding(addCannon());
+    map.destroyBuilding(map.myIndex, other);
+    expect(game.node('UpgradeView')).toBeDefined();
+    map.destroyBuilding(map.myIndex, cannon);
     expect([mine.coin, lastToast(), game.node('UpgradeView')]).toEqual([500, '该建筑已被摧毁', undefined]);
   });
 
@@ -244,8 +253,8 @@ test('the game waits for a crate, of which only the first is free', async () => 
   expect([answers, map.isPause]).toEqual([[true, false], false]);
 });
 
-test('every skill that costs a video has its words and its picture', async () => {
-  const { LoadMgr } = await start();
+test('every skill that costs a video has its words and its picture, and tells for how long it works', async () => {
+  const { LoadMgr, game, views } = await start();
   const { SkillMgr } = await import('../../src/tables/SkillMgr');
   const { Lg } = await import('../../src/foundation/define/Language');
   const ids = Object.values(SkillGroup).filter((id) => SkillMgr.inst.getCfgById(id as number)?.video) as number[];
@@ -253,6 +262,16 @@ test('every skill that costs a video has its words and its picture', async () =>
     new Promise((resolve) => LoadMgr.inst.loadAssetFromBundle('remote', `useSkillIcon/${id}`, (no) => resolve(!no)));
   expect(ids).toEqual(Object.keys(Lg.USE_SKILL).map(Number));
   expect(await Promise.all(ids.map(hasPicture))).not.toContain(false);
+
+  const secondsOf = (id: number): string | undefined => {
+    views.show(UI.USE_SKILL, id, () => {});
+    game.step(0.5);
+    const words = textsIn(game.node('UseSkillView')).join();
+    views.close(UI.USE_SKILL);
+    return words.match(/(\d+)秒内/)?.[1];
+  };
+  const timed = [SkillGroup.ONE_CLICK_UPGRADE, SkillGroup.INVINCIBLE_CANNON];
+  expect(timed.map(secondsOf)).toEqual(timed.map((id) => String(SkillMgr.inst.getCfgById(id)?.param1)));
 });
 
 test('offers close with their game and tell nobody, whatever a late video says', async () => {

@@ -198,10 +198,10 @@ test('the buttons come with the bed and go with it, and a special skill rests af
   for (let use = 0; use < 2; use++) {
     tap('btnSpecialSkill');
     expect(says('labSpecialTime')).toBe(`:${pram - 1}`);
-    game.step(cd / 2);
-    expect(recovered('btnSpecialSkill')).toBeCloseTo(0.5, 1);
+    game.step(0.7 * cd);
+    expect(recovered('btnSpecialSkill')).toBeCloseTo(0.7, 1);
     expect(shows('specialClock')).toBe(false);
-    game.step(cd / 2);
+    game.step(0.3 * cd);
   }
   tap('btnGetUp');
   expect([...buttons('Left'), ...buttons('Right')]).toEqual([]);

@@ -297,14 +297,14 @@ test('the door button speaks of the door where the player stands, whatever other
   core.fire(GameEvent.CONTECT_DOOR, own);
   game.step(FRAME);
   const words = textOn(game.node('btnDoor/labDoor'));
-  expect(words).toBeTruthy();
+  expect(words).toBe(own.closed ? '开门' : '关门');
   other.closed = !other.closed;
   core.fire(GameEvent.DEAL_DOOR, other);
   game.step(FRAME);
   expect(textOn(game.node('btnDoor/labDoor'))).toBe(words);
   own.closed = !own.closed;
   game.step(FRAME);
-  expect(textOn(game.node('btnDoor/labDoor'))).not.toBe(words);
+  expect(textOn(game.node('btnDoor/labDoor'))).toBe(own.closed ? '开门' : '关门');
 });
 
 test('names keep whole letters, look like their titles and go with their sleepers', async () => {

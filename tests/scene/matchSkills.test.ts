@@ -7,7 +7,7 @@ import type { Role } from '../../src/lockstep/actors/role/Role';
 import type { GameCore } from '../../src/lockstep/GameCore';
 import { useMenuTests } from '../menus/menu';
 import { inMatch } from '../support/inMatch';
-import { partOf, textsIn } from '../support/reading';
+import { partOf, textOn, textsIn } from '../support/reading';
 
 useMenuTests();
 
@@ -39,6 +39,8 @@ describe('the skill buttons of a match', () => {
       mine.light = (core.camps.priceOfCall(mine.callGhostLevel) ?? 0) - lacking;
       game.step(0.4);
       const { scale } = game.node('btnCallGhost') as Node;
+      const price = core.camps.priceOfCall(mine.callGhostLevel);
+      expect(textOn(game.node('btnCallGhost/imgGathered/labelGathered'))).toBe(`${mine.light}/${price}`);
       const level = mine.callGhostLevel;
       game.tap('btnCallGhost');
       game.step(ANSWERED);
@@ -83,7 +85,7 @@ describe('the skill buttons of a match', () => {
     const run = await inMatch('coop');
     const { game, lieDown, until } = run;
     const toasts = toastsOf(run);
-    vi.spyOn(run.BaseH5Game.prototype, 'request').mockImplementation((answer) => answer(true));
+    const video = vi.spyOn(run.BaseH5Game.prototype, 'request').mockImplementation((answer) => answer(true));
     const { FreeADMgr } = await import('../../src/progression/tickets/FreeADMgr');
     lieDown();
     const rest = () => mineOf(run).skills.getPublicSkillCD(SkillGroup.ONE_CLICK_UPGRADE)[0];
@@ -102,6 +104,9 @@ describe('the skill buttons of a match', () => {
     // Screens drop taps that follow each other too quickly.
     vi.setSystemTime(Date.now() + 1000);
     game.tap('btnVideo');
+    game.step(ANSWERED);
+    video.mockImplementationOnce((answer) => answer(false));
+    game.tap('btnPublicSkill1');
     game.step(ANSWERED);
     expect(rest()).toBeGreaterThan(0);
     game.tap('btnPublicSkill1');
@@ -161,6 +166,9 @@ const CHOICES = {
     button: 'btnSel',
     seconds: 10,
     answer: (mine: Role) => mine.npcSkillId,
+    second: { card: (view: Node) => partOf(view, 'layout')?.children[1], name: 'labName', button: 'btnSel' },
+    sender: 'selNPCSkill',
+    nameOf: async (id: number) => (await import('../../src/tables/WitchMgr')).WitchMgr.inst.getCfgById(id)?.name,
   },
   'a rogue skill': {
     match: 'duel',
@@ -169,6 +177,10 @@ const CHOICES = {
     button: 'btnChoose0',
     seconds: 20,
     answer: ({ core, ghostKingGroup }: Role) => ghostKingGroup && core.rogue.recordsOf(ghostKingGroup).length,
+    second: { card: (view: Node) => view, name: 'labName1', button: 'btnChoose1' },
+    sender: 'usePvpSkill',
+    nameOf: async (id: number) =>
+      (await import('../../src/lockstep/RogueSkillMgr')).RogueSkillMgr.inst.getRogueSkillCfg(id)?.name,
   },
   'the cards of a big wave': {
     match: 'boss',
@@ -177,10 +189,15 @@ const CHOICES = {
     button: 'btnNormal1',
     seconds: 10,
     answer: ({ hands }: Role) => 1 - hands.length,
+    second: { card: (view: Node) => view, name: 'labName3', button: 'btnNormal1' },
+    sender: 'useSingleSkill',
+    nameOf: async (id: number) =>
+      (await import('../../src/tables/SingleSkillMgr')).SingleSkillMgr.inst.getCfgById(id)?.name,
   },
 } as const;
 
-describe.each(Object.entries(CHOICES))('%s', (_, { match, view, ask, button, seconds, answer }) => {
+describe.each(Object.entries(CHOICES))('%s', (_, choice) => {
+  const { match, view, ask, button, seconds, answer } = choice;
   let run: Run;
   const isOpen = (): boolean => run.game.node(view)?.live === true;
 
@@ -213,6 +230,21 @@ describe.each(Object.entries(CHOICES))('%s', (_, { match, view, ask, button, sec
     expect(answer(mineOf(run))).toBeGreaterThan(0);
   });
 
+  test('gives what stands on the card that is tapped', async () => {
+    const { game, core, front, until, drag } = run;
+    ask(core);
+    game.step(1 / 60);
+    await until(isOpen);
+    game.step(0.5);
+    const sent = vi.spyOn(front, choice.sender);
+    const { card, name, button: taken } = choice.second;
+    const second = card(game.node(view) as Node);
+    const shown = textOn(partOf(second, name));
+    drag(0, 0, partOf(second, taken))();
+    expect(shown).toBeTruthy();
+    expect(await choice.nameOf(Number(sent.mock.lastCall?.[0]))).toBe(shown);
+  });
+
   test('is asked no more when its time is up or the match over before it has loaded', async () => {
     const { game, core, front, ViewMgr } = run;
     const settle = async (): Promise<void> => {
@@ -227,6 +259,20 @@ describe.each(Object.entries(CHOICES))('%s', (_, { match, view, ask, button, sec
     await settle();
     expect([isOpen(), ViewMgr.inst.getShowRecords().length]).toEqual([false, 0]);
   });
+});
+
+test('a duellist reads how often his side has taken a skill', async () => {
+  const run = await inMatch('duel');
+  const { game, core } = run;
+  const row = core.tables.rogueSkills.find(({ limit, display }) => display && limit > 2);
+  for (const times of [1, 2]) {
+    core.rogue.useRogueSkill(mineOf(run), row?.id ?? 0);
+    game.step(0.6);
+    expect(textsIn(game.node('rogueSkillLayer'))).toEqual([`${times}`]);
+  }
+  game.tap('sprSkillIcon');
+  expect(textOn(game.node('labRogueSkillDes'))).toMatch(/ \*2$/);
+  run.front.reset();
 });
 
 test('a choice that was lost with the line is asked for again, once the match goes on', async () => {

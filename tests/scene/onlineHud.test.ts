@@ -1,13 +1,14 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
-import { GAME_HARD_INFO } from '../../src/foundation/define/LogicDefine';
+import { GAME_HARD_INFO, GroupType } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
+import { Cfg } from '../../src/foundation/tables/Cfg';
 import { applyAction } from '../../src/lockstep/core/actions';
 import { ACTION } from '../../src/net/protocol/MsgDefine';
 import { NO_PAYLOAD } from '../../src/net/protocol/messages';
 import { onScreen } from '../support/onScreen';
-import { picturesIn, textOn } from '../support/reading';
+import { filledOf, picturesIn, textOn, textsIn } from '../support/reading';
 
 /** Matches begin to step half a second after their start. */
 const SECONDS_TO_BEGIN = 1;
@@ -29,6 +30,8 @@ async function load() {
     views,
     /** A match in which the player lies in bed, if he is a sleeper, and no door falls. */
     async match(name: string) {
+      // What the match before has asked for would open over this one.
+      await until(() => views.getShowRecords().every((key) => views.existsUI(key)));
       const front = await quickMatch(name);
       await until(() => views.getView(UI.GAME) && game.node('HudButtons'));
       game.step(SECONDS_TO_BEGIN);
@@ -161,6 +164,48 @@ test('a friend rings the alarm, is led to by a tap, and is crossed out when he h
   ]);
 });
 
+test("the bars in the HUD are as long as the life of a friend's door, and of the ghost that has to fall", async () => {
+  const { game, LogicRoomUtils } = app;
+  const friends = (await app.match('coop')).core;
+  const friend = friends.roles[1];
+  const bed = friends.board.rooms.flatMap((room) => LogicRoomUtils.getRoomAliveBeds(room))[0];
+  if (!friend || !bed) throw new Error('no bed is free');
+  friends.beds.setRoleInBed(bed, friend);
+  const [door] = LogicRoomUtils.getRoomDoor(bed.room);
+  if (!door) throw new Error('no door');
+  const lifeAt = (share: number): [number | undefined, string[]] => {
+    door.hp = door.maxHP * share;
+    game.step(0.3);
+    const filling = game.node('FriendMarks/door/_fill');
+    return [filledOf(filling), picturesIn(filling)];
+  };
+  expect(lifeAt(0.5)).toEqual([expect.closeTo(0.5, 1), ['bar/amber']]);
+  // So short a bar has only its round ends left.
+  expect(lifeAt(0.1)).toEqual([expect.any(Number), ['bar/red']]);
+
+  const { core } = await app.match('sleeper');
+  game.step(SECONDS_TO_GHOSTS);
+  const [ghost] = core.monsters;
+  if (!ghost) throw new Error('no ghost');
+  ghost.subHP(ghost.hp / 2);
+  game.step(0.1);
+  expect(ghost.hp / ghost.maxHP).toBeLessThan(0.8);
+  expect(filledOf(game.node('foeBar/_fill'))).toBeCloseTo(ghost.hp / ghost.maxHP, 1);
+});
+
+test("a duel counts each camp's own ghosts", async () => {
+  const { core } = await app.match('duel');
+  const [mine] = core.roles;
+  if (!mine) throw new Error('nobody plays');
+  core.camps.callGhost(mine, 1, false);
+  app.game.step(SECONDS_TO_GHOSTS);
+  const ghosts = [...core.monsters];
+  const counted = ['labGroupCount1', 'labGroupCount2'].map((label) => Number(says(label)?.match(/\d+/)?.[0]));
+  const blue = ghosts.filter(({ ghostKingGroup }) => ghostKingGroup === GroupType.BLUE).length;
+  expect(counted).toEqual([blue, ghosts.length - blue]);
+  expect(Math.max(...counted)).toBeLessThan(ghosts.length);
+});
+
 test('in the row of heads, the player finds his own and all who share an attacked room', async () => {
   const { game } = app;
   const { core } = await app.match('boss');
@@ -218,6 +263,33 @@ test('the others hear who has left the running match, but not of one who had los
     applyAction(core, { ...NO_PAYLOAD, msgIndex: 0, frame: core.frame, action: ACTION.USER_EXIT, roleIndex });
   }
   expect(toast.mock.calls).toEqual([['梦友3离开了这局游戏']]);
+});
+
+/** Gives what the player can shout. */
+function openChat(): string[] {
+  app.game.tap('btnChat');
+  app.game.step(0.2);
+  return textsIn(app.game.node('chatcontent'));
+}
+
+test.each([
+  ['ghost', 'ghost'],
+  ['sleeper', 'people'],
+] as const)('in the match "%s" the player can shout nothing that only the other side would', async (name, side) => {
+  await app.match(name);
+  const lines = openChat();
+  const { rowsOf } = await import('../../src/tables/rows');
+  const isOwn = (line: string) => rowsOf(Cfg.VOICE).some(({ text, [side]: isOffered }) => text === line && isOffered);
+  expect(lines.length).toBeGreaterThan(0);
+  expect(lines.filter((line) => !isOwn(line))).toEqual([]);
+});
+
+test('the player shouts the line that he taps', async () => {
+  await app.match('ghost');
+  const lines = openChat();
+  const shouted = vi.spyOn(app.NetMgr.inst, 'sendChat');
+  app.drag(0, 0, app.game.node('chatcontent')?.children[1])();
+  expect(app.SkinMgr.inst.getVoiceConfig(shouted.mock.lastCall?.[0] ?? 0)?.text).toBe(lines[1]);
 });
 
 test('everybody reads what a member shouts, and a stranger is only heard', async () => {

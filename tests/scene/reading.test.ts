@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Res } from '../../src/foundation/define/Const';
 import { BUILD, PRODCUT } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
+import { numfmt } from '../../src/foundation/utils/numbers';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
 import type { BuildingConfig } from '../../src/tables/BuildingTable';
 import { setUpWholeGames, start } from '../support/inBed';
@@ -99,6 +100,21 @@ test("a player's ghost reads its own coins and health", async () => {
   ]);
 });
 
+test("the ghosts' shop sets the next level's figures beside those of this one", async () => {
+  const { game, map, views, onCard } = await start('hunter');
+  const { playedGame } = await import('../../src/game_scene/PlayedGame');
+  const level = map.mineGhost?.lv ?? 0;
+  const figuresOf = (lv: number) => {
+    const row = playedGame.ghostLevel(lv);
+    return [row?.max_hp, row?.attack_exp, row?.time_exp].map((figure) => numfmt(figure ?? 0));
+  };
+  views.show(UI.UPGRADE_GHOST_VIEW);
+  game.step(0.5);
+  const read = (name: string) => [1, 2, 3].map((place) => textOn(onCard(0, `${name}${place}`)));
+  expect([read('labAttr'), read('labAttrNext')]).toEqual([figuresOf(level), figuresOf(level + 1)]);
+  expect(figuresOf(level)).not.toEqual(figuresOf(level + 1));
+});
+
 test('every roommate is shown by his own head, and the ghost by its', async () => {
   const { game, map } = await start('double');
   const heads = game.node('heads')?.children.flatMap((head) => picturesIn(head.child('icon'))) ?? [];
@@ -143,8 +159,26 @@ test('each card of the skills shows the one that it gives', async () => {
   expect(shown).toEqual([skill?.name, [`singleSkill/icon_${skill?.groupid}`]]);
 });
 
-test('the plate in a game of waves tells which one is fought, and when the next will come', async () => {
-  const { game, map } = await start('single');
+test("the help on an insider's skills has other words for each", async () => {
+  const { game, views } = await start('insider');
+  views.show(UI.SKILL_INFO);
+  game.step(1);
+  const cards = partOf(game.node('SkillInfoView'), 'content')?.children.filter(({ active }) => active) ?? [];
+  expect(cards.length).toBeGreaterThan(1);
+  expect(new Set(cards.map((card) => textOn(partOf(card, 'labContent')))).size).toBe(cards.length);
+});
+
+test('a dream begins with the sign to go, as soon as its skill is chosen', async () => {
+  const { game, views, tap } = await start('dream');
+  views.show(UI.SPECIALSKILL_SELECT_VIEW, () => {});
+  game.step(1);
+  tap('btnUpgrade');
+  game.step(0.1);
+  expect(picturesIn(game.node('imgSprHint'))).toEqual(['images/imgDreamGo']);
+});
+
+test('the plate in a game of waves tells which one is fought, and when the next will come; in a dream it is a photo', async () => {
+  const { game, map, play } = await start('single');
   map.ghostStartTime = 0;
   game.step(1);
   const seconds = (): number => Number(textOn(game.node('labHardTime'))?.match(/\d+/)?.[0]);
@@ -157,4 +191,8 @@ test('the plate in a game of waves tells which one is fought, and when the next 
     '7',
     expect.stringContaining('7'),
   ]);
+  await play('dream2');
+  map.ghostStartTime = 0;
+  game.step(1);
+  expect(textOn(game.node('labphotoNum'))).toBe('7/20');
 });

@@ -41,6 +41,15 @@ async function inBed() {
 
 const BLOWS = [`${Mp3Key.ATTACK} far`, `${Mp3Key.ATTACK} near`];
 
+test('the door is heard to close behind the player', async () => {
+  const { play, lieDown, AudioMgr } = await onScreen();
+  await play('double');
+  const heard = listen(AudioMgr.inst);
+  lieDown();
+  const ofDoors = [Mp3Key.DOOR_SHUT, Mp3Key.OPEN_DOOR].map((key) => `${key} near`);
+  expect(heard.filter((sound) => ofDoors.includes(sound))).toEqual(ofDoors.slice(0, 1));
+});
+
 test('a blow elsewhere is soft, and holds back none on the own door', async () => {
   const { game, map, ghost, EventMgr, AudioMgr } = await inBed();
   const heard = listen(AudioMgr.inst);

@@ -4,6 +4,7 @@ import { BUILD } from '../../src/foundation/define/GameDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import type { TaskConfig } from '../../src/offline_scene/TaskMgr';
 import { setUpWholeGames, start } from '../support/inBed';
+import { textOn } from '../support/reading';
 
 setUpWholeGames();
 
@@ -78,7 +79,10 @@ test('the chain begins anew in the next game, and pays only from where it was le
   for (const task of tasks.slice(0, 3)) collect(task);
   expect([earned(), game.node('labRewards')]).toEqual([payOf(tasks.slice(0, 3)), undefined]);
   for (const task of tasks.slice(3, 4)) collect(task);
-  expect([earned(), Boolean(game.node('labRewards'))]).toEqual([payOf(tasks.slice(0, 4)), true]);
+  expect([earned(), textOn(game.node('labRewards'))]).toEqual([
+    payOf(tasks.slice(0, 4)),
+    `神秘币 + ${tasks[3]?.reward}`,
+  ]);
 });
 
 test('the panel follows what happens without a dialog, and stays out of the games that it does not fit', async () => {

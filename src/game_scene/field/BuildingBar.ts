@@ -14,6 +14,14 @@ export const CRACKS_AT = [0.6, 0.3] as const;
 
 const colourAt = (share: number): string => (share > CRACKS_AT[0] ? 'green' : share > CRACKS_AT[1] ? 'amber' : 'red');
 
+/** A short bar can't get much shorter, but its colour still tells how bad it is. Cheap enough for every frame. */
+export function showLife(bar: ProgressBar, share: number): void {
+  if (share === bar.progress) return;
+  const colour = colourAt(share);
+  if (colour !== colourAt(bar.progress)) LoadMgr.inst.setSprite(bar.bar, BundleName.COMMON, `bar/${colour}`);
+  bar.progress = share;
+}
+
 /** The life of a door, or of anything else that a ghost has struck. Its node is made from the prefab "buildingHP". */
 export class BuildingBar {
   private readonly bar: ProgressBar;
@@ -27,13 +35,8 @@ export class BuildingBar {
     this.bar = node.child('bar')?.get(ProgressBar) as ProgressBar;
   }
 
-  /** Cheap enough for every frame. */
   show(share: number, building: Readonly<Point>): void {
-    const { node, bar } = this;
-    node.setPosition(building.x, building.y + (this.isOnBed ? ON_BED_FOOT : ABOVE));
-    if (share === bar.progress) return;
-    const colour = colourAt(share);
-    if (colour !== colourAt(bar.progress)) LoadMgr.inst.setSprite(bar.bar, BundleName.COMMON, `bar/${colour}`);
-    bar.progress = share;
+    this.node.setPosition(building.x, building.y + (this.isOnBed ? ON_BED_FOOT : ABOVE));
+    showLife(this.bar, share);
   }
 }

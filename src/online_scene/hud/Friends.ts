@@ -1,6 +1,7 @@
 import { ProgressBar } from '../../engine/picture/ProgressBar';
 import { stage } from '../../engine/Stage';
 import type { Node } from '../../engine/tree/Node';
+import { showLife } from '../../game_scene/field/BuildingBar';
 import { Head } from '../../game_scene/hud/Head';
 import type { PlayedBuilding } from '../../game_scene/playedThings';
 import { LogicRoomUtils } from '../../lockstep/core/LogicRoom';
@@ -93,6 +94,5 @@ function showDoor({ sleeper, ui }: Friend): void {
   const bar = ui.door.active && ui.door.get(ProgressBar);
   if (!bar || !role.room) return;
   const [door] = LogicRoomUtils.getRoomDoor(role.room);
-  const share = door ? door.hp / door.maxHP : 0;
-  if (bar.progress !== share) bar.progress = share;
+  showLife(bar, door ? door.hp / door.maxHP : 0);
 }
