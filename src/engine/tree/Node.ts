@@ -13,25 +13,18 @@ const PATIENCE_MS = 1000;
  * Opacity and place pass on to the children; size, anchor and colour don't.
  */
 export class Node {
-  name: string;
-  parent: Node | null = null;
-  readonly children: Node[] = [];
-  readonly components: Component[] = [];
-  /** The running tree that the node hangs in. */
-  root: Root | null = null;
+  // What every frame reads of every node comes first, so that it lies side by side in memory: a full screen has hundreds.
   /** Whether the node and all above it are active, in a running tree. */
   live = false;
-  /** What is kept for drawing the node's visual, once it has been drawn. */
-  view: { destroy?(): void } | null = null;
   /** Whether the node looks different from what its view knows. Moving and fading don't count. */
   stale = true;
   /** Until this moment, in milliseconds, it shows only if all pictures within it have come. */
   wholeUntil: number | null = null;
+  /** What is kept for drawing the node's visual, once it has been drawn. */
+  view: { destroy?(): void } | null = null;
+  private sorted: readonly Node[] | null = null;
   /** Whether its children show and take touches only within its rectangle. `Clip` sets it. */
   clips = false;
-  /** Touches on this node also reach what lies below it. */
-  touchThrough = false;
-
   x = 0;
   y = 0;
   angle = 0;
@@ -40,6 +33,15 @@ export class Node {
   /** A scale on top of the other, for the eye alone: touches, layouts and world points know nothing of it. */
   effectScale = 1;
   opacity = 255;
+
+  name: string;
+  parent: Node | null = null;
+  readonly children: Node[] = [];
+  readonly components: Component[] = [];
+  /** The running tree that the node hangs in. */
+  root: Root | null = null;
+  /** Touches on this node also reach what lies below it. */
+  touchThrough = false;
 
   private pz = 0;
   private ax = 0.5;
@@ -50,7 +52,6 @@ export class Node {
   private wanted = true;
   private alive = true;
   private listeners: Listeners | null = null;
-  private sorted: readonly Node[] | null = null;
 
   constructor(name = 'node') {
     this.name = name;
@@ -112,8 +113,7 @@ export class Node {
 
   /** The children in the order in which they are drawn. */
   get backToFront(): readonly Node[] {
-    const { children } = this;
-    this.sorted ??= children.some(hasDepth) ? [...children].sort(byDepth) : children;
+    this.sorted ??= inOrder(this.children);
     return this.sorted;
   }
 
@@ -313,6 +313,14 @@ export class Node {
     parent.sorted = null;
     this.parent = null;
   }
+}
+
+/** Most nodes have no children. They all share one list, which is always at hand. */
+const NONE: readonly Node[] = [];
+
+function inOrder(children: readonly Node[]): readonly Node[] {
+  if (!children.length) return NONE;
+  return children.some(hasDepth) ? [...children].sort(byDepth) : children;
 }
 
 const hasDepth = (node: Node): boolean => node.z !== 0;

@@ -23,6 +23,11 @@ export class PetFigure {
     if (id === PetType.cat) loadSprite(Res.BUFF_ATTACK, this.node, ATTACK_MARK);
   }
 
+  /** Where nobody sees it, it keeps still. */
+  set isSeen(isSeen: boolean) {
+    this.skeleton.node.active = isSeen;
+  }
+
   /** `vx` is positive for the right, and 0 keeps the side that it looks to. */
   stand({ x, y }: Readonly<Point>, vx: number, state: PetSubState): void {
     standAt(this.node, x, y - PAWS);

@@ -27,10 +27,12 @@ export class Pets extends ScenePart {
 
   override lateUpdate(): void {
     for (const { pet } of this.game.sleepers) {
-      if (!pet) continue;
+      const figure = pet && this.figures.get(pet);
+      if (!figure) continue;
       const aside = this.asideOf(pet);
       const place = { x: pet.x + BESIDE_HIM.x * aside, y: pet.y + BESIDE_HIM.y * aside };
-      this.figures.get(pet)?.stand(place, pet.vx, pet.subState);
+      figure.stand(place, pet.vx, pet.subState);
+      figure.isSeen = this.scene.camera.isNodeInScreen(place, CELL_WIDTH);
     }
   }
 
