@@ -16,9 +16,28 @@ export const SIXTEEN_TEXTURES = `{
   };
 }`;
 
+/**
+ * Without a graphics card its work falls to the processor, and takes the time and the caches of whatever is measured. So the
+ * orders to paint are left out, on both sides.
+ */
+const UNPAINTED = `WebGL2RenderingContext.prototype.drawElements = () => {};`;
+
+/** The browser makes faster code in some pages than in others. */
+const PAGES = 3;
+
 /** A frame of the fullest scene, rules and all, against the same pictures in bare Pixi. Both take turns in one page. */
-export function frame(): Promise<Result[]> {
-  return withGame({ viewport: SMALL_PHONE, before: SIXTEEN_TEXTURES + WATCH_CONTEXTS }, async (page) => {
+export async function frame(): Promise<Result[]> {
+  const pages: Result[][] = [];
+  for (let i = 0; i < PAGES; i++) pages.push(await inNewPage());
+  return (pages[0] as Result[]).map((_, figure) => {
+    const byRatio = pages.map((results) => results[figure] as Result).sort((a, b) => a.ratio - b.ratio);
+    return byRatio[PAGES >> 1] as Result;
+  });
+}
+
+function inNewPage(): Promise<Result[]> {
+  const before = SIXTEEN_TEXTURES + WATCH_CONTEXTS + UNPAINTED;
+  return withGame({ viewport: SMALL_PHONE, before }, async (page) => {
     await page.evaluate(`import('/bench/game/frame.page.ts').then((sides) => { window.sides = sides; })`);
     const onScreen = await measure(page);
     await page.evaluate('sides.seeAll()');
