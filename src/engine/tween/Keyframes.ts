@@ -13,13 +13,12 @@ export interface Channel {
 }
 
 /** The numbers of a stretch, which lasts from one key to the next. */
-const END = 0;
-const START = 1;
-const STEPS_PER_SECOND = 2;
-const FROM = 3;
-const CHANGE = 4;
-const CURVE = 5;
-const PER_STRETCH = 6;
+const START = 0;
+const STEPS_PER_SECOND = 1;
+const FROM = 2;
+const CHANGE = 3;
+const CURVE = 4;
+const PER_STRETCH = 5;
 
 const CURVE_STEPS = 128;
 /** Both ends, and one more for a share that is rounded up to the whole. */
@@ -38,28 +37,33 @@ const CURVES = Float64Array.from(
  */
 export class Keyframes {
   private readonly ats: Int32Array;
-  private readonly stretches: Float64Array;
-  /** Where each channel's first stretch lies. */
+  /** Each channel's first stretch. */
   private readonly firsts: Int32Array;
+  /** When each stretch ends: by themselves these lie so close together that the right one is found quickly. */
+  private readonly ends: Float64Array;
+  private readonly stretches: Float64Array;
 
   /** `usual` is the curve of keys that name none. */
   constructor(channels: readonly Channel[], usual: Curve) {
+    const ends: number[] = [];
     const stretches: number[] = [];
     this.ats = Int32Array.from(channels, ({ at }) => at);
     this.firsts = new Int32Array(channels.length);
     for (const [channel, { keys }] of channels.entries()) {
-      this.firsts[channel] = stretches.length;
-      addStretches(stretches, keys, usual);
+      this.firsts[channel] = ends.length;
+      addStretches(ends, stretches, keys, usual);
     }
+    this.ends = Float64Array.from(ends);
     this.stretches = Float64Array.from(stretches);
   }
 
   /** Writes each channel's value at this moment, and leaves the other numbers alone. */
   write(numbers: Float64Array, time: number): void {
-    const { ats, firsts, stretches } = this;
+    const { ats, firsts, ends, stretches } = this;
     for (let channel = 0; channel < ats.length; channel++) {
-      let i = firsts[channel] as number;
-      while ((stretches[i + END] as number) <= time) i += PER_STRETCH;
+      let stretch = firsts[channel] as number;
+      while ((ends[stretch] as number) <= time) stretch++;
+      const i = stretch * PER_STRETCH;
       const along = (time - (stretches[i + START] as number)) * (stretches[i + STEPS_PER_SECOND] as number);
       const step = along | 0;
       const at = ((stretches[i + CURVE] as number) | 0) + step;
@@ -71,16 +75,18 @@ export class Keyframes {
 }
 
 /** Files a channel's stretches behind the others. The last one never ends. */
-function addStretches(stretches: number[], keys: readonly Key[], usual: Curve): void {
+function addStretches(ends: number[], stretches: number[], keys: readonly Key[], usual: Curve): void {
   let [start, from] = keys[0] ?? [0, 0];
   for (const [end, to, curve = usual] of keys) {
-    if (start === end || typeof to === 'boolean') stretches.push(end, 0, 0, Number(from), 0, 0);
+    ends.push(end);
+    if (start === end || typeof to === 'boolean') stretches.push(0, 0, Number(from), 0, 0);
     else {
       const first = CURVE_NAMES.indexOf(curve) * PER_CURVE;
-      stretches.push(end, start, CURVE_STEPS / (end - start), Number(from), to - Number(from), first);
+      stretches.push(start, CURVE_STEPS / (end - start), Number(from), to - Number(from), first);
     }
     start = end;
     from = to;
   }
-  stretches.push(Number.POSITIVE_INFINITY, 0, 0, Number(from), 0, 0);
+  ends.push(Number.POSITIVE_INFINITY);
+  stretches.push(0, 0, Number(from), 0, 0);
 }
