@@ -80,14 +80,16 @@ test('the results of a match tell how it ended for the player, and the room hear
   }
 });
 
-test("a duel's results name the one whom the player has met", async () => {
-  const { game, play, wait, ViewMgr } = await start();
+test("a duel's results name the one whom the player has met, who doesn't cheer beside the winner", async () => {
+  const { game, play, wait, shows, ViewMgr } = await start();
   const core = await play('duel');
   const [mine, rival] = core.roles;
-  ViewMgr.inst.show(UI.RESULTS_VIEW, false);
+  vi.spyOn(rival as NonNullable<typeof rival>, 'skinConfig', 'get').mockReturnValue({ id: 2 } as never);
+  ViewMgr.inst.show(UI.RESULTS_VIEW, true);
   await wait(0.5);
   expect(textsIn(game.node('ResultsView/face') ?? game.node('face'))).toEqual(['对手', rival?.nickName]);
   expect(rival?.nickName).not.toBe(mine?.nickName);
+  expect([shows('friend0'), shows('friend1')]).toEqual([false, true]);
 });
 
 test('who beats the boss with friends gets five pieces', async () => {

@@ -198,11 +198,11 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
 
   private showWinner(): void {
     const { ui } = this;
-    const { haveSleepersWon, winner, dancer, isEliminated, sleepers = [] } = this.outcome;
+    const { haveSleepersWon, winner, dancer, isEliminated, rival, sleepers = [] } = this.outcome;
     ui.dawnSky.active = ui.dawnTown.active = haveSleepersWon;
     ui.nightSky.active = ui.nightTown.active = !haveSleepersWon;
-    const eaten = new Set(sleepers.filter(({ isLost }) => isLost).map(({ skin }) => skin));
-    for (const [i, friend] of [ui.friend0, ui.friend1].entries()) friend.active = !eaten.has(FRIENDS[i]);
+    const beaten = new Set([rival?.skin, ...sleepers.filter(({ isLost }) => isLost).map(({ skin }) => skin)]);
+    for (const [i, friend] of [ui.friend0, ui.friend1].entries()) friend.active = !beaten.has(FRIENDS[i]);
     LoadMgr.inst.setSprite(ui.imgHand, BundleName.DIALOG, winner);
     ui.imgHand.active = !this._eggZixiaWin && dancer === undefined;
     for (const last of [...ui.dancer.children]) last.destroy();
