@@ -80,14 +80,29 @@ test('the results of a match tell how it ended for the player, and the room hear
   }
 });
 
-test("a duel's results name the one whom the player has met", async () => {
-  const { game, play, wait, ViewMgr } = await start();
-  const core = await play('duel');
-  const [mine, rival] = core.roles;
-  ViewMgr.inst.show(UI.RESULTS_VIEW, false);
-  await wait(0.5);
-  expect(textsIn(game.node('ResultsView/face') ?? game.node('face'))).toEqual(['对手', rival?.nickName]);
-  expect(rival?.nickName).not.toBe(mine?.nickName);
+test("a duel's results name the one whom the player has met, and neither he nor a double cheers beside the winner", async () => {
+  const { game, play, wait, tap, shows, ViewMgr } = await start();
+  for (const [skins, friends] of [
+    [
+      [1, 2],
+      [false, true],
+    ],
+    [
+      [3, 1],
+      [true, false],
+    ],
+  ] as const) {
+    const roles = [...(await play('duel')).roles];
+    for (const [i, role] of roles.entries())
+      vi.spyOn(role, 'skinConfig', 'get').mockReturnValue({ id: skins[i] } as never);
+    ViewMgr.inst.show(UI.RESULTS_VIEW, true);
+    await wait(0.5);
+    const [mine, rival] = roles;
+    expect(textsIn(game.node('ResultsView/face') ?? game.node('face'))).toEqual(['对手', rival?.nickName]);
+    expect(rival?.nickName).not.toBe(mine?.nickName);
+    expect([shows('friend0'), shows('friend1')]).toEqual(friends);
+    await tap('layout/btnGet');
+  }
 });
 
 test('who beats the boss with friends gets five pieces', async () => {

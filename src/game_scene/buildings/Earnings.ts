@@ -19,8 +19,8 @@ const BEHIND_GHOST = { ...BESIDE.ghost, x: -BESIDE.ghost.x };
 const FEW = 8;
 /** It stays in the gap below the counter, whose digits it would cover. */
 const BELOW_PURSE = { x: 10, y: -32, rise: 4 };
-/** A ghost earns by the second and by each blow: of two sums at a time one stands so much lower. */
-const NEXT_LINE = { seconds: 0.9, lower: 30 };
+/** A ghost earns by the second and by each blow: of two sums at a time one stands so much lower, also once it has risen. */
+const NEXT_LINE = { seconds: 0.9, lower: 32 };
 
 /**
  * Coins and energy rise from where they are earned. Once the player has many machines, what they earn in a second rises as one

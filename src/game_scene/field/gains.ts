@@ -20,7 +20,7 @@ const ICON_WIDTH = 22;
 export const BESIDE = {
   cell: { x: 0, y: 0, rise: 50 },
   bed: { x: 0, y: 64, rise: 24 },
-  ghost: { x: 92, y: 50, rise: 24 },
+  ghost: { x: 92, y: 50, rise: 6 },
 };
 const RISE_SECONDS = 0.5;
 const SHRINK_SECONDS = 0.5;

@@ -53,8 +53,6 @@ const IN_TUTORIAL = 1;
 const TIMES_FOR_A_SHARE = 3;
 /** The boss is drawn larger than the others, and still tops them. */
 const LARGE: Readonly<Partial<Record<number, number>>> = { [BOSS_SKIN]: 0.6, [BOSS_SKIN_ONLINE]: 0.72 };
-/** The skins of the two who cheer beside the winner. */
-const FRIENDS = [2, 3];
 /** The night's waltz is in another key, and leaves first. */
 const SECONDS_OF_SILENCE = 0.4;
 
@@ -198,11 +196,13 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
 
   private showWinner(): void {
     const { ui } = this;
-    const { haveSleepersWon, winner, dancer, isEliminated, sleepers = [] } = this.outcome;
+    const { haveSleepersWon, winner, dancer, isEliminated, rival, sleepers = [] } = this.outcome;
     ui.dawnSky.active = ui.dawnTown.active = haveSleepersWon;
     ui.nightSky.active = ui.nightTown.active = !haveSleepersWon;
-    const eaten = new Set(sleepers.filter(({ isLost }) => isLost).map(({ skin }) => skin));
-    for (const [i, friend] of [ui.friend0, ui.friend1].entries()) friend.active = !eaten.has(FRIENDS[i]);
+    const beaten = new Set([rival?.skin, ...sleepers.filter(({ isLost }) => isLost).map(({ skin }) => skin)]);
+    // Each in his skin. Nobody who was beaten cheers, nor the winner's double.
+    for (const [friend, id] of [[ui.friend0, 2] as const, [ui.friend1, 3] as const])
+      friend.active = !beaten.has(id) && winner !== cheeringPicture({ skinConfig: { id } });
     LoadMgr.inst.setSprite(ui.imgHand, BundleName.DIALOG, winner);
     ui.imgHand.active = !this._eggZixiaWin && dancer === undefined;
     for (const last of [...ui.dancer.children]) last.destroy();

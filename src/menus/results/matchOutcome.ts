@@ -50,7 +50,7 @@ export function countForTitles({ isNoramleMode, isHell, gameHard, getWave }: Gam
 
 function rivalIn({ mine, roles }: GameCore): Outcome['rival'] {
   const rival = roles.find((role) => role.ghostKingGroup !== mine?.ghostKingGroup);
-  return rival && { name: rival.nickName, head: rival.skinRes ?? '' };
+  return rival && { name: rival.nickName, head: rival.skinRes ?? '', skin: rival.skinConfig?.id };
 }
 
 function titleOf(playsGhost: boolean, isWin: boolean): string {

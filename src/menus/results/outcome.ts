@@ -20,7 +20,7 @@ export interface Outcome {
   /** The skin of the ghost that has ended the player's night. */
   readonly culprit?: number;
   /** Whom he has met in a duel, with the picture of his head. */
-  readonly rival?: { readonly name: string; readonly head: string };
+  readonly rival?: { readonly name: string; readonly head: string; readonly skin: number | undefined };
   /** Who shared the house, and whether a ghost has got him. */
   readonly sleepers?: readonly Housemate[];
   /** Whichever side the player was on. */
