@@ -41,18 +41,19 @@ test.each([
   expect(seen).toEqual(lengths);
 });
 
-test('the pale end waits, follows, and is there at once when health comes back', () => {
+test('the pale end waits, follows, shows only where it is the longer one, and is there at once when health comes back', () => {
   const { bar, trail, health, stage } = make();
-  expect(trail.width).toBe(100);
+  expect(trail.active).toBe(false);
   health.progress = 0.25;
   stage.step(0.2);
   health.progress = 0.2;
-  expect([bar.width, trail.width]).toEqual([40, 100]);
+  expect([bar.width, trail.width, trail.active]).toEqual([40, 100, true]);
   stage.step(0.15);
   expect(trail.width).toBeLessThan(100);
   expect(trail.width).toBeGreaterThan(40);
   stage.step(0.5);
-  expect(trail.width).toBe(40);
+  expect(trail.active).toBe(false);
   health.progress = 1;
-  expect(trail.width).toBe(200);
+  health.progress = 0.5;
+  expect([trail.width, trail.active]).toEqual([200, true]);
 });

@@ -60,7 +60,10 @@ export class ProgressBar extends Component {
     if (!node.live) return;
     if (bar && !this.full) this.full = mode === 'height' ? bar.height : bar.width;
     if (bar) this.stretch(bar, this.share);
-    if (trail) this.stretch(trail, this.trailing);
+    if (!trail) return;
+    // Nearly always the other bar hides it.
+    trail.active = this.trailing > this.share;
+    if (trail.active) this.stretch(trail, this.trailing);
   }
 
   private stretch(bar: Node, share: number): void {
