@@ -4,9 +4,8 @@ import { Node } from '../engine/tree/Node';
 import { Mp3Key } from '../foundation/define/Const';
 import { AudioMgr } from '../shell/audio/AudioMgr';
 import { FlashTextMgr, type Span } from '../shell/toasts/FlashTextMgr';
-import { shield } from '../shell/views/shield';
+import { answerTap } from '../shell/views/shield';
 import { stretch } from '../shell/views/stretch';
-import { ViewMgr } from '../shell/views/ViewMgr';
 import { Joystick } from './field/Joystick';
 import { before } from './roomView';
 import { ScenePart } from './ScenePart';
@@ -57,9 +56,7 @@ export class Controls extends ScenePart {
     node.on('touchend', (touch) => {
       if (!this.game.isPlaying || !this.isTap) return;
       if (sound) AudioMgr.inst.play(false, Mp3Key.COMMON_CLICK);
-      const top = ViewMgr.inst.getTopUI();
-      tapped();
-      if (ViewMgr.inst.getTopUI() !== top) shield(touch);
+      answerTap(touch, tapped);
     });
   }
 

@@ -90,6 +90,27 @@ test('who closes the game at the results finds the coins at the next start, once
   }
 });
 
+test('coins that another tab has paid meanwhile are not paid again', async () => {
+  const { finish, text, coins, tap, leaveGrade } = await start();
+  await finish('double', true);
+  const { payOwedCoins } = await import('../../src/shell/app/purse');
+  const total = coins() + Number(text(COINS_SHOWN));
+  payOwedCoins();
+  await leaveGrade();
+  await tap('layout/btnGet');
+  expect(coins()).toBe(total);
+});
+
+test('on a lost night no ghost dances beside its double', async () => {
+  const { play, map, shows, wait } = await start();
+  await play('double');
+  for (const ghost of map.ghostList) Object.assign(ghost, { skinIndex: 1, skin: 2 });
+  map.rules.end('lost');
+  await wait(1.1);
+  await wait(0.5);
+  expect([shows('ghost0'), shows('ghost1')]).toEqual([false, true]);
+});
+
 test('nobody who was eaten cheers beside the winner', async () => {
   const { play, map, shows, wait } = await start();
   await play('hunter');

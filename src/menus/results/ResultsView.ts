@@ -24,7 +24,7 @@ import { host } from '../../platform/host';
 import { ShareMgr } from '../../platform/share/ShareMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
-import { forgetOwedCoins, oweCoins } from '../../shell/app/purse';
+import { oweCoins, payOwedCoins } from '../../shell/app/purse';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
@@ -200,9 +200,15 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     ui.dawnSky.active = ui.dawnTown.active = haveSleepersWon;
     ui.nightSky.active = ui.nightTown.active = !haveSleepersWon;
     const beaten = new Set([rival?.skin, ...sleepers.filter(({ isLost }) => isLost).map(({ skin }) => skin)]);
-    // Each in his skin. Nobody who was beaten cheers, nor the winner's double.
-    for (const [friend, id] of [[ui.friend0, 2] as const, [ui.friend1, 3] as const])
+    const bystanders = [
+      [ui.friend0, ui.ghost0, 2],
+      [ui.friend1, ui.ghost1, 3],
+    ] as const;
+    // Each in his skin. Nobody who was beaten cheers, nor the double of whoever is in the middle.
+    for (const [friend, ghost, id] of bystanders) {
       friend.active = !beaten.has(id) && winner !== cheeringPicture({ skinConfig: { id } });
+      ghost.active = dancer !== id;
+    }
     LoadMgr.inst.setSprite(ui.imgHand, BundleName.DIALOG, winner);
     ui.imgHand.active = !this._eggZixiaWin && dancer === undefined;
     for (const last of [...ui.dancer.children]) last.destroy();
@@ -212,25 +218,25 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   }
 
   private clickGet(): void {
-    this.leave(this.outcome.coin);
+    this.leave();
   }
 
   private clickShareGet(): void {
     const answered = (shared: boolean): void => {
-      if (shared) this.leave(this.outcome.coin * TIMES_FOR_A_SHARE);
+      if (shared) this.leave(this.outcome.coin * (TIMES_FOR_A_SHARE - 1));
     };
     ShareMgr.inst.sysReallyShare(null, this.opening.guard(answered));
   }
 
   private clickAgain(): void {
-    this.leave(this.outcome.coin, this.roomType);
+    this.leave(0, this.roomType);
   }
 
-  /** To the menu, or past it into a new room. */
-  private leave(coins: number, next?: ROOM_TYPE): void {
+  /** To the menu, or past it into a new room, with the coins that show and so many more. */
+  private leave(more = 0, next?: ROOM_TYPE): void {
     this.opening.answer(() => {
-      forgetOwedCoins();
-      GameMgr.inst.addProp(coins);
+      payOwedCoins();
+      GameMgr.inst.addProp(more);
       if (next === undefined) GameMgr.inst.checkIsShowHWGuideView();
       const hasOneMenu = App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE;
       ViewMgr.inst.show(hasOneMenu ? UI.MAIN_VIEW : mainMenuKey());

@@ -29,14 +29,10 @@ export function oweCoins(coins: number): void {
   DataMgr.inst.setValue(Value.COINS_DUE, coins);
 }
 
+/** Only once, for the game may have begun in another tab meanwhile. */
 export function payOwedCoins(): void {
   const coin = DataMgr.inst.getValue(Value.COINS_DUE);
   if (!coin) return;
-  forgetOwedCoins();
-  addProp({ coin, diamond: 0 });
-}
-
-/** They are about to be paid. */
-export function forgetOwedCoins(): void {
   DataMgr.inst.delValue(Value.COINS_DUE);
+  addProp({ coin, diamond: 0 });
 }

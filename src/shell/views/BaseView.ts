@@ -20,7 +20,7 @@ import { type Binding, bind, type Entries, type PrefabName } from './binding';
 import { delayShowClose, fitButton } from './buttons';
 import { addMask } from './mask';
 import { Opening } from './Opening';
-import { shield } from './shield';
+import { answerTap } from './shield';
 import { ViewType } from './UIConfig';
 import { ViewMgr } from './ViewMgr';
 
@@ -122,10 +122,10 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
     const tapped = (touch: Touch): void => {
       if (BlockMgr.inst.isBlock(Block.CLICK)) return;
       if (sound) AudioMgr.inst.play(false, Mp3Key.COMMON_CLICK);
-      const top = ViewMgr.inst.getTopUI();
-      cb.call(target, touch);
+      const answer = (): void => cb.call(target, touch);
       // The next tap on a backdrop is meant for what lies behind it.
-      if (ViewMgr.inst.getTopUI() !== top && node.width < stage.width) shield(touch);
+      if (node.width >= stage.width) answer();
+      else answerTap(touch, answer);
     };
     node.on('touchend', tapped, target);
   }
