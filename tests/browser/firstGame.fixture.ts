@@ -32,11 +32,8 @@ export class Eyes {
 
   /** Time stands still while a screen is on its way, however slow the machine is. */
   async pass(seconds: number): Promise<void> {
-    const views = ViewMgr.inst;
     for (let passed = FRAME / 2; passed < seconds; passed += FRAME) {
-      while (views.getShowRecords().some((key) => !views.existsUI(key))) {
-        await new Promise((resolve) => setTimeout(resolve, 5));
-      }
+      while (this.isScreenComing()) await new Promise((resolve) => setTimeout(resolve, 5));
       this.now += FRAME * 1000;
       stage.step(FRAME);
     }
@@ -47,6 +44,15 @@ export class Eyes {
     const node = this.game.node(path);
     const place = node && middleOf(node);
     return place && isOnPage(place) ? place : undefined;
+  }
+
+  private isScreenComing(): boolean {
+    const views = ViewMgr.inst;
+    if (views.getShowRecords().some((key) => !views.existsUI(key))) return true;
+    if (!this.game.node('WaitingView')?.active) return false;
+    // It is open, and what covers it leaves with the frame that shows it whole.
+    this.game.draw();
+    return true;
   }
 
   /** A cell with a plus on it that nothing covers. */
