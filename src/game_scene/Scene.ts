@@ -69,6 +69,7 @@ export abstract class Scene {
 
   start(): void {
     this.ui.active = true;
+    this.ui.showWhole();
     this.tellParts((part) => part.onStart());
   }
 
