@@ -7,8 +7,11 @@ import type { SeenSleeper } from './cast/SeenSleeper';
 import { OnlinePart } from './OnlinePart';
 import { NamePlate } from './objects/NamePlate';
 
-/** Pixels above a sleeper's place, and above a ghost's bar. In bed the name lies on the blanket: it would cover the face. */
-const ABOVE = { head: 110, blanket: -40, ghostBar: 58 };
+/**
+ * Pixels above a sleeper's place, and above a ghost's bar. In bed the name lies on the blanket, between the face and what a
+ * machine below earns.
+ */
+const ABOVE = { head: 110, blanket: -24, ghostBar: 58 };
 /** The mark over the player's own figure makes way for his name. */
 const LIFT = { sleeper: 30, ghost: 60 };
 const OPAQUE = 255;

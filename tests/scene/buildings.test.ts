@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import { EGG_SKIN, Res } from '../../src/foundation/define/Const';
-import { DIR, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SNOW } from '../../src/foundation/define/GameDefine';
+import { DIR, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SingleSkill, SNOW } from '../../src/foundation/define/GameDefine';
 import { BuildingBuff } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
@@ -221,6 +221,23 @@ test('what many machines earn rises in whole coins, and no half is lost', async 
   });
   // The first second only tells that there are many.
   expect(sums).toEqual([undefined, '+6', '+7']);
+});
+
+test('at double speed the bed shows one number a second, with all that it has earned', async () => {
+  const { bed, game, map, scene } = await inBed();
+  const { AtlasText } = await import('../../src/shell/display/AtlasText');
+  const { SingleSkillMgr } = await import('../../src/tables/SingleSkillMgr');
+  vi.spyOn(SingleSkillMgr.inst, 'skillRatio').mockImplementation((group) =>
+    group === SingleSkill.TIME_UP ? 2 : undefined,
+  );
+  const { x } = map.cellPos(bed);
+  const shown = Array.from({ length: 12 }, () => {
+    game.step(0.25);
+    const gains = scene.field.effect.children.filter((each) => each.name === Res.ADD_COIN && each.x === x);
+    return gains.map((gain) => gain.child('labNum')?.get(AtlasText)?.value).join();
+  });
+  // The first one has nothing to wait for.
+  expect([...new Set(shown)]).toEqual(['+2', '+4']);
 });
 
 test('an open doorway looks like one in every wall', async () => {

@@ -21,6 +21,8 @@ const FEW = 8;
 const BELOW_PURSE = { x: 10, y: -32, rise: 4 };
 /** A ghost earns by the second and by each blow: of two sums at a time one stands so much lower, also once it has risen. */
 const NEXT_LINE = { seconds: 0.9, lower: 32 };
+/** In a game that runs faster a bed earns more often. What comes sooner waits for the next number, or it would lie on the last. */
+const SECONDS_BETWEEN_BED_SUMS = 0.9;
 
 /**
  * Coins and energy rise from where they are earned. Once the player has many machines, what they earn in a second rises as one
@@ -33,6 +35,9 @@ export class Earnings extends ScenePart {
   private seconds = 0;
   private sinceGhostEarned = 0;
   private isOnNextLine = false;
+  /** Seconds of real time since the scene began. */
+  private time = 0;
+  private readonly beds = new Map<PlayedBuilding, { shownAt: number; waiting: number }>();
 
   override onLoad(): void {
     this.hear('cellEarned', this.riseFromCell);
@@ -43,6 +48,7 @@ export class Earnings extends ScenePart {
   }
 
   override lateUpdate(dt: number): void {
+    this.time += dt;
     this.seconds += dt;
     this.sinceGhostEarned += dt;
     if (this.seconds < 1) return;
@@ -68,16 +74,28 @@ export class Earnings extends ScenePart {
   }
 
   private riseFromCell(kind: keyof typeof GAINS, amount: number, cell: Cell, by: PlayedBuilding | undefined): void {
-    if (by && this.game.isInOwnRoom(by) && by.config.group_id !== BUILD.BED) {
+    const bed = by?.config.group_id === BUILD.BED ? by : undefined;
+    if (by && !bed && this.game.isInOwnRoom(by)) {
       this.earners++;
       if (this.isCrowded && displaySwitches._coin) {
         this.sums[kind] += amount;
         return;
       }
     }
-    const beside = by?.config.group_id === BUILD.BED ? BESIDE.bed : BESIDE.cell;
-    const node = displaySwitches._coin && this.rise(GAINS[kind], amount, this.scene.house.placeOf(cell), beside);
+    const sum = bed ? this.sumOfBed(bed, amount) : amount;
+    if (!sum) return;
+    const beside = bed ? BESIDE.bed : BESIDE.cell;
+    const node = displaySwitches._coin && this.rise(GAINS[kind], sum, this.scene.house.placeOf(cell), beside);
     if (node && by && !this.game.isInOwnRoom(by)) node.opacity = OTHERS_OPACITY;
+  }
+
+  /** Nothing while its last number still shows. */
+  private sumOfBed(bed: PlayedBuilding, amount: number): number {
+    const { shownAt, waiting } = this.beds.get(bed) ?? { shownAt: Number.NEGATIVE_INFINITY, waiting: 0 };
+    const sum = waiting + amount;
+    const isShown = this.time - shownAt >= SECONDS_BETWEEN_BED_SUMS;
+    this.beds.set(bed, isShown ? { shownAt: this.time, waiting: 0 } : { shownAt, waiting: sum });
+    return isShown ? sum : 0;
   }
 
   private rise(gain: Gain, amount: number, at: Readonly<Point>, beside = BESIDE.cell): Node | undefined {

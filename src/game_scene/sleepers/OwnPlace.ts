@@ -3,6 +3,7 @@ import { ease } from '../../engine/tween/ease';
 import { tween } from '../../engine/tween/tween';
 import { GRID_OUT_CELLS } from '../../foundation/define/GameDefine';
 import { type Cell, cellAt, isSameCell, type Point } from '../../foundation/grid/Cell';
+import { bind } from '../../shell/views/binding';
 import { loadSprite } from '../field/props';
 import type { PlayedBuilding, PlayedRoom } from '../playedThings';
 import { ScenePart } from '../ScenePart';
@@ -12,6 +13,8 @@ const GHOST_BAR_TO_MARK = 76;
 const UNROLL_SECONDS = 0.4;
 /** Whoever stands so near before the player, in pixels, lets him show through. */
 const BEFORE = { x: 90, y: 130 };
+/** Who stands so near behind the player would have the mark on his face, and be taken for him. */
+const BEHIND = { x: 60, from: 50, to: 190 };
 const OPACITY = { before: 120, usual: 255 };
 
 /** Where the player is: a mark above his head while he walks among others, and a rug in the room that he has taken. */
@@ -19,12 +22,16 @@ export class OwnPlace extends ScenePart {
   /** The mark hovers so much higher, over a name. */
   lift = 0;
   private mark!: Node;
+  private label!: Node;
+  /** It points at the player from below until nobody stands behind him any more. */
+  private isBelow = true;
   private rug: Node | undefined;
   /** The room that the rug was laid for. */
   private room: PlayedRoom | undefined;
 
   override onLoad(): void {
     this.mark = this.field.bars.add(this.scene.make('OwnMark'));
+    this.label = bind<'OwnMark'>(this.mark).labYou;
     // A bed's or a door's button may stand at the same place.
     this.mark.z = -Number.MAX_SAFE_INTEGER;
   }
@@ -36,6 +43,8 @@ export class OwnPlace extends ScenePart {
     this.mark.active = isAmongSleepers || ghost !== undefined;
     if (ghost) this.mark.setPosition(ghost.x, ghost.y + ghost.infoPosY - GHOST_BAR_TO_MARK + this.lift);
     else if (isAmongSleepers) this.mark.setPosition(own.x, own.y + this.lift);
+    this.isBelow &&= isAmongSleepers && sleepers.some((sleeper) => isBehind(sleeper, own));
+    this.mark.angle = this.label.angle = this.isBelow ? 180 : 0;
     this.clearView(isAmongSleepers ? own : undefined);
     if (room !== this.room) this.layRug(room, own && this.game.bedOf(own));
   }
@@ -61,6 +70,9 @@ export class OwnPlace extends ScenePart {
     tween(this.rug).set({ scale: 0 }).to(UNROLL_SECONDS, { scale: 1 }, ease.backOut).start();
   }
 }
+
+const isBehind = (other: Readonly<Point>, { x, y }: Readonly<Point>): boolean =>
+  Math.abs(other.x - x) < BEHIND.x && other.y - y > BEHIND.from && other.y - y < BEHIND.to;
 
 function letShow(walker: Readonly<Point> | undefined, figure: Node | undefined): void {
   if (!figure) return;
