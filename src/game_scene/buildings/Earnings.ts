@@ -19,10 +19,11 @@ const BEHIND_GHOST = { ...BESIDE.ghost, x: -BESIDE.ghost.x };
 const FEW = 8;
 /** It stays in the gap below the counter, whose digits it would cover. */
 const BELOW_PURSE = { x: 10, y: -32, rise: 4 };
-/** A ghost earns by the second and by each blow: of two sums at a time one stands so much lower, also once it has risen. */
-const NEXT_LINE = { seconds: 0.9, lower: 32 };
-/** In a game that runs faster a bed earns more often. What comes sooner waits for the next number, or it would lie on the last. */
-const SECONDS_BETWEEN_BED_SUMS = 0.9;
+/**
+ * A ghost earns by the second and by each blow, and a bed more often in a game that runs faster. What comes sooner waits for
+ * the next number, or it would lie on the last.
+ */
+const SECONDS_BETWEEN_SUMS = 0.9;
 
 /**
  * Coins and energy rise from where they are earned. Once the player has many machines, what they earn in a second rises as one
@@ -33,11 +34,9 @@ export class Earnings extends ScenePart {
   private earners = 0;
   private isCrowded = false;
   private seconds = 0;
-  private sinceGhostEarned = 0;
-  private isOnNextLine = false;
   /** Seconds of real time since the scene began. */
   private time = 0;
-  private readonly beds = new Map<PlayedBuilding, { shownAt: number; waiting: number }>();
+  private readonly lastSums = new Map<PlayedBuilding | PlayedGhost, { shownAt: number; waiting: number }>();
 
   override onLoad(): void {
     this.hear('cellEarned', this.riseFromCell);
@@ -50,7 +49,6 @@ export class Earnings extends ScenePart {
   override lateUpdate(dt: number): void {
     this.time += dt;
     this.seconds += dt;
-    this.sinceGhostEarned += dt;
     if (this.seconds < 1) return;
     this.seconds = 0;
     // It remains so: after a ghost has made them all dizzy, they would begin again with a wall of numbers.
@@ -66,11 +64,9 @@ export class Earnings extends ScenePart {
   }
 
   private riseFromGhost(ghost: PlayedGhost, coins: number): void {
-    this.isOnNextLine = this.sinceGhostEarned < NEXT_LINE.seconds && !this.isOnNextLine;
-    this.sinceGhostEarned = 0;
+    const sum = this.sumOf(ghost, coins);
     const beside = this.scene.ghosts.figureOf(ghost)?.looksRight ? BEHIND_GHOST : BESIDE.ghost;
-    const y = beside.y - (this.isOnNextLine ? NEXT_LINE.lower : 0);
-    this.rise(Res.ADD_COIN, coins, ghost, { ...beside, y });
+    if (sum) this.rise(Res.ADD_COIN, sum, ghost, beside);
   }
 
   private riseFromCell(kind: keyof typeof GAINS, amount: number, cell: Cell, by: PlayedBuilding | undefined): void {
@@ -82,7 +78,7 @@ export class Earnings extends ScenePart {
         return;
       }
     }
-    const sum = bed ? this.sumOfBed(bed, amount) : amount;
+    const sum = bed ? this.sumOf(bed, amount) : amount;
     if (!sum) return;
     const beside = bed ? BESIDE.bed : BESIDE.cell;
     const node = displaySwitches._coin && this.rise(GAINS[kind], sum, this.scene.house.placeOf(cell), beside);
@@ -90,11 +86,11 @@ export class Earnings extends ScenePart {
   }
 
   /** Nothing while its last number still shows. */
-  private sumOfBed(bed: PlayedBuilding, amount: number): number {
-    const { shownAt, waiting } = this.beds.get(bed) ?? { shownAt: Number.NEGATIVE_INFINITY, waiting: 0 };
+  private sumOf(earner: PlayedBuilding | PlayedGhost, amount: number): number {
+    const { shownAt, waiting } = this.lastSums.get(earner) ?? { shownAt: Number.NEGATIVE_INFINITY, waiting: 0 };
     const sum = waiting + amount;
-    const isShown = this.time - shownAt >= SECONDS_BETWEEN_BED_SUMS;
-    this.beds.set(bed, isShown ? { shownAt: this.time, waiting: 0 } : { shownAt, waiting: sum });
+    const isShown = this.time - shownAt >= SECONDS_BETWEEN_SUMS;
+    this.lastSums.set(earner, isShown ? { shownAt: this.time, waiting: 0 } : { shownAt, waiting: sum });
     return isShown ? sum : 0;
   }
 

@@ -10,6 +10,8 @@ import { ScenePart } from '../ScenePart';
 
 /** The mark is made for a sleeper's height. So far below a ghost's bar, it hovers just above it. */
 const GHOST_BAR_TO_MARK = 76;
+/** His middle is nearer to his feet than to the top of his head. */
+const HEAD_TO_FEET = 40;
 const UNROLL_SECONDS = 0.4;
 /** Whoever stands so near before the player, in pixels, lets him show through. */
 const BEFORE = { x: 90, y: 130 };
@@ -23,7 +25,7 @@ export class OwnPlace extends ScenePart {
   lift = 0;
   private mark!: Node;
   private label!: Node;
-  /** It points at the player from below until nobody stands behind him any more. */
+  /** Whenever he comes among others, it points at him from below until nobody stands behind him any more. */
   private isBelow = true;
   private rug: Node | undefined;
   /** The room that the rug was laid for. */
@@ -42,19 +44,20 @@ export class OwnPlace extends ScenePart {
     const ghost = isAmongGhosts ? ownGhost : undefined;
     this.mark.active = isAmongSleepers || ghost !== undefined;
     if (ghost) this.mark.setPosition(ghost.x, ghost.y + ghost.infoPosY - GHOST_BAR_TO_MARK + this.lift);
-    else if (isAmongSleepers) this.mark.setPosition(own.x, own.y + this.lift);
-    this.isBelow &&= isAmongSleepers && sleepers.some((sleeper) => isBehind(sleeper, own));
-    this.mark.angle = this.label.angle = this.isBelow ? 180 : 0;
-    this.clearView(isAmongSleepers ? own : undefined);
+    this.isBelow = !isAmongSleepers || (this.isBelow && sleepers.some((sleeper) => isBehind(sleeper, own)));
+    if (isAmongSleepers) this.mark.setPosition(own.x, own.y + (this.isBelow ? HEAD_TO_FEET : this.lift));
+    this.mark.angle = this.label.angle = isAmongSleepers && this.isBelow ? 180 : 0;
+    this.clearView(own?.isKilled ? undefined : own);
     if (room !== this.room) this.layRug(room, own && this.game.bedOf(own));
   }
 
-  private clearView(walker: Readonly<Point> | undefined): void {
+  /** Also in bed: who wanted the same one comes up to it, and turns round. */
+  private clearView(own: Readonly<Point> | undefined): void {
     const { sleepers, pets } = this.scene;
     const { ownSleeper } = this.game;
     for (const sleeper of this.game.sleepers) {
       if (sleeper === ownSleeper) continue;
-      const hidden = sleeper.isSleep ? undefined : walker;
+      const hidden = sleeper.isSleep ? undefined : own;
       letShow(hidden, sleepers.nodeOf(sleeper));
       letShow(hidden, sleeper.pet && pets.nodeOf(sleeper.pet));
     }
@@ -74,10 +77,10 @@ export class OwnPlace extends ScenePart {
 const isBehind = (other: Readonly<Point>, { x, y }: Readonly<Point>): boolean =>
   Math.abs(other.x - x) < BEHIND.x && other.y - y > BEHIND.from && other.y - y < BEHIND.to;
 
-function letShow(walker: Readonly<Point> | undefined, figure: Node | undefined): void {
+function letShow(own: Readonly<Point> | undefined, figure: Node | undefined): void {
   if (!figure) return;
-  const above = walker ? walker.y - figure.y : 0;
-  const isBefore = walker && above > 0 && above < BEFORE.y && Math.abs(figure.x - walker.x) < BEFORE.x;
+  const above = own ? own.y - figure.y : 0;
+  const isBefore = own && above > 0 && above < BEFORE.y && Math.abs(figure.x - own.x) < BEFORE.x;
   figure.opacity = isBefore ? OPACITY.before : OPACITY.usual;
 }
 
