@@ -10,6 +10,7 @@ import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { ROOM_TYPE } from '../../net/protocol/MsgDefine';
+import { takeLostRoom } from '../../net/rooms/lostRoom';
 import { enterRoomOf, openNewRoom } from '../../net/rooms/roomRoads';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { host } from '../../platform/host';
@@ -63,7 +64,10 @@ function isInMenu(): boolean {
   return [UI.MAIN_VIEW, UI.MAIN_NO_NET_VIEW].some((menu) => ViewMgr.inst.isShow(menu));
 }
 
-/** Follows a friend's link: one that started the game when the menu first opens, later ones while it is open. */
+/**
+ * Follows a friend's link: one that started the game when the menu first opens, later ones while it is open. Without a
+ * link, the first menu leads back into the room that was lost with the last page.
+ */
 export class FriendRoom {
   private _checkAutoEnter = false;
 
@@ -83,7 +87,8 @@ export class FriendRoom {
   private autoEnterNetRoom(): void {
     if (this._checkAutoEnter) return;
     this._checkAutoEnter = true;
-    if (!LogicMgr.inst.friendRoomId) return;
+    const lost = takeLostRoom();
+    if (!LogicMgr.inst.friendRoomId) return lost ? enterRoomOf(lost) : undefined;
     const { nickName, avatarUrl } = PlatMgr.inst.userInfo;
     // In a plain browser there is nobody to ask.
     const app = { [Channel.WX]: host.weChat, [Channel.BYTE]: host.byteDance }[App.CHANNEL as number];

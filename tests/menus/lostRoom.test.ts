@@ -1,0 +1,39 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { UI } from '../../src/foundation/define/UIDefine';
+import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { launch } from '../support/launch';
+import { onScreen } from '../support/onScreen';
+import { RoomLine } from '../support/roomLine';
+
+const ROOM = { roomid: 123_456, type: ROOM_TYPE.NORAMLE, users: [{ userid: 7, owner: 1 }] };
+const MINUTE_MS = 60_000;
+
+afterEach(() => void vi.useRealTimers());
+
+test.each([
+  ['leads back into it', 1, () => {}, [ROOM.roomid]],
+  ['knows that after three minutes his place is gone', 3, () => {}, []],
+  ['stays in the menu when he has left the room', 1, (game: { tap(path: string): void }) => game.tap('btnClose'), []],
+  [
+    'stays in the menu when the room is closed to all',
+    1,
+    () => RoomLine.last.reply(MSG.START_MATCH, { room: ROOM }),
+    [],
+  ],
+])('a page that is loaded anew while its player waits for friends %s', async (_, minutes, happens, rooms) => {
+  vi.stubGlobal('WebSocket', RoomLine);
+  RoomLine.hear = (line, type) => line.reply(type, type === MSG.LOGIN ? {} : { room: ROOM });
+  const store = new Map([['tekrpulo', '{"guide":{"state":3}}']]);
+  const { game, until, NetMgr, ViewMgr } = await onScreen({ store });
+  NetMgr.inst.connectRoom({ url: 'ws://a' }, 'me', () => NetMgr.inst.createRoom('me', ROOM.type));
+  RoomLine.last.open();
+  await until(() => ViewMgr.inst.getView(UI.ROOM_VIEW)?.node.active);
+  happens(game);
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + minutes * MINUTE_MS });
+  const next = await launch({ store });
+  vi.spyOn(next.HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
+  const ask = vi.spyOn(next.HttpMgr.inst, 'getRoomInfo').mockReturnValue();
+  await next.until(() => next.game.node('MainView'));
+  expect(ask.mock.calls.map(([roomid]) => roomid)).toEqual(rooms);
+});
