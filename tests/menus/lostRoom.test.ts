@@ -12,7 +12,7 @@ afterEach(() => void vi.useRealTimers());
 
 test.each([
   ['leads back into it', 1, () => {}, [ROOM.roomid]],
-  ['knows that after three minutes his place is gone', 3, () => {}, []],
+  ['knows that after a quarter of an hour it is gone', 15, () => {}, []],
   ['stays in the menu when he has left the room', 1, (game: { tap(path: string): void }) => game.tap('btnClose'), []],
   [
     'stays in the menu when the room is closed to all',

@@ -1,8 +1,8 @@
 import { StorageKey } from '../../foundation/define/const/Def';
 import { StorageMgr } from '../../foundation/save/StorageMgr';
 
-/** So long the room server keeps the place of somebody who is silent. */
-const KEPT_MS = 120_000;
+/** So long a room waits for its silent owner. */
+const KEPT_MS = 600_000;
 
 interface LostRoom {
   readonly roomid: number;
@@ -23,7 +23,7 @@ export function forgetRoom(): void {
   StorageMgr.inst.setString(StorageKey.Room, '');
 }
 
-/** The room in which the last run ended, if the player still has his place there. It is told once. */
+/** The room in which the last run ended, if it may still be there. It is told once. */
 export function takeLostRoom(): number | undefined {
   const lost = StorageMgr.inst.getJson<LostRoom>(StorageKey.Room);
   if (!lost) return undefined;
