@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { UI } from '../../src/foundation/define/UIDefine';
+import { Evt } from '../../src/foundation/events/Evt';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { launch } from '../support/launch';
 import { onScreen } from '../support/onScreen';
@@ -9,6 +10,19 @@ const ROOM = { roomid: 123_456, type: ROOM_TYPE.NORAMLE, users: [{ userid: 7, ow
 const MINUTE_MS = 60_000;
 
 afterEach(() => void vi.useRealTimers());
+
+/** The player waits in a room of his own. */
+async function waitForFriends() {
+  const store = new Map([['tekrpulo', '{"guide":{"state":3}}']]);
+  vi.stubGlobal('WebSocket', RoomLine);
+  RoomLine.hear = (line, type) => line.reply(type, type === MSG.LOGIN ? {} : { room: ROOM });
+  const program = await onScreen({ store });
+  const { until, NetMgr, ViewMgr } = program;
+  NetMgr.inst.connectRoom({ url: 'ws://a' }, 'me', () => NetMgr.inst.createRoom('me', ROOM.type));
+  RoomLine.last.open();
+  await until(() => ViewMgr.inst.getView(UI.ROOM_VIEW)?.node.active);
+  return { ...program, store };
+}
 
 test.each([
   ['leads back into it', 1, () => {}, [ROOM.roomid]],
@@ -21,13 +35,7 @@ test.each([
     [],
   ],
 ])('a page that is loaded anew while its player waits for friends %s', async (_, minutes, happens, rooms) => {
-  vi.stubGlobal('WebSocket', RoomLine);
-  RoomLine.hear = (line, type) => line.reply(type, type === MSG.LOGIN ? {} : { room: ROOM });
-  const store = new Map([['tekrpulo', '{"guide":{"state":3}}']]);
-  const { game, until, NetMgr, ViewMgr } = await onScreen({ store });
-  NetMgr.inst.connectRoom({ url: 'ws://a' }, 'me', () => NetMgr.inst.createRoom('me', ROOM.type));
-  RoomLine.last.open();
-  await until(() => ViewMgr.inst.getView(UI.ROOM_VIEW)?.node.active);
+  const { game, store } = await waitForFriends();
   happens(game);
 
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + minutes * MINUTE_MS });
@@ -36,4 +44,10 @@ test.each([
   const ask = vi.spyOn(next.HttpMgr.inst, 'getRoomInfo').mockReturnValue();
   await next.until(() => next.game.node('MainView'));
   expect(ask.mock.calls.map(([roomid]) => roomid)).toEqual(rooms);
+});
+
+test('a page that was hidden asks at once how its room is, before its player starts what is no longer his', async () => {
+  const { EventMgr } = await waitForFriends();
+  EventMgr.inst.fire(Evt.GAME_SHOW);
+  expect(RoomLine.last.heard.at(-1)).toBe(MSG.CONNECT_SUCCESS);
 });

@@ -141,6 +141,8 @@ export abstract class RoomScreen<
     events.on(Evt.MATCHING, this.onMatching, this);
     events.on(Evt.KICK_USER, this.onKickUser, this);
     events.on(GameEvent.SHORT_CHAT, this.onChat, this);
+    // While the page was hidden, another may have become the owner.
+    events.on(Evt.GAME_SHOW, () => NetMgr.inst.checkStart(), this);
   }
 
   protected override onInit(..._: unknown[]): void {
