@@ -9,7 +9,10 @@ import { RoomLine } from '../support/roomLine';
 const ROOM = { roomid: 123_456, type: ROOM_TYPE.NORAMLE, users: [{ userid: 7, owner: 1 }] };
 const MINUTE_MS = 60_000;
 
-afterEach(() => void vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
 
 /** The player waits in a room of his own. */
 async function waitForFriends() {
@@ -35,7 +38,13 @@ test.each([
     [],
   ],
 ])('a page that is loaded anew while its player waits for friends %s', async (_, minutes, happens, rooms) => {
+  const address = new URL('http://localhost/?renderer=canvas&roomId=999999');
+  vi.stubGlobal('location', address);
+  vi.stubGlobal('history', {
+    replaceState: (_: unknown, __: string, href: string) => Object.assign(address, { href }),
+  });
   const { game, store } = await waitForFriends();
+  expect(address.search).toBe('?renderer=canvas');
   happens(game);
 
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + minutes * MINUTE_MS });

@@ -1,3 +1,4 @@
+import { dropPageSetting } from '../../engine/host/page';
 import { StorageKey } from '../../foundation/define/const/Def';
 import { StorageMgr } from '../../foundation/save/StorageMgr';
 
@@ -15,6 +16,8 @@ interface LostRoom {
  * gone to another app to invite them. The device remembers the room, so that the next start leads back into it.
  */
 export function rememberRoom(roomid: number): void {
+  // The link that led to some room has done its work. It would win over this one.
+  dropPageSetting('roomId');
   StorageMgr.inst.setJson(StorageKey.Room, { roomid, seenAt: Date.now() });
 }
 
