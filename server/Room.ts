@@ -64,6 +64,8 @@ export class Room implements WaitingRoom {
   readonly members: Member[] = [];
   /** By user id. */
   readonly kicked = new Set<number>();
+  /** Who has left it only by his silence, by user id. */
+  readonly missed = new Set<number>();
   match: Match | undefined;
   isMatching = false;
   /** The player who is on the way to this room. */

@@ -6,7 +6,7 @@ import type { Response, Room } from '../src/net/protocol/messages';
 import * as msg from '../src/net/protocol/msg';
 import { Directory } from './Directory';
 import { GameServer, type Login } from './GameServer';
-import { LONGEST_SILENCE_MS, Rooms } from './Rooms';
+import { LONGEST_SILENCE_ALONE_MS, LONGEST_SILENCE_MS, Rooms } from './Rooms';
 
 /** One open page of a player's. */
 class Page {
@@ -176,7 +176,7 @@ describe('before a match', () => {
     expect(become(first, 1)).toEqual(['BECOME_MONSTER', 'ROOM_MODE_ERR']);
   });
 
-  test('who is silent for long leaves the room, and a hidden page has its time', () => {
+  test('who is silent for long makes room for the others, and finds them again when he comes back', () => {
     const [anna, ben] = [open('anna'), open('ben')];
     const roomid = anna.creates(ROOM_TYPE.BOSS);
     ben.enters(roomid);
@@ -184,7 +184,22 @@ describe('before a match', () => {
     expect(names(ben.room)).toHaveLength(2);
     wait(10, ben);
     expect(ben.room.users.map(({ userid, owner }) => [userid, owner])).toEqual([[ben.id, 1]]);
-    expect(anna.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'NOT_IN_ROOM']);
+    expect(anna.asksFor(roomid).last).toEqual([MSG.CONNECT_SUCCESS, expect.objectContaining({ room: ben.room })]);
+    expect(ben.room.users.map(({ userid }) => userid)).toEqual([ben.id, anna.id]);
+
+    wait(LONGEST_SILENCE_MS / 1000 + 5, ben);
+    ben.says(MSG.EXIT_ROOM);
+    expect(anna.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'ROOM_MISS']);
+  });
+
+  test('the room of a lone player who looks for a friend outlasts his silence', () => {
+    const [anna, ben] = [open('anna'), open('ben')];
+    const roomid = anna.creates(ROOM_TYPE.NORAMLE);
+    wait(LONGEST_SILENCE_ALONE_MS / 1000 - 5);
+    expect(names(ben.enters(roomid).room)).toHaveLength(2);
+    ben.says(MSG.EXIT_ROOM);
+    wait(10);
+    expect(ben.enters(roomid).refusal).toEqual(['ENTER_ROOM', 'ROOM_MISS']);
   });
 });
 

@@ -34,6 +34,8 @@ interface Place {
 
 /** A page that is hidden sends no heartbeats, and its player may be looking for a friend to invite. */
 export const LONGEST_SILENCE_MS = 120_000;
+/** Who is alone in his room keeps nobody waiting, and his friend may take a while to follow the link. */
+export const LONGEST_SILENCE_ALONE_MS = 600_000;
 const SILENCE_CHECK_MS = 1000;
 
 /** What a page hears when another one has taken its place: it says so, and has no room any more to come back to. */
@@ -60,7 +62,11 @@ export class Rooms {
     if (now - this.silenceCheckedAt < SILENCE_CHECK_MS) return;
     this.silenceCheckedAt = now;
     for (const place of this.places.values()) {
-      if (now - place.member.heardAt > LONGEST_SILENCE_MS) this.leave(place);
+      const { room, member } = place;
+      const isAlone = !room.match && room.members.length === 1;
+      if (now - member.heardAt <= (isAlone ? LONGEST_SILENCE_ALONE_MS : LONGEST_SILENCE_MS)) continue;
+      room.missed.add(member.line.login.player.userid);
+      this.leave(place);
     }
   }
 
@@ -133,6 +139,10 @@ export class Rooms {
     const room = this.rooms.get(roomid);
     const err = whyClosed(room, line.login.player.userid);
     if (err || !room) return line.send(response(MSG.ENTER_ROOM, { err }));
+    this.letIn(line, room, looks);
+  }
+
+  private letIn(line: PlayerLine, room: Room, looks: UserLooks): void {
     this.sitDown(line, room, looks);
     room.tell(MSG.ENTER_ROOM);
     if (room.isMatching) room.start();
@@ -140,17 +150,18 @@ export class Rooms {
 
   /** After a lost line, and every few seconds while a player waits for the start. */
   private reconnect(line: PlayerLine, roomid: number, start: number, looks: UserLooks): void {
+    const { userid } = line.login.player;
+    const room = this.rooms.get(roomid);
+    // He was silent for too long, but his friends are still there.
+    if (room?.missed.has(userid) && !this.placeOf(line) && !whyClosed(room, userid)) this.letIn(line, room, looks);
     const place = this.placeOf(line);
     const answer = (fields: Parameters<typeof response>[1]): void => line.send(response(MSG.CONNECT_SUCCESS, fields));
     if (place && place.member.line !== line) {
       for (const notice of REPLACED) line.send(notice);
       return;
     }
-    const room = this.rooms.get(roomid);
     if (!room) return answer({ err: ERR.ROOM_MISS });
-    if (place?.room !== room) {
-      return answer({ err: room.kicked.has(line.login.player.userid) ? ERR.IS_KICKED : ERR.NOT_IN_ROOM });
-    }
+    if (place?.room !== room) return answer({ err: room.kicked.has(userid) ? ERR.IS_KICKED : ERR.NOT_IN_ROOM });
     if (!room.match) place.member.looks = looks;
     const pack = room.match?.relay.since(room.indexOf(place.member), start);
     // Who asks a match too much hears nothing: without its frame, it would seem lost to him.

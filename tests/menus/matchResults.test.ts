@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { GAME_HARD_INFO } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
+import { FAILED } from '../../src/foundation/http/HttpResult';
 import { Value } from '../../src/foundation/save/DataDefine';
 import type { GameCore } from '../../src/lockstep/GameCore';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
@@ -137,15 +138,21 @@ test('only nights of the two top difficulties count for titles', async () => {
   }
 });
 
-test('another room like the last one is a tap away, and the coins come along', async () => {
-  const { play, wait, tap, text, shows, coins, screens, NetMgr, HttpMgr, MapMgr, ViewMgr } = await start();
-  const server = { err: 0, server: { url: 'ws://next' } };
-  vi.spyOn(HttpMgr.inst, 'getServerInfo').mockImplementation((answered) => answered?.(server as never));
+test('another room like the last one is a tap away, also after a try without a line, and the coins come along', async () => {
+  const { play, wait, tap, text, shows, coins, screens, heard, NetMgr, HttpMgr, MapMgr, ViewMgr } = await start();
+  const ask = vi
+    .spyOn(HttpMgr.inst, 'getServerInfo')
+    .mockImplementation((answered) => answered?.(FAILED.error as never));
   const create = vi.spyOn(NetMgr.inst, 'createRoom');
   await play('duel');
   ViewMgr.inst.show(UI.RESULTS_VIEW, true);
   await wait(0.5);
   const shown = Number(text('#band/labNum'));
+  await tap('choices/btnAgain');
+  expect([heard.at(-1), screens()]).toEqual([FAILED.error.msg, ['RESULTS_VIEW']]);
+
+  const server = { err: 0, server: { url: 'ws://next' } };
+  ask.mockImplementation((answered) => answered?.(server as never));
   await tap('choices/btnAgain');
   RoomLine.last.open();
   expect([coins(), screens()]).toEqual([shown, ['MAIN_VIEW']]);

@@ -125,6 +125,22 @@ describe('the main menu', () => {
     expect([heard, ask.mock.calls[0]?.[0]]).toEqual([[], '123456']);
   });
 
+  test("tells who plays that a friend's link can't be followed now, and follows one from the results in the menu", async () => {
+    const { HttpMgr, LogicMgr, MapMgr, ViewMgr, EventMgr, heard, again } = await openMenu();
+    vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
+    const ask = vi.spyOn(HttpMgr.inst, 'getRoomInfo').mockReturnValue();
+    LogicMgr.inst.friendRoomId = '123456';
+    ViewMgr.inst.close(UI.MAIN_VIEW);
+    MapMgr.inst.hasStarted = true;
+    EventMgr.inst.fire(Evt.NOTIFY_ENTER_NET_ROOM);
+    expect(heard).toEqual([Lg.YOU_ARE_IN_GAME]);
+    MapMgr.inst.hasStarted = false;
+    EventMgr.inst.fire(Evt.NOTIFY_ENTER_NET_ROOM);
+    expect(ask).not.toHaveBeenCalled();
+    await again();
+    expect(ask.mock.calls.map(([roomid]) => roomid)).toEqual(['123456']);
+  });
+
   test("has WeChat's button over its online button only while it is alone and the player unknown", async () => {
     const wx = inWeChat();
     const menu = await openMenu();

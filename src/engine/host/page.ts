@@ -45,6 +45,14 @@ export function pageSetting(name: string): string | null {
   return new URLSearchParams(globalThis.location?.search).get(name);
 }
 
+/** Takes a setting out of the page's address, so that loading it anew doesn't bring the setting back. */
+export function dropPageSetting(name: string): void {
+  if (pageSetting(name) === null) return;
+  const address = new URL(location.href);
+  address.searchParams.delete(name);
+  history.replaceState(history.state, '', address.href);
+}
+
 /** The page's address with these settings, such as "roomId=123456", if there is a page. */
 export function linkToPage(settings: string): string | undefined {
   const { origin, pathname } = globalThis.location ?? {};

@@ -10,8 +10,9 @@ import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { ROOM_TYPE } from '../../net/protocol/MsgDefine';
+import { takeLostRoom } from '../../net/rooms/lostRoom';
 import { enterRoomOf, openNewRoom } from '../../net/rooms/roomRoads';
-import { MapMgr } from '../../offline/map/MapMgr';
+import { playsAlone } from '../../net/rooms/roomScreens';
 import { host } from '../../platform/host';
 import type { UserInfo } from '../../platform/MiniGameHost';
 import { onlyOnce } from '../../platform/onlyOnce';
@@ -63,27 +64,32 @@ function isInMenu(): boolean {
   return [UI.MAIN_VIEW, UI.MAIN_NO_NET_VIEW].some((menu) => ViewMgr.inst.isShow(menu));
 }
 
-/** Follows a friend's link: one that started the game when the menu first opens, later ones while it is open. */
+/**
+ * Follows a friend's link as soon as the menu is open, and in a game says that it can't. Without a link, the first menu
+ * leads back into the room that was lost with the last page.
+ */
 export class FriendRoom {
   private _checkAutoEnter = false;
 
-  constructor(private readonly menu: BaseView) {}
+  constructor(private readonly menu: BaseView) {
+    EventMgr.inst.on(Evt.NOTIFY_ENTER_NET_ROOM, this.onNotifyEnterNetRoom, this);
+  }
 
   open(): void {
-    EventMgr.inst.on(Evt.NOTIFY_ENTER_NET_ROOM, () => this.onNotifyEnterNetRoom(), this.menu);
     this.autoEnterNetRoom();
   }
 
   private onNotifyEnterNetRoom(): void {
-    if (LogicMgr.inst.isPlay || MapMgr.inst.isPlay) return FlashTextMgr.toast(Lg.YOU_ARE_IN_GAME);
+    if (LogicMgr.inst.isNet || playsAlone()) return FlashTextMgr.toast(Lg.YOU_ARE_IN_GAME);
     this._checkAutoEnter = false;
-    this.autoEnterNetRoom();
+    if (!this.menu.isClosed()) this.autoEnterNetRoom();
   }
 
   private autoEnterNetRoom(): void {
     if (this._checkAutoEnter) return;
     this._checkAutoEnter = true;
-    if (!LogicMgr.inst.friendRoomId) return;
+    const lost = takeLostRoom();
+    if (!LogicMgr.inst.friendRoomId) return lost ? enterRoomOf(lost) : undefined;
     const { nickName, avatarUrl } = PlatMgr.inst.userInfo;
     // In a plain browser there is nobody to ask.
     const app = { [Channel.WX]: host.weChat, [Channel.BYTE]: host.byteDance }[App.CHANNEL as number];

@@ -228,19 +228,21 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     ShareMgr.inst.sysReallyShare(null, this.opening.guard(answered));
   }
 
+  /** Without a line nothing leads back to the friends but this very button, so it stays. */
   private clickAgain(): void {
-    this.leave(0, this.roomType);
+    if (this.roomType === undefined) return;
+    const leave = this.opening.guard(() => this.leave(0, true));
+    openNewRoom(this.roomType, this.roomid, leave);
   }
 
   /** To the menu, or past it into a new room, with the coins that show and so many more. */
-  private leave(more = 0, next?: ROOM_TYPE): void {
+  private leave(more = 0, isGoingOn = false): void {
     this.opening.answer(() => {
       payOwedCoins();
       GameMgr.inst.addProp(more);
-      if (next === undefined) GameMgr.inst.checkIsShowHWGuideView();
+      if (!isGoingOn) GameMgr.inst.checkIsShowHWGuideView();
       const hasOneMenu = App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE;
       ViewMgr.inst.show(hasOneMenu ? UI.MAIN_VIEW : mainMenuKey());
-      if (next !== undefined) openNewRoom(next, this.roomid);
     });
   }
 }

@@ -54,13 +54,17 @@ class Road {
   }
 }
 
-/** After a match, with the number of its room: its players meet again in the new one. */
-export function openNewRoom(type: ROOM_TYPE, after?: number): void {
+/**
+ * After a match, with the number of its room: its players meet again in the new one. `found` runs when there is a place
+ * for it.
+ */
+export function openNewRoom(type: ROOM_TYPE, after?: number, found?: () => void): void {
   if (!HttpMgr.inst.hasServer) return FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
   const road = new Road();
   HttpMgr.inst.getServerInfo(({ err, msg = FAILED.status.msg, server }) => {
     if (!road.arrive()) return;
     if (err || !server) return road.fail(msg);
+    found?.();
     const net = NetMgr.inst;
     if (net.roomid) net.exitRoom();
     net.connectRoom(server, net.openid, () => net.createRoom(net.openid, type, after));

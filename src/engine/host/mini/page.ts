@@ -27,6 +27,7 @@ export function closePage(): void {}
 
 /** There is no address that could hold one. */
 export const pageSetting = (_name: string): string | null => null;
+export const dropPageSetting = (_name: string): void => {};
 
 /** The package's files are at hand, so the build writes nothing into the code. */
 export const pageData = (_id: string): unknown => undefined;
