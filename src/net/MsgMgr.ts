@@ -74,7 +74,7 @@ export class MsgMgr extends Singleton {
       [MSG.START_GAME]: (reply) => this.startGame(reply),
       [MSG.START_MATCH]: (reply) => this.startMatch(reply),
       [MSG.FRAME_CHECK]: (reply) => LogicMgr.inst.frameSync(reply),
-      [MSG.CHECK_START]: closeMenus,
+      [MSG.CHECK_START]: () => closeMenus(),
       [MSG.BECOME_MONSTER]: refresh,
       [MSG.BECOME_CAMP]: refresh,
       [MSG.USER_ENTER]: () => this.userEnter(),
@@ -202,9 +202,10 @@ export class MsgMgr extends Singleton {
       }
       LogicMgr.inst.MAP_ID = choice.skin;
       NetMgr.inst.isSingle = false;
+      const openBefore = [...ViewMgr.inst.getShowRecords()];
       setUpMatch(LogicMgr.inst, room, map, NetMgr.inst.userid);
       TimerMgr.inst.once(SECONDS_UNTIL_PLAY, () => {
-        closeMenus();
+        closeMenus(openBefore);
         beginPlay(LogicMgr.inst, room, choice);
       });
     };

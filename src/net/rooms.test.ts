@@ -54,6 +54,7 @@ beforeEach(() => {
   const views = ViewMgr.inst;
   vi.spyOn(views, 'show').mockImplementation((...[key]) => void shown.push(key));
   vi.spyOn(views, 'isShow').mockImplementation((key) => shown.includes(key));
+  vi.spyOn(views, 'getShowRecords').mockImplementation(() => shown);
   vi.spyOn(views, 'getView').mockImplementation((key) => (shown.includes(key) ? ({} as never) : undefined));
   vi.spyOn(views, 'close').mockImplementation((key) => {
     shown = shown.filter((each) => each !== key);
@@ -395,6 +396,17 @@ describe('a match', () => {
     shown.push(UI.MAIN_VIEW, UI.SELECT_MAP, UI.SKIN_DEMO_VIEW);
     line().reply(MSG.CHECK_START);
     expect(shown).toEqual([]);
+  });
+
+  test('closes what else was open before it, and none of its own questions', () => {
+    for (const step of ['init', 'initMode', 'initRole'] as const) {
+      vi.spyOn(LogicMgr.inst, step).mockImplementation(() => void shown.push(UI.HARD_SELECT));
+    }
+    const arrive = start();
+    shown.unshift(UI.MAIN_VIEW, UI.DREAM_VIEW, UI.LIMIT);
+    arrive();
+    wait(1);
+    expect(new Set(shown)).toEqual(new Set([UI.HARD_SELECT]));
   });
 
   test('starts once, however often its start is told, and not for the only one in the room', () => {
