@@ -95,7 +95,7 @@ test('a roommate before the player lets him show through, and looks like nobody 
   await play('double');
   const { mine, players } = map;
   const [mate, other] = players.filter((role) => role !== mine);
-  Object.assign(mate ?? {}, { x: mine?.x, y: Number(mine?.y) - 100 });
+  Object.assign(mate ?? {}, { x: mine?.x, y: Number(mine?.y) - 60 });
   Object.assign(other ?? {}, { x: mine?.x, y: Number(mine?.y) + 100 });
   game.step(1 / 60);
   const opacityOf = (role = mate): number | undefined => game.node(`player${role?.skinRes}`)?.opacity;

@@ -13,8 +13,8 @@ const GHOST_BAR_TO_MARK = 76;
 /** His middle is nearer to his feet than to the top of his head. */
 const HEAD_TO_FEET = 40;
 const UNROLL_SECONDS = 0.4;
-/** Whoever stands so near before the player, in pixels, lets him show through. */
-const BEFORE = { x: 90, y: 130 };
+/** Whoever stands so near before the player, in pixels, would cover his face, and lets him show through. */
+const BEFORE = { x: 90, y: 90 };
 /** Who stands so near behind the player would have the mark on his face, and be taken for him. */
 const BEHIND = { x: 60, from: 50, to: 190 };
 const OPACITY = { before: 120, usual: 255 };
