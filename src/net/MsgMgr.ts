@@ -205,6 +205,8 @@ export class MsgMgr extends Singleton {
       const openBefore = [...ViewMgr.inst.getShowRecords()];
       setUpMatch(LogicMgr.inst, room, map, NetMgr.inst.userid);
       TimerMgr.inst.once(SECONDS_UNTIL_PLAY, () => {
+        // Who has left it already is in the menu, or on the way to a game alone.
+        if (!LogicMgr.inst.isNet) return;
         closeMenus(openBefore);
         beginPlay(LogicMgr.inst, room, choice);
       });

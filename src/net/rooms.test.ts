@@ -398,15 +398,26 @@ describe('a match', () => {
     expect(shown).toEqual([]);
   });
 
-  test('closes what else was open before it, and none of its own questions', () => {
-    for (const step of ['init', 'initMode', 'initRole'] as const) {
-      vi.spyOn(LogicMgr.inst, step).mockImplementation(() => void shown.push(UI.HARD_SELECT));
-    }
+  /** Up to half a second before it runs. Its first question is open already. */
+  function setUp(...open: UI[]): void {
+    for (const step of ['initMode', 'initRole'] as const) vi.spyOn(LogicMgr.inst, step).mockImplementation(() => {});
+    vi.spyOn(LogicMgr.inst, 'init').mockImplementation(() => void shown.push(UI.HARD_SELECT));
     const arrive = start();
-    shown.unshift(UI.MAIN_VIEW, UI.DREAM_VIEW, UI.LIMIT);
+    shown.unshift(...open);
     arrive();
+  }
+
+  test('closes what else was open before it, and none of its own questions', () => {
+    setUp(UI.MAIN_VIEW, UI.DREAM_VIEW, UI.LIMIT);
     wait(1);
-    expect(new Set(shown)).toEqual(new Set([UI.HARD_SELECT]));
+    expect(shown).toEqual([UI.HARD_SELECT]);
+  });
+
+  test('ends before it runs for who has just paid for a game alone', () => {
+    setUp(UI.MAIN_VIEW);
+    EventMgr.inst.fire(Evt.VIEW_SHOW, UI.MATCH_VIEW);
+    wait(1);
+    expect([LogicMgr.inst.isNet, net.roomid, shown.includes(UI.MAIN_VIEW)]).toEqual([false, 0, true]);
   });
 
   test('starts once, however often its start is told, and not for the only one in the room', () => {

@@ -73,11 +73,15 @@ export function playsAlone(): boolean {
   return MapMgr.inst.hasStarted || LONE_STARTS.some((key) => ViewMgr.inst.isShow(key));
 }
 
-/** The player may have paid for a game alone while a room was on its way: then he is in that game, and in no room. */
+/**
+ * The player may have paid for a game alone while a room was on its way: then he is in that game, and in no room, though
+ * its match may begin at this very moment.
+ */
 export function leaveRoomFor(screen: UI): void {
   if (!NetMgr.inst.roomid || !LONE_STARTS.includes(screen)) return;
   closeRooms();
   NetMgr.inst.exitRoom();
+  if (LogicMgr.inst.isNet) LogicMgr.inst.reset();
 }
 
 function closeIfOpen(key: UI): void {
