@@ -8,6 +8,7 @@ import { BOSS_SKIN, BOSS_SKIN_ONLINE, BundleName, RED_SKIN, Res } from '../../fo
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { type Field, standAt } from './Field';
+import { FloorShadow } from './FloorShadow';
 import { GhostMarks } from './GhostMarks';
 import { loadSprite, loopSkeleton, playEffect, playSprite } from './props';
 
@@ -19,6 +20,8 @@ export type GhostOutburst = 'skill1' | typeof Res.HOWL;
 export const FOOT = 50;
 /** The boss is drawn larger than the others, to stay sharp at its size. This brings its crown below its bar. */
 const BOSS_DRAWING = 0.74;
+const BOSS_SHADOW = 1.4;
+const WHITE = 0xffffff;
 /** Where the red ghost's soul hovers: beside its two heads, which would hide it. */
 const SOUL: Point = { x: 66, y: 130 };
 /** Seconds after a hit: the shot arrives, the next hit may show, and the ghost steps back into the crowd. */
@@ -66,6 +69,9 @@ export class GhostFigure {
     const drawing = this.spine.add(new Node(`boss${skin}`));
     if (skin === BOSS_SKIN) drawing.scale = BOSS_DRAWING;
     this.skeleton = SpineMgr.inst.createSpine(drawing, drawing.name);
+    this.skeleton.setSlotColor('shadow', WHITE, 0);
+    const { sized, body } = this;
+    this.node.addComponent(FloorShadow).size = () => sized.scale * body.scaleX * (this.isBoss ? BOSS_SHADOW : 1);
     // It may come out of sight, and should be ready to be drawn when it is first seen.
     LoadMgr.inst.preloadPictures(BundleName.SPINE, drawing.name, 'skeleton', () => {});
     this.skeleton.onComplete = () => this.endOutburst();

@@ -1,5 +1,5 @@
 import { centred } from '../../../art/boxes';
-import { place } from '../../../art/draw';
+import { groundShadow, place } from '../../../art/draw';
 import { burstFloor, iceBlock, puff, shockRing, vine } from '../../../art/effects/hauntings';
 import { frostCorner, snowTarget } from '../../../art/effects/spirits';
 import { shadowWithEyes } from '../../../art/ghosts/shadow';
@@ -24,6 +24,7 @@ export default {
   'effect/levelTag2': levelTag(tones.green),
   'effect/levelTag3': levelTag(TINTED),
   'effect/ghostShadow': centred(120, 148, shadowWithEyes()),
+  'effect/floorShadow': centred(92, 30, groundShadow(44, 13, 0.45)),
   'effect/yanwu': centred(164, 152, puff()),
   'effect/buffAttack': centred(32, 36, attackMark()),
   ...later({
