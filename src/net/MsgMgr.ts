@@ -73,7 +73,7 @@ export class MsgMgr extends Singleton {
       [MSG.EXIT_ROOM]: (reply) => this.exitRoom(reply),
       [MSG.START_GAME]: (reply) => this.startGame(reply),
       [MSG.START_MATCH]: (reply) => this.startMatch(reply),
-      [MSG.FRAME_CHECK]: (reply) => LogicMgr.inst.frameSync(reply),
+      [MSG.FRAME_CHECK]: (reply) => serversMatch()?.frameSync(reply),
       [MSG.CHECK_START]: () => closeMenus(),
       [MSG.BECOME_MONSTER]: refresh,
       [MSG.BECOME_CAMP]: refresh,
@@ -92,9 +92,9 @@ export class MsgMgr extends Singleton {
       case MSG.CHAT:
         return withMessage(decode(readChat, body), (chat) => EventMgr.inst.fire(GameEvent.SHORT_CHAT, chat));
       case MSG.USER_ACTION:
-        return withMessage(decode(readActionPack, body), (pack) => LogicMgr.inst.userAction(pack));
+        return withMessage(decode(readActionPack, body), (pack) => serversMatch()?.userAction(pack));
       case MSG.FRAME_INFO:
-        return withMessage(decode(readFrameInfo, body), (info) => LogicMgr.inst.frameInfo(info));
+        return withMessage(decode(readFrameInfo, body), (info) => serversMatch()?.frameInfo(info));
       default:
         withMessage(decode(readResponse, body), (reply) => this.answer(type, reply));
     }
@@ -213,6 +213,11 @@ export class MsgMgr extends Singleton {
     };
     LoadMgr.inst.loadAssetFromBundle<OnlineMapFile>('resources', choice.path, start, 'json');
   }
+}
+
+/** Nothing during a match without a server: another one's news would make it stand still. */
+function serversMatch(): LogicMgr | undefined {
+  return NetMgr.inst.isSingle ? undefined : LogicMgr.inst;
 }
 
 /** Of a room that the player has left, some news may still be on their way. */

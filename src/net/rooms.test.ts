@@ -235,8 +235,11 @@ describe('the room', () => {
     expect(shown).toEqual(screens);
   });
 
-  test('an answer that comes when the player has begun a game alone opens nothing, and takes him out again', () => {
-    vi.spyOn(MapMgr.inst, 'hasStarted', 'get').mockReturnValue(true);
+  test.each([
+    ['a game alone', () => vi.spyOn(MapMgr.inst, 'hasStarted', 'get').mockReturnValue(true)],
+    ['a match without a server', () => (LogicMgr.inst.isNet = net.isSingle = true)],
+  ])('an answer that comes when the player has begun %s opens nothing, and takes him out again', (_, begin) => {
+    begin();
     enter();
     expect([shown, net.roomid, line().heard.at(-1)]).toEqual([[], 0, MSG.EXIT_ROOM]);
   });

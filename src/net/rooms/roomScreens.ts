@@ -68,8 +68,9 @@ export function closeMenus(others: readonly UI[] = []): void {
   closeRooms();
 }
 
-/** A game without friends has begun, so no room may open over it. */
+/** A game without friends has begun, or a match without a server, so no room may open over it. */
 export function playsAlone(): boolean {
+  if (LogicMgr.inst.isNet && NetMgr.inst.isSingle) return true;
   return MapMgr.inst.hasStarted || LONE_STARTS.some((key) => ViewMgr.inst.isShow(key));
 }
 
