@@ -186,6 +186,9 @@ describe('before a match', () => {
     expect(ben.room.users.map(({ userid, owner }) => [userid, owner])).toEqual([[ben.id, 1]]);
     expect(anna.asksFor(roomid).last).toEqual([MSG.CONNECT_SUCCESS, expect.objectContaining({ room: ben.room })]);
     expect(ben.room.users.map(({ userid }) => userid)).toEqual([ben.id, anna.id]);
+    anna.says(MSG.EXIT_ROOM);
+    expect(anna.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'NOT_IN_ROOM']);
+    anna.enters(roomid);
 
     wait(LONGEST_SILENCE_MS / 1000 + 5, ben);
     ben.says(MSG.EXIT_ROOM);

@@ -204,6 +204,7 @@ export class Rooms {
       return;
     }
     if (old) this.leave(old);
+    room.missed.delete(line.login.player.userid);
     this.places.set(line.login.player.userid, { room, member: room.add(line, looks) });
   }
 
