@@ -53,8 +53,8 @@ const DOORSTEP = 200;
 const BELOW_HUD = 60;
 /** What a common ghost takes up, and how far its middle is above its place on the map. */
 const GHOST = { width: 120, height: 160, rise: 40 };
-/** The same without its hands and the room around it, from its shadow upwards. */
-const BODY = { width: 90, height: 180 };
+/** The same without its hands and the room around it, above its shadow. Its hem may hang behind something. */
+const BODY = { width: 90, hem: 70, height: 180 };
 /** Several that strike at one door stand along its wall: so far from its middle, each with its bar above its hat. */
 const STRIKERS = { aside: 66, size: { width: 120, height: 200, rise: 60 } };
 /** So much of a ghost's way is worth seeing. */
@@ -83,6 +83,8 @@ export class RoomView {
   private readonly middle: Point;
   /** The worthiest come first, for they soon tell that a view is no good. */
   private readonly spots: readonly Spot[];
+  /** Its doors, and what stands on its floor. */
+  private readonly built: readonly Point[];
 
   constructor(
     bed: Cell,
@@ -110,6 +112,7 @@ export class RoomView {
     const neighbours = house.rooms.flatMap((other) => (other === room ? [] : other.doors.slice(0, 1)));
     const ways = doorway.flatMap((each) => house.waysTo(each));
     this.middle = middleOf(place, [place, ...floor], entrance, door);
+    this.built = [...doorway.map(placeOf), ...floor];
     this.spots = [
       ...spots(WORTH.door, [place, ...entrance].map(buildingAt)),
       ...spots(WORTH.strikers, strikers),
@@ -163,8 +166,16 @@ export class RoomView {
 
   /** The same for what a single piece of the HUD hides. */
   costOfPiece(piece: Box, view: Point): number {
-    const ofBed = BED.worth * overlap({ ...this.bed, ...BED.size }, view, piece);
-    return this.spots.reduce((cost, spot) => cost + spot.worth * overlap(spot, view, piece), ofBed);
+    return this.spots.reduce((cost, spot) => cost + spot.worth * overlap(spot, view, piece), this.ofBed(piece, view));
+  }
+
+  /** The same for a piece that is gone before the ghosts come. */
+  costBeforeGhosts(piece: Box, view: Point): number {
+    return this.ofBed(piece, view) + countHidden(piece, this.built, view);
+  }
+
+  private ofBed(piece: Box, view: Point): number {
+    return BED.worth * overlap({ ...this.bed, ...BED.size }, view, piece);
   }
 
   private detour({ x, y }: Point): number {
@@ -193,8 +204,8 @@ export function countHidden(piece: Box, places: readonly Point[], view: Point): 
 
 /** Whether a piece of the HUD lies over a ghost of that size, whose shadow is there. */
 export function isOver(piece: Box, { x, y }: Point, size: number, view: Point): boolean {
-  const [width, height] = [BODY.width * size, BODY.height * size];
-  const above = y + height / 2 - view.y;
+  const [width, height] = [BODY.width * size, (BODY.height - BODY.hem) * size];
+  const above = y + ((BODY.hem + BODY.height) / 2) * size - view.y;
   return covered(x - view.x, width, piece.x, piece.width) > 0 && covered(above, height, piece.y, piece.height) > 0;
 }
 

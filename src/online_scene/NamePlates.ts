@@ -15,11 +15,15 @@ const ABOVE = { head: 110, blanket: -24, ghostBar: 58 };
 /** The mark over the player's own figure makes way for his name. */
 const LIFT = { sleeper: 30, ghost: 60 };
 const OPAQUE = 255;
+/** So far around the player's place are his figure and the mark above it, which nobody else's name may cover. */
+const PLAYER = { aside: 35, below: 70, above: 215 };
 const LOWEST = -Number.MAX_SAFE_INTEGER;
 /** A long name reaches so far to both sides. */
 const REACH = 2 * CELL_WIDTH;
-/** So near to a door's middle a ghost's name would lie on its bar, which both sides watch. It fades at this pace. */
-const DOOR = { aside: 110, below: 20, above: 120, fade: 1200 };
+/** So near to a door's middle a ghost's name would lie on its bar, which both sides watch. */
+const DOOR = { aside: 110, below: 20, above: 120 };
+/** What a name does that would cover something, a second. */
+const FADE = 1200;
 /** From plate to plate, of which they may lose the last pixel; and how much of its way to another height one goes in a second. */
 const [HEIGHT, SPARE] = [42, 1];
 const HASTE = 12;
@@ -49,16 +53,16 @@ export class NamePlates extends OnlinePart {
     for (const [sleeper, plate] of this.sleepers) {
       if (sleeper.isKilled) this.remove(this.sleepers, sleeper);
       else this.show(plate, sleeper, sleeper.isSleep ? ABOVE.blanket : ABOVE.head);
-      // It would lie on the face of the player, for whom this figure is seen through.
-      plate.node.opacity = this.scene.sleepers.nodeOf(sleeper)?.opacity === OPAQUE ? OPAQUE : 0;
     }
     this.spread(Math.min(1, dt * HASTE));
+    for (const [{ isSleep, role }, plate] of this.sleepers) {
+      fade(plate, dt, !isSleep && !role.isMine && this.coversPlayer(plate));
+    }
     for (const [ghost, plate] of this.ghosts) {
       const bar = this.scene.ghosts.barOf(ghost);
       if (bar) {
         this.show(plate, bar, ABOVE.ghostBar);
-        const step = DOOR.fade * dt * (this.isAtDoor(plate.node) ? -1 : 1);
-        plate.node.opacity = Math.max(0, Math.min(255, plate.node.opacity + step));
+        fade(plate, dt, this.isAtDoor(plate.node));
       } else this.remove(this.ghosts, ghost);
     }
   }
@@ -99,6 +103,13 @@ export class NamePlates extends OnlinePart {
     }
   }
 
+  private coversPlayer({ node, width }: NamePlate): boolean {
+    const { ownSleeper: own } = this.game;
+    if (!own || own.isKilled) return false;
+    const above = node.y - own.y;
+    return Math.abs(node.x - own.x) < width / 2 + PLAYER.aside && above > -PLAYER.below && above < PLAYER.above;
+  }
+
   private isAtDoor({ x, y }: Readonly<Point>): boolean {
     for (const { building, place } of this.scene.buildings.doors) {
       const above = y - place.y;
@@ -112,4 +123,8 @@ export class NamePlates extends OnlinePart {
     plates.get(actor)?.node.destroy();
     plates.delete(actor);
   }
+}
+
+function fade({ node }: NamePlate, dt: number, isInTheWay: boolean): void {
+  node.opacity = Math.max(0, Math.min(OPAQUE, node.opacity + FADE * dt * (isInTheWay ? -1 : 1)));
 }

@@ -44,7 +44,7 @@ export class GoalCard {
   /** Once the player has a room, the card hides as little of it as it can in that view. */
   keepOff(view: Readonly<Point>, room: RoomView): void {
     const { card, high, low } = this.ui;
-    (room.costOfPiece(boxOf(low), view) < room.costOfPiece(boxOf(high), view) ? low : high).add(card);
+    (room.costBeforeGhosts(boxOf(low), view) < room.costBeforeGhosts(boxOf(high), view) ? low : high).add(card);
   }
 
   /** The free beds that the player looks for, and the ghosts. */
