@@ -1,5 +1,5 @@
 import { css, FONT_SIZE, LATIN_RANGES, measureLetters, useFont } from '../host/letters';
-import { DENSE } from './denseLetters';
+import { splitByBody } from './splitByBody';
 import type { Line, Piece, TextLayout } from './Writing';
 
 /**
@@ -10,8 +10,7 @@ const CHINESE_BODY = 0.016;
 const BOLD = 0.02;
 const LATIN_LETTERS = LATIN_RANGES.map((range) => range.map((code) => String.fromCodePoint(code)).join('-')).join('');
 const LATIN = new RegExp(`[${LATIN_LETTERS}]`, 'u');
-const IS_DENSE = new RegExp(`^[${DENSE}]`, 'u');
-const OF_ONE_KIND = new RegExp(`[${LATIN_LETTERS}]+|[${DENSE}]+|[^${LATIN_LETTERS}${DENSE}]+`, 'gu');
+const OF_ONE_FONT = new RegExp(`[${LATIN_LETTERS}]+|[^${LATIN_LETTERS}]+`, 'gu');
 
 /** How far the top of an italic letter leans over, as a share of its height. */
 const LEAN = 0.2;
@@ -42,14 +41,22 @@ function drawOutline(paper: Paper, piece: Letters, line: Line): void {
 function drawLetters(paper: Paper, piece: Letters, line: Line, color: number): void {
   paper.fillStyle = paper.strokeStyle = css(piece.style.color ?? color);
   write(paper, piece, line, (part, x, body) => {
-    paper.lineWidth = body;
-    // A canvas takes no width of 0: it would keep that of the outline.
-    if (body) paper.strokeText(part, x, 0);
     paper.fillText(part, x, 0);
+    // A canvas takes no width of 0: it would keep that of the outline.
+    if (body) thicken(paper, part, x, body);
   });
 }
 
-/** Lays the paper so that letters are written at the font's own size, and gives them out by their kind. */
+function thicken(paper: Paper, text: string, x: number, body: number): void {
+  let at = x;
+  for (const { letters, share } of splitByBody(text)) {
+    paper.lineWidth = share * body;
+    paper.strokeText(letters, at, 0);
+    at += measureLetters(letters) * FONT_SIZE;
+  }
+}
+
+/** Lays the paper so that letters are written at the font's own size, and gives them out by their font. */
 function write(
   paper: Paper,
   { x, text, style }: Letters,
@@ -60,8 +67,8 @@ function write(
   paper.save();
   paper.transform(scale, 0, style.italic ? -LEAN * scale : 0, scale, x, baseline);
   let at = 0;
-  for (const part of text.match(OF_ONE_KIND) ?? []) {
-    const body = IS_DENSE.test(part) ? 0 : (LATIN.test(part) ? 0 : CHINESE_BODY) + (style.bold ? BOLD : 0);
+  for (const part of text.match(OF_ONE_FONT) ?? []) {
+    const body = (LATIN.test(part) ? 0 : CHINESE_BODY) + (style.bold ? BOLD : 0);
     draw(part, at, body * FONT_SIZE);
     at += measureLetters(part) * FONT_SIZE;
   }

@@ -6,6 +6,7 @@ import { displaySwitches } from '../field/displaySwitches';
 import { GhostBar } from '../field/GhostBar';
 import type { GhostFigure } from '../field/GhostFigure';
 import type { PlayedGhost } from '../playedThings';
+import { type Box, isOver } from '../roomView';
 import { ScenePart } from '../ScenePart';
 import { type HeapPlace, placeInHeap } from './placeInHeap';
 import { ShownGhost } from './ShownGhost';
@@ -53,6 +54,13 @@ export class ShownGhosts extends ScenePart {
   /** It hangs above the ghost's hat, wherever that is. */
   barOf(ghost: PlayedGhost): Node | undefined {
     return this._ghosts.get(ghost)?.bar.node;
+  }
+
+  /** Whether any is drawn behind this piece of the HUD. That may be beside its place on the map. */
+  areBehind(piece: Box): boolean {
+    const { camera } = this.scene;
+    for (const { figure } of this._ghosts.values()) if (isOver(piece, figure.node, figure.size, camera)) return true;
+    return false;
   }
 
   showCamp(ghost: PlayedGhost, colour: number): void {

@@ -1,6 +1,6 @@
 import type { Node } from '../../engine/tree/Node';
 import { type Cell, cellAt, type Point } from '../../foundation/grid/Cell';
-import { type Box, countHidden, isOver } from '../roomView';
+import { countHidden } from '../roomView';
 import type { Scene } from '../Scene';
 import { ScenePart } from '../ScenePart';
 import type { Clocks } from './Clocks';
@@ -54,24 +54,16 @@ export class SeeThroughHud extends ScenePart {
 
   private look(): void {
     this.sinceLook = 0;
-    const { freeBeds } = this.game;
+    const { freeBeds, secondsToGhosts } = this.game;
     const beds = freeBeds.flatMap(({ x, y }) => this.endsOf(cellAt(x, y)));
     for (const piece of this.pieces) {
       const box = boxOf(piece);
       const isOverBed = beds.length > 0 && countHidden(box, beds, this.scene.camera) > 0;
-      const overOthers = this.hidesGhost(box) ? OPACITY.overGhost : OPACITY.usual;
+      // Until the ghosts set out, the clock matters more.
+      const isOverGhost = secondsToGhosts <= 0 && this.scene.ghosts.areBehind(box);
+      const overOthers = isOverGhost ? OPACITY.overGhost : OPACITY.usual;
       this.wanted.set(piece, isOverBed ? OPACITY.overBed : overOthers);
     }
-  }
-
-  /** Where it is drawn, which may be beside its place on the map. Until the ghosts set out, the clock matters more. */
-  private hidesGhost(piece: Box): boolean {
-    const { game, scene } = this;
-    if (game.secondsToGhosts > 0) return false;
-    return game.ghosts.some((ghost) => {
-      const figure = scene.ghosts.nodeOf(ghost);
-      return figure !== undefined && isOver(piece, figure, ghost.ratio, scene.camera);
-    });
   }
 
   private endsOf(bed: Cell): Point[] {

@@ -36,7 +36,7 @@ const icon: NodeData = squashing(
 
 const note = holding(
   sliced('sprRogueSkillDesMask', 'tag/price', 430, 104),
-  paragraph('labRogueSkillDes', '整局有效\n洒水壶一类的散射塔伤害提高150% *1', 394, 'message', {
+  paragraph('labRogueSkillDes', '整局有效\n洒水壶等散射塔\n伤害提高150% *1', 394, 'message', {
     size: 24,
     colour: '#ffffff',
   }),

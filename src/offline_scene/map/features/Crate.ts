@@ -9,7 +9,6 @@ import type { Cell } from '../../../foundation/grid/Cell';
 import { getOffScreenDirPos, getOffScreenPos } from '../../../foundation/utils/flight';
 import { randInt } from '../../../foundation/utils/picks';
 import { boxOf } from '../../../game_scene/hud/screenOf';
-import { isOver } from '../../../game_scene/roomView';
 import { openCrate } from '../../../offline/orders/gifts';
 import { ifAccepted } from '../../../offline/orders/player';
 import { propFlyAnimation } from '../../../shell/nodes/flights';
@@ -44,7 +43,8 @@ export class Crate extends OfflinePart {
     const { airdrop, presence } = this;
     if (!airdrop.active) return;
     const step = dt / OVER_OTHERS.seconds;
-    this.presence = Math.max(0, Math.min(1, presence + (this.isOverRoom || this.isOverGhost ? -step : step)));
+    const isOverOthers = this.isOverRoom || this.scene.ghosts.areBehind(boxOf(airdrop));
+    this.presence = Math.max(0, Math.min(1, presence + (isOverOthers ? -step : step)));
     airdrop.scale = OVER_OTHERS.scale + (1 - OVER_OTHERS.scale) * this.presence;
     airdrop.opacity = OVER_OTHERS.opacity + (255 - OVER_OTHERS.opacity) * this.presence;
   }
@@ -55,15 +55,6 @@ export class Crate extends OfflinePart {
     const below = map.cellOf({ x: camera.x + airdrop.x, y: camera.y + airdrop.y });
     const isNear = ({ x, y }: Cell): boolean => Math.abs(x - below.x) <= 1 && Math.abs(y - below.y) <= 1;
     return house.rooms.some(({ cells }) => cells.some(isNear));
-  }
-
-  private get isOverGhost(): boolean {
-    const { airdrop, game, scene } = this;
-    const box = boxOf(airdrop);
-    return game.ghosts.some((ghost) => {
-      const figure = scene.ghosts.nodeOf(ghost);
-      return figure !== undefined && isOver(box, figure, ghost.ratio, scene.camera);
-    });
   }
 
   private startAirdrop(): void {

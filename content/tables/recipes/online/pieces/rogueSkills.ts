@@ -47,7 +47,7 @@ const SKILLS = {
   strongScatter: {
     kind: Kind.ROGUE_CANNON_ATK_SHARE,
     name: '水压拉满',
-    does: (n) => `洒水壶一类的散射塔伤害提高${n}%`,
+    does: (n) => `洒水壶等散射塔，伤害提高${n}%`,
     cell: takenOff,
   },
   frenzy: { kind: Kind.ROGUE_GHOST_CALL_ATK_CD, name: '加麻加辣', does: (n) => `我方噬眠者伤害提高${n}%` },
