@@ -9,7 +9,7 @@ import type { Heads } from './Heads';
 import { boxOf } from './screenOf';
 
 /** Over a ghost its numbers stay readable, for the player still spends. */
-const OPACITY = { overBed: 70, overGhost: 125, usual: 255 };
+const OPACITY = { overBed: 70, overGhost: 170, usual: 255 };
 const SECONDS = { toClear: 0.2, betweenLooks: 0.1 };
 /** Above and below the middle of its cell: a bed is longer than what is built. */
 const BED_ENDS = [25, -15];
