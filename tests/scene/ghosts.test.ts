@@ -181,7 +181,7 @@ test('hits in quick succession show once, bring the ghost to the front, and hide
   expect(record).toHaveBeenCalled();
 });
 
-test('what the HUD has over a ghost can be seen through, for as long as the ghost is there', async () => {
+test('what the HUD has over a ghost can be seen through, as long as more than its hem is there', async () => {
   const { game, map, scene, ghost, lieDown } = await haunted();
   lieDown();
   map.ghostStartTime = 0;
@@ -191,12 +191,12 @@ test('what the HUD has over a ghost can be seen through, for as long as the ghos
   const [skill] = scene.skills.buttons;
   for (const piece of [game.node('Heads/heads'), skill] as Node[]) {
     const [origin, place] = [placeOf(scene.field.node), placeOf(piece)];
-    const seen = [0, -1000].map((below) => {
-      Object.assign(ghost, { x: place.x - origin.x, y: place.y - origin.y + below });
+    const seen = [-60, 60, -1000].map((above) => {
+      Object.assign(ghost, { x: place.x - origin.x, y: place.y - origin.y + above });
       game.step(1);
       return piece.opacity;
     });
-    expect(seen).toEqual([125, 255]);
+    expect(seen).toEqual([170, 255, 255]);
   }
 });
 
