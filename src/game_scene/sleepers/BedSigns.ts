@@ -11,6 +11,8 @@ const APART = 150;
 const STEPS_AHEAD = 8;
 /** A sign so near to somebody's face lies over it, and that is so far above his place. */
 const COVERED = { x: 60, y: 65, face: 15 };
+/** So near to its middle it lies over the mark that tells the player who he is. */
+const MARK = 75;
 const SECONDS_TO_FADE = 0.25;
 
 /** Signs around the start, where no bed is in sight. They point to the rooms that have one free, until the player has his. */
@@ -31,7 +33,7 @@ export class BedSigns extends ScenePart {
   override lateUpdate(dt: number): void {
     const step = (255 * dt) / SECONDS_TO_FADE;
     for (const sign of this.signs.children) {
-      const opacity = sign.opacity + (this.coversFace(sign) ? -step : step);
+      const opacity = sign.opacity + (this.isInTheWay(sign) ? -step : step);
       sign.opacity = Math.max(0, Math.min(255, opacity));
     }
   }
@@ -67,10 +69,12 @@ export class BedSigns extends ScenePart {
     if (signs.children.some(({ x, y }) => Math.hypot(x - at.x, y - at.y) < APART)) return;
     const sign = loadSprite('map/bedSign', signs, at);
     loadSprite('map/signTip', sign).angle = (angle * 180) / Math.PI;
-    if (this.coversFace(at)) sign.opacity = 0;
+    if (this.isInTheWay(at)) sign.opacity = 0;
   }
 
-  private coversFace(sign: Readonly<Point>): boolean {
+  private isInTheWay(sign: Readonly<Point>): boolean {
+    const mark = this.scene.sleepers.ownPlace.markPlace;
+    if (mark && Math.hypot(sign.x - mark.x, sign.y - mark.y) < MARK) return true;
     for (const { x, y, isSleep, isKilled } of this.game.sleepers) {
       if (isSleep || isKilled) continue;
       if (Math.abs(sign.x - x) < COVERED.x && Math.abs(sign.y - y - COVERED.face) < COVERED.y) return true;

@@ -10,6 +10,8 @@ import { ScenePart } from '../ScenePart';
 
 /** The mark is made for a sleeper's height. So far below a ghost's bar, it hovers just above it. */
 const GHOST_BAR_TO_MARK = 76;
+/** Where its middle is, above its own place. */
+const MARK_RISE = 134;
 /** His middle is nearer to his feet than to the top of his head. */
 const HEAD_TO_FEET = 40;
 const UNROLL_SECONDS = 0.4;
@@ -36,6 +38,12 @@ export class OwnPlace extends ScenePart {
     this.label = bind<'OwnMark'>(this.mark).labYou;
     // A bed's or a door's button may stand at the same place.
     this.mark.z = -Number.MAX_SAFE_INTEGER;
+  }
+
+  /** The middle of the mark. */
+  get markPlace(): Point | undefined {
+    const { x, y, angle, active } = this.mark;
+    return active ? { x, y: y + (angle ? -MARK_RISE : MARK_RISE) } : undefined;
   }
 
   override lateUpdate(): void {
