@@ -8,7 +8,7 @@ interface TextOptions {
 }
 
 /** As a share of the letters' size. Small ones have narrow gaps. */
-const BODY = { small: 0.016, large: 0.045 };
+const BODY = { small: 0.016, large: 0.036 };
 const SMALL = 30;
 
 /** Text centred on x, its baseline on y. Chinese is thickened in its own colour, for its font alone is too thin. */

@@ -7,6 +7,7 @@ import { type Assets, comesLater } from './assets';
 import { type PageFormat, RULES, writeAtlas } from './atlas';
 import { draw, drawingKey } from './draw';
 import { about, fingerprint, isThere, readIfThere, writeWhole } from './files';
+import { withoutEmpty } from './withoutEmpty';
 
 /** Writes what the game reads of a bundle. The manifest comes last: all that it names is there. Tells if it changed. */
 export async function writeBundle(folder: string, cache: string, assets: Assets, format: PageFormat): Promise<boolean> {
@@ -72,7 +73,10 @@ async function writeData(
     data[kind] = Object.fromEntries([...shelf].map(([path, { asset }]) => [path, asset]));
     listed[kind] = [...shelf.keys()];
   }
-  if (data.skeleton) data.skeleton = packSkeletons(data.skeleton as Record<string, SkeletonData>);
+  if (skeleton.size) {
+    const trimmed = [...skeleton].map(([path, { asset }]) => [path, withoutEmpty(asset as SkeletonData)]);
+    data.skeleton = packSkeletons(Object.fromEntries(trimmed));
+  }
   if (!Object.keys(data).length) return { listed };
   return { data: await writeNamedByContent(folder, Buffer.from(JSON.stringify(data)), '.json'), listed };
 }

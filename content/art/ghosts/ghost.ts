@@ -15,10 +15,10 @@ const ARM = 46;
 /** A dream-eater, the point on the ground under it at the origin. */
 export function ghost(name: GhostName, pose: GhostPose = 'idle'): string {
   const kind = ghostKinds[name];
-  const { body, tatters = [], cloak = '', overFace = '', hat, dangle } = kind;
+  const { body, tatters = [], cloak = '', overFace = '', hat, dangle, writing } = kind;
   const { face, shoulder, spread } = measures(kind);
   const features = place(face.x, face.y, faceAt(0, pose !== 'idle'), { scale: face.scale });
-  const figure = tatters.map(inPlace).join('') + body + features + overFace + hat + inPlace(dangle);
+  const figure = tatters.map(inPlace).join('') + body + inPlace(writing) + features + overFace + hat + inPlace(dangle);
   const [x, y] = shoulder;
   const left = (turn: number, lift = 0) => place(-x, y - lift, arm(kind, 'left', turn), { turn });
   const right = (turn: number, lift = 0) => place(x, y - lift, arm(kind, 'right', turn), { turn: -turn });

@@ -8,7 +8,7 @@ import { twinBloom, wolf } from './wardrobe/wild';
 
 /**
  * One kind of ghost, drawn in its place: the body is about 100 wide and reaches from the origin up to -124. All kinds
- * have the same eyes and fangs, and look to the left. Turned to the right they are mirrored, writing and all.
+ * have the same eyes and fangs, and look to the left. Turned to the right they are mirrored.
  */
 export interface GhostKind extends Extras {
   /** What its sleeves are made of. */
@@ -20,6 +20,8 @@ export interface GhostKind extends Extras {
   readonly tatters?: readonly Piece[];
   /** Behind the body. */
   readonly cloak?: string;
+  /** What would read wrong in a mirror. */
+  readonly writing?: Piece;
   readonly hat: string;
   /** The point between its eyes. */
   readonly face?: { readonly x?: number; readonly y: number; readonly scale: number };

@@ -6,8 +6,8 @@ import type { Line, Piece, TextLayout } from './Writing';
  * The fonts have one weight each, and the Chinese one is the thinner. A line in their own colour gives its letters the body
  * that they lack; this is its width as a share of the letters' size.
  */
-const CHINESE_BODY = 0.016;
-const BOLD = 0.02;
+export const CHINESE_BODY = 0.016;
+export const BOLD = 0.02;
 const LATIN_LETTERS = LATIN_RANGES.map((range) => range.map((code) => String.fromCodePoint(code)).join('-')).join('');
 const LATIN = new RegExp(`[${LATIN_LETTERS}]`, 'u');
 const OF_ONE_FONT = new RegExp(`[${LATIN_LETTERS}]+|[^${LATIN_LETTERS}]+`, 'gu');

@@ -33,6 +33,8 @@ const PUFF_SECONDS = 0.2;
 const SECONDS_TO_SHADOW = 0.2;
 /** The middle of a ghost that floats over its foot. */
 const SHADOW: Point = { x: 0, y: 80 };
+/** Lets its writing be read when the ghost is mirrored. */
+const TURNED = 'turned';
 /** More than any map is high. */
 const ABOVE_THE_OTHERS = 100_000;
 
@@ -74,7 +76,7 @@ export class GhostFigure {
     this.node.addComponent(FloorShadow).size = () => sized.scale * body.scaleX * (this.isBoss ? BOSS_SHADOW : 1);
     // It may come out of sight, and should be ready to be drawn when it is first seen.
     LoadMgr.inst.preloadPictures(BundleName.SPINE, drawing.name, 'skeleton', () => {});
-    this.skeleton.onComplete = () => this.endOutburst();
+    this.skeleton.onComplete = (animation) => animation === TURNED || this.endOutburst();
     // Ghosts that come together shouldn't bob in step.
     this.skeleton.play(this.loop, { loop: true, from: Math.random() });
   }
@@ -107,7 +109,10 @@ export class GhostFigure {
   /** Straight up or down it keeps the side that it had. */
   face(dx: number): void {
     const side = -Math.sign(dx);
-    if (side && side !== this.spine.scaleX) this.spine.scaleX = side;
+    if (!side || side === this.spine.scaleX) return;
+    this.spine.scaleX = side;
+    if (side < 0) this.skeleton.play(TURNED, { track: 1 });
+    else this.skeleton.stop(1);
   }
 
   /** An outburst is played to its end first. */

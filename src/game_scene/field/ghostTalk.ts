@@ -8,14 +8,14 @@ import { loadSprite } from './props';
 
 /** On the left it keeps clear of the level's tag. */
 const BUBBLE = { right: 50, left: -70, y: 140, aside: 30, padding: 30, seconds: 5, popSeconds: 0.2 };
+/** Further than this from the screen's middle, it has room on one side only. */
+const MIDDLE = 20;
 
-/** `bubble` is made from the prefab "ChatBubble"; `side` is 1 for the right. A new line takes the place of the last one. */
-export function showChatBubble(ghost: Node, bubble: Node, text: string, side: 1 | -1): void {
+/** `bubble` is made from the prefab "ChatBubble". A new line takes the place of the last one. */
+export function showChatBubble(ghost: Node, bubble: Node, text: string): void {
   ghost.child(bubble.name)?.destroy();
-  ghost.add(bubble).setPosition(side < 0 ? BUBBLE.left : BUBBLE.right, BUBBLE.y);
+  ghost.add(bubble).setPosition(BUBBLE.right, BUBBLE.y);
   const { labChat, imgChatBg } = bind<'ChatBubble'>(bubble);
-  imgChatBg.scaleX = side;
-  if (side < 0) labChat.x -= imgChatBg.width;
   const label = labChat.get(Label);
   if (label) label.text = text;
   bubble.scale = 0;
@@ -30,11 +30,15 @@ export function showChatBubble(ghost: Node, bubble: Node, text: string, side: 1 
 }
 
 /**
- * A ghost that heals at the upper edge would speak behind the clocks. Its bubble hangs beside it then. `room` is how much there
- * is from its shadow to where words can be read.
+ * It opens towards the middle of the screen, from which the ghost is so far to the right. One that heals at the upper edge would
+ * speak behind the clocks, so its bubble hangs beside it. `room` is how much there is from its shadow to where words can be read.
  */
-export function keepInSight(bubble: Node, room: number): void {
-  const { imgChatBg } = bind<'ChatBubble'>(bubble);
+export function keepInSight(bubble: Node, right: number, room: number): void {
+  const { labChat, imgChatBg } = bind<'ChatBubble'>(bubble);
+  if (imgChatBg.scaleX * right > MIDDLE) {
+    imgChatBg.scaleX *= -1;
+    labChat.x += imgChatBg.scaleX * imgChatBg.width;
+  }
   const lowered = Math.max(0, BUBBLE.y + imgChatBg.height - room);
   const aside = Math.min(lowered, BUBBLE.aside);
   const isRight = imgChatBg.scaleX > 0;

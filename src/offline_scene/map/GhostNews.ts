@@ -25,7 +25,8 @@ export class GhostNews extends OfflinePart {
     const { bubble, scene } = this;
     if (!bubble?.live || !bubble.parent) return;
     const { top, height } = screenOf(scene);
-    keepInSight(bubble, scene.camera.y + height / 2 - top - TASK_HEIGHT - bubble.parent.y);
+    const { x, y } = bubble.parent;
+    keepInSight(bubble, x - scene.camera.x, scene.camera.y + height / 2 - top - TASK_HEIGHT - y);
   }
 
   private onGhostNewIn(): void {
@@ -40,11 +41,9 @@ export class GhostNews extends OfflinePart {
   private onAddChatBubble(ghost: Ghost, text: string): void {
     const node = this.scene.ghosts.nodeOf(ghost);
     if (!node) return;
-    // Towards the middle of the screen, where it can be read.
-    const side = ghost.x > this.scene.camera.x ? -1 : 1;
     if (text) {
       this.bubble = this.scene.make(Res.CHAT_BUBBLE);
-      showChatBubble(node, this.bubble, text, side);
+      showChatBubble(node, this.bubble, text);
     }
     dropPhoto(node);
   }

@@ -20,7 +20,7 @@ export function vinegarJar(): GhostKind {
     stroke('M-51,-78Q-51,-66 -47,-58', '#fff', 4, 0.5);
   // Thickened as all other writing is, this character's strokes would run together.
   const vinegar = `<text y="9" font-size="27" text-anchor="middle" fill="${colours.ink}">醋</text>`;
-  const label = place(-4, -31, solid(roundRect(-18, -16, 36, 32, 4), '#ff6a5a') + vinegar, { turn: -5 });
+  const label = place(-4, -31, solid(roundRect(-18, -16, 36, 32, 4), '#ff6a5a'), { turn: -5 });
   const froth = solid(puffy(0, -126, 30, 6, 10), sour) + solid('M24,-124Q38,-124 37,-108A4.5,4.5 0 0 1 28,-108Z', sour);
   const lid =
     solid('M-22,-6C-32,-28 -10,-30 0,-27C10,-30 32,-28 22,-6L33,4L18,1L10,7L0,2L-10,7L-18,1L-33,4Z', '#f0384a') +
@@ -43,6 +43,7 @@ export function vinegarJar(): GhostKind {
       solid(roundRect(-32, -124, 64, 11, 5), '#8a4a34') +
       froth,
     tatters: [wisp(-20, 20), wisp(0, 26), wisp(20, 20)],
+    writing: piece(-4, -31, vinegar),
     dangle: piece(-4, -139, place(0, 0, lid, { turn: -12 })),
     hat: '',
     face: { x: -7, y: -88, scale: 0.95 },

@@ -1,7 +1,7 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
 import { at, group, hidden, holding, pin, popping, sliced, stretched, text } from '../../../kit';
 
-const [WIDTH, HEIGHT] = [520, 96];
+const [WIDTH, HEIGHT] = [492, 96];
 
 /** Not the kit's panel, which keeps touches: the player is on his way already. */
 const card = group(

@@ -5,6 +5,8 @@ import { hem, ripple } from './hem';
 import { blow, cry, howl } from './outbursts';
 
 export const animations = {
+  /** On a ghost that is mirrored, its writing is mirrored back. */
+  turned: { seconds: 1, bones: { writing: { scaleX: -1 } } },
   idle: withExtras(idle()),
   move: withExtras(move(), 'hurried'),
   skill1: withExtras(blow()),

@@ -37,7 +37,7 @@ export const commonParts: Costume['parts'] = {
 export const costumes = { ...costumesOf(ghostKinds, costume), lord: lord() };
 
 function costume(kind: GhostKind): Costume {
-  const { cloak = '', hat, overFace = '', held } = kind;
+  const { cloak = '', hat, overFace = '', held, writing } = kind;
   const { parts, joints } = kind.seam ? cutHem(kind.body, kind.seam, 'normal') : hangTatters(kind.body, kind.tatters);
   const { face, shoulder, spread } = measures(kind);
   const { x, y, scale } = face;
@@ -47,6 +47,7 @@ function costume(kind: GhostKind): Costume {
       leftArm: { ...edged(undefined, arm(kind, 'left')), reach: held?.left ? WIDE : undefined },
       rightArm: { ...edged(undefined, arm(kind, 'right')), reach: held?.right ? WIDE : undefined },
       cloak: reaching(WIDE, edged('cloak', cloak)),
+      writing: { drawing: writing?.drawing ?? '' },
       overFace: { on: 'face', drawing: overFace },
       hat: edged('hat', hat),
       ...extraParts(kind),
@@ -54,6 +55,7 @@ function costume(kind: GhostKind): Costume {
     joints: {
       ...joints,
       ...extraSpots(kind),
+      ...(writing && { writing: writing.at }),
       leftArm: [-shoulder[0], shoulder[1]],
       rightArm: shoulder,
       face: [x, y],
@@ -83,6 +85,7 @@ function lord(): Costume {
       // It never shuts its mouth.
       grin: { drawing: place(0, 0, mouth(true), { scale: LORD_FACE }) },
       cloak: reaching(WIDE, edged('cloak', boss.cloak(), 'heavy')),
+      writing: { drawing: '' },
       overFace: { drawing: '' },
       ...extraParts({}),
       leftArm: edged(undefined, sleeve, 'heavy'),

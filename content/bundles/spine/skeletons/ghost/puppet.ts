@@ -17,6 +17,7 @@ export const ghost = {
     // Each costume says where its hem is cut.
     ...Object.fromEntries(TATTERS.map((name) => [name, { parent: 'body', at: [0, 0] as const }])),
     cloak: { parent: 'body', at: [0, -120] },
+    writing: { parent: 'body', at: [0, 0] },
     leftArm: { parent: 'body', at: [-40, -62] },
     rightArm: { parent: 'body', at: [40, -62] },
     face: { parent: 'body', at: [-5, -78] },
@@ -37,6 +38,7 @@ export const ghost = {
     { name: 'rightArm', bone: 'rightArm', picture: 'rightArm' },
     ...TATTERS.map((name) => ({ name, bone: name, picture: name })),
     { name: 'body', bone: 'body', picture: 'body' },
+    { name: 'writing', bone: 'writing', picture: 'writing' },
     { name: 'eyes', bone: 'eyes', picture: 'eyes' },
     { name: 'mouth', bone: 'mouth', picture: 'grin' },
     { name: 'overFace', bone: 'face', picture: 'overFace' },
