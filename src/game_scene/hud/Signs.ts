@@ -31,11 +31,13 @@ export class Signs extends ScenePart {
     });
   }
 
+  /** Its glow waits for the picture. */
   hint(picture: string): void {
-    LoadMgr.inst.setSprite(this.ui.imgSprHint, BundleName.GAME, `images/${picture}`);
-    this.ui.imgBgHint.active = true;
-    TimerMgr.inst.remove(this.hintTimer);
-    this.hintTimer = this.after(HINT_SECONDS, () => this.hideHint());
+    LoadMgr.inst.setSprite(this.ui.imgSprHint, BundleName.GAME, `images/${picture}`, () => {
+      this.ui.imgBgHint.active = true;
+      TimerMgr.inst.remove(this.hintTimer);
+      this.hintTimer = this.after(HINT_SECONDS, () => this.hideHint());
+    });
   }
 
   hideHint(): void {
