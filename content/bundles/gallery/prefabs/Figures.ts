@@ -22,9 +22,10 @@ function shown(path: 'sleeper' | 'ghost', animation: string, skin: string, i: nu
   return holding({ name: '_room' }, bed, scaled(IN_BED, node));
 }
 
-/** A row for each animation, with some of the skins in it. */
+/** A row for each animation that moves something, with some of the skins in it. */
 function rows(path: 'sleeper' | 'ghost', skins: string[], top: number, step: number, scale: number): NodeData[] {
-  return Object.keys(skeletons[path].animations).flatMap((animation, row) => [
+  const animations = Object.keys(skeletons[path].animations).filter((animation) => animation !== 'turned');
+  return animations.flatMap((animation, row) => [
     at(LEFT - 16, top - row * step + 40, inked('_title', animation, 18)),
     ...skins.map((skin, i) =>
       at(
