@@ -24,8 +24,11 @@ const SWERVING = 400;
 const FAN = { apart: 92, behind: 118, rows: 56, speed: 220, besideDoor: { apart: 78, rows: 84 } };
 /** Up to three at a door in a side wall share two files: behind each other only the foremost would have a face. */
 const FEW_BESIDE_DOOR = { apart: 55, away: 84 };
-/** One of twice the size keeps so much further off such a door, or it would hide it. */
-const GIANT_AWAY = 70;
+/**
+ * Giants look over each other's heads. One of twice the size keeps so much further off such a door, or it would hide it; and in a
+ * narrow corridor the one at the left wall stands lower than the one at the right.
+ */
+const GIANTS_BESIDE_DOOR = { apart: 180, away: 20, off: 50, lift: 60 };
 const ALONE: HeapPlace = { column: 0, row: 0, crowd: 0 };
 
 /** Each ghost too many makes all in a crowd so much smaller, or only those in front would have a face. */
@@ -97,13 +100,15 @@ export class ShownGhost {
     const side = column || row || ratio > 1 ? this.sideOfDoor : 0;
     const { apart, rows } = side ? FAN.besideDoor : FAN;
     const along = column * apart * ratio;
-    const off = side * GIANT_AWAY * (ratio - 1);
-    if (side && crowd) this.stepAside(off + side * row * rows, along, most);
+    const larger = side * (ratio - 1);
+    const off = larger * GIANTS_BESIDE_DOOR.off;
+    const lift = larger * GIANTS_BESIDE_DOOR.lift;
+    if (side && crowd) this.stepAside(off + side * row * rows, lift + along, most);
     else if (side) {
       // Of two the upper one stands further away, and of three those beside the middle.
       const isAway = column > 0 || column <= -1;
-      const { apart, away } = FEW_BESIDE_DOOR;
-      this.stepAside(off + (isAway ? side * away * ratio : 0), column * apart * ratio, most);
+      const { apart, away } = ratio > 1 ? GIANTS_BESIDE_DOOR : FEW_BESIDE_DOOR;
+      this.stepAside(off + (isAway ? side * away : 0), lift + column * apart, most);
     } else if (gait.isWalking && gait.isUpright) {
       this.stepAside(0, column * FAN.behind * ratio + row * rows, most);
     } else this.stepAside(along, (this.lowered > 0 ? -row : row) * rows, most);

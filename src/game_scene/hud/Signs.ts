@@ -33,7 +33,10 @@ export class Signs extends ScenePart {
 
   /** Its glow waits for the picture. */
   hint(picture: string): void {
-    LoadMgr.inst.setSprite(this.ui.imgSprHint, BundleName.GAME, `images/${picture}`, () => {
+    const path = `images/${picture}`;
+    LoadMgr.inst.setSprite(this.ui.imgSprHint, BundleName.GAME, path);
+    LoadMgr.inst.preloadPictures(BundleName.GAME, path, 'frame', () => {
+      if (this.isOver) return;
       this.ui.imgBgHint.active = true;
       TimerMgr.inst.remove(this.hintTimer);
       this.hintTimer = this.after(HINT_SECONDS, () => this.hideHint());

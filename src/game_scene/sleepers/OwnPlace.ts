@@ -5,7 +5,7 @@ import { GRID_OUT_CELLS } from '../../foundation/define/GameDefine';
 import { type Cell, cellAt, isSameCell, type Point } from '../../foundation/grid/Cell';
 import { bind } from '../../shell/views/binding';
 import { loadSprite } from '../field/props';
-import type { PlayedBuilding, PlayedRoom } from '../playedThings';
+import type { PlayedBuilding, PlayedRoom, PlayedSleeper } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 
 /** The mark is made for a sleeper's height. So far below a ghost's bar, it hovers just above it. */
@@ -60,7 +60,7 @@ export class OwnPlace extends ScenePart {
   }
 
   /** Also in bed: who wanted the same one comes up to it, and turns round. */
-  private clearView(own: Readonly<Point> | undefined): void {
+  private clearView(own: Readonly<PlayedSleeper> | undefined): void {
     const { sleepers, pets } = this.scene;
     const { ownSleeper } = this.game;
     for (const sleeper of this.game.sleepers) {
@@ -85,10 +85,12 @@ export class OwnPlace extends ScenePart {
 const isBehind = (other: Readonly<Point>, { x, y }: Readonly<Point>): boolean =>
   Math.abs(other.x - x) < BEHIND.x && other.y - y > BEHIND.from && other.y - y < BEHIND.to;
 
-function letShow(own: Readonly<Point> | undefined, figure: Node | undefined): void {
+function letShow(own: Readonly<PlayedSleeper> | undefined, figure: Node | undefined): void {
   if (!figure) return;
   const above = own ? own.y - figure.y : 0;
-  const isBefore = own && above > 0 && above < BEFORE.y && Math.abs(figure.x - own.x) < BEFORE.x;
+  // Whoever stands is drawn before a bed, also from behind it.
+  const isLower = above > (own?.isSleep ? -BEFORE.y : 0);
+  const isBefore = own && isLower && above < BEFORE.y && Math.abs(figure.x - own.x) < BEFORE.x;
   figure.opacity = isBefore ? OPACITY.before : OPACITY.usual;
 }
 

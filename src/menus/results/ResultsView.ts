@@ -251,7 +251,10 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
 function dance(place: Node, skin: number): void {
   const ghost = place.add(new Node(`boss${skin}`));
   ghost.scale = LARGE[skin] ?? 1;
-  SpineMgr.inst.createSpine(ghost, ghost.name).play('dance', { loop: true });
+  const skeleton = SpineMgr.inst.createSpine(ghost, ghost.name);
+  skeleton.play('dance', { loop: true });
+  // The bed that it hops on has one already.
+  skeleton.setSlotColor('shadow', 0, 0);
 }
 
 /** The dialogs that open over the results, one after the other. The tutorial brings none of them but the share. */

@@ -53,12 +53,6 @@ export function wolf(): GhostKind {
   const wool = toon(puffy(2, -52, 52, 34, 13), toneOf(fleece), {
     pattern: stroke('M-38,-40q2,8 10,5M28,-34q8,3 10,-5M36,-56q8,0 7,-8', '#cdbfe6', 2.4),
   });
-  const number = place(
-    -2,
-    -30,
-    solid(ellipse(0, 1, 14), '#ffd23f') + text(0, 8, '千', 19, { colour: colours.ink, line: 0 }),
-    { turn: -5 },
-  );
   const horn = ball(23, -121, 9, '#ffd9a0') + stroke('M23,-121c3,-2 5,2 1,4c-7,2 -8,-8 0,-9', '#b9763f', 1.8);
   const brush = solid(
     'M0,8C22,16 48,4 50,-24L45,-20C48,-32 42,-44 34,-50C32,-36 22,-34 19,-24L16,-29C14,-16 8,-10 0,-8Z',
@@ -69,8 +63,9 @@ export function wolf(): GhostKind {
   const moon = solid('M4,-17A17,17 0 1 0 17,6A13,13 0 0 1 4,-17Z', '#ffe68a');
   return {
     skin: fur,
-    body: wool + place(-3, 0, ears + toon(head, fur) + snout) + number,
+    body: wool + place(-3, 0, ears + toon(head, fur) + snout) + place(-2, -29, solid(ellipse(0, 0, 14), '#ffd23f')),
     tatters: [paw(-24), paw(26)],
+    writing: piece(-2, -29, text(0, 7, '千', 19, { colour: colours.ink, line: 0 })),
     hat: place(-3, 0, bothSides(horn) + solid(puffy(0, -123, 17, 9, 8), fleece)),
     tail: piece(46, -44, brush),
     face: { x: -5, y: -91, scale: 0.9 },
