@@ -107,8 +107,8 @@ export class ShownGhost {
     else if (side) {
       // Of two the upper one stands further away, and of three those beside the middle.
       const isAway = column > 0 || column <= -1;
-      const { apart, away } = ratio > 1 ? GIANTS_BESIDE_DOOR : FEW_BESIDE_DOOR;
-      this.stepAside(off + (isAway ? side * away : 0), lift + column * apart, most);
+      const few = ratio > 1 ? GIANTS_BESIDE_DOOR : FEW_BESIDE_DOOR;
+      this.stepAside(off + (isAway ? side * few.away : 0), lift + column * few.apart, most);
     } else if (gait.isWalking && gait.isUpright) {
       this.stepAside(0, column * FAN.behind * ratio + row * rows, most);
     } else this.stepAside(along, (this.lowered > 0 ? -row : row) * rows, most);
