@@ -82,12 +82,13 @@ test('switched off, or without a parent, nothing plays', () => {
 
 test('a hat comes off with its outline and stays off; a ghost keeps its own', async () => {
   await loadContent('spine');
-  const [sleeper, ghost] = [play('1', 'idle'), play('boss1', 'idle')];
+  // The second sleeper has a picture for one of the two slots only.
+  const [sleeper, other, ghost] = [play('1', 'idle'), play('2', 'idle'), play('boss1', 'idle')];
   const hat = (): number[] => ['hat1', 'hat2', 'hat1 outline', 'head'].map((name) => part(sleeper, name).opacity);
-  for (const { node } of [sleeper, ghost]) spine.setHatShowOrHide(node, false);
+  for (const { node } of [sleeper, other, ghost]) spine.setHatShowOrHide(node, false);
   play('1', 'dance');
   pass(1);
-  expect([...hat(), part(ghost, 'hat').opacity]).toEqual([0, 0, 0, 255, 255]);
+  expect([...hat(), part(other, 'hat1').opacity, part(ghost, 'hat').opacity]).toEqual([0, 0, 0, 255, 0, 255]);
   spine.setHatShowOrHide(sleeper.node, true);
   expect(hat()).toEqual([255, 255, 255, 255]);
 });
