@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
-import { GhostBuff, GhostSkill, PetType, SkillGroup } from '../../src/foundation/define/GameDefine';
+import { DIR, GhostBuff, GhostSkill, PetType, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { Evt } from '../../src/foundation/events/Evt';
 import { cellAt } from '../../src/foundation/grid/Cell';
@@ -116,6 +116,27 @@ test('a ghost that strikes at a door from below, or passes it, leaves it to be s
   // Far from the door it is where it is on the map, and on the way there it never jumps.
   expect(heights.at(-1)).toBe(ghost.y + ghost.infoPosY);
   expect(Math.max(...heights.slice(1).map((height, i) => Math.abs(height - (heights[i] ?? 0))))).toBeLessThan(8);
+});
+
+test('a ghost walks past a closed door in a side wall without a stop or a leap', async () => {
+  const { game, map, scene, ghost, lieDown } = await haunted('hard');
+  lieDown();
+  // By then the others have shut theirs as well.
+  game.step(12);
+  map.stopPlay();
+  const door = scene.buildings.doors.find(
+    ({ building: { closed, dir } }) => closed && (dir === DIR.UP || dir === DIR.DOWN),
+  );
+  const { x, y } = door?.place ?? { x: 0, y: 0 };
+  const drift = new Set<number>();
+  Object.assign(ghost, { x: x + 100, y: y + 140 });
+  game.step(1);
+  while (ghost.y > y - 140) {
+    ghost.y -= 3;
+    game.step(FRAME);
+    drift.add(Math.round(Number(scene.ghosts.nodeOf(ghost)?.y) - ghost.y));
+  }
+  expect([door !== undefined, drift.size]).toEqual([true, 1]);
 });
 
 test('ghosts that walk together stay between the walls: beside each other only on their way aside', async () => {

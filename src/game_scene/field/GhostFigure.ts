@@ -111,8 +111,9 @@ export class GhostFigure {
     const side = -Math.sign(dx);
     if (!side || side === this.spine.scaleX) return;
     this.spine.scaleX = side;
-    if (side < 0) this.skeleton.play(TURNED, { track: 1 });
-    else this.skeleton.stop(1);
+    // At once, for ice may hold the skeleton but not the ghost's eyes.
+    if (side < 0) this.skeleton.play(TURNED, { track: 1, mix: 0 });
+    else this.skeleton.stop(1, 0);
   }
 
   /** An outburst is played to its end first. */

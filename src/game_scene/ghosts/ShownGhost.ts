@@ -1,9 +1,9 @@
 import { ease } from '../../engine/tween/ease';
-import { CELL_WIDTH } from '../../foundation/define/GameDefine';
+import { CELL_WIDTH, DIR } from '../../foundation/define/GameDefine';
 import type { GhostBar } from '../field/GhostBar';
 import { FOOT, GhostFigure, type GhostLoop } from '../field/GhostFigure';
 import { Gait } from '../Gait';
-import type { PlayedGhost } from '../playedThings';
+import type { PlayedBuilding, PlayedGhost } from '../playedThings';
 import type { Scene } from '../Scene';
 import type { HeapPlace } from './placeInHeap';
 
@@ -132,12 +132,15 @@ export class ShownGhost {
 
   /** How far it has to keep below the closed doors in the wall above it, or else above one in the wall below, as less than 0. */
   private get bow(): number {
-    const { x, y, ratio } = this.ghost;
+    const { ghost, gait } = this;
+    const { x, y, ratio } = ghost;
+    // On its way up or down it only passes them, but for the one that it comes to.
+    const reach = gait.isWalking && gait.isUpright ? CELL_WIDTH / 2 : BOW.end;
     let bow = 0;
     let rise = 0;
     for (const { building, place } of this.scene.buildings.doors) {
       const aside = Math.abs(place.x - x);
-      if (!building.closed || aside >= BOW.end) continue;
+      if (!building.closed || aside >= reach || isInSideWall(building)) continue;
       const gap = place.y - CELL_WIDTH - y;
       if (Math.abs(gap) <= CELL_WIDTH / 2) bow = Math.max(bow, nearness(aside, BOW) * (BOW.depth * ratio - gap));
       else if (Math.abs(y - CELL_WIDTH - place.y) <= CELL_WIDTH / 2)
@@ -151,6 +154,11 @@ export class ShownGhost {
     for (const mark of AILMENTS) figure.marks.show(mark, scene.game.ails(ghost, mark));
     if (!ghost.freeze) figure.marks.show('ice', false);
   }
+}
+
+/** A door slides along its wall. Ghosts that walk past one in a side wall don't hide it. */
+function isInSideWall({ dir }: PlayedBuilding): boolean {
+  return dir === DIR.UP || dir === DIR.DOWN;
 }
 
 /** 0 at the end of that stretch and beyond, 1 where the door has its full effect. */

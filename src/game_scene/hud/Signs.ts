@@ -13,6 +13,8 @@ export class Signs extends ScenePart {
   ui!: Binding<'Signs'>;
   private warningTimer = 0;
   private hintTimer = 0;
+  /** The large sign that is wanted now, also while its picture is on its way. */
+  private wanted = '';
 
   override onLoad(): void {
     this.ui = this.scene.mount('Signs');
@@ -34,9 +36,10 @@ export class Signs extends ScenePart {
   /** Its glow waits for the picture. */
   hint(picture: string): void {
     const path = `images/${picture}`;
+    this.wanted = picture;
     LoadMgr.inst.setSprite(this.ui.imgSprHint, BundleName.GAME, path);
     LoadMgr.inst.preloadPictures(BundleName.GAME, path, 'frame', () => {
-      if (this.isOver) return;
+      if (this.isOver || this.wanted !== picture) return;
       this.ui.imgBgHint.active = true;
       TimerMgr.inst.remove(this.hintTimer);
       this.hintTimer = this.after(HINT_SECONDS, () => this.hideHint());
@@ -44,6 +47,7 @@ export class Signs extends ScenePart {
   }
 
   hideHint(): void {
+    this.wanted = '';
     TimerMgr.inst.remove(this.hintTimer);
     this.ui.imgBgHint.active = false;
   }
