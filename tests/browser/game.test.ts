@@ -24,9 +24,12 @@ test('the game starts by itself, and a drag steers the player with the camera be
   const before = await page.evaluate<number>('MapMgr.inst.mine.x');
   await page.mouse.move(360, 900);
   await page.mouse.down();
+  // The browser passes a move on when it finds the time.
+  await page.evaluate(
+    'window.moved = new Promise((done) => addEventListener("pointermove", () => done(), { once: true })); 0',
+  );
   await page.mouse.move(420, 900);
-  // The browser keeps a move until its next frame.
-  await page.evaluate('new Promise((shown) => requestAnimationFrame(() => requestAnimationFrame(shown)))');
+  await page.evaluate('window.moved');
   await page.evaluate('game.step(0.1)');
   await page.mouse.up();
   await page.evaluate('game.step(1)');
