@@ -1,3 +1,4 @@
+import { BOLD, CHINESE_BODY } from '../../src/engine/text/drawText';
 import { splitByBody } from '../../src/engine/text/splitByBody';
 import { colours } from './palette';
 
@@ -7,8 +8,8 @@ interface TextOptions {
   line?: number;
 }
 
-/** As a share of the letters' size. Small ones have narrow gaps. */
-const BODY = { small: 0.016, large: 0.036 };
+/** As the game's own writing has it. Small letters have narrow gaps. */
+const BODY = { small: CHINESE_BODY, large: CHINESE_BODY + BOLD };
 const SMALL = 30;
 
 /** Text centred on x, its baseline on y. Chinese is thickened in its own colour, for its font alone is too thin. */

@@ -2,6 +2,7 @@ import { fill, limb, place, stroke } from '../../draw';
 import { piece } from '../../extras';
 import { colours } from '../../palette';
 import { ellipse, roundRect } from '../../paths';
+import { text } from '../../text';
 import { solid, toneOf, toon } from '../../toon';
 import { ball, HEART, halo, puffy, speck, steam } from '../../trinkets';
 import { thinArm } from '../claw';
@@ -18,8 +19,6 @@ export function vinegarJar(): GhostKind {
   const glaze =
     fill('M-70,-130H70V-98Q52,-88 44,-100Q30,-108 0,-106Q-30,-108 -44,-100Q-52,-88 -70,-98Z', '#8a4a34') +
     stroke('M-51,-78Q-51,-66 -47,-58', '#fff', 4, 0.5);
-  // Thickened as all other writing is, this character's strokes would run together.
-  const vinegar = `<text y="9" font-size="27" text-anchor="middle" fill="${colours.ink}">醋</text>`;
   const label = place(-4, -31, solid(roundRect(-18, -16, 36, 32, 4), '#ff6a5a'), { turn: -5 });
   const froth = solid(puffy(0, -126, 30, 6, 10), sour) + solid('M24,-124Q38,-124 37,-108A4.5,4.5 0 0 1 28,-108Z', sour);
   const lid =
@@ -43,7 +42,7 @@ export function vinegarJar(): GhostKind {
       solid(roundRect(-32, -124, 64, 11, 5), '#8a4a34') +
       froth,
     tatters: [wisp(-20, 20), wisp(0, 26), wisp(20, 20)],
-    writing: piece(-4, -31, vinegar),
+    writing: piece(-4, -31, text(0, 9, '醋', 27, { colour: colours.ink, line: 0 })),
     dangle: piece(-4, -139, place(0, 0, lid, { turn: -12 })),
     hat: '',
     face: { x: -7, y: -88, scale: 0.95 },
