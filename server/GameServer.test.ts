@@ -18,7 +18,11 @@ test('a browser with two tabs is one player, with one record, and another browse
   });
   expect(other?.userid).toBe(tab?.userid);
   expect(stranger?.userid).not.toBe(tab?.userid);
-  expect(ask('enter', { openid: 'b' }).user).toEqual({ nickName: expect.stringMatching(/./), avatarUrl: '' });
+  expect(ask('enter', { openid: 'b' }).user).toEqual({
+    nickName: expect.stringMatching(/./),
+    avatarUrl: '',
+    version: 0,
+  });
 });
 
 test.each([undefined, '', null, {}, 'x'.repeat(1000)])(

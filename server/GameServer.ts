@@ -58,6 +58,8 @@ const accept = (json: object = {}): ApiAnswer => ({ status: 200, json });
 export class GameServer {
   /** By login id. */
   readonly records = new Map<string, string>();
+  /** How many records have been taken of each player. */
+  private readonly versions = new Map<string, number>();
   private readonly players = new Map<string, Player>();
   private readonly logins = new Map<string, Login>();
   private readonly tokens = new Map<Player, string[]>();
@@ -85,7 +87,7 @@ export class GameServer {
     switch (path) {
       case 'setData':
         if (typeof fields.str !== 'string') return refuse('存档格式不正确');
-        this.records.set(player.openid, fields.str);
+        this.takeRecord(player.openid, fields.str, fields.version);
         return accept();
       case 'setuserinfo':
         player.nickName = shorten(fields.nickName, LONGEST_NAME) || player.nickName;
@@ -111,6 +113,14 @@ export class GameServer {
     }
   }
 
+  /** One that another device has overtaken is passed over: its game looks again, and puts both together. */
+  private takeRecord(id: string, record: string, version: unknown): void {
+    const taken = this.versions.get(id) ?? 0;
+    if (version !== undefined && version !== taken) return;
+    this.records.set(id, record);
+    this.versions.set(id, taken + 1);
+  }
+
   private keep(name: string, data: unknown): ApiAnswer {
     if (!this.options.keepRecording || !data) return refuse('服务器不接收调试数据');
     this.options.keepRecording(name, typeof data === 'string' ? data : JSON.stringify(data));
@@ -129,7 +139,8 @@ export class GameServer {
     tokens.push(token);
     if (tokens.length > TOKENS_FOR_PLAYER) this.logins.delete(tokens.shift() ?? '');
     const { userid, nickName, avatarUrl } = player;
-    return accept({ token, openid, userid, user: { nickName, avatarUrl, data: this.records.get(openid) } });
+    const user = { nickName, avatarUrl, data: this.records.get(openid), version: this.versions.get(openid) ?? 0 };
+    return accept({ token, openid, userid, user });
   }
 
   private welcome(openid: string): Player {

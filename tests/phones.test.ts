@@ -48,17 +48,16 @@ describe('one player on three phones', () => {
   });
 
   test.each([
-    ['before the login tells of it', 1, [5000, 'tookOther', [107]]],
-    ['for long before the login tells of it', 400, [107, 'keptOwn', [5000]]],
-  ] as const)('who plays an older record %s keeps both, and hears of it', async (_, seconds, expected) => {
+    ['before the login tells of it', 1],
+    ['for long before the login tells of it', 400],
+  ])('who plays an older record %s has both together', async (_, seconds) => {
     await world.annaMoves(a, b);
     world.hoursPass(1);
     await a.start();
     await a.earn(7, seconds);
     await a.login('anna');
     await a.wait(130);
-    expect([a.coins, a.news, a.setAside]).toEqual(expected);
-    expect(world.coinsOf('anna')).toBe(expected[0]);
+    expect([a.coins, a.news, a.setAside, world.coinsOf('anna')]).toEqual([5007, undefined, [], 5007]);
   });
 
   test('loses nothing to answers that never come, and to a server that forgets who is logged in', async () => {
@@ -133,7 +132,7 @@ describe('several players on one phone', () => {
     expect([b.coins, b.news, b.setAside]).toEqual([6, 'welcomeBack', [3]]);
     await c.play(4, 'c');
     await c.start('c', 'anna');
-    expect([c.coins, c.news, c.setAside]).toEqual([6, 'tookOther', [4]]);
+    expect([c.coins, c.news, c.setAside]).toEqual([6, undefined, [4]]);
   });
 });
 
@@ -150,7 +149,7 @@ describe('a record of an older game', () => {
   test.each<[string, string | undefined, string, number]>([
     ['goes on over its own last upload', '["anna","a"]', record(90, yesterday), 101],
     ['goes on though it has no mark at all', undefined, record(90, yesterday), 101],
-    ['goes on over what another phone had before', '["anna"]', record(500, yesterday - HOUR), 101],
+    ['takes the higher count of another phone, though it is older', '["anna"]', record(500, yesterday - HOUR), 501],
     ['gives way to what another phone had later', '["anna"]', record(500, yesterday + HOUR), 501],
     ['gives way as long as nobody knew whose it was', '["a"]', record(500, yesterday - HOUR), 501],
   ])('%s', async (_, mark, copy, coins) => {

@@ -35,8 +35,6 @@ export const Lg = {
   PROGRESS: {
     welcomeBack: '欢迎回来！你的进度找到了',
     otherPlayer: '换人啦！已换上这个账号的进度\n原来的进度也留着',
-    tookOther: '你在别处玩得更晚\n已换上那边的进度',
-    keptOwn: '你在别处也玩过\n已保留这里更新的进度',
     restored: '进度出了点问题\n已恢复到上次打开游戏时',
     unreadable: '抱歉，之前的进度读不出来了\n先重新开始吧',
   },

@@ -64,7 +64,8 @@ export abstract class HttpBase extends Singleton {
   private async send(method: 'GET' | 'POST', url: string, data?: object | null, cb?: HttpCallback): Promise<void> {
     const headers: Record<string, string> = { 'Content-Type': 'application/json' };
     if (this.authorization) headers.Authorization = this.authorization;
-    const answer = await request({ method, url, headers, body: data ? JSON.stringify(data) : undefined });
+    const body = data ? JSON.stringify(data) : undefined;
+    const answer = await request({ method, url, headers, body, outlivesPage: url.endsWith(HttpApi.SetData) });
 
     if (typeof answer === 'string') {
       LogUtils.warn(`[HttpBase] ${url}, request on${answer}`);

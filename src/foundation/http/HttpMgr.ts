@@ -25,6 +25,8 @@ export interface LoginFields {
     avatarUrl?: string;
     /** The save record as JSON text. */
     data?: string;
+    /** How many records the server has taken of this player. Some don't count them. */
+    version?: number;
   };
 }
 
@@ -54,6 +56,7 @@ export class HttpMgr extends HttpBase {
   private loginId = '';
   private loginErrors = 0;
   private lastRelogin = 0;
+  private version?: number;
 
   static get inst(): HttpMgr {
     return HttpMgr.getInstance();
@@ -128,10 +131,11 @@ export class HttpMgr extends HttpBase {
     this.post(HttpApi.GetRoomInfo, { roomid }, cb);
   }
 
-  /** Uploads the save record. */
+  /** Uploads the save record. A server that counts takes it only if none has come since the last look. */
   setData(str: string, cb?: HttpCallback): void {
     this.serverData = str;
-    this.post(HttpApi.SetData, { str }, cb);
+    this.post(HttpApi.SetData, { str, version: this.version }, cb);
+    if (this.version !== undefined) this.version++;
   }
 
   /** Uploads a piece of a recorded game. */
@@ -157,6 +161,7 @@ export class HttpMgr extends HttpBase {
     this.token = token ?? '';
     this.authorization = `bearer ${token}`;
     this.serverData = user?.data ?? null;
+    this.version = user?.version;
     this.loggedInAs = openid;
   }
 

@@ -1,6 +1,7 @@
 import { hand, isPageHidden, watchPresence } from '../../engine/host/presence';
 import { App } from '../channels/App';
 import { EventMgr } from '../events/EventMgr';
+import { HttpMgr } from '../http/HttpMgr';
 import { sinceStamp } from '../time/sinceStamp';
 import { TimerMgr } from '../time/TimerMgr';
 import { LogUtils } from '../utils/LogUtils';
@@ -24,7 +25,7 @@ const SAVE_INTERVAL = 1;
 const COUNT_INTERVAL = 30_000;
 /** Milliseconds between two uploads. */
 const UPLOAD_INTERVAL = 60_000;
-/** Milliseconds after a touch in which changes are the player's doing: a fight goes on by itself, and so does a video. */
+/** Milliseconds after a touch in which even a mere count is the player's doing. Without any touch, nothing is. */
 const ATTENTION = 60_000;
 
 /**
@@ -75,7 +76,6 @@ export class DataMgr extends RecordAccess {
       this.data = { origin: this.data.origin } as GameDataRecord;
       this.store.markPlayed(this.data);
     }
-    if (isFirst) this.serverCopy.noteArrival(this.data);
     if (this.store.isWriter) this.weighLogin();
     return this.data;
   }
@@ -122,7 +122,7 @@ export class DataMgr extends RecordAccess {
     if (this.store.isFresh || sinceStamp(this.lastUpload) <= UPLOAD_INTERVAL) return;
     this.lastUpload = Date.now();
     this.serverCopy.upload(
-      () => this.record,
+      () => this.saved(),
       () => {
         if (!this.store.isWriter) return false;
         if (this.weighLogin()) this.announceReplaced();
@@ -137,13 +137,20 @@ export class DataMgr extends RecordAccess {
     this.isAway = false;
     this.store.becomeWriter();
     this.catchUp();
-    if (wasAway) this.serverCopy.noteArrival(this.data);
+    // Another phone may have been played meanwhile.
+    if (wasAway && HttpMgr.inst.loggedInAs) HttpMgr.inst.lookAgain(() => {});
   }
 
   /** The player turns away, perhaps for good. */
   onHide(): void {
+    const wasHere = !this.isAway;
     this.isAway = true;
-    if (this.store.isWriter) this.save();
+    if (this.store.isWriter) {
+      // What a login has just told must not be written over.
+      if (this.data && this.weighLogin()) this.announceReplaced();
+      this.save();
+      if (wasHere && this.data && !this.store.isFresh) this.serverCopy.uploadLast(this.data);
+    }
     // The next page may be shown before this one is hidden. Until it has saved, the store still takes this change.
     else if (this.data && this.isChanged) this.write();
   }
@@ -179,9 +186,20 @@ export class DataMgr extends RecordAccess {
   }
 
   private write(): void {
-    if (sinceStamp(hand.touchedAt) < ATTENTION) this.store.markPlayed(this.record);
+    this.markPlayed();
     this.isChanged = this.isUrgent = !this.store.write(this.record);
     this.lastSave = Date.now();
+  }
+
+  /** As it is on the device, with a time of its own: whoever goes on from it can be told what they have gone on from. */
+  private saved(): GameDataRecord {
+    this.write();
+    return this.record;
+  }
+
+  private markPlayed(): void {
+    const isPlayed = hand.touchedAt > 0 && (this.isUrgent || sinceStamp(hand.touchedAt) < ATTENTION);
+    if (this.data && isPlayed) this.store.markPlayed(this.data);
   }
 
   private catchUp(): void {
@@ -212,6 +230,7 @@ export class DataMgr extends RecordAccess {
 
   /** Tells whether another record has taken the place of this one. */
   private weighLogin(): boolean {
+    if (this.isUrgent) this.markPlayed();
     const own = this.data;
     const next = this.serverCopy.weigh(own);
     if (!next) return false;

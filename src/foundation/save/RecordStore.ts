@@ -5,8 +5,8 @@ import { uuid } from '../utils/ids';
 import { LogUtils } from '../utils/LogUtils';
 import type { GameDataRecord } from './GameDataRecord';
 import { mendKinds } from './mendKinds';
-import { mergeChanges } from './mergeChanges';
-import { markPlayed, ownerOf, setOwner } from './origin';
+import { mergeRecords } from './mergeRecords';
+import { isParting, markPlayed, ownerOf, setOwner } from './origin';
 import { StorageMgr } from './StorageMgr';
 
 const FRESH_KEY = `${StorageKey.Data}.fresh`;
@@ -17,6 +17,9 @@ const BACKUP_KEY = `${StorageKey.Data}.backup`;
 const WRITER_KEY = `${StorageKey.Data}.writer`;
 /** This phone's name in the records that are played on it. */
 const PHONE_KEY = `${StorageKey.Data}.phone`;
+/** What the server had lately, or was sent, newest first: followed by whose it is. */
+const SHARED_KEY = `${StorageKey.Data}.shared.`;
+const SHARED_COUNT = 6;
 /** Each reason for a copy has this many keys. When all are taken the last is used again, so copies can't fill the store. */
 const COPY_SUFFIXES = ['', '.2', '.3'];
 
@@ -126,14 +129,14 @@ export class RecordStore {
     if (owner && this.isOfAnother(theirs, owner)) {
       this.keepForOwner(theirs);
       const kept = this.keptFor(owner);
-      return kept ? (mergeChanges(before, own, kept) as GameDataRecord) : own;
+      return kept ? mergeRecords(before, own, kept) : own;
     }
     if (isFresh && owner) {
       this.keepReplaced(theirs);
       return own;
     }
     this.isFresh = isFresh;
-    return mergeChanges(before, own, theirs) as GameDataRecord;
+    return mergeRecords(before, own, theirs);
   }
 
   /** The record in a text, with every known key of the right kind. A text that isn't sound is kept as it came. */
@@ -166,6 +169,20 @@ export class RecordStore {
     return this.parse(due?.text ?? storage.read(`${StorageKey.Data}.of.${owner}`));
   }
 
+  /** Remembers what other phones may go on from. */
+  rememberShared(owner: string, text: string): void {
+    const others = this.sharedWith(owner).filter((other) => other !== text);
+    storage.write(SHARED_KEY + owner, JSON.stringify([text, ...others].slice(0, SHARED_COUNT)));
+  }
+
+  /** The record from which two of a player's have parted. Null when this phone doesn't remember it. */
+  partingOf(owner: string, own: GameDataRecord, theirs: GameDataRecord): GameDataRecord | null {
+    // The last start's own may be one, on a phone that has just learnt to remember them.
+    const texts = [...this.sharedWith(owner), storage.read(BACKUP_KEY) ?? ''];
+    const shared = texts.flatMap((text) => parseMap<GameDataRecord>(text) ?? []);
+    return shared.find((record) => isParting(record, own, theirs)) ?? null;
+  }
+
   /** Whether all of it is saved. Nothing is while there is something to catch up with. */
   write(record: GameDataRecord): boolean {
     const stored = readStored();
@@ -187,6 +204,11 @@ export class RecordStore {
     if (!save() && !(storage.remove(BACKUP_KEY) && save())) return false;
     this.seen = { ...this.seen, record: JSON.stringify(record) };
     return this.writeMark(this.isFresh ? FRESH : null);
+  }
+
+  private sharedWith(owner: string): string[] {
+    const texts = parseJson(storage.read(SHARED_KEY + owner) ?? '');
+    return Array.isArray(texts) ? texts.filter((text) => typeof text === 'string') : [];
   }
 
   private hasSeen({ record, mark }: Stored): boolean {

@@ -171,7 +171,7 @@ describe('two pages', () => {
     second.hide();
     first.show();
     await first.play(1);
-    expect(JSON.parse(device.get(RECORD) ?? '')).toMatchObject({ dress: [0, 7], currency: { coin: 5 } });
+    expect(JSON.parse(device.get(RECORD) ?? '')).toMatchObject({ dress: [0, 7], currency: { coin: 505 } });
     expect(copies().map(coinsIn)).toEqual([500]);
   });
 

@@ -57,6 +57,24 @@ export function includes(record: GameDataRecord, other: GameDataRecord): boolean
   return times.length > 0 && times.every(([phone, time]) => (own[phone] ?? Def.INVALID) >= time);
 }
 
+/** The times of two records together. */
+export function joinPlayed(one: GameDataRecord, other: GameDataRecord): Counts {
+  return combine(one, other, Math.max);
+}
+
+/** Whether two records have gone on from exactly this one, so that whatever they have beyond it was had twice. */
+export function isParting(record: GameDataRecord, one: GameDataRecord, other: GameDataRecord): boolean {
+  const own = played(record);
+  const shared = Object.entries(combine(one, other, Math.min)).filter(([, time]) => time > 0);
+  const isAll = shared.length > 0 && shared.length === Object.keys(own).length;
+  return isAll && shared.every(([phone, time]) => own[phone] === time);
+}
+
+function combine(one: GameDataRecord, other: GameDataRecord, pick: (a: number, b: number) => number): Counts {
+  const [a, b] = [played(one), played(other)];
+  return Object.fromEntries(Object.keys({ ...a, ...b }).map((phone) => [phone, pick(a[phone] ?? 0, b[phone] ?? 0)]));
+}
+
 function played({ origin }: GameDataRecord): Counts {
   if (!isMap(origin?.played)) return {};
   return Object.fromEntries(Object.entries(origin.played).filter(([, time]) => Number.isFinite(time)));
