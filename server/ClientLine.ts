@@ -40,7 +40,7 @@ export class ClientLine {
     // The close that follows does the rest.
     socket.on('error', () => {});
     socket.on('message', (bytes, isBinary) => {
-      if (isBinary) this.carry(() => this.receive(splitCmd(bytes as Buffer)));
+      if (isBinary) this.carry(() => void this.receive(splitCmd(bytes as Buffer)).catch(() => this.cut()));
     });
   }
 
@@ -74,13 +74,13 @@ export class ClientLine {
     });
   }
 
-  private receive(message: CmdPacket): void {
+  private async receive(message: CmdPacket): Promise<void> {
     const { type } = message;
     // Another line may have taken this one's place while the message was under way.
     if (this.socket.readyState !== WebSocket.OPEN) return;
     if (!OF_MATCH.includes(type) && !this.requests.take(this.rooms.now / 1000)) return;
     const before = this.player;
-    this.visitor.receive(message);
+    await this.visitor.receive(message);
     const { player } = this;
     if (player && !before) this.spoil(this.faults.get(player.userid));
   }

@@ -2,9 +2,10 @@ import { randomInt } from 'node:crypto';
 import type { ROOM_TYPE } from '../src/net/protocol/MsgDefine';
 import type { Room } from '../src/net/protocol/messages';
 
-/** Players type it, so it has six digits. */
-const FIRST_ID = 100_000;
-const LAST_ID = 999_999;
+/** Players type the id of a room, so it has six digits. Where several servers work together, the first two name the server. */
+export const FIRST_SERVER = 10;
+export const LAST_SERVER = 99;
+const IDS_OF_SERVER = 10_000;
 
 /** A room whose owner is alone and wants to play with anybody. */
 export interface WaitingRoom {
@@ -17,10 +18,24 @@ export interface WaitingRoom {
   goTo(room: Room): void;
 }
 
-/** What all room servers of a game share: it knows which of them has a room, and brings lone players together. */
+/** What a server tells the others about itself, again and again. */
+export interface Notice {
+  /** Where players reach its rooms, such as "wss://one.example.org". */
+  readonly address: string;
+  /** It takes no new rooms. */
+  readonly isLeaving: boolean;
+}
+
+/** Knows the rooms of this server and what others say about themselves, and brings lone players together. */
 export class Directory {
-  /** By the rooms' ids. */
-  private readonly servers = new Map<number, string>();
+  /** This server's among several; 0 for one that works alone. */
+  number = 0;
+  /** Where players reach its rooms. Empty for a server that works alone: they have found it already. */
+  address = '';
+  /** What the other servers have said last, by their numbers. */
+  others: ReadonlyMap<number, Notice> = new Map();
+  isLeaving = false;
+  private readonly rooms = new Set<number>();
   /** By the room of a match: where those meet who want to play another one together. */
   private readonly sequels = new Map<number, number>();
   /** Who has waited longest comes first. */
@@ -29,17 +44,39 @@ export class Directory {
   /** `draw` gives a whole number from `least` on, below `end`. */
   constructor(private readonly draw: (least: number, end: number) => number = randomInt) {}
 
-  /** Gives a new room of this server its id. */
-  open(server: string): number {
+  get notice(): Notice {
+    const { address, isLeaving } = this;
+    return { address, isLeaving };
+  }
+
+  /** Lone players who would notice if somebody came. */
+  get seekers(): readonly WaitingRoom[] {
+    return [...this.waiting].filter(({ isAwake }) => isAwake);
+  }
+
+  get isEmpty(): boolean {
+    return this.rooms.size === 0;
+  }
+
+  /** What an operator may want to know. */
+  get health(): object {
+    const { number, isLeaving, others } = this;
+    return { number, isLeaving, rooms: this.rooms.size, others: [...others.keys()] };
+  }
+
+  /** Gives a new room its id. */
+  open(): number {
+    const least = (this.number || FIRST_SERVER) * IDS_OF_SERVER;
+    const end = ((this.number || LAST_SERVER) + 1) * IDS_OF_SERVER;
     let roomid = 0;
-    do roomid = this.draw(FIRST_ID, LAST_ID + 1);
-    while (this.servers.has(roomid));
-    this.servers.set(roomid, server);
+    do roomid = this.draw(least, end);
+    while (this.rooms.has(roomid));
+    this.rooms.add(roomid);
     return roomid;
   }
 
   close(roomid: number): void {
-    this.servers.delete(roomid);
+    this.rooms.delete(roomid);
     for (const [first, sequel] of this.sequels) if (sequel === roomid) this.sequels.delete(first);
   }
 
@@ -51,15 +88,20 @@ export class Directory {
     return this.sequels.get(roomid);
   }
 
+  /** The address of the server that has this room, if there is one. */
   serverOf(roomid: number): string | undefined {
-    return this.servers.get(roomid);
+    return this.rooms.has(roomid) ? this.address : this.others.get(serverIn(roomid))?.address;
   }
 
-  /** The server with the fewest rooms. */
-  freest(servers: readonly string[]): string | undefined {
-    const counts = new Map(servers.map((server) => [server, 0]));
-    for (const server of this.servers.values()) counts.set(server, (counts.get(server) ?? 0) + 1);
-    return [...servers].sort((a, b) => (counts.get(a) ?? 0) - (counts.get(b) ?? 0))[0];
+  /**
+   * The address of a server for a new room: this one, if it takes any. Friends who come from a match meet on the server
+   * that had it, or else on one that all servers name alike.
+   */
+  serverForNew(after = 0): string | undefined {
+    const servers = new Map([...this.others, [this.number, this.notice]]);
+    const open = [...servers.keys()].filter((number) => !servers.get(number)?.isLeaving).sort();
+    const best = after ? serverIn(after) : this.number;
+    return servers.get(open.includes(best) ? best : (open[after % open.length] ?? -1))?.address;
   }
 
   wait(room: WaitingRoom): void {
@@ -70,11 +112,11 @@ export class Directory {
     this.waiting.delete(room);
   }
 
-  /** The one who came later goes to the other. */
+  /** The one who came later goes to the other. Among several servers, `Neighbours` see to it. */
   pairUp(): void {
+    if (this.number) return;
     const hosts = new Map<ROOM_TYPE, WaitingRoom>();
-    for (const room of this.waiting) {
-      if (!room.isAwake) continue;
+    for (const room of this.seekers) {
       const { type, users } = room.state;
       const host = hosts.get(type);
       if (host) {
@@ -86,3 +128,5 @@ export class Directory {
     }
   }
 }
+
+const serverIn = (roomid: number): number => Math.floor(roomid / IDS_OF_SERVER);

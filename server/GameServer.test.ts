@@ -3,22 +3,26 @@ import { GameServer } from './GameServer';
 
 const server = new GameServer();
 
-function ask(path: string, fields: unknown, token = '') {
-  const { status, json } = server.answer({ path, body: JSON.stringify(fields), authorization: `bearer ${token}` });
+async function ask(path: string, fields: unknown, token = '') {
+  const { status, json } = await server.answer({
+    path,
+    body: JSON.stringify(fields),
+    authorization: `bearer ${token}`,
+  });
   return { status, ...json } as { status: number; code?: number; token: string; userid: number; user: object };
 }
 
-test('a browser with two tabs is one player, with one record, and another browser is another player', () => {
-  const [tab, other, stranger] = ['a', 'a', 'b'].map((openid) => ask('enter', { openid }));
-  ask('setData', { str: '{"power":3}' }, tab?.token);
-  ask('setuserinfo', { nickName: '🌙'.repeat(50), avatarUrl: 'a.png' }, other?.token);
-  expect(ask('enter', { openid: 'a' })).toMatchObject({
+test('a browser with two tabs is one player, with one record, and another browser is another player', async () => {
+  const [tab, other, stranger] = await Promise.all(['a', 'a', 'b'].map((openid) => ask('enter', { openid })));
+  await ask('setData', { str: '{"power":3}' }, tab?.token);
+  await ask('setuserinfo', { nickName: '🌙'.repeat(50), avatarUrl: 'a.png' }, other?.token);
+  expect(await ask('enter', { openid: 'a' })).toMatchObject({
     userid: tab?.userid,
     user: { nickName: '🌙'.repeat(20), data: '{"power":3}' },
   });
   expect(other?.userid).toBe(tab?.userid);
   expect(stranger?.userid).not.toBe(tab?.userid);
-  expect(ask('enter', { openid: 'b' }).user).toEqual({
+  expect((await ask('enter', { openid: 'b' })).user).toEqual({
     nickName: expect.stringMatching(/./),
     avatarUrl: '',
     version: 0,
@@ -27,17 +31,17 @@ test('a browser with two tabs is one player, with one record, and another browse
 
 test.each([undefined, '', null, {}, 'x'.repeat(1000)])(
   'who has no id of his own does not become somebody: %j',
-  (openid) => {
-    expect(ask('enter', { openid })).toMatchObject({ status: 200, code: 1 });
+  async (openid) => {
+    expect(await ask('enter', { openid })).toMatchObject({ status: 200, code: 1 });
   },
 );
 
-test('strangers, other formats and debug data for a players server are refused', () => {
-  const { token } = ask('enter', { openid: 'c' });
-  expect(ask('setData', { str: '{}' }, 'guessed').status).toBe(401);
-  expect(ask('setData', { str: { power: 3 } }, token).code).toBe(1);
-  expect(ask('setplay', { data: '{}' }, token).code).toBe(1);
-  expect(ask('unknown', {}, token).status).toBe(404);
+test('strangers, other formats and debug data for a players server are refused', async () => {
+  const { token } = await ask('enter', { openid: 'c' });
+  expect((await ask('setData', { str: '{}' }, 'guessed')).status).toBe(401);
+  expect((await ask('setData', { str: { power: 3 } }, token)).code).toBe(1);
+  expect((await ask('setplay', { data: '{}' }, token)).code).toBe(1);
+  expect((await ask('unknown', {}, token)).status).toBe(404);
   for (const body of ['{', '[', '"text"', 'null', '7'])
-    expect(server.answer({ path: 'enter', body }).status, body).toBe(400);
+    expect((await server.answer({ path: 'enter', body })).status, body).toBe(400);
 });

@@ -1,5 +1,6 @@
-import { randomUUID } from 'node:crypto';
 import type { Directory } from './Directory';
+import { MemoryStore, type Store } from './Store';
+import { Tokens } from './Tokens';
 
 export interface Player {
   /** Whoever knows it can log in as this player, so nobody else is told. */
@@ -11,9 +12,8 @@ export interface Player {
 
 /** One page of a player's, or another device: each login gives it a token of its own. */
 export interface Login {
+  readonly token: string;
   readonly player: Player;
-  /** Another one has taken its place in a room. */
-  isReplaced: boolean;
 }
 
 export interface ApiRequest {
@@ -34,73 +34,78 @@ export interface ApiAnswer {
 
 export interface GameServerOptions {
   readonly directory?: Directory;
-  /** The paths of the room servers. */
-  readonly roomServers?: readonly string[];
+  readonly store?: Store;
+  readonly tokens?: Tokens;
   /** Takes what debug builds upload to be looked at. Without it, that is refused. */
   keepRecording?(name: string, text: string): void;
 }
 
 export type Fields = Readonly<Record<string, unknown>>;
 
-/** A page gets a new token every few minutes, and an older one may still be in use. */
-const TOKENS_FOR_PLAYER = 50;
+/** Where a server takes the lines to its rooms. */
+export const ROOMS = '/rooms';
+
 const LONGEST_ID = 200;
 const LONGEST_NAME = 20;
 const LONGEST_ADDRESS = 1000;
+/** A record has some ten thousand letters. */
+const LONGEST_RECORD = 200_000;
+/** Longer than a store takes to write a record. */
+const TURN_SECONDS = 60;
 
 const refuse = (msg: string): ApiAnswer => ({ status: 200, json: { code: 1, content: { msg } } });
 const accept = (json: object = {}): ApiAnswer => ({ status: 200, json });
 
 /**
  * Knows the players by their login ids, keeps the last record that each has sent exactly as it came, and tells where the
- * rooms are. All of it lies in memory.
+ * rooms are.
  */
 export class GameServer {
-  /** By login id. */
-  readonly records = new Map<string, string>();
-  /** How many records have been taken of each player. */
-  private readonly versions = new Map<string, number>();
-  private readonly players = new Map<string, Player>();
-  private readonly logins = new Map<string, Login>();
-  private readonly tokens = new Map<Player, string[]>();
+  private readonly store: Store;
+  private tokens: Tokens;
 
-  constructor(private readonly options: GameServerOptions = {}) {}
+  constructor(private readonly options: GameServerOptions = {}) {
+    this.store = options.store ?? new MemoryStore();
+    this.tokens = options.tokens ?? new Tokens();
+  }
 
   /** What a room server asks: who is it that has this token? */
-  loginOf(token: string): Login | undefined {
-    return this.logins.get(token);
+  async loginOf(token: string): Promise<Login | undefined> {
+    const openid = this.tokens.openidOf(token);
+    const player = openid === undefined ? undefined : await this.playerOf(openid);
+    return player && { token, player };
   }
 
-  /** Ends all logins, as a restart of the server does. */
+  /** Ends all logins. */
   forgetLogins(): void {
-    this.logins.clear();
-    this.tokens.clear();
+    this.tokens = new Tokens();
   }
 
-  answer({ path, body, authorization = '', origin = '' }: ApiRequest): ApiAnswer {
+  async answer({ path, body, authorization = '', origin = '' }: ApiRequest): Promise<ApiAnswer> {
     const fields = fieldsOf(body);
     if (!fields) return { status: 400, json: {} };
     if (path === 'enter') return this.enter(fields);
-    const player = this.loginOf(authorization.replace(/^bearer /, ''))?.player;
+    const { player } = (await this.loginOf(authorization.replace(/^bearer /, ''))) ?? {};
     if (!player) return { status: 401, json: {} };
-    const { directory, roomServers = [] } = this.options;
+    const { directory } = this.options;
     switch (path) {
       case 'setData':
-        if (typeof fields.str !== 'string') return refuse('存档格式不正确');
-        this.takeRecord(player.openid, fields.str, fields.version);
+        if (typeof fields.str !== 'string' || fields.str.length > LONGEST_RECORD) return refuse('存档格式不正确');
+        await this.takeRecord(player.openid, fields.str, fields.version);
         return accept();
       case 'setuserinfo':
         player.nickName = shorten(fields.nickName, LONGEST_NAME) || player.nickName;
         player.avatarUrl = shorten(fields.avatarUrl, LONGEST_ADDRESS);
+        await this.store.set(`player ${player.openid}`, JSON.stringify(player));
         return accept();
       case 'serverinfo': {
-        const sequel = directory?.sequelOf(Number(fields.after)) ?? 0;
-        const server = directory?.serverOf(sequel) ?? directory?.freest(roomServers);
-        return server ? accept({ server: { url: origin + server } }) : refuse('联机服务器维护中');
+        const address = directory?.serverForNew(Number(fields.after) || 0);
+        if (address === undefined) return refuse('联机服务器维护中');
+        return accept({ server: { url: (address || origin) + ROOMS } });
       }
       case 'getroominfo': {
-        const server = directory?.serverOf(Number(fields.roomid));
-        return server ? accept({ ws: origin + server }) : refuse('房间不存在或已解散');
+        const address = directory?.serverOf(Number(fields.roomid));
+        return address === undefined ? refuse('房间不存在或已解散') : accept({ ws: (address || origin) + ROOMS });
       }
       case 'date':
         return accept({ date: Date.now() });
@@ -113,12 +118,22 @@ export class GameServer {
     }
   }
 
+  /** The record that came last, and how many have been taken. */
+  private async recordOf(openid: string): Promise<{ data?: string; version: number }> {
+    const text = (await this.store.get(`record ${openid}`)) ?? '0 ';
+    const gap = text.indexOf(' ');
+    return { data: text.slice(gap + 1) || undefined, version: Number(text.slice(0, gap)) };
+  }
+
   /** One that another device has overtaken is passed over: its game looks again, and puts both together. */
-  private takeRecord(id: string, record: string, version: unknown): void {
-    const taken = this.versions.get(id) ?? 0;
-    if (version !== undefined && version !== taken) return;
-    this.records.set(id, record);
-    this.versions.set(id, taken + 1);
+  private async takeRecord(openid: string, record: string, sent: unknown): Promise<void> {
+    const { version } = await this.recordOf(openid);
+    if (sent !== undefined) {
+      // Of two devices that send at once, one hears yes.
+      const isNext = sent === version && (await this.store.add(`next ${openid} ${version}`, '', TURN_SECONDS));
+      if (!isNext) return;
+    }
+    await this.store.set(`record ${openid}`, `${version + 1} ${record}`);
   }
 
   private keep(name: string, data: unknown): ApiAnswer {
@@ -127,27 +142,26 @@ export class GameServer {
     return accept();
   }
 
-  private enter({ openid: id }: Fields): ApiAnswer {
+  private async enter({ openid: id }: Fields): Promise<ApiAnswer> {
     const openid = typeof id === 'number' ? String(id) : id;
     // One id for all who have none would make one player of them.
     if (typeof openid !== 'string' || !openid || openid.length > LONGEST_ID) return refuse('登录信息无效');
-    const player = this.players.get(openid) ?? this.welcome(openid);
-    const token = randomUUID();
-    this.logins.set(token, { player, isReplaced: false });
-    const tokens = this.tokens.get(player) ?? [];
-    this.tokens.set(player, tokens);
-    tokens.push(token);
-    if (tokens.length > TOKENS_FOR_PLAYER) this.logins.delete(tokens.shift() ?? '');
-    const { userid, nickName, avatarUrl } = player;
-    const user = { nickName, avatarUrl, data: this.records.get(openid), version: this.versions.get(openid) ?? 0 };
-    return accept({ token, openid, userid, user });
+    const { userid, nickName, avatarUrl } = (await this.playerOf(openid)) ?? (await this.welcome(openid));
+    const user = { nickName, avatarUrl, ...(await this.recordOf(openid)) };
+    return accept({ token: this.tokens.issue(openid), openid, userid, user });
   }
 
-  private welcome(openid: string): Player {
-    const userid = this.players.size + 1;
-    const player = { openid, userid, nickName: `梦友${userid}`, avatarUrl: '' };
-    this.players.set(openid, player);
-    return player;
+  private async playerOf(openid: string): Promise<Player | undefined> {
+    const text = await this.store.get(`player ${openid}`);
+    return text ? JSON.parse(text) : undefined;
+  }
+
+  /** Of two pages that come for the first time at once, both get what the first one is given. */
+  private async welcome(openid: string): Promise<Player> {
+    const userid = await this.store.count('players');
+    const player: Player = { openid, userid, nickName: `梦友${userid}`, avatarUrl: '' };
+    await this.store.add(`player ${openid}`, JSON.stringify(player));
+    return (await this.playerOf(openid)) ?? player;
   }
 }
 

@@ -5,7 +5,7 @@ import { ACTION, ERR, MSG, ROOM_TYPE } from '../src/net/protocol/MsgDefine';
 import type { Response, Room } from '../src/net/protocol/messages';
 import * as msg from '../src/net/protocol/msg';
 import { Directory } from './Directory';
-import { GameServer, type Login } from './GameServer';
+import type { Login, Player } from './GameServer';
 import { LONGEST_SILENCE_ALONE_MS, LONGEST_SILENCE_MS, Rooms } from './Rooms';
 
 /** One open page of a player's. */
@@ -74,23 +74,24 @@ class Page {
 }
 
 let directory: Directory;
-let games: GameServer;
-let servers: Rooms[];
+let rooms: Rooms;
+let players: Map<string, Player>;
+let pages: number;
 let now: number;
 
 beforeEach(() => {
   directory = new Directory();
-  games = new GameServer({ directory, roomServers: ['/rooms/2', '/rooms/1'] });
-  servers = ['/rooms/1', '/rooms/2'].map((server) => new Rooms({ server, directory }));
+  rooms = new Rooms({ directory });
+  players = new Map();
+  pages = 0;
   now = 0;
 });
 
-function tokenOf(name: string): string {
-  return (games.answer({ path: 'enter', body: JSON.stringify({ openid: name }) }).json as { token: string }).token;
-}
-
-function open(name: string, server = 0): Page {
-  return new Page(servers[server] as Rooms, games.loginOf(tokenOf(name)) as Login);
+function open(openid: string): Page {
+  const userid = players.size + 1;
+  const player = players.get(openid) ?? { openid, userid, nickName: `player ${userid}`, avatarUrl: '' };
+  players.set(openid, player);
+  return new Page(rooms, { token: `page ${++pages}`, player });
 }
 
 /** Time goes by, in which these pages send their heartbeats. */
@@ -98,7 +99,7 @@ function wait(seconds: number, ...awake: Page[]): void {
   for (const end = now + seconds * 1000; now < end; ) {
     now += 1000;
     for (const page of awake) page.says(MSG.HEART);
-    for (const rooms of servers) rooms.update(now);
+    rooms.update(now);
   }
 }
 
@@ -221,10 +222,9 @@ describe('a match', () => {
     const [, { room }] = carl.last;
     expect(room?.users[1]?.petid).toBe(6);
 
-    games.answer({ path: 'setuserinfo', body: '{"nickName":"新名字"}', authorization: '' });
     anna.login.player.nickName = '新名字';
     carl.says(MSG.EXIT_GAME);
-    const again = new Page(servers[0] as Rooms, ben.login).asksFor(roomid, { petid: 7 });
+    const again = new Page(rooms, ben.login).asksFor(roomid, { petid: 7 });
     expect(ben.isClosed).toBe(true);
     expect(again.last[1]).toMatchObject({ room, frame: 1, actions: [] });
     wait(1, anna, again);
@@ -258,8 +258,6 @@ describe('a match', () => {
     const again = (page: Page, type = ROOM_TYPE.NORAMLE): number => page.says(MSG.EXIT_GAME).creates(type, { after });
     const next = again(ben);
     expect([again(anna), names(ben.room)]).toEqual([next, [ben, anna].map(({ login }) => login.player.nickName)]);
-    const where = games.answer({ path: 'serverinfo', body: JSON.stringify({ after }), authorization: tokenOf('dora') });
-    expect(where.json).toMatchObject({ server: { url: '/rooms/1' } });
 
     // Who wants something else, was turned out or comes too late gets a room of his own.
     expect(again(carl, ROOM_TYPE.BOSS)).not.toBe(next);
@@ -308,13 +306,13 @@ describe('two pages of one player', () => {
     newer.creates(ROOM_TYPE.BOSS);
     expect(names(anna.room)).toHaveLength(1);
 
-    const reconnected = new Page(servers[0] as Rooms, old.login).asksFor(roomid);
+    const reconnected = new Page(rooms, old.login).asksFor(roomid);
     expect(reconnected.refusal).toEqual(['CONNECT_SUCCESS', 'IS_KICKED']);
     expect(newer.isClosed).toBe(false);
     // Its player turns to it again, and opens a room there.
     reconnected.enters(roomid);
     expect([newer.isClosed, names(anna.room).length]).toEqual([true, 2]);
-    expect(new Page(servers[0] as Rooms, newer.login).asksFor(newer.room.roomid).refusal[1]).toBe('IS_KICKED');
+    expect(new Page(rooms, newer.login).asksFor(newer.room.roomid).refusal[1]).toBe('IS_KICKED');
   });
 });
 
@@ -324,21 +322,21 @@ describe('lone players', () => {
     return [page, page.creates(ROOM_TYPE.SOLE)];
   };
 
-  test('meet, also when their rooms lie on two servers, and their match starts by itself', () => {
+  test('meet, and their match starts by itself', () => {
     const [anna, roomid] = host();
-    const ben = open('ben', 1);
+    const ben = open('ben');
     ben.creates(ROOM_TYPE.SOLE);
-    const other = open('carl', 1);
+    const other = open('carl');
     other.creates(ROOM_TYPE.BOSS);
     for (const page of [anna, ben, other]) expect(page.says(MSG.START_GAME).last[0]).toBe(MSG.START_MATCH);
     expect(open('dora').enters(roomid).refusal).toEqual(['ENTER_ROOM', 'ROOM_MATCHING']);
     wait(1, anna, ben, other);
     expect([ben.last[0], ben.room.roomid]).toEqual([MSG.MATHCED_ROOM, roomid]);
-    expect([directory.serverOf(roomid), other.last[0]]).toEqual(['/rooms/1', MSG.START_MATCH]);
+    expect(other.last[0]).toBe(MSG.START_MATCH);
 
     ben.says(MSG.EXIT_GAME);
     anna.heard.length = 0;
-    const there = new Page(servers[0] as Rooms, ben.login).enters(roomid);
+    const there = new Page(rooms, ben.login).enters(roomid);
     expect(there.news).toEqual(['ENTER_ROOM', 'START_GAME']);
     expect(anna.room.users.map(({ camp }) => camp)).toEqual([1, 0]);
     expect(anna.news).toEqual(['ENTER_ROOM', 'START_GAME']);

@@ -20,8 +20,6 @@ import { packet, response } from './packets';
 import { isRoomType, type Member, type PlayerLine, Room } from './Room';
 
 export interface RoomsOptions {
-  /** What the directory calls the server that these rooms are on. */
-  readonly server: string;
   readonly directory: Directory;
   /** The debug panel's actions work in the rooms. */
   readonly isDebug?: boolean;
@@ -51,6 +49,8 @@ export class Rooms {
   private readonly rooms = new Map<number, Room>();
   /** By user id. A player is in one room at most. */
   private readonly places = new Map<number, Place>();
+  /** The tokens of pages whose place another one has taken. */
+  private readonly replaced = new Set<string>();
   private silenceCheckedAt = 0;
 
   constructor(private readonly options: RoomsOptions) {}
@@ -73,7 +73,7 @@ export class Rooms {
   /** A player has logged in. If he is in a room, it goes on over this line, unless another page has taken his place. */
   welcome(line: PlayerLine): void {
     const place = this.placeOf(line);
-    if (place && !line.login.isReplaced) this.takeOver(place, line);
+    if (place && !this.replaced.has(line.login.token)) this.takeOver(place, line);
   }
 
   receive(line: PlayerLine, { type, body }: CmdPacket): void {
@@ -122,13 +122,13 @@ export class Rooms {
   /** Friends who come from a match, one after the other, meet in the room that the first of them gets. */
   private create(line: PlayerLine, type: number, after: number, looks: UserLooks): void {
     if (!isRoomType(type)) return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_MODE_ERR }));
-    const { server, directory, isDebug = false } = this.options;
+    const { directory, isDebug = false } = this.options;
     const sequel = this.rooms.get(directory.sequelOf(after) ?? 0);
     if (sequel?.type === type && !whyClosed(sequel, line.login.player.userid)) {
       this.sitDown(line, sequel, looks);
       return sequel.tell(MSG.ENTER_ROOM);
     }
-    const room = new Room({ roomid: directory.open(server), type, isDebug, directory, clock: this });
+    const room = new Room({ roomid: directory.open(), type, isDebug, directory, clock: this });
     this.rooms.set(room.roomid, room);
     if (after && (!sequel || sequel.match)) directory.setSequel(after, room.roomid);
     this.sitDown(line, room, looks);
@@ -214,11 +214,11 @@ export class Rooms {
     member.line = line;
     member.heardAt = this.now;
     if (old === line) return;
-    if (old.login !== line.login) {
-      old.login.isReplaced = true;
+    if (old.login.token !== line.login.token) {
+      this.replaced.add(old.login.token);
       for (const notice of REPLACED) old.send(notice);
     }
-    line.login.isReplaced = false;
+    this.replaced.delete(line.login.token);
     old.close();
   }
 

@@ -16,21 +16,22 @@ export class Visitor {
     private readonly games: Pick<GameServer, 'loginOf'>,
   ) {}
 
-  receive(message: CmdPacket): void {
+  /** Resolves at once, but for a login: that has to be looked up. */
+  async receive(message: CmdPacket): Promise<void> {
     const { type, body } = message;
     // A client counts on its echo from the first moment on.
     if (type === MSG.HEART) this.carrier.send(joinCmd(message));
-    if (type === MSG.LOGIN) this.logIn(body);
+    if (type === MSG.LOGIN) await this.logIn(body);
     else if (this.line) this.rooms.receive(this.line, message);
   }
 
-  private logIn(body: Uint8Array): void {
+  private async logIn(body: Uint8Array): Promise<void> {
     const { carrier } = this;
     const { userid, token = '' } = decode(readLoginRoom, body) ?? {};
-    const login = this.line?.login ?? this.games.loginOf(token);
+    const login = this.line?.login ?? (await this.games.loginOf(token));
     if (!login || login.player.userid !== userid) return carrier.send(response(MSG.LOGIN, { err: ERR.NO_USER }));
     carrier.send(response(MSG.LOGIN, { err: 0 }));
-    if (this.line) return;
+    if (this.line || carrier.isClosed) return;
     this.line = {
       login,
       get isClosed() {

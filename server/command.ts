@@ -1,22 +1,41 @@
+import { randomUUID } from 'node:crypto';
+import { setTimeout as sleep } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 import { preview } from 'vite';
+import { Directory } from './Directory';
+import { FolderStore } from './FolderStore';
+import { Neighbours } from './Neighbours';
 import { onlinePlay } from './plugin';
+import { SharedStore } from './SharedStore';
+import { Tokens } from './Tokens';
 
 /** `npm run server` lets players play the build in `dist/`, also together: see README.md here. */
+
+/** The longest match takes less. */
+const PATIENCE_SECONDS = 1800;
 
 const { values } = parseArgs({
   args: process.argv.slice(3),
   options: {
     port: { type: 'string', default: '8080' },
-    rooms: { type: 'string', default: '1' },
+    data: { type: 'string', default: 'out/players' },
+    patience: { type: 'string', default: String(PATIENCE_SECONDS) },
   },
 });
+/** Where the servers of many machines keep what they share, and where players reach this one of several. */
+const { REDIS_URL, ADDRESS } = process.env;
 
-const [port, rooms] = [Number(values.port), Number(values.rooms)];
-if (!Number.isInteger(port) || !Number.isInteger(rooms) || rooms < 1) {
-  console.error('--port and --rooms take a whole number.');
+const [port, patience] = [Number(values.port), Number(values.patience)];
+if (!Number.isInteger(port) || !Number.isInteger(patience)) {
+  console.error('--port and --patience take a whole number.');
   process.exit(1);
 }
+
+const store = REDIS_URL ? new SharedStore(REDIS_URL) : new FolderStore(values.data);
+await store.add('secret', randomUUID());
+const tokens = new Tokens(await store.get('secret'));
+const directory = new Directory();
+if (ADDRESS) await new Neighbours(store, directory).join(ADDRESS);
 
 const server = await preview({
   configFile: false,
@@ -24,6 +43,13 @@ const server = await preview({
   appType: 'mpa',
   // Whatever name the operator has given the machine.
   preview: { host: true, port, strictPort: true, allowedHosts: true },
-  plugins: [onlinePlay({ rooms })],
+  plugins: [onlinePlay({ directory, store, tokens })],
 });
 server.printUrls();
+
+// Vite would leave at once.
+process.removeAllListeners('SIGTERM').once('SIGTERM', async () => {
+  directory.isLeaving = true;
+  for (let seconds = 0; seconds < patience && !directory.isEmpty; seconds++) await sleep(1000);
+  process.exit();
+});

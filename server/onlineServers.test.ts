@@ -32,7 +32,7 @@ beforeAll(async () => {
 });
 
 beforeEach(async () => {
-  servers = onlineServers({ rooms: 2 });
+  servers = onlineServers();
   http = createServer((request, response) => servers.handle(request, response, () => response.writeHead(404).end()));
   servers.listenAt(http);
   http.listen(0, '127.0.0.1');
@@ -85,7 +85,7 @@ test.each([
 });
 
 async function cut(player: RoomClient): Promise<void> {
-  for (const server of servers.rooms) server.cut(player.account.userid);
+  servers.rooms.cut(player.account.userid);
   await player.until(() => player.isClosed);
 }
 
@@ -125,9 +125,7 @@ test('a player comes back to the match after a cut line, and misses nothing on a
   await ben.enterRoom(roomid);
   anna.say(MSG.START_GAME);
   const { room } = await ben.hear(MSG.START_GAME);
-  const spoil = (faults?: LineFaults): void => {
-    for (const server of servers.rooms) server.spoil(ben.account.userid, faults);
-  };
+  const spoil = (faults?: LineFaults): void => servers.rooms.spoil(ben.account.userid, faults);
 
   spoil({ loss: 1 });
   const { messages } = ben;
@@ -139,7 +137,7 @@ test('a player comes back to the match after a cut line, and misses nothing on a
   ben.say(MSG.FRAME_CHECK, writeFrameAsync, { start: 0 });
   expect((await ben.hear(MSG.FRAME_CHECK)).actions).toEqual(anna.actions);
 
-  for (const server of servers.rooms) server.cut(ben.account.userid);
+  servers.rooms.cut(ben.account.userid);
   await ben.until(() => ben.isClosed);
   const back = await ben.comeBack(url, { skin: 9 });
   expect(back).toMatchObject({ room, actions: anna.actions });
@@ -147,13 +145,13 @@ test('a player comes back to the match after a cut line, and misses nothing on a
   await ben.until(() => ben.frame > back.frame);
 });
 
-test('the addresses are those by which the player has come, and a new room lies on the freest server', async () => {
+test('the addresses are those by which the player has come', async () => {
   const anna = await RoomClient.logIn(address, 'anna');
   const ben = await RoomClient.logIn(address.replace('127.0.0.1', 'localhost'), 'ben');
   const roomid = await anna.createRoom(ROOM_TYPE.NORAMLE);
   const { port } = new URL(address);
-  expect(await ben.ask('getroominfo', { roomid: String(roomid) })).toEqual({ ws: `ws://localhost:${port}/rooms/1` });
-  expect(await ben.ask('serverinfo')).toEqual({ server: { url: `ws://localhost:${port}/rooms/2` } });
+  expect(await ben.ask('getroominfo', { roomid: String(roomid) })).toEqual({ ws: `ws://localhost:${port}/rooms` });
+  expect(await ben.ask('serverinfo')).toEqual({ server: { url: `ws://localhost:${port}/rooms` } });
   await expect(ben.ask('getroominfo', { roomid: 12 })).rejects.toThrow('房间不存在或已解散');
 });
 

@@ -4,34 +4,32 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { WebSocketServer } from 'ws';
 import { Directory } from './Directory';
-import { type ApiAnswer, type ApiRequest, GameServer } from './GameServer';
+import { type ApiAnswer, type ApiRequest, GameServer, type GameServerOptions, ROOMS } from './GameServer';
 import { OperatorServer } from './OperatorServer';
 import { RoomServer } from './RoomServer';
 import { spoilLine } from './spoilLine';
 
-export interface OnlineServersOptions {
-  /** How many room servers. */
-  readonly rooms?: number;
+export interface OnlineServersOptions extends Omit<GameServerOptions, 'keepRecording'> {
   /**
    * For development: the debug panel's actions work in all rooms, its uploads are kept, and lines can be made bad. All of
    * it is open to everybody who can reach the server.
    */
   readonly isDebug?: boolean;
-  /** Of the room servers, in milliseconds. */
+  /** Of the room server, in milliseconds. */
   readonly clock?: () => number;
 }
 
 interface Backend {
-  answer(request: ApiRequest): ApiAnswer;
+  answer(request: ApiRequest): ApiAnswer | Promise<ApiAnswer>;
 }
 
 export interface OnlineServers {
   readonly games: GameServer;
   readonly operator: OperatorServer;
-  readonly rooms: readonly RoomServer[];
+  readonly rooms: RoomServer;
   /** Answers what is meant for the game server or the operator's, and leaves all else to `next`. */
   handle(request: IncomingMessage, response: ServerResponse, next: () => void): void;
-  /** Takes the lines to the room servers that are opened at this HTTP server. */
+  /** Takes the lines to the room server that are opened at this HTTP server. */
   listenAt(http: EventEmitter): void;
   stop(): void;
 }
@@ -41,6 +39,8 @@ export const GAME_SERVER = 'gameserver/';
 export const OPERATOR_SERVER = 'operator/';
 const PATH = /^\/(\w+\/)(\w+)$/;
 const LINES = '/lines';
+/** For whatever spreads players over several servers: it answers 503 while this one takes no new rooms. */
+const HEALTH = '/health';
 const RECORDINGS = 'out/recordings';
 
 /** Of a request. A save record has some ten thousand bytes, a piece of a recording 8 million letters. */
@@ -49,17 +49,16 @@ const MOST_DEBUG_BYTES = 32_000_000;
 /** Of a message from a client. */
 const MOST_MESSAGE_BYTES = 4096;
 
-/** The game server, its room servers and the operator's in one process, for an HTTP server that has other things to serve as well. */
-export function onlineServers({ rooms: count = 1, isDebug, clock }: OnlineServersOptions = {}): OnlineServers {
-  const paths = Array.from({ length: count }, (_, n) => `/rooms/${n + 1}`);
-  const directory = new Directory();
-  const games = new GameServer({ directory, roomServers: paths, keepRecording: isDebug ? keepRecording : undefined });
+/** The game server, its room server and the operator's in one process, for an HTTP server that has other things to serve as well. */
+export function onlineServers({ isDebug, clock, ...options }: OnlineServersOptions = {}): OnlineServers {
+  const { directory = new Directory() } = options;
+  const games = new GameServer({ ...options, directory, keepRecording: isDebug ? keepRecording : undefined });
   const operator = new OperatorServer();
   const backends = new Map<string, Backend>([
     [GAME_SERVER, games],
     [OPERATOR_SERVER, operator],
   ]);
-  const rooms = paths.map((server) => new RoomServer({ server, directory, games, isDebug, clock }));
+  const rooms = new RoomServer({ directory, games, isDebug, clock });
   const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_MESSAGE_BYTES });
 
   async function answer(
@@ -73,7 +72,7 @@ export function onlineServers({ rooms: count = 1, isDebug, clock }: OnlineServer
     const { status, json }: ApiAnswer =
       body === undefined
         ? { status: 413, json: {} }
-        : backend.answer({ path, body, authorization, origin: originOf(request) });
+        : await backend.answer({ path, body, authorization, origin: originOf(request) });
     send(response, status, json);
   }
 
@@ -86,18 +85,16 @@ export function onlineServers({ rooms: count = 1, isDebug, clock }: OnlineServer
       const [, prefix = '', path = ''] = PATH.exec(address) ?? [];
       const backend = backends.get(prefix);
       if (backend) answer(backend, path, request, response).catch(() => response.destroy());
+      else if (address === HEALTH) send(response, directory.isLeaving ? 503 : 200, directory.health);
       else if (isDebug && address === LINES) send(response, 200, spoilLine(rooms, new URLSearchParams(query)));
       else next();
     },
     listenAt(http) {
       http.on('upgrade', (request: IncomingMessage, socket, head) => {
-        const server = rooms[paths.indexOf(request.url ?? '')];
-        if (server) sockets.handleUpgrade(request, socket, head, (line) => server.connect(line));
+        if (request.url === ROOMS) sockets.handleUpgrade(request, socket, head, (line) => rooms.connect(line));
       });
     },
-    stop() {
-      for (const server of rooms) server.stop();
-    },
+    stop: () => rooms.stop(),
   };
 }
 

@@ -1,4 +1,5 @@
 import { GameServer } from '../../server/GameServer';
+import { MemoryStore } from '../../server/Store';
 
 interface Request {
   readonly body?: string;
@@ -11,12 +12,22 @@ type Way = (path: string, moment: 'sent' | 'answered') => Promise<void> | void;
 /** A game server that is asked without a network. */
 export class FetchedServer extends GameServer {
   line: Way = () => {};
+  /** By login id. */
+  readonly records = {
+    get: (openid: string) => this.saved.texts.get(`record ${openid}`)?.replace(/^\d+ /, ''),
+    set: (openid: string, record: string) => this.saved.texts.set(`record ${openid}`, `${++this.written} ${record}`),
+  };
+  private written = 1000;
+
+  constructor(private readonly saved = new MemoryStore()) {
+    super({ store: saved });
+  }
 
   /** Takes the place of the browser's. */
   readonly fetch = async (url: string, { body, headers }: Request): Promise<Response> => {
     const path = url.replace(/.*\//, '');
     await this.line(path, 'sent');
-    const { status, json } = this.answer({ path, body, authorization: headers?.Authorization });
+    const { status, json } = await this.answer({ path, body, authorization: headers?.Authorization });
     await this.line(path, 'answered');
     return Response.json(json, { status });
   };

@@ -1,5 +1,5 @@
 import { Directory } from '../../server/Directory';
-import { GameServer, type Login } from '../../server/GameServer';
+import { GameServer } from '../../server/GameServer';
 import { Line } from '../../server/Line';
 import { packet } from '../../server/packets';
 import type { PlayerLine } from '../../server/Room';
@@ -14,7 +14,6 @@ import type { Diary } from './Diary';
 import { between, byWeight, chance, oneOf } from './dice';
 
 const ORIGIN = 'ws://monkey';
-const ROOM_SERVER = '/rooms/1';
 export const GAME_SERVER = 'http://monkey/gameserver/';
 
 const WEATHER = { fine: 5, slow: 2, shaky: 2 };
@@ -28,6 +27,8 @@ const CHANCE_OF_CUT = 0.01;
 const CHANCE_OF_SILENCE = 0.005;
 const CHANCE_OF_RESTART = 0.0005;
 const MATES = 3;
+/** The phone's player comes first. */
+const FIRST_MATE = 1000;
 export const ROOM_TYPES = [ROOM_TYPE.NORAMLE, ROOM_TYPE.DOUBLE, ROOM_TYPE.SOLE, ROOM_TYPE.BOSS];
 
 /** The game server and a room server on a good or a bad day, and other players who come and go in the rooms. */
@@ -52,9 +53,9 @@ export class OnlineWorld {
     return roomid ? String(roomid) : undefined;
   }
 
-  request(path: string, { body, headers }: RequestInit = {}): Partial<Response> {
+  async request(path: string, { body, headers }: RequestInit = {}): Promise<Partial<Response>> {
     const authorization = (headers as Record<string, string>).Authorization;
-    const { status, json } = this.games.answer({ path, body: String(body ?? ''), authorization, origin: ORIGIN });
+    const { status, json } = await this.games.answer({ path, body: String(body ?? ''), authorization, origin: ORIGIN });
     return { ok: status === 200, status, text: async () => JSON.stringify(json) };
   }
 
@@ -75,9 +76,9 @@ export class OnlineWorld {
   private start(): void {
     const directory = new Directory((least, end) => Math.floor(between(least, end)));
     this.startedAt = this.now;
-    this.games = new GameServer({ directory, roomServers: [ROOM_SERVER] });
-    this.rooms = new Rooms({ server: ROOM_SERVER, directory });
-    this.mates = Array.from({ length: MATES }, (_, n) => new Mate(this.games, this.rooms, `mate ${n}`));
+    this.games = new GameServer({ directory });
+    this.rooms = new Rooms({ directory });
+    this.mates = Array.from({ length: MATES }, (_, n) => new Mate(this.rooms, FIRST_MATE + n));
   }
 
   private second(): void {
@@ -172,12 +173,11 @@ class Mate {
   private isPlaying = false;
 
   constructor(
-    games: GameServer,
     private readonly rooms: Rooms,
-    name: string,
+    userid: number,
   ) {
-    const { json } = games.answer({ path: 'enter', body: JSON.stringify({ openid: name }) });
-    const login = games.loginOf((json as { token: string }).token) as Login;
+    const name = `mate ${userid}`;
+    const login = { token: name, player: { openid: name, userid, nickName: name, avatarUrl: '' } };
     this.line = { login, isClosed: false, send: (bytes) => this.hear(splitCmd(bytes)), close: () => {} };
   }
 

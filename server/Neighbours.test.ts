@@ -1,0 +1,52 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ROOM_TYPE } from '../src/net/protocol/MsgDefine';
+import type { Room, User } from '../src/net/protocol/messages';
+import { Directory } from './Directory';
+import { Neighbours } from './Neighbours';
+import { MemoryStore } from './Store';
+
+let directories: [Directory, Directory];
+let neighbours: Neighbours[];
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  const store = new MemoryStore();
+  directories = [new Directory(), new Directory()];
+  neighbours = directories.map((directory) => new Neighbours(store, directory));
+  for (const [n, each] of neighbours.entries()) await each.join(`ws://${n}`);
+  await vi.advanceTimersByTimeAsync(1000);
+});
+
+afterEach(() => {
+  for (const each of neighbours) each.leave();
+  vi.useRealTimers();
+});
+
+test('each server knows where the rooms of the other are, and one that leaves gets no new ones', async () => {
+  const [one, two] = directories;
+  const roomid = one.open();
+  expect([one.serverOf(roomid), two.serverOf(roomid)]).toEqual(['ws://0', 'ws://0']);
+  expect([one.serverForNew(), two.serverForNew(), two.serverForNew(roomid)]).toEqual(['ws://0', 'ws://1', 'ws://0']);
+  one.isLeaving = true;
+  await vi.advanceTimersByTimeAsync(1000);
+  expect([one.serverForNew(), two.serverForNew(roomid)]).toEqual(['ws://1', 'ws://1']);
+});
+
+test('of three lone players on two servers two meet, and each is called once', async () => {
+  const calls: string[] = [];
+  directories.concat(directories[0]).forEach((directory, n) => {
+    const state: Room = {
+      roomid: directory.open(),
+      type: ROOM_TYPE.SOLE,
+      users: [{ userid: n + 1 } as User],
+      debug: 0,
+    };
+    const expect = (userid: number): unknown => calls.push(`${n + 1} awaits ${userid}`);
+    const goTo = ({ users }: Room): unknown => calls.push(`${n + 1} goes to ${users[0]?.userid}`);
+    directory.wait({ state, isAwake: true, expect, goTo });
+  });
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(calls).toHaveLength(2);
+  const [[host, guest] = [], [traveller, aim] = []] = calls.map((call) => call.match(/\d/g) ?? []);
+  expect([traveller, aim]).toEqual([guest, host]);
+});

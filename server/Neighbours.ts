@@ -1,0 +1,90 @@
+import { type Directory, FIRST_SERVER, LAST_SERVER, type Notice, type WaitingRoom } from './Directory';
+import type { Store } from './Store';
+
+const BEAT_MS = 500;
+/** Who has said nothing for so long is gone, and his rooms with him. */
+const SILENCE_SECONDS = 5;
+const WAITING_SECONDS = 2;
+/** Less than a room keeps a place for a player who is on the way. */
+const CALL_SECONDS = 10;
+
+const NUMBERS = Array.from({ length: LAST_SERVER + 1 - FIRST_SERVER }, (_, n) => FIRST_SERVER + n);
+const keyOf = (number: number): string => `server ${number}`;
+
+/** The servers that share a store: each tells the others there about itself, and their lone players meet. */
+export class Neighbours {
+  private timer: NodeJS.Timeout | undefined;
+
+  constructor(
+    private readonly store: Store,
+    private readonly directory: Directory,
+  ) {}
+
+  /** Resolves when this server, whose rooms players reach at the address, has a number of its own. */
+  async join(address: string): Promise<void> {
+    this.directory.address = address;
+    while (!this.directory.number) await this.tell();
+    this.timer = setTimeout(() => this.beat(), BEAT_MS);
+  }
+
+  leave(): void {
+    clearTimeout(this.timer);
+  }
+
+  /** While the store is away, all goes on with what was said last. */
+  private async beat(): Promise<void> {
+    try {
+      await this.tell();
+      for (const room of this.directory.seekers) await this.seek(room);
+    } catch (error) {
+      console.error(`Nothing heard of the other servers: ${(error as Error).message}`);
+    }
+    this.timer?.refresh();
+  }
+
+  private async tell(): Promise<void> {
+    const { store, directory } = this;
+    const texts = await Promise.all(NUMBERS.map((number) => store.get(keyOf(number))));
+    const notices = new Map(texts.flatMap((text, n) => (text ? [[FIRST_SERVER + n, JSON.parse(text) as Notice]] : [])));
+    const holder = notices.get(directory.number);
+    const isOwn = holder?.address === directory.address;
+    // Another one may have taken the number of a server that was asleep.
+    const number = directory.number && (isOwn || !holder) ? directory.number : freeNumber(notices);
+    const notice = JSON.stringify(directory.notice);
+    if (isOwn) await store.set(keyOf(number), notice, SILENCE_SECONDS);
+    else if (!(await store.add(keyOf(number), notice, SILENCE_SECONDS))) return;
+    notices.delete(number);
+    directory.number = number;
+    directory.others = notices;
+  }
+
+  /**
+   * Of each kind of room, one waits where all servers look. The next one that looks there calls its player and keeps a
+   * place for him. However many have seen him, only one can call.
+   */
+  private async seek(room: WaitingRoom): Promise<void> {
+    const { store, directory } = this;
+    const { state } = room;
+    const host = await store.get(`host for ${state.roomid}`);
+    if (host) {
+      directory.stopWaiting(room);
+      return room.goTo(JSON.parse(host));
+    }
+    const spot = `waiting ${state.type}`;
+    const [roomid, userid = 0] = ((await store.get(spot)) ?? '').split(' ').map(Number);
+    if (!roomid || roomid === state.roomid) {
+      await store.set(spot, `${state.roomid} ${state.users[0]?.userid}`, WAITING_SECONDS);
+    } else if (await store.add(`host for ${roomid}`, JSON.stringify(state), CALL_SECONDS)) {
+      directory.stopWaiting(room);
+      room.expect(userid);
+      await store.remove(spot);
+    }
+  }
+}
+
+function freeNumber(notices: ReadonlyMap<number, Notice>): number {
+  const free = NUMBERS.filter((number) => !notices.has(number));
+  const number = free[Math.floor(Math.random() * free.length)];
+  if (!number) throw new Error(`There are ${NUMBERS.length} servers already.`);
+  return number;
+}
