@@ -1,19 +1,24 @@
 import { randomInt } from 'node:crypto';
-import type { ROOM_TYPE } from '../src/net/protocol/MsgDefine';
-import type { Room } from '../src/net/protocol/messages';
+import type { Room, User } from '../src/net/protocol/messages';
 
 /** Players type the id of a room, so it has six digits. Where several servers work together, the first two name the server. */
 export const FIRST_SERVER = 10;
 export const LAST_SERVER = 99;
 const IDS_OF_SERVER = 10_000;
 
+export type Guest = Pick<User, 'userid' | 'isMonster'>;
+
 /** A room whose owner is alone and wants to play with anybody. */
 export interface WaitingRoom {
   readonly state: Room;
   /** Its player would notice: a page that is hidden or gone can neither go elsewhere nor play. */
   readonly isAwake: boolean;
-  /** Keeps a place for this player, who is on the way. */
-  expect(userid: number): void;
+  /** What others know it by while it waits: the same for all who want the same. */
+  readonly spot: string;
+  /** The spots of those who would suit it, the best first. */
+  readonly suits: readonly string[];
+  /** Keeps a place for this player, who is on the way and wants to be what he has chosen. */
+  expect(guest: Guest): void;
   /** Sends its player to another room, which may lie on another server. */
   goTo(room: Room): void;
 }
@@ -112,21 +117,31 @@ export class Directory {
     this.waiting.delete(room);
   }
 
-  /** The one who came later goes to the other. Among several servers, `Neighbours` see to it. */
+  /** Mostly the one who came later goes to the other. Among several servers, `Neighbours` see to it. */
   pairUp(): void {
     if (this.number) return;
-    const hosts = new Map<ROOM_TYPE, WaitingRoom>();
-    for (const room of this.seekers) {
-      const { type, users } = room.state;
-      const host = hosts.get(type);
+    const { seekers } = this;
+    /** By their spots. */
+    const hosts = new Map<string, WaitingRoom>();
+    // Twice, so that who came first also looks at those who came later: not everybody suits both ways.
+    for (const room of [...seekers, ...seekers]) {
+      if (!this.waiting.has(room)) continue;
+      const host = room.suits.map((spot) => hosts.get(spot)).find((other) => other && other !== room);
       if (host) {
-        hosts.delete(type);
-        for (const matched of [host, room]) this.waiting.delete(matched);
-        host.expect(users[0]?.userid ?? 0);
+        for (const matched of [host, room]) {
+          this.waiting.delete(matched);
+          if (hosts.get(matched.spot) === matched) hosts.delete(matched.spot);
+        }
+        host.expect(guestFrom(room.state));
         room.goTo(host.state);
-      } else hosts.set(type, room);
+      } else if (!hosts.has(room.spot)) hosts.set(room.spot, room);
     }
   }
+}
+
+/** The one player of a room that looks for others. */
+export function guestFrom({ users: [owner] }: Room): Guest {
+  return { userid: owner?.userid ?? 0, isMonster: owner?.isMonster ?? 0 };
 }
 
 const serverIn = (roomid: number): number => Math.floor(roomid / IDS_OF_SERVER);

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ROOM_TYPE } from '../src/net/protocol/MsgDefine';
 import type { Room, User } from '../src/net/protocol/messages';
-import { Directory } from './Directory';
+import { Directory, type Guest } from './Directory';
 import { Neighbours } from './Neighbours';
 import { MemoryStore } from './Store';
 
@@ -41,9 +41,9 @@ test('of three lone players on two servers two meet, and each is called once', a
       users: [{ userid: n + 1 } as User],
       debug: 0,
     };
-    const expect = (userid: number): unknown => calls.push(`${n + 1} awaits ${userid}`);
+    const expect = ({ userid }: Guest): unknown => calls.push(`${n + 1} awaits ${userid}`);
     const goTo = ({ users }: Room): unknown => calls.push(`${n + 1} goes to ${users[0]?.userid}`);
-    directory.wait({ state, isAwake: true, expect, goTo });
+    directory.wait({ state, isAwake: true, spot: 'duel', suits: ['duel'], expect, goTo });
   });
   await vi.advanceTimersByTimeAsync(3000);
   expect(calls).toHaveLength(2);

@@ -1,4 +1,4 @@
-import { type Directory, FIRST_SERVER, LAST_SERVER, type Notice, type WaitingRoom } from './Directory';
+import { type Directory, FIRST_SERVER, guestFrom, LAST_SERVER, type Notice, type WaitingRoom } from './Directory';
 import type { Store } from './Store';
 
 const BEAT_MS = 500;
@@ -59,7 +59,7 @@ export class Neighbours {
   }
 
   /**
-   * Of each kind of room, one waits where all servers look. The next one that looks there calls its player and keeps a
+   * Of those who want the same, one waits where all servers look. The next one that looks there calls its player and keeps a
    * place for him. However many have seen him, only one can call.
    */
   private async seek(room: WaitingRoom): Promise<void> {
@@ -70,15 +70,17 @@ export class Neighbours {
       directory.stopWaiting(room);
       return room.goTo(JSON.parse(host));
     }
-    const spot = `waiting ${state.type}`;
-    const [roomid, userid = 0] = ((await store.get(spot)) ?? '').split(' ').map(Number);
-    if (!roomid || roomid === state.roomid) {
-      await store.set(spot, `${state.roomid} ${state.users[0]?.userid}`, WAITING_SECONDS);
-    } else if (await store.add(`host for ${roomid}`, JSON.stringify(state), CALL_SECONDS)) {
+    for (const spot of room.suits) {
+      const text = await store.get(`waiting ${spot}`);
+      const [roomid = 0, userid = 0, isMonster = 0] = (text ?? '').split(' ').map(Number);
+      if (!roomid || roomid === state.roomid) continue;
+      if (!(await store.add(`host for ${roomid}`, JSON.stringify(state), CALL_SECONDS))) continue;
       directory.stopWaiting(room);
-      room.expect(userid);
-      await store.remove(spot);
+      room.expect({ userid, isMonster });
+      return store.remove(`waiting ${spot}`);
     }
+    const { userid, isMonster } = guestFrom(state);
+    await store.add(`waiting ${room.spot}`, `${state.roomid} ${userid} ${isMonster}`, WAITING_SECONDS);
   }
 }
 

@@ -1,7 +1,7 @@
 import { MAX_ROLE_COUNT, MAX_ROLE_COUNT_COMMON, MAX_SOLE_ROLE_COUNT } from '../src/foundation/define/LogicDefine';
 import { ERR, MSG, ROOM_TYPE } from '../src/net/protocol/MsgDefine';
 import type { Response, Room as RoomState, User, UserLooks } from '../src/net/protocol/messages';
-import type { Directory, WaitingRoom } from './Directory';
+import type { Directory, Guest, WaitingRoom } from './Directory';
 import type { Login } from './GameServer';
 import { relayed, response } from './packets';
 import { Relay } from './Relay';
@@ -47,6 +47,10 @@ const SOME_OPEN_ID = '*';
 const AWAKE_MS = 10_000;
 /** The way to a matched room: so long it keeps the place. */
 const HANDOVER_MS = 15_000;
+/** Who looks for company is sent to somebody who hasn't come to others only after so long. */
+const PATIENCE_MS = 10_000;
+/** And those to each other only then: till now there was somebody better for them. */
+const PATIENCE_OF_LATE_MS = 20_000;
 
 export const isRoomType = (type: number): type is ROOM_TYPE => type in PLACES;
 
@@ -69,8 +73,11 @@ export class Room implements WaitingRoom {
   match: Match | undefined;
   isMatching = false;
   /** The player who is on the way to this room. */
-  private guest: number | undefined;
+  private guest: Guest | undefined;
   private waitsAgainAt = Number.POSITIVE_INFINITY;
+  private waitsSince = 0;
+  /** Its player was sent to another room and hasn't gone. */
+  private hasStayed = false;
 
   constructor(private readonly setup: RoomSetup) {}
 
@@ -91,7 +98,21 @@ export class Room implements WaitingRoom {
   }
 
   get isAwake(): boolean {
-    return this.members.every(({ line, heardAt }) => !line.isClosed && this.setup.clock.now - heardAt < AWAKE_MS);
+    return this.members.every((member) => this.isThere(member));
+  }
+
+  /** In a ghost room, two who want to be the ghost can't both have their wish. */
+  get spot(): string {
+    return this.spotOf(this.owner?.isMonster ? 'ghost' : 'anybody', this.hasStayed);
+  }
+
+  get suits(): readonly string[] {
+    const isGhost = this.owner?.isMonster;
+    const wishes = this.type === ROOM_TYPE.DOUBLE && !isGhost ? ['ghost', 'anybody'] : ['anybody'];
+    const waited = this.setup.clock.now - this.waitsSince;
+    const spots = (isLate: boolean): string[] => wishes.map((wish) => this.spotOf(wish, isLate));
+    if (this.hasStayed) return waited < PATIENCE_OF_LATE_MS ? [] : spots(true);
+    return waited < PATIENCE_MS ? spots(false) : [...spots(false), ...spots(true)];
   }
 
   get state(): RoomState {
@@ -104,7 +125,8 @@ export class Room implements WaitingRoom {
     const { line, looks, isMonster, camp } = member;
     const { userid, nickName } = line.login.player;
     const [index, owner] = [this.indexOf(member), Number(member === this.owner)];
-    return { ...looks, userid, nickName, openid: SOME_OPEN_ID, index, owner, isMonster, camp };
+    const away = Number(!this.isThere(member));
+    return { ...looks, userid, nickName, openid: SOME_OPEN_ID, index, owner, away, isMonster, camp };
   }
 
   indexOf(member: Member): number {
@@ -113,17 +135,19 @@ export class Room implements WaitingRoom {
 
   /** Whether a player may come in although the room looks for one by itself. */
   awaits(userid: number): boolean {
-    return !this.isMatching || this.guest === userid;
+    return !this.isMatching || this.guest?.userid === userid;
   }
 
-  /** He gets the side that is free. */
+  /** He gets the side that is free, and who was found for this room the one that he has chosen. */
   add(line: PlayerLine, looks: UserLooks): Member {
     const isBlueFree = this.members.every(({ camp }) => !camp);
+    const { guest } = this;
+    const isGhost = guest?.userid === line.login.player.userid && guest.isMonster;
     const member = {
       line,
       looks,
       heardAt: this.setup.clock.now,
-      isMonster: Number(this.type === ROOM_TYPE.DOUBLE && !this.hasBed()),
+      isMonster: Number(this.type === ROOM_TYPE.DOUBLE && (isGhost || !this.hasBed())),
       camp: Number(this.type === ROOM_TYPE.SOLE && isBlueFree),
     };
     this.members.push(member);
@@ -163,16 +187,17 @@ export class Room implements WaitingRoom {
 
   /** Looks for somebody to play with. */
   lookForOthers(): void {
-    if (!this.isMatching) this.setup.directory.wait(this);
+    if (!this.isMatching) this.wait();
     this.isMatching = true;
   }
 
-  expect(userid: number): void {
-    this.guest = userid;
+  expect(guest: Guest): void {
+    this.guest = guest;
     this.waitsAgainAt = this.setup.clock.now + HANDOVER_MS;
   }
 
   goTo(room: RoomState): void {
+    this.hasStayed = true;
     this.tell(MSG.MATHCED_ROOM, { room });
     this.waitsAgainAt = this.setup.clock.now + HANDOVER_MS;
   }
@@ -195,12 +220,28 @@ export class Room implements WaitingRoom {
 
   update(): void {
     const { match } = this;
-    const { clock, directory } = this.setup;
-    if (match) match.relay.update(clock.now - match.startedAt);
-    else if (this.isMatching && clock.now >= this.waitsAgainAt) {
+    const { clock } = this.setup;
+    if (match) {
+      // Time goes on all the same: who comes back hears how far it is.
+      if (this.members.some((member) => this.isThere(member))) match.relay.update(clock.now - match.startedAt);
+    } else if (this.isMatching && clock.now >= this.waitsAgainAt) {
       this.waitsAgainAt = Number.POSITIVE_INFINITY;
-      directory.wait(this);
+      this.wait();
     }
+  }
+
+  private wait(): void {
+    this.waitsSince = this.setup.clock.now;
+    this.setup.directory.wait(this);
+  }
+
+  private spotOf(wish: string, isLate: boolean): string {
+    return `${this.type} ${wish}${isLate ? ' late' : ''}`;
+  }
+
+  /** His page is open and not hidden. */
+  private isThere({ line, heardAt }: Member): boolean {
+    return !line.isClosed && this.setup.clock.now - heardAt < AWAKE_MS;
   }
 
   /** Whether a ghost room has a place for another sleeper, or for this one. */

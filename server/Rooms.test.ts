@@ -6,7 +6,7 @@ import type { Response, Room } from '../src/net/protocol/messages';
 import * as msg from '../src/net/protocol/msg';
 import { Directory } from './Directory';
 import type { Login, Player } from './GameServer';
-import { LONGEST_SILENCE_ALONE_MS, LONGEST_SILENCE_MS, Rooms } from './Rooms';
+import { LONGEST_SILENCE_ALONE_MS, LONGEST_SILENCE_IN_MATCH_MS, LONGEST_SILENCE_MS, Rooms } from './Rooms';
 
 /** One open page of a player's. */
 class Page {
@@ -185,15 +185,32 @@ describe('before a match', () => {
     expect(names(ben.room)).toHaveLength(2);
     wait(10, ben);
     expect(ben.room.users.map(({ userid, owner }) => [userid, owner])).toEqual([[ben.id, 1]]);
-    expect(anna.asksFor(roomid).last).toEqual([MSG.CONNECT_SUCCESS, expect.objectContaining({ room: ben.room })]);
+    // Her line was closed, so that her page notices.
+    expect(anna.isClosed).toBe(true);
+    const again = new Page(rooms, anna.login).asksFor(roomid);
+    expect(again.last).toEqual([MSG.CONNECT_SUCCESS, expect.objectContaining({ room: ben.room })]);
     expect(ben.room.users.map(({ userid }) => userid)).toEqual([ben.id, anna.id]);
-    anna.says(MSG.EXIT_ROOM);
-    expect(anna.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'NOT_IN_ROOM']);
-    anna.enters(roomid);
+    again.says(MSG.EXIT_ROOM);
+    expect(again.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'NOT_IN_ROOM']);
+    again.enters(roomid);
 
     wait(LONGEST_SILENCE_MS / 1000 + 5, ben);
     ben.says(MSG.EXIT_ROOM);
-    expect(anna.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'ROOM_MISS']);
+    expect(new Page(rooms, anna.login).asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'ROOM_MISS']);
+  });
+
+  test('friends learn whose page is away', () => {
+    const [anna, ben] = [open('anna'), open('ben')];
+    const roomid = anna.creates(ROOM_TYPE.BOSS);
+    ben.enters(roomid);
+    const away = (): unknown => ben.asksFor(roomid).room.users.map((user) => user.away);
+    expect(away()).toEqual([0, 0]);
+    wait(11, ben);
+    expect(away()).toEqual([1, 0]);
+    anna.says(MSG.HEART);
+    expect(away()).toEqual([0, 0]);
+    anna.close();
+    expect(away()).toEqual([1, 0]);
   });
 
   test('the room of a lone player who looks for a friend outlasts his silence', () => {
@@ -234,14 +251,26 @@ describe('a match', () => {
     expect(carl.enters(roomid).refusal).toEqual(['ENTER_ROOM', 'ROOM_STARTED']);
   });
 
-  test('ends for a member who is silent for long, and its room goes with the last one', () => {
+  test('waits for a member whose page is hidden or loaded anew, until it must be over', () => {
     const [anna, ben] = [open('anna'), open('ben')];
     const roomid = anna.creates(ROOM_TYPE.NORAMLE);
-    ben.enters(roomid);
+    ben.enters(roomid).close();
     anna.says(MSG.START_GAME);
-    wait(LONGEST_SILENCE_MS / 1000 + 5, ben);
-    expect(ben.asksFor(roomid).last[1].actions).toMatchObject([{ action: ACTION.USER_EXIT, roleIndex: 0 }]);
-    ben.says(MSG.EXIT_GAME);
+    const { room } = anna;
+    wait(LONGEST_SILENCE_IN_MATCH_MS / 1000 - 5, ben);
+    expect(ben.asksFor(roomid).last[1].actions).toEqual([]);
+    anna.heard.length = 0;
+    wait(1, anna);
+    expect(anna.news).toContain('FRAME_INFO');
+    // He follows his friend's link once more.
+    const again = open('ben').enters(roomid);
+    expect(again.last).toEqual([MSG.ENTER_ROOM, expect.objectContaining({ err: 0, room, frame: expect.any(Number) })]);
+    expect(again.last[1].frame).toBeGreaterThan(60_000);
+
+    wait(LONGEST_SILENCE_IN_MATCH_MS / 1000 + 5, again);
+    expect([anna.isClosed, again.isClosed]).toEqual([true, false]);
+    expect(again.asksFor(roomid).last[1].actions).toMatchObject([{ action: ACTION.USER_EXIT, roleIndex: 0 }]);
+    again.says(MSG.EXIT_GAME);
     expect(directory.serverOf(roomid)).toBeUndefined();
   });
 
@@ -362,5 +391,57 @@ describe('lone players', () => {
     wait(10, anna, carl);
     const [met, meeting] = anna.last[0] === MSG.MATHCED_ROOM ? [anna, carl] : [carl, anna];
     expect([met.last[0], met.room.roomid]).toEqual([MSG.MATHCED_ROOM, meeting.room.roomid]);
+  });
+
+  /** He looks for company in a ghost room, and goes where he is sent. */
+  const seek = (name: string, isMonster = 0): Page => {
+    const page = open(name);
+    page.creates(ROOM_TYPE.DOUBLE);
+    if (isMonster) page.says(MSG.BECOME_MONSTER, msg.writeBecomeMonster, { type: 1, isMonster });
+    return page.says(MSG.START_GAME);
+  };
+  const go = (...pages: Page[]): void => {
+    wait(1, ...pages);
+    for (const page of pages) if (page.last[0] === MSG.MATHCED_ROOM) page.enters(page.room.roomid);
+  };
+
+  test.each([
+    ['first', [1, 0]],
+    ['last', [0, 1]],
+  ])('who wants to be the ghost and came %s is it, and two ghosts wait for a sleeper each', (_, wishes) => {
+    const ghosts = [seek('gina', 1), seek('gustav', 1)];
+    go(...ghosts);
+    expect(ghosts.map(({ last }) => last[0])).toEqual([MSG.START_MATCH, MSG.START_MATCH]);
+    for (const ghost of ghosts) ghost.says(MSG.EXIT_ROOM);
+
+    const pages = wishes.map((wish, n) => seek(`player ${n}`, wish));
+    go(...pages);
+    const [{ room } = open('nobody')] = pages;
+    const wishOf = new Map(pages.map(({ id }, n) => [id, wishes[n]]));
+    expect(room.users.map(({ isMonster }) => isMonster)).toEqual(room.users.map(({ userid }) => wishOf.get(userid)));
+    expect(pages.map(({ last }) => last[0])).toEqual([MSG.START_GAME, MSG.START_GAME]);
+  });
+
+  test('who never goes where he is sent keeps nobody apart who does', () => {
+    const traps = Array.from({ length: 5 }, (_, n) => seek(`trap ${n}`));
+    wait(60, ...traps);
+    const honest: Page[] = [];
+    for (const name of ['anna', 'ben', 'carl', 'dora']) {
+      honest.push(seek(name));
+      for (let times = 0; times < 2; times++) {
+        go(...honest);
+        wait(1, ...traps);
+      }
+    }
+    const company = honest.map(({ room }) => room.users.map(({ userid }) => honest.some(({ id }) => id === userid)));
+    expect(company).toEqual(honest.map(() => [true, true]));
+  });
+
+  test('who comes back to his room while it looks for others learns that it does', () => {
+    const anna = seek('anna');
+    const { roomid } = anna.room;
+    anna.close();
+    expect(open('anna').asksFor(roomid).news).toEqual(['CONNECT_SUCCESS', 'START_MATCH']);
+    expect(open('anna').enters(roomid).news).toEqual(['ENTER_ROOM', 'START_MATCH']);
   });
 });

@@ -34,6 +34,8 @@ interface Place {
 export const LONGEST_SILENCE_MS = 120_000;
 /** Who is alone in his room keeps nobody waiting, and his friend may take a while to follow the link. */
 export const LONGEST_SILENCE_ALONE_MS = 600_000;
+/** Longer than a match. Nobody waits for who is away from one, and he can still make up what he has missed. */
+export const LONGEST_SILENCE_IN_MATCH_MS = 1_200_000;
 const SILENCE_CHECK_MS = 1000;
 
 /** What a page hears when another one has taken its place: it says so, and has no room any more to come back to. */
@@ -63,10 +65,11 @@ export class Rooms {
     this.silenceCheckedAt = now;
     for (const place of this.places.values()) {
       const { room, member } = place;
-      const isAlone = !room.match && room.members.length === 1;
-      if (now - member.heardAt <= (isAlone ? LONGEST_SILENCE_ALONE_MS : LONGEST_SILENCE_MS)) continue;
+      if (now - member.heardAt <= longestSilenceIn(room)) continue;
       room.missed.add(member.line.login.player.userid);
       this.leave(place);
+      // A page that wakes up later finds its line lost, and asks for its room again.
+      member.line.close();
     }
   }
 
@@ -137,6 +140,12 @@ export class Rooms {
 
   private enter(line: PlayerLine, roomid: number, looks: UserLooks): void {
     const room = this.rooms.get(roomid);
+    const place = this.placeOf(line);
+    // The link to a friend's room is also the quickest way back into the match that has begun there.
+    if (room?.match && place?.room === room) {
+      this.takeOver(place, line);
+      return line.send(response(MSG.ENTER_ROOM, { room: room.state, frame: room.match.relay.frame }));
+    }
     const err = whyClosed(room, line.login.player.userid);
     if (err || !room) return line.send(response(MSG.ENTER_ROOM, { err }));
     this.letIn(line, room, looks);
@@ -145,7 +154,9 @@ export class Rooms {
   private letIn(line: PlayerLine, room: Room, looks: UserLooks): void {
     this.sitDown(line, room, looks);
     room.tell(MSG.ENTER_ROOM);
-    if (room.isMatching) room.start();
+    if (!room.isMatching) return;
+    if (room.members.length > 1) room.start();
+    else room.tell(MSG.START_MATCH);
   }
 
   /** After a lost line, and every few seconds while a player waits for the start. */
@@ -166,6 +177,8 @@ export class Rooms {
     const pack = room.match?.relay.since(room.indexOf(place.member), start);
     // Who asks a match too much hears nothing: without its frame, it would seem lost to him.
     if (pack || !room.match) answer({ room: room.state, ...pack });
+    // A page that was loaded anew doesn't know it.
+    if (room.isMatching) line.send(response(MSG.START_MATCH, { room: room.state }));
   }
 
   private startGame({ room, member }: Place): void {
@@ -246,13 +259,18 @@ function read<Message>(
   if (message) use(message);
 }
 
+function longestSilenceIn({ match, members }: Room): number {
+  if (match) return LONGEST_SILENCE_IN_MATCH_MS;
+  return members.length === 1 ? LONGEST_SILENCE_ALONE_MS : LONGEST_SILENCE_MS;
+}
+
 function whyClosed(room: Room | undefined, userid: number): ERR | undefined {
   if (!room) return ERR.ROOM_MISS;
   if (room.match) return ERR.ROOM_STARTED;
   // Games say nothing to `IS_KICKED`, and who follows an invitation again waits for a word.
   if (room.kicked.has(userid)) return ERR.ROOM_FULL;
-  if (!room.awaits(userid)) return ERR.ROOM_MATCHING;
   const isMember = room.members.some(({ line }) => line.login.player.userid === userid);
+  if (!isMember && !room.awaits(userid)) return ERR.ROOM_MATCHING;
   return room.isFull && !isMember ? ERR.ROOM_FULL : undefined;
 }
 

@@ -246,6 +246,7 @@ export interface User {
     ai: number;
     isMonster: number;
     camp: number;
+    away: number;
     skin: number;
     skinlv: number;
     monsterskin: number;

@@ -469,7 +469,7 @@ export function writeRoom(obj, pbf) {
     if (obj.debug) pbf.writeVarintField(4, obj.debug);
 }
 
-export function readUser(pbf, end, obj = {userid: 0, openid: "", index: 0, nickName: "", owner: 0, exit: 0, ai: 0, isMonster: 0, camp: 0, skin: 0, skinlv: 0, monsterskin: 0, nameSkin: 0, passlv: 0, petid: 0, petlv: 0, grade: 0, car: 0, build0: 0, build1: 0, build2: 0, build3: 0, build4: 0, build5: 0, build6: 0, build7: 0, build8: 0, build9: 0, build10: 0, build11: 0, build12: 0, build13: 0, build14: 0, build15: 0, build16: 0, build17: 0, build18: 0, build19: 0, build20: 0, build21: 0, build22: 0, build23: 0}) {
+export function readUser(pbf, end, obj = {userid: 0, openid: "", index: 0, nickName: "", owner: 0, exit: 0, ai: 0, isMonster: 0, camp: 0, away: 0, skin: 0, skinlv: 0, monsterskin: 0, nameSkin: 0, passlv: 0, petid: 0, petlv: 0, grade: 0, car: 0, build0: 0, build1: 0, build2: 0, build3: 0, build4: 0, build5: 0, build6: 0, build7: 0, build8: 0, build9: 0, build10: 0, build11: 0, build12: 0, build13: 0, build14: 0, build15: 0, build16: 0, build17: 0, build18: 0, build19: 0, build20: 0, build21: 0, build22: 0, build23: 0}) {
     let field;
     while ((field = pbf.nextField(end))) {
         if (field === 1) obj.userid = pbf.readVarint();
@@ -481,6 +481,7 @@ export function readUser(pbf, end, obj = {userid: 0, openid: "", index: 0, nickN
         else if (field === 7) obj.ai = pbf.readVarint();
         else if (field === 8) obj.isMonster = pbf.readVarint();
         else if (field === 9) obj.camp = pbf.readVarint();
+        else if (field === 10) obj.away = pbf.readVarint();
         else if (field === 20) obj.skin = pbf.readVarint();
         else if (field === 21) obj.skinlv = pbf.readVarint();
         else if (field === 22) obj.monsterskin = pbf.readVarint();
@@ -527,6 +528,7 @@ export function writeUser(obj, pbf) {
     if (obj.ai) pbf.writeVarintField(7, obj.ai);
     if (obj.isMonster) pbf.writeVarintField(8, obj.isMonster);
     if (obj.camp) pbf.writeVarintField(9, obj.camp);
+    if (obj.away) pbf.writeVarintField(10, obj.away);
     if (obj.skin) pbf.writeVarintField(20, obj.skin);
     if (obj.skinlv) pbf.writeVarintField(21, obj.skinlv);
     if (obj.monsterskin) pbf.writeVarintField(22, obj.monsterskin);
