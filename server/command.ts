@@ -1,11 +1,13 @@
 import { randomUUID } from 'node:crypto';
+import { once } from 'node:events';
+import { createServer } from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
-import { preview } from 'vite';
 import { Directory } from './Directory';
 import { FolderStore } from './FolderStore';
 import { Neighbours } from './Neighbours';
-import { onlinePlay } from './plugin';
+import { onlineServers } from './onlineServers';
+import { pages } from './pages';
 import { SharedStore } from './SharedStore';
 import { Tokens } from './Tokens';
 
@@ -37,18 +39,15 @@ const tokens = new Tokens(await store.get('secret'));
 const directory = new Directory();
 if (ADDRESS) await new Neighbours(store, directory).join(ADDRESS);
 
-const server = await preview({
-  configFile: false,
-  // A file that is missing is an error, not the start page.
-  appType: 'mpa',
-  // Whatever name the operator has given the machine.
-  preview: { host: true, port, strictPort: true, allowedHosts: true },
-  plugins: [onlinePlay({ directory, store, tokens })],
-});
-server.printUrls();
+const servers = onlineServers({ directory, store, tokens });
+const page = pages('dist');
+const http = createServer((request, response) => servers.handle(request, response, () => page(request, response)));
+servers.listenAt(http);
+http.listen(port);
+await once(http, 'listening');
+console.log(`The game is at http://localhost:${port}/`);
 
-// Vite would leave at once.
-process.removeAllListeners('SIGTERM').once('SIGTERM', async () => {
+process.once('SIGTERM', async () => {
   directory.isLeaving = true;
   for (let seconds = 0; seconds < patience && !directory.isEmpty; seconds++) await sleep(1000);
   process.exit();

@@ -1,38 +1,20 @@
-import { mkdirSync, mkdtempSync, realpathSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, realpathSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { createServer, type PreviewServer, preview, type ViteDevServer } from 'vite';
+import { createServer } from 'vite';
 import { expect, test } from 'vitest';
 import { ROOM_TYPE } from '../src/net/protocol/MsgDefine';
 import { RoomClient } from '../tests/support/RoomClient';
 import { onlinePlay } from './plugin';
 
-const PAGE = '<!doctype html><body><h1>play</h1></body>';
-
-async function develop(root: string): Promise<ViteDevServer> {
-  writeFileSync(join(root, 'index.html'), PAGE);
+test('a game in development has its servers at its own address, and its page says where', async () => {
+  const root = realpathSync(mkdtempSync(join(tmpdir(), 'online-')));
+  writeFileSync(join(root, 'index.html'), '<!doctype html><body><h1>play</h1></body>');
   const server = await createServer({
     ...{ root, configFile: false, logLevel: 'silent', plugins: [onlinePlay()] },
     server: { port: 0, host: 'localhost', watch: null },
   });
-  return server.listen();
-}
-
-function serveBuild(root: string): Promise<PreviewServer> {
-  mkdirSync(join(root, 'dist'));
-  writeFileSync(join(root, 'dist/index.html'), PAGE);
-  return preview({
-    ...{ root, configFile: false, logLevel: 'silent', plugins: [onlinePlay()] },
-    preview: { port: 0, host: 'localhost' },
-  });
-}
-
-test.each([
-  ['as it is developed', develop],
-  ['that was built', serveBuild],
-])('a game %s has its servers at its own address, and its page says where', async (_, serve) => {
-  const root = realpathSync(mkdtempSync(join(tmpdir(), 'online-')));
-  const server = await serve(root);
+  await server.listen();
   try {
     const address = server.resolvedUrls?.local[0] ?? '';
     const page = await (await fetch(address)).text();

@@ -1,5 +1,6 @@
 import { join } from 'node:path';
 import { build } from 'vite';
+import { compress } from './compress';
 import { buildContent, WORKING } from './content/build';
 import { packageConfig } from './miniGame/config';
 import { HOSTS, type Host } from './miniGame/hosts';
@@ -21,6 +22,7 @@ try {
   else await build();
   // A host would upload it with the package.
   await writePrivacyPage(ROOT, host ? 'out' : 'dist');
+  if (!host) await compress(join(ROOT, 'dist'));
 } catch (error) {
   console.error(error instanceof Error ? error.message : error);
   process.exitCode = 1;
