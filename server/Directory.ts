@@ -1,4 +1,4 @@
-import { randomInt } from 'node:crypto';
+import { randomInt, randomUUID } from 'node:crypto';
 import type { Room, User } from '../src/net/protocol/messages';
 
 /** Players type the id of a room, so it has six digits. Where several servers work together, the first two name the server. */
@@ -25,6 +25,8 @@ export interface WaitingRoom {
 
 /** What a server tells the others about itself, again and again. */
 export interface Notice {
+  /** Tells this run of a server from those before and after it. */
+  readonly run: string;
   /** Where players reach its rooms, such as "wss://one.example.org". */
   readonly address: string;
   /** It takes no new rooms. */
@@ -33,6 +35,7 @@ export interface Notice {
 
 /** Knows the rooms of this server and what others say about themselves, and brings lone players together. */
 export class Directory {
+  private readonly run = randomUUID();
   /** This server's among several; 0 for one that works alone. */
   number = 0;
   /** Where players reach its rooms. Empty for a server that works alone: they have found it already. */
@@ -40,6 +43,8 @@ export class Directory {
   /** What the other servers have said last, by their numbers. */
   others: ReadonlyMap<number, Notice> = new Map();
   isLeaving = false;
+  /** Matches go on without it, but nobody can log in. */
+  isStoreAway = false;
   private readonly rooms = new Set<number>();
   /** By the room of a match: where those meet who want to play another one together. */
   private readonly sequels = new Map<number, number>();
@@ -50,8 +55,8 @@ export class Directory {
   constructor(private readonly draw: (least: number, end: number) => number = randomInt) {}
 
   get notice(): Notice {
-    const { address, isLeaving } = this;
-    return { address, isLeaving };
+    const { run, address, isLeaving } = this;
+    return { run, address, isLeaving };
   }
 
   /** Lone players who would notice if somebody came. */
@@ -65,8 +70,8 @@ export class Directory {
 
   /** What an operator may want to know. */
   get health(): object {
-    const { number, isLeaving, others } = this;
-    return { number, isLeaving, rooms: this.rooms.size, others: [...others.keys()] };
+    const { number, isLeaving, isStoreAway, others } = this;
+    return { number, isLeaving, isStoreAway, rooms: this.rooms.size, others: [...others.keys()] };
   }
 
   /** Gives a new room its id. */

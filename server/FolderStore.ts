@@ -1,4 +1,4 @@
-import { open } from 'lmdb';
+import { type Database, open, type RootDatabase } from 'lmdb';
 import type { Store } from './Store';
 
 interface Entry {
@@ -7,12 +7,18 @@ interface Entry {
   readonly end?: number;
 }
 
+const SWEEP_MS = 60_000;
+
 /** Keeps the texts in a folder, which all servers of one machine can share. */
 export class FolderStore implements Store {
-  private readonly entries;
+  private readonly lasting: RootDatabase<Entry, string>;
+  /** What has an end lies by itself: so it is soon found and swept out. */
+  private readonly passing: Database<Entry, string>;
 
   constructor(path: string) {
-    this.entries = open<Entry, string>({ path });
+    this.lasting = open({ path });
+    this.passing = this.lasting.openDB({ name: 'passing' });
+    setInterval(() => this.sweep(), SWEEP_MS).unref();
   }
 
   async get(key: string): Promise<string | undefined> {
@@ -20,34 +26,42 @@ export class FolderStore implements Store {
   }
 
   async set(key: string, text: string, seconds?: number): Promise<void> {
-    await this.entries.put(key, entry(text, seconds));
+    await this.shelf(seconds).put(key, entryOf(text, seconds));
   }
 
   add(key: string, text: string, seconds?: number): Promise<boolean> {
-    return this.entries.transaction(() => {
+    return this.lasting.transaction(() => {
       const isFree = this.find(key) === undefined;
-      if (isFree) this.entries.put(key, entry(text, seconds));
+      if (isFree) this.shelf(seconds).put(key, entryOf(text, seconds));
       return isFree;
     });
   }
 
   async remove(key: string): Promise<void> {
-    await this.entries.remove(key);
+    await Promise.all([this.passing.remove(key), this.lasting.remove(key)]);
   }
 
-  count(key: string): Promise<number> {
-    return this.entries.transaction(() => {
-      const count = Number(this.find(key) ?? 0) + 1;
-      this.entries.put(key, entry(String(count)));
-      return count;
-    });
+  async now(): Promise<number> {
+    return Date.now();
+  }
+
+  private shelf(seconds: number | undefined): Database<Entry, string> {
+    return seconds ? this.passing : this.lasting;
   }
 
   private find(key: string): string | undefined {
-    const { text, end = Number.POSITIVE_INFINITY } = this.entries.get(key) ?? {};
-    return Date.now() < end ? text : undefined;
+    const entry = this.passing.get(key);
+    return entry && !isOver(entry) ? entry.text : this.lasting.get(key)?.text;
+  }
+
+  private sweep(): Promise<void> {
+    return this.lasting.transaction(() => {
+      for (const { key, value } of this.passing.getRange()) if (isOver(value)) this.passing.remove(key);
+    });
   }
 }
 
-const entry = (text: string, seconds?: number): Entry =>
+const entryOf = (text: string, seconds?: number): Entry =>
   seconds ? { text, end: Date.now() + seconds * 1000 } : { text };
+
+const isOver = ({ end = Number.POSITIVE_INFINITY }: Entry): boolean => end <= Date.now();

@@ -47,6 +47,8 @@ export const ROOMS = '/rooms';
 
 const LONGEST_ID = 200;
 const LONGEST_NAME = 20;
+/** A new player's name has a short number. */
+const NAME_NUMBERS = 10_000;
 const LONGEST_ADDRESS = 1000;
 /** A record has some ten thousand letters. */
 const LONGEST_RECORD = 200_000;
@@ -71,7 +73,7 @@ export class GameServer {
 
   /** What a room server asks: who is it that has this token? */
   async loginOf(token: string): Promise<Login | undefined> {
-    const openid = this.tokens.openidOf(token);
+    const openid = this.tokens.openidOf(token, await this.store.now());
     const player = openid === undefined ? undefined : await this.playerOf(openid);
     return player && { token, player };
   }
@@ -108,7 +110,7 @@ export class GameServer {
         return address === undefined ? refuse('房间不存在或已解散') : accept({ ws: (address || origin) + ROOMS });
       }
       case 'date':
-        return accept({ date: Date.now() });
+        return accept({ date: await this.store.now() });
       case 'setFrameData':
         return this.keep(`player ${player.userid} draws ${Number(fields.name)}`, fields.str);
       case 'setplay':
@@ -148,7 +150,7 @@ export class GameServer {
     if (typeof openid !== 'string' || !openid || openid.length > LONGEST_ID) return refuse('登录信息无效');
     const { userid, nickName, avatarUrl } = (await this.playerOf(openid)) ?? (await this.welcome(openid));
     const user = { nickName, avatarUrl, ...(await this.recordOf(openid)) };
-    return accept({ token: this.tokens.issue(openid), openid, userid, user });
+    return accept({ token: this.tokens.issue(openid, await this.store.now()), openid, userid, user });
   }
 
   private async playerOf(openid: string): Promise<Player | undefined> {
@@ -158,10 +160,22 @@ export class GameServer {
 
   /** Of two pages that come for the first time at once, both get what the first one is given. */
   private async welcome(openid: string): Promise<Player> {
-    const userid = await this.store.count('players');
-    const player: Player = { openid, userid, nickName: `梦友${userid}`, avatarUrl: '' };
+    const userid = await this.numberFor(openid);
+    const player: Player = { openid, userid, nickName: `梦友${userid % NAME_NUMBERS}`, avatarUrl: '' };
     await this.store.add(`player ${openid}`, JSON.stringify(player));
     return (await this.playerOf(openid)) ?? player;
+  }
+
+  /**
+   * Not the next one of a count: a store that has lost everything would give it to somebody while its owner still plays.
+   * So he gets his own again.
+   */
+  private async numberFor(openid: string): Promise<number> {
+    for (let tries = 0; ; tries++) {
+      const number = this.tokens.numberFrom(`${openid} ${tries}`);
+      const isFree = await this.store.add(`number ${number}`, openid);
+      if (isFree || (await this.store.get(`number ${number}`)) === openid) return number;
+    }
   }
 }
 

@@ -5,19 +5,32 @@ import { Directory, type Guest } from './Directory';
 import { Neighbours } from './Neighbours';
 import { MemoryStore } from './Store';
 
+let store: MemoryStore;
+/** Those that can't reach the store, by their places. */
+const cutOff = new Set<number>();
 let directories: [Directory, Directory];
 let neighbours: Neighbours[];
 
 beforeEach(async () => {
   vi.useFakeTimers();
-  const store = new MemoryStore();
+  store = new MemoryStore();
   directories = [new Directory(), new Directory()];
-  neighbours = directories.map((directory) => new Neighbours(store, directory));
+  cutOff.clear();
+  neighbours = directories.map((directory, n) => new Neighbours(seenBy(n), directory));
   for (const [n, each] of neighbours.entries()) await each.join(`ws://${n}`);
   await vi.advanceTimersByTimeAsync(1000);
 });
 
+const seenBy = (server: number): MemoryStore =>
+  new Proxy(store, {
+    get(_, name: 'get') {
+      if (cutOff.has(server)) throw new Error('no answer');
+      return store[name].bind(store);
+    },
+  });
+
 afterEach(() => {
+  cutOff.clear();
   for (const each of neighbours) each.leave();
   vi.useRealTimers();
 });
@@ -30,6 +43,22 @@ test('each server knows where the rooms of the other are, and one that leaves ge
   one.isLeaving = true;
   await vi.advanceTimersByTimeAsync(1000);
   expect([one.serverForNew(), two.serverForNew(roomid)]).toEqual(['ws://1', 'ws://1']);
+});
+
+test('a server that has died is soon forgotten, and one that was only asleep gives way to who has taken its number', async () => {
+  const [one, two] = directories;
+  const [roomid, before] = [one.open(), one.number];
+  cutOff.add(0);
+  await vi.advanceTimersByTimeAsync(6000);
+  expect([two.serverOf(roomid), [...two.others.keys()]]).toEqual([undefined, []]);
+
+  const newcomer = { run: 'another', address: 'ws://2', isLeaving: false };
+  await store.set(`server ${before}`, JSON.stringify(newcomer), 5);
+  expect(one.serverOf(two.open())).toBe('ws://1');
+  cutOff.clear();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(one.number).not.toBe(before);
+  expect([two.others.get(before)?.address, two.others.get(one.number)?.address]).toEqual(['ws://2', 'ws://0']);
 });
 
 test('of three lone players on two servers two meet, and each is called once', async () => {

@@ -1,9 +1,11 @@
 import { type Directory, FIRST_SERVER, guestFrom, LAST_SERVER, type Notice, type WaitingRoom } from './Directory';
+import { log } from './log';
 import type { Store } from './Store';
 
 const BEAT_MS = 500;
 /** Who has said nothing for so long is gone, and his rooms with him. */
 const SILENCE_SECONDS = 5;
+const BEATS_UNTIL_TWIN_IS_TOLD = (2 * SILENCE_SECONDS * 1000) / BEAT_MS;
 const WAITING_SECONDS = 2;
 /** Less than a room keeps a place for a player who is on the way. */
 const CALL_SECONDS = 10;
@@ -14,6 +16,7 @@ const keyOf = (number: number): string => `server ${number}`;
 /** The servers that share a store: each tells the others there about itself, and their lone players meet. */
 export class Neighbours {
   private timer: NodeJS.Timeout | undefined;
+  private beatsBesideTwin = 0;
 
   constructor(
     private readonly store: Store,
@@ -27,8 +30,12 @@ export class Neighbours {
     this.timer = setTimeout(() => this.beat(), BEAT_MS);
   }
 
-  leave(): void {
-    clearTimeout(this.timer);
+  /** The others needn't wait for its silence. */
+  async leave(): Promise<void> {
+    const { store, directory, timer } = this;
+    clearTimeout(timer);
+    this.timer = undefined;
+    if (directory.number) await store.remove(keyOf(directory.number));
   }
 
   /** While the store is away, all goes on with what was said last. */
@@ -36,8 +43,8 @@ export class Neighbours {
     try {
       await this.tell();
       for (const room of this.directory.seekers) await this.seek(room);
-    } catch (error) {
-      console.error(`Nothing heard of the other servers: ${(error as Error).message}`);
+    } catch {
+      // Whoever watches the store tells it.
     }
     this.timer?.refresh();
   }
@@ -46,16 +53,26 @@ export class Neighbours {
     const { store, directory } = this;
     const texts = await Promise.all(NUMBERS.map((number) => store.get(keyOf(number))));
     const notices = new Map(texts.flatMap((text, n) => (text ? [[FIRST_SERVER + n, JSON.parse(text) as Notice]] : [])));
+    const { notice } = directory;
     const holder = notices.get(directory.number);
-    const isOwn = holder?.address === directory.address;
+    const isOwn = holder?.run === notice.run;
     // Another one may have taken the number of a server that was asleep.
     const number = directory.number && (isOwn || !holder) ? directory.number : freeNumber(notices);
-    const notice = JSON.stringify(directory.notice);
-    if (isOwn) await store.set(keyOf(number), notice, SILENCE_SECONDS);
-    else if (!(await store.add(keyOf(number), notice, SILENCE_SECONDS))) return;
+    if (isOwn) await store.set(keyOf(number), JSON.stringify(notice), SILENCE_SECONDS);
+    else if (!(await store.add(keyOf(number), JSON.stringify(notice), SILENCE_SECONDS))) return;
     notices.delete(number);
     directory.number = number;
     directory.others = notices;
+    this.lookForTwin();
+  }
+
+  /** A server that has died at this address is soon forgotten. One that stays is a mistake in the settings. */
+  private lookForTwin(): void {
+    const { address, others } = this.directory;
+    const hasTwin = [...others.values()].some((other) => other.address === address);
+    this.beatsBesideTwin = hasTwin ? this.beatsBesideTwin + 1 : 0;
+    if (this.beatsBesideTwin === BEATS_UNTIL_TWIN_IS_TOLD)
+      log(`another server says, too, that players reach it at ${address}: each needs an ADDRESS of its own`);
   }
 
   /**

@@ -1,14 +1,24 @@
 import { Redis } from 'ioredis';
 import type { Store } from './Store';
 
+const LONGEST_ANSWER_MS = 2000;
+const LONGEST_PAUSE_MS = 1000;
+
 /** Keeps the texts in Valkey or Redis, which the servers of many machines can share. */
 export class SharedStore implements Store {
   private readonly redis: Redis;
 
   constructor(url: string) {
-    // Who asks while it is away hears so soon, and his game asks again.
-    this.redis = new Redis(url, { maxRetriesPerRequest: 1, enableAutoPipelining: true });
-    this.redis.on('error', ({ message }) => console.error(`${url}: ${message}`));
+    this.redis = new Redis(url, {
+      enableAutoPipelining: true,
+      // Who asks while it is away hears so soon, and his game asks again.
+      maxRetriesPerRequest: 1,
+      connectTimeout: LONGEST_ANSWER_MS,
+      commandTimeout: LONGEST_ANSWER_MS,
+      retryStrategy: (times) => Math.min(times * 100, LONGEST_PAUSE_MS),
+    });
+    // Whoever asked it something is told.
+    this.redis.on('error', () => {});
   }
 
   async get(key: string): Promise<string | undefined> {
@@ -16,11 +26,11 @@ export class SharedStore implements Store {
   }
 
   async set(key: string, text: string, seconds?: number): Promise<void> {
-    await (seconds ? this.redis.set(key, text, 'EX', seconds) : this.redis.set(key, text));
+    await (seconds ? this.redis.set(key, text, 'PX', seconds * 1000) : this.redis.set(key, text));
   }
 
   async add(key: string, text: string, seconds?: number): Promise<boolean> {
-    const answer = seconds ? this.redis.set(key, text, 'EX', seconds, 'NX') : this.redis.set(key, text, 'NX');
+    const answer = seconds ? this.redis.set(key, text, 'PX', seconds * 1000, 'NX') : this.redis.set(key, text, 'NX');
     return (await answer) === 'OK';
   }
 
@@ -28,7 +38,12 @@ export class SharedStore implements Store {
     await this.redis.del(key);
   }
 
-  count(key: string): Promise<number> {
-    return this.redis.incr(key);
+  async now(): Promise<number> {
+    const [seconds, microseconds] = await this.redis.time();
+    return Number(seconds) * 1000 + Math.floor(Number(microseconds) / 1000);
+  }
+
+  close(): void {
+    this.redis.disconnect();
   }
 }

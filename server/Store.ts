@@ -6,35 +6,40 @@ export interface Store {
   /** Sets it unless there is one. Tells whether it did: of several servers that ask at once, one hears yes. */
   add(key: string, text: string, seconds?: number): Promise<boolean>;
   remove(key: string): Promise<void>;
-  /** Gives 1, then 2 and so on: never the same number twice, however many servers ask. */
-  count(key: string): Promise<number>;
+  /** Milliseconds by the store's clock, which all its servers go by: one of theirs may be wrong. */
+  now(): Promise<number>;
 }
 
-/** Knows no time and forgets all at the end, which is right for tests and for the game as it is developed. */
+/** Forgets all at the end, which is right for tests and for the game as it is developed. */
 export class MemoryStore implements Store {
   readonly texts = new Map<string, string>();
+  /** By the clock, in milliseconds. */
+  private readonly ends = new Map<string, number>();
 
   async get(key: string): Promise<string | undefined> {
-    return this.texts.get(key);
+    return this.find(key);
   }
 
-  async set(key: string, text: string): Promise<void> {
+  async set(key: string, text: string, seconds = Number.POSITIVE_INFINITY): Promise<void> {
     this.texts.set(key, text);
+    this.ends.set(key, Date.now() + seconds * 1000);
   }
 
-  async add(key: string, text: string): Promise<boolean> {
-    if (this.texts.has(key)) return false;
-    this.texts.set(key, text);
-    return true;
+  async add(key: string, text: string, seconds?: number): Promise<boolean> {
+    const isFree = this.find(key) === undefined;
+    if (isFree) this.set(key, text, seconds);
+    return isFree;
   }
 
   async remove(key: string): Promise<void> {
     this.texts.delete(key);
   }
 
-  async count(key: string): Promise<number> {
-    const count = Number(this.texts.get(key) ?? 0) + 1;
-    this.texts.set(key, String(count));
-    return count;
+  async now(): Promise<number> {
+    return Date.now();
+  }
+
+  private find(key: string): string | undefined {
+    return Date.now() < (this.ends.get(key) ?? Number.POSITIVE_INFINITY) ? this.texts.get(key) : undefined;
   }
 }

@@ -1,20 +1,23 @@
-import { randomUUID } from 'node:crypto';
 import { once } from 'node:events';
 import { createServer } from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 import { Directory } from './Directory';
 import { FolderStore } from './FolderStore';
+import { log, logRefusals } from './log';
 import { Neighbours } from './Neighbours';
 import { onlineServers } from './onlineServers';
 import { pages } from './pages';
 import { SharedStore } from './SharedStore';
+import type { Store } from './Store';
 import { Tokens } from './Tokens';
 
 /** `npm run server` lets players play the build in `dist/`, also together: see README.md here. */
 
 /** The longest match takes less. */
 const PATIENCE_SECONDS = 1800;
+const STORE_CHECK_MS = 2000;
+const LAST_ANSWERS_MS = 2000;
 
 const { values } = parseArgs({
   args: process.argv.slice(3),
@@ -28,27 +31,65 @@ const { values } = parseArgs({
 const { REDIS_URL, ADDRESS } = process.env;
 
 const [port, patience] = [Number(values.port), Number(values.patience)];
-if (!Number.isInteger(port) || !Number.isInteger(patience)) {
-  console.error('--port and --patience take a whole number.');
-  process.exit(1);
-}
+if (!Number.isInteger(port) || !Number.isInteger(patience)) giveUp('--port and --patience take a whole number.');
+if (REDIS_URL && !ADDRESS) giveUp('With REDIS_URL, ADDRESS must tell where players reach this server.');
 
 const store = REDIS_URL ? new SharedStore(REDIS_URL) : new FolderStore(values.data);
-await store.add('secret', randomUUID());
-const tokens = new Tokens(await store.get('secret'));
+const tokens = new Tokens();
 const directory = new Directory();
-if (ADDRESS) await new Neighbours(store, directory).join(ADDRESS);
+const neighbours = new Neighbours(store, directory);
+try {
+  await tokens.shareSecret(store);
+  if (ADDRESS) await neighbours.join(ADDRESS);
+} catch (error) {
+  giveUp(`The store can't be used: ${(error as Error).message}`);
+}
+watch(store);
 
 const servers = onlineServers({ directory, store, tokens });
 const page = pages('dist');
 const http = createServer((request, response) => servers.handle(request, response, () => page(request, response)));
+http.on('error', ({ message }) => giveUp(message));
 servers.listenAt(http);
 http.listen(port);
 await once(http, 'listening');
-console.log(`The game is at http://localhost:${port}/`);
+log(`started at http://localhost:${port}/${directory.number ? `, as number ${directory.number}` : ''}`);
+setInterval(logRefusals, 60_000);
 
 process.once('SIGTERM', async () => {
+  process.once('SIGTERM', () => end('told twice to end'));
+  log('takes no new rooms, and ends with its last one');
   directory.isLeaving = true;
   for (let seconds = 0; seconds < patience && !directory.isEmpty; seconds++) await sleep(1000);
-  process.exit();
+  await end(directory.isEmpty ? 'no rooms are left' : 'its patience is over');
 });
+
+/** Who has just asked something still gets his answer. */
+async function end(reason: string): Promise<void> {
+  servers.stop();
+  http.close();
+  await Promise.race([once(http, 'close'), sleep(LAST_ANSWERS_MS)]);
+  await neighbours.leave().catch(() => {});
+  logRefusals();
+  log(`ended: ${reason}`);
+  process.exit();
+}
+
+/** Tells once that the store is away, and once that it is back. */
+async function watch(store: Store): Promise<never> {
+  for (;;) {
+    await sleep(STORE_CHECK_MS);
+    const trouble = await tokens.shareSecret(store).then(
+      () => '',
+      ({ message }) => message,
+    );
+    if (trouble && !directory.isStoreAway) log(`the store is away: ${trouble}`);
+    if (!trouble && directory.isStoreAway) log('the store is back');
+    directory.isStoreAway = trouble !== '';
+  }
+}
+
+function giveUp(reason: string): never {
+  log(`not started: ${reason}`);
+  process.exit(1);
+}

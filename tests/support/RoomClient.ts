@@ -35,6 +35,11 @@ export class RoomClient {
     return new RoomClient(address, (await ask(address, 'enter', { openid })) as unknown as Account);
   }
 
+  /** Asks another server, with what he has from the first. */
+  static at(address: string, account: Account): RoomClient {
+    return new RoomClient(address, account);
+  }
+
   get isClosed(): boolean {
     return this.socket?.readyState !== WebSocket.OPEN;
   }

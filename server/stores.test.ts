@@ -1,0 +1,46 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import { describe, expect, onTestFinished, test } from 'vitest';
+import { startStore, storeProgram, temporaryFolder } from '../tests/servers/processes';
+import { FolderStore } from './FolderStore';
+import { SharedStore } from './SharedStore';
+import { MemoryStore, type Store } from './Store';
+
+/** Two servers' views of one store. */
+const STORES: [string, boolean, () => Store[] | Promise<Store[]>][] = [
+  ['memory', true, () => new Array(2).fill(new MemoryStore())],
+  [
+    'a folder',
+    true,
+    () => {
+      const path = temporaryFolder();
+      return [new FolderStore(path), new FolderStore(path)];
+    },
+  ],
+  [
+    `${storeProgram ?? 'Valkey or Redis, which is not installed here'}`,
+    storeProgram !== undefined,
+    async () => {
+      const { url } = await startStore();
+      const stores = [new SharedStore(url), new SharedStore(url)];
+      onTestFinished(() => stores.forEach((store) => void store.close()));
+      return stores;
+    },
+  ],
+];
+
+describe.each(STORES)('%s', (_, isHere, open) => {
+  test.skipIf(!isHere)('keeps what one server writes for the others, as long as it shall', async () => {
+    const [one, other] = (await open()) as [Store, Store];
+    await one.set('record', '{"power":3}');
+    await one.set('notice', 'here', 0.1);
+    expect([await other.get('record'), await other.get('notice')]).toEqual(['{"power":3}', 'here']);
+    expect([await other.add('record', 'x'), await other.add('notice', 'x', 60)]).toEqual([false, false]);
+    await sleep(150);
+    expect([await other.get('record'), await other.get('notice')]).toEqual(['{"power":3}', undefined]);
+    const added = await Promise.all([one, other, one, other].map((each, n) => each.add('notice', `${n}`, 60)));
+    expect([added.filter(Boolean), await one.get('notice')]).toEqual([[true], String(added.indexOf(true))]);
+    await one.remove('record');
+    expect([await other.get('record'), await other.add('record', 'new')]).toEqual([undefined, true]);
+    expect(Math.abs((await one.now()) - Date.now())).toBeLessThan(1000);
+  });
+});
