@@ -81,6 +81,7 @@ export class MsgMgr extends Singleton {
       [MSG.MATHCED_ROOM]: ({ room }) => room && new MatchedRoom(room).enter(),
     };
     EventMgr.inst.on(Evt.ROOM_MESSAGE, this.onMassage, this);
+    EventMgr.inst.on(Evt.ROOM_GONE, () => this.loseRoom(ERR.ROOM_MISS), this);
     EventMgr.inst.on(Evt.VIEW_SHOW, leaveRoomFor, this);
   }
 

@@ -2,7 +2,7 @@ import { MATCH_CLOSE_TIME } from '../foundation/define/Const';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { HttpMgr } from '../foundation/http/HttpMgr';
-import { FAILED } from '../foundation/http/HttpResult';
+import { FAILED, isRefusal } from '../foundation/http/HttpResult';
 import { Singleton } from '../foundation/Singleton';
 import { Block, BlockMgr } from '../foundation/time/BlockMgr';
 import { sinceStamp } from '../foundation/time/sinceStamp';
@@ -37,6 +37,8 @@ export interface RoomServer {
 
 const MILLISECONDS_BETWEEN_RECONNECTS = 3000;
 const MILLISECONDS_TO_ANSWER = 8000;
+/** After so many vain tries the room server may be gone for good, and not only out of reach for a while. */
+const TRIES_UNTIL_DOUBT = 3;
 
 /**
  * The one client of the room server: it holds the line, sends all requests and comes back when the line is lost. Those
@@ -59,6 +61,8 @@ export class NetMgr extends Singleton implements RoomLink {
   private reconnectedAt = 0;
   /** The line has been opened anew, and nothing is known of the room yet. */
   private isReturning = false;
+  /** How often the line was opened anew since the room server was last heard. */
+  private vainTries = 0;
 
   static get inst(): NetMgr {
     return NetMgr.getInstance();
@@ -86,6 +90,7 @@ export class NetMgr extends Singleton implements RoomLink {
   }
 
   loginSuccess(): void {
+    this.vainTries = 0;
     const connected = this.loginCallBack;
     this.loginCallBack = undefined;
     connected?.();
@@ -151,6 +156,17 @@ export class NetMgr extends Singleton implements RoomLink {
     this.reconnectedAt = Date.now();
     this.isReturning = true;
     this.connectByServer(this.roomServer, () => this.askForRoom());
+    if (++this.vainTries > TRIES_UNTIL_DOUBT) this.lookForRoom();
+  }
+
+  /** Asks the game server where the room is: it may have moved, or be gone with its server. */
+  private lookForRoom(): void {
+    const { roomid } = this;
+    HttpMgr.inst.getRoomInfo(roomid, (result) => {
+      if (this.roomid !== roomid || !this.vainTries) return;
+      if (result.ws) this.roomServer = { url: result.ws };
+      else if (isRefusal(result)) EventMgr.inst.fire(Evt.ROOM_GONE);
+    });
   }
 
   /** Asks how the room is, and whether its match has begun. The screens do so again and again. */

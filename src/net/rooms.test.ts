@@ -196,6 +196,39 @@ describe('the line', () => {
   });
 });
 
+describe('a room server that never comes back', () => {
+  test.each([
+    ['is looked for as long as nobody knows anything', { ...FAILED.error }, 'ws://a', []],
+    ['is followed where its room is now', { err: 0, ws: 'ws://b' }, 'ws://b', []],
+    ['has taken the match with it', { err: 1, msg: '房间不存在或已解散' }, 'ws://a', [UI.CONNECT_ERROR]],
+  ])('%s', (_, answer, url, screens) => {
+    const ask = vi.spyOn(HttpMgr.inst, 'getRoomInfo').mockImplementation((_roomid, cb) => cb?.(answer));
+    enter();
+    shown = [];
+    LogicMgr.inst.isNet = true;
+    for (let tries = 0; tries < 4; tries++) {
+      expect(ask).not.toHaveBeenCalled();
+      line().break();
+      wait(3.3);
+    }
+    expect(ask).toHaveBeenCalledExactlyOnceWith(ROOM.roomid, expect.anything());
+    line().break();
+    wait(3.3);
+    expect([line().url, [...new Set(shown)]]).toEqual([url, screens]);
+  });
+
+  test('is asked about no more once it has answered', () => {
+    const ask = vi.spyOn(HttpMgr.inst, 'getRoomInfo');
+    enter();
+    for (let tries = 0; tries < 8; tries++) {
+      line().break();
+      wait(3.3);
+      if (tries % 2) line().open();
+    }
+    expect(ask).not.toHaveBeenCalled();
+  });
+});
+
 describe('a refused login on a lost line', () => {
   test.each([
     ['is tried once more', false, []],

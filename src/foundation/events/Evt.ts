@@ -175,4 +175,5 @@ export enum Evt {
   SOUL_SENT,
   EGGS_LAID,
   ROOM_MESSAGE,
+  ROOM_GONE,
 }

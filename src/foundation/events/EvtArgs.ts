@@ -76,6 +76,7 @@ export interface EvtArgs {
   [Evt.KICK_USER]: [message: KickMessage];
   [Evt.SOCKET_CLOSE]: [];
   [Evt.ROOM_MESSAGE]: [bytes: Uint8Array];
+  [Evt.ROOM_GONE]: [];
 
   // A match: its start, its end and who moves to where
   [Evt.LOAD_MAP]: [];

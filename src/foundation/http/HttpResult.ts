@@ -22,6 +22,11 @@ export const FAILED = {
   status: { err: 4, msg: '服务器响应异常' },
 } as const;
 
+/** The server has said no. After anything else that went wrong, it is worth asking again. */
+export function isRefusal({ err, msg }: HttpResult): boolean {
+  return err !== 0 && msg !== undefined && !Object.values(FAILED).some((failed) => failed.msg === msg);
+}
+
 /** Reads the text of an answer. The server wraps what went wrong: `{ code: 5, content: { msg: '…' } }`. */
 export function readResult(text: string): HttpResult {
   const json = parseJson(text);
