@@ -1,32 +1,47 @@
+import type { Duplex } from 'node:stream';
 import { WebSocket } from 'ws';
 import { type CmdPacket, splitCmd } from '../src/net/protocol/CmdPacket';
 import { MSG } from '../src/net/protocol/MsgDefine';
 import { Allowance } from './Allowance';
 import type { GameServer, Player } from './GameServer';
 import { Line, type LineFaults } from './Line';
+import type { Limits } from './limits';
 import type { Rooms } from './Rooms';
 import { Visitor } from './Visitor';
 
-/** Who hasn't logged in by then has his line cut. */
-const LOGIN_MS = 10_000;
-/** A client of ours asks for something every few seconds. A match has its own limits for what belongs to it. */
-const REQUESTS_PER_SECOND = 5;
-const MOST_REQUESTS_AT_ONCE = 50;
+/** A match has its own limits for what belongs to it. */
 const OF_MATCH: readonly MSG[] = [MSG.USER_ACTION, MSG.FRAME_CHECK];
+
+export interface LineSetup {
+  readonly socket: WebSocket;
+  /** What carries the socket. */
+  readonly stream: Duplex;
+  readonly rooms: Rooms;
+  readonly games: Pick<GameServer, 'loginOf'>;
+  readonly limits: Limits;
+  /** By user id. */
+  readonly faults: ReadonlyMap<number, LineFaults>;
+  /** He has sent far more than a game does, and his line is cut. */
+  flooded(): void;
+}
 
 /** One client's socket: what it says goes to the rooms once the client has logged in. */
 export class ClientLine {
   private readonly visitor: Visitor;
-  private readonly requests = new Allowance(REQUESTS_PER_SECOND, MOST_REQUESTS_AT_ONCE);
+  private readonly messages: Allowance;
+  private readonly questions: Allowance;
+  private bytes: Allowance;
+  private heardAt: number;
+  /** Since then something waits for the client to read it. */
+  private waitsSince: number | undefined;
   private trouble: { readonly line: Line; readonly since: number } | undefined;
 
-  constructor(
-    private readonly socket: WebSocket,
-    private readonly rooms: Rooms,
-    games: Pick<GameServer, 'loginOf'>,
-    /** By user id. */
-    private readonly faults: ReadonlyMap<number, LineFaults>,
-  ) {
+  constructor(private readonly setup: LineSetup) {
+    const { socket, stream, rooms, games, limits } = setup;
+    this.messages = new Allowance(limits.MESSAGES);
+    this.questions = new Allowance(limits.QUESTIONS);
+    this.bytes = new Allowance(limits.BYTES_OF_STRANGER);
+    this.heardAt = rooms.now;
     const carrier = {
       get isClosed() {
         return socket.readyState !== WebSocket.OPEN;
@@ -35,13 +50,18 @@ export class ClientLine {
       close: () => socket.close(),
     };
     this.visitor = new Visitor(carrier, rooms, games);
-    const deadline = setTimeout(() => this.player ?? this.cut(), LOGIN_MS);
+    const deadline = setTimeout(() => this.player ?? this.cut(), limits.SECONDS_TO_LOGIN * 1000);
     socket.on('close', () => clearTimeout(deadline));
     // The close that follows does the rest.
     socket.on('error', () => {});
     socket.on('message', (bytes, isBinary) => {
-      if (isBinary) this.carry(() => void this.receive(splitCmd(bytes as Buffer)).catch(() => this.cut()));
+      if (!this.mayGoOn(this.messages)) return;
+      this.heardAt = rooms.now;
+      if (!isBinary) return;
+      if (this.trouble) this.trouble.line.carry(() => this.receive(splitCmd(bytes as Buffer)));
+      else this.receive(splitCmd(bytes as Buffer));
     });
+    guard(stream, (bytes) => this.mayGoOn(this.bytes, bytes));
   }
 
   /** Once he has logged in. */
@@ -51,37 +71,72 @@ export class ClientLine {
 
   /** Makes the line a bad one, from now on. */
   spoil(faults: LineFaults | undefined): void {
-    this.trouble = faults && { line: new Line(faults, this.player?.userid ?? 0), since: this.rooms.now };
+    this.trouble = faults && { line: new Line(faults, this.player?.userid ?? 0), since: this.setup.rooms.now };
   }
 
   update(): void {
-    this.trouble?.line.update(this.rooms.now - this.trouble.since);
+    this.trouble?.line.update(this.setup.rooms.now - this.trouble.since);
+  }
+
+  /** Ends a line that says nothing any more, or that nobody reads. */
+  lookAfter(): void {
+    const { socket, rooms, limits } = this.setup;
+    if (rooms.now - this.heardAt > limits.SILENT_SECONDS * 1000) socket.close();
+    if (!socket.bufferedAmount) this.waitsSince = undefined;
+    else this.waitsSince ??= rooms.now;
+    if (rooms.now - (this.waitsSince ?? rooms.now) > limits.SECONDS_TO_READ * 1000) this.cut();
   }
 
   /** Without a goodbye, as when a phone loses its network. */
   cut(): void {
-    this.socket.terminate();
-  }
-
-  private carry(arrive: () => void): void {
-    if (this.trouble) this.trouble.line.carry(arrive);
-    else arrive();
+    this.setup.socket.terminate();
   }
 
   private send(packet: Uint8Array): void {
-    this.carry(() => {
-      if (this.socket.readyState === WebSocket.OPEN) this.socket.send(packet);
-    });
+    if (this.trouble) this.trouble.line.carry(() => this.write(packet));
+    else this.write(packet);
   }
 
-  private async receive(message: CmdPacket): Promise<void> {
-    const { type } = message;
-    // Another line may have taken this one's place while the message was under way.
-    if (this.socket.readyState !== WebSocket.OPEN) return;
-    if (!OF_MATCH.includes(type) && !this.requests.take(this.rooms.now / 1000)) return;
-    const before = this.player;
-    await this.visitor.receive(message);
-    const { player } = this;
-    if (player && !before) this.spoil(this.faults.get(player.userid));
+  private write(packet: Uint8Array): void {
+    const { socket, limits } = this.setup;
+    if (socket.readyState !== WebSocket.OPEN) return;
+    if (socket.bufferedAmount > limits.WAITING_BYTES) this.cut();
+    else socket.send(packet);
   }
+
+  /** Whether there is enough left of an allowance. Who has used it up loses his line. */
+  private mayGoOn(allowance: Allowance, amount?: number): boolean {
+    const { stream, rooms, flooded } = this.setup;
+    if (stream.destroyed) return false;
+    if (allowance.take(rooms.now / 1000, amount)) return true;
+    this.cut();
+    flooded();
+    return false;
+  }
+
+  private receive(message: CmdPacket): void {
+    // Another line may have taken this one's place while the message was under way.
+    if (this.setup.socket.readyState !== WebSocket.OPEN) return;
+    if (!OF_MATCH.includes(message.type) && !this.questions.take(this.setup.rooms.now / 1000)) return;
+    this.visitor.receive(message)?.then(
+      () => this.loggedIn(),
+      () => this.cut(),
+    );
+  }
+
+  private loggedIn(): void {
+    const { player, setup } = this;
+    if (!player) return;
+    this.bytes = new Allowance(setup.limits.BYTES);
+    this.spoil(setup.faults.get(player.userid));
+  }
+}
+
+/** What comes too fast is dropped before it is taken apart: that alone would keep a server busy. */
+function guard(stream: Duplex, isAllowed: (bytes: number) => boolean): void {
+  const readers = stream.listeners('data');
+  stream.on('data', (chunk: Buffer) => {
+    if (isAllowed(chunk.length)) for (const read of readers) read.call(stream, chunk);
+  });
+  for (const read of readers) stream.off('data', read as () => void);
 }

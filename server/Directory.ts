@@ -29,8 +29,10 @@ export interface Notice {
   readonly run: string;
   /** Where players reach its rooms, such as "wss://one.example.org". */
   readonly address: string;
-  /** It takes no new rooms. */
+  /** It takes no new rooms any more. */
   readonly isLeaving: boolean;
+  /** It takes none for now. */
+  readonly isFull: boolean;
 }
 
 /** Knows the rooms of this server and what others say about themselves, and brings lone players together. */
@@ -45,6 +47,7 @@ export class Directory {
   isLeaving = false;
   /** Matches go on without it, but nobody can log in. */
   isStoreAway = false;
+  isFull = false;
   private readonly rooms = new Set<number>();
   /** By the room of a match: where those meet who want to play another one together. */
   private readonly sequels = new Map<number, number>();
@@ -55,8 +58,8 @@ export class Directory {
   constructor(private readonly draw: (least: number, end: number) => number = randomInt) {}
 
   get notice(): Notice {
-    const { run, address, isLeaving } = this;
-    return { run, address, isLeaving };
+    const { run, address, isLeaving, isFull } = this;
+    return { run, address, isLeaving, isFull };
   }
 
   /** Lone players who would notice if somebody came. */
@@ -70,8 +73,8 @@ export class Directory {
 
   /** What an operator may want to know. */
   get health(): object {
-    const { number, isLeaving, isStoreAway, others } = this;
-    return { number, isLeaving, isStoreAway, rooms: this.rooms.size, others: [...others.keys()] };
+    const { number, isLeaving, isFull, isStoreAway, others } = this;
+    return { number, isLeaving, isFull, isStoreAway, rooms: this.rooms.size, others: [...others.keys()] };
   }
 
   /** Gives a new room its id. */
@@ -109,7 +112,8 @@ export class Directory {
    */
   serverForNew(after = 0): string | undefined {
     const servers = new Map([...this.others, [this.number, this.notice]]);
-    const open = [...servers.keys()].filter((number) => !servers.get(number)?.isLeaving).sort();
+    const isOpen = ({ isLeaving, isFull }: Notice): boolean => !isLeaving && !isFull;
+    const open = [...servers].flatMap(([number, notice]) => (isOpen(notice) ? [number] : [])).sort();
     const best = after ? serverIn(after) : this.number;
     return servers.get(open.includes(best) ? best : (open[after % open.length] ?? -1))?.address;
   }

@@ -1,4 +1,6 @@
+import { Allowances } from './Allowances';
 import type { Directory } from './Directory';
+import { LIMITS, type Limits } from './limits';
 import { MemoryStore, type Store } from './Store';
 import { Tokens } from './Tokens';
 
@@ -25,6 +27,8 @@ export interface ApiRequest {
   readonly authorization?: string;
   /** Where the request went, such as "ws://192.168.1.7:5173": the player's other lines find their way there too. */
   readonly origin?: string;
+  /** Where it comes from. */
+  readonly network?: string;
 }
 
 export interface ApiAnswer {
@@ -36,6 +40,9 @@ export interface GameServerOptions {
   readonly directory?: Directory;
   readonly store?: Store;
   readonly tokens?: Tokens;
+  readonly limits?: Limits;
+  /** By user id. The room server counts those that are only found wrong there. */
+  readonly wrongCodes?: Allowances<number>;
   /** Takes what debug builds upload to be looked at. Without it, that is refused. */
   keepRecording?(name: string, text: string): void;
 }
@@ -50,8 +57,6 @@ const LONGEST_NAME = 20;
 /** A new player's name has a short number. */
 const NAME_NUMBERS = 10_000;
 const LONGEST_ADDRESS = 1000;
-/** A record has some ten thousand letters. */
-const LONGEST_RECORD = 200_000;
 /** Longer than a store takes to write a record. */
 const TURN_SECONDS = 60;
 
@@ -65,8 +70,15 @@ const accept = (json: object = {}): ApiAnswer => ({ status: 200, json });
 export class GameServer {
   private readonly store: Store;
   private tokens: Tokens;
+  private readonly limits: Limits;
+  private readonly wrongCodes: Allowances<number>;
+  /** By network. */
+  private readonly newcomers: Allowances<string>;
 
   constructor(private readonly options: GameServerOptions = {}) {
+    this.limits = options.limits ?? LIMITS;
+    this.wrongCodes = options.wrongCodes ?? new Allowances(this.limits.WRONG_CODES);
+    this.newcomers = new Allowances(this.limits.NEWCOMERS);
     this.store = options.store ?? new MemoryStore();
     this.tokens = options.tokens ?? new Tokens();
   }
@@ -83,16 +95,17 @@ export class GameServer {
     this.tokens = new Tokens();
   }
 
-  async answer({ path, body, authorization = '', origin = '' }: ApiRequest): Promise<ApiAnswer> {
+  async answer({ path, body, authorization = '', origin = '', network = '' }: ApiRequest): Promise<ApiAnswer> {
     const fields = fieldsOf(body);
     if (!fields) return { status: 400, json: {} };
-    if (path === 'enter') return this.enter(fields);
+    if (path === 'enter') return this.enter(fields, network);
     const { player } = (await this.loginOf(authorization.replace(/^bearer /, ''))) ?? {};
     if (!player) return { status: 401, json: {} };
     const { directory } = this.options;
     switch (path) {
       case 'setData':
-        if (typeof fields.str !== 'string' || fields.str.length > LONGEST_RECORD) return refuse('存档格式不正确');
+        if (typeof fields.str !== 'string' || fields.str.length > this.limits.RECORD_LETTERS)
+          return refuse('存档格式不正确');
         await this.takeRecord(player.openid, fields.str, fields.version);
         return accept();
       case 'setuserinfo':
@@ -102,12 +115,15 @@ export class GameServer {
         return accept();
       case 'serverinfo': {
         const address = directory?.serverForNew(Number(fields.after) || 0);
-        if (address === undefined) return refuse('联机服务器维护中');
+        if (address === undefined) return refuse(directory?.isFull ? '联机宿舍住满啦，请稍后再来' : '联机服务器维护中');
         return accept({ server: { url: (address || origin) + ROOMS } });
       }
       case 'getroominfo': {
+        if (!this.wrongCodes.isLeft(player.userid)) return refuse('房号错太多次啦，请稍后再试');
         const address = directory?.serverOf(Number(fields.roomid));
-        return address === undefined ? refuse('房间不存在或已解散') : accept({ ws: (address || origin) + ROOMS });
+        if (address !== undefined) return accept({ ws: (address || origin) + ROOMS });
+        this.wrongCodes.take(player.userid);
+        return refuse('房间不存在或已解散');
       }
       case 'date':
         return accept({ date: await this.store.now() });
@@ -144,11 +160,13 @@ export class GameServer {
     return accept();
   }
 
-  private async enter({ openid: id }: Fields): Promise<ApiAnswer> {
+  private async enter({ openid: id }: Fields, network: string): Promise<ApiAnswer> {
     const openid = typeof id === 'number' ? String(id) : id;
     // One id for all who have none would make one player of them.
     if (typeof openid !== 'string' || !openid || openid.length > LONGEST_ID) return refuse('登录信息无效');
-    const { userid, nickName, avatarUrl } = (await this.playerOf(openid)) ?? (await this.welcome(openid));
+    const known = await this.playerOf(openid);
+    if (!known && !this.newcomers.take(network)) return refuse('新玩家太多啦，请稍后再试');
+    const { userid, nickName, avatarUrl } = known ?? (await this.welcome(openid));
     const user = { nickName, avatarUrl, ...(await this.recordOf(openid)) };
     return accept({ token: this.tokens.issue(openid, await this.store.now()), openid, userid, user });
   }

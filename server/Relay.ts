@@ -3,6 +3,7 @@ import { ACTION } from '../src/net/protocol/MsgDefine';
 import { type Action, type ActionPack, type FrameInfo, NO_PAYLOAD } from '../src/net/protocol/messages';
 import { isInt32, isWellFormed } from '../src/net/protocol/wellFormed';
 import { Allowance } from './Allowance';
+import { LIMITS, type Limits } from './limits';
 
 export type RelayMessage =
   | { readonly type: 'USER_ACTION' | 'FRAME_CHECK'; readonly body: ActionPack }
@@ -13,6 +14,7 @@ export interface RelayOptions {
   readonly members: readonly number[];
   /** The debug panel's actions pass. */
   readonly isDebug?: boolean;
+  readonly limits?: Limits;
   send(members: readonly number[], message: RelayMessage): void;
 }
 
@@ -29,13 +31,8 @@ const FRAMES_PER_SECOND = SECOUND / FRAME_INTERVAL;
 const FRAMES_PER_ANNOUNCEMENT = 2;
 /** Clients stamp their actions 20 frames ahead at most. Farther ahead, a whole minute's actions could meet in one frame. */
 const MOST_FRAMES_AHEAD = 32;
-/** A finger on the joystick sends 20 actions a second, and 40 on the quickest screens. */
-const ACTIONS_PER_SECOND = 60;
-const MOST_ACTIONS_AT_ONCE = 300;
 const MOST_HELD = 100;
-/** In actions. An answer costs something even when it is empty. */
-const ANSWERED_PER_SECOND = 1000;
-const MOST_ANSWERED_AT_ONCE = 5000;
+/** In actions. */
 const COST_OF_ANSWER = 20;
 const MOVEMENTS: readonly ACTION[] = [ACTION.MOVE, ACTION.MONSTER_MOVE];
 
@@ -55,6 +52,8 @@ export class Relay {
   private readonly members: Map<number, Member>;
 
   constructor(private readonly options: RelayOptions) {
+    const { ACTIONS, ANSWERS } = options.limits ?? LIMITS;
+    const newMember = (): Member => ({ actions: new Allowance(ACTIONS), held: [], answers: new Allowance(ANSWERS) });
     this.members = new Map(options.members.map((member) => [member, newMember()]));
   }
 
@@ -97,7 +96,7 @@ export class Relay {
     const member = this.members.get(sender);
     if (!member || !isInt32(start) || start < 0) return undefined;
     const missing = Math.max(0, this.told - start);
-    if (!member.answers.take(this.seconds, COST_OF_ANSWER + missing)) return undefined;
+    if (!member.answers.overdraw(this.seconds, COST_OF_ANSWER + missing)) return undefined;
     return { frame: this.frame, actions: this.actions.slice(start, this.told) };
   }
 
@@ -137,14 +136,6 @@ export class Relay {
         return action in ACTION;
     }
   }
-}
-
-function newMember(): Member {
-  return {
-    actions: new Allowance(ACTIONS_PER_SECOND, MOST_ACTIONS_AT_ONCE),
-    held: [],
-    answers: new Allowance(ANSWERED_PER_SECOND, MOST_ANSWERED_AT_ONCE),
-  };
 }
 
 /** Of a finger's movements only the last one still counts. */

@@ -3,6 +3,7 @@ import { ERR, MSG, ROOM_TYPE } from '../src/net/protocol/MsgDefine';
 import type { Response, Room as RoomState, User, UserLooks } from '../src/net/protocol/messages';
 import type { Directory, Guest, WaitingRoom } from './Directory';
 import type { Login } from './GameServer';
+import type { Limits } from './limits';
 import { relayed, response } from './packets';
 import { Relay } from './Relay';
 
@@ -61,6 +62,7 @@ export interface RoomSetup {
   readonly directory: Directory;
   /** Milliseconds. */
   readonly clock: { readonly now: number };
+  readonly limits: Limits;
 }
 
 /** Some friends who want to play together, and then their match. Who stands first in the list owns it. */
@@ -208,6 +210,7 @@ export class Room implements WaitingRoom {
     const relay = new Relay({
       members: [...players.keys()],
       isDebug: setup.isDebug,
+      limits: setup.limits,
       send(members, message) {
         const packet = relayed(message);
         for (const index of members) players[index]?.line.send(packet);

@@ -1,14 +1,20 @@
+import { performance as node } from 'node:perf_hooks';
+import type { Duplex } from 'node:stream';
 import type { WebSocket } from 'ws';
 import { ClientLine } from './ClientLine';
-import type { GameServer } from './GameServer';
+import type { GameServer, Login } from './GameServer';
 import type { LineFaults } from './Line';
+import { LIMITS } from './limits';
+import { countRefusal } from './log';
 import { Rooms, type RoomsOptions } from './Rooms';
 
 /** Two frames of a match. */
 const TICK_MS = 1000 / 32;
-
 /** A timer may ring a little early. */
 const SLACK_MS = 2;
+/** The time of a server that stood still for longer, as a machine does that is moved, stands still for its rooms, too. */
+const LONGEST_TICK_MS = 1000;
+const LOOK_AROUND_MS = 1000;
 
 export interface RoomServerOptions extends RoomsOptions {
   readonly games: Pick<GameServer, 'loginOf'>;
@@ -19,16 +25,22 @@ export interface RoomServerOptions extends RoomsOptions {
 /** The sockets and the clock of a room server. What is said over them is the business of `Rooms`. */
 export class RoomServer {
   private readonly rooms: Rooms;
+  private readonly limits;
   private readonly lines = new Set<ClientLine>();
   /** By user id. They hold for the lines that he opens later, too. */
   private readonly faults = new Map<number, LineFaults>();
+  /** Players and networks that have flooded the server, by the rooms' time at which they may come back as others do. */
+  private readonly flooders = new Map<number | string, number>();
   private readonly clock: () => number;
-  private readonly startedAt: number;
+  private startedAt: number;
   private ticks = 0;
+  private lookedAroundAt = 0;
+  private load = node.eventLoopUtilization();
   private timer: NodeJS.Timeout;
 
   constructor(private readonly options: RoomServerOptions) {
     this.rooms = new Rooms(options);
+    this.limits = options.limits ?? LIMITS;
     this.clock = options.clock ?? (() => performance.now());
     this.startedAt = this.clock();
     this.timer = setTimeout(() => this.tick(), TICK_MS);
@@ -41,8 +53,25 @@ export class RoomServer {
     );
   }
 
-  connect(socket: WebSocket): void {
-    const line = new ClientLine(socket, this.rooms, this.options.games, this.faults);
+  get isFull(): boolean {
+    return this.lines.size >= this.limits.LINES;
+  }
+
+  /** Whether somebody there, a player or a network, has flooded the server a moment ago. */
+  hasFlooded(who: number | string): boolean {
+    return (this.flooders.get(who) ?? 0) > this.rooms.now;
+  }
+
+  /** `stream` carries the socket, and comes from this network. */
+  connect(socket: WebSocket, stream: Duplex, network: string): void {
+    const { rooms, limits, faults } = this;
+    const flooded = (): void => {
+      countRefusal('floods');
+      const until = rooms.now + limits.SECONDS_OUTSIDE * 1000;
+      for (const who of [network, line.player?.userid]) if (who !== undefined) this.flooders.set(who, until);
+    };
+    const games = { loginOf: (token: string) => this.loginOf(token) };
+    const line = new ClientLine({ socket, stream, rooms, games, limits, faults, flooded });
     this.lines.add(line);
     socket.on('close', () => this.lines.delete(line));
   }
@@ -64,16 +93,34 @@ export class RoomServer {
     for (const line of this.lines) line.cut();
   }
 
+  private async loginOf(token: string): Promise<Login | undefined> {
+    const login = await this.options.games.loginOf(token);
+    return login && !this.hasFlooded(login.player.userid) ? login : undefined;
+  }
+
   private linesOf(userid: number): ClientLine[] {
     return [...this.lines].filter(({ player }) => player?.userid === userid);
   }
 
   /** The rooms' time goes by in whole ticks, however late a timer is: announcements then are equally long. */
   private tick(): void {
+    const late = this.clock() - this.startedAt - this.ticks * TICK_MS - LONGEST_TICK_MS;
+    if (late > 0) this.startedAt += late;
     const passed = this.clock() - this.startedAt;
     this.ticks = Math.floor((passed + SLACK_MS) / TICK_MS);
     for (const line of this.lines) line.update();
     this.rooms.update(this.ticks * TICK_MS);
+    if (this.rooms.now - this.lookedAroundAt >= LOOK_AROUND_MS) this.lookAround();
     this.timer = setTimeout(() => this.tick(), (this.ticks + 1) * TICK_MS - passed);
+  }
+
+  private lookAround(): void {
+    this.lookedAroundAt = this.rooms.now;
+    for (const line of this.lines) line.lookAfter();
+    for (const who of this.flooders.keys()) if (!this.hasFlooded(who)) this.flooders.delete(who);
+    const load = node.eventLoopUtilization();
+    const { utilization } = node.eventLoopUtilization(load, this.load);
+    this.load = load;
+    this.options.directory.isFull = this.rooms.isFull || utilization * 100 > this.limits.LOAD;
   }
 }

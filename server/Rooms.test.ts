@@ -143,7 +143,7 @@ describe('before a match', () => {
     }
     expect(carl.enters(roomid).refusal).toEqual(['ENTER_ROOM', 'ROOM_FULL']);
     expect(carl.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'IS_KICKED']);
-    expect(anna.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'NOT_IN_ROOM']);
+    expect(anna.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'ROOM_MISS']);
 
     for (const page of [ben, dora]) page.says(MSG.EXIT_ROOM);
     expect(anna.enters(roomid).refusal).toEqual(['ENTER_ROOM', 'ROOM_MISS']);
@@ -191,7 +191,7 @@ describe('before a match', () => {
     expect(again.last).toEqual([MSG.CONNECT_SUCCESS, expect.objectContaining({ room: ben.room })]);
     expect(ben.room.users.map(({ userid }) => userid)).toEqual([ben.id, anna.id]);
     again.says(MSG.EXIT_ROOM);
-    expect(again.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'NOT_IN_ROOM']);
+    expect(again.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'ROOM_MISS']);
     again.enters(roomid);
 
     wait(LONGEST_SILENCE_MS / 1000 + 5, ben);
@@ -247,7 +247,7 @@ describe('a match', () => {
     wait(1, anna, again);
     again.asksFor(roomid);
     expect(again.last[1].actions).toMatchObject([{ action: ACTION.USER_EXIT, roleIndex: 2 }]);
-    expect(carl.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'NOT_IN_ROOM']);
+    expect(carl.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'ROOM_MISS']);
     expect(carl.enters(roomid).refusal).toEqual(['ENTER_ROOM', 'ROOM_STARTED']);
   });
 

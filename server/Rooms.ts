@@ -15,7 +15,9 @@ import {
   writeChat,
 } from '../src/net/protocol/msg';
 import { isInt32 } from '../src/net/protocol/wellFormed';
+import { Allowances } from './Allowances';
 import type { Directory } from './Directory';
+import { LIMITS, type Limits } from './limits';
 import { packet, response } from './packets';
 import { isRoomType, type Member, type PlayerLine, Room } from './Room';
 
@@ -23,6 +25,9 @@ export interface RoomsOptions {
   readonly directory: Directory;
   /** The debug panel's actions work in the rooms. */
   readonly isDebug?: boolean;
+  readonly limits?: Limits;
+  /** By user id: who has tried many wrong codes finds no room for a while, or he could try them all. */
+  readonly wrongCodes?: Allowances<number>;
 }
 
 interface Place {
@@ -36,7 +41,12 @@ export const LONGEST_SILENCE_MS = 120_000;
 export const LONGEST_SILENCE_ALONE_MS = 600_000;
 /** Longer than a match. Nobody waits for who is away from one, and he can still make up what he has missed. */
 export const LONGEST_SILENCE_IN_MATCH_MS = 1_200_000;
-const SILENCE_CHECK_MS = 1000;
+/** With this share of all rooms taken, nobody's is kept whose page is closed. */
+const CROWDED = 0.8;
+/** What isn't a match has time. */
+const LOOK_AROUND_MS = 500;
+/** So long friends may look at the results before they ask for another match. */
+const REUNION_MS = 1_800_000;
 
 /** What a page hears when another one has taken its place: it says so, and has no room any more to come back to. */
 const REPLACED = [ERR.ROOM_MISS, ERR.IS_KICKED].map((err) => response(MSG.CONNECT_SUCCESS, { err }));
@@ -53,19 +63,47 @@ export class Rooms {
   private readonly places = new Map<number, Place>();
   /** The tokens of pages whose place another one has taken. */
   private readonly replaced = new Set<string>();
-  private silenceCheckedAt = 0;
+  /** Only these need every tick. */
+  private readonly matches = new Set<Room>();
+  /** Who has played a match that is over, by its room. The one that ended first comes first. */
+  private readonly reunions = new Map<number, { readonly userids: readonly number[]; readonly until: number }>();
+  private readonly limits: Limits;
+  private readonly wrongCodes: Allowances<number>;
+  /** By user id. */
+  private readonly chats: Allowances<number>;
+  private lookedAroundAt = 0;
 
-  constructor(private readonly options: RoomsOptions) {}
+  constructor(private readonly options: RoomsOptions) {
+    this.limits = options.limits ?? LIMITS;
+    this.wrongCodes = options.wrongCodes ?? new Allowances(this.limits.WRONG_CODES);
+    this.chats = new Allowances(this.limits.CHATS, () => this.now / 1000);
+  }
+
+  get isFull(): boolean {
+    return this.rooms.size >= this.limits.ROOMS;
+  }
 
   update(now: number): void {
     this.now = now;
-    for (const room of this.rooms.values()) room.update();
+    for (const room of this.matches) room.update();
+    if (now - this.lookedAroundAt < LOOK_AROUND_MS) return;
+    this.lookedAroundAt = now;
+    for (const room of this.rooms.values()) if (!room.match) room.update();
     this.options.directory.pairUp();
-    if (now - this.silenceCheckedAt < SILENCE_CHECK_MS) return;
-    this.silenceCheckedAt = now;
+    for (const room of this.matches) if (this.isEndless(room)) this.end(room);
+    for (const [roomid, { until }] of this.reunions) {
+      if (now < until) break;
+      this.reunions.delete(roomid);
+    }
+    this.missTheSilent();
+  }
+
+  private missTheSilent(): void {
+    const isCrowded = this.rooms.size > CROWDED * this.limits.ROOMS;
     for (const place of this.places.values()) {
       const { room, member } = place;
-      if (now - member.heardAt <= longestSilenceIn(room)) continue;
+      const isInTheWay = isCrowded && !room.match && member.line.isClosed;
+      if (!isInTheWay && this.now - member.heardAt <= longestSilenceIn(room)) continue;
       room.missed.add(member.line.login.player.userid);
       this.leave(place);
       // A page that wakes up later finds its line lost, and asks for its room again.
@@ -107,7 +145,10 @@ export class Rooms {
       case MSG.FRAME_CHECK:
         return read(readFrameAsync, body, ({ start }) => match?.relay.frameCheck(index, start));
       case MSG.CHAT:
-        return read(readChat, body, ({ msgid }) => room.send(packet(type, writeChat, { msgid, roleIndex: index })));
+        return read(readChat, body, ({ msgid }) => {
+          if (this.chats.take(member.line.login.player.userid))
+            room.send(packet(type, writeChat, { msgid, roleIndex: index }));
+        });
       case MSG.START_GAME:
         return this.startGame(place);
       case MSG.KICK_USER:
@@ -125,28 +166,41 @@ export class Rooms {
   /** Friends who come from a match, one after the other, meet in the room that the first of them gets. */
   private create(line: PlayerLine, type: number, after: number, looks: UserLooks): void {
     if (!isRoomType(type)) return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_MODE_ERR }));
+    const { userid } = line.login.player;
     const { directory, isDebug = false } = this.options;
-    const sequel = this.rooms.get(directory.sequelOf(after) ?? 0);
-    if (sequel?.type === type && !whyClosed(sequel, line.login.player.userid)) {
+    const mayMeet = after > 0 && this.hasPlayed(userid, after);
+    const sequel = mayMeet ? this.rooms.get(directory.sequelOf(after) ?? 0) : undefined;
+    if (sequel?.type === type && !whyClosed(sequel, userid)) {
       this.sitDown(line, sequel, looks);
       return sequel.tell(MSG.ENTER_ROOM);
     }
-    const room = new Room({ roomid: directory.open(), type, isDebug, directory, clock: this });
+    if (this.isFull) return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_FULL }));
+    const { limits } = this;
+    const room = new Room({ roomid: directory.open(), type, isDebug, directory, clock: this, limits });
     this.rooms.set(room.roomid, room);
-    if (after && (!sequel || sequel.match)) directory.setSequel(after, room.roomid);
+    if (mayMeet && (!sequel || sequel.match)) directory.setSequel(after, room.roomid);
     this.sitDown(line, room, looks);
     room.tell(MSG.CREATE_ROOM);
   }
 
+  /** Whoever else knows a match's number could sit where its friends are going to meet. */
+  private hasPlayed(userid: number, roomid: number): boolean {
+    const players = this.rooms.get(roomid)?.match?.players.map(({ line }) => line.login.player.userid);
+    // Other servers' matches are not known here, nor those before a restart.
+    return (players ?? this.reunions.get(roomid)?.userids)?.includes(userid) ?? true;
+  }
+
   private enter(line: PlayerLine, roomid: number, looks: UserLooks): void {
-    const room = this.rooms.get(roomid);
+    const { userid } = line.login.player;
+    const room = this.wrongCodes.isLeft(userid) ? this.rooms.get(roomid) : undefined;
+    if (!room) this.wrongCodes.take(userid);
     const place = this.placeOf(line);
     // The link to a friend's room is also the quickest way back into the match that has begun there.
     if (room?.match && place?.room === room) {
       this.takeOver(place, line);
       return line.send(response(MSG.ENTER_ROOM, { room: room.state, frame: room.match.relay.frame }));
     }
-    const err = whyClosed(room, line.login.player.userid);
+    const err = whyClosed(room, userid);
     if (err || !room) return line.send(response(MSG.ENTER_ROOM, { err }));
     this.letIn(line, room, looks);
   }
@@ -155,7 +209,7 @@ export class Rooms {
     this.sitDown(line, room, looks);
     room.tell(MSG.ENTER_ROOM);
     if (!room.isMatching) return;
-    if (room.members.length > 1) room.start();
+    if (room.members.length > 1) this.start(room);
     else room.tell(MSG.START_MATCH);
   }
 
@@ -171,8 +225,10 @@ export class Rooms {
       for (const notice of REPLACED) line.send(notice);
       return;
     }
-    if (!room) return answer({ err: ERR.ROOM_MISS });
-    if (place?.room !== room) return answer({ err: room.kicked.has(userid) ? ERR.IS_KICKED : ERR.NOT_IN_ROOM });
+    // Strangers don't learn that there is such a room.
+    if (!room || place?.room !== room) {
+      return answer({ err: room?.kicked.has(userid) ? ERR.IS_KICKED : ERR.ROOM_MISS });
+    }
     if (!room.match) place.member.looks = looks;
     const pack = room.match?.relay.since(room.indexOf(place.member), start);
     // Who asks a match too much hears nothing: without its frame, it would seem lost to him.
@@ -185,10 +241,30 @@ export class Rooms {
     const { line } = member;
     if (room.match) line.send(response(MSG.START_GAME, { room: room.state }));
     else if (member !== room.owner) line.send(response(MSG.START_GAME, { err: ERR.NOT_OWENR }));
-    else if (room.members.length > 1) room.start();
+    else if (room.members.length > 1) this.start(room);
     else {
       room.lookForOthers();
       room.tell(MSG.START_MATCH);
+    }
+  }
+
+  private start(room: Room): void {
+    room.start();
+    this.matches.add(room);
+  }
+
+  /** Nobody plays for so long. But somebody may want the server to remember all of it until its memory is full. */
+  private isEndless({ match }: Room): boolean {
+    const { MATCH_MINUTES, MATCH_ACTIONS } = this.limits;
+    if (!match) return false;
+    return this.now - match.startedAt > MATCH_MINUTES * 60_000 || match.relay.actions.length > MATCH_ACTIONS;
+  }
+
+  private end(room: Room): void {
+    room.tell(MSG.CONNECT_SUCCESS, { err: ERR.ROOM_MISS });
+    for (const { line } of [...room.members]) {
+      const place = this.placeOf(line);
+      if (place) this.remove(place);
     }
   }
 
@@ -244,6 +320,11 @@ export class Rooms {
     room.remove(member);
     this.places.delete(member.line.login.player.userid);
     if (room.members.length) return;
+    if (room.match) {
+      const userids = room.match.players.map(({ line }) => line.login.player.userid);
+      this.reunions.set(room.roomid, { userids, until: this.now + REUNION_MS });
+    }
+    this.matches.delete(room);
     this.rooms.delete(room.roomid);
     this.options.directory.close(room.roomid);
   }

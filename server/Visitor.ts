@@ -16,13 +16,14 @@ export class Visitor {
     private readonly games: Pick<GameServer, 'loginOf'>,
   ) {}
 
-  /** Resolves at once, but for a login: that has to be looked up. */
-  async receive(message: CmdPacket): Promise<void> {
+  /** Gives a promise for a login alone: that has to be looked up. */
+  receive(message: CmdPacket): Promise<void> | undefined {
     const { type, body } = message;
+    if (type === MSG.LOGIN) return this.logIn(body);
     // A client counts on its echo from the first moment on.
     if (type === MSG.HEART) this.carrier.send(joinCmd(message));
-    if (type === MSG.LOGIN) await this.logIn(body);
-    else if (this.line) this.rooms.receive(this.line, message);
+    if (this.line) this.rooms.receive(this.line, message);
+    return undefined;
   }
 
   private async logIn(body: Uint8Array): Promise<void> {

@@ -4,6 +4,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 import { Directory } from './Directory';
 import { FolderStore } from './FolderStore';
+import { type Limits, limitsFrom } from './limits';
 import { log, logRefusals } from './log';
 import { Neighbours } from './Neighbours';
 import { onlineServers } from './onlineServers';
@@ -27,11 +28,15 @@ const { values } = parseArgs({
     patience: { type: 'string', default: String(PATIENCE_SECONDS) },
   },
 });
-/** Where the servers of many machines keep what they share, and where players reach this one of several. */
-const { REDIS_URL, ADDRESS } = process.env;
+/**
+ * Where the servers of many machines keep what they share, where players reach this one of several, and how many proxies
+ * stand before it.
+ */
+const { REDIS_URL, ADDRESS, PROXIES } = process.env;
 
 const [port, patience] = [Number(values.port), Number(values.patience)];
 if (!Number.isInteger(port) || !Number.isInteger(patience)) giveUp('--port and --patience take a whole number.');
+if (!Number.isInteger(Number(PROXIES ?? 0))) giveUp('PROXIES takes a whole number.');
 if (REDIS_URL && !ADDRESS) giveUp('With REDIS_URL, ADDRESS must tell where players reach this server.');
 
 const store = REDIS_URL ? new SharedStore(REDIS_URL) : new FolderStore(values.data);
@@ -46,7 +51,7 @@ try {
 }
 watch(store);
 
-const servers = onlineServers({ directory, store, tokens });
+const servers = onlineServers({ directory, store, tokens, limits: readLimits(), proxies: Number(PROXIES ?? 0) });
 const page = pages('dist');
 const http = createServer((request, response) => servers.handle(request, response, () => page(request, response)));
 http.on('error', ({ message }) => giveUp(message));
@@ -86,6 +91,14 @@ async function watch(store: Store): Promise<never> {
     if (trouble && !directory.isStoreAway) log(`the store is away: ${trouble}`);
     if (!trouble && directory.isStoreAway) log('the store is back');
     directory.isStoreAway = trouble !== '';
+  }
+}
+
+function readLimits(): Limits {
+  try {
+    return limitsFrom(process.env);
+  } catch (error) {
+    return giveUp((error as Error).message);
   }
 }
 

@@ -1,12 +1,17 @@
 import type { EventEmitter } from 'node:events';
 import { mkdirSync, writeFileSync } from 'node:fs';
-import type { IncomingMessage, ServerResponse } from 'node:http';
+import { type IncomingMessage, Server, type ServerResponse } from 'node:http';
 import { join } from 'node:path';
+import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
+import { Allowances } from './Allowances';
 import { Directory } from './Directory';
 import { type ApiAnswer, type ApiRequest, GameServer, type GameServerOptions, ROOMS } from './GameServer';
+import { LIMITS } from './limits';
+import { countRefusal } from './log';
 import { OperatorServer } from './OperatorServer';
 import { RoomServer } from './RoomServer';
+import { Bodies, networkOf } from './requests';
 import { spoilLine } from './spoilLine';
 
 export interface OnlineServersOptions extends Omit<GameServerOptions, 'keepRecording'> {
@@ -17,6 +22,8 @@ export interface OnlineServersOptions extends Omit<GameServerOptions, 'keepRecor
   readonly isDebug?: boolean;
   /** Of the room server, in milliseconds. */
   readonly clock?: () => number;
+  /** How many stand before this server and tell in `X-Forwarded-For` who has asked them. */
+  readonly proxies?: number;
 }
 
 interface Backend {
@@ -43,23 +50,32 @@ const LINES = '/lines';
 const HEALTH = '/health';
 const RECORDINGS = 'out/recordings';
 
-/** Of a request. A save record has some ten thousand bytes, a piece of a recording 8 million letters. */
-const MOST_BYTES = 1_000_000;
+/** In a request, a letter of a record may take so many. */
+const BYTES_OF_LETTER = 4;
+/** A piece of a recording has 8 million letters. */
 const MOST_DEBUG_BYTES = 32_000_000;
 /** Of a message from a client. */
 const MOST_MESSAGE_BYTES = 4096;
+/** Where somebody has flooded the server, others may live, too: they hardly notice. */
+const MISTRUST_MS = 1000;
 
 /** The game server, its room server and the operator's in one process, for an HTTP server that has other things to serve as well. */
-export function onlineServers({ isDebug, clock, ...options }: OnlineServersOptions = {}): OnlineServers {
-  const { directory = new Directory() } = options;
-  const games = new GameServer({ ...options, directory, keepRecording: isDebug ? keepRecording : undefined });
+export function onlineServers({ isDebug, clock, proxies = 0, ...options }: OnlineServersOptions = {}): OnlineServers {
+  const { directory = new Directory(), limits = LIMITS } = options;
+  const shared = { directory, limits, wrongCodes: new Allowances<number>(limits.WRONG_CODES) };
+  const games = new GameServer({ ...options, ...shared, keepRecording: isDebug ? keepRecording : undefined });
   const operator = new OperatorServer();
   const backends = new Map<string, Backend>([
     [GAME_SERVER, games],
     [OPERATOR_SERVER, operator],
   ]);
-  const rooms = new RoomServer({ directory, games, isDebug, clock });
+  const rooms = new RoomServer({ ...shared, games, isDebug, clock });
   const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_MESSAGE_BYTES });
+  const bodies = new Bodies(isDebug ? Number.POSITIVE_INFINITY : limits.BODY_BYTES);
+  const mostBytes = isDebug ? MOST_DEBUG_BYTES : limits.RECORD_LETTERS * BYTES_OF_LETTER;
+  /** Both by network. */
+  const requests = new Allowances<string>(limits.REQUESTS);
+  const files = new Allowances<string>(limits.FILES);
 
   async function answer(
     backend: Backend,
@@ -67,13 +83,24 @@ export function onlineServers({ isDebug, clock, ...options }: OnlineServersOptio
     request: IncomingMessage,
     response: ServerResponse,
   ): Promise<void> {
-    const body = await textOf(request, isDebug ? MOST_DEBUG_BYTES : MOST_BYTES);
+    const network = networkOf(request, proxies);
+    if (!requests.take(network)) return refuse(response, 429);
+    const body = await bodies.textOf(request, mostBytes);
+    if (body === undefined) return refuse(response, 413);
     const { authorization } = request.headers;
-    const { status, json }: ApiAnswer =
-      body === undefined
-        ? { status: 413, json: {} }
-        : await backend.answer({ path, body, authorization, origin: originOf(request) });
+    const { status, json } = await backend.answer({ path, body, authorization, origin: originOf(request), network });
     send(response, status, json);
+  }
+
+  /** Opens a line to the rooms. */
+  function open(request: IncomingMessage, stream: Duplex, head: Buffer): void {
+    const network = networkOf(request, proxies);
+    if (!requests.take(network)) return hangUp(stream, '429 Too Many Requests');
+    if (rooms.isFull) return hangUp(stream, '503 Service Unavailable');
+    const letIn = (): void =>
+      sockets.handleUpgrade(request, stream, head, (socket) => rooms.connect(socket, stream, network));
+    if (rooms.hasFlooded(network)) setTimeout(letIn, MISTRUST_MS);
+    else letIn();
   }
 
   return {
@@ -87,31 +114,43 @@ export function onlineServers({ isDebug, clock, ...options }: OnlineServersOptio
       if (backend) answer(backend, path, request, response).catch(() => response.destroy());
       else if (address === HEALTH) send(response, directory.isLeaving ? 503 : 200, directory.health);
       else if (isDebug && address === LINES) send(response, 200, spoilLine(rooms, new URLSearchParams(query)));
-      else next();
+      else if (files.take(networkOf(request, proxies))) next();
+      else refuse(response, 429);
     },
     listenAt(http) {
-      http.on('upgrade', (request: IncomingMessage, socket, head) => {
-        if (request.url === ROOMS) sockets.handleUpgrade(request, socket, head, (line) => rooms.connect(line));
+      // In development the first page may take minutes.
+      if (http instanceof Server && !isDebug) {
+        http.headersTimeout = http.requestTimeout = limits.SECONDS_TO_ASK * 1000;
+        // Also for who asks and doesn't read the answer.
+        http.timeout = limits.SECONDS_TO_ASK * 1000;
+      }
+      http.on('upgrade', (request: IncomingMessage, stream: Duplex, head: Buffer) => {
+        // Its close does the rest.
+        stream.on('error', () => {});
+        if (request.url === ROOMS) open(request, stream, head);
+        // While the game is developed, its pages have a line of their own.
+        else if (http.listenerCount('upgrade') === 1) hangUp(stream, '404 Not Found');
       });
     },
     stop: () => rooms.stop(),
   };
 }
 
+function hangUp(stream: Duplex, status: string): void {
+  countRefusal(`lines: ${status}`);
+  stream.end(`HTTP/1.1 ${status}\r\nConnection: close\r\n\r\n`, () => stream.destroy());
+}
+
+/** The rest of the request is of no interest. */
+function refuse(response: ServerResponse, status: number): void {
+  countRefusal(`requests: ${status}`);
+  response.setHeader('Connection', 'close');
+  send(response, status, {});
+}
+
 function send(response: ServerResponse, status: number, json: object): void {
   response.writeHead(status, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' });
   response.end(JSON.stringify(json));
-}
-
-/** Undefined when it is too long. */
-async function textOf(request: IncomingMessage, mostBytes: number): Promise<string | undefined> {
-  const parts: Buffer[] = [];
-  let size = 0;
-  for await (const part of request) {
-    size += part.length;
-    if (size <= mostBytes) parts.push(part);
-  }
-  return size <= mostBytes ? Buffer.concat(parts).toString() : undefined;
 }
 
 /** As the player's phone sees this server: "localhost" would be the phone itself. */
