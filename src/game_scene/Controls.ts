@@ -40,10 +40,10 @@ export class Controls extends ScenePart {
   }
 
   override lateUpdate(): void {
-    const actor = this.game.steered;
-    if (actor) this.scene.camera.follow(actor);
+    const { steered, isOver } = this.game;
+    if (steered && !isOver) this.scene.camera.follow(steered);
     else this.joystick.hide();
-    if (this.game.isOver) this.lid ??= this.coverButtons();
+    if (isOver) this.lid ??= this.coverButtons();
   }
 
   protected override onReset(): void {

@@ -95,6 +95,8 @@ export interface GameNews {
   sleeperLost: [];
   /** Nor can he build any more, be it because he has died or because everybody is called to dance. */
   roomLost: [];
+  /** It is over. Whose death it was, unless the clock has decided. */
+  decided: [fallen: Readonly<Point> | undefined];
   /** The game is gone, and the next one has nothing to do with it. */
   left: [];
 }

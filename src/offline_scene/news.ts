@@ -122,6 +122,7 @@ export const NEWS: {
     on(Evt.JOIN_GHOST, () => tell());
     on(Evt.DANCE_OPEN, () => tell());
   },
+  decided: (on, tell) => on(Evt.GAME_DECIDED, tell),
   left: (on, tell) => on(Evt.RESET_MAP, tell),
 };
 

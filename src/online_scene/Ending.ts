@@ -1,30 +1,39 @@
+import { SECONDS_FOR_LAST_BLOW } from '../foundation/define/GameDefine';
 import { UI } from '../foundation/define/UIDefine';
 import { GameEvent } from '../foundation/events/GameEvent';
+import type { Point } from '../foundation/grid/Cell';
 import { type Verdict, verdictOnGhostDead, verdictOnPlayerDead } from '../lockstep/endRules';
+import { settleMatch } from '../menus/results/settle';
 import { ViewMgr } from '../shell/views/ViewMgr';
 import { OnlinePart } from './OnlinePart';
 
 /** The end of the match for this player. The others may play on: each client judges for itself. */
 export class Ending extends OnlinePart {
   private verdict: Verdict;
+  private fallen: Readonly<Point> | undefined;
   private isTold = false;
 
   override onLoad(): void {
-    this.on(GameEvent.GHOST_DEAD, (ghost) => this.judge(verdictOnGhostDead(this.core, ghost)));
-    this.on(GameEvent.PLAYER_DEAD, (role) => this.judge(verdictOnPlayerDead(this.core, role)));
+    const { cast } = this.game;
+    this.on(GameEvent.GHOST_DEAD, (ghost) => this.judge(verdictOnGhostDead(this.core, ghost), cast.ghostOf(ghost)));
+    this.on(GameEvent.PLAYER_DEAD, (role) => this.judge(verdictOnPlayerDead(this.core, role), cast.sleeperOf(role)));
   }
 
   /** When the last step has been drawn. */
   override lateUpdate(): void {
-    if (this.verdict === undefined || this.isTold) return;
+    const { verdict } = this;
+    if (verdict === undefined || this.isTold) return;
     this.isTold = true;
-    ViewMgr.inst.show(UI.RESULTS_VIEW, this.verdict);
+    settleMatch(this.core, verdict);
+    this.game.news.tell('decided', this.fallen);
+    this.after(SECONDS_FOR_LAST_BLOW, () => ViewMgr.inst.show(UI.RESULTS_VIEW, verdict));
   }
 
   /** The first answer counts. No step follows the one that is under way. */
-  private judge(verdict: Verdict): void {
+  private judge(verdict: Verdict, fallen: Readonly<Point> | undefined): void {
     if (verdict === undefined || this.verdict !== undefined) return;
     this.verdict = verdict;
+    this.fallen = fallen;
     this.core.isPlay = false;
     this.game.isOver = true;
   }

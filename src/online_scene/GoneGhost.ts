@@ -18,7 +18,7 @@ export class GoneGhost extends OnlinePart {
   override lateUpdate(dt: number): void {
     this.sinceWord += dt;
     const { ownGhost } = this.game;
-    if (ownGhost?.monster.isAI) this.scene.camera.follow(ownGhost);
+    if (ownGhost?.monster.isAI && !this.game.isOver) this.scene.camera.follow(ownGhost);
   }
 
   private explain(): void {

@@ -8,6 +8,7 @@ import { GameSounds } from '../game_scene/GameSounds';
 import { Ground } from '../game_scene/Ground';
 import { GhostDeeds } from '../game_scene/ghosts/GhostDeeds';
 import { ShownGhosts } from '../game_scene/ghosts/ShownGhosts';
+import { LastBlow } from '../game_scene/LastBlow';
 import { Overlays } from '../game_scene/Overlays';
 import { Scene } from '../game_scene/Scene';
 import { CodeWord } from '../game_scene/skills/CodeWord';
@@ -37,6 +38,7 @@ export class OnlineScene extends Scene {
   readonly controls = new Controls(this);
   readonly goneGhost = new GoneGhost(this);
   readonly ground = new Ground(this);
+  readonly lastBlow = new LastBlow(this);
   readonly buildings = new ShownBuildings(this);
   readonly taps = new BuildingTaps(this);
   readonly orders = new Orders(this);

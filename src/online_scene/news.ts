@@ -196,6 +196,8 @@ export const NEWS: {
   // Nobody goes on as a ghost.
   sleeperLost: () => {},
   roomLost: (on, tell) => on(GameEvent.PLAYER_DEAD, (role) => role.isMine && tell()),
+  // The scene judges for itself, and tells it after the steps.
+  decided: () => {},
   // Told at the reset itself.
   left: () => {},
 };

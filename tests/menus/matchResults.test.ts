@@ -12,6 +12,9 @@ import { openMenu, useMenuTests } from './menu';
 
 useMenuTests();
 
+/** The last blow is seen, then the results can be read, and then comes what lies over them. */
+const UNTIL_RESULTS = 1.9;
+const UNTIL_READ = 1.6;
 const NOTHING_TO_SUGGEST = { [Value.GUIDE_DOUBLE_PLAYER]: 1, [Value.GUIDE_1V1_PLAYER]: 1, [Value.GUIDE_EGG]: 1 };
 
 /** The whole program in its menu, from where online matches begin on a line that the test can listen to. */
@@ -60,6 +63,8 @@ test('the results of a match tell how it ended for the player, and the room hear
     Object.assign(core, { _wave: wave, _killGhostCount: 7 });
     ViewMgr.inst.show(UI.RESULTS_VIEW, isWin);
     await wait(0.5);
+    await wait(UNTIL_READ);
+    await wait(0.1);
     const line = `${name} ${isWin}`;
     const shown = Number(text('#band/labNum'));
     expect([pictureOf('imgTitle'), pictureOf('imgHand')], line).toEqual([title, winner]);
@@ -112,6 +117,9 @@ test('who beats the boss with friends gets five pieces', async () => {
   await play('boss');
   ViewMgr.inst.show(UI.RESULTS_VIEW, true);
   await wait(0.5);
+  expect(screens()).toEqual(['RESULTS_VIEW']);
+  await wait(UNTIL_READ);
+  await wait(0.1);
   expect(text('GetPieceView/labNum')).toBe('x5');
   await tap('GetPieceView/btnGet');
   expect([DataMgr.inst.getValue(Value.SKIN_PIECE, Number(piece)), screens()]).toEqual([5, ['RESULTS_VIEW']]);
@@ -181,6 +189,7 @@ test('the pause stops no match, leaves its room for the menu, and gives way to t
   await tap('HudButtons/btnClose');
   next.mine?.subHP(99);
   await wait(0.1);
+  await wait(UNTIL_RESULTS);
   await wait(0.1);
   expect(screens()).toEqual(['RESULTS_VIEW']);
 });
@@ -204,9 +213,21 @@ test('when the line is gone for good, either its dialog or the results lead on',
   await wait(0.5);
   core.mine?.subHP(99);
   await wait(0.1);
+  await wait(UNTIL_RESULTS);
   await wait(0.1);
   expect([screens(), RoomLine.last.readyState]).toEqual([['RESULTS_VIEW'], 2]);
   await tap('layout/btnGet');
+
+  // He leaves while he could still see who has fallen. His coins are waiting in the menu.
+  const earned = coins();
+  const next = await play('sleeper');
+  ViewMgr.inst.show(UI.CONNECT_ERROR);
+  await wait(0.5);
+  next.mine?.subHP(99);
+  await wait(0.1);
+  await tap('btnMain');
+  await wait(UNTIL_RESULTS);
+  expect([screens(), coins() > earned]).toEqual([['MAIN_VIEW'], true]);
 
   // He has left before the results were there.
   const before = coins();

@@ -16,6 +16,9 @@ useMenuTests();
 const BOSS_MAP = 5;
 const SPROUT_PIECE = 1001;
 const COINS_SHOWN = '#band/labNum';
+/** The last blow is seen, then the results can be read, and then comes what lies over them. */
+const UNTIL_RESULTS = 1.9;
+const UNTIL_READ = 1.6;
 const NOTHING_TO_SUGGEST = { [Value.GUIDE_DOUBLE_PLAYER]: 1, [Value.GUIDE_1V1_PLAYER]: 1, [Value.GUIDE_EGG]: 1 };
 
 async function start(app?: Partial<BaseConfig>) {
@@ -32,18 +35,19 @@ async function start(app?: Partial<BaseConfig>) {
     ...menu,
     map,
     play,
-    /** Plays a game and ends it at once, in this wave. The results come a second later. */
+    /** Plays a game and ends it at once, in this wave. */
     async finish(mode: string, isWin: boolean, { variant = 1, wave = 1 } = {}): Promise<void> {
+      for (const key of [...menu.ViewMgr.inst.getShowRecords()]) menu.ViewMgr.inst.close(key);
       await play(mode, variant);
       map.waves.singleLevel = wave;
       menu.heard.length = 0;
       map.rules.end(isWin ? 'won' : 'lost');
-      await menu.wait(1.1);
-      await menu.wait(0.5);
+      await menu.wait(UNTIL_RESULTS);
+      await menu.wait(UNTIL_READ);
+      await menu.wait(0.1);
     },
-    /** It lets the results be read before it comes. */
     async leaveGrade(): Promise<void> {
-      await menu.wait(2);
+      await menu.wait(1);
       await menu.tap('GradeView/btnConfirm');
     },
     pictureOf: (name: string) => pictures.mock.calls.findLast(([node]) => node?.name === name)?.[2],
@@ -78,17 +82,30 @@ test('the results tell how each mode ended, and the coins that they show are pai
   }
 });
 
-test('who closes the game at the results finds the coins at the next start, once', async () => {
-  const { finish, text, DataMgr } = await start();
-  await finish('double', true);
-  const shown = Number(text(COINS_SHOWN));
-  DataMgr.inst.onHide();
-  for (let starts = 0; starts < 2; starts++) {
-    const next = await openMenu(JSON.parse(localStorage.getItem('tekrpulo') ?? ''));
-    expect(next.text('labCoin')).toBe(String(shown));
-    next.DataMgr.inst.onHide();
-  }
-});
+test.each([
+  ['single', BOSS_MAP, 'won', 5, []],
+  ['dream', 1, 'won', 0, [RED_HAT_FIND]],
+  ['dream2', 1, 'dreamEnding', 0, [DREAM_GHOST_FIND]],
+] as const)(
+  'who closes %s at its last blow finds all that it has earned at the next start, once',
+  async (mode, variant, ending, pieces, finds) => {
+    const { play, map, wait, DataMgr } = await start();
+    await play(mode, variant);
+    map.rules.end(ending);
+    await wait(0.1);
+    DataMgr.inst.onHide();
+    const found = [];
+    for (let starts = 0; starts < 2; starts++) {
+      const { DataMgr: next } = await openMenu(JSON.parse(localStorage.getItem('tekrpulo') ?? ''));
+      found.push(next.inst.getValue(Value.CURRENCY)?.coin);
+      expect(next.inst.getValue(Value.GRADE).exp).toBe(found[0]);
+      expect(next.inst.getValue(Value.SKIN_PIECE, SPROUT_PIECE) ?? 0).toBe(pieces);
+      expect(next.inst.getValue(Value.SKIN).unlockFind).toEqual(finds);
+      next.inst.onHide();
+    }
+    expect([found[0], found[0]]).toEqual([expect.any(Number), found[1]]);
+  },
+);
 
 test('coins that another tab has paid meanwhile are not paid again', async () => {
   const { finish, text, coins, tap, leaveGrade } = await start();
@@ -106,7 +123,7 @@ test('on a lost night no ghost dances beside its double', async () => {
   await play('double');
   for (const ghost of map.ghostList) Object.assign(ghost, { skinIndex: 1, skin: 2 });
   map.rules.end('lost');
-  await wait(1.1);
+  await wait(UNTIL_RESULTS);
   await wait(0.5);
   expect([shows('ghost0'), shows('ghost1')]).toEqual([false, true]);
 });
@@ -118,7 +135,7 @@ test('nobody who was eaten cheers beside the winner', async () => {
   for (const [i, isKilled] of [true, false].entries())
     Object.assign(map.players[i] ?? {}, { skinIndex: i + 1, isKilled });
   map.rules.end('lost');
-  await wait(1.1);
+  await wait(UNTIL_RESULTS);
   await wait(0.5);
   expect([shows('friend0'), shows('friend1')]).toEqual([false, true]);
 });
@@ -181,20 +198,22 @@ test('the boss map pays its pieces once, doubled by a video, before the grade', 
   await finish('single', false, { variant: BOSS_MAP, wave: last });
   expect(screens()).toEqual(['RESULTS_VIEW', 'GRADE']);
 
+  const before = pieces();
   await finish('single', true, { variant: BOSS_MAP });
   await tap('GetPieceView/btnDouble');
   await endVideo(false);
-  expect([pieces(), screens()]).toEqual([0, ['RESULTS_VIEW', 'GET_PIECE']]);
+  // He has them already, and now as many once more.
+  expect([pieces() - before, screens()]).toEqual([5, ['RESULTS_VIEW', 'GET_PIECE']]);
   await tap('GetPieceView/btnDouble');
   await endVideo(true);
-  expect([pieces(), screens()]).toEqual([10, ['RESULTS_VIEW', 'GRADE']]);
+  expect([pieces() - before, screens()]).toEqual([10, ['RESULTS_VIEW', 'GRADE']]);
 
   await finish('single', true, { variant: BOSS_MAP });
   await tap('GetPieceView/btnDouble');
   await tap('GetPieceView/btnGet');
   await leaveGrade();
   await endVideo(true);
-  expect([pieces(), heard]).toEqual([20, ['RESULTS_VIEW', 'GET_PIECE', 'GRADE', Lg.AD.REWARD_CAME]]);
+  expect([pieces() - before, heard]).toEqual([20, ['RESULTS_VIEW', 'GET_PIECE', 'GRADE', Lg.AD.REWARD_CAME]]);
 });
 
 test('the first win in the first dream finds a skin', async () => {
@@ -213,14 +232,13 @@ test('where games are recorded, the rewards of the game that was reset wait for 
   const { finish, wait, tap, text, screens, coins, App, GameMgr } = await start();
   vi.spyOn(App, 'RECORD', 'get').mockReturnValue(true);
   await finish('single', true, { variant: BOSS_MAP });
-  expect(screens()).toEqual(['RESULTS_VIEW']);
-  await wait(1);
-  await wait(1);
   expect(screens()).toEqual(['RESULTS_VIEW', 'SHARE_VIEW']);
 
   const share = vi.spyOn(GameMgr.inst, 'shareReport').mockImplementation(() => {});
   Object.assign(App, { CHANNEL: Channel.BYTE });
   await tap('#panel/btnShare');
+  await wait(UNTIL_READ);
+  await wait(0.1);
   expect([screens(), text('GetPieceView/labNum'), coins()]).toEqual([['RESULTS_VIEW', 'GET_PIECE'], 'x5', 0]);
   share.mock.lastCall?.[1]?.(undefined, true);
   expect(coins()).toBe(100);
@@ -257,9 +275,9 @@ test('a pause holds the game until it goes on, is given up, or turns out to be o
   map.rules.end('lost');
   await wait(0.1);
   expect(screens()).toEqual([]);
-  await wait(1);
+  await wait(UNTIL_RESULTS);
   await wait(0.5);
-  expect(screens()).toEqual(['RESULTS_VIEW', 'GRADE']);
+  expect(screens()).toEqual(['RESULTS_VIEW']);
 });
 
 test('the grade takes its gain at once, and then shows the way to the new level', async () => {

@@ -247,16 +247,19 @@ test('two finds in one moment are shown one after the other, and then the game g
 });
 
 test("the second dream's find leads to the results, new or not", async () => {
-  await app.play('double');
-  const screens = askedScreens();
-  app.events.fire(Evt.TWIN_FLOWER, DREAM_GHOST_FIND);
-  expect(screens.list()).toHaveLength(1);
-  screens.answer(true);
-  app.events.fire(Evt.TWIN_FLOWER, DREAM_GHOST_FIND);
-  expect(screens.list().slice(1)).toEqual([
-    [UI.RESULTS_VIEW, false],
-    [UI.RESULTS_VIEW, false],
-  ]);
+  for (const asked of [[UI.SKIN_EGG, UI.RESULTS_VIEW], [UI.RESULTS_VIEW]]) {
+    await app.play('double');
+    const screens = askedScreens();
+    const before = screens.list().length;
+    app.events.fire(Evt.TWIN_FLOWER, DREAM_GHOST_FIND);
+    if (asked.length > 1) screens.answer(true);
+    expect(
+      screens
+        .list()
+        .slice(before)
+        .map(([key]) => key),
+    ).toEqual(asked);
+  }
 });
 
 test("the snow's hint goes for good with the tenth pile, and the net counts down only while the player stands in it", async () => {

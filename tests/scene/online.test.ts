@@ -94,13 +94,25 @@ describe('an online match on the screen', () => {
     expect(core.getBuilding(cell.x, cell.y)?.groupid).toBe(BUILD.CANNON);
   });
 
-  test('his death ends the match for the player, and the results clear it away', async () => {
-    const { core, front, game, until, ViewMgr } = await inMatch('coop');
+  test('his death ends the match for the player, who sees himself fall before the results clear it away', async () => {
+    const { core, front, game, until, lieDown, ViewMgr } = await inMatch('coop');
+    const { cell } = lieDown();
+    const { house } = (await import('../../src/game_scene/PlayedGame')).playedGame;
+    const field = game.node('gamenet/field');
+    // He was looking at the other end of the house.
+    field?.setPosition(9000, 9000);
     const show = vi.spyOn(ViewMgr.inst, 'show');
     core.mine?.subHP(99);
     const frame = core.frame;
     game.step(1 / 60);
-    expect([core.isPlay, core.frame, show.mock.calls]).toEqual([false, frame, [[UI.RESULTS_VIEW, false]]]);
+    expect([core.isPlay, core.frame, show.mock.calls]).toEqual([false, frame, []]);
+    const bed = house.placeOf(cell);
+    expect(Math.abs(bed.x + (field?.x ?? 0))).toBeLessThan(360);
+    expect(Math.abs(bed.y + (field?.y ?? 0))).toBeLessThan(640);
+    game.step(1.1);
+    expect(show).not.toHaveBeenCalled();
+    game.step(1);
+    expect(show.mock.calls).toEqual([[UI.RESULTS_VIEW, false]]);
     await until(() => !front.isNet);
     expect([game.node('gamenet/field'), ViewMgr.inst.isShow(UI.GAME)]).toEqual([undefined, false]);
   });

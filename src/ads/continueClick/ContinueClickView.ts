@@ -100,6 +100,7 @@ export class ContinueClickView extends BaseView<'ContinueClickView', UI.CONTINUE
   private effectOfTap(): (() => void) | undefined {
     if (this.hasCracked && this.percent === 0) {
       this.isFinished = true;
+      GameMgr.inst.addProp(COINS);
       return () => this.breakEgg();
     }
     if (this.hasCracked || this.percent >= CRACKS_BELOW) return undefined;
@@ -139,14 +140,13 @@ export class ContinueClickView extends BaseView<'ContinueClickView', UI.CONTINUE
       node.opacity = 0;
       tween(node).to(BREAK_SECONDS, { opacity: 255 }).start();
     }
-    TimerMgr.inst.once(BREAK_SECONDS, () => this.reward(), this);
+    TimerMgr.inst.once(BREAK_SECONDS, () => this.showReward(), this);
   }
 
-  private reward(): void {
+  private showReward(): void {
     const { btnClick, progressBar, power, rewardNode } = this.ui;
     for (const node of [btnClick, progressBar, power]) node.active = false;
     rewardNode.active = true;
-    GameMgr.inst.addProp(COINS);
     TimerMgr.inst.once(REWARD_SECONDS, () => this.onClose(), this);
   }
 

@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/tree/Node';
 import type { OfflineEventTypes, SceneTypes, TypeOf } from '../events/EventTypes';
+import type { GradeInfo } from '../save/GameDataRecord';
 import type { RowOf } from '../tables/ConfigMgr';
 import type { ACTION_TYPE, BuildingType, EGG_SKIN, SKIN_NAME_TYPE } from './Const';
 import type { GameModeType } from './GameDefine';
@@ -25,9 +26,10 @@ export interface ViewParams {
   [UI.FIX_DOOR]: [answered: (repaired: boolean) => void];
   /** The pieces of the HUD hang on it. */
   [UI.GAME]: [hud: Node];
+  /** They are the player's already. */
   [UI.GET_PIECE]: [pieceId: number, count: number, closed?: () => void];
-  /** The experience that the screen adds. */
-  [UI.GRADE]: [gain?: number];
+  /** The experience that the screen adds, unless it is told where the player stood before he got it. */
+  [UI.GRADE]: [gain?: number, before?: GradeInfo];
   [UI.GUIDE_GAME_TIPS]: [content: string];
   /** Which mode is suggested. */
   [UI.HWGUIDE]: [kind: number];

@@ -176,4 +176,5 @@ export enum Evt {
   EGGS_LAID,
   ROOM_MESSAGE,
   ROOM_GONE,
+  GAME_DECIDED,
 }

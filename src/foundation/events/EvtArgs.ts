@@ -83,6 +83,8 @@ export interface EvtArgs {
   [Evt.LOADMAP_OVER]: [];
   [Evt.START_GAME]: [];
   [Evt.RESET_MAP]: [];
+  /** Nothing moves any more. Whose death it was, unless the clock has decided. */
+  [Evt.GAME_DECIDED]: [fallen: Readonly<Point> | undefined];
   [Evt.PLAYER_DEAD]: [role: Role];
   [Evt.GHOST_DEAD]: [ghost: Ghost];
   [Evt.JOIN_GHOST]: [ghost: Ghost];

@@ -116,6 +116,9 @@ export interface GameDataRecord {
   [Value.IS_PLAY_DOUBLE_PLAYER]: Flag;
 }
 
+/** The player's rank: the level, and the experience within it. */
+export type GradeInfo = GameDataRecord[typeof Value.GRADE];
+
 /** The keys of a map, whatever else may lie in its place. */
 export type KeyOf<Map> = Map extends object ? keyof Map : never;
 

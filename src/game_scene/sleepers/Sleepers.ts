@@ -50,7 +50,9 @@ export class Sleepers extends ScenePart {
 
   private remove(sleeper: PlayedSleeper): void {
     const { game, scene } = this;
-    this.figures.get(sleeper)?.flyOff(sleeper, sleeper === game.ownSleeper ? scene.camera : undefined);
+    // Where the view will be, should his death end the game.
+    const screen = sleeper === game.ownSleeper ? scene.camera.nearestTo(sleeper) : undefined;
+    this.figures.get(sleeper)?.flyOff(sleeper, screen);
     this.figures.delete(sleeper);
   }
 }

@@ -14,6 +14,7 @@ import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { tellOfNewDay } from '../../shell/app/daily';
 import { GameMgr } from '../../shell/app/GameMgr';
+import { payOwedCoins } from '../../shell/app/purse';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
@@ -118,6 +119,8 @@ export abstract class MainMenu<
   }
 
   protected override onInit(): void {
+    // Of a game whose results the player has never got to.
+    payOwedCoins();
     AudioMgr.inst.keepMusicOn();
     this.writeCounters();
     this.playCharacter();

@@ -7,14 +7,12 @@ import { stopTweens } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
 import { BOSS_SKIN, BOSS_SKIN_ONLINE, BundleName, EGG_SKIN, Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
-import { RED_HAT_FIND } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { Head } from '../../game_scene/hud/Head';
-import type { GameCore } from '../../lockstep/GameCore';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { NetMgr } from '../../net/NetMgr';
 import type { ROOM_TYPE } from '../../net/protocol/MsgDefine';
@@ -24,7 +22,7 @@ import { host } from '../../platform/host';
 import { ShareMgr } from '../../platform/share/ShareMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
-import { oweCoins, payOwedCoins } from '../../shell/app/purse';
+import { payOwedCoins } from '../../shell/app/purse';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
@@ -35,8 +33,8 @@ import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { MainMenu } from '../main/MainMenu';
 import { mainMenuKey } from '../modes/startRoad';
-import { countForTitles, outcomeOfMatch } from './matchOutcome';
-import { cheeringPicture, type Dressed, type Outcome, outcomeOf, splitFigure } from './outcome';
+import { cheeringPicture, type Dressed, type Outcome, splitFigure } from './outcome';
+import { type Settled, settleGame, settleMatch } from './settle';
 
 const GAME_SCREENS = [
   UI.UPGRADE_VIEW,
@@ -53,6 +51,8 @@ const IN_TUTORIAL = 1;
 const TIMES_FOR_A_SHARE = 3;
 /** The boss is drawn larger than the others, and still tops them. */
 const LARGE: Readonly<Partial<Record<number, number>>> = { [BOSS_SKIN]: 0.6, [BOSS_SKIN_ONLINE]: 0.72 };
+/** How long the results can be read before a dialog covers them. */
+const SECONDS_TO_READ = 1.5;
 /** The night's waltz is in another key, and leaves first. */
 const SECONDS_OF_SILENCE = 0.4;
 
@@ -61,7 +61,9 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/ResultsView';
 
-  private outcome!: Outcome;
+  private outcome!: Settled;
+  /** Opens what follows the results, while they can still be read. */
+  private goOn: (() => void) | undefined;
   /** Of the online match that has ended. Another one with the same friends is a tap away. */
   private roomType: ROOM_TYPE | undefined;
   private roomid = 0;
@@ -91,19 +93,18 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     // The player may have left while the screen loaded.
     if (!match && !map.hasStarted) return this.close();
     this._eggZixiaWin = isHiddenEnding;
-    this.outcome = match ? outcomeOfMatch(match, isWin) : outcomeOf(map, isWin);
+    this.outcome = match ? settleMatch(match, isWin) : settleGame(map, isWin ? 'won' : 'lost');
     this.roomType = match?.gameMode;
-    oweCoins(this.outcome.coin);
+    this.goOn = undefined;
     this.roomid = NetMgr.inst.roomid;
-    NetMgr.inst.exitGame();
+    if (!match) NetMgr.inst.exitGame();
     map.isPlay = false;
     for (const key of GAME_SCREENS) if (ViewMgr.inst.isShow(key)) ViewMgr.inst.close(key);
     const { btnShareGet, btnAgain, choices } = this.ui;
     btnShareGet.active = App.REALLY_SHARE;
     btnAgain.active = match !== undefined && HttpMgr.inst.hasServer;
     choices.active = btnShareGet.active || btnAgain.active;
-    if (match) rewardMatch(match, this.outcome);
-    else rewardGame(map, this.outcome);
+    this.offerMore(map, match !== undefined);
     this.changeAds();
   }
 
@@ -123,6 +124,36 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     if (App.CHANNEL !== Channel.OPPO || !this._desktopState) return;
     this._desktopState = false;
     GameMgr.inst.tryAddToDesktopVivo();
+  }
+
+  /** The dialogs that open over the results, one after the other. The tutorial brings none of them but the share. */
+  private offerMore({ isGuideMode, isDreamMode }: MapMgr, isMatch: boolean): void {
+    if (isGuideMode) GuideMgr.inst.gotoSkipState(IN_TUTORIAL);
+    const { coin, pieces, find, gradeBefore } = this.outcome;
+    const views = ViewMgr.inst;
+    const showGrade = (): void => {
+      if (gradeBefore) views.show(UI.GRADE, coin, gradeBefore);
+    };
+    const showFinds = (): void => {
+      if (pieces) views.show(UI.GET_PIECE, pieces.id, pieces.count, showGrade);
+      else if (find && isDreamMode) views.show(UI.SKIN_EGG, EGG_SKIN.SKIN, find, showGrade);
+      else showGrade();
+    };
+    if (isGuideMode || !(pieces || gradeBefore)) return GameMgr.inst.gotoShare();
+    const goOn = (): void => this.afterReading(isMatch ? showFinds : () => offerEgg(showFinds));
+    // Everywhere else the player shares the clip of his game first.
+    const isAtOnce = isMatch || isDreamMode;
+    GameMgr.inst.gotoShare(isAtOnce ? undefined : goOn);
+    if (isAtOnce) goOn();
+  }
+
+  /** Whoever has read enough gets to the next dialog with his tap, and not past it. */
+  private afterReading(next: () => void): void {
+    this.goOn = () => {
+      this.goOn = undefined;
+      next();
+    };
+    TimerMgr.inst.once(SECONDS_TO_READ, () => this.goOn?.(), this);
   }
 
   private playTune(): void {
@@ -218,7 +249,8 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   }
 
   private clickGet(): void {
-    this.leave();
+    if (this.goOn) this.goOn();
+    else this.leave();
   }
 
   private clickShareGet(): void {
@@ -255,26 +287,4 @@ function dance(place: Node, skin: number): void {
   skeleton.play('dance', { loop: true });
   // The bed that it hops on has one already.
   skeleton.setSlotColor('shadow', 0, 0);
-}
-
-/** The dialogs that open over the results, one after the other. The tutorial brings none of them but the share. */
-function rewardGame({ isGuideMode, isDreamMode }: MapMgr, { isWin, coin, pieces }: Outcome): void {
-  if (isGuideMode) GuideMgr.inst.gotoSkipState(IN_TUTORIAL);
-  const views = ViewMgr.inst;
-  const showGrade = (): void => views.show(UI.GRADE, coin);
-  const showPieces = (): void => (pieces ? views.show(UI.GET_PIECE, pieces.id, pieces.count, showGrade) : showGrade());
-  GameMgr.inst.gotoShare(isGuideMode || isDreamMode ? undefined : () => offerEgg(showPieces));
-  if (!isDreamMode) return;
-  offerEgg(() => {
-    if (!isWin || SkinMgr.inst.hasUnlockFindById(RED_HAT_FIND)) return showGrade();
-    SkinMgr.inst.addUnlockFindById(RED_HAT_FIND);
-    views.show(UI.SKIN_EGG, EGG_SKIN.SKIN, RED_HAT_FIND, showGrade);
-  });
-}
-
-/** Friends play for titles and pieces. The grade is for those who play alone. */
-function rewardMatch(match: GameCore, { pieces }: Outcome): void {
-  GameMgr.inst.gotoShare();
-  countForTitles(match);
-  if (pieces) ViewMgr.inst.show(UI.GET_PIECE, pieces.id, pieces.count, () => {});
 }

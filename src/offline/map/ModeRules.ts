@@ -1,8 +1,15 @@
 import { Def, SKIN_TYPE } from '../../foundation/define/Const';
-import { DREAM_TWO_ENDING_LEVEL, ghostNumberOf, JOIN_GHOST_COUNT, OBJ } from '../../foundation/define/GameDefine';
+import {
+  DREAM_TWO_ENDING_LEVEL,
+  ghostNumberOf,
+  JOIN_GHOST_COUNT,
+  OBJ,
+  SECONDS_FOR_LAST_BLOW,
+} from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
+import type { Point } from '../../foundation/grid/Cell';
 import { GhostMgr } from '../../tables/GhostMgr';
 import { above } from '../above';
 import type { Ghost } from '../actors/ghosts/Ghost';
@@ -12,9 +19,6 @@ import type { MapMgr } from './MapMgr';
 
 /** Two ways of dying lead to something else than a defeat: the second dream's pictures, and a hidden curtain. */
 export type Ending = 'won' | 'lost' | 'dreamEnding' | 'hiddenEnding';
-
-/** The last blow is worth a look. The results reset the game too, and by then nobody is in the middle of working on it. */
-const SECONDS_FOR_LAST_BLOW = 1;
 
 /** What a death means in each mode, and so how a game is won and lost. */
 export class ModeRules {
@@ -40,9 +44,9 @@ export class ModeRules {
 
     const alive = map.players.filter((other) => !other.isKilled).length;
     if (map.isJoinMode && map.playerCount - alive <= JOIN_GHOST_COUNT) this.joinGhosts(role);
-    else if (role.isUser) this.end(this.endingOfUser(by));
-    else if (map.isHunting || map.isGhostMode) this.winIf(alive === 0);
-    else if (map.isGhostKingMode) this.winIf(alive === 1);
+    else if (role.isUser) this.end(this.endingOfUser(by), role);
+    else if (map.isHunting || map.isGhostMode) this.winIf(alive === 0, role);
+    else if (map.isGhostKingMode) this.winIf(alive === 1, role);
     else if (map.isInsiderMode) this.inherit(role, alive);
   }
 
@@ -58,22 +62,25 @@ export class ModeRules {
     map.waves.onGhostDead(ghost, notKilled);
 
     const noneAlive = map.ghostList.length === 0;
-    if (map.isSingleBossMode()) this.winIf(ghost.isBoss);
-    else if (map.isJoinMode && ghost.isUser) this.end('lost');
-    else if (map.isJoinMode) this.winIf(noneAlive);
-    else if (noneAlive && !map.ghosts.getghostWaitList().length) this.onLastGhostDead();
+    if (map.isSingleBossMode()) this.winIf(ghost.isBoss, ghost);
+    else if (map.isJoinMode && ghost.isUser) this.end('lost', ghost);
+    else if (map.isJoinMode) this.winIf(noneAlive, ghost);
+    else if (noneAlive && !map.ghosts.getghostWaitList().length) this.onLastGhostDead(ghost);
   }
 
-  end(ending: Ending): void {
+  /** `fallen` is whose death has decided it, if any. */
+  end(ending: Ending, fallen?: Readonly<Point>): void {
     if (this.ending || this.isLeft) return;
     this.ending = ending;
     this.map.hasEnded = true;
     this.map.isPlay = false;
+    EventMgr.inst.fire(Evt.GAME_DECIDED, fallen);
+    // The results reset the game, and by then nobody is in the middle of working on it.
     this.map.delay(SECONDS_FOR_LAST_BLOW, () => showEnding(ending));
   }
 
-  private winIf(isWon: boolean): void {
-    if (isWon) this.end('won');
+  private winIf(isWon: boolean, fallen: Readonly<Point>): void {
+    if (isWon) this.end('won', fallen);
   }
 
   private endingOfUser(killer: Ghost | undefined): Ending {
@@ -82,15 +89,15 @@ export class ModeRules {
     return map.monkeyEgg.isFound(killer) ? 'hiddenEnding' : 'lost';
   }
 
-  private onLastGhostDead(): void {
+  private onLastGhostDead(ghost: Ghost): void {
     const { map } = this;
     if (map.isSingleType) {
-      if (map.singleLevel === GhostMgr.inst.getSingleLastLevelConfig()?.id) this.end('won');
-      else if (map.isDreamTwoMode) this.end('lost');
+      if (map.singleLevel === GhostMgr.inst.getSingleLastLevelConfig()?.id) this.end('won', ghost);
+      else if (map.isDreamTwoMode) this.end('lost', ghost);
     } else if (map.isInsiderMode) {
-      this.end(map.players.every((role) => role.isKilled !== role.isUser) ? 'won' : 'lost');
+      this.end(map.players.every((role) => role.isKilled !== role.isUser) ? 'won' : 'lost', ghost);
     } else {
-      this.end(map.isHunting ? 'lost' : 'won');
+      this.end(map.isHunting ? 'lost' : 'won', ghost);
     }
   }
 

@@ -56,15 +56,11 @@ export function ifAccepted(map: MapMgr, grant: () => void): (accepted: boolean) 
   });
 }
 
-/** A hidden skin is found only once. The game waits while it is shown; `then` follows, or runs at once for an old find. */
-export function findSkin(map: MapMgr, id: number, then?: () => void): void {
-  if (above.SkinMgr.hasUnlockFindById(id)) return then?.();
+/** A hidden skin is found only once. The game waits while it is shown. */
+export function findSkin(map: MapMgr, id: number): void {
+  if (above.SkinMgr.hasUnlockFindById(id)) return;
   above.SkinMgr.addUnlockFindById(id);
-  const resume = map.stopPlay();
-  above.ViewMgr.show(UI.SKIN_EGG, EGG_SKIN.SKIN, id, () => {
-    resume();
-    then?.();
-  });
+  above.ViewMgr.show(UI.SKIN_EGG, EGG_SKIN.SKIN, id, map.stopPlay());
 }
 
 /** Tells the player why not. */

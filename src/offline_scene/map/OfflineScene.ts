@@ -9,6 +9,7 @@ import { GameSounds } from '../../game_scene/GameSounds';
 import { Ground } from '../../game_scene/Ground';
 import { GhostDeeds } from '../../game_scene/ghosts/GhostDeeds';
 import { ShownGhosts } from '../../game_scene/ghosts/ShownGhosts';
+import { LastBlow } from '../../game_scene/LastBlow';
 import { Overlays } from '../../game_scene/Overlays';
 import type { RoomView } from '../../game_scene/roomView';
 import { Scene } from '../../game_scene/Scene';
@@ -31,6 +32,7 @@ export class OfflineScene extends Scene {
   readonly map = MapMgr.inst;
   readonly controls = new Controls(this);
   readonly ground = new Ground(this);
+  readonly lastBlow = new LastBlow(this);
   readonly buildings = new ShownBuildings(this);
   readonly taps = new BuildingTaps(this);
   readonly earnings = new Earnings(this);

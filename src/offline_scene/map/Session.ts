@@ -14,6 +14,7 @@ import { randInt } from '../../foundation/utils/picks';
 import { SingleSkillView } from '../../game_scene/dialogs/SingleSkillView';
 import { LimitMgr } from '../../menus/LimitMgr';
 import { ResultsView } from '../../menus/results/ResultsView';
+import { settleGame } from '../../menus/results/settle';
 import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
 import { RoomUtils } from '../../offline/map/RoomUtils';
 import { ByteRecordMgr } from '../../platform/record/ByteRecordMgr';
@@ -43,6 +44,7 @@ export class Session extends OfflinePart {
 
   override onLoad(): void {
     this.field.node.on('touchstart', this.endForgottenPause, this);
+    this.on(Evt.GAME_DECIDED, () => settleGame(this.map));
     this.on(Evt.GHOST_HP, ({ hp, maxHp }, isHurt) => isHurt && hp / maxHp < TENSE_HEALTH && this.startRecord());
     if (App.CHANNEL !== Channel.BYTE) return;
     this.on(Evt.DESTROY_BUIDING, (building) => this.isTenseFall(building) && this.startRecord());

@@ -1,6 +1,7 @@
 import { Singleton } from '../../foundation/Singleton';
 import { GradeKey, Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
+import type { GradeInfo } from '../../foundation/save/GameDataRecord';
 import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr, type RowOf } from '../../foundation/tables/ConfigMgr';
 
@@ -64,7 +65,7 @@ export class GradeMgr extends Singleton {
     if (exp > grade.num) this.addExp(exp - grade.num);
   }
 
-  getInfo(): { level: number; exp: number } {
+  getInfo(): GradeInfo {
     return { level: this.getLevel(), exp: this.getExp() };
   }
 }

@@ -3,34 +3,25 @@ import { stopTweens, tween } from '../../engine/tween/tween';
 import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
+import type { GradeInfo } from '../../foundation/save/GameDataRecord';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { setLabel } from '../../shell/nodes/labels';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { Emblem } from './Emblem';
 import { type GradeConfig, GradeMgr } from './GradeMgr';
 
-/** How long the results below can be read before the grade covers them. */
-const SECONDS_FOR_RESULTS = 1.5;
 const FADE_SECONDS = 0.3;
 
-/** The player's grade. After a game it adds the experience gained, and shows how far that takes him. */
-export class GradeView extends BaseView<'GradeView', UI.GRADE> {
+/** The player's grade. After a game it shows how far the experience that he has gained takes him. */
+export class GradeView extends ClosableView<'GradeView', UI.GRADE> {
   static readonly bundleName = BundleName.GRADE;
   static readonly viewName = 'GradeView';
   static readonly picturesToAwait = () => [];
 
   private emblem!: Emblem;
   private bar!: ProgressBar;
-  /** Ends the time for the results below. */
-  private appear: (() => void) | undefined;
-
-  /** Whoever doesn't want to read the results gets to the grade with his tap, and not past it. */
-  override onClose(): void {
-    if (this.appear) this.appear();
-    else this.close();
-  }
 
   protected override onCreate(): void {
     this.emblem = new Emblem(this.ui);
@@ -43,9 +34,9 @@ export class GradeView extends BaseView<'GradeView', UI.GRADE> {
     this.addClick(this.ui.btnConfirm, this.onClose);
   }
 
-  protected override onInit(gain = 0): void {
+  protected override onInit(gain = 0, before?: GradeInfo): void {
     const grades = GradeMgr.inst;
-    const { level, exp } = grades.getInfo();
+    const { level, exp } = before ?? grades.getInfo();
     const grade = grades.getCfgById(level);
     if (!grade) return this.close();
     this.ui.dialog.active = gain <= 0;
@@ -54,19 +45,13 @@ export class GradeView extends BaseView<'GradeView', UI.GRADE> {
     this.showProgress(grade, exp);
     this.node.opacity = gain > 0 ? 0 : 255;
     if (gain <= 0) return;
-    grades.addExp(gain);
-    this.appear = () => {
-      this.appear = undefined;
-      stopTweens(this.node);
-      tween(this.node).to(FADE_SECONDS, { opacity: 255 }).start();
-      this.showGain(grade, exp, gain);
-    };
-    tween(this.node).delay(SECONDS_FOR_RESULTS).call(this.appear).start();
+    if (!before) grades.addExp(gain);
+    tween(this.node).to(FADE_SECONDS, { opacity: 255 }).start();
+    this.showGain(grade, exp, gain);
   }
 
   protected override onClosed(): void {
     super.onClosed();
-    this.appear = undefined;
     stopTweens(this.node);
     stopTweens(this.bar);
     this.emblem.stop();

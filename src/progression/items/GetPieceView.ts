@@ -6,7 +6,7 @@ import { showFitted } from '../../shell/nodes/pictures';
 import { BaseView } from '../../shell/views/BaseView';
 import { SkinMgr } from '../skins/SkinMgr';
 
-/** The skin pieces of a game on the boss map: the player takes them as they are, or twice as many for a video. */
+/** Shows the skin pieces that a game on the boss map has brought. For a video the player gets as many once more. */
 export class GetPieceView extends BaseView<'GetPieceView', UI.GET_PIECE> {
   static readonly bundleName = BundleName.BATTLE_PASS;
   static readonly viewName = 'GetPieceView';
@@ -31,16 +31,14 @@ export class GetPieceView extends BaseView<'GetPieceView', UI.GET_PIECE> {
     showFitted(this.ui.imgPiece, BundleName.SKIN_PIECE, String(pieceId));
   }
 
-  /** The video brings as many once more, though the player may have taken the others meanwhile. */
   private onDouble(): void {
     const { pieceId, count } = this;
-    const takeOthers = this.opening.guard(() => this.take());
-    this.opening.purchase(this.ui.btnDouble, () => SkinMgr.inst.addPieces(pieceId, count), takeOthers);
+    const close = this.opening.guard(() => this.take());
+    this.opening.purchase(this.ui.btnDouble, () => SkinMgr.inst.addPieces(pieceId, count), close);
   }
 
   private take(): void {
     this.opening.answer(() => {
-      SkinMgr.inst.addPieces(this.pieceId, this.count);
       AudioMgr.inst.play(false, Mp3Key.LEVELUP);
       this.closed?.();
     });

@@ -1,4 +1,4 @@
-import { BUILD } from '../../../src/foundation/define/GameDefine';
+import { BUILD, SECONDS_FOR_LAST_BLOW } from '../../../src/foundation/define/GameDefine';
 import { UI } from '../../../src/foundation/define/UIDefine';
 import { BuildingMgr } from '../../../src/tables/BuildingMgr';
 import type { TestGame } from '../../support/play';
@@ -45,9 +45,9 @@ export function allInBed(game: TestGame): TestGame {
   return game.map.mine ? game.sleep(free) : game;
 }
 
-/** What each results screen so far was opened with. After the last blow they take a second to come. */
+/** What each results screen so far was opened with. They come after a look at the last blow. */
 export function results(game: TestGame): unknown[] {
-  if (game.map.hasEnded) game.seconds(1.1);
+  if (game.map.hasEnded) game.seconds(SECONDS_FOR_LAST_BLOW + 0.1);
   return game.screens.opened.filter(({ key }) => key === UI.RESULTS_VIEW).map(({ params }) => params[0]);
 }
 

@@ -1,5 +1,11 @@
 import { describe, expect, test, vi } from 'vitest';
-import { BOSS_MAP_ROW, BUILD, GameModeType, HARD_GAME_TIME } from '../../../src/foundation/define/GameDefine';
+import {
+  BOSS_MAP_ROW,
+  BUILD,
+  GameModeType,
+  HARD_GAME_TIME,
+  SECONDS_FOR_LAST_BLOW,
+} from '../../../src/foundation/define/GameDefine';
 import { Lg } from '../../../src/foundation/define/Language';
 import { UI } from '../../../src/foundation/define/UIDefine';
 import { Evt } from '../../../src/foundation/events/Evt';
@@ -126,7 +132,7 @@ describe('alone against the waves', () => {
     game.map.waves.singleLevel = level;
     die(game, death);
     expect(game.screens.opened).toEqual([]);
-    game.seconds(1.1);
+    game.seconds(SECONDS_FOR_LAST_BLOW + 0.1);
     expect(game.screens.opened.map(({ key, params }) => [key, ...params])).toEqual([screen]);
   });
 });

@@ -38,6 +38,9 @@ export const GHOST_COUNT = 1;
 /** The player's place among several sleepers; alone he has place 0. */
 export const MYINDEX = 1;
 
+/** Whoever has fallen in the end is seen for so many seconds, before the results come. */
+export const SECONDS_FOR_LAST_BLOW = 1.8;
+
 /** Seconds until the ghosts come. */
 export const GHOST_START_TIME = 30;
 

@@ -14,6 +14,7 @@ import { Evt } from '../../../foundation/events/Evt';
 import { LogUtils } from '../../../foundation/utils/LogUtils';
 import { fmt } from '../../../foundation/utils/texts';
 import { writeDigits } from '../../../game_scene/hud/showing';
+import { settleGame } from '../../../menus/results/settle';
 import type { EggCellRecord } from '../../../offline/map/EggTies';
 import { findSkin } from '../../../offline/orders/player';
 import { BuildActionMgr } from '../../../progression/buildActions/BuildActionMgr';
@@ -72,11 +73,19 @@ export class Finds extends OfflinePart {
     this.secondsShown = seconds;
   }
 
-  /** The second dream's find comes after its ending, and the results wait for it. */
   private onTwinFlower(id: number): void {
-    findSkin(this.map, id, () => {
-      if (id === DREAM_GHOST_FIND && !this.isOver) ViewMgr.inst.show(UI.RESULTS_VIEW, false);
-    });
+    if (id === DREAM_GHOST_FIND) this.endDream();
+    else findSkin(this.map, id);
+  }
+
+  /** After the last page of the second dream. If it has a find for the player, the results wait for that. */
+  private endDream(): void {
+    const { find } = settleGame(this.map, 'dreamEnding');
+    const showResults = (): void => {
+      if (!this.isOver) ViewMgr.inst.show(UI.RESULTS_VIEW, false);
+    };
+    if (find) ViewMgr.inst.show(UI.SKIN_EGG, EGG_SKIN.SKIN, find, showResults);
+    else showResults();
   }
 
   private onAddEggCell(square: EggCellRecord): void {
