@@ -23,7 +23,7 @@ const READY: CooldownStatus = { total: 0, remain: 0 };
 /** The column on the left of the screen: the skills that come with the mode and with the player's skin. */
 export function leftSkills(map: MapMgr): SkillPublicConfig[] {
   const { mine, mineGhost } = map;
-  if (mineGhost && map.isGhostState) return rowsFor(SkillUser.MONSTER, idsOf(GHOST_SCENES[mineGhost.skin]));
+  if (mineGhost) return rowsFor(SkillUser.MONSTER, idsOf(GHOST_SCENES[mineGhost.skin]));
   return mine ? rowsFor(SkillUser.ROLE, [...idsOfMode(map), ...idsOfSkin(mine)]) : [];
 }
 

@@ -5,7 +5,7 @@ import { Evt } from '../../../src/foundation/events/Evt';
 import { cellAt } from '../../../src/foundation/grid/Cell';
 import { step } from '../../../tools/headless/headless';
 import { playNext, type TestGame } from '../../support/play';
-import { type ArenaSetting, arena, fullHouse, gapsOf, put, ROOM, timesOf } from './arena';
+import { type ArenaSetting, arena, fullHouse, gapsOf, HOUSE, put, ROOM, timesOf } from './arena';
 
 const TWO_DOORS = `
   #####......
@@ -43,6 +43,13 @@ describe('a door mends', () => {
     expect([own.maxHP, other.maxHP, other.hp]).toEqual([100, 60, 60]);
     game.map.upgradeBuilding(other);
     expect(other.hp).toBe(120);
+  });
+
+  test('as before when somebody joins the insider in his room', () => {
+    const game = arena(HOUSE, { mode: GameModeType.INSIDER }).sleep(undefined);
+    const joins = game.map.players.find((role) => role !== game.mine);
+    game.sleep(game.building('b', 1), joins);
+    expect(game.building('^')).toMatchObject({ role: joins, hp: 100, maxHP: 100 });
   });
 });
 

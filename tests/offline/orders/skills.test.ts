@@ -27,7 +27,7 @@ import { type SpecialSkillConfig, SpecialSkillMgr } from '../../../src/tables/Sp
 import { FOUR_CAMPS, longVideo, ONE_ROOM, peaceful, SIX_ROOMS, watch } from '../../support/dorms';
 import { play, type TestGame } from '../../support/play';
 
-const { DOUBLE, EGG, GHOST_KING, GUIDE, INSIDER, SINGLE } = GameModeType;
+const { DOUBLE, EGG, GHOST_KING, GUIDE, HUNTER, INSIDER, SINGLE } = GameModeType;
 
 function choose(group: SpecialSkill): SpecialSkillConfig {
   const row = SpecialSkillMgr.inst.getCfgByGroupId(group) as SpecialSkillConfig;
@@ -123,13 +123,15 @@ describe('the left column', () => {
   test.each([
     { skin: 1, ids: [] },
     { skin: 15, ids: [SkillGroup.TWINS] },
+    { skin: 15, ids: [SkillGroup.TWINS], mode: HUNTER },
     { skin: 16, ids: [SkillGroup.GHOST_DREAM] },
-  ])('the ghost of skin $skin has $ids, for nothing', ({ skin, ids }) => {
+    { skin: 16, ids: [SkillGroup.GHOST_DREAM], mode: HUNTER },
+  ])('the ghost of skin $skin has $ids, for nothing', ({ skin, ids, mode = DOUBLE }) => {
     const arrange = (map: MapMgr): void => {
-      map.setGhostState(true);
+      if (mode === DOUBLE) map.setGhostState(true);
       map.setMySkin(skin - 1);
     };
-    const game = play(SIX_ROOMS, { mode: DOUBLE, arrange });
+    const game = play(SIX_ROOMS, { mode, arrange });
     const used = game.heard(Evt.USE_PUBLIC_SKILL);
     for (const id of Object.values(SkillGroup).filter(Number.isInteger) as number[]) {
       useLeftSkill(game.map, id);

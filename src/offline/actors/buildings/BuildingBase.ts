@@ -18,7 +18,7 @@ import type { AIRole } from '../roles/AIRole';
 import { listenToGhosts } from './ambushes';
 import { type Job, jobOf, Production, SHIELD_SECONDS } from './jobs';
 
-/** The insider's roommates have weaker doors. */
+/** The insider's neighbours have weaker doors. One that he shares is as good as his own. */
 const INSIDERS_NEIGHBOUR_DOOR = 0.6;
 
 /** A bed, a door or anything built on a cell. Once it has an owner it earns, and does the job of its kind. */
@@ -90,7 +90,9 @@ export class BuildingBase extends Actor<BuildingBuff> implements Cell {
   }
 
   get maxHP(): number {
-    const isWeakened = this.group_id === BUILD.DOOR && this.map.isInsiderMode && this.role && !this.role.isUser;
+    const { map, role } = this;
+    const isWeakened =
+      map.isInsiderMode && this.group_id === BUILD.DOOR && role && !RoomUtils.isRoleDoor(this, map.mine);
     return isWeakened ? Math.floor(this.config.hp * INSIDERS_NEIGHBOUR_DOOR) : this.config.hp;
   }
 
