@@ -60,6 +60,8 @@ export class Session extends OnlinePart {
 
   protected override onReset(): void {
     WxCustomAdMgr.inst.hideMatrixAd();
+    // A skin on trial has had its one game.
+    SkinMgr.inst.checkUseSkin();
     forgetMatch();
   }
 }

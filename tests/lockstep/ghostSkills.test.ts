@@ -71,7 +71,7 @@ describe("a skin's skills", () => {
     );
     const rested = game.arrange(({ monsters }) => {
       const ghost = monsters.get(0);
-      if (ghost) ghost.skin = group === SkillGroup.TWINS ? 16 : 17;
+      if (ghost) ghost.skin = group === SkillGroup.TWINS ? 15 : 16;
       ghost?.skills.resetPublicSkillCD(group);
     });
     return rested.act(ACTION.USE_SKILL_PUBLIC, { id: row?.id ?? 0 }, GHOST);

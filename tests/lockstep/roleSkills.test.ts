@@ -118,6 +118,23 @@ test.each<[string, ACTION, number, keyof typeof HOLDERS, number, number[]]>([
   expect(holder.isBuffActive(buff)).toBe(false);
 });
 
+test("the bear makes its drummer's cannons hit half as hard again, and slows the ghosts' blows", () => {
+  const [bear] = matchTables().publicSkills.filter(({ id }) => id === SkillGroup.BEAR_SPIRIT);
+  const tables = { buildings: buildingRows({ [BUILD.CANNON]: { attack: 10, range: 20 } }) };
+  const fight = (isAwake: boolean): number[] => {
+    const game = withGhosts(match(DORM, { tables }).sleep().seconds(30), BEFORE_DOOR);
+    game.build(BUILD.CANNON, game.cell('_')).seconds(2);
+    if (isAwake) use(game, SkillGroup.BEAR_SPIRIT);
+    const [life, door] = [game.ghost().hp, game.at('<').hp];
+    game.seconds((bear?.param1 ?? 0) - 1);
+    return [life - game.ghost().hp, door - game.at('<').hp];
+  };
+  expect([fight(false), fight(true)]).toEqual([
+    [90, 90],
+    [135, 70],
+  ]);
+});
+
 test('cooldowns run from the step of the use; another use or a reset cuts in at any time', () => {
   const game = asleep();
   const { skills } = game.role();
@@ -140,11 +157,29 @@ test('cooldowns run from the step of the use; another use or a reset cuts in at 
   expect(all()).toEqual(ready);
 });
 
-test('whoever ends every cooldown at once, without paying for it, uses a skill no faster than hands can', () => {
+describe('a skill that costs a video, and another one to end its rest', () => {
   const id = SkillGroup.ONE_CLICK_UPGRADE;
-  const game = match(DORM).sleep();
-  for (let step = 0; step < 640; step++) game.send(ACTION.RESET_SKILL_PUBLIC_CD, { id }).act(USE_SKILL_PUBLIC, { id });
-  expect(game.heard(GameEvent.USE_PUBLIC_SKILL)).toHaveLength(10);
+  const uses = (game: TestMatch): number => game.heard(GameEvent.USE_PUBLIC_SKILL).length;
+  const SHORTEST_VIDEO = 6;
+
+  test('is back at once for whoever watches short ones all night, and for whoever has paid for some in advance', () => {
+    const game = match(DORM).sleep();
+    const useTwice = (pause: number): void => {
+      const before = uses(game);
+      game.act(USE_SKILL_PUBLIC, { id }).seconds(pause).act(ACTION.RESET_SKILL_PUBLIC_CD, { id }).seconds(pause);
+      expect(uses(game.act(USE_SKILL_PUBLIC, { id })) - before).toBe(2);
+      game.seconds(pause).act(ACTION.RESET_SKILL_PUBLIC_CD, { id }).seconds(pause);
+    };
+    for (let round = 0; round < 5; round++) useTwice(SHORTEST_VIDEO);
+    useTwice(0);
+  });
+
+  test('comes hardly more often to whoever watches none', () => {
+    const game = match(DORM).sleep();
+    for (let second = 0; second < 120; second += 0.5)
+      game.send(ACTION.RESET_SKILL_PUBLIC_CD, { id }).send(USE_SKILL_PUBLIC, { id }).seconds(0.5);
+    expect(uses(game)).toBe(120 / (2 * SHORTEST_VIDEO) + 2);
+  });
 });
 
 test('a later level of a public skill rests by itself, and a video ends its rest', () => {
@@ -152,7 +187,7 @@ test('a later level of a public skill rests by itself, and a video ends its rest
   const levels = publicSkills.filter(({ id }) => id === SkillGroup.ONE_CLICK_UPGRADE);
   const game = match(DORM, { tables: { publicSkills: [...levels, ...levels.map((row) => ({ ...row, id: 50 }))] } });
   const rest = () => game.role().skills.getPublicSkillCD(50)[0];
-  game.sleep().act(USE_SKILL_PUBLIC, { id: 50 }).seconds(5);
+  game.sleep().act(USE_SKILL_PUBLIC, { id: 50 }).seconds(10);
   expect(rest()).toBeGreaterThan(0);
   game.act(ACTION.RESET_SKILL_PUBLIC_CD, { id: 50 });
   expect(rest()).toBe(0);
@@ -281,6 +316,15 @@ describe('the snowball', () => {
       rand.getUint = () => draw;
     });
   }
+
+  test('flies out of the room also when what stood behind the door was sold, and needs a door', () => {
+    const game = match(DORM.replace('#b____<..s...g', '#b____<.s....g')).sleep();
+    const behindDoor = cellAt(5, 2);
+    game.build(BUILD.TRAP, behindDoor).act(ACTION.DESTROY, behindDoor);
+    expect(use(game, SkillGroup.SNOW).heard(GameEvent.USE_PUBLIC_SKILL).at(0)?.at(-1)).toEqual(BEFORE_DOOR);
+    game.seconds(60).arrange(({ doors }) => doors.standing()[0]?.subHP(9999));
+    expect(use(game, SkillGroup.SNOW).role().skills.getPublicSkillCD(SkillGroup.SNOW)[0]).toBe(0);
+  });
 
   test('kills at the thaw, one time in five', () => {
     expect([19, 20].map((draw) => thrown(draw).seconds(4).core._killGhostCount)).toEqual([1, 0]);

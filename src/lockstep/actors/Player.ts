@@ -32,17 +32,27 @@ export function skillCD(cooldowns: Cooldowns<number>, key: number): SkillCD {
   return [remain, total];
 }
 
-/** Nobody's hands are faster: between two uses he sees the first one, ends its rest and asks for the skill again. */
-const SHORTEST_REST = SECOUND;
+/** No host shows a shorter one to the end. */
+const SHORTEST_VIDEO = 6 * SECOUND;
+/** A bad line brings several at once, and where there are no ads, a player pays without any. */
+const VIDEOS_AHEAD = 3;
 
 /** The skills that come with a skin or a room. Sleepers and ghosts have different ones, but rest them alike. */
 export abstract class PublicSkills {
-  protected readonly _publicSkillCD = new Cooldowns<number>();
+  private readonly _publicSkillCD = new Cooldowns<number>();
+  /** The length of all videos that the player says he has watched, less the time that he has had for them. */
+  private videoTime = 0;
 
   constructor(protected readonly core: GameCore) {}
 
+  update(dt: number): void {
+    this._publicSkillCD.step(dt);
+    this.videoTime = Math.max(0, this.videoTime - dt);
+  }
+
   useSkillPublic(row: SkillPublicConfig): void {
     this._publicSkillCD.start(row.id, row.cd * SECOUND);
+    if (row.video) this.videoTime += SHORTEST_VIDEO;
     // These two announce themselves.
     if (row.id !== SkillGroup.SNOW && row.id !== SkillGroup.RED_HAT) this.core.fire(GameEvent.USE_PUBLIC_SKILL, row.id);
     this.applyPublicSkill(row);
@@ -52,12 +62,23 @@ export abstract class PublicSkills {
     return skillCD(this._publicSkillCD, key);
   }
 
-  /** A player pays for this at once and as often as he can. An altered client pays nothing, so it wins no more than that. */
+  /** Whether a video would still bring the skill back sooner. */
+  canEndRest(key: number): boolean {
+    return this.missingTime < this._publicSkillCD.status(key).remain;
+  }
+
+  /** For a video. An altered client watches none, so the skill rests until somebody who did could have it again. */
   resetPublicSkillCD(key: number): void {
-    const { total, remain } = this._publicSkillCD.status(key);
-    const left = SHORTEST_REST - (total - remain);
-    if (left <= 0) this._publicSkillCD.clear(key);
-    else if (left < remain) this._publicSkillCD.start(key, left, SHORTEST_REST);
+    if (!this.canEndRest(key)) return;
+    const { missingTime } = this;
+    if (missingTime) this._publicSkillCD.start(key, missingTime, this._publicSkillCD.status(key).total);
+    else this._publicSkillCD.clear(key);
+    this.videoTime += SHORTEST_VIDEO;
+  }
+
+  /** The time that is missing for that many videos. */
+  private get missingTime(): number {
+    return Math.max(0, this.videoTime - VIDEOS_AHEAD * SHORTEST_VIDEO);
   }
 
   protected abstract applyPublicSkill(row: SkillPublicConfig): void;

@@ -1,14 +1,15 @@
+import { RED_SKIN } from '../../foundation/define/Const';
 import { SKIN_UNLOCK_SKILL_LEVEL, SkillUser, SkillUseScene } from '../../foundation/define/GameDefine';
 import type { SkillPublicConfig } from '../../tables/SkillMgr';
+import { LogicRoomUtils } from '../core/LogicRoom';
 import type { GameCore } from '../GameCore';
 import { Monster } from './monster/Monster';
 import type { Role } from './role/Role';
 
 const SNOW_SKIN = 15;
 const RED_HAT_SKIN = 17;
-/** Counted from 1, as a ghost's skin is in a match. */
-const TWINS_GHOST = 16;
-const DREAM_GHOST = 17;
+/** Counted from 1, as a ghost's skin is in a match. Sleepers' are counted from 0. */
+const DREAM_GHOST = 16;
 
 /** The public skills that somebody has at the moment: those of the room's type, and those that come with the skin. */
 export function offeredSkills(actor: Role | Monster): readonly SkillPublicConfig[] {
@@ -16,14 +17,18 @@ export function offeredSkills(actor: Role | Monster): readonly SkillPublicConfig
 }
 
 function skillsOfGhost({ core, skin }: Monster): SkillPublicConfig[] {
-  if (skin === TWINS_GHOST) return skillsOf(core, SkillUser.MONSTER, SkillUseScene.GHOST_TWINS);
+  if (skin === RED_SKIN) return skillsOf(core, SkillUser.MONSTER, SkillUseScene.GHOST_TWINS);
   return skin === DREAM_GHOST ? skillsOf(core, SkillUser.MONSTER, SkillUseScene.GHOST_DREAM) : [];
 }
 
-function skillsOfSleeper({ core, skin, skinlv, isSleep }: Role): SkillPublicConfig[] {
+function skillsOfSleeper({ core, skin, skinlv, isSleep, room }: Role): SkillPublicConfig[] {
   if (!isSleep) return [];
   const ofRoom = core.isNoramleMode ? skillsOf(core, SkillUser.ROLE, SkillUseScene.LEFT_SINGLE) : [];
-  if (skin === SNOW_SKIN) return [...ofRoom, ...skillsOf(core, SkillUser.ROLE, SkillUseScene.SNOW)];
+  if (skin === SNOW_SKIN) {
+    // The ball flies out of a door.
+    const hasDoor = LogicRoomUtils.getRoomDoor(room).length > 0;
+    return hasDoor ? [...ofRoom, ...skillsOf(core, SkillUser.ROLE, SkillUseScene.SNOW)] : ofRoom;
+  }
   if (skin === RED_HAT_SKIN && core.isNoramleMode)
     return [...ofRoom, ...skillsOf(core, SkillUser.ROLE, SkillUseScene.RED_HAT)];
   const own = skinlv >= SKIN_UNLOCK_SKILL_LEVEL ? core.tables.skinSkills[skin] : undefined;

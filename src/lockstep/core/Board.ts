@@ -5,8 +5,8 @@ import type { MapRoom, OnlineMapFile } from '../OnlineMapFile';
 import { type LogicPoint, LogicUtils } from '../tools/LogicUtils';
 
 export interface CellRecord {
-  /** What the map has here; floor once a building on it has fallen. */
-  type: OBJ;
+  /** What the map has here. Only the corridor is floor, also once something in a room was sold. */
+  readonly type: OBJ;
   building: Building | undefined;
 }
 

@@ -114,10 +114,7 @@ export class Construction {
     if (!record || core.buildings.get(building.index) !== building) return;
     core.buildings.remove(building.index);
     record.building = undefined;
-    if (kind === BUILD_TYPE.normal && record.type !== OBJ.WALL) {
-      record.type = OBJ.FLOOR;
-      core.board.makeFloor(building.cell);
-    }
+    if (kind === BUILD_TYPE.normal) core.board.makeFloor(building.cell);
     building.removeEvent();
     LogicRoomUtils.removeRoomBuilding(building.room, building);
     core.fire(GameEvent.DESTROY_BUIDING, building);

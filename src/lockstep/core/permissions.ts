@@ -119,7 +119,7 @@ export const isPublicSkillReady: Check<Role | Monster> = (actor, { id }) => {
 /** Some skills needn't rest for who watches a video. */
 export const canEndCooldown: Check<Role | Monster> = (actor, { id }) => {
   const row = offeredSkills(actor).find((offered) => offered.id === id);
-  return row !== undefined && row.CD_clean !== 0 && actor.skills.getPublicSkillCD(id)[0] > 0;
+  return row !== undefined && row.CD_clean !== 0 && actor.skills.canEndRest(id);
 };
 
 export const knowsCodeWord = ({ skin, core, index }: Role): boolean =>

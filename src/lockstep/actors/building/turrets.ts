@@ -1,5 +1,5 @@
 import { BUILD } from '../../../foundation/define/GameDefine';
-import { PetType, RoleBuff, scale1024 } from '../../../foundation/define/LogicDefine';
+import { BuildingBuff, PetType, RoleBuff, scale1024 } from '../../../foundation/define/LogicDefine';
 import { GameEvent } from '../../../foundation/events/GameEvent';
 import { LogicRoomUtils } from '../../core/LogicRoom';
 import { searchGhostMinDis, searchMoreGhostMinDis } from '../../core/searches';
@@ -43,7 +43,7 @@ export function updateScatterTower(tower: Building, dt: number): void {
   const change = tower.rogueValue(RogueSkillType.ROGUE_CANNON_ATK_SHARE);
   const damage = change ? scaleCoarsely(config.attack, 1024 - 10 * change, COARSE_DAMAGE) : config.attack;
   payForShot(tower);
-  for (const ghost of ghosts) hit(tower, ghost, damage);
+  for (const ghost of ghosts) hit(tower, ghost, withBear(tower, damage));
 }
 
 function enemiesInRange(turret: Building, count: number): readonly Monster[] {
@@ -76,11 +76,17 @@ function shoot(cannon: Building, ghost: Monster): void {
 
 function damageOf(cannon: Building): number {
   const { role } = cannon;
-  let damage = withTies(cannon, cannon.config.attack);
+  let damage = withBear(cannon, withTies(cannon, cannon.config.attack));
   if (!role) return damage;
   damage = Math.floor(damage * role.getBuffFactor(RoleBuff.fireStarter));
   damage = Math.floor(damage * role.getBuffFactor(RoleBuff.attackAddition));
   return role.pet?.id === PetType.cat ? damage + scale1024(damage, role.pet.param * 10) : damage;
+}
+
+/** While the bear is awake, its drummer's turrets hit harder. */
+function withBear(turret: Building, damage: number): number {
+  const [strength = 10_000] = turret.getBuffParams(BuildingBuff.bearSpirit);
+  return Math.floor((damage * strength) / 10_000);
 }
 
 function hit(turret: Building, ghost: Monster, damage: number): void {

@@ -94,7 +94,8 @@ export class Blows {
     const { ghost } = this;
     const { attack_speed, attack_acceleration } = ghost.config;
     const [frost = 0] = ghost.core.getBuffParams(GameBuff.frozen);
-    let pause = attack_speed + scale1024(attack_speed, frost * 10);
+    const [awe = 0] = ghost.getBuffParams(MonsterBuff.bearSpirit);
+    let pause = attack_speed + scale1024(attack_speed, frost * 10) + Math.floor((attack_speed * awe) / 10_000);
     if (ghost.isBuffActive(MonsterBuff.rage)) pause -= attack_acceleration * this._attackCount;
     if (LogicRoomUtils.haveIceBox(this.room)) pause += scale1024(attack_speed, ICE_BOX);
     if (ghost.core.isBuffActive(GameBuff.slow)) pause += scale1024(attack_speed, SLOW_SKILL);

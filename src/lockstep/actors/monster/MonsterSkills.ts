@@ -24,9 +24,9 @@ export class MonsterSkills extends PublicSkills {
     super(ghost.core);
   }
 
-  update(dt: number): void {
+  override update(dt: number): void {
+    super.update(dt);
     this._skillCD.step(dt);
-    this._publicSkillCD.step(dt);
   }
 
   getUnlockSkill(skill: GhostSkill): boolean {

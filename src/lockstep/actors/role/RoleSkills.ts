@@ -40,12 +40,12 @@ export class RoleSkills extends PublicSkills {
     super(role.core);
   }
 
-  update(dt: number): void {
+  override update(dt: number): void {
+    super.update(dt);
     this._skillCD.step(dt);
     this._singleSkillCD.step(dt);
     this._specialSkillCD.step(dt);
     this._NPCSkillCD.step(dt);
-    this._publicSkillCD.step(dt);
   }
 
   getSkillCD(skill: AIRoleSkill): SkillCD {
