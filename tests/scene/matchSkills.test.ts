@@ -261,6 +261,31 @@ describe.each(Object.entries(CHOICES))('%s', (_, choice) => {
   });
 });
 
+test.each([
+  ['the witch', CHOICES['the witch']],
+  ['a rogue skill', CHOICES['a rogue skill']],
+])('%s lets a player see his last stand, and asks once his door stands again', async (_, choice) => {
+  const run = await inMatch(choice.match);
+  const { game, core, until, lieDown, LogicRoomUtils } = run;
+  const isOpen = (): boolean => game.node(choice.view)?.live === true;
+  const { room } = lieDown();
+  const doors = [...LogicRoomUtils.getRoomDoor(room)];
+  const breakDoors = (): void => {
+    for (const door of doors) LogicRoomUtils.removeRoomBuilding(room, door);
+  };
+  breakDoors();
+  choice.ask(core);
+  game.step(2);
+  expect(isOpen()).toBe(false);
+  for (const door of doors) LogicRoomUtils.addRoomBuilding(room, door);
+  game.step(1 / 60);
+  await until(isOpen);
+  breakDoors();
+  game.step(choice.seconds);
+  expect([isOpen(), choice.answer(mineOf(run))]).toEqual([false, 1]);
+  run.front.reset();
+});
+
 test('a duellist reads how often his side has taken a skill', async () => {
   const run = await inMatch('duel');
   const { game, core } = run;

@@ -17,6 +17,14 @@ export const LogicRoomUtils = {
 
   getRoomDoorsMax: (room: MaybeRoom): number => room?.doors.length ?? 0,
 
+  /** A ghost can walk in. The small room's door doesn't count: who breaks that one dies of it. */
+  isOpen(room: MaybeRoom): boolean {
+    const outer = ({ state }: { readonly state?: boolean }): boolean => !state;
+    return (
+      room !== undefined && LogicRoomUtils.getRoomDoor(room).filter(outer).length < room.doors.filter(outer).length
+    );
+  },
+
   /** How many of that building's group the sleeper owns. */
   getBuildingCount(role: Role, buildingId: number): number {
     const group = role.core.buildingTable.getBuildingByID(buildingId)?.group_id ?? BUILD.END;

@@ -3,6 +3,7 @@ import { GameEvent } from '../../foundation/events/GameEvent';
 import { SingleSkillView } from '../../game_scene/dialogs/SingleSkillView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { OnlinePart } from '../OnlinePart';
+import { isInDanger } from './MatchChoice';
 import { RogueSkillView } from './RogueSkillView';
 import { WitchView } from './WitchView';
 
@@ -11,7 +12,10 @@ const SECONDS_UNTIL_PRELOAD = 8;
 
 type Choice = UI.WITCH_VIEW | UI.ROGUE_SKILL | UI.SINGLE_SKILL;
 
-/** Opens what the match asks the player, after its steps. Each dialog asks the match whether it still wants to know. */
+/**
+ * Opens what the match asks the player, after its steps, but not over a fallen door: that would hide his last stand. Each
+ * dialog asks the match whether it still wants to know.
+ */
 export class Choices extends OnlinePart {
   private readonly asked = new Set<Choice>();
 
@@ -33,10 +37,12 @@ export class Choices extends OnlinePart {
   }
 
   override lateUpdate(): void {
-    if (!this.asked.size) return;
-    if (this.asked.has(UI.ROGUE_SKILL)) closeShops();
-    for (const choice of this.asked) ViewMgr.inst.show(choice);
-    this.asked.clear();
+    for (const choice of this.asked) {
+      if (choice !== UI.SINGLE_SKILL && isInDanger(this.game)) continue;
+      this.asked.delete(choice);
+      if (choice === UI.ROGUE_SKILL) closeShops();
+      ViewMgr.inst.show(choice);
+    }
   }
 }
 

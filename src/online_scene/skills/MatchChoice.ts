@@ -6,6 +6,7 @@ import { fmt } from '../../foundation/utils/texts';
 import { GameDialog } from '../../game_scene/dialogs/GameDialog';
 import { onChange } from '../../game_scene/hud/showing';
 import { playedGame } from '../../game_scene/PlayedGame';
+import { LogicRoomUtils } from '../../lockstep/core/LogicRoom';
 import { setLabel } from '../../shell/nodes/labels';
 import type { PrefabName } from '../../shell/views/binding';
 import { ViewMgr } from '../../shell/views/ViewMgr';
@@ -18,7 +19,7 @@ const SECONDS_TO_ARRIVE = 2;
 
 /**
  * Something that the match asks the player. It doesn't wait for him: when his time is up, it chooses for him and the dialog
- * goes. It may also be up before the dialog has loaded.
+ * goes. It may also be up before the dialog has loaded. A player whose door has fallen sees his room instead.
  */
 export abstract class MatchChoice<Name extends PrefabName, Key extends Question> extends GameDialog<Name, Key> {
   private readonly showSeconds = onChange((seconds: number) => setLabel(this.clock, fmt(Lg.HARD_SELECT.TIPS, seconds)));
@@ -40,7 +41,7 @@ export abstract class MatchChoice<Name extends PrefabName, Key extends Question>
   }
 
   protected override onInit(): void {
-    if (this.game.isOver || this.secondsLeft === undefined) return this.close();
+    if (this.game.isOver || this.secondsLeft === undefined || isInDanger(this.game)) return this.close();
     this.fill();
     this.showTime();
   }
@@ -57,7 +58,11 @@ export abstract class MatchChoice<Name extends PrefabName, Key extends Question>
 
   private showTime(): void {
     const { secondsLeft } = this;
-    if (secondsLeft === undefined) this.close();
+    if (secondsLeft === undefined || isInDanger(this.game)) this.close();
     else this.showSeconds(secondsLeft);
   }
+}
+
+export function isInDanger({ core }: OnlineGame): boolean {
+  return LogicRoomUtils.isOpen(core.mine?.room);
 }

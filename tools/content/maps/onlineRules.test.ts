@@ -123,6 +123,7 @@ const unfit: [what: string, house: House, problem: string][] = [
   ['an offline map in a room', { ...ghost, room: undefined, variant: ROOM_TYPE.DOUBLE }, 'has to be "ghost"'],
   ['an online map in an offline mode', { ...ghost, mode: GameModeType.SINGLE }, 'an offline map has no "room"'],
   ['a start with a wall below', changed(ghost, 's', '.', '#............#', '#........s...#'), 'cell 8, 3: a sleeper'],
+  ['a start beside a home', changed(ghost, 'g...', '...g'), 'cell 7, 1: a sleeper starts here, less than 4 cells from'],
   ['three beds for four', changed(coop, 'bb', 'b_'), 'there are 3 beds for 4 sleepers'],
   ['five beds for six', changed(ghost, 'bb', 'b_'), 'there are 5 beds for 6 sleepers'],
   ['no spot for a pet', changed(ghost, '___#\n    ~###', '__b#\n    ~###'), 'cell 12, 5: a pet needs floor'],

@@ -14,13 +14,17 @@ import { type Cell, isSmallRoom, type Plan } from './Plan';
 import type { Problem } from './Problem';
 import { bedroomsOf, roomsOf } from './rooms';
 import { noFog, noSmallRoom } from './specialRules';
+import { startOffsets } from './ways';
 
 /** In pixels: until the small room opens, the middle of the view stops at 2000, and a phone shows 360 beyond it. */
 const IN_SIGHT_UNTIL = 2360;
 /** Cells: the best cannon shoots 6 far, 7 with a lookout, and a skill adds 3. */
 const LONGEST_SHOT = 10;
 
-const FOR_ALL = [roomy, fairWays, spotsForPets, clearGifts];
+/** Cells from any home to any sleeper at the start. Nearer, and a ghost would stand on somebody's head. */
+const HEAD_START = 4;
+
+const FOR_ALL = [roomy, fairWays, headStart, spotsForPets, clearGifts];
 
 /** What each type of room asks of its maps. */
 export const ROOM_RULES: Readonly<Record<ROOM_TYPE, readonly Rule[]>> = {
@@ -35,6 +39,18 @@ function bedsFor(sleepers: number): Rule {
     const { length } = plan.cells.filter(({ ground }) => ground === 'bed');
     if (length < sleepers) yield { layer: 'bed', reason: `there are ${length} beds for ${sleepers} sleepers` };
   };
+}
+
+function* headStart(plan: Plan): Iterable<Problem> {
+  const [start] = plan.marked('peoplepoint');
+  // No room has more sleepers than the ghost player's.
+  for (const offset of [{ x: 0, y: 0 }, ...startOffsets(plan).slice(0, MAX_ROLE_COUNT_COMMON)]) {
+    const cell = { x: Number(start?.x) + offset.x, y: Number(start?.y) + offset.y };
+    const near = plan.marked('bosspoint').find(({ x, y }) => Math.hypot(x - cell.x, y - cell.y) < HEAD_START);
+    if (!near) continue;
+    const reason = `a sleeper starts here, less than ${HEAD_START} cells from the ghosts' home ${near.x}, ${near.y}`;
+    yield { layer: 'objects', cell, reason };
+  }
 }
 
 function* spotsForPets(plan: Plan): Iterable<Problem> {

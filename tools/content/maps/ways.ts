@@ -37,7 +37,7 @@ export function* wayProblems(plan: Plan): Iterable<Problem> {
 }
 
 /** Where the others start, seen from the start cell. Online the rows count upwards. */
-function startOffsets({ roomType }: Plan): Pick<Cell, 'x' | 'y'>[] {
+export function startOffsets({ roomType }: Plan): Pick<Cell, 'x' | 'y'>[] {
   if (!roomType) return [...START_POS, GHOST_DANCE_POS];
   return (roomType === ROOM_TYPE.SOLE ? [BLUE_START] : START_POS).map(({ x, y }) => ({ x, y: -y }));
 }

@@ -47,7 +47,7 @@ const WAYS = [
     colour: 'blue',
     scene: 'coop',
     caption: '合作闯关',
-    about: '门一起守，锅一起背',
+    about: '门各守各的，锅一起背',
     players: '1-4人',
   }),
   way('btnBoss', {
