@@ -1,6 +1,7 @@
 import { GameBuff, MonsterBuff } from '../../foundation/define/LogicDefine';
 import type { PlayedGhost } from '../../game_scene/playedThings';
 import type { Monster } from '../../lockstep/actors/monster/Monster';
+import { paceOf } from '../../lockstep/actors/monster/steering';
 import type { Cast } from './Cast';
 import { ShownPlace } from './ShownPlace';
 
@@ -63,7 +64,7 @@ export class SeenGhost implements PlayedGhost {
   private get pace(): number {
     const { monster } = this;
     if (this.freeze || monster.isBuffActive(MonsterBuff.trap) || monster.isBuffActive(MonsterBuff.dizzy)) return 0;
-    return monster.isBuffActive(MonsterBuff.speedUp) ? 2 : 1;
+    return paceOf(monster);
   }
 
   /** Whether it has been wounded since this was last asked. */

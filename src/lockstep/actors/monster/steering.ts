@@ -16,11 +16,17 @@ export function isHiding({ blows, core }: Monster): boolean {
   return blows.pause * PAUSES_IN_NIGHT > LONGEST_NIGHT - core.playTime;
 }
 
+/** What becomes of its player's velocity. Vines, which hold the computer's ghosts, only drag on this one. */
+export function paceOf(ghost: Monster): number {
+  const pace = ghost.isBuffActive(MonsterBuff.speedUp) ? 2 : 1;
+  return ghost.isBuffActive(MonsterBuff.vine) ? pace / 2 : pace;
+}
+
 /** A player's ghost goes where the finger says, and strikes by itself whenever it stands still. */
 export function movePlayer(ghost: Monster, dt: number): void {
   const { blows, core } = ghost;
   if (ghost.vx || ghost.vy) {
-    const time = ghost.isBuffActive(MonsterBuff.speedUp) ? 2 * dt : dt;
+    const time = paceOf(ghost) * dt;
     slide(ghost, ghost.vx * time, ghost.vy * time, (x, y) => core.board.isMonsterWall(x, y));
     return ghost.setSubState(LogicGhostSubState.MOVE);
   }
