@@ -29,7 +29,7 @@ test("counts are kept for whoever has logged in, and nobody else's are", () => {
   const logIn = () => server.answer({ path: 'wxlogin', body: '{"code":"a"}' }).json as Record<string, string>;
   const { token, openid = '' } = logIn();
   expect([upload().status, upload('bearer x').status, upload(`bearer ${token}`).status]).toEqual([401, 401, 200]);
-  expect(server.players.get(openid)?.uploads).toEqual([{ events: [{ eventId: 1 }] }]);
+  expect(server.uploadsOf(openid)).toEqual([{ events: [{ eventId: 1 }] }]);
   expect(logIn()).toMatchObject({ openid, newUser: false });
   for (const body of ['{}', '{"code":""}', '{"code":{}}']) {
     expect(server.answer({ path: 'wxlogin', body }).json).toMatchObject({ err: expect.any(Number) });

@@ -1,4 +1,4 @@
-import { createHash, randomUUID } from 'node:crypto';
+import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type {
@@ -10,6 +10,8 @@ import type {
   Switches,
 } from '../plugins/kavosdk/replies';
 import { type ApiAnswer, type ApiRequest, type Fields, fieldsOf } from './GameServer';
+import { LIMITS } from './limits';
+import { Tokens } from './Tokens';
 
 /** What stands in `operator.json`. A change holds from the next request on. */
 export interface OperatorSettings {
@@ -30,10 +32,10 @@ export interface Upload {
   readonly [count: string]: unknown;
 }
 
-interface OperatorPlayer {
+interface KeptUpload {
   readonly openid: string;
-  readonly uploads: Upload[];
-  isRegistered: boolean;
+  /** As text it takes up least. */
+  readonly text: string;
 }
 
 /** The field by which a host's player is known, by the path of the host's login. */
@@ -50,7 +52,8 @@ const HOST_LOGINS: Readonly<Record<string, string>> = {
 };
 
 const LONGEST_ID = 200;
-const MOST_UPLOADS = 1000;
+/** A player who comes back after so many others counts as a new one. */
+const MOST_KNOWN = 50_000;
 const SETTINGS = join(import.meta.dirname, 'operator.json');
 
 const accept = (json: object = {}): ApiAnswer => ({ status: 200, json: { err: 0, ...json } });
@@ -61,15 +64,30 @@ const refuse = (msg: string): ApiAnswer => ({ status: 200, json: { err: 1000, ms
  * what is counted. It takes a host's word for who the player is. All but the settings lies in memory.
  */
 export class OperatorServer {
-  readonly players = new Map<string, OperatorPlayer>();
-  private readonly tokens = new Map<string, OperatorPlayer>();
+  /** Who was here longest ago comes first. */
+  private readonly known = new Set<string>();
+  /** The last ones that have room together. */
+  private readonly kept: KeptUpload[] = [];
+  private keptLetters = 0;
+  private tokens = new Tokens();
   private settings: OperatorSettings = {};
 
-  constructor(private readonly readSettings = (): string => readFileSync(SETTINGS, 'utf8')) {}
+  constructor(
+    private readonly readSettings = (): string => readFileSync(SETTINGS, 'utf8'),
+    private readonly limits = LIMITS,
+  ) {}
+
+  uploadsOf(openid: string): Upload[] {
+    return this.kept.flatMap((upload) => (upload.openid === openid ? [JSON.parse(upload.text)] : []));
+  }
+
+  get players(): readonly string[] {
+    return [...this.known];
+  }
 
   /** Ends all logins, as a restart does. */
   forgetLogins(): void {
-    this.tokens.clear();
+    this.tokens = new Tokens();
   }
 
   answer({ path, body, authorization = '' }: ApiRequest): ApiAnswer {
@@ -94,24 +112,30 @@ export class OperatorServer {
         return accept(notice);
     }
     if (path !== 'uploadData' && path !== 'registered') return { status: 404, json: {} };
-    const player = this.tokens.get(authorization.replace(/^bearer /, ''));
-    if (!player) return { status: 401, json: {} };
-    if (path === 'uploadData') return keep(player, fields);
-    player.isRegistered = true;
-    return accept();
+    const openid = this.tokens.openidOf(authorization.replace(/^bearer /, ''), Date.now());
+    if (openid === undefined) return { status: 401, json: {} };
+    return path === 'uploadData' ? this.keep(openid, fields) : accept();
   }
 
   private logIn(openid: string): ApiAnswer {
     if (!openid) return refuse('登录信息无效');
-    const known = this.players.get(openid);
-    const player = known ?? { openid, uploads: [], isRegistered: false };
-    this.players.set(openid, player);
-    const token = randomUUID();
-    this.tokens.set(token, player);
-    const newUser = !known;
+    const newUser = !this.known.delete(openid);
+    this.known.add(openid);
+    const [longestAgo = ''] = this.known;
+    if (this.known.size > MOST_KNOWN) this.known.delete(longestAgo);
+    const token = this.tokens.issue(openid, Date.now());
     const { shareTexts, login } = this.currentSettings();
     const reply: LoginReply = { token, openid, newUser, shareConfigs: shareTexts, userTag: { newUser }, ...login };
     return accept(reply);
+  }
+
+  private keep(openid: string, { data }: Fields): ApiAnswer {
+    if (typeof data !== 'object' || data === null) return refuse('统计数据格式不正确');
+    const text = JSON.stringify(data);
+    this.kept.push({ openid, text });
+    this.keptLetters += text.length;
+    while (this.keptLetters > this.limits.UPLOAD_LETTERS) this.keptLetters -= this.kept.shift()?.text.length ?? 0;
+    return accept();
   }
 
   /** A file that is being edited may be no JSON for a while. What it said before holds until it is. */
@@ -123,13 +147,6 @@ export class OperatorServer {
     }
     return this.settings;
   }
-}
-
-function keep({ uploads }: OperatorPlayer, { data }: Fields): ApiAnswer {
-  if (typeof data !== 'object' || data === null) return refuse('统计数据格式不正确');
-  uploads.push(data as Upload);
-  if (uploads.length > MOST_UPLOADS) uploads.shift();
-  return accept();
 }
 
 /** Empty where there is none. */

@@ -59,7 +59,7 @@ export const LIMITS = {
   /** Of a player. A friend reads the code out, or types it wrong. */
   WRONG_CODES: rate(0.05, 10),
   /** What players' games have counted, for whoever looks at it. */
-  UPLOAD_BYTES: 10_000_000,
+  UPLOAD_LETTERS: 10_000_000,
 };
 
 export type Limits = Readonly<typeof LIMITS>;

@@ -64,7 +64,7 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
   const { directory = new Directory(), limits = LIMITS } = options;
   const shared = { directory, limits, wrongCodes: new Allowances<number>(limits.WRONG_CODES) };
   const games = new GameServer({ ...options, ...shared, keepRecording: isDebug ? keepRecording : undefined });
-  const operator = new OperatorServer();
+  const operator = new OperatorServer(undefined, limits);
   const backends = new Map<string, Backend>([
     [GAME_SERVER, games],
     [OPERATOR_SERVER, operator],

@@ -126,7 +126,7 @@ test("a switch changed in the backend's file changes the game at its next start,
     { eventId: Report.START_GAME, param1: mode },
     { eventId: Report.PLAYER_SKIN, param1: 1 },
   ];
-  const records = [...server.players.values()].map(({ uploads }) => uploads.flatMap(({ events = [] }) => events));
+  const records = server.players.map((openid) => server.uploadsOf(openid).flatMap(({ events = [] }) => events));
   expect(records).toEqual([
     [{ eventId: Report.LOAD_GAME[1] }, ...played(GameModeType.SINGLE), ...played(GameModeType.DOUBLE)],
   ]);

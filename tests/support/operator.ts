@@ -74,7 +74,7 @@ export class Operator {
 
   /** The events that have arrived, of all players. */
   get events(): (readonly unknown[])[] {
-    const uploads = [...this.server.players.values()].flatMap((player) => player.uploads);
+    const uploads = this.server.players.flatMap((openid) => this.server.uploadsOf(openid));
     return uploads.flatMap(({ events = [] }) => events.map((event) => Object.values(event)));
   }
 
