@@ -6,6 +6,7 @@ import { Allowance } from './Allowance';
 import type { GameServer, Player } from './GameServer';
 import { Line, type LineFaults } from './Line';
 import type { Limits } from './limits';
+import { log } from './log';
 import type { Rooms } from './Rooms';
 import { Visitor } from './Visitor';
 
@@ -118,10 +119,15 @@ export class ClientLine {
     // Another line may have taken this one's place while the message was under way.
     if (this.setup.socket.readyState !== WebSocket.OPEN) return;
     if (!OF_MATCH.includes(message.type) && !this.questions.take(this.setup.rooms.now / 1000)) return;
-    this.visitor.receive(message)?.then(
-      () => this.loggedIn(),
-      () => this.cut(),
-    );
+    const fail = (error: Error): void => {
+      log(`a line is cut, for its message of the type ${message.type} fails: ${error.stack}`);
+      this.cut();
+    };
+    try {
+      this.visitor.receive(message)?.then(() => this.loggedIn(), fail);
+    } catch (error) {
+      fail(error as Error);
+    }
   }
 
   private loggedIn(): void {

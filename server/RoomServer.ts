@@ -15,6 +15,8 @@ const SLACK_MS = 2;
 /** The time of a server that stood still for longer, as a machine does that is moved, stands still for its rooms, too. */
 const LONGEST_TICK_MS = 1000;
 const LOOK_AROUND_MS = 1000;
+/** A shorter effort is no reason to refuse anybody. */
+const LOAD_MS = 10_000;
 
 export interface RoomServerOptions extends RoomsOptions {
   readonly games: Pick<GameServer, 'loginOf'>;
@@ -35,7 +37,7 @@ export class RoomServer {
   private startedAt: number;
   private ticks = 0;
   private lookedAroundAt = 0;
-  private load = node.eventLoopUtilization();
+  private load = { since: 0, work: node.eventLoopUtilization(), isHigh: false };
   private timer: NodeJS.Timeout;
 
   constructor(private readonly options: RoomServerOptions) {
@@ -118,9 +120,12 @@ export class RoomServer {
     this.lookedAroundAt = this.rooms.now;
     for (const line of this.lines) line.lookAfter();
     for (const who of this.flooders.keys()) if (!this.hasFlooded(who)) this.flooders.delete(who);
-    const load = node.eventLoopUtilization();
-    const { utilization } = node.eventLoopUtilization(load, this.load);
-    this.load = load;
-    this.options.directory.isFull = this.rooms.isFull || utilization * 100 > this.limits.LOAD;
+    if (this.rooms.now - this.load.since >= LOAD_MS) {
+      const work = node.eventLoopUtilization();
+      const { utilization } = node.eventLoopUtilization(work, this.load.work);
+      this.load = { since: this.rooms.now, work, isHigh: utilization * 100 > this.limits.LOAD };
+    }
+    // Without matches, nobody suffers from it.
+    this.options.directory.isFull = this.rooms.isFull || (this.load.isHigh && this.rooms.hasMatches);
   }
 }

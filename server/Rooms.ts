@@ -18,6 +18,7 @@ import { isInt32 } from '../src/net/protocol/wellFormed';
 import { Allowances } from './Allowances';
 import type { Directory } from './Directory';
 import { LIMITS, type Limits } from './limits';
+import { log } from './log';
 import { packet, response } from './packets';
 import { isRoomType, type Member, type PlayerLine, Room } from './Room';
 
@@ -83,9 +84,13 @@ export class Rooms {
     return this.rooms.size >= this.limits.ROOMS;
   }
 
+  get hasMatches(): boolean {
+    return this.matches.size > 0;
+  }
+
   update(now: number): void {
     this.now = now;
-    for (const room of this.matches) room.update();
+    for (const room of this.matches) this.step(room);
     if (now - this.lookedAroundAt < LOOK_AROUND_MS) return;
     this.lookedAroundAt = now;
     for (const room of this.rooms.values()) if (!room.match) room.update();
@@ -96,6 +101,16 @@ export class Rooms {
       this.reunions.delete(roomid);
     }
     this.missTheSilent();
+  }
+
+  /** What fails in one match must not end the others. */
+  private step(room: Room): void {
+    try {
+      room.update();
+    } catch (error) {
+      log(`a match ends, for it fails: ${(error as Error).stack}`);
+      this.end(room);
+    }
   }
 
   private missTheSilent(): void {
@@ -146,7 +161,7 @@ export class Rooms {
         return read(readFrameAsync, body, ({ start }) => match?.relay.frameCheck(index, start));
       case MSG.CHAT:
         return read(readChat, body, ({ msgid }) => {
-          if (this.chats.take(member.line.login.player.userid))
+          if (isInt32(msgid) && this.chats.take(member.line.login.player.userid))
             room.send(packet(type, writeChat, { msgid, roleIndex: index }));
         });
       case MSG.START_GAME:
