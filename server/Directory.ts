@@ -33,6 +33,7 @@ export interface Notice {
   readonly isLeaving: boolean;
   /** It takes none for now. */
   readonly isFull: boolean;
+  readonly rooms: number;
 }
 
 /** Knows the rooms of this server and what others say about themselves, and brings lone players together. */
@@ -58,8 +59,8 @@ export class Directory {
   constructor(private readonly draw: (least: number, end: number) => number = randomInt) {}
 
   get notice(): Notice {
-    const { run, address, isLeaving, isFull } = this;
-    return { run, address, isLeaving, isFull };
+    const { run, address, isLeaving, isFull, rooms } = this;
+    return { run, address, isLeaving, isFull, rooms: rooms.size };
   }
 
   /** Lone players who would notice if somebody came. */
@@ -107,15 +108,16 @@ export class Directory {
   }
 
   /**
-   * The address of a server for a new room: this one, if it takes any. Friends who come from a match meet on the server
-   * that had it, or else on one that all servers name alike.
+   * The address of a server for a new room: the one with the fewest, if any takes more. Friends who come from a match meet
+   * on the server that had it, or else on one that all servers name alike.
    */
   serverForNew(after = 0): string | undefined {
-    const servers = new Map([...this.others, [this.number, this.notice]]);
-    const isOpen = ({ isLeaving, isFull }: Notice): boolean => !isLeaving && !isFull;
-    const open = [...servers].flatMap(([number, notice]) => (isOpen(notice) ? [number] : [])).sort();
-    const best = after ? serverIn(after) : this.number;
-    return servers.get(open.includes(best) ? best : (open[after % open.length] ?? -1))?.address;
+    const servers = new Map([[this.number, this.notice], ...this.others]);
+    const open = [...servers].filter(([, { isLeaving, isFull }]) => !isLeaving && !isFull);
+    const [fewest] = open.toSorted(([, one], [, other]) => one.rooms - other.rooms);
+    if (!after) return fewest?.[1].address;
+    open.sort(([one], [other]) => one - other);
+    return (open.find(([number]) => number === serverIn(after)) ?? open[after % open.length])?.[1].address;
   }
 
   wait(room: WaitingRoom): void {

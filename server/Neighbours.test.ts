@@ -35,11 +35,12 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('each server knows where the rooms of the other are, and one that leaves gets no new ones', async () => {
+test('each server knows where the rooms of the other are, and offers the one with the fewest unless it leaves', async () => {
   const [one, two] = directories;
   const roomid = one.open();
   expect([one.serverOf(roomid), two.serverOf(roomid)]).toEqual(['ws://0', 'ws://0']);
-  expect([one.serverForNew(), two.serverForNew(), two.serverForNew(roomid)]).toEqual(['ws://0', 'ws://1', 'ws://0']);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect([one.serverForNew(), two.serverForNew(), two.serverForNew(roomid)]).toEqual(['ws://1', 'ws://1', 'ws://0']);
   one.isLeaving = true;
   await vi.advanceTimersByTimeAsync(1000);
   expect([one.serverForNew(), two.serverForNew(roomid)]).toEqual(['ws://1', 'ws://1']);
@@ -52,7 +53,7 @@ test('a server that has died is soon forgotten, and one that was only asleep giv
   await vi.advanceTimersByTimeAsync(6000);
   expect([two.serverOf(roomid), [...two.others.keys()]]).toEqual([undefined, []]);
 
-  const newcomer = { run: 'another', address: 'ws://2', isLeaving: false };
+  const newcomer = { ...one.notice, run: 'another', address: 'ws://2' };
   await store.set(`server ${before}`, JSON.stringify(newcomer), 5);
   expect(one.serverOf(two.open())).toBe('ws://1');
   cutOff.clear();

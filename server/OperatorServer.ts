@@ -9,8 +9,10 @@ import type {
   SuggestItem,
   Switches,
 } from '../plugins/kavosdk/replies';
-import { type ApiAnswer, type ApiRequest, type Fields, fieldsOf } from './GameServer';
-import { LIMITS } from './limits';
+import { Allowances } from './Allowances';
+import { type ApiAnswer, type ApiRequest, type Fields, fieldsOf, type GameServerOptions } from './GameServer';
+import { LIMITS, type Limits } from './limits';
+import { MemoryStore, type Store } from './Store';
 import { Tokens } from './Tokens';
 
 /** What stands in `operator.json`. A change holds from the next request on. */
@@ -32,6 +34,8 @@ export interface Upload {
   readonly [count: string]: unknown;
 }
 
+export type OperatorServerOptions = Pick<GameServerOptions, 'store' | 'tokens' | 'limits'>;
+
 interface KeptUpload {
   readonly openid: string;
   /** As text it takes up least. */
@@ -52,8 +56,8 @@ const HOST_LOGINS: Readonly<Record<string, string>> = {
 };
 
 const LONGEST_ID = 200;
-/** A player who comes back after so many others counts as a new one. */
-const MOST_KNOWN = 50_000;
+/** Sets its players, and their tokens, apart from those of the game server. */
+const ACCOUNT = 'operator account ';
 const SETTINGS = join(import.meta.dirname, 'operator.json');
 
 const accept = (json: object = {}): ApiAnswer => ({ status: 200, json: { err: 0, ...json } });
@@ -61,44 +65,52 @@ const refuse = (msg: string): ApiAnswer => ({ status: 200, json: { err: 1000, ms
 
 /**
  * The operator's side for development and tests: it logs players in, hands out switches, share texts and lists, and keeps
- * what is counted. It takes a host's word for who the player is. All but the settings lies in memory.
+ * what is counted. It takes a host's word for who the player is. What is counted lies in memory.
  */
 export class OperatorServer {
-  /** Who was here longest ago comes first. */
-  private readonly known = new Set<string>();
   /** The last ones that have room together. */
   private readonly kept: KeptUpload[] = [];
   private keptLetters = 0;
-  private tokens = new Tokens();
+  private readonly store: Store;
+  private tokens: Tokens;
+  private readonly limits: Limits;
+  /** By network. */
+  private readonly newcomers: Allowances<string>;
   private settings: OperatorSettings = {};
 
   constructor(
     private readonly readSettings = (): string => readFileSync(SETTINGS, 'utf8'),
-    private readonly limits = LIMITS,
-  ) {}
+    { store = new MemoryStore(), tokens = new Tokens(), limits = LIMITS }: OperatorServerOptions = {},
+  ) {
+    this.store = store;
+    this.tokens = tokens;
+    this.limits = limits;
+    this.newcomers = new Allowances(limits.NEWCOMERS);
+  }
 
   uploadsOf(openid: string): Upload[] {
     return this.kept.flatMap((upload) => (upload.openid === openid ? [JSON.parse(upload.text)] : []));
   }
 
+  /** Whose counts are here. */
   get players(): readonly string[] {
-    return [...this.known];
+    return [...new Set(this.kept.map(({ openid }) => openid))];
   }
 
-  /** Ends all logins, as a restart does. */
+  /** Ends all logins. */
   forgetLogins(): void {
     this.tokens = new Tokens();
   }
 
-  answer({ path, body, authorization = '' }: ApiRequest): ApiAnswer {
+  async answer({ path, body, authorization = '', network = '' }: ApiRequest): Promise<ApiAnswer> {
     const fields = fieldsOf(body);
     if (!fields) return { status: 400, json: {} };
     const { switches, games, nativeAds, notice } = this.currentSettings();
     const host = Object.hasOwn(HOST_LOGINS, path) ? HOST_LOGINS[path] : undefined;
-    if (host) return this.logIn(idOf(fields[host]) && hostPlayer(path, idOf(fields[host])));
+    if (host) return this.logIn(idOf(fields[host]) && hostPlayer(path, idOf(fields[host])), network);
     switch (path) {
       case 'enter':
-        return this.logIn(idOf(fields.account));
+        return this.logIn(idOf(fields.account), network);
       case 'addUserWhere':
         return accept();
       case 'limitConfig':
@@ -112,18 +124,18 @@ export class OperatorServer {
         return accept(notice);
     }
     if (path !== 'uploadData' && path !== 'registered') return { status: 404, json: {} };
-    const openid = this.tokens.openidOf(authorization.replace(/^bearer /, ''), Date.now());
-    if (openid === undefined) return { status: 401, json: {} };
-    return path === 'uploadData' ? this.keep(openid, fields) : accept();
+    const account = this.tokens.openidOf(authorization.replace(/^bearer /, ''), await this.store.now());
+    if (!account?.startsWith(ACCOUNT)) return { status: 401, json: {} };
+    return path === 'uploadData' ? this.keep(account.slice(ACCOUNT.length), fields) : accept();
   }
 
-  private logIn(openid: string): ApiAnswer {
+  private async logIn(openid: string, network: string): Promise<ApiAnswer> {
     if (!openid) return refuse('登录信息无效');
-    const newUser = !this.known.delete(openid);
-    this.known.add(openid);
-    const [longestAgo = ''] = this.known;
-    if (this.known.size > MOST_KNOWN) this.known.delete(longestAgo);
-    const token = this.tokens.issue(openid, Date.now());
+    const account = ACCOUNT + openid;
+    const newUser = (await this.store.get(account)) === undefined;
+    // Of whoever floods the server with new ones, not all are remembered.
+    if (newUser && this.newcomers.take(network)) await this.store.set(account, '');
+    const token = this.tokens.issue(account, await this.store.now());
     const { shareTexts, login } = this.currentSettings();
     const reply: LoginReply = { token, openid, newUser, shareConfigs: shareTexts, userTag: { newUser }, ...login };
     return accept(reply);

@@ -27,7 +27,7 @@ export interface OnlineServersOptions extends Omit<GameServerOptions, 'keepRecor
 }
 
 interface Backend {
-  answer(request: ApiRequest): ApiAnswer | Promise<ApiAnswer>;
+  answer(request: ApiRequest): Promise<ApiAnswer>;
 }
 
 export interface OnlineServers {
@@ -64,7 +64,7 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
   const { directory = new Directory(), limits = LIMITS } = options;
   const shared = { directory, limits, wrongCodes: new Allowances<number>(limits.WRONG_CODES) };
   const games = new GameServer({ ...options, ...shared, keepRecording: isDebug ? keepRecording : undefined });
-  const operator = new OperatorServer(undefined, limits);
+  const operator = new OperatorServer(undefined, { ...options, limits });
   const backends = new Map<string, Backend>([
     [GAME_SERVER, games],
     [OPERATOR_SERVER, operator],
@@ -111,7 +111,7 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
       const [address = '', query] = request.url?.split('?') ?? [];
       const [, prefix = '', path = ''] = PATH.exec(address) ?? [];
       const backend = backends.get(prefix);
-      if (backend) answer(backend, path, request, response).catch(() => response.destroy());
+      if (backend) answer(backend, path, request, response).catch((error) => fail(response, error));
       else if (address === HEALTH) send(response, directory.isLeaving ? 503 : 200, directory.health);
       else if (isDebug && address === LINES) send(response, 200, spoilLine(rooms, new URLSearchParams(query)));
       else if (files.take(networkOf(request, proxies))) next();
@@ -139,6 +139,13 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
 function hangUp(stream: Duplex, status: string): void {
   countRefusal(`lines: ${status}`);
   stream.end(`HTTP/1.1 ${status}\r\nConnection: close\r\n\r\n`, () => stream.destroy());
+}
+
+/** As while the store is away. The game asks again. */
+function fail(response: ServerResponse, error: Error): void {
+  countRefusal(`requests: ${error.message}`);
+  if (response.headersSent) response.destroy();
+  else send(response, 503, {});
 }
 
 /** The rest of the request is of no interest. */

@@ -126,7 +126,7 @@ describe.skipIf(!storeProgram)(
       await store.kill();
       while (!(await one.health()).isStoreAway) await sleep(100);
       expect(await goesOn(ben)).toBe(true);
-      await expect(RoomClient.logIn(two.address, 'carl')).rejects.toThrow();
+      await expect(RoomClient.logIn(two.address, 'carl')).rejects.toThrow('503');
       await store.restart();
       while ((await one.health()).isStoreAway) await sleep(100);
 

@@ -87,7 +87,7 @@ export class Operator {
       return new Promise((_, fail) => signal?.addEventListener('abort', () => fail(signal.reason)));
     if (typeof line === 'number') return new Response('{}', { status: line });
     if (typeof line === 'object') return new Response(line.body);
-    const { status, json } = this.server.answer({ path, body: String(body), authorization });
+    const { status, json } = await this.server.answer({ path, body: String(body), authorization });
     return new Response(JSON.stringify(json), { status });
   }
 }
