@@ -19,6 +19,7 @@ import { ERR, MSG } from './protocol/MsgDefine';
 import type { Response, Room } from './protocol/messages';
 import { readActionPack, readChat, readFrameInfo, readResponse } from './protocol/msg';
 import { MatchedRoom } from './rooms/MatchedRoom';
+import { tellOfLostRoom } from './rooms/roomRoads';
 import {
   closeMenus,
   closeRooms,
@@ -83,6 +84,8 @@ export class MsgMgr extends Singleton {
     EventMgr.inst.on(Evt.ROOM_MESSAGE, this.onMassage, this);
     EventMgr.inst.on(Evt.ROOM_GONE, () => this.loseRoom(ERR.ROOM_MISS), this);
     EventMgr.inst.on(Evt.VIEW_SHOW, leaveRoomFor, this);
+    // While the page was hidden, its line may have been lost, and anything may have happened to the room.
+    EventMgr.inst.on(Evt.GAME_SHOW, () => NetMgr.inst.roomid && NetMgr.inst.checkStart(), this);
   }
 
   onMassage(bytes: Uint8Array): void {
@@ -134,11 +137,18 @@ export class MsgMgr extends Singleton {
     http.sendLogin(http.loggedInAs, ({ err }) => (err ? this.loseRoom(ERR.NO_USER) : NetMgr.inst.reconnect()));
   }
 
-  private enterRoom({ room }: Response): void {
+  private enterRoom(reply: Response): void {
+    const { room } = reply;
     if (!room || !NetMgr.inst.takeRoom(room.roomid)) return;
     this._gameLoading = false;
     // The answer came late: a room must not open over a game.
     if (playsAlone()) NetMgr.inst.exitRoom();
+    else this.goOn(room, reply);
+  }
+
+  /** Wherever the player comes from, he goes on where his room is by now. */
+  private goOn(room: Room, reply: Response): void {
+    if (reply.frame) this.startGame(reply);
     else showRoom(room);
   }
 
@@ -167,16 +177,21 @@ export class MsgMgr extends Singleton {
     if (core?.frame === 0) core.isPlay = true;
   }
 
-  /** The answer after a lost line, and to the screens that ask how their room is. */
+  /** The answer after a lost line, to a page that was hidden or loaded anew, and to the screens that ask how their room is. */
   private reconncetRoom(reply: Response): void {
     const { room, frame } = reply;
     if (!isOwn(room)) return;
-    if (!frame) {
-      // The player's match is gone with the server's memory of it.
-      if (LogicMgr.inst.isNet && !this._gameLoading) this.loseRoom(ERR.ROOM_MISS);
-      else if (!LogicMgr.inst.isNet) showRoom(room);
-    } else if (ViewMgr.inst.isShow(roomScreenOf(room.type)) && !LogicMgr.inst.isPlay) this.startGame(reply);
-    else LogicMgr.inst.frameSync(reply);
+    if (!LogicMgr.inst.isNet) {
+      // The link that has opened this page. Only a match is worth more.
+      const { friendRoomId } = LogicMgr.inst;
+      const isInvited = Boolean(friendRoomId) && Number(friendRoomId) !== room.roomid && !isRoomShown();
+      if (isInvited && !frame) return EventMgr.inst.fire(Evt.NOTIFY_ENTER_NET_ROOM);
+      if (isInvited) FlashTextMgr.show(Lg.YOU_ARE_IN_GAME);
+      LogicMgr.inst.removeFriendRoom();
+      this.goOn(room, reply);
+    } else if (frame) LogicMgr.inst.frameSync(reply);
+    // The player's match is gone with the server's memory of it.
+    else if (!this._gameLoading) this.loseRoom(ERR.ROOM_MISS);
   }
 
   private loseRoom(error: number): void {
@@ -184,10 +199,13 @@ export class MsgMgr extends Singleton {
       closeRooms();
       NetMgr.inst.reset();
     } else if (LogicMgr.inst.isNet || isRoomShown()) ViewMgr.inst.show(UI.CONNECT_ERROR);
-    else FlashTextMgr.show(Lg.ROOM.ROOM_MISS);
+    else {
+      NetMgr.inst.closeConnect();
+      tellOfLostRoom();
+    }
   }
 
-  private startGame({ room }: Response): void {
+  private startGame({ room, frame }: Response): void {
     if (!isOwn(room)) return;
     if (room.users.length === 1) return NetMgr.inst.closeConnect();
     if (this._gameLoading || LogicMgr.inst.isPlay) return;
@@ -204,7 +222,7 @@ export class MsgMgr extends Singleton {
       LogicMgr.inst.MAP_ID = choice.skin;
       NetMgr.inst.isSingle = false;
       const openBefore = [...ViewMgr.inst.getShowRecords()];
-      setUpMatch(LogicMgr.inst, room, map, NetMgr.inst.userid);
+      setUpMatch(LogicMgr.inst, room, map, NetMgr.inst.userid, frame);
       TimerMgr.inst.once(SECONDS_UNTIL_PLAY, () => {
         // Who has left it already is in the menu, or on the way to a game alone.
         if (!LogicMgr.inst.isNet) return;

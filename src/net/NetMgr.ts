@@ -12,6 +12,7 @@ import { LogicMgr } from '../lockstep/LogicMgr';
 import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
 import { Connection } from './Connection';
 import { ownLooks } from './ownLooks';
+import { forgetRoom, rememberRoom } from './ownRoom';
 import { encode } from './protocol/CmdPacket';
 import { MSG, type ROOM_TYPE } from './protocol/MsgDefine';
 import type { Action } from './protocol/messages';
@@ -60,7 +61,7 @@ export class NetMgr extends Singleton implements RoomLink {
   private loginCallBack: (() => void) | undefined;
   private reconnectedAt = 0;
   /** The line has been opened anew, and nothing is known of the room yet. */
-  private isReturning = false;
+  isReturning = false;
   /** How often the line was opened anew since the room server was last heard. */
   private vainTries = 0;
 
@@ -115,6 +116,7 @@ export class NetMgr extends Singleton implements RoomLink {
   }
 
   closeConnect(): void {
+    if (this.roomid) forgetRoom();
     this.roomid = 0;
     this.isReturning = false;
     this.awaitsRoom = false;
@@ -126,6 +128,7 @@ export class NetMgr extends Singleton implements RoomLink {
   /** A server that echoes but never tells how the room is has missed the question. */
   onHeart(): void {
     this.connection?.onHeart();
+    if (this.roomid) rememberRoom(this.roomid);
     if (this.isReturning && sinceStamp(this.reconnectedAt) > MILLISECONDS_TO_ANSWER) this.reconnect();
   }
 
@@ -148,6 +151,15 @@ export class NetMgr extends Singleton implements RoomLink {
       this.connection?.stopHeart();
       return;
     }
+    this.reconnect();
+  }
+
+  /** Another page of the player's was in this room, or is still. */
+  returnTo(roomid: number, server: RoomServer): void {
+    this.closeConnect();
+    rememberRoom(roomid);
+    this.roomid = roomid;
+    this.roomServer = server;
     this.reconnect();
   }
 
@@ -190,7 +202,9 @@ export class NetMgr extends Singleton implements RoomLink {
   takeRoom(roomid: number): boolean {
     if (this.awaitsRoom) this.roomid = roomid;
     this.awaitsRoom = false;
-    return this.roomid === roomid;
+    if (this.roomid !== roomid) return false;
+    rememberRoom(roomid);
+    return true;
   }
 
   /** There is no such room, or no place in it. */
@@ -200,6 +214,7 @@ export class NetMgr extends Singleton implements RoomLink {
 
   /** Whatever the line does, the player is in no room any more, and none comes back by itself. */
   exitRoom(): void {
+    forgetRoom();
     this.roomid = 0;
     this.isReturning = false;
     this.awaitsRoom = false;
@@ -242,6 +257,8 @@ export class NetMgr extends Singleton implements RoomLink {
   }
 
   exitGame(): void {
+    // Also on a line that is down: who has left isn't led back by his next page.
+    forgetRoom();
     if (this.isSingle || !this.send(MSG.EXIT_GAME, encode(writeEndGame, { type: MSG.EXIT_GAME }))) return;
     LogicMgr.inst.removeFriendRoom();
   }

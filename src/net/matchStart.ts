@@ -38,13 +38,17 @@ function countSleepers({ users }: Room): number {
   return users.filter((user) => isSeated(user) && !user.isMonster).length;
 }
 
-/** Sets the match up once its map is loaded. It stands still until `beginPlay`. */
-export function setUpMatch(front: LogicMgr, room: Room, map: OnlineMapFile, userid: number): void {
+/**
+ * Sets the match up once its map is loaded. It stands still until `beginPlay`. With the `frame` that the others have
+ * reached, whoever comes late knows at once that there is much to make up.
+ */
+export function setUpMatch(front: LogicMgr, room: Room, map: OnlineMapFile, userid: number, frame = 0): void {
   front.isNet = true;
   const tables = tablesFor(room.type, countSleepers(room));
   front.init({ seed: room.roomid, map, tables, filterAI: true, isDebug: Boolean(room.debug) });
   front.initMode(room.type);
   front.initRole(room.users, room.users.find((user) => user.userid === userid)?.index);
+  if (front.realityCore) front.realityCore.stream.offsetFrame = frame;
   front.client.fire(GameEvent.START_GAME);
   front.client.fire(Evt.START_GAME);
 }

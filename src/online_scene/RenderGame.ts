@@ -14,6 +14,10 @@ import { ViewMgr } from '../shell/views/ViewMgr';
 import { OnlineGame } from './OnlineGame';
 import { OnlineScene } from './OnlineScene';
 
+/** In each frame, on a fast and on a slow phone alike. */
+const HURRY_MS = 40;
+const FEW_FRAMES = 64;
+
 /** Draws the online game: it steps the match once in every displayed frame, and gives each match a scene that ends with it. */
 export class RenderGame extends Component {
   scene: OnlineScene | undefined;
@@ -29,6 +33,7 @@ export class RenderGame extends Component {
   /** Everything that the steps have changed is drawn once, after the last of them. */
   override update(dt: number): void {
     if (LogicMgr.inst.isPlay) LogicMgr.inst.update(FRAME_INTERVAL);
+    if (this.scene?.hud.catchingUp.isOn) this.hurry();
     this.scene?.game.update(dt);
   }
 
@@ -39,6 +44,14 @@ export class RenderGame extends Component {
 
   override onDestroy(): void {
     this.onResetGame();
+  }
+
+  /** Behind its picture the match needn't look smooth. */
+  private hurry(): void {
+    const front = LogicMgr.inst;
+    const end = Date.now() + HURRY_MS;
+    const isBehind = (): boolean => front.isPlay && (front.realityCore?.stream.offsetFrame ?? 0) > FEW_FRAMES;
+    while (isBehind() && Date.now() < end) front.update(FRAME_INTERVAL);
   }
 
   /** The match is set up, and begins to step half a second from now. */

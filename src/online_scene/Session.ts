@@ -16,7 +16,6 @@ import { countGameStart } from '../shell/app/daily';
 import { AudioMgr } from '../shell/audio/AudioMgr';
 import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
-import { forgetMatch, rememberMatch } from './lostMatch';
 import { OnlinePart } from './OnlinePart';
 
 /** From his bed a player is in no hurry. His actions are stamped farther ahead, so that a bad line still brings them in time. */
@@ -40,7 +39,6 @@ export class Session extends OnlinePart {
     if (ViewMgr.inst.isShow(UI.NOTICE)) ViewMgr.inst.close(UI.NOTICE);
     DataMgr.inst.setValue(Value.DOOR, false);
     countGameStart();
-    if (!this.game.front.client.link.isSingle) rememberMatch();
     // It goes on from game to game, and this may be the first.
     if (!AudioMgr.inst.isMusicPlaying()) AudioMgr.inst.play(true, Mp3Key.BACK_GROUND, true);
     BattlePassMgr.inst.addTaskValue(BattlePassType.MULTI_PLAYER);
@@ -62,6 +60,5 @@ export class Session extends OnlinePart {
     WxCustomAdMgr.inst.hideMatrixAd();
     // A skin on trial has had its one game.
     SkinMgr.inst.checkUseSkin();
-    forgetMatch();
   }
 }

@@ -60,9 +60,11 @@ export class PlatBase {
     this._userInfo.nickName = nickName;
     this._userInfo.avatarUrl = avatarUrl;
     if (!App.SERVER_URL || !nickName || !avatarUrl) return;
-    HttpMgr.inst.post(HttpApi.SetUserInfo, { avatarUrl, nickName }, ({ err }) => {
-      LogUtils.log('PlatBase.[set]userInfo resp:', err);
-    });
+    HttpMgr.inst.whenLoggedIn(() =>
+      HttpMgr.inst.post(HttpApi.SetUserInfo, { avatarUrl, nickName }, ({ err }) => {
+        LogUtils.log('PlatBase.[set]userInfo resp:', err);
+      }),
+    );
   }
 
   init(): void {

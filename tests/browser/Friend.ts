@@ -19,10 +19,15 @@ export class Friend {
     wait: () => Promise<unknown>,
   ): Promise<Friend> {
     const { page, errors } = await open((blank) => blank.addInitScript(PAST_THE_TUTORIAL));
-    // A busy machine takes its time. The test ends before this does.
-    await page.waitForFunction('Boolean(window.game?.node("MainView"))', null, { timeout: 0 });
-    await page.evaluate(`${FIXTURE}.then((made) => Object.assign(window, made))`);
-    return new Friend(page, errors, wait);
+    const friend = new Friend(page, errors, wait);
+    await friend.arrive();
+    return friend;
+  }
+
+  /** His phone has needed the memory, or he has. */
+  async loadAnew(): Promise<void> {
+    await this.page.reload({ waitUntil: 'commit' });
+    await this.arrive();
   }
 
   /** As soon as nothing covers it. */
@@ -54,19 +59,26 @@ export class Friend {
     await this.tap('FreeADView', 'btnClose');
   }
 
-  /** Gives the number of his new room for a co-op match. */
-  async openRoom(): Promise<number> {
+  /** Gives the number of his new room, which is for a co-op match unless he wants another one. */
+  async openRoom(button = 'btnSingle', screen = 'RoomView'): Promise<number> {
     await this.openModes();
-    await this.tap('SelectNetModeView', 'btnSingle');
-    await this.sees('RoomView');
+    await this.tap('SelectNetModeView', button);
+    await this.sees(screen);
     return this.page.evaluate('NetMgr.inst.roomid');
   }
 
-  async join(room: number): Promise<void> {
+  async join(room: number, screen = 'RoomView'): Promise<void> {
     await this.openModes();
     await this.tap('SelectNetModeView', 'btnJoin');
     for (const digit of String(room)) await this.tap('JoinRoomView', `btn${digit}`);
     await this.tap('JoinRoomView', 'btnJoin');
-    await this.sees('RoomView');
+    await this.sees(screen);
+  }
+
+  private async arrive(): Promise<void> {
+    const { page } = this;
+    // A busy machine takes its time. The test ends before this does.
+    await page.waitForFunction('Boolean(window.game?.node("MainView"))', null, { timeout: 0 });
+    await page.evaluate(`${FIXTURE}.then((made) => Object.assign(window, made))`);
   }
 }

@@ -26,6 +26,7 @@ async function start() {
   vi.stubGlobal('WebSocket', RoomLine);
   RoomLine.hear = (line, type) => type === MSG.LOGIN && line.reply(MSG.LOGIN);
   vi.spyOn(menu.HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
+  menu.HttpMgr.inst.loggedInAs = 'me';
   return {
     ...menu,
     front,

@@ -47,12 +47,18 @@ test('a start that is lost on its way costs one key however often it is repeated
   expect(keys).toEqual([5, 4, 4, 5]);
 });
 
-test('a start that is answered is paid for', async () => {
-  const { keys, tap } = await ownRoom((line) => line.reply(MSG.START_MATCH, { room: ROOM }));
+test.each([
+  ['a search that finds nobody costs nothing', () => {}, 5],
+  ['a match is paid for', ({ LogicMgr }: Awaited<ReturnType<typeof ownRoom>>) => (LogicMgr.inst.isNet = true), 4],
+])('%s', async (_, happens, left) => {
+  const program = await ownRoom((line) => line.reply(MSG.START_MATCH, { room: ROOM }));
+  const { KeyMgr, ViewMgr, tap } = program;
   tap('btnOp');
+  expect(KeyMgr.inst.getKeyCount()).toBe(4);
   vi.setSystemTime(Date.now() + 10_000);
-  tap('btnClose');
-  expect(keys).toEqual([5, 4, 4]);
+  happens(program);
+  ViewMgr.inst.close(UI.ROOM_VIEW);
+  expect(KeyMgr.inst.getKeyCount()).toBe(left);
 });
 
 test('only who owns the room is shown the price of a start, and everybody sees who that is', async () => {

@@ -100,6 +100,7 @@ describe('the main menu', () => {
 
     wx.profile = PROFILE;
     vi.spyOn(menu.HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
+    menu.HttpMgr.inst.loggedInAs = 'me';
     const ask = vi
       .spyOn(menu.HttpMgr.inst, 'getRoomInfo')
       .mockImplementation((_, cb) => cb?.({ err: 0, ws: 'ws://a' }));
@@ -119,6 +120,7 @@ describe('the main menu', () => {
   test("follows a friend's link in a plain browser, where nobody can tell the player's name", async () => {
     const { HttpMgr, LogicMgr, EventMgr, heard } = await openMenu();
     vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
+    HttpMgr.inst.loggedInAs = 'me';
     const ask = vi.spyOn(HttpMgr.inst, 'getRoomInfo').mockReturnValue();
     LogicMgr.inst.friendRoomId = '123456';
     EventMgr.inst.fire(Evt.NOTIFY_ENTER_NET_ROOM);
@@ -128,6 +130,7 @@ describe('the main menu', () => {
   test("tells who plays that a friend's link can't be followed now, and follows one from the results in the menu", async () => {
     const { HttpMgr, LogicMgr, MapMgr, ViewMgr, EventMgr, heard, again } = await openMenu();
     vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
+    HttpMgr.inst.loggedInAs = 'me';
     const ask = vi.spyOn(HttpMgr.inst, 'getRoomInfo').mockReturnValue();
     LogicMgr.inst.friendRoomId = '123456';
     ViewMgr.inst.close(UI.MAIN_VIEW);
@@ -211,6 +214,7 @@ test('each way to play with friends opens a room with as many beds as it promise
   };
   const { HttpMgr, NetMgr, ViewMgr, game, wait, tap } = await openMenu();
   vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
+  HttpMgr.inst.loggedInAs = 'me';
   const server = { err: 0, server: { url: 'ws://a' } };
   vi.spyOn(HttpMgr.inst, 'getServerInfo').mockImplementation((answered) => answered?.(server as never));
   NetMgr.inst.userid = 7;

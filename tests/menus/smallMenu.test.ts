@@ -61,6 +61,7 @@ test('once there are rooms, the online button asks for a server only where the o
   // Any screen will do for these.
   Object.assign(UIConfig, { [UI.ROOM_VIEW]: UIConfig[UI.LOGIN], [UI.NET_GAME_DEV]: UIConfig[UI.LOGIN] });
   vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
+  HttpMgr.inst.loggedInAs = 'me';
   const ask = vi.spyOn(HttpMgr.inst, 'getServerInfo').mockImplementation(() => {});
   GameMgr.inst.setLimitConfig({ netgameopen: '0' });
   await tap('btnNet');

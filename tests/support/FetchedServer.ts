@@ -1,3 +1,4 @@
+import type { Directory } from '../../server/Directory';
 import { GameServer } from '../../server/GameServer';
 import { MemoryStore } from '../../server/Store';
 
@@ -19,8 +20,11 @@ export class FetchedServer extends GameServer {
   };
   private written = 1000;
 
-  constructor(private readonly saved = new MemoryStore()) {
-    super({ store: saved });
+  constructor(
+    private readonly saved = new MemoryStore(),
+    directory?: Directory,
+  ) {
+    super({ store: saved, directory });
   }
 
   /** Takes the place of the browser's. */

@@ -72,6 +72,14 @@ export function truce(): string {
   );
 }
 
+/** Somebody has been away for a while, and his door still stands. */
+export function wayBack(): string {
+  return (
+    place(88, 90, door(2), { scale: 1.6 }) +
+    place(-84, 96, groundShadow(30, 7, 0.2) + sleeper('me', { facing: 'right' }), { scale: 1.4 })
+  );
+}
+
 export function lockedOut(): string {
   return (
     place(60, 90, door(2), { scale: 1.6 }) +

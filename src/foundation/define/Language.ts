@@ -39,7 +39,6 @@ export const Lg = {
     unreadable: '抱歉，之前的进度读不出来了\n先重新开始吧',
   },
   NEW_DAY: '新的一天到啦！\n重新打开游戏，每日任务就会刷新',
-  LOST_MATCH: '刚才那局联机中断了\n大家会接着玩，下局再见！',
   CAN_LEAVE_TUTORIAL: '\n教学可以随时退出',
   HIDDEN_NOTICE: '《噬眠宿舍》\n谢谢你来住，祝你今晚好梦',
   COPY_SUCC: '复制成功',

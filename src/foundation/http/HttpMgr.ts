@@ -57,6 +57,7 @@ export class HttpMgr extends HttpBase {
   private loginErrors = 0;
   private lastRelogin = 0;
   private version?: number;
+  private awaitingLogin: (() => void)[] = [];
 
   static get inst(): HttpMgr {
     return HttpMgr.getInstance();
@@ -80,6 +81,12 @@ export class HttpMgr extends HttpBase {
     this.ask('doGet', path, data, cb, owner);
   }
 
+  /** Runs as soon as the server knows the player: it refuses whoever asks before that. */
+  whenLoggedIn(ask: () => void): void {
+    if (this.loggedInAs) ask();
+    else this.awaitingLogin.push(ask);
+  }
+
   /** The id that was presented last is the player: a login under an earlier one is neither repeated nor taken over. */
   sendLogin(openid: string, cb?: HttpCallback<LoginFields>): void {
     this.loginId = openid;
@@ -94,6 +101,7 @@ export class HttpMgr extends HttpBase {
         this.takePlayer(result);
       }
       cb?.(result);
+      this.answerWaiting();
     });
   }
 
@@ -114,6 +122,7 @@ export class HttpMgr extends HttpBase {
     this.post(HttpApi.Login, { openid }, (result: HttpResult<LoginFields>) => {
       if (!result.err) this.takeLogin(openid, result);
       cb?.(result);
+      this.answerWaiting();
     });
   }
 
@@ -154,6 +163,10 @@ export class HttpMgr extends HttpBase {
     if (sinceStamp(this.lastRelogin) < RELOGIN_PAUSE) return;
     this.lastRelogin = Date.now();
     EventMgr.inst.fire(Evt.RELOGIN);
+  }
+
+  private answerWaiting(): void {
+    if (this.loggedInAs) for (const ask of this.awaitingLogin.splice(0)) ask();
   }
 
   /** Token and record change together, or an upload could overwrite a record that nobody has looked at. */

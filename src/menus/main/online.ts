@@ -9,9 +9,9 @@ import { Handler } from '../../foundation/Handler';
 import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
+import { lostRoom } from '../../net/ownRoom';
 import { ROOM_TYPE } from '../../net/protocol/MsgDefine';
-import { takeLostRoom } from '../../net/rooms/lostRoom';
-import { enterRoomOf, openNewRoom } from '../../net/rooms/roomRoads';
+import { enterRoomOf, openNewRoom, returnToRoom } from '../../net/rooms/roomRoads';
 import { playsAlone } from '../../net/rooms/roomScreens';
 import { host } from '../../platform/host';
 import type { UserInfo } from '../../platform/MiniGameHost';
@@ -65,8 +65,8 @@ function isInMenu(): boolean {
 }
 
 /**
- * Follows a friend's link as soon as the menu is open, and in a game says that it can't. Without a link, the first menu
- * leads back into the room that was lost with the last page.
+ * Follows a friend's link as soon as the menu is open, and in a game says that it can't. But first the player comes back
+ * into the match or the room that he has lost with his last page.
  */
 export class FriendRoom {
   private _checkAutoEnter = false;
@@ -86,10 +86,11 @@ export class FriendRoom {
   }
 
   private autoEnterNetRoom(): void {
+    const lost = lostRoom();
+    if (lost) return returnToRoom(lost);
     if (this._checkAutoEnter) return;
     this._checkAutoEnter = true;
-    const lost = takeLostRoom();
-    if (!LogicMgr.inst.friendRoomId) return lost ? enterRoomOf(lost) : undefined;
+    if (!LogicMgr.inst.friendRoomId) return;
     const { nickName, avatarUrl } = PlatMgr.inst.userInfo;
     // In a plain browser there is nobody to ask.
     const app = { [Channel.WX]: host.weChat, [Channel.BYTE]: host.byteDance }[App.CHANNEL as number];

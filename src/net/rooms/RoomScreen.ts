@@ -32,7 +32,6 @@ import { ROOM_STATE } from '../protocol/MsgDefine';
 import type { Chat, Response, Room, User } from '../protocol/messages';
 import { flyChat } from './bullets';
 import { ChatPanel } from './ChatPanel';
-import { forgetRoom, rememberRoom } from './lostRoom';
 import { roomToShow } from './roomScreens';
 
 const SECONDS_BETWEEN_CHECKS = 10;
@@ -141,8 +140,6 @@ export abstract class RoomScreen<
     events.on(Evt.MATCHING, this.onMatching, this);
     events.on(Evt.KICK_USER, this.onKickUser, this);
     events.on(GameEvent.SHORT_CHAT, this.onChat, this);
-    // While the page was hidden, another may have become the owner.
-    events.on(Evt.GAME_SHOW, () => NetMgr.inst.checkStart(), this);
   }
 
   protected override onInit(..._: unknown[]): void {
@@ -161,8 +158,6 @@ export abstract class RoomScreen<
     this.onEnterRoom(room);
     this.beckon();
     TimerMgr.inst.loop(SECONDS_BETWEEN_CHECKS, this.onCheckStart, this);
-    TimerMgr.inst.loop(SECONDS_BETWEEN_CHECKS, this.remember, this);
-    this.remember();
     TimerMgr.inst.loop(1, this.showWhatIsNext, this);
   }
 
@@ -171,7 +166,6 @@ export abstract class RoomScreen<
     this.stopHopping();
     this.stopBeckoning();
     TimerMgr.inst.removeByHost(this);
-    forgetRoom();
     if (!LogicMgr.inst.isNet) this.giveKeyBack();
     this.hasPaid = false;
   }
@@ -195,10 +189,8 @@ export abstract class RoomScreen<
   protected onMatching(room: Room): void {
     this.room = room;
     this.requestedAt = 0;
-    this.hasPaid = false;
     this.showKeys();
     this.status = ROOM_STATE.MATCHING;
-    this.remember();
     this.drawBeds();
     this.stopBeckoning();
     this.hop();
@@ -288,12 +280,6 @@ export abstract class RoomScreen<
   private onCheckStart(): void {
     if (LogicMgr.inst.isPlay) TimerMgr.inst.removeByCb(this.onCheckStart);
     else NetMgr.inst.checkStart();
-  }
-
-  /** While it looks for somebody, the room server lets nobody else in. */
-  private remember(): void {
-    if (this.status === ROOM_STATE.MATCHING) forgetRoom();
-    else rememberRoom(this.roomId);
   }
 
   private showKeys(): void {

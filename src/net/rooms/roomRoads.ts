@@ -1,10 +1,13 @@
 import { Lg } from '../../foundation/define/Language';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
-import { FAILED } from '../../foundation/http/HttpResult';
+import { FAILED, type HttpResult, isRefusal } from '../../foundation/http/HttpResult';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import { NetMgr } from '../NetMgr';
+import { NetMgr, type RoomServer } from '../NetMgr';
+import { forgetRoom } from '../ownRoom';
 import type { ROOM_TYPE } from '../protocol/MsgDefine';
 import { closeRooms } from './roomScreens';
 
@@ -27,6 +30,11 @@ class Road {
     TimerMgr.inst.loop(1, this.look, this);
   }
 
+  /** The game server is asked as soon as it knows who asks. */
+  ask(request: () => void): void {
+    HttpMgr.inst.whenLoggedIn(() => Road.current === this && this.isAsking && request());
+  }
+
   /** The game server has answered. Tells whether anybody still waits for it. */
   arrive(): boolean {
     const isAwaited = Road.current === this && this.isAsking;
@@ -43,7 +51,7 @@ class Road {
   }
 
   private look(): void {
-    if (this.isAsking || NetMgr.inst.isOnTheWay) {
+    if (this.isAsking || NetMgr.inst.isOnTheWay || NetMgr.inst.isReturning) {
       if (++this.seconds === MOST_SECONDS) this.fail(FAILED.timeout.msg);
       else if (this.seconds % SECONDS_BETWEEN_WORDS === 1) FlashTextMgr.toast(Lg.CONNECTING);
       return;
@@ -61,20 +69,21 @@ class Road {
 export function openNewRoom(type: ROOM_TYPE, after?: number, found?: () => void): void {
   if (!HttpMgr.inst.hasServer) return FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
   const road = new Road();
-  HttpMgr.inst.getServerInfo(({ err, msg = FAILED.status.msg, server }) => {
+  const go = ({ err, msg = FAILED.status.msg, server }: HttpResult<{ server: RoomServer }>): void => {
     if (!road.arrive()) return;
     if (err || !server) return road.fail(msg);
     found?.();
     const net = NetMgr.inst;
     if (net.roomid) net.exitRoom();
     net.connectRoom(server, net.openid, () => net.createRoom(net.openid, type, after));
-  }, after);
+  };
+  road.ask(() => HttpMgr.inst.getServerInfo(go, after));
 }
 
 export function enterRoomOf(roomid: number | string): void {
   if (!HttpMgr.inst.hasServer) return FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
   const road = new Road();
-  HttpMgr.inst.getRoomInfo(roomid, ({ err, msg = FAILED.status.msg, ws }) => {
+  const go = ({ err, msg = FAILED.status.msg, ws }: HttpResult<{ ws: string }>): void => {
     if (!road.arrive()) return;
     if (err || !ws) return road.fail(msg);
     const net = NetMgr.inst;
@@ -82,5 +91,27 @@ export function enterRoomOf(roomid: number | string): void {
     if (net.roomid) net.exitRoom();
     net.roomServer = { url: ws };
     net.connectByServer(net.roomServer, () => net.enterRoom(roomid));
-  });
+  };
+  road.ask(() => HttpMgr.inst.getRoomInfo(roomid, go));
+}
+
+/** Back to where the player was when his last page ended: in a room that waits for him, or in the middle of a match. */
+export function returnToRoom(roomid: number): void {
+  if (!HttpMgr.inst.hasServer) return;
+  const road = new Road();
+  const go = (result: HttpResult<{ ws: string }>): void => {
+    if (!road.arrive()) return;
+    if (result.ws) NetMgr.inst.returnTo(roomid, { url: result.ws });
+    else if (isRefusal(result)) tellOfLostRoom();
+    // Nothing is settled: the next menu asks again.
+    else road.fail(result.msg ?? FAILED.status.msg);
+  };
+  road.ask(() => HttpMgr.inst.getRoomInfo(roomid, go));
+}
+
+/** There is no way back. An invitation that has waited for the answer is followed now. */
+export function tellOfLostRoom(): void {
+  forgetRoom();
+  if (LogicMgr.inst.friendRoomId) EventMgr.inst.fire(Evt.NOTIFY_ENTER_NET_ROOM);
+  else FlashTextMgr.show(Lg.ROOM.ROOM_MISS);
 }

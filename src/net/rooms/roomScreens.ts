@@ -6,6 +6,7 @@ import { mainMenuKey } from '../../menus/modes/startRoad';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { NetMgr } from '../NetMgr';
+import { forgetRoom } from '../ownRoom';
 import { ROOM_TYPE } from '../protocol/MsgDefine';
 import type { Room } from '../protocol/messages';
 
@@ -79,7 +80,9 @@ export function playsAlone(): boolean {
  * its match may begin at this very moment.
  */
 export function leaveRoomFor(screen: UI): void {
-  if (!NetMgr.inst.roomid || !LONE_STARTS.includes(screen)) return;
+  if (!LONE_STARTS.includes(screen)) return;
+  forgetRoom();
+  if (!NetMgr.inst.roomid) return;
   closeRooms();
   NetMgr.inst.exitRoom();
   if (LogicMgr.inst.isNet) LogicMgr.inst.reset();

@@ -12,6 +12,7 @@ import { addClick } from '../../shell/nodes/touches';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { OnlinePart } from '../OnlinePart';
 import { CampCounts } from './CampCounts';
+import { CatchingUp } from './CatchingUp';
 import { Friends } from './Friends';
 import { Goal } from './Goal';
 import { MatchChat } from './MatchChat';
@@ -37,6 +38,7 @@ export class Hud extends OnlinePart {
   readonly signs = new Signs(this.scene);
   readonly matchSigns = new MatchSigns(this.scene);
   readonly waiting = new WaitingSign(this.scene);
+  readonly catchingUp = new CatchingUp(this.scene);
   /** Its panel lies over everything else. */
   readonly chat = new MatchChat(this.scene);
   readonly aboveAd = new AboveAd(this.scene);

@@ -8,6 +8,8 @@ import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import type { SeenSleeper } from '../cast/SeenSleeper';
 import { OnlinePart } from '../OnlinePart';
 
+const OLD_FRAMES = 64 * 5;
+
 /** What only a match announces, on the signs that every game has. */
 export class MatchSigns extends OnlinePart {
   /** What skills have done since the last frame. */
@@ -16,10 +18,10 @@ export class MatchSigns extends OnlinePart {
   override onLoad(): void {
     this.hear('sleeperDied', this.tellOfLoss);
     this.on(GameEvent.PLAYER_LEFT, ({ nickName, isMine }) => {
-      if (!isMine) FlashTextMgr.toastWithNames(Lg.GAME.FRIEND_LEFT, nickName);
+      if (!isMine && !this.isOldNews) FlashTextMgr.toastWithNames(Lg.GAME.FRIEND_LEFT, nickName);
     });
     for (const effect of [GameEvent.USE_NPC_SKILL_EFFECT, GameEvent.USE_PUBLIC_SKILL_EFFECT] as const) {
-      this.on(effect, (text) => this.effects.push(text));
+      this.on(effect, (text) => !this.isOldNews && this.effects.push(text));
     }
   }
 
@@ -37,6 +39,11 @@ export class MatchSigns extends OnlinePart {
     // The player's name stands in it.
     for (const text of this.effects) FlashTextMgr.toastWithNames('{0}', text);
     this.effects = [];
+  }
+
+  /** Minutes ago, for who comes back to the match: all of it would be told one after the other. */
+  private get isOldNews(): boolean {
+    return this.core.stream.offsetFrame > OLD_FRAMES;
   }
 
   private tellOfLoss(sleeper: PlayedSleeper): void {

@@ -76,7 +76,7 @@ export class AudioBase2 extends AudioSwitches {
 
   /** Of equal effects at one moment only the first plays. */
   playEffect(mp3Key: string, manner: Manner & { isLoop?: boolean; bundleName?: string } = {}): void {
-    if (!this.isOn(false)) return;
+    if (!this.isOn(false) || this.isHushed) return;
     const { isLoop = false, bundleName = BundleName.SOUND, share = 1 } = manner;
     if (!isLoop && BlockMgr.inst.isBlock({ key: `sound ${mp3Key} ${share}`, time: SAME_MS })) return;
     const audioType = SOUND_TYPE.effect;

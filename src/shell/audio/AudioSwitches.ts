@@ -14,6 +14,8 @@ const IN_THE_BACKGROUND = 0.5;
 export abstract class AudioSwitches extends Singleton {
   /** From 0 to 1. */
   volume = 1;
+  /** No new effects sound, whatever the player's switch says. */
+  isHushed = false;
   protected readonly _id2Keys = new Tracks();
   protected _musicToggle = true;
   protected _effectToggle = true;

@@ -18,7 +18,6 @@ import { LogUtils } from '../../foundation/utils/LogUtils';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { mainMenuKey } from '../../menus/modes/startRoad';
 import { MapMgr } from '../../offline/map/MapMgr';
-import { takeLostMatch } from '../../online_scene/lostMatch';
 import { host } from '../../platform/host';
 import { roomIdOf } from '../../platform/launchQuery';
 import type { LaunchOptions } from '../../platform/MiniGameHost';
@@ -104,7 +103,6 @@ export class Game extends Component {
 /** A new player goes straight into the tutorial. */
 function openFirstScreen(): void {
   if (GuideMgr.inst.getState() !== 1) {
-    if (takeLostMatch()) FlashTextMgr.show(Lg.LOST_MATCH, SECONDS_TO_READ);
     return ViewMgr.inst.show(mainMenuKey());
   }
   MapMgr.inst.setGameMode(GameModeType.GUIDE);

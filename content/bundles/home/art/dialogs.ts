@@ -1,6 +1,6 @@
 import { centred } from '../../../art/boxes';
 import { place } from '../../../art/draw';
-import { bittenCable, keyRing, lockedOut, loneRoom, openLock, truce } from '../../../art/menu/dialogs';
+import { bittenCable, keyRing, lockedOut, loneRoom, openLock, truce, wayBack } from '../../../art/menu/dialogs';
 import { bell, notes } from '../../../art/menu/entries';
 import { double, egg, endlessCoins } from '../../../art/menu/modes';
 import { building, coop, duel, hunt, lord } from '../../../art/menu/netModes';
@@ -25,6 +25,7 @@ export default {
     'net/common': centred(220, 184, hunt()),
     'net/sole': centred(220, 184, duel()),
   }),
+  ...later({ wayBack: centred(400, 230, wayBack()) }),
   ...later({ building: centred(520, 320, building()) }),
   // These two show when the line is down, so they must have come before.
   bittenCable: centred(460, 250, bittenCable()),

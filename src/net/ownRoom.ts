@@ -1,0 +1,52 @@
+import { dropPageSetting } from '../engine/host/page';
+import { StorageKey } from '../foundation/define/const/Def';
+import { StorageMgr } from '../foundation/save/StorageMgr';
+
+/** So long a room or a match waits for a player whose page is gone. */
+const KEPT_MS = 20 * 60_000;
+/** Names this page among all of the player's. */
+const PAGE = Math.random();
+
+interface OwnRoom {
+  readonly roomid: number;
+  /** When the room server was heard last, in milliseconds. */
+  readonly seenAt: number;
+  readonly page: number;
+}
+
+/** As the page before this one has left it; null when it is settled what has become of that. */
+let left: OwnRoom | null | undefined;
+
+const read = (): OwnRoom | null => StorageMgr.inst.getJson<OwnRoom>(StorageKey.Room);
+
+/**
+ * The device remembers in which room or match the player is. His page may be loaded anew there, or the phone may need its
+ * memory: often he has just gone to another app to invite somebody. The next page asks the server what has become of it.
+ */
+export function rememberRoom(roomid: number): void {
+  left = null;
+  // The link that led to some room has done its work.
+  dropPageSetting('roomId');
+  StorageMgr.inst.setJson(StorageKey.Room, { roomid, seenAt: Date.now(), page: PAGE });
+}
+
+/** The player has left it, or it is gone. What a newer page of his has written stays. */
+export function forgetRoom(): void {
+  const { page } = read() ?? {};
+  if (page !== undefined && (page === PAGE || page === leftRoom()?.page))
+    StorageMgr.inst.setString(StorageKey.Room, '');
+  left = null;
+}
+
+/** The room in which the player was when his last page ended, until it is settled what has become of it. */
+export function lostRoom(): number | undefined {
+  return leftRoom()?.roomid;
+}
+
+function leftRoom(): OwnRoom | null {
+  if (left === undefined) {
+    left = read();
+    if (left && Date.now() - left.seenAt > KEPT_MS) left = null;
+  }
+  return left;
+}

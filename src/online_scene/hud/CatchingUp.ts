@@ -1,0 +1,52 @@
+import { ProgressBar } from '../../engine/picture/ProgressBar';
+import type { Node } from '../../engine/tree/Node';
+import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { bind } from '../../shell/views/binding';
+import { LayerMgr, ViewLayerType } from '../../shell/views/LayerMgr';
+import { OnlinePart } from '../OnlinePart';
+
+/** Frames, of which a second has 64. A shorter absence is made up before anybody could read a word. */
+const LONG = 64 * 20;
+const HARDLY_ANY = 32;
+
+/**
+ * Whoever was away for long, or comes back with a new page, sees a picture while his game makes up what he has missed. It
+ * lies over everything, and nothing is heard: minutes pass in a second.
+ */
+export class CatchingUp extends OnlinePart {
+  private cover: Node | undefined;
+  private from = 0;
+
+  get isOn(): boolean {
+    return this.cover !== undefined;
+  }
+
+  override onLoad(): void {
+    this.lateUpdate();
+  }
+
+  override lateUpdate(): void {
+    const { frame, stream } = this.core;
+    if (!this.cover && stream.offsetFrame > LONG) this.begin();
+    if (!this.cover) return;
+    const bar = bind<'CatchingUp'>(this.cover).progress.get(ProgressBar);
+    if (bar) bar.progress = (frame - this.from) / Math.max(1, stream.serverFrame - this.from);
+    if (frame > this.from && stream.serverFrame - frame < HARDLY_ANY) this.finish();
+  }
+
+  protected override onReset(): void {
+    this.finish();
+  }
+
+  private begin(): void {
+    this.from = this.core.frame;
+    this.cover = LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER)?.add(this.scene.make('CatchingUp'));
+    AudioMgr.inst.isHushed = true;
+  }
+
+  private finish(): void {
+    this.cover?.destroy();
+    this.cover = undefined;
+    AudioMgr.inst.isHushed = false;
+  }
+}

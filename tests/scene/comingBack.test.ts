@@ -1,0 +1,83 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Lg } from '../../src/foundation/define/Language';
+import { Evt } from '../../src/foundation/events/Evt';
+import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { OnlineEvening } from '../support/OnlineEvening';
+import { textsIn } from '../support/reading';
+
+const MINUTE = 60;
+
+let evening: OnlineEvening;
+let roomid: number;
+
+beforeEach(async () => {
+  evening = new OnlineEvening();
+  roomid = evening.anna.opensRoom(ROOM_TYPE.BOSS);
+  await evening.open(roomid);
+  await evening.until(() => evening.page.game.node('RoomView'));
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+const start = (): void => evening.anna.says(MSG.START_GAME);
+const plays = (): boolean => evening.page.LogicMgr.inst.isPlay;
+async function play(): Promise<void> {
+  start();
+  await evening.until(plays);
+  await evening.live(3);
+}
+
+/** Where the player is when all has settled, and what he was told on the way there. */
+async function findOut(): Promise<[place: string, words: string[]]> {
+  const { game, LogicMgr, NetMgr } = evening.page;
+  const words = new Set<string>();
+  for (let seconds = 0; seconds < 6; seconds += 0.5) {
+    await evening.live(0.5);
+    for (const text of textsIn(game.node('FlashTextView'))) words.add(text.replace(/<.*?>/g, ''));
+  }
+  words.delete(Lg.CONNECTING);
+  if (LogicMgr.inst.isPlay) return [`match ${NetMgr.inst.roomid}`, [...words]];
+  return [game.node('RoomView') ? `room ${NetMgr.inst.roomid}` : 'menu', [...words]];
+}
+
+test('who loads his page anew sees a picture until his match is where the others are', async () => {
+  await play();
+  evening.pass(30);
+  await evening.open();
+  await evening.until(() => evening.page.game.node('CatchingUp'));
+  await evening.until(() => plays() && !evening.page.game.node('CatchingUp'));
+  const { frame = 0, stream } = evening.page.LogicMgr.inst.realityCore ?? {};
+  expect(frame).toBeGreaterThan(30 * 64);
+  expect((stream?.serverFrame ?? 0) - frame).toBeLessThan(64);
+});
+
+/** Nobody holds the door. */
+test.each<[string, number, () => Promise<void>]>([
+  ['loads his page anew after', 15, () => evening.open()],
+  ['turns back to his hidden page after', 3, async () => evening.page.EventMgr.inst.fire(Evt.GAME_SHOW)],
+])('who %s %i minutes sees how his match has ended', async (_, minutes, comeBack) => {
+  await play();
+  evening.pass(minutes * MINUTE);
+  await comeBack();
+  const { game, AudioMgr } = evening.page;
+  await evening.until(() => game.node('ResultsView'));
+  await evening.live(1);
+  expect([game.node('CatchingUp'), AudioMgr.inst.isHushed]).toEqual([undefined, false]);
+});
+
+test.each<[string, () => unknown, [place: string, words: string[]], isInvited?: boolean]>([
+  ['his room still waits', () => {}, ['room own', []]],
+  ['his match has begun', start, ['match own', []]],
+  ['his room is gone', () => evening.directory.close(roomid), ['menu', [Lg.ROOM.ROOM_MISS]]],
+  ['he had left his match', async () => [await play(), evening.page.NetMgr.inst.exitGame()], ['menu', []]],
+  ['his match runs, and a link leads elsewhere', play, ['match own', [Lg.YOU_ARE_IN_GAME]], true],
+  ['his room waits, and a link leads elsewhere', () => {}, ['room other', []], true],
+])('a new page finds out by itself that %s', async (_, happens, [place, words], isInvited) => {
+  await happens();
+  const other = evening.ben.opensRoom(ROOM_TYPE.NORAMLE);
+  await evening.open(isInvited ? other : undefined);
+  expect(await findOut()).toEqual([place.replace('own', String(roomid)).replace('other', String(other)), words]);
+});

@@ -1,0 +1,153 @@
+import type { PbfWriter } from 'pbf';
+import { vi } from 'vitest';
+import { Directory } from '../../server/Directory';
+import { Rooms } from '../../server/Rooms';
+import { Visitor } from '../../server/Visitor';
+import { decode, encode, splitCmd } from '../../src/net/protocol/CmdPacket';
+import { MSG, type ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import type { Room } from '../../src/net/protocol/messages';
+import * as msg from '../../src/net/protocol/msg';
+import { FetchedServer } from './FetchedServer';
+import { launch } from './launch';
+
+const SERVER = 'https://game.example/';
+const FRAME = 1 / 60;
+
+/** The servers, two friends who are always there, and a phone whose page may be loaded anew. Time passes by `live` alone. */
+export class OnlineEvening {
+  readonly store = new Map([['tekrpulo', '{"guide":{"state":3}}']]);
+  readonly directory = new Directory();
+  readonly games = new FetchedServer(undefined, this.directory);
+  readonly rooms = new Rooms({ directory: this.directory });
+  readonly anna = new Mate(this.rooms, 1000);
+  readonly ben = new Mate(this.rooms, 1001);
+  page!: Awaited<ReturnType<typeof launch>>;
+  /** A page that is loaded anew has the address that the last one has left. */
+  private readonly address = new URL('http://localhost/');
+  private sockets: Socket[] = [];
+  private now = 0;
+
+  constructor() {
+    const { sockets, games, rooms } = this;
+    vi.useFakeTimers({ toFake: ['Date'] });
+    vi.stubGlobal('location', this.address);
+    const replaceState = (_: unknown, __: string, href: string): unknown => Object.assign(this.address, { href });
+    vi.stubGlobal('history', { replaceState });
+    vi.stubGlobal(
+      'WebSocket',
+      class extends Socket {
+        constructor() {
+          super(games, rooms);
+          sockets.push(this);
+        }
+      },
+    );
+  }
+
+  /** A new page, up to its menu. The one before it is gone without a word. `invitation` is the room of a link. */
+  async open(invitation?: number): Promise<void> {
+    for (const socket of this.sockets) socket.break();
+    if (invitation) this.address.searchParams.set('roomId', String(invitation));
+    this.page = await launch({ store: this.store, app: { SERVER_URL: SERVER } });
+    const content = fetch;
+    vi.stubGlobal('fetch', (url: string, request: RequestInit) =>
+      url.startsWith(SERVER) ? this.games.fetch(url, request as object) : content(url),
+    );
+    await this.until(() => this.page.game.node('MainView'));
+  }
+
+  async until(holds: () => unknown, mostSeconds = 60): Promise<void> {
+    for (let seconds = 0; !holds(); seconds += FRAME) {
+      if (seconds > mostSeconds) throw new Error(`in vain: ${holds}`);
+      this.page.game.step(FRAME);
+      this.pass(FRAME);
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+  }
+
+  async live(seconds: number): Promise<void> {
+    const end = this.now + seconds * 1000;
+    await this.until(() => this.now >= end, seconds + 1);
+  }
+
+  /** For all but the phone. */
+  pass(seconds: number): void {
+    for (let left = seconds; left > 0; left--) {
+      const step = Math.min(left, 1) * 1000;
+      this.now += step;
+      vi.setSystemTime(Date.now() + step);
+      for (const mate of [this.anna, this.ben]) mate.says(MSG.HEART);
+      this.rooms.update(this.now);
+    }
+  }
+}
+
+class Mate {
+  room: Room | undefined;
+  private readonly line;
+
+  constructor(
+    private readonly rooms: Rooms,
+    userid: number,
+  ) {
+    const name = `mate ${userid}`;
+    const player = { openid: name, userid, nickName: name, avatarUrl: '' };
+    const send = (bytes: Uint8Array): void => {
+      const { type, body } = splitCmd(bytes);
+      if (type === MSG.CREATE_ROOM || type === MSG.ENTER_ROOM) this.room = decode(msg.readResponse, body)?.room as Room;
+    };
+    this.line = { login: { token: name, player }, isClosed: false, send, close() {} };
+  }
+
+  says<Message>(type: MSG, write?: (message: Message, writer: PbfWriter) => void, message?: Message): void {
+    this.rooms.receive(this.line, { type, body: write && message ? encode(write, message) : new Uint8Array() });
+  }
+
+  opensRoom(type: ROOM_TYPE): number {
+    this.says(MSG.CREATE_ROOM, msg.writeCreateRoom, { type });
+    return this.room?.roomid ?? 0;
+  }
+}
+
+/** The phone's end of a line, and the server's. */
+class Socket {
+  readyState = 0;
+  onopen?: () => void;
+  onmessage?: (event: { data: ArrayBuffer }) => void;
+  onclose?: () => void;
+  private readonly visitor: Visitor;
+
+  constructor(games: FetchedServer, rooms: Rooms) {
+    const isClosed = (): boolean => this.readyState !== 1;
+    const carrier = {
+      get isClosed() {
+        return isClosed();
+      },
+      send: (bytes: Uint8Array) => {
+        const data = new Uint8Array(bytes).buffer;
+        setTimeout(() => this.readyState === 1 && this.onmessage?.({ data }));
+      },
+      close: () => this.break(),
+    };
+    this.visitor = new Visitor(carrier, rooms, games);
+    setTimeout(() => {
+      if (this.readyState) return;
+      this.readyState = 1;
+      this.onopen?.();
+    });
+  }
+
+  send(data: Uint8Array): void {
+    if (this.readyState === 1) void this.visitor.receive(splitCmd(new Uint8Array(data)));
+  }
+
+  close(): void {
+    setTimeout(() => this.break());
+  }
+
+  break(): void {
+    if (this.readyState === 3) return;
+    this.readyState = 3;
+    this.onclose?.();
+  }
+}
