@@ -45,12 +45,12 @@ async function findOut(): Promise<[place: string, words: string[]]> {
 
 test('who loads his page anew sees a picture until his match is where the others are', async () => {
   await play();
-  evening.pass(30);
+  evening.pass(25);
   await evening.open();
   await evening.until(() => evening.page.game.node('CatchingUp'));
   await evening.until(() => plays() && !evening.page.game.node('CatchingUp'));
   const { frame = 0, stream } = evening.page.LogicMgr.inst.realityCore ?? {};
-  expect(frame).toBeGreaterThan(30 * 64);
+  expect(frame).toBeGreaterThan(25 * 64);
   expect((stream?.serverFrame ?? 0) - frame).toBeLessThan(64);
 });
 

@@ -16,7 +16,9 @@ const FRAME = 1 / 60;
 /** The servers, two friends who are always there, and a phone whose page may be loaded anew. Time passes by `live` alone. */
 export class OnlineEvening {
   readonly store = new Map([['tekrpulo', '{"guide":{"state":3}}']]);
-  readonly directory = new Directory();
+  /** A room's id is its match's seed, and each run shall meet the same ones. */
+  readonly directory = new Directory((least) => least + this.opened++);
+  private opened = 0;
   readonly games = new FetchedServer(undefined, this.directory);
   readonly rooms = new Rooms({ directory: this.directory });
   readonly anna = new Mate(this.rooms, 1000);
