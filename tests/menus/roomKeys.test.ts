@@ -121,3 +121,14 @@ test('a room that has lost its line says so, and takes no shout until it is back
     [ALONE, 1],
   ]);
 });
+
+test.each([
+  ['a friend', 8, Lg.ROOM.NEXT.GUEST_GONE],
+  ['the owner', 9, Lg.ROOM.NEXT.OWNER_GONE],
+  ['nobody', 0, Lg.ROOM.NEXT.GUEST],
+])('whoever waits learns that %s has gone away for a while', async (_, gone, word) => {
+  const { game } = await ownRoom(() => {});
+  const users = [9, ME, 8].map((userid) => ({ userid, owner: Number(userid === 9), away: Number(userid === gone) }));
+  RoomLine.last.reply(MSG.ENTER_ROOM, { room: { ...ROOM, users } });
+  expect(textOn(game.node('RoomView/labNext'))).toBe(word);
+});

@@ -180,6 +180,7 @@ export const Lg = {
       [GameModeType.DREAM_TWO]: ['它又来敲门了', '撑到第{0}关，别提前打倒它'],
     } as { readonly [mode: number]: readonly [who: string, how: string] },
     HUNTED: ['这只噬眠者是真人', '守住房门，打败它'],
+    HAUNTED: ['噬眠者自己找上门了', '守住房门，打败它'],
     DUEL: ['今晚一对一', '守住自己的床，让对面先失守'],
   } as const,
 
@@ -296,6 +297,8 @@ export const Lg = {
       READY: '随时能开始，就等你关灯',
       GUEST: '等房主关灯就开始',
       AWAY: '网络打盹了，正在重新连接',
+      OWNER_GONE: '房主走开了一会儿，等等他',
+      GUEST_GONE: '有室友走开了一会儿，等等他',
     },
   },
 

@@ -326,9 +326,12 @@ export abstract class RoomScreen<
   }
 
   private whatIsNext(): string {
-    const { ALONE, READY, GUEST, AWAY } = Lg.ROOM.NEXT;
+    const { ALONE, READY, GUEST, AWAY, OWNER_GONE, GUEST_GONE } = Lg.ROOM.NEXT;
     // What the beds show may have changed long ago.
     if (NetMgr.inst.isAway) return AWAY;
+    const missing = this.present.filter(({ away, userid }) => away && userid !== NetMgr.inst.userid);
+    if (missing.some(({ owner }) => owner)) return OWNER_GONE;
+    if (missing.length) return GUEST_GONE;
     if (!this.isOwner) return GUEST;
     return this.status === ROOM_STATE.START_GAME ? READY : ALONE;
   }

@@ -10,7 +10,9 @@ export class Goal extends OnlinePart {
   override onStart(): void {
     const { isMonsterState, isSoleMode, isCommonMode } = this.core;
     if (!isSoleMode && !isCommonMode) return;
-    const ofSleeper = isSoleMode ? Lg.GOAL.DUEL : Lg.GOAL.HUNTED;
+    // Where nobody wanted to be the ghost, the computer sends one.
+    const isHunted = [...this.core.monsters].some(({ isAI }) => !isAI);
+    const ofSleeper = isSoleMode ? Lg.GOAL.DUEL : isHunted ? Lg.GOAL.HUNTED : Lg.GOAL.HAUNTED;
     const card = new GoalCard(this.scene);
     this.after(isSoleMode ? SECONDS_OF_SIGN : 0, () => card.show(isMonsterState ? Lg.GOAL.GHOST : ofSleeper));
   }
