@@ -43,6 +43,13 @@ export function lostRoom(): number | undefined {
   return leftRoom()?.roomid;
 }
 
+/** Whoever comes back to his match with a new page hasn't begun another one. Without a server, each is a new one. */
+export function isFirstTimeIn(roomid: number): boolean {
+  const counted = Number(StorageMgr.inst.getString(StorageKey.Match));
+  StorageMgr.inst.setString(StorageKey.Match, String(roomid));
+  return !roomid || counted !== roomid;
+}
+
 function leftRoom(): OwnRoom | null {
   if (left === undefined) {
     left = read();

@@ -7,6 +7,8 @@ import { GameEvent } from '../foundation/events/GameEvent';
 import { Value } from '../foundation/save/DataDefine';
 import { DataMgr } from '../foundation/save/DataMgr';
 import { ResultsView } from '../menus/results/ResultsView';
+import { NetMgr } from '../net/NetMgr';
+import { isFirstTimeIn } from '../net/ownRoom';
 import { ByteRecordMgr } from '../platform/record/ByteRecordMgr';
 import { KsmRecordMgr } from '../platform/record/KsmRecordMgr';
 import { SdkMgr } from '../platform/sdk/SdkMgr';
@@ -38,12 +40,10 @@ export class Session extends OnlinePart {
   override onStart(): void {
     if (ViewMgr.inst.isShow(UI.NOTICE)) ViewMgr.inst.close(UI.NOTICE);
     DataMgr.inst.setValue(Value.DOOR, false);
-    countGameStart();
     // It goes on from game to game, and this may be the first.
     if (!AudioMgr.inst.isMusicPlaying()) AudioMgr.inst.play(true, Mp3Key.BACK_GROUND, true);
-    BattlePassMgr.inst.addTaskValue(BattlePassType.MULTI_PLAYER);
     SkinMgr.inst.resetNextDomeSkin(this.core.isMonsterState ? SKIN_TYPE.GHOST : SKIN_TYPE.ROLE);
-    SdkMgr.inst.reportEvent(Report.START_GAME, GameModeType.NET);
+    if (isFirstTimeIn(NetMgr.inst.roomid)) countMatch();
     WxCustomAdMgr.inst.showMatrixAd(this.scene.ui);
     this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload(this.core.mine));
   }
@@ -61,4 +61,10 @@ export class Session extends OnlinePart {
     // A skin on trial has had its one game.
     SkinMgr.inst.checkUseSkin();
   }
+}
+
+function countMatch(): void {
+  countGameStart();
+  BattlePassMgr.inst.addTaskValue(BattlePassType.MULTI_PLAYER);
+  SdkMgr.inst.reportEvent(Report.START_GAME, GameModeType.NET);
 }

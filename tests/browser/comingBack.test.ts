@@ -45,41 +45,47 @@ test.each([
   ['btnBoss', 'RoomView'],
   ['btnCommon', 'RoomMatchView'],
   ['btnSole', 'RoomSoleView'],
-])('whose page is loaded anew or hidden for two minutes plays the same match as his friend (%s)', {
-  timeout: 900_000,
-}, async (button, screen) => {
-  const address = server.resolvedUrls?.local[0] ?? '';
-  friends = [];
-  for (let n = 0; n < 2; n++) {
-    const friend = await Friend.come((prepare) => browser.open(address, prepare), pass);
-    await stopTime(friend);
-    friends.push(friend);
-  }
-  const [anna, ben] = friends as [Friend, Friend];
-  await ben.join(await anna.openRoom(button, screen), screen);
-  const userid = await ben.page.evaluate('NetMgr.inst.userid');
-  await fetch(new URL(`/lines?userid=${userid}&delayMs=150&jitterMs=50&loss=0.05`, address));
-  await anna.tap(screen, 'btnOp');
-  await until('LogicMgr.inst.isPlay');
-  await anna.page.evaluate('window.seen = watchMatch(), 0');
+])(
+  'whose page is loaded anew or hidden for two minutes plays the same match as his friend (%s)',
+  {
+    timeout: 900_000,
+  },
+  async (button, screen) => {
+    const address = server.resolvedUrls?.local[0] ?? '';
+    friends = [];
+    for (let n = 0; n < 2; n++) {
+      const friend = await Friend.come((prepare) => browser.open(address, prepare), pass);
+      await stopTime(friend);
+      friends.push(friend);
+    }
+    const [anna, ben] = friends as [Friend, Friend];
+    await ben.join(await anna.openRoom(button, screen), screen);
+    const userid = await ben.page.evaluate('NetMgr.inst.userid');
+    await fetch(new URL(`/lines?userid=${userid}&delayMs=150&jitterMs=50&loss=0.05`, address));
+    await anna.tap(screen, 'btnOp');
+    await until('LogicMgr.inst.isPlay');
+    await anna.page.evaluate('window.seen = watchMatch(), 0');
 
-  await ben.loadAnew();
-  await stopTime(ben);
-  await until('LogicMgr.inst.isPlay');
-  await ben.page.evaluate('window.seen = watchMatch(), 0');
-  const { frame } = await anna.page.evaluate<{ frame: number }>('({ frame: LogicMgr.inst.realityCore.frame })');
-  await until(`LogicMgr.inst.realityCore.frame > ${frame + 2 * FRAMES_PER_SECOND}`);
+    await ben.loadAnew();
+    await stopTime(ben);
+    await until('LogicMgr.inst.isPlay');
+    await ben.page.evaluate('window.seen = watchMatch(), 0');
+    const { frame } = await anna.page.evaluate<{ frame: number }>('({ frame: LogicMgr.inst.realityCore.frame })');
+    await until(`LogicMgr.inst.realityCore.frame > ${frame + 2 * FRAMES_PER_SECOND}`);
 
-  // Both have a call.
-  now += 1000 * SECONDS_HIDDEN;
-  await until(
-    `!LogicMgr.inst.isPlay || LogicMgr.inst.realityCore.frame > ${frame + SECONDS_HIDDEN * FRAMES_PER_SECOND}`,
-  );
-  const [seen = {}, again = {}] = await Promise.all(
-    friends.map(({ page }) => page.evaluate<Record<number, string>>('seen')),
-  );
-  const common = Object.keys(again).filter((each) => each in seen);
-  expect(common.length).toBeGreaterThan(10);
-  for (const each of common) expect(again[Number(each)], each).toBe(seen[Number(each)]);
-  expect(friends.flatMap(({ errors }) => errors).filter((error) => !error.endsWith('/operator/registered'))).toEqual([]);
-});
+    // Both have a call.
+    now += 1000 * SECONDS_HIDDEN;
+    await until(
+      `!LogicMgr.inst.isPlay || LogicMgr.inst.realityCore.frame > ${frame + SECONDS_HIDDEN * FRAMES_PER_SECOND}`,
+    );
+    const [seen = {}, again = {}] = await Promise.all(
+      friends.map(({ page }) => page.evaluate<Record<number, string>>('seen')),
+    );
+    const common = Object.keys(again).filter((each) => each in seen);
+    expect(common.length).toBeGreaterThan(10);
+    for (const each of common) expect(again[Number(each)], each).toBe(seen[Number(each)]);
+    expect(friends.flatMap(({ errors }) => errors).filter((error) => !error.endsWith('/operator/registered'))).toEqual(
+      [],
+    );
+  },
+);

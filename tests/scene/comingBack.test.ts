@@ -44,7 +44,13 @@ async function findOut(): Promise<[place: string, words: string[]]> {
 }
 
 test('who loads his page anew sees a picture until his match is where the others are', async () => {
+  const starts = async (): Promise<unknown> => {
+    const { BattlePassMgr } = await import('../../src/progression/pass/BattlePassMgr');
+    return BattlePassMgr.inst.getShowTaskId().map((id) => BattlePassMgr.inst.getPro(id));
+  };
   await play();
+  await evening.live(1);
+  const before = await starts();
   evening.pass(25);
   await evening.open();
   await evening.until(() => evening.page.game.node('CatchingUp'));
@@ -52,6 +58,7 @@ test('who loads his page anew sees a picture until his match is where the others
   const { frame = 0, stream } = evening.page.LogicMgr.inst.realityCore ?? {};
   expect(frame).toBeGreaterThan(25 * 64);
   expect((stream?.serverFrame ?? 0) - frame).toBeLessThan(64);
+  expect(await starts()).toEqual(before);
 });
 
 /** Nobody holds the door. */

@@ -1,0 +1,35 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { FAILED } from '../../src/foundation/http/HttpResult';
+import { ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { OnlineEvening } from '../support/OnlineEvening';
+import { textsIn } from '../support/reading';
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+/** The menu is open long before the game server has answered the login. */
+async function followLink(login: () => Promise<void>): Promise<OnlineEvening> {
+  const evening = new OnlineEvening();
+  evening.games.line = (path, moment) => (path === 'enter' && moment === 'sent' ? login() : undefined);
+  await evening.open(evening.anna.opensRoom(ROOM_TYPE.BOSS));
+  expect(evening.page.HttpMgr.inst.loggedInAs).toBe('');
+  evening.page.PlatMgr.inst.userInfo = { nickName: '小困', avatarUrl: 'face.png' };
+  return evening;
+}
+
+test("a friend's link is followed as soon as the game server knows the player, who keeps his name", async () => {
+  let answer = (): void => {};
+  const evening = await followLink(() => new Promise((resolve) => (answer = resolve)));
+  await evening.live(0.5);
+  answer();
+  await evening.until(() => evening.anna.room?.users.length === 2);
+  expect(evening.anna.room?.users[1]?.nickName).toBe('小困');
+});
+
+test('who can not log in hears that the link leads nowhere', async () => {
+  const evening = await followLink(() => new Promise(() => {}));
+  const { game } = evening.page;
+  await evening.until(() => textsIn(game.node('FlashTextView')).join().includes(FAILED.timeout.msg));
+});
