@@ -29,6 +29,14 @@ test('a browser with two tabs is one player, with one record, and another browse
   });
 });
 
+test('a name can neither turn round nor break the lines that others read', async () => {
+  const { token } = await ask('enter', { openid: 'd' });
+  await ask('setuserinfo', { nickName: ' \u202e小\n夜\u0000👩‍🚀\u2028 ' }, token);
+  expect((await ask('enter', { openid: 'd' })).user).toMatchObject({ nickName: '小夜👩‍🚀' });
+  await ask('setuserinfo', { nickName: '\u202e ' }, token);
+  expect((await ask('enter', { openid: 'd' })).user).toMatchObject({ nickName: '小夜👩‍🚀' });
+});
+
 test.each([undefined, '', null, {}, 'x'.repeat(1000)])(
   'who has no id of his own does not become somebody: %j',
   async (openid) => {

@@ -56,6 +56,8 @@ const LONGEST_ID = 200;
 const LONGEST_NAME = 20;
 /** A new player's name has a short number. */
 const NAME_NUMBERS = 10_000;
+/** These would break the lines that others read, or turn their writing round. */
+const UNSEEN = /[\p{Cc}\p{Cs}\p{Zl}\p{Zp}\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/gu;
 const LONGEST_ADDRESS = 1000;
 /** Longer than a store takes to write a record. */
 const TURN_SECONDS = 60;
@@ -109,7 +111,7 @@ export class GameServer {
         await this.takeRecord(player.openid, fields.str, fields.version);
         return accept();
       case 'setuserinfo':
-        player.nickName = shorten(fields.nickName, LONGEST_NAME) || player.nickName;
+        player.nickName = shorten(fields.nickName, LONGEST_NAME).replace(UNSEEN, '').trim() || player.nickName;
         player.avatarUrl = shorten(fields.avatarUrl, LONGEST_ADDRESS);
         await this.store.set(`player ${player.openid}`, JSON.stringify(player));
         return accept();

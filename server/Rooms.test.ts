@@ -6,6 +6,7 @@ import type { Response, Room } from '../src/net/protocol/messages';
 import * as msg from '../src/net/protocol/msg';
 import { Directory } from './Directory';
 import type { Login, Player } from './GameServer';
+import { LIMITS } from './limits';
 import { LONGEST_SILENCE_ALONE_MS, LONGEST_SILENCE_IN_MATCH_MS, LONGEST_SILENCE_MS, Rooms } from './Rooms';
 
 /** One open page of a player's. */
@@ -443,5 +444,74 @@ describe('lone players', () => {
     anna.close();
     expect(open('anna').asksFor(roomid).news).toEqual(['CONNECT_SUCCESS', 'START_MATCH']);
     expect(open('anna').enters(roomid).news).toEqual(['ENTER_ROOM', 'START_MATCH']);
+  });
+});
+
+describe('a player who has altered his game', () => {
+  const play = (...names: string[]): [Page, Page] => {
+    const [owner, guest] = names.map(open) as [Page, Page];
+    guest.enters(owner.creates(ROOM_TYPE.NORAMLE));
+    owner.says(MSG.START_GAME);
+    return [owner, guest];
+  };
+
+  test('is heard as often as all others, and an honest line that comes late is heard, too', () => {
+    const [anna, ben] = play('anna', 'ben');
+    const heard = (): number => anna.news.filter((type) => type === 'CHAT').length;
+    const shout = (): Page => ben.says(MSG.CHAT, msg.writeChat, { msgid: 1, roleIndex: 0 });
+    const counts = Array.from({ length: 20 }, () => {
+      for (let i = 0; i < 20; i++) shout();
+      wait(1, anna, ben);
+      return heard();
+    });
+    expect(counts[0]).toBeLessThanOrEqual(3);
+    expect(counts.slice(1).reduce((sum, count) => sum + count)).toBeLessThanOrEqual(4);
+
+    wait(60, anna, ben);
+    anna.news.splice(0);
+    // His line is stuck for ten seconds, and then all is well again.
+    for (const seconds of [0, 0, 1, 5, 5, 5]) {
+      wait(seconds, anna, ben);
+      shout();
+    }
+    expect(heard()).toBe(6);
+  });
+
+  test('does not sit where friends meet for another match, though he knows its number', () => {
+    const [anna, ben] = play('anna', 'ben');
+    const { roomid } = anna.room;
+    const again = (page: Page): number => page.creates(ROOM_TYPE.NORAMLE, { after: roomid });
+    const thief = open('thief');
+    const trap = again(thief);
+    const next = again(anna);
+    expect(next).not.toBe(trap);
+    // Nobody is left in the match.
+    expect(again(ben)).toBe(next);
+    expect(again(thief)).not.toBe(next);
+  });
+
+  test('finds no room by trying codes, while others do', () => {
+    const [anna, ben, thief] = ['anna', 'ben', 'thief'].map(open) as [Page, Page, Page];
+    const roomid = anna.creates(ROOM_TYPE.NORAMLE);
+    const tries = LIMITS.WRONG_CODES.atOnce;
+    for (let n = 1; n <= tries; n++) thief.enters(n);
+    expect(thief.enters(roomid).refusal).toEqual(['ENTER_ROOM', 'ROOM_MISS']);
+    for (let n = 1; n < tries; n++) ben.enters(n);
+    expect(ben.enters(roomid).room.users).toHaveLength(2);
+  });
+
+  test('cannot keep a match for ever, nor rooms in which nobody is', () => {
+    const [anna, ben] = play('anna', 'ben');
+    wait(LIMITS.MATCH_MINUTES * 60 + 2, anna, ben);
+    expect(anna.refusal).toEqual(['CONNECT_SUCCESS', 'ROOM_MISS']);
+    expect(directory.isEmpty).toBe(true);
+
+    rooms = new Rooms({ directory, limits: { ...LIMITS, ROOMS: 10 } });
+    const pages = Array.from({ length: 11 }, (_, n) => open(`page ${n}`));
+    for (const page of pages) page.says(MSG.CREATE_ROOM, msg.writeCreateRoom, { type: ROOM_TYPE.NORAMLE });
+    expect(pages.at(-1)?.refusal).toEqual(['CREATE_ROOM', 'ROOM_FULL']);
+    for (const page of pages.slice(0, 8)) page.close();
+    wait(1);
+    expect(pages.at(-1)?.creates(ROOM_TYPE.NORAMLE)).toBeGreaterThan(0);
   });
 });

@@ -18,9 +18,10 @@ export const LIMITS = {
   ROOMS: 5000,
   /** Percent of its core that a server may be busy with before it takes no new rooms. */
   LOAD: 85,
-  /** The longest matches take 20 minutes, with 40,000 actions. */
+  /** The longest matches take 20 minutes. */
   MATCH_MINUTES: 60,
-  MATCH_ACTIONS: 300_000,
+  /** There are about a thousand in a match, and 50,000 where the ghost's player never lets the joystick rest. */
+  MATCH_ACTIONS: 200_000,
 
   LINES: 10_000,
   SILENT_SECONDS: 120,
@@ -35,8 +36,8 @@ export const LIMITS = {
   BYTES: rate(5000, 30_000),
   /** Before the login a game says no more than its token, in up to 1000 bytes, and a few heartbeats. */
   BYTES_OF_STRANGER: rate(500, 4000),
-  /** What waits on a line: all actions of the longest match have a tenth of it. */
-  WAITING_BYTES: 4_000_000,
+  /** What waits on a line: 50,000 actions for who comes back take up less than half of it. */
+  WAITING_BYTES: 2_000_000,
   SECONDS_TO_READ: 20,
   /** A client of ours asks a room for something every few seconds. */
   QUESTIONS: rate(5, 50),

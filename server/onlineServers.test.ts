@@ -1,6 +1,6 @@
 import { once } from 'node:events';
 import { createServer, type Server } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import { type AddressInfo, connect } from 'node:net';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { GameCore } from '../src/lockstep/GameCore';
 import { LogicMgr } from '../src/lockstep/LogicMgr';
@@ -8,12 +8,13 @@ import { chooseMap, setUpMatch } from '../src/net/matchStart';
 import { NetMgr } from '../src/net/NetMgr';
 import { ACTION, ERR, MSG, ROOM_TYPE } from '../src/net/protocol/MsgDefine';
 import { type Action, NO_PAYLOAD, type Response, type Room } from '../src/net/protocol/messages';
-import { writeCreateRoom, writeFrameAsync, writeLoginRoom } from '../src/net/protocol/msg';
+import { writeChat, writeCreateRoom, writeFrameAsync, writeLoginRoom } from '../src/net/protocol/msg';
 import { RoomClient } from '../tests/support/RoomClient';
 import { loadOnlineMap, loadTables, startAfresh } from '../tools/headless/headless';
 import { digest } from '../tools/matches/digest';
 import { takeSteps } from '../tools/matches/replay';
 import type { LineFaults } from './Line';
+import { LIMITS } from './limits';
 import { type OnlineServers, onlineServers } from './onlineServers';
 
 /** In frames. */
@@ -143,6 +144,42 @@ test('a player comes back to the match after a cut line, and misses nothing on a
   expect(back).toMatchObject({ room, actions: anna.actions });
   expect(back.frame).toBeGreaterThan(0);
   await ben.until(() => ben.frame > back.frame);
+});
+
+test('who floods the servers loses his line and waits outside, while friends play on', async () => {
+  const [anna, ben, flooder] = await Promise.all(
+    ['anna', 'ben', 'flooder'].map((name) => RoomClient.logIn(address, name)),
+  );
+  const roomid = await (anna as RoomClient).createRoom(ROOM_TYPE.BOSS);
+  await ben?.enterRoom(roomid);
+  anna?.say(MSG.START_GAME);
+  await ben?.hear(MSG.START_GAME);
+
+  await flooder?.createRoom(ROOM_TYPE.BOSS);
+  for (let n = 0; n < 2 * LIMITS.MESSAGES.atOnce; n++) flooder?.say(MSG.HEART);
+  await flooder?.until(() => flooder.isClosed);
+  await expect(flooder?.createRoom(ROOM_TYPE.BOSS)).rejects.toThrow(ERR[ERR.NO_USER]);
+  const frame = Number(ben?.frame);
+  await ben?.until(() => ben.frame > frame);
+  // Somebody else at his address.
+  expect(await (await RoomClient.logIn(address, 'carl')).createRoom(ROOM_TYPE.BOSS)).toBeGreaterThan(0);
+});
+
+test('a line to nowhere and one that breaks while it is opened end nothing', async () => {
+  const { port } = new URL(address);
+  for (const path of ['/nowhere', '/rooms', 'http://[/']) {
+    const socket = connect(Number(port), '127.0.0.1').on('error', () => {});
+    const key = 'Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nSec-WebSocket-Version: 13';
+    socket.write(`GET ${path} HTTP/1.1\r\nHost: a\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n${key}\r\n\r\n`);
+    await once(socket, 'data');
+    socket.resetAndDestroy();
+  }
+  const player = await RoomClient.logIn(address, 'player');
+  expect(await player.createRoom(ROOM_TYPE.BOSS)).toBeGreaterThan(0);
+  // No game can write this number.
+  player.say(MSG.CHAT, writeChat, { msgid: -1, roleIndex: 0 });
+  player.say(MSG.HEART);
+  await player.hear(MSG.HEART);
 });
 
 test('the addresses are those by which the player has come', async () => {
