@@ -3,6 +3,7 @@ import { UI } from '../foundation/define/UIDefine';
 import { GameEvent } from '../foundation/events/GameEvent';
 import type { Point } from '../foundation/grid/Cell';
 import { type Verdict, verdictOnGhostDead, verdictOnPlayerDead } from '../lockstep/endRules';
+import { ResultsView } from '../menus/results/ResultsView';
 import { settleMatch } from '../menus/results/settle';
 import { ViewMgr } from '../shell/views/ViewMgr';
 import { OnlinePart } from './OnlinePart';
@@ -24,7 +25,7 @@ export class Ending extends OnlinePart {
     const { verdict } = this;
     if (verdict === undefined || this.isTold) return;
     this.isTold = true;
-    settleMatch(this.core, verdict);
+    ResultsView.preload(settleMatch(this.core, verdict).friends);
     this.game.news.tell('decided', this.fallen);
     this.after(SECONDS_FOR_LAST_BLOW, () => ViewMgr.inst.show(UI.RESULTS_VIEW, verdict));
   }

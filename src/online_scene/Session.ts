@@ -6,6 +6,7 @@ import { UI } from '../foundation/define/UIDefine';
 import { GameEvent } from '../foundation/events/GameEvent';
 import { Value } from '../foundation/save/DataDefine';
 import { DataMgr } from '../foundation/save/DataMgr';
+import { skinOf } from '../menus/results/outcome';
 import { ResultsView } from '../menus/results/ResultsView';
 import { NetMgr } from '../net/NetMgr';
 import { isFirstTimeIn } from '../net/ownRoom';
@@ -45,7 +46,7 @@ export class Session extends OnlinePart {
     SkinMgr.inst.resetNextDomeSkin(this.core.isMonsterState ? SKIN_TYPE.GHOST : SKIN_TYPE.ROLE);
     if (isFirstTimeIn(NetMgr.inst.roomid)) countMatch();
     WxCustomAdMgr.inst.showMatrixAd(this.scene.ui);
-    this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload(this.core.mine));
+    this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload([skinOf(this.core.mine)]));
   }
 
   /** The hosts that can do so record the match from when the ghosts set out. */

@@ -3,6 +3,7 @@ import { GAME_HARD_INFO } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { FAILED } from '../../src/foundation/http/HttpResult';
 import { Value } from '../../src/foundation/save/DataDefine';
+import type { Role } from '../../src/lockstep/actors/role/Role';
 import type { GameCore } from '../../src/lockstep/GameCore';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { passVote } from '../support/passVote';
@@ -82,34 +83,37 @@ test('the results of a match tell how it ended for the player, and the room hear
 
     if (opened[0] === 'GET_PIECE') await tap('GetPieceView/btnGet');
     const before = coins();
-    await tap('layout/btnGet');
+    await tap('choices/btnTake');
     expect([coins() - before, screens()], line).toEqual([shown, ['MAIN_VIEW']]);
   }
 });
 
-test("a duel's results name the one whom the player has met, and neither he nor a double cheers beside the winner", async () => {
-  const { game, play, wait, tap, shows, ViewMgr } = await start();
-  for (const [skins, friends] of [
-    [
-      [1, 2],
-      [false, true],
-    ],
-    [
-      [3, 1],
-      [true, false],
-    ],
-  ] as const) {
-    const roles = [...(await play('duel')).roles];
-    for (const [i, role] of roles.entries())
-      vi.spyOn(role, 'skinConfig', 'get').mockReturnValue({ id: skins[i] } as never);
-    ViewMgr.inst.show(UI.RESULTS_VIEW, true);
-    await wait(0.5);
-    const [mine, rival] = roles;
-    expect(textsIn(game.node('ResultsView/face') ?? game.node('face'))).toEqual(['对手', rival?.nickName]);
-    expect(rival?.nickName).not.toBe(mine?.nickName);
-    expect([shows('friend0'), shows('friend1')]).toEqual(friends);
-    await tap('layout/btnGet');
-  }
+test("a duel's results name the one whom the player has met, and he doesn't cheer beside the winner", async () => {
+  const { game, play, wait, shows } = await start();
+  const [mine, rival] = [...(await play('duel')).roles];
+  rival?.subHP(99);
+  await wait(0.1);
+  await wait(UNTIL_RESULTS);
+  await wait(0.1);
+  expect(textsIn(game.node('ResultsView/face') ?? game.node('face'))).toEqual(['对手', rival?.nickName]);
+  expect(rival?.nickName).not.toBe(mine?.nickName);
+  expect([shows('friend0'), shows('friend1')]).toEqual([false, false]);
+});
+
+test('those who have lived through the night together cheer together, each as he is', async () => {
+  const { play, wait, shows, ViewMgr, LoadMgr } = await start();
+  const roles = [...(await play('coop')).roles];
+  for (const [i, role] of roles.entries())
+    vi.spyOn(role, 'skinConfig', 'get').mockReturnValue({ id: [1, 4, 1, 6][i] } as never);
+  vi.spyOn(roles[1] as Role, 'isKilled', 'get').mockReturnValue(true);
+  ViewMgr.inst.show(UI.RESULTS_VIEW, true);
+  await wait(0.5);
+  const cheering = vi
+    .mocked(LoadMgr.inst.setSprite)
+    .mock.calls.filter(([node]) => /^friend\d$/.test(node?.parent?.name ?? ''))
+    .map(([, , picture]) => picture);
+  expect(cheering).toEqual(['role/1/cheering', 'role/6/cheering']);
+  expect([shows('friend0'), shows('friend1')]).toEqual([true, true]);
 });
 
 test('who beats the boss with friends gets five pieces', async () => {
@@ -157,12 +161,12 @@ test('another room like the last one is a tap away, also after a try without a l
   ViewMgr.inst.show(UI.RESULTS_VIEW, true);
   await wait(0.5);
   const shown = Number(text('#band/labNum'));
-  await tap('choices/btnAgain');
+  await tap('layout/btnAgain');
   expect([heard.at(-1), screens()]).toEqual([FAILED.error.msg, ['RESULTS_VIEW']]);
 
   const server = { err: 0, server: { url: 'ws://next' } };
   ask.mockImplementation((answered) => answered?.(server as never));
-  await tap('choices/btnAgain');
+  await tap('layout/btnAgain');
   RoomLine.last.open();
   expect([coins(), screens()]).toEqual([shown, ['MAIN_VIEW']]);
   // Where the others of that room will come, too.
@@ -172,7 +176,7 @@ test('another room like the last one is a tap away, also after a try without a l
   MapMgr.inst.hasStarted = true;
   ViewMgr.inst.show(UI.RESULTS_VIEW, true);
   await wait(0.5);
-  expect([shows('layout/btnGet'), shows('choices/btnAgain')]).toEqual([true, false]);
+  expect([shows('layout/btnGet'), shows('layout/btnAgain')]).toEqual([true, false]);
 });
 
 test('the pause stops no match, leaves its room for the menu, and gives way to the results', async () => {
@@ -217,7 +221,7 @@ test('when the line is gone for good, either its dialog or the results lead on',
   await wait(UNTIL_RESULTS);
   await wait(0.1);
   expect([screens(), RoomLine.last.readyState]).toEqual([['RESULTS_VIEW'], 2]);
-  await tap('layout/btnGet');
+  await tap('choices/btnTake');
 
   // He leaves while he could still see who has fallen. His coins are waiting in the menu.
   const earned = coins();

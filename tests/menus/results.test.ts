@@ -131,13 +131,11 @@ test('on a lost night no ghost dances beside its double', async () => {
 test('nobody who was eaten cheers beside the winner', async () => {
   const { play, map, shows, wait } = await start();
   await play('hunter');
-  // They wear the skins of the two who cheer.
-  for (const [i, isKilled] of [true, false].entries())
-    Object.assign(map.players[i] ?? {}, { skinIndex: i + 1, isKilled });
+  for (const eaten of map.players.slice(1)) Object.assign(eaten, { isKilled: true });
   map.rules.end('lost');
   await wait(UNTIL_RESULTS);
   await wait(0.5);
-  expect([shows('friend0'), shows('friend1')]).toEqual([false, true]);
+  expect([shows('friend0'), shows('friend1')]).toEqual([true, false]);
 });
 
 test('a game of waves pays by the wave reached, and the tutorial leads to no grade but on to the next guide', async () => {

@@ -7,6 +7,7 @@ import { stopTweens } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
 import { BOSS_SKIN, BOSS_SKIN_ONLINE, BundleName, EGG_SKIN, Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
+import type { SkinId } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
@@ -33,7 +34,7 @@ import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { MainMenu } from '../main/MainMenu';
 import { mainMenuKey } from '../modes/startRoad';
-import { cheeringPicture, type Dressed, type Outcome, splitFigure } from './outcome';
+import { cheeringPicture, type Outcome, splitFigure } from './outcome';
 import { type Settled, settleGame, settleMatch } from './settle';
 
 const GAME_SCREENS = [
@@ -76,13 +77,14 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     return [];
   }
 
-  /** The winner is another from game to game, so the screen's first opening can't wait for him. */
-  static preload(mine: Dressed | undefined): void {
-    LoadMgr.inst.preloadPictures(BundleName.DIALOG, cheeringPicture(mine), 'frame', () => {});
+  /** Who cheers is another from game to game, so the screen's first opening can't wait for them. */
+  static preload(skins: readonly SkinId[]): void {
+    for (const skin of skins) LoadMgr.inst.preloadPictures(BundleName.DIALOG, cheeringPicture(skin), 'frame', () => {});
   }
 
   protected override initButton(): void {
     this.addClick(this.ui.btnGet, this.clickGet);
+    this.addClick(this.ui.btnTake, this.clickGet);
     this.addClick(this.ui.btnShareGet, this.clickShareGet);
     this.addClick(this.ui.btnAgain, this.clickAgain);
   }
@@ -100,10 +102,12 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     if (!match) NetMgr.inst.exitGame();
     map.isPlay = false;
     for (const key of GAME_SCREENS) if (ViewMgr.inst.isShow(key)) ViewMgr.inst.close(key);
-    const { btnShareGet, btnAgain, choices } = this.ui;
+    const { btnShareGet, btnGet, btnTake, btnAgain, choices } = this.ui;
+    const canMeetAgain = match !== undefined && HttpMgr.inst.hasServer;
+    btnAgain.active = btnTake.active = canMeetAgain;
+    btnGet.active = !canMeetAgain;
     btnShareGet.active = App.REALLY_SHARE;
-    btnAgain.active = match !== undefined && HttpMgr.inst.hasServer;
-    choices.active = btnShareGet.active || btnAgain.active;
+    choices.active = btnShareGet.active || canMeetAgain;
     this.offerMore(map, match !== undefined);
     this.changeAds();
   }
@@ -227,19 +231,17 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
 
   private showWinner(): void {
     const { ui } = this;
-    const { haveSleepersWon, winner, dancer, isEliminated, rival, sleepers = [] } = this.outcome;
+    const { haveSleepersWon, winner, friends, dancer, isEliminated } = this.outcome;
     ui.dawnSky.active = ui.dawnTown.active = haveSleepersWon;
     ui.nightSky.active = ui.nightTown.active = !haveSleepersWon;
-    const beaten = new Set([rival?.skin, ...sleepers.filter(({ isLost }) => isLost).map(({ skin }) => skin)]);
-    const bystanders = [
-      [ui.friend0, ui.ghost0, 2],
-      [ui.friend1, ui.ghost1, 3],
-    ] as const;
-    // Each in his skin. Nobody who was beaten cheers, nor the double of whoever is in the middle.
-    for (const [friend, ghost, id] of bystanders) {
-      friend.active = !beaten.has(id) && winner !== cheeringPicture({ skinConfig: { id } });
-      ghost.active = dancer !== id;
+    for (const [i, place] of [ui.friend0, ui.friend1].entries()) {
+      const friend = friends[i];
+      place.active = friend !== undefined;
+      if (friend) LoadMgr.inst.setSprite(place.child('_picture'), BundleName.DIALOG, cheeringPicture(friend));
     }
+    // Each in his skin, but for the double of whoever is in the middle.
+    ui.ghost0.active = dancer !== 2;
+    ui.ghost1.active = dancer !== 3;
     LoadMgr.inst.setSprite(ui.imgHand, BundleName.DIALOG, winner);
     ui.imgHand.active = !this._eggZixiaWin && dancer === undefined;
     for (const last of [...ui.dancer.children]) last.destroy();

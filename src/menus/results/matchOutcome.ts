@@ -4,7 +4,7 @@ import { fmt } from '../../foundation/utils/texts';
 import type { GameCore } from '../../lockstep/GameCore';
 import { SkinNameMgr } from '../../progression/titles/SkinNameMgr';
 import { GhostMgr } from '../../tables/GhostMgr';
-import { cheeringPicture, coinsFor, nearestTo, type Outcome, piecesFor } from './outcome';
+import { cheeringPicture, coinsFor, friendsOf, nearestTo, type Outcome, piecesFor, skinOf } from './outcome';
 
 const NIGHTMARE = GAME_HARD_INFO[4].param;
 
@@ -32,7 +32,8 @@ export function outcomeOfMatch(core: GameCore, isWin: boolean): Outcome {
         }))
       : undefined,
     haveSleepersWon,
-    winner: haveSleepersWon ? cheeringPicture(core.mine) : 'images/head',
+    winner: haveSleepersWon ? cheeringPicture(skinOf(core.mine)) : 'images/head',
+    friends: friendsOf(core.mine, core.roles),
     dancer: haveSleepersWon ? undefined : (culprit ?? core.mineMonster?.skin),
     isEliminated: !haveSleepersWon && !isMonsterState,
   };

@@ -1,3 +1,4 @@
+import type { SkinId } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import type { Point } from '../../foundation/grid/Cell';
 import { randInt } from '../../foundation/utils/picks';
@@ -27,6 +28,8 @@ export interface Outcome {
   readonly haveSleepersWon: boolean;
   /** The picture of a sleeper or a ghost, accordingly. */
   readonly winner: string;
+  /** The skins of those who cheer beside him: who has lived through the night with him, or neighbours of a lone sleeper. */
+  readonly friends: readonly SkinId[];
   /** The skin of the ghost that dances in its place: the player's own, or the culprit. */
   readonly dancer?: number;
   /** The player's sleeper didn't last the night. */
@@ -44,12 +47,18 @@ export interface Dressed {
   readonly skinConfig?: { readonly id: number } | undefined;
 }
 
+interface Sleeping extends Dressed {
+  readonly isKilled: boolean;
+}
+
 type RowAt = (row: number) => SingleLevelConfig | undefined;
 
 const COINS = { won: [40, 50], lost: [10, 15] } as const;
 /** Whoever beats the boss gets so many pieces, of the kind that this row of the waves names. */
 const BOSS_BEATEN = { row: 99, pieces: 5 };
 const FIRST_SKIN = 1;
+/** Their skins. */
+const NEIGHBOURS = [2, 3];
 
 export function outcomeOf(map: MapMgr, isWin: boolean): Outcome {
   const playsGhost = map.isHunting || map.isGhostMode;
@@ -64,15 +73,26 @@ export function outcomeOf(map: MapMgr, isWin: boolean): Outcome {
     culprit,
     sleepers: sleepersIn(map),
     haveSleepersWon,
-    winner: haveSleepersWon ? cheeringPicture(map.mine) : 'images/head',
+    winner: haveSleepersWon ? cheeringPicture(skinOf(map.mine)) : 'images/head',
+    friends: friendsOf(map.mine, map.players),
     dancer: haveSleepersWon ? undefined : (culprit ?? map.mineGhost?.skin),
     isEliminated: !haveSleepersWon && !map.isHunting,
   };
 }
 
-/** The player's sleeper, or the first of all where he has none. */
-export function cheeringPicture(mine: Dressed | undefined): string {
-  return `role/${mine?.skinConfig?.id ?? FIRST_SKIN}/cheering`;
+/** The player's, or that of the first sleeper of all where he has none. */
+export function skinOf(mine: Dressed | undefined): SkinId {
+  return mine?.skinConfig?.id ?? FIRST_SKIN;
+}
+
+export function cheeringPicture(skin: SkinId): string {
+  return `role/${skin}/cheering`;
+}
+
+/** Nobody who was beaten cheers, and no neighbour who would be the player's double. */
+export function friendsOf(mine: Sleeping | undefined, sleepers: readonly Sleeping[]): SkinId[] {
+  if (sleepers.length < 2) return NEIGHBOURS.filter((skin) => skin !== skinOf(mine));
+  return sleepers.filter((sleeper) => sleeper !== mine && !sleeper.isKilled).map(skinOf);
 }
 
 /** Whoever stands at the bed in the end has eaten the dream. */

@@ -13,6 +13,7 @@ import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { randInt } from '../../foundation/utils/picks';
 import { SingleSkillView } from '../../game_scene/dialogs/SingleSkillView';
 import { LimitMgr } from '../../menus/LimitMgr';
+import { skinOf } from '../../menus/results/outcome';
 import { ResultsView } from '../../menus/results/ResultsView';
 import { settleGame } from '../../menus/results/settle';
 import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
@@ -44,7 +45,7 @@ export class Session extends OfflinePart {
 
   override onLoad(): void {
     this.field.node.on('touchstart', this.endForgottenPause, this);
-    this.on(Evt.GAME_DECIDED, () => settleGame(this.map));
+    this.on(Evt.GAME_DECIDED, () => ResultsView.preload(settleGame(this.map).friends));
     this.on(Evt.GHOST_HP, ({ hp, maxHp }, isHurt) => isHurt && hp / maxHp < TENSE_HEALTH && this.startRecord());
     if (App.CHANNEL !== Channel.BYTE) return;
     this.on(Evt.DESTROY_BUIDING, (building) => this.isTenseFall(building) && this.startRecord());
@@ -61,7 +62,7 @@ export class Session extends OfflinePart {
     AudioMgr.inst.play(false, Mp3Key.RAY);
     guide.showGameTips();
     WxCustomAdMgr.inst.showMatrixAd(this.scene.ui);
-    this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload(this.map.mine));
+    this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload([skinOf(this.map.mine)]));
     if (this.map.isSingleType) this.after(SECONDS_UNTIL_PRELOAD, SingleSkillView.preload);
   }
 

@@ -65,8 +65,6 @@ const pictures: Record<string, Picture> = {
     'results/sun': sunlight(),
     'results/moon': bittenMoon(),
     'results/podium': podium(),
-    'results/friend0': bystander(cheering('rose', 1.45, 2.2)),
-    'results/friend1': bystander(cheering('mint', 1.45, 2.2)),
     'results/ghost0': bystander(place(0, 0, ghost('gnawer', 'attack'), { scale: 1.1 })),
     'results/ghost1': bystander(place(0, 0, ghost('flitter', 'attack'), { scale: 1.1 })),
     'images/head': winner(place(0, 0, ghost('drifter', 'attack'), { scale: 2.1 })),

@@ -53,15 +53,22 @@ const sky = (hour: Hour, lights: readonly NodeData[]): NodeData =>
     ...lights,
   ]);
 
+/** Drawn for the podium, they are larger there. */
+const friend = (skin: number): NodeData => ({
+  ...picture('_picture', 'dialog', `role/${skin}/cheering`),
+  scaleX: 0.62,
+  scaleY: 0.62,
+});
+
 /** With two of the winner's kind who cheer in front of it. */
-function town(hour: Hour, kind: 'friend' | 'ghost'): NodeData {
+function town(hour: Hour, kind: string, drawings: readonly NodeData[]): NodeData {
   const ground = at(0, HORIZON - GROUND / 2, sized('_ground', 'dialog', `backdrop/${hour}/ground`, SPAN, GROUND));
   // The pieces overlap a little, or a seam would show between them.
   const houses = [-2, -1, 0, 1, 2].map((i) =>
     at(i * 718, HORIZON + 144, picture('_houses', 'dialog', `backdrop/${hour}/town`)),
   );
-  const bystanders = [-250, 250].map((x, i) =>
-    at(x, HORIZON - 56, group(`${kind}${i}`, [hopping(onFeet(art(kind + i)), 8, 0.5 + i * 0.12)])),
+  const bystanders = drawings.map((drawing, i) =>
+    at(i ? 250 : -250, HORIZON - 56, group(`${kind}${i}`, [hopping(onFeet(drawing), 8, 0.5 + i * 0.12)])),
   );
   return group(`${hour}Town`, [ground, ...houses, ...bystanders]);
 }
@@ -150,21 +157,26 @@ const panel = popping(
 /** After a match on a host with real sharing there are both. */
 const choices = row(
   [
-    hidden(button('btnAgain', 'blue', '再来一局', { width: 276 })),
+    hidden(button('btnTake', 'blue', '领取', { width: 276 })),
     hidden(onCorner(button('btnShareGet', 'blue', '三倍领取', { width: 308 }), seal('×3'))),
   ],
   { name: 'choices', gap: 12 },
 );
 
-const buttons = [choices, mainButton('btnGet', '领取', { width: 500 })];
+/** The large button leads home, or back to the friends of the match. */
+const buttons = [
+  choices,
+  mainButton('btnGet', '领取', { width: 500 }),
+  hidden(mainButton('btnAgain', '再来一局', { width: 500 })),
+];
 
 export default screen('ResultsView', [
   backdrop(),
   sky('dawn', [at(0, 70, glow(1000)), at(0, 70, sized('_sun', 'dialog', 'results/sun', 760)), ...clouds(90)]),
   hidden(sky('night', [at(0, 120, art('moon')), ...clouds(30)])),
   at(0, 90, faded(170, rays(1300, 'imgLight'))),
-  town('dawn', 'friend'),
-  hidden(town('night', 'ghost')),
+  town('dawn', 'friend', [friend(2), friend(3)]),
+  hidden(town('night', 'ghost', [art('ghost0'), art('ghost1')])),
   group('won', [group('_confetti', confetti), ...heading('red', 3)]),
   hidden(group('lost', heading('purple', 0))),
   at(0, HORIZON + 4, art('podium')),
