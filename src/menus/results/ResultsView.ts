@@ -67,7 +67,6 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   private goOn: (() => void) | undefined;
   /** Of the online match that has ended. Another one with the same friends is a tap away. */
   private roomType: ROOM_TYPE | undefined;
-  private roomid = 0;
   private _eggZixiaWin = false;
   /** OPPO's players are offered a shortcut on the desktop, once in a run. */
   private _desktopState = true;
@@ -98,7 +97,6 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     this.outcome = match ? settleMatch(match, isWin) : settleGame(map, isWin ? 'won' : 'lost');
     this.roomType = match?.gameMode;
     this.goOn = undefined;
-    this.roomid = NetMgr.inst.roomid;
     if (!match) NetMgr.inst.exitGame();
     map.isPlay = false;
     for (const key of GAME_SCREENS) if (ViewMgr.inst.isShow(key)) ViewMgr.inst.close(key);
@@ -266,7 +264,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   private clickAgain(): void {
     if (this.roomType === undefined) return;
     const leave = this.opening.guard(() => this.leave(0, true));
-    openNewRoom(this.roomType, this.roomid, leave);
+    openNewRoom(this.roomType, this.outcome.roomid, leave);
   }
 
   /** To the menu, or past it into a new room, with the coins that show and so many more. */

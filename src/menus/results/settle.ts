@@ -16,6 +16,8 @@ export interface Settled extends Outcome {
   readonly gradeBefore?: GradeInfo;
   /** The hidden skin that he has found at its end. */
   readonly find?: number;
+  /** Of a match: where its friends meet again. */
+  readonly roomid?: number;
 }
 
 /** By the rules of an offline game, or by the match. Each is settled once, whoever asks first. */
@@ -41,9 +43,12 @@ export function settleGame(map: MapMgr, ending: Ending = map.rules.ending ?? 'lo
  */
 export function settleMatch(core: GameCore, isWin: boolean): Settled {
   return once(core, () => {
-    NetMgr.inst.exitGame();
+    const net = NetMgr.inst;
+    const { roomid } = net;
+    net.exitGame();
+    net.closeConnect();
     countForTitles(core);
-    return outcomeOfMatch(core, isWin);
+    return { ...outcomeOfMatch(core, isWin), roomid };
   });
 }
 
