@@ -27,7 +27,7 @@ import {
   keepRoom,
   leaveRoomFor,
   playsAlone,
-  roomScreenOf,
+  seekOthersFor,
   showRoom,
 } from './rooms/roomScreens';
 
@@ -159,10 +159,7 @@ export class MsgMgr extends Singleton {
   }
 
   private startMatch({ room }: Response): void {
-    if (!isOwn(room)) return;
-    const key = roomScreenOf(room.type);
-    if (ViewMgr.inst.isShow(key)) EventMgr.inst.fire(Evt.MATCHING, room, true);
-    else showRoom(room);
+    if (isOwn(room)) seekOthersFor(room);
   }
 
   private kickUser(reply: Response): void {

@@ -4,6 +4,9 @@ import { ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { OnlineEvening } from '../support/OnlineEvening';
 import { textsIn } from '../support/reading';
 
+// The whole program starts in each.
+vi.setConfig({ testTimeout: 180_000, hookTimeout: 180_000 });
+
 afterEach(() => {
   vi.useRealTimers();
   vi.unstubAllGlobals();

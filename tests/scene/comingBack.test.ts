@@ -5,6 +5,9 @@ import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { OnlineEvening } from '../support/OnlineEvening';
 import { textsIn } from '../support/reading';
 
+// The whole program starts in each.
+vi.setConfig({ testTimeout: 180_000, hookTimeout: 180_000 });
+
 const MINUTE = 60;
 
 let evening: OnlineEvening;
@@ -39,6 +42,7 @@ async function findOut(): Promise<[place: string, words: string[]]> {
     for (const text of textsIn(game.node('FlashTextView'))) words.add(text.replace(/<.*?>/g, ''));
   }
   words.delete(Lg.CONNECTING);
+  if (game.node('matchingIcon')) return [`search ${NetMgr.inst.roomid}`, [...words]];
   if (LogicMgr.inst.isPlay) return [`match ${NetMgr.inst.roomid}`, [...words]];
   return [game.node('RoomView') ? `room ${NetMgr.inst.roomid}` : 'menu', [...words]];
 }
@@ -78,6 +82,15 @@ test.each<[string, number, () => Promise<void>]>([
 test.each<[string, () => unknown, [place: string, words: string[]], isInvited?: boolean]>([
   ['his room still waits', () => {}, ['room own', []]],
   ['his match has begun', start, ['match own', []]],
+  [
+    'his room looks for others',
+    () => {
+      evening.anna.says(MSG.EXIT_ROOM);
+      evening.page.NetMgr.inst.startGame();
+      return evening.live(0.2);
+    },
+    ['search own', []],
+  ],
   ['his room is gone', () => evening.directory.close(roomid), ['menu', [Lg.ROOM.ROOM_MISS]]],
   ['he had left his match', async () => [await play(), evening.page.NetMgr.inst.exitGame()], ['menu', []]],
   ['his match runs, and a link leads elsewhere', play, ['match own', [Lg.YOU_ARE_IN_GAME]], true],

@@ -5,6 +5,9 @@ import { writeBecomeMonster } from '../../src/net/protocol/msg';
 import { OnlineEvening } from '../support/OnlineEvening';
 import { textsIn } from '../support/reading';
 
+// The whole program starts in each.
+vi.setConfig({ testTimeout: 180_000, hookTimeout: 180_000 });
+
 afterEach(() => {
   vi.useRealTimers();
   vi.unstubAllGlobals();

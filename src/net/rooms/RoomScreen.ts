@@ -32,7 +32,7 @@ import { ROOM_STATE } from '../protocol/MsgDefine';
 import type { Chat, Response, Room, User } from '../protocol/messages';
 import { flyChat } from './bullets';
 import { ChatPanel } from './ChatPanel';
-import { roomToShow } from './roomScreens';
+import { roomToShow, seeksOthers } from './roomScreens';
 
 const SECONDS_BETWEEN_CHECKS = 10;
 /** Milliseconds in which a request should be answered. Until then a second tap would only take a second key. */
@@ -157,6 +157,7 @@ export abstract class RoomScreen<
     this.ui.btnCopy.active = App.CHANNEL === Channel.BYTE;
     this.onEnterRoom(room);
     this.beckon();
+    if (seeksOthers(room)) this.onMatching(room);
     TimerMgr.inst.loop(SECONDS_BETWEEN_CHECKS, this.onCheckStart, this);
     TimerMgr.inst.loop(1, this.showWhatIsNext, this);
   }

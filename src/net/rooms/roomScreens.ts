@@ -19,6 +19,8 @@ const LONE_STARTS: readonly UI[] = [UI.MATCH_VIEW, UI.MATCH_KING_VIEW, UI.INSIDE
 
 /** As the room server told it last. */
 let latest: Room | undefined;
+/** The last one that the server has looked for others for. It does so until the match begins. */
+let seeking = 0;
 
 export function roomScreenOf(type: ROOM_TYPE): RoomScreen {
   if (type === ROOM_TYPE.DOUBLE) return UI.ROOM_MATCH_VIEW;
@@ -29,6 +31,16 @@ export function roomScreenOf(type: ROOM_TYPE): RoomScreen {
 export function keepRoom(room: Room): void {
   latest = room;
 }
+
+/** The server looks for somebody to play with. A screen that still loads learns it when it opens. */
+export function seekOthersFor(room: Room): void {
+  seeking = room.roomid;
+  const key = roomScreenOf(room.type);
+  if (ViewMgr.inst.isShow(key)) EventMgr.inst.fire(Evt.MATCHING, room, true);
+  else showRoom(room);
+}
+
+export const seeksOthers = ({ roomid }: Room): boolean => roomid === seeking;
 
 /** Opens the room's screen, or brings the open one up to date. */
 export function showRoom(room: Room): void {
