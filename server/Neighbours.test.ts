@@ -80,3 +80,22 @@ test('of three lone players on two servers two meet, and each is called once', a
   const [[host, guest] = [], [traveller, aim] = []] = calls.map((call) => call.match(/\d/g) ?? []);
   expect([traveller, aim]).toEqual([guest, host]);
 });
+
+test('lone players on two servers meet only who suits them, and the guest keeps what he has chosen to be', async () => {
+  const calls: string[] = [];
+  const wishes = [
+    ['ghost', ['anybody']],
+    ['ghost', ['anybody']],
+    ['anybody', ['ghost', 'anybody']],
+  ] as const;
+  wishes.forEach(([spot, suits], n) => {
+    const directory = directories[n % 2] as Directory;
+    const users = [{ userid: n + 1, isMonster: Number(spot === 'ghost') } as User];
+    const state: Room = { roomid: directory.open(), type: ROOM_TYPE.DOUBLE, users, debug: 0 };
+    const expect = ({ isMonster }: Guest): unknown => calls.push(`${spot} awaits ${isMonster ? 'ghost' : 'anybody'}`);
+    directory.wait({ state, isAwake: true, spot, suits, expect, goTo: () => {} });
+  });
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(calls).toHaveLength(1);
+  expect(['anybody awaits ghost', 'ghost awaits anybody']).toContain(calls[0]);
+});
