@@ -1,7 +1,7 @@
 import sharp from 'sharp';
 import { describe, expect, test } from 'vitest';
 import { wrapSvg } from '../svg';
-import { mapSkins, mapTiles } from './tiles';
+import { mapTiles, tileSets } from './tiles';
 import { wallPieces } from './wallPieces';
 
 const render = (svg = '') => sharp(Buffer.from(wrapSvg({ svg, width: 100, height: 100 })));
@@ -17,7 +17,7 @@ const EDGES = {
 const [ACROSS, DOWN] = [5, 9];
 
 /** Drawing a whole set takes a while on a busy machine. */
-describe.each(Object.entries(mapSkins))('map skin %s', { timeout: 60_000 }, (_, skin) => {
+describe.each(Object.entries(tileSets))('tile set %s', { timeout: 60_000 }, (_, skin) => {
   const tiles = mapTiles(skin);
 
   test('has the pictures 1 to 25, and each fills its cell', async () => {

@@ -4,9 +4,12 @@ import { colours } from '../palette';
 import { chalkDrawings } from './chalk';
 import { eatenPillow } from './obstacles';
 import { bunShop } from './skins/bunShop';
+import { castle } from './skins/castle';
+import { cellar } from './skins/cellar';
 import { cloudPasture } from './skins/cloudPasture';
 import { dormitory } from './skins/dormitory';
 import { igloo } from './skins/igloo';
+import { lair } from './skins/lair';
 import { CELL, type MapSkin } from './skins/MapSkin';
 import { moonHotel } from './skins/moonHotel';
 import { submarine } from './skins/submarine';
@@ -27,6 +30,9 @@ export const mapSkins: Readonly<Record<string, MapSkin>> = {
   7: moonHotel,
   8: cloudPasture,
 };
+
+/** All looks that a map can have, by the number that `map_skin` in "map_manager" asks for. Some places have their own. */
+export const tileSets: Readonly<Record<string, MapSkin>> = { ...mapSkins, 9: cellar, 10: castle, 11: lair };
 
 /** Where a wall turns up, a lamp hangs at its front, so far from the cell's left edge. `NightLight` shines from there. */
 const LAMPS: Readonly<Record<string, number>> = { NE: 64, NEW: 50, NW: 36 };

@@ -5,7 +5,7 @@ import {
   SMALL_ROOM_MAPS,
 } from '../../../src/foundation/define/game/fixedIds';
 import { GameModeType } from '../../../src/foundation/define/game/modes';
-import { MAP_SKIN_COUNT } from '../../../src/foundation/define/game/skins';
+import { TILE_SET_COUNT } from '../../../src/foundation/define/game/skins';
 import type { Cells, Column, Schema } from '../Column';
 import { counted, flag, id, list, oneOf, optional, ref, rule, text, whole, withAsset } from '../columns';
 
@@ -56,8 +56,8 @@ export const mapTables = {
     initial_lightning: list(ref('map')),
     /** How often each is drawn; all equally when empty. */
     weight: optional(rule(list(whole(), '_'), weighsEachMap, 'not a weight for each map, or all are 0')),
-    /** The map skin that is used instead of the player's. */
-    map_skin: optional(whole(0, MAP_SKIN_COUNT)),
+    /** The set of tiles that is used instead of the player's map skin. */
+    map_skin: optional(whole(0, TILE_SET_COUNT)),
     /** What the single mode's selection says of it. */
     name: optional(text(6)),
     hint: optional(text(24)),

@@ -1,5 +1,5 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
-import { mapSkins } from '../../../art/map/tiles';
+import { mapSkins, tileSets } from '../../../art/map/tiles';
 import { at, holding, picture } from '../../../kit/nodes';
 import { figure } from '../../../kit/skeleton/figure';
 import { scaled } from '../pieces/figures';
@@ -22,14 +22,14 @@ function house(skin: string): NodeData {
     ...tiles,
     at(-100, 10, figure('_sleeper', '1', 'idle')),
     at(-130, -280, figure('_ghost', 'boss1', 'idle')),
-    at(230, -180, scaled(0.8, picture('_icon', 'dialog', `skinMapIcon/${skin}`))),
+    ...(skin in mapSkins ? [at(230, -180, scaled(0.8, picture('_icon', 'dialog', `skinMapIcon/${skin}`)))] : []),
   );
 }
 
-/** All map skins, each with a sleeper and a ghost that must stand out from it, and with its picture for the shop. */
+/** All looks of maps, each with a sleeper and a ghost that must stand out from it, and skins with their picture for the shop. */
 export default {
   name: 'MapSkins',
-  children: Object.keys(mapSkins).map((skin, i) =>
-    at(i % 2 ? 180 : -180, 465 - Math.floor(i / 2) * 310, scaled(0.5, house(skin))),
+  children: Object.keys(tileSets).map((skin, i) =>
+    at(((i % 3) - 1) * 238, 465 - Math.floor(i / 3) * 310, scaled(0.33, house(skin))),
   ),
 } satisfies NodeData;

@@ -1,4 +1,4 @@
-import { drawnOnTiles, mapSkins, mapTiles, sceneryTiles } from '../../../art/map/tiles';
+import { drawnOnTiles, mapTiles, sceneryTiles, tileSets } from '../../../art/map/tiles';
 import { later, type Pictures } from '../../../art/Picture';
 
 /** The first game is played in this one. */
@@ -6,7 +6,7 @@ const FIRST_SKIN = '1';
 
 const pictures: Pictures = {};
 
-for (const [order, skin] of Object.entries(mapSkins)) {
+for (const [order, skin] of Object.entries(tileSets)) {
   const scenery = sceneryTiles(skin).map((svg, i) => [`outside_${i + 1}`, svg] as const);
   const drawnOn = drawnOnTiles(skin).map((svg, i) => [`corridor_${i + 1}`, svg] as const);
   const tiles = Object.fromEntries(
