@@ -18,6 +18,11 @@ export interface InitialBuilding extends Cell {
   readonly id: number;
 }
 
+/** Something that only stands about, by the name of its picture. */
+export interface Thing extends Cell {
+  readonly name: string;
+}
+
 export interface FogCellRecord {
   lock: FOG;
   /** The cloud that goes when this cell is dug out. */
@@ -52,6 +57,7 @@ export class MapLayout {
   readonly ghostHomes: Cell[] = [];
   readonly initialBuildings: InitialBuilding[] = [];
   readonly lockCells: Cell[] = [];
+  readonly things: Thing[] = [];
   readonly camps: Grid<number | undefined>;
   readonly sizes: Grid<number | undefined>;
   readonly crossWalls: Grid<boolean>;
@@ -99,7 +105,8 @@ export class MapLayout {
   }
 
   private readObject(cell: Cell, properties: Readonly<Record<string, string>>): void {
-    const { direction, arrowhead, size, peoplepoint, bosspoint, buildid, camp, center, crosswall, unlock } = properties;
+    const { direction, arrowhead, size, peoplepoint, bosspoint, buildid, camp, center, crosswall, unlock, thing } =
+      properties;
     if (direction)
       this.doors.push({ ...cell, dir: Number(direction), arrow: Number(arrowhead), size: Number(size ?? 0) });
     else if (peoplepoint) this.start = cell;
@@ -108,6 +115,7 @@ export class MapLayout {
     else if (camp) setAt(this.camps, cell, Number(camp));
     else if (center) this.center = cell;
     else if (crosswall) setAt(this.crossWalls, cell, true);
+    else if (thing) this.things.push({ ...cell, name: thing });
     if (size) setAt(this.sizes, cell, Number(size));
     if (unlock) this.lockCells.push(cell);
   }

@@ -1,3 +1,4 @@
+import { things } from '../../../content/art/map/things';
 import { ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
 import type { Cell, Mark, Plan } from './Plan';
 import type { Problem } from './Problem';
@@ -25,6 +26,7 @@ const MEANINGS: Readonly<Record<string, Meaning>> = {
   unlock: { name: 'a locked cell', value: YES, on: 'room' },
   lock: { name: 'fog', value: /^[12]$/ },
   cloud: { name: 'a cloud', value: NUMBER },
+  thing: { name: 'a thing to look at', value: new RegExp(`^(${Object.keys(things).join('|')})$`) },
 };
 
 /** What else can be said of an object. */

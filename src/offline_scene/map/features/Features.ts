@@ -7,6 +7,7 @@ import { Daybreak } from './Daybreak';
 import { Eggs } from './Eggs';
 import { Finds } from './Finds';
 import { HiddenEnding } from './HiddenEnding';
+import { Things } from './Things';
 import { TutorialMarks } from './TutorialMarks';
 
 /** What only some modes have, and what happens only now and then. */
@@ -20,4 +21,5 @@ export class Features extends OfflinePart {
   readonly finds = new Finds(this.scene);
   readonly boySkill = new BoySkill(this.scene);
   readonly hiddenEnding = new HiddenEnding(this.scene);
+  readonly things = new Things(this.scene);
 }
