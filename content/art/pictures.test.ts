@@ -9,7 +9,7 @@ const sheets = Object.values(import.meta.glob<Pictures>('../bundles/*/art/*.ts',
 
 /** These lie beside each other without a gap, or fill a frame, so they reach the edges. */
 const TILES =
-  /^(backdrop|floor|wall|map\/\d)\/|^road\/(sky|dark|lit|bank|ground)$|^stall\/booth$|^nameBoard\/\d+\/(end|middle)$/;
+  /^(backdrop|floor|wall|map\/\d+)\/|^road\/(sky|dark|lit|bank|ground)$|^stall\/booth$|^nameBoard\/\d+\/(end|middle)$/;
 
 async function drawAll(order: typeof sheets): Promise<Map<string, Picture>> {
   const pictures = new Map<string, Picture>();
