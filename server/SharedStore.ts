@@ -6,6 +6,7 @@ const LONGEST_PAUSE_MS = 1000;
 
 /** Keeps the texts in Valkey or Redis, which the servers of many machines can share. */
 export class SharedStore implements Store {
+  trouble: string | undefined;
   private readonly redis: Redis;
 
   constructor(url: string) {
@@ -17,8 +18,9 @@ export class SharedStore implements Store {
       commandTimeout: LONGEST_ANSWER_MS,
       retryStrategy: (times) => Math.min(times * 100, LONGEST_PAUSE_MS),
     });
-    // Whoever asked it something is told.
-    this.redis.on('error', () => {});
+    this.redis.on('error', ({ message }) => {
+      this.trouble = message;
+    });
   }
 
   async get(key: string): Promise<string | undefined> {

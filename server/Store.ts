@@ -8,6 +8,8 @@ export interface Store {
   remove(key: string): Promise<void>;
   /** Milliseconds by the store's clock, which all its servers go by: one of theirs may be wrong. */
   now(): Promise<number>;
+  /** Why it can't be reached, where that says more than the requests that fail. */
+  readonly trouble?: string;
 }
 
 /** Forgets all at the end, which is right for tests and for the game as it is developed. */

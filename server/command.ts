@@ -39,7 +39,7 @@ if (!Number.isInteger(port) || !Number.isInteger(patience)) giveUp('--port and -
 if (!Number.isInteger(Number(PROXIES ?? 0))) giveUp('PROXIES takes a whole number.');
 if (REDIS_URL && !ADDRESS) giveUp('With REDIS_URL, ADDRESS must tell where players reach this server.');
 
-const store = REDIS_URL ? new SharedStore(REDIS_URL) : new FolderStore(values.data);
+const store: Store = REDIS_URL ? new SharedStore(REDIS_URL) : new FolderStore(values.data);
 const tokens = new Tokens();
 const directory = new Directory();
 const neighbours = new Neighbours(store, directory);
@@ -47,7 +47,7 @@ try {
   await tokens.shareSecret(store);
   if (ADDRESS) await neighbours.join(ADDRESS);
 } catch (error) {
-  giveUp(`The store can't be used: ${(error as Error).message}`);
+  giveUp(`The store can't be used: ${store.trouble ?? (error as Error).message}`);
 }
 watch(store);
 
@@ -88,7 +88,7 @@ async function watch(store: Store): Promise<never> {
       () => '',
       ({ message }) => message,
     );
-    if (trouble && !directory.isStoreAway) log(`the store is away: ${trouble}`);
+    if (trouble && !directory.isStoreAway) log(`the store is away: ${store.trouble ?? trouble}`);
     if (!trouble && directory.isStoreAway) log('the store is back');
     directory.isStoreAway = trouble !== '';
   }
