@@ -50,7 +50,11 @@ test('a server that has died is soon forgotten, and one that was only asleep giv
   const [one, two] = directories;
   const [roomid, before] = [one.open(), one.number];
   cutOff.add(0);
-  await vi.advanceTimersByTimeAsync(6000);
+  two.open();
+  two.open();
+  await vi.advanceTimersByTimeAsync(2500);
+  expect([two.serverOf(roomid), two.serverForNew()]).toEqual(['ws://0', 'ws://1']);
+  await vi.advanceTimersByTimeAsync(3500);
   expect([two.serverOf(roomid), [...two.others.keys()]]).toEqual([undefined, []]);
 
   const newcomer = { ...one.notice, run: 'another', address: 'ws://2' };

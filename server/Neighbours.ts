@@ -5,6 +5,7 @@ import type { Store } from './Store';
 const BEAT_MS = 500;
 /** Who has said nothing for so long is gone, and his rooms with him. */
 const SILENCE_SECONDS = 5;
+const BEATS_UNTIL_DOUBT = 3;
 const BEATS_UNTIL_TWIN_IS_TOLD = (2 * SILENCE_SECONDS * 1000) / BEAT_MS;
 const WAITING_SECONDS = 2;
 /** Less than a room keeps a place for a player who is on the way. */
@@ -16,7 +17,10 @@ const keyOf = (number: number): string => `server ${number}`;
 /** The servers that share a store: each tells the others there about itself, and their lone players meet. */
 export class Neighbours {
   private timer: NodeJS.Timeout | undefined;
+  private beats = 0;
   private beatsBesideTwin = 0;
+  /** What each number has said last, and since which beat. */
+  private readonly heard = new Map<number, { readonly text: string; readonly since: number }>();
 
   constructor(
     private readonly store: Store,
@@ -52,18 +56,30 @@ export class Neighbours {
   private async tell(): Promise<void> {
     const { store, directory } = this;
     const texts = await Promise.all(NUMBERS.map((number) => store.get(keyOf(number))));
-    const notices = new Map(texts.flatMap((text, n) => (text ? [[FIRST_SERVER + n, JSON.parse(text) as Notice]] : [])));
+    const notices = new Map(
+      texts.flatMap((text, n) => (text ? [[FIRST_SERVER + n, this.read(FIRST_SERVER + n, text)]] : [])),
+    );
+    this.beats++;
     const { notice } = directory;
+    const text = JSON.stringify({ ...notice, beat: this.beats });
     const holder = notices.get(directory.number);
     const isOwn = holder?.run === notice.run;
     // Another one may have taken the number of a server that was asleep.
     const number = directory.number && (isOwn || !holder) ? directory.number : freeNumber(notices);
-    if (isOwn) await store.set(keyOf(number), JSON.stringify(notice), SILENCE_SECONDS);
-    else if (!(await store.add(keyOf(number), JSON.stringify(notice), SILENCE_SECONDS))) return;
+    if (isOwn) await store.set(keyOf(number), text, SILENCE_SECONDS);
+    else if (!(await store.add(keyOf(number), text, SILENCE_SECONDS))) return;
     notices.delete(number);
     directory.number = number;
     directory.others = notices;
     this.lookForTwin();
+  }
+
+  /** One that repeats itself has died, or will take a while: it is offered to nobody, though its rooms may still be there. */
+  private read(number: number, text: string): Notice {
+    if (this.heard.get(number)?.text !== text) this.heard.set(number, { text, since: this.beats });
+    const notice: Notice = JSON.parse(text);
+    const isSilent = this.beats - (this.heard.get(number)?.since ?? 0) >= BEATS_UNTIL_DOUBT;
+    return { ...notice, isFull: notice.isFull || isSilent };
   }
 
   /** A server that has died at this address is soon forgotten. One that stays is a mistake in the settings. */

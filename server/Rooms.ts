@@ -189,7 +189,7 @@ export class Rooms {
       this.sitDown(line, sequel, looks);
       return sequel.tell(MSG.ENTER_ROOM);
     }
-    if (this.isFull) return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_FULL }));
+    if (this.isFull || directory.isLeaving) return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_FULL }));
     const { limits } = this;
     const room = new Room({ roomid: directory.open(), type, isDebug, directory, clock: this, limits });
     this.rooms.set(room.roomid, room);

@@ -20,7 +20,11 @@ import { type OnlineServers, onlineServers } from './onlineServers';
 /** In frames. */
 const SOME_SECONDS = 64 * 10;
 
+type Four = [RoomClient, RoomClient, RoomClient, RoomClient];
+
 let http: Server;
+/** So many milliseconds the machine has stood still. */
+let asleep: number;
 let servers: OnlineServers;
 let address: string;
 
@@ -33,7 +37,8 @@ beforeAll(async () => {
 });
 
 beforeEach(async () => {
-  servers = onlineServers();
+  asleep = 0;
+  servers = onlineServers({ clock: () => performance.now() + asleep });
   http = createServer((request, response) => servers.handle(request, response, () => response.writeHead(404).end()));
   servers.listenAt(http);
   http.listen(0, '127.0.0.1');
@@ -180,6 +185,21 @@ test('a line to nowhere and one that breaks while it is opened end nothing', asy
   player.say(MSG.CHAT, writeChat, { msgid: -1, roleIndex: 0 });
   player.say(MSG.HEART);
   await player.hear(MSG.HEART);
+});
+
+test('nobody is thrown out of his room or falls behind in his match because the server stood still', async () => {
+  const names = ['anna', 'ben', 'carl', 'dora'];
+  const [anna, ben, carl, dora] = (await Promise.all(names.map((name) => RoomClient.logIn(address, name)))) as Four;
+  await ben.enterRoom(await anna.createRoom(ROOM_TYPE.BOSS));
+  await dora.enterRoom(await carl.createRoom(ROOM_TYPE.BOSS));
+  carl.say(MSG.START_GAME);
+  await dora.until(() => dora.frame > 0);
+  const { frame } = dora;
+  asleep = 3_600_000;
+  await dora.until(() => dora.frame > frame + 64);
+  expect(dora.frame).toBeLessThan(frame + 1000);
+  anna.say(MSG.START_GAME);
+  expect((await ben.hear(MSG.START_GAME)).room?.users).toHaveLength(2);
 });
 
 test('the addresses are those by which the player has come', async () => {
