@@ -66,6 +66,20 @@ test('a server that has died is soon forgotten, and one that was only asleep giv
   expect([two.others.get(before)?.address, two.others.get(one.number)?.address]).toEqual(['ws://2', 'ws://0']);
 });
 
+test('a store that comes back empty hides no rooms', async () => {
+  const [one, two] = directories;
+  const roomid = one.open();
+  cutOff.add(0);
+  store.texts.clear();
+  for (let beats = 0; beats < 4; beats++) {
+    await vi.advanceTimersByTimeAsync(500);
+    expect(two.serverOf(roomid)).toBe('ws://0');
+  }
+  cutOff.clear();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect([two.serverOf(roomid), [...one.others.keys()]]).toEqual(['ws://0', [two.number]]);
+});
+
 test('of three lone players on two servers two meet, and each is called once', async () => {
   const calls: string[] = [];
   directories.concat(directories[0]).forEach((directory, n) => {

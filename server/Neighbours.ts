@@ -6,7 +6,8 @@ const BEAT_MS = 500;
 /** Who has said nothing for so long is gone, and his rooms with him. */
 const SILENCE_SECONDS = 5;
 const BEATS_UNTIL_DOUBT = 3;
-const BEATS_UNTIL_TWIN_IS_TOLD = (2 * SILENCE_SECONDS * 1000) / BEAT_MS;
+const BEATS_OF_SILENCE = (SILENCE_SECONDS * 1000) / BEAT_MS;
+const BEATS_UNTIL_TWIN_IS_TOLD = 2 * BEATS_OF_SILENCE;
 const WAITING_SECONDS = 2;
 /** Less than a room keeps a place for a player who is on the way. */
 const CALL_SECONDS = 10;
@@ -19,6 +20,7 @@ export class Neighbours {
   private timer: NodeJS.Timeout | undefined;
   private beats = 0;
   private beatsBesideTwin = 0;
+  private remembersUntil = 0;
   /** What each number has said last, and since which beat. */
   private readonly heard = new Map<number, { readonly text: string; readonly since: number }>();
 
@@ -56,10 +58,13 @@ export class Neighbours {
   private async tell(): Promise<void> {
     const { store, directory } = this;
     const texts = await Promise.all(NUMBERS.map((number) => store.get(keyOf(number))));
-    const notices = new Map(
+    const found = new Map(
       texts.flatMap((text, n) => (text ? [[FIRST_SERVER + n, this.read(FIRST_SERVER + n, text)]] : [])),
     );
     this.beats++;
+    // A store that has forgotten this server, too, may have lost everything. The others will say again where they are.
+    if (directory.number && !found.has(directory.number)) this.remembersUntil = this.beats + BEATS_OF_SILENCE;
+    const notices = this.beats < this.remembersUntil ? new Map([...directory.others, ...found]) : found;
     const { notice } = directory;
     const text = JSON.stringify({ ...notice, beat: this.beats });
     const holder = notices.get(directory.number);
