@@ -1,9 +1,11 @@
 import { BundleName } from '../foundation/define/Const';
+import { Lg } from '../foundation/define/Language';
 import { UI, UIKey } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { GameEvent } from '../foundation/events/GameEvent';
 import { LogicMgr } from '../lockstep/LogicMgr';
 import { NetMgr } from '../net/NetMgr';
+import { setLabel } from '../shell/nodes/labels';
 import { BaseView } from '../shell/views/BaseView';
 import { ViewLayerType } from '../shell/views/LayerMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
@@ -18,6 +20,10 @@ export class ConnectErrorView extends BaseView<'ConnectErrorView', UI.CONNECT_ER
 
   protected override initButton(): void {
     this.addClick(this.ui.btnMain, this.main);
+  }
+
+  protected override onInit(message: string = Lg.ROOM.LINE_LOST): void {
+    setLabel(this.ui.labMessage, message);
   }
 
   /** The match may still end behind it, and then its results lead on. */

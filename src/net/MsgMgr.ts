@@ -82,7 +82,7 @@ export class MsgMgr extends Singleton {
       [MSG.MATHCED_ROOM]: ({ room }) => room && new MatchedRoom(room).enter(),
     };
     EventMgr.inst.on(Evt.ROOM_MESSAGE, this.onMassage, this);
-    EventMgr.inst.on(Evt.ROOM_GONE, () => this.loseRoom(ERR.ROOM_MISS), this);
+    EventMgr.inst.on(Evt.ROOM_GONE, () => this.loseRoom(ERR.ROOM_MISS, true), this);
     EventMgr.inst.on(Evt.VIEW_SHOW, leaveRoomFor, this);
     // While the page was hidden, its line may have been lost, and anything may have happened to the room.
     EventMgr.inst.on(Evt.GAME_SHOW, () => NetMgr.inst.roomid && NetMgr.inst.checkStart(), this);
@@ -107,8 +107,10 @@ export class MsgMgr extends Singleton {
   private answer(type: MSG, reply: Response): void {
     if (isOwn(reply.room)) keepRoom(reply.room);
     if (type === MSG.CONNECT_SUCCESS) {
+      // Otherwise it has asked for nothing: another page of the player's has taken its place.
+      const wasAway = NetMgr.inst.isReturning;
       NetMgr.inst.hearOfRoom();
-      return reply.err ? this.loseRoom(reply.err) : this.reconncetRoom(reply);
+      return reply.err ? this.loseRoom(reply.err, wasAway) : this.reconncetRoom(reply);
     }
     if (type === MSG.KICK_USER) {
       tell(KICK_REFUSALS[reply.err as ERR]);
@@ -191,12 +193,13 @@ export class MsgMgr extends Singleton {
     else if (!this._gameLoading) this.loseRoom(ERR.ROOM_MISS);
   }
 
-  private loseRoom(error: number): void {
+  private loseRoom(error: number, isOver = false): void {
     if (error === ERR.IS_KICKED) {
       closeRooms();
       NetMgr.inst.reset();
-    } else if (LogicMgr.inst.isNet || isRoomShown()) ViewMgr.inst.show(UI.CONNECT_ERROR);
-    else {
+    } else if (LogicMgr.inst.isNet || isRoomShown()) {
+      ViewMgr.inst.show(UI.CONNECT_ERROR, isOver && LogicMgr.inst.isNet ? Lg.ROOM.MATCH_OVER : undefined);
+    } else {
       NetMgr.inst.closeConnect();
       tellOfLostRoom();
     }

@@ -65,6 +65,14 @@ test('who loads his page anew sees a picture until his match is where the others
   expect(await starts()).toEqual(before);
 });
 
+test('who stays away for longer than a match can last hears that it is over', async () => {
+  await play();
+  evening.pass(25 * MINUTE);
+  evening.page.EventMgr.inst.fire(Evt.GAME_SHOW);
+  await evening.until(() => evening.page.game.node('ConnectErrorView'));
+  expect(textsIn(evening.page.game.node('ConnectErrorView'))).toContain(Lg.ROOM.MATCH_OVER);
+});
+
 /** Nobody holds the door. */
 test.each<[string, number, () => Promise<void>]>([
   ['loads his page anew after', 15, () => evening.open()],

@@ -291,6 +291,8 @@ export const Lg = {
     USER_BE_KICKED: '"{0}"已被踢出房间',
     ROOM_MATCHING: '该房间匹配中，不能加入房间',
     ROOM_MATCHING_NO: '当前正在匹配中，请{0}秒后重试',
+    LINE_LOST: '网络连接已断开',
+    MATCH_OVER: '你离开得太久，这局已经结束了',
     LINK_COPIED: '邀请链接已复制，发给好友吧',
     NEXT: {
       ALONE: '叫上好友，或开始匹配找室友',

@@ -18,6 +18,7 @@ type Room = TypeOf<OfflineEventTypes, 'onlineRoom'>;
 
 /** What each screen is opened with, in this order. A screen that isn't listed takes nothing. */
 export interface ViewParams {
+  [UI.CONNECT_ERROR]: [message?: string];
   [UI.AIRDROP]: [answered: (taken: boolean) => void];
   [UI.BUILD_ACTION]: [tab?: ACTION_TYPE];
   [UI.DANCEVIPVIEW]: [mine: TypeOf<OfflineEventTypes, 'role'>];

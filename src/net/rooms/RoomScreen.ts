@@ -157,7 +157,11 @@ export abstract class RoomScreen<
     this.ui.btnCopy.active = App.CHANNEL === Channel.BYTE;
     this.onEnterRoom(room);
     this.beckon();
-    if (seeksOthers(room)) this.onMatching(room);
+    if (seeksOthers(room)) {
+      // The page before this one has paid for it.
+      this.hasPaid = true;
+      this.onMatching(room);
+    }
     TimerMgr.inst.loop(SECONDS_BETWEEN_CHECKS, this.onCheckStart, this);
     TimerMgr.inst.loop(1, this.showWhatIsNext, this);
   }
