@@ -9,6 +9,7 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { type AssetPath, PathMgr } from '../../foundation/loading/PathMgr';
 import { PoolMgr } from '../../foundation/pools/PoolMgr';
 import { Utils } from '../../foundation/utils/Utils';
+import { ABOVE_SCREENS } from '../views/LayerMgr';
 
 /** Icons that fly from one node to another when the player gets something. */
 
@@ -30,6 +31,8 @@ type End = Node | null | undefined;
 /** The layer that the icons cross, and the ends of their way in its space. */
 interface Way {
   readonly layer: Node;
+  /** Among what else lies on that layer. */
+  readonly z: number;
   readonly start: Point;
   readonly end: Point;
 }
@@ -49,7 +52,7 @@ export function pieceFlyAnimation(from: End, to: End, pieceId: string | number, 
 export function itemFlyAnimation(parent: Node, from: End, to: End, itemId: string | number, done?: () => void): void {
   if (!from || !to) return;
   const pool = `item_${itemId}`;
-  const way = wayBetween(from, to, parent);
+  const way = wayBetween(from, to, parent, 0);
   const count = Utils.randInt(FEWEST, MOST);
   for (let k = 0; k < count; k++) {
     let icon = PoolMgr.inst.get(pool);
@@ -63,7 +66,7 @@ export function itemFlyAnimation(parent: Node, from: End, to: End, itemId: strin
 
 function flyOverAll(from: End, to: End, pool: string, picture: AssetPath, count?: number | null): void {
   if (!from || !to) return;
-  const way = wayBetween(from, to, stage.root);
+  const way = wayBetween(from, to, stage.root, ABOVE_SCREENS);
   const flyers = count || Utils.randInt(FEWEST, MOST);
   for (let k = 0; k < flyers; k++) {
     const icon = PoolMgr.inst.get(pool);
@@ -76,9 +79,9 @@ function flyOverAll(from: End, to: End, pool: string, picture: AssetPath, count?
   }
 }
 
-function wayBetween(from: Node, to: Node, layer: Node): Way {
+function wayBetween(from: Node, to: Node, layer: Node, z: number): Way {
   const place = (node: Node): Point => layer.toLocal(node.toWorld(ORIGIN));
-  return { layer, start: place(from), end: place(to) };
+  return { layer, z, start: place(from), end: place(to) };
 }
 
 function makeIcon(pool: string, frame: Frame | null = null): Node {
@@ -92,9 +95,10 @@ function makeIcon(pool: string, frame: Frame | null = null): Node {
 }
 
 /** `rank` tells how many icons are on their way before this one. */
-function fly(icon: Node, pool: string, { layer, start, end }: Way, rank: number, landed?: () => void): void {
+function fly(icon: Node, pool: string, { layer, z, start, end }: Way, rank: number, landed?: () => void): void {
   const bow = Utils.randInt(0, 1) ? BOW : -BOW;
   layer.add(icon);
+  icon.z = z;
   icon.setPosition(start.x, start.y);
   tween(icon)
     .delay(GAP * rank)

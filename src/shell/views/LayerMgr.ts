@@ -15,6 +15,8 @@ export enum ViewLayerType {
 }
 
 const ABOVE_SCENES = 1000;
+/** What flies from one screen to another. */
+export const ABOVE_SCREENS = ABOVE_SCENES + 1;
 
 /** The six layers that screens lie on. Each covers the whole screen, has its origin in the middle and outlasts scenes. */
 export class LayerMgr extends Singleton {
