@@ -108,3 +108,20 @@ test("the grade's bar is as long as the way that is behind the player", async ()
   await wait(1);
   expect(filledOf(partOf(partOf(game.node('GradeView'), 'bar'), '_fill'))).toBeCloseTo(0.5, 1);
 });
+
+test("after a game, the grade's counter never holds more than the grade that it counts in", async () => {
+  const { ViewMgr, GradeMgr, game, wait } = await openMenu();
+  const totals = [4, 5, 6].map((level) => GradeMgr.inst.getCfgById(level)?.num ?? 0);
+  const [first = 0, second = 0, third = 0] = totals;
+  GradeMgr.inst.setLevel(4);
+  ViewMgr.inst.show(UI.GRADE, first + second + third / 2);
+  await wait(1.8);
+  const seen = new Map<number, number>();
+  for (let frame = 0; frame < 90; frame++) {
+    game.step(1 / 60);
+    const [held = 0, total = 0] = textOn(game.node('labProgress'))?.match(/\d+/g)?.map(Number) ?? [];
+    seen.set(total, Math.max(held, seen.get(total) ?? 0));
+  }
+  expect([...seen.keys()]).toEqual([...new Set(totals)]);
+  for (const [total, most] of seen) expect(most).toBeLessThanOrEqual(total);
+});

@@ -70,8 +70,9 @@ export class GradeView extends ClosableView<'GradeView', UI.GRADE> {
     const { bar } = this;
     const { level, exp } = grades.getInfo();
     const to = grades.getCfgById(level) ?? from;
+    let filling = from;
     const count = (): void =>
-      setLabel(this.ui.labProgress, Utils.fmt(Lg.GRADE.PRO, Math.round(bar.progress * from.num), from.num));
+      setLabel(this.ui.labProgress, Utils.fmt(Lg.GRADE.PRO, Math.round(bar.progress * filling.num), filling.num));
     const counting = TimerMgr.inst.addUpdater(count, this);
     const arrive = (): void => {
       TimerMgr.inst.remove(counting);
@@ -79,14 +80,17 @@ export class GradeView extends ClosableView<'GradeView', UI.GRADE> {
       if (to !== from) this.emblem.rankUp(from, to);
     };
 
-    const filling = tween(bar).delay(FADE_SECONDS);
+    const run = tween(bar).delay(FADE_SECONDS);
     let filled = expBefore;
     for (let passed = from.id; passed < to.id; passed++) {
       const needed = grades.getCfgById(passed)?.num ?? 0;
-      filling.to((needed - filled) / gain, { progress: 1 }).set({ progress: 0 });
+      run.to((needed - filled) / gain, { progress: 1 }).set({ progress: 0 });
+      run.call(() => {
+        filling = grades.getCfgById(passed + 1) ?? to;
+      });
       filled = 0;
     }
-    filling.to((exp - filled) / gain, { progress: exp / to.num });
-    filling.call(arrive).start();
+    run.to((exp - filled) / gain, { progress: exp / to.num });
+    run.call(arrive).start();
   }
 }
