@@ -148,6 +148,7 @@ export const Lg = {
     HARD_SELECTED_TIPS1: '根据玩家选择，本局噬眠者属性为',
     HARD_SELECTED_TIPS2: '{0}%',
     TIP_SKILL_CD: '技能冷却中',
+    TIP_REPAIR_CD: '技能CD中',
     CAMP_IS_FULL: '我方噬眠者已达上限',
     TIP_NO_SWITCH: '对方阵营已满',
     COUNT: '数量:{0}',

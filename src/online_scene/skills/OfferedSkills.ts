@@ -84,7 +84,8 @@ export class OfferedSkills {
     const id = AIRoleSkill.SKILL1;
     const resting = this.restOf(ACTION.USE_SKILL, id, skills.getSkillCD(id));
     return repairSkill(resting, () => {
-      const isSent = this.use(ACTION.USE_SKILL, id, resting, () => this.game.front.useSkill(id));
+      const send = (): void => this.game.front.useSkill(id);
+      const isSent = this.use(ACTION.USE_SKILL, id, resting, send, Lg.GAME.TIP_REPAIR_CD);
       if (isSent) AudioMgr.inst.play(false, Mp3Key.REPAIR);
     });
   }
@@ -137,8 +138,14 @@ export class OfferedSkills {
     this.orders.give(ACTION.RESET_SKILL_PUBLIC_CD, { id }, () => front.resetSkillPublicCD(id));
   }
 
-  private use(action: ACTION, id: number, resting: number, send: () => void): boolean {
-    if (resting > 0) FlashTextMgr.toast(Lg.GAME.TIP_SKILL_CD);
+  private use(
+    action: ACTION,
+    id: number,
+    resting: number,
+    send: () => void,
+    refusal: string = Lg.GAME.TIP_SKILL_CD,
+  ): boolean {
+    if (resting > 0) FlashTextMgr.toast(refusal);
     return resting <= 0 && this.orders.give(action, { id }, send);
   }
 
