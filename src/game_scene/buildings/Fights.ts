@@ -7,7 +7,8 @@ import { ScenePart } from '../ScenePart';
 
 /** Shots at ghosts, and what the ghosts' blows do to the buildings. */
 export class Fights extends ScenePart {
-  private readonly bars = new Map<PlayedBuilding, BuildingBar>();
+  /** Of all that has been struck, and of doors. */
+  readonly bars = new Map<PlayedBuilding, BuildingBar>();
 
   override onLoad(): void {
     this.hear('shot', this.shoot);

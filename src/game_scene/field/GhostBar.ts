@@ -7,6 +7,8 @@ import { type Binding, bind } from '../../shell/views/binding';
 
 /** Of two bars that are nearer than this one is enough, or those of a crowd would be a wall. */
 const ROOM = { x: 84, y: 64 };
+/** Nearer to the middle of a building's bar than this, its own would lie behind that one, and how fast it gets out of the way. */
+const BUILDING_BAR = { x: 112, y: 35, speed: 400 };
 /** Below everything else that hangs over the field. */
 const LOWEST = -100_000;
 /** A level of more digits than two is written smaller, to stay on its tag. */
@@ -20,6 +22,8 @@ export class GhostBar {
   /** How far its ghost stands in front: where there isn't room for all bars, that of the foremost shows. */
   private depth = 0;
   private roomAbove = ROOM.y;
+  /** How far it has moved out of a building's way. */
+  private moved = 0;
   private readonly ui: Binding<'ghostInfo'>;
 
   /** `node` is made from the prefab "ghostInfo". */
@@ -42,6 +46,20 @@ export class GhostBar {
     // In steps, for each change sorts the whole layer anew.
     this.node.z = LOWEST + Math.round((2 * x) / ROOM.x);
     this.depth = depth;
+  }
+
+  /** At the last ghost, whose life is longer decides the game: both have to be read. */
+  keepOff(buildingBars: ReadonlyMap<unknown, { readonly node: Node }>, dt: number): void {
+    const { x, y } = this.node;
+    let move = 0;
+    for (const { node } of buildingBars.values()) {
+      const above = y - node.y;
+      if (!node.active || Math.abs(x - node.x) >= BUILDING_BAR.x || Math.abs(above) >= BUILDING_BAR.y) continue;
+      move = (above < 0 ? -BUILDING_BAR.y : BUILDING_BAR.y) - above;
+    }
+    const most = BUILDING_BAR.speed * dt;
+    this.moved += Math.max(-most, Math.min(most, move - this.moved));
+    this.node.y += this.moved;
   }
 
   /** The colour of its ghost's camp, where there are several. */

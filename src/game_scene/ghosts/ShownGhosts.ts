@@ -39,6 +39,7 @@ export class ShownGhosts extends ScenePart {
     for (let i = 0; i < ghosts.length; i++) {
       this._ghosts.get(ghosts[i] as PlayedGhost)?.update(dt, placeInHeap(ghosts, i, this.inHeap, chief));
     }
+    for (const bar of this.bars) bar.keepOff(this.scene.buildings.fights.bars, dt);
     GhostBar.thinOut(this.bars);
   }
 
