@@ -1,3 +1,4 @@
+import { stage } from '../engine/Stage';
 import { InputBlocker } from '../engine/touch/InputBlocker';
 import type { Touch } from '../engine/touch/Touch';
 import { Node } from '../engine/tree/Node';
@@ -14,6 +15,8 @@ import { ScenePart } from './ScenePart';
 const TAP_PIXELS = 10;
 /** From his feet and his shadow up to the marks above his head. */
 const OWN_FIGURE: Span = { bottom: -80, top: Number.POSITIVE_INFINITY };
+/** The height of a bubble with a few lines. */
+const SPEECH = 120;
 /** Half of a door's height with its bar, how far out the heads of its ghosts reach, and how far beside toasts it is safe. */
 const DOORWAY = { half: 64, ghosts: 150, aside: 250 };
 
@@ -30,7 +33,7 @@ export class Controls extends ScenePart {
   }
 
   override onLoad(): void {
-    FlashTextMgr.inst.keepsClear = () => (this.game.steered ? OWN_FIGURE : this.ownDoorway());
+    FlashTextMgr.inst.keepsClear = () => (this.game.steered ? OWN_FIGURE : this.worthReading());
     this.joystick = new Joystick(this.scene.ui);
     const { node } = this.field;
     node.on('touchstart', this.onTouchStart, this);
@@ -58,6 +61,20 @@ export class Controls extends ScenePart {
       if (sound) AudioMgr.inst.play(false, Mp3Key.COMMON_CLICK);
       answerTap(touch, tapped);
     });
+  }
+
+  /** What happens before the player's door, and what a ghost says there. */
+  private worthReading(): Span | undefined {
+    const doorway = this.ownDoorway();
+    const { speech } = this.scene;
+    if (!speech?.live) return doorway;
+    const { x, y } = speech.toWorld({ x: 0, y: 0 });
+    const bottom = y - stage.height / 2;
+    if (Math.abs(x - stage.width / 2) > stage.width / 2) return doorway;
+    return {
+      bottom: Math.min(bottom, doorway?.bottom ?? bottom),
+      top: Math.max(bottom + SPEECH, doorway?.top ?? bottom),
+    };
   }
 
   /** The player's door with the ghosts before it, if toasts could cover it. */

@@ -35,6 +35,8 @@ export abstract class Scene {
   readonly purse: { coin?: Node; energy?: Node } = {};
   /** What the HUD has over the field, besides its buttons: along the top edge, and lower. Its parts enter it. */
   readonly plates: { readonly top: Node[]; readonly lower: Node[] } = { top: [], lower: [] };
+  /** The bubble with a ghost's last words. Toasts keep off it while it shows. */
+  speech: Node | undefined;
   abstract readonly controls: Controls;
   abstract readonly buildings: ShownBuildings;
   abstract readonly ghosts: ShownGhosts;

@@ -1,4 +1,3 @@
-import type { Node } from '../../engine/tree/Node';
 import { Res } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { Evt } from '../../foundation/events/Evt';
@@ -13,8 +12,6 @@ const TASK_HEIGHT = 64;
 
 /** Who comes and who flees, and what the ghosts say themselves. */
 export class GhostNews extends OfflinePart {
-  private bubble: Node | undefined;
-
   override onLoad(): void {
     this.on(Evt.GHOST_NEW_IN, this.onGhostNewIn);
     this.on(Evt.GHOST_RUN_AWAY, this.onBossRunAway);
@@ -22,7 +19,8 @@ export class GhostNews extends OfflinePart {
   }
 
   override lateUpdate(): void {
-    const { bubble, scene } = this;
+    const { scene } = this;
+    const { speech: bubble } = scene;
     if (!bubble?.live || !bubble.parent) return;
     const { top, height } = screenOf(scene);
     const { x, y } = bubble.parent;
@@ -42,8 +40,9 @@ export class GhostNews extends OfflinePart {
     const node = this.scene.ghosts.nodeOf(ghost);
     if (!node) return;
     if (text) {
-      this.bubble = this.scene.make(Res.CHAT_BUBBLE);
-      showChatBubble(node, this.bubble, text);
+      const bubble = this.scene.make(Res.CHAT_BUBBLE);
+      this.scene.speech = bubble;
+      showChatBubble(node, bubble, text);
     }
     dropPhoto(node);
   }
