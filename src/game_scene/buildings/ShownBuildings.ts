@@ -5,10 +5,14 @@ import { type Cell, cellAt, type Point } from '../../foundation/grid/Cell';
 import { BuildingFigure } from '../field/BuildingFigure';
 import { preloadBuilding } from '../field/buildingPictures';
 import { loadSprite, playEffect } from '../field/props';
+import { scatter } from '../field/strewn';
 import type { PlayedBuilding } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 import { Fights } from './Fights';
 import { Marks } from './Marks';
+
+/** What they raise together rises at so many different moments. */
+const NEIGHBOURS = { steps: 12, apart: 0.2 };
 
 /** A building as it was last drawn. */
 export interface Drawn {
@@ -47,7 +51,7 @@ export class ShownBuildings extends ScenePart {
     this.select(undefined);
     for (const building of this.game.buildings) this.draw(building);
     this.hear('buildingAdded', this.add);
-    this.hear('buildingRaised', this.raise);
+    this.hear('buildingRaised', this.onRaised);
     this.hear('buildingGone', this.remove);
     this.hear('buildingDisabled', (building) => this.figureOf(building)?.disable());
   }
@@ -87,6 +91,13 @@ export class ShownBuildings extends ScenePart {
     preloadBuilding(building.getNextLevelConfig() ?? null);
     figure.setAction(this.game.actionOf(building));
     this.puff(figure, Res.UPGRADE_EFFECT);
+  }
+
+  /** All neighbours spend their coins at the same moment, and nobody would believe in so many players with one mind. */
+  private onRaised(building: PlayedBuilding): void {
+    if (this.game.isOwn(building)) return this.raise(building);
+    const turn = scatter(building.x, building.y) % NEIGHBOURS.steps;
+    this.after(turn * NEIGHBOURS.apart, () => this.raise(building));
   }
 
   private remove(building: PlayedBuilding): void {
