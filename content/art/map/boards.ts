@@ -32,23 +32,27 @@ export function boards(wood: Wood): string {
   return drawing;
 }
 
-/** Wooden boards for one cell from its upper left corner, and as such for every cell of a floor. */
+/** Of the rows in one cell. */
+const TINTS = ['', 'dark', 'light'] as const;
+
+/** One cell of long boards. It lies in every cell of a floor: a joint in it would come back in each, and turn them to bricks. */
 export function cellBoards(wood: Wood): string {
-  const lengths = [62, 38] as const;
-  const rows = [
-    { start: 16, shades: [0, 1] },
-    { start: 74, shades: [2, 3] },
-    { start: 45, shades: [1, 0] },
-  ] as const;
-  // The joints between boards would let something through.
-  let drawing = fill('M0,0H100V100H0Z', WOODS[wood].board);
-  for (const [row, { start, shades }] of rows.entries()) {
-    for (const x of [start - PERIOD, start - PERIOD / 2, start]) {
-      drawing += place(x, row * ROW_HEIGHT, board(wood, lengths[0], shades[0]));
-      drawing += place(x + lengths[0], row * ROW_HEIGHT, board(wood, lengths[1], shades[1]));
-    }
-  }
-  return drawing;
+  const { board, darkBoard, gap } = WOODS[wood];
+  const rows = TINTS.map((tint, row) => {
+    const area = `M0,0H100V${ROW_HEIGHT}H0Z`;
+    // It leaves the cell as it comes in.
+    const grain = `M0,${13 + 4 * row}q25,-5 50,0t50,0`;
+    return place(
+      0,
+      row * ROW_HEIGHT,
+      (tint === 'dark' ? fill(area, darkBoard, 0.5) : '') +
+        (tint === 'light' ? fill(area, '#fff', 0.05) : '') +
+        stroke(grain, gap, 1.8, 0.16) +
+        `<path d="M0,1.2H100" stroke="${gap}" stroke-width="2.4" opacity=".5"/>` +
+        `<path d="M0,3.1H100" stroke="#fff" stroke-width="1.4" opacity=".1"/>`,
+    );
+  });
+  return fill('M0,0H100V100H0Z', board) + rows.join('');
 }
 
 /** Shades 1 and 3 stand out a little from the others. */

@@ -22,11 +22,11 @@ export function firstAidBox(): string {
   return handle + box + stroke('M-10,0H10M0,-10V10', '#8a3cff', 8);
 }
 
-const DOOR_ARROW = 'M0,36L33,0H14V-34H-14V0H-33Z';
+const DOOR_ARROW = 'M0,17L23,-5H9V-18H-9V-5H-23Z';
 
-/** Shows the way into a room. It points down, and is larger than any doormat: it is never more than half there. */
+/** Shows the way into a room. It points down, and is never more than half there: so it lies on the doormat, and not across its edge. */
 export function doorArrow(): string {
-  return stroke(DOOR_ARROW, colours.ink, 12) + fill(DOOR_ARROW, '#fff');
+  return stroke(DOOR_ARROW, colours.ink, 8) + fill(DOOR_ARROW, '#fff');
 }
 
 /** A bubble for one letter, with its tip on the head below. */

@@ -7,7 +7,8 @@ import { ghost } from '../ghosts/ghost';
 import { icon } from '../icon';
 import { outlined } from '../outline';
 import { colours, type Tone, tones } from '../palette';
-import { ellipse, roundRect, star } from '../paths';
+import { ellipse, star } from '../paths';
+import { thrownPillow } from '../rooms/beds';
 import type { Mood } from '../sleepers/face';
 import { head } from '../sleepers/head';
 import { type Look, looks } from '../sleepers/looks';
@@ -17,27 +18,21 @@ import { toon } from '../toon';
 
 /** What each way to play is about, in one small scene: at most 150 wide and 120 high, around the origin. */
 
-const HEART = 'M0,13C-22,-2 -16,-16 -7,-15C-3,-15 -1,-12 0,-9C1,-12 3,-15 7,-15C16,-16 22,-2 0,13Z';
-
 /** A head alone, around the origin. */
 const face = (look: Look, mood: Mood): string => outlined(place(0, 68, head(look, { mood })));
 
 export const sparkle = (x: number, y: number, radius: number, colour = '#fff6d0'): string =>
   place(x, y, fill(star(radius, { points: 4, waist: 0.34 }), colour));
 
-/** Two under one blanket. */
+/** Who shares a room has somebody to throw pillows at. */
 export function double(): string {
-  const board = toon('M-64,40V-8C-64,-30 64,-30 64,-8V40Z', tones.wood, { line: 3 });
-  const dots = [-44, -22, 0, 22, 44].map((x, i) => ellipse(x, 36 + (i % 2) * 5, 3.4)).join('');
-  const blanket =
-    toon(roundRect(-66, 20, 132, 30, 11), tones.red, { line: 3, pattern: fill(dots, '#fff') }) +
-    toon(roundRect(-67, 17, 134, 12, 6), tones.linen, { line: 3, shadeEdge: 3 });
+  const burst = toon(star(34, { points: 9, waist: 0.66 }), tones.gold, { shadeEdge: 4, lightEdge: 3 });
   return (
-    outlined(board) +
-    place(-29, -3, face(looks.rose, 'happy'), { scale: 0.72, turn: 9 }) +
-    place(28, -3, face(looks.me, 'asleep'), { scale: 0.72, turn: -9 }) +
-    outlined(blanket) +
-    place(-2, -42, outlined(toon(HEART, tones.red, { shadeEdge: 4, lightEdge: 3 })), { scale: 0.9, turn: -8 })
+    place(0, -26, outlined(burst)) +
+    place(-37, 22, face(looks.rose, 'happy'), { scale: 0.62, turn: -6 }) +
+    place(38, 22, face(looks.me, 'happy'), { scale: 0.62, turn: 8 }) +
+    place(-17, -24, thrownPillow(tones.red), { scale: 0.52, turn: -20 }) +
+    place(17, -24, thrownPillow(tones.blue), { scale: 0.52, turn: 20 })
   );
 }
 

@@ -107,13 +107,17 @@ export function duelBlanket({ base, shade, light }: Required<Tone>): string {
   );
 }
 
+const PILLOW =
+  'M-34,-22C-42,-32 -30,-36 -22,-30C-8,-34 8,-34 22,-30C30,-36 42,-32 34,-22C38,-8 38,8 34,22C42,32 30,36 22,30C8,34 -8,34 -22,30C-30,36 -42,32 -34,22C-38,8 -38,-8 -34,-22Z';
+
+/** It is on its way to somebody. */
+export const thrownPillow = (tone: Required<Tone>): string => outlined(toon(PILLOW, tone, { line: 4, shadeEdge: 6 }));
+
 /** Two pillows have just met. */
 export function pillowFight(): string {
-  const pillow =
-    'M-34,-22C-42,-32 -30,-36 -22,-30C-8,-34 8,-34 22,-30C30,-36 42,-32 34,-22C38,-8 38,8 34,22C42,32 30,36 22,30C8,34 -8,34 -22,30C-30,36 -42,32 -34,22C-38,8 -38,-8 -34,-22Z';
   const burst = toon(star(100, { points: 11, waist: 0.66 }), tones.gold, { line: 5, shadeEdge: 8, lightEdge: 6 });
   const thrown = (tone: Required<Tone>, x: number, turn: number): string =>
-    place(x, 0, outlined(toon(pillow, tone, { line: 4, shadeEdge: 6 })), { turn, scale: 0.94 });
+    place(x, 0, thrownPillow(tone), { turn, scale: 0.94 });
   const feather = (x: number, y: number, turn: number): string =>
     place(x, y, inkedFill('M0,-12C8,-6 7,6 0,13C-7,6 -8,-6 0,-12Z', '#fff', 3) + limb('M0,2V15', 0, '#fff', 1.4), {
       turn,

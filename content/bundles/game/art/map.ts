@@ -30,7 +30,7 @@ const pictures: Record<string, Picture> = {
   'cell/chosen': centred(CELL, CELL, cellMark(true)),
   'mode/curebg': centred(180, 180, ghostHome()),
   'mode/curebox': centred(70, 70, firstAidBox()),
-  'map/arrow': centred(80, 90, doorArrow()),
+  'map/arrow': centred(60, 48, doorArrow()),
   'map/you': centred(70, 84, ownMark()),
   lamp: centred(100, 100, lamp()),
   rug: centred(308, 224, rug()),
