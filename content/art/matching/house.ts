@@ -13,6 +13,7 @@ const TILES: Tone = { base: '#d9507a', shade: '#9c2f5c', light: '#ff8fae' };
 const STONE: Tone = { base: colours.wallRim, shade: colours.wallTop, light: '#d9ccff' };
 const CURTAIN: Tone = { base: '#3d3a8c', shade: '#2b2868', light: '#5a57b8' };
 const HEDGE: Tone = { base: '#2f7d6b', shade: '#1f5652', light: '#57b08a' };
+const SLAB: Tone = { base: '#5b618f', shade: '#41466f', light: '#868cc0' };
 const MOON: Tone = { base: '#ffefb0', shade: '#f2d585', light: '#fffbe0' };
 
 const PANE = 'M-78,88V-22C-78,-112 78,-112 78,-22V88Z';
@@ -94,6 +95,26 @@ export function hedge(): string {
 export const pointer = (): string =>
   outlined(toon('M-20,-14H20L0,16Z', tones.green, { line: 0, shadeEdge: 4 }), 'heavy');
 
-/** A strip of the street, to be stretched sideways and downwards. */
-export const street = (): string =>
-  toon(roundRect(-14, -24, 28, 48, 0), { base: '#221a52', light: colours.corridorTileLit }, { line: 6, lightEdge: 14 });
+/** A strip of the lawn before the house, to be stretched sideways and downwards. */
+export const lawn = (): string =>
+  toon(roundRect(-14, -24, 28, 48, 0), { base: '#1f3f4a', light: '#35666a' }, { line: 6, lightEdge: 10 });
+
+/** One of the flat stones that lead to the door. */
+export const steppingStone = (): string =>
+  toon('M-84,4C-92,-22 -50,-26 0,-25C58,-27 94,-20 86,6C80,26 36,25 -8,24C-52,26 -78,22 -84,4Z', SLAB, {
+    line: 5,
+    shadeEdge: 8,
+    lightEdge: 5,
+  });
+
+export const tuft = (): string =>
+  limb('M-4,14Q-8,0 -20,-6M0,14Q0,-8 4,-18M4,14Q10,2 22,-2', 0, '#3c7a76', 5) +
+  place(4, -16, fill(star(7, { waist: 0.6 }), tones.pink.light));
+
+export const toadstool = (): string =>
+  toon(roundRect(-9, -4, 18, 28, 7), tones.linen, { line: 4 }) +
+  toon('M-28,0Q-26,-30 0,-30Q26,-30 28,0Q0,8 -28,0Z', tones.red, {
+    line: 4,
+    shadeEdge: 5,
+    pattern: fill(ellipse(-10, -12, 6) + ellipse(10, -18, 5), '#fff'),
+  });

@@ -15,5 +15,8 @@ export default {
   'house/lurker': standing(132, 196, house.lurker()),
   'house/hedge': centred(250, 100, house.hedge()),
   'house/pointer': centred(56, 48, house.pointer()),
-  'house/street': { ...centred(40, 60, house.street()), border: [12, 26, 12, 12] },
+  'house/lawn': { ...centred(40, 60, house.lawn()), border: [12, 26, 12, 12] },
+  'house/stone': centred(190, 64, house.steppingStone()),
+  'house/tuft': centred(56, 48, house.tuft()),
+  'house/toadstool': centred(66, 66, house.toadstool()),
 } satisfies Pictures;

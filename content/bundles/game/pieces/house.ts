@@ -25,10 +25,25 @@ import { drawn, filling } from '../../start/page/pieces';
 
 export const RIDGE = 284;
 export const BUTTONS_Y = -478;
-const STREET_Y = -374;
+const LAWN_Y = -374;
 const FLOORS = [38, -212];
 /** As far as the widest and the longest screen reach. */
 const REACH = { width: 1400, down: 700 };
+/** What grows on the lawn, how far from the middle, how far before the house, and its size. */
+const GARDEN = [
+  ['tuft', -306, 78, 0.9],
+  ['toadstool', 300, 92, 0.8],
+  ['toadstool', 338, 112, 0.6],
+  ['tuft', 262, 176, -1],
+  ['toadstool', -320, 214, 0.9],
+  ['tuft', -266, 318, 1.1],
+  ['toadstool', 246, 326, 1.1],
+  ['toadstool', 296, 352, -0.8],
+  ['tuft', -196, 392, -1.2],
+  ['tuft', 330, 408, 1.2],
+  ['tuft', -420, 150, 1],
+  ['toadstool', 424, 240, 1],
+] as const;
 /** The portraits' feet are this share of their height above their lower edge. */
 const FOOT = 0.05;
 
@@ -66,10 +81,23 @@ function room(slot: number, x: number, y: number): NodeData {
   return at(x, y, group('#room', [piece('shutters', 0, 0), piece('sill', 0, -98), window, ...own]));
 }
 
+/** Lawn with a way to the house, which comes nearer and so grows. Most phones show it behind the buttons, long ones also below. */
+function frontGarden(): NodeData[] {
+  const way = Array.from({ length: 9 }, (_, i) =>
+    piece('stone', i % 2 ? 16 : -12, LAWN_Y - 26 - 41 * i - 2.2 * i * i, {
+      scaleX: 0.7 + 0.08 * i,
+      scaleY: 0.56 + 0.08 * i,
+    }),
+  );
+  const growing = GARDEN.map(([plant, x, down, scale]) =>
+    piece(plant, x, LAWN_Y - down, { scaleX: scale, scaleY: Math.abs(scale) }),
+  );
+  return [{ ...stretchedPiece('lawn', LAWN_Y, REACH.width, REACH.down), anchorY: 1 }, ...way, ...growing];
+}
+
 /** `columns` are the places of a floor's windows; `onRoof` stands before the moon. */
 export function house(columns: readonly number[], onRoof: readonly NodeData[]): NodeData[] {
   const sky = withParts(stretched({ name: '_sky' }), filling('backdrop/wall'), { type: 'InputBlocker' });
-  const street = { ...stretchedPiece('street', STREET_Y, REACH.width, REACH.down), anchorY: 1 };
   const bricks = Array.from({ length: 40 }, (_, i) =>
     piece('brick', ((i * 237) % 560) - 280, ((i * 4) % 15) * 32 - 336),
   );
@@ -78,12 +106,12 @@ export function house(columns: readonly number[], onRoof: readonly NodeData[]): 
     sky,
     group('_stars', stars()),
     piece('moon', 0, RIDGE + 130),
-    street,
+    ...frontGarden(),
     stretchedPiece('wall', -110, 640, 560),
     group('_bricks', bricks),
     piece('roof', 0, RIDGE - 34),
-    piece('hedge', -330, STREET_Y + 4),
-    piece('hedge', 330, STREET_Y + 4, { scaleX: -1 }),
+    piece('hedge', -330, LAWN_Y + 4),
+    piece('hedge', 330, LAWN_Y + 4, { scaleX: -1 }),
     ...rooms,
     ...onRoof,
   ];
