@@ -1,9 +1,12 @@
 import { at, group, holding, pin, richText, sliced, stretched, text } from '../../../kit';
 
+const WIDTH = 262;
+
 const pieces = holding(
-  sliced('singleBossPiece', 'pill', 140, 58),
-  { name: 'imgPiece', x: -50, y: 2, width: 64, height: 64, parts: [{ type: 'Sprite', sizeMode: 'own' }] },
-  at(18, 2, text('labPieceNum', 'x0', 'gain', { size: 29, width: 70 })),
+  sliced('singleBossPiece', 'pill', WIDTH, 58),
+  at(-66, 2, text('_held', '已有奖励:', 'caption')),
+  { name: 'imgPiece', x: 18, y: 2, width: 64, height: 64, parts: [{ type: 'Sprite', sizeMode: 'own' }] },
+  at(82, 2, text('labPieceNum', 'x0', 'gain', { size: 29, width: 70 })),
 );
 
 const promise = richText('labRewardNeedLevel', '奖励提升:还需通过10关', 250, 'caption');
@@ -11,6 +14,6 @@ const promise = richText('labRewardNeedLevel', '奖励提升:还需通过10关',
 export default stretched(
   group('BossReward', [
     pin({ right: 10, top: 170 }, pieces),
-    pin({ right: 10, top: 226 }, holding(sliced('singleBossRewardLevel', 'pill', 262, 58), at(0, 2, promise))),
+    pin({ right: 10, top: 226 }, holding(sliced('singleBossRewardLevel', 'pill', WIDTH, 58), at(0, 2, promise))),
   ]),
 );
