@@ -4,6 +4,7 @@ import type { Monster } from '../lockstep/actors/monster/Monster';
 import type { Role } from '../lockstep/actors/role/Role';
 import type { SeenGhost } from './cast/SeenGhost';
 import type { SeenSleeper } from './cast/SeenSleeper';
+import { colourOf } from './colourOf';
 import { OnlinePart } from './OnlinePart';
 import { NamePlate } from './objects/NamePlate';
 
@@ -44,7 +45,9 @@ export class NamePlates extends OnlinePart {
     if (core.isCommonMode) for (const ghost of cast.ghosts) this.name(this.ghosts, ghost, ghost.monster);
     this.scene.sleepers.ownPlace.lift = core.isMonsterState ? LIFT.ghost : LIFT.sleeper;
     this.hear('bedTaken', () => {
-      for (const [sleeper, plate] of this.sleepers) if (sleeper.isSleep) plate.lieDown();
+      for (const [sleeper, plate] of this.sleepers) {
+        if (sleeper.isSleep) plate.lieDown(colourOf(core, sleeper.role).cloth);
+      }
     });
   }
 

@@ -22,6 +22,7 @@ import { Ending } from './Ending';
 import { RedGhost } from './effects/RedGhost';
 import { GoneGhost } from './GoneGhost';
 import { Hud } from './hud/Hud';
+import { MatchChat } from './hud/MatchChat';
 import { NamePlates } from './NamePlates';
 import type { OnlineGame } from './OnlineGame';
 import { Orders } from './Orders';
@@ -62,6 +63,8 @@ export class OnlineScene extends Scene {
   });
   readonly skills = new Skills(this);
   readonly takenSkills = new TakenSkills(this);
+  /** Its panel lies over all buttons. */
+  readonly chat = new MatchChat(this);
   readonly choices = new Choices(this);
   readonly redGhost = new RedGhost(this);
   readonly finds = new Finds(this);

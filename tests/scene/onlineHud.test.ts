@@ -8,6 +8,7 @@ import { applyAction } from '../../src/lockstep/core/actions';
 import { ACTION } from '../../src/net/protocol/MsgDefine';
 import { NO_PAYLOAD } from '../../src/net/protocol/messages';
 import { onScreen } from '../support/onScreen';
+import { passVote } from '../support/passVote';
 import { filledOf, picturesIn, textOn, textsIn } from '../support/reading';
 
 /** Matches begin to step half a second after their start. */
@@ -125,7 +126,7 @@ test('hell has its own sign, and its flames stay', async () => {
   expect(['warningHell', 'flame'].map(shows)).toEqual([false, true]);
 });
 
-test('a friend rings the alarm, is led to by a tap, and is crossed out when he has lost', async () => {
+test('a friend rings the alarm when his door is half broken, is led to by a tap, and is crossed out when he has lost', async () => {
   const { game } = app;
   const { core, sleep, harden } = await app.match('coop');
   sleep();
@@ -140,9 +141,13 @@ test('a friend rings the alarm, is led to by a tap, and is crossed out when he h
   const [door] = victim?.room ? app.LogicRoomUtils.getRoomDoor(victim.room) : [];
   if (!victim || !door) throw new Error('nobody sleeps behind a door');
   game.step(3);
-  core.fire(GameEvent.SUB_BUILDING_HP, door, undefined);
-  game.step(0.1);
-  expect(hasSign('alarm')[1]).toBe(true);
+  const alarmAt = (share: number): boolean | undefined => {
+    door.hp = door.maxHP * share;
+    core.fire(GameEvent.SUB_BUILDING_HP, door, undefined);
+    game.step(0.1);
+    return hasSign('alarm')[1];
+  };
+  expect([alarmAt(0.9), friends[1]?.opacity !== 255, alarmAt(0.4)]).toEqual([false, true, true]);
 
   const field = game.node('field') as Node;
   field.setPosition(-9000, -9000);
@@ -217,6 +222,7 @@ test('in the row of heads, the player finds his own and all who share an attacke
     const role = core.roles[2 * place];
     if (role) core.beds.setRoleInBed(bed, role);
   }
+  door.hp = 1;
   core.fire(GameEvent.SUB_BUILDING_HP, door, undefined);
   game.step(0.1);
   expect([0, 1, 2, 3].map((head) => shows(`_head${head}/alarm`))).toEqual([true, false, true, false]);
@@ -284,12 +290,22 @@ test.each([
   expect(lines.filter((line) => !isOwn(line))).toEqual([]);
 });
 
-test('the player shouts the line that he taps', async () => {
-  await app.match('ghost');
-  const lines = openChat();
+test('the player shouts the line that he taps, also where a skill button is below it', async () => {
+  const { sleep } = await app.match('coop');
+  await passVote(app);
+  sleep();
+  app.game.step(1);
   const shouted = vi.spyOn(app.NetMgr.inst, 'sendChat');
-  app.drag(0, 0, app.game.node('chatcontent')?.children[1])();
-  expect(app.SkinMgr.inst.getVoiceConfig(shouted.mock.lastCall?.[0] ?? 0)?.text).toBe(lines[1]);
+  const lines = openChat();
+  const said = lines.map((_, place) => {
+    if (place) openChat();
+    vi.setSystemTime(Date.now() + 10_000);
+    app.drag(0, 0, app.game.node('chatcontent')?.children[place])();
+    app.game.step(0.2);
+    return app.SkinMgr.inst.getVoiceConfig(shouted.mock.lastCall?.[0] ?? 0)?.text;
+  });
+  vi.useRealTimers();
+  expect(said).toEqual(lines);
 });
 
 test('everybody reads what a member shouts, and a stranger is only heard', async () => {
@@ -301,4 +317,33 @@ test('everybody reads what a member shouts, and a stranger is only heard', async
   app.EventMgr.inst.fire(GameEvent.SHORT_CHAT, { roleIndex: 1, msgid: 1 });
   await app.until(bullet);
   expect(bullet()).toContain(`${core.roles[1]?.nickName}:`);
+});
+
+test('what friends shout at the same time never lies over each other, and tells by its colour who speaks', async () => {
+  const { core } = await app.match('coop');
+  for (const roleIndex of [0, 1, 2, 3])
+    app.EventMgr.inst.fire(GameEvent.SHORT_CHAT, { roleIndex, msgid: 25 + roleIndex });
+  const layer = (): Node[] => {
+    const [first] = [app.game.node('BulletChat')];
+    return first?.parent?.children.filter(({ name }) => name === 'BulletChat') ?? [];
+  };
+  await app.until(() => layer().length);
+  const colours = new Map<string, Set<number>>();
+  let covered = 0;
+  for (let frame = 0; frame < 600; frame++) {
+    app.game.step(1 / 60);
+    const lines = layer();
+    for (const [i, line] of lines.entries()) {
+      const label = line.child('labText');
+      const name = textOn(label)?.split(':')[0] ?? '';
+      colours.set(name, (colours.get(name) ?? new Set()).add(label?.color ?? 0));
+      for (const other of lines.slice(i + 1)) {
+        const isBeside = Math.abs(line.x - other.x) >= (line.width + other.width) / 2;
+        if (!isBeside && Math.abs(line.y - other.y) < line.height) covered++;
+      }
+    }
+  }
+  expect(covered).toBe(0);
+  expect([...colours.keys()].toSorted()).toEqual(core.roles.map(({ nickName }) => nickName).toSorted());
+  expect(new Set([...colours.values()].flatMap((each) => [...each])).size).toBe(core.roles.length);
 });

@@ -40,6 +40,9 @@ export function chatPill(): Picture {
   );
 }
 
+/** Behind the name on a friend's bed. The code gives it his colour. */
+export const bedTag = (): Picture => capsule(34, (outline) => fill(outline, '#fff'));
+
 /** Only gets wider: its ends stay round. */
 function capsule(height: number, inside: (outline: string, width: number) => string): Picture {
   const width = height + 8;

@@ -1,13 +1,15 @@
 import type { Node } from '../../engine/tree/Node';
 import { stopTweens, tween } from '../../engine/tween/tween';
 import { BundleName } from '../../foundation/define/Const';
+import { BUILD, HP_WARNING } from '../../foundation/define/GameDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import type { PlayedBuilding } from '../playedThings';
 
 const BLINK = { opacity: 100, seconds: 0.1 };
 /** Strokes follow each other faster than this. */
 const ALARM_SECONDS = 2;
 
-/** Somebody's head in the HUD. It is crossed out when he has lost, and rings an alarm while a ghost is at his door. */
+/** Somebody's head in the HUD. It is crossed out when he has lost, blinks at each blow, and rings an alarm when his door won't hold for long. */
 export class Head {
   private isBlinking = false;
 
@@ -28,16 +30,23 @@ export class Head {
     if (isDead) this.endAlarm();
   }
 
-  alarm(): void {
+  /** A ghost has struck something in his room. */
+  takeBlow({ config, hp, maxHP }: PlayedBuilding): void {
+    if (this.node.child('dead')?.active) return;
+    // Whatever else it can reach, it has broken the door for.
+    if (config.group_id !== BUILD.DOOR || hp <= maxHP * HP_WARNING) this.alarm();
+    if (!this.isBlinking) this.blink();
+  }
+
+  private alarm(): void {
     const mark = this.node.child('alarm');
-    if (!mark || this.node.child('dead')?.active) return;
+    if (!mark) return;
     mark.active = true;
     stopTweens(this);
     tween<Head>(this)
       .delay(ALARM_SECONDS)
       .call(() => this.endAlarm())
       .start();
-    if (!this.isBlinking) this.blink();
   }
 
   private endAlarm(): void {

@@ -41,7 +41,7 @@ export class Heads extends ScenePart {
       const head = this.heads.get(sleeper);
       if (head) head.isDead = true;
     });
-    this.hear('buildingHit', this.alarmRoom);
+    this.hear('buildingHit', this.takeBlow);
   }
 
   override lateUpdate(): void {
@@ -72,10 +72,10 @@ export class Heads extends ScenePart {
   }
 
   /** Whoever sleeps there shares the danger. */
-  private alarmRoom(building: PlayedBuilding): void {
+  private takeBlow(building: PlayedBuilding): void {
     const owner = this.game.ownerOf(building);
     for (const [sleeper, head] of this.heads) {
-      if (sleeper === owner || this.game.bedOf(sleeper)?.room === building.room) head.alarm();
+      if (sleeper === owner || this.game.bedOf(sleeper)?.room === building.room) head.takeBlow(building);
     }
   }
 }

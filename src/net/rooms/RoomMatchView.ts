@@ -4,6 +4,7 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
 import { NetMgr } from '../NetMgr';
 import type { Room, User } from '../protocol/messages';
+import { blanketOf, LAIR, type MemberColour } from './memberColours';
 import { type Side, SidesScreen } from './SidesScreen';
 import { ROOM_LINES } from './voices';
 
@@ -16,6 +17,10 @@ export class RoomMatchView extends SidesScreen<'ui/game/RoomMatchView', UI.ROOM_
 
   protected override pictureOf(user: User): string {
     return user.isMonster ? `boss_${(user.monsterskin ?? 0) + 1}` : String((user.skin ?? 0) + 1);
+  }
+
+  protected override colourIn(bed: number): MemberColour {
+    return bed ? blanketOf(bed - 1) : LAIR;
   }
 
   protected override onMatching(room: Room): void {

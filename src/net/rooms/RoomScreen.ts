@@ -32,6 +32,7 @@ import { ROOM_STATE } from '../protocol/MsgDefine';
 import type { Chat, Response, Room, User } from '../protocol/messages';
 import { flyChat } from './bullets';
 import { ChatPanel } from './ChatPanel';
+import { blanketOf, type MemberColour } from './memberColours';
 import { roomToShow, seeksOthers } from './roomScreens';
 
 const SECONDS_BETWEEN_CHECKS = 10;
@@ -40,6 +41,8 @@ const ANSWER_TIME = 3000;
 /** So long nobody wonders whether the tap was felt. */
 const SECONDS_UNTIL_REMINDER = 1;
 const SECONDS_TO_FADE = 1;
+/** Between the board with the number and the friends in their beds. */
+const CHAT_LANES = [396, 330, 264];
 const HOP = { height: 20, up: 0.1, rest: 0.05, pause: 0.1 };
 
 const CAPTIONS = {
@@ -78,6 +81,11 @@ export abstract class RoomScreen<
   protected abstract seated(room: Room): readonly (User | undefined)[];
   /** What one can shout now. */
   protected abstract lines(): readonly VoiceConfig[];
+
+  /** That of the blanket in this bed. */
+  protected colourIn(bed: number): MemberColour {
+    return blanketOf(bed);
+  }
 
   /** What the head and the figure of a member are called. */
   protected pictureOf({ skin = 0, skinlv }: User): string {
@@ -278,7 +286,11 @@ export abstract class RoomScreen<
   }
 
   private onChat(chat: Chat): void {
-    if (this.room) flyChat(this, chat, this.room.users[chat.roleIndex]);
+    const { room } = this;
+    const user = room?.users[chat.roleIndex];
+    if (!room) return;
+    const speaker = user && { nickName: user.nickName, colour: this.colourIn(this.seated(room).indexOf(user)) };
+    flyChat(this, chat, speaker, () => CHAT_LANES);
   }
 
   /** A start may have been missed, and the line may be lost. */

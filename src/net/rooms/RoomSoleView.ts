@@ -4,6 +4,7 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
 import { NetMgr } from '../NetMgr';
 import type { Room, User } from '../protocol/messages';
+import { DUEL_BEDS, type MemberColour } from './memberColours';
 import { type Side, SidesScreen } from './SidesScreen';
 import { ROOM_LINES } from './voices';
 
@@ -13,6 +14,10 @@ const PLAYERS = 2;
 export class RoomSoleView extends SidesScreen<'ui/game/RoomSoleView', UI.ROOM_SOLE_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/RoomSoleView';
+
+  protected override colourIn(bed: number): MemberColour {
+    return bed ? DUEL_BEDS.red : DUEL_BEDS.blue;
+  }
 
   protected override onMatching(room: Room): void {
     super.onMatching(room);

@@ -1,7 +1,8 @@
+import { Layout } from '../../engine/layout/Layout';
 import { stage } from '../../engine/Stage';
+import type { Node } from '../../engine/tree/Node';
 import { tween } from '../../engine/tween/tween';
 import { BundleName } from '../../foundation/define/Const';
-import { CHAT_COLOR } from '../../foundation/define/GameDefine';
 import type { Owner } from '../../foundation/Handler';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
@@ -11,47 +12,60 @@ import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { LayerMgr, ViewLayerType } from '../../shell/views/LayerMgr';
 import type { Chat, User } from '../protocol/messages';
+import type { MemberColour } from './memberColours';
 
 const SECONDS_TO_CROSS = 5;
-const [LOWEST, HIGHEST] = [200, 500];
-/** A line that follows another one this closely goes half of all that height above or below it. */
-const LINE_HEIGHT = 64;
 const PREFAB = 'BulletChat';
+/** Between two lines in one lane. */
+const GAP = 30;
+/** Who speaks while all lanes are full waits for so long at most. */
+const PATIENCE = { seconds: 0.4, tries: 8 };
+
+export interface Speaker extends Pick<User, 'nickName'> {
+  readonly colour: MemberColour;
+}
+
+/** Pixels above the middle of the screen. Nothing else that has to be read shows there. */
+export type Lanes = readonly number[];
 
 /** A member's line flies across the screen two or three times, and sounds once. Nobody can shout what no table has. */
-export function flyChat(owner: Owner, { msgid }: Chat, speaker: Pick<User, 'nickName'> | undefined): void {
+export function flyChat(owner: Owner, { msgid }: Chat, speaker: Speaker | undefined, lanes: () => Lanes): void {
   const line = SkinMgr.inst.getVoiceConfig(msgid);
   if (!line) return;
   AudioMgr.inst.playRemote(line.music);
   if (!speaker) return;
-  const fly = (): void => flyOnce(`${speaker.nickName}:${line.text}`);
-  fly();
-  TimerMgr.inst.once(1, fly, owner);
-  if (RandUtil.randInt(0, 1)) TimerMgr.inst.once(2, fly, owner);
+  const fly = (tries: number): void =>
+    LoadMgr.inst.loadPrefab(BundleName.GAME, PREFAB, (bullet) => {
+      const label = bullet.child('labText');
+      setLabel(label, `${speaker.nickName}:${line.text}`);
+      if (label) label.color = speaker.colour.words;
+      if (takeOff(bullet, lanes())) return;
+      bullet.destroy();
+      if (tries > 1) TimerMgr.inst.once(PATIENCE.seconds, () => fly(tries - 1), owner);
+    });
+  fly(PATIENCE.tries);
+  TimerMgr.inst.once(1, () => fly(1), owner);
+  if (RandUtil.randInt(0, 1)) TimerMgr.inst.once(2, () => fly(1), owner);
 }
 
-let lastHeight = 0;
-
-function flyOnce(text: string): void {
-  LoadMgr.inst.loadPrefab(BundleName.GAME, PREFAB, (bullet) => {
-    const layer = LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER);
-    if (!layer) return;
-    const label = bullet.child('labText');
-    setLabel(label, text);
-    if (label) label.color = RandUtil.randArray(CHAT_COLOR) ?? CHAT_COLOR[0];
-    bullet.setPosition(stage.width, freeHeight());
-    layer.add(bullet);
-    tween(bullet)
-      .to(SECONDS_TO_CROSS, { x: -stage.width })
-      .call(() => bullet.destroy())
-      .start();
-  });
-}
-
-function freeHeight(): number {
-  const height = RandUtil.randInt(LOWEST, HIGHEST);
-  const isFree = Math.abs(height - lastHeight) >= LINE_HEIGHT;
-  const half = (HIGHEST - LOWEST) / 2;
-  lastHeight = isFree ? height : height + (height < LOWEST + half ? half : -half);
-  return lastHeight;
+/** False if it would run into another one in every lane. */
+function takeOff(bullet: Node, lanes: Lanes): boolean {
+  const layer = LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER);
+  if (!layer) return true;
+  layer.add(bullet);
+  bullet.get(Layout)?.arrange();
+  const others = layer.children.filter(({ name }) => name === PREFAB);
+  const start = stage.width;
+  const isFree = (lane: number): boolean =>
+    others.every(
+      (other) => other === bullet || other.y !== lane || start - other.x >= (other.width + bullet.width) / 2 + GAP,
+    );
+  const lane = lanes.find(isFree);
+  if (lane === undefined) return false;
+  bullet.setPosition(start, lane);
+  tween(bullet)
+    .to(SECONDS_TO_CROSS, { x: -start })
+    .call(() => bullet.destroy())
+    .start();
+  return true;
 }

@@ -3,38 +3,29 @@ import { Lg } from '../../foundation/define/Language';
 import { GroupType } from '../../foundation/define/LogicDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
-import { loadSprite } from '../../game_scene/field/props';
 import { onChange } from '../../game_scene/hud/showing';
 import { setLabel } from '../../shell/nodes/labels';
 import type { Binding } from '../../shell/views/binding';
 import type { SeenGhost } from '../cast/SeenGhost';
 import { OnlinePart } from '../OnlinePart';
 
-const OWN = { tag: 'tag/green', ring: 0x57cf6c };
-const OTHER = { tag: 'tag/red', ring: 0xff5a6a };
-const RING_SCALE = 0.54;
+const OWN = 'tag/green';
+const OTHER = 'tag/red';
 
-/** A duel reads as two colours: around the duellists' heads, and where each camp's ghosts are counted. */
+/** A duel reads as two colours, also where each camp's ghosts are counted. */
 export class CampCounts extends OnlinePart {
   private ui: Binding<'CampCounts'> | undefined;
   private readonly count = onChange((ghosts: readonly SeenGhost[]) => this.showCamps(ghosts));
 
   override onLoad(): void {
-    const { core, game, scene } = this;
+    const { core, scene } = this;
     if (!core.isSoleMode) return;
     this.ui = scene.mount('CampCounts');
     const { imgCamp1, imgCamp2, ghostGroupCount } = this.ui;
     scene.plates.lower.push(ghostGroupCount);
     const isBlue = core.mine?.ghostKingGroup === GroupType.BLUE;
-    LoadMgr.inst.setSprite(imgCamp1, BundleName.COMMON, (isBlue ? OWN : OTHER).tag);
-    LoadMgr.inst.setSprite(imgCamp2, BundleName.COMMON, (isBlue ? OTHER : OWN).tag);
-    for (const sleeper of game.sleepers) {
-      const face = scene.hud.heads.faceOf(sleeper);
-      if (!face) continue;
-      const ring = loadSprite('camp/ring', face);
-      ring.scale = RING_SCALE;
-      ring.color = (sleeper === game.ownSleeper ? OWN : OTHER).ring;
-    }
+    LoadMgr.inst.setSprite(imgCamp1, BundleName.COMMON, isBlue ? OWN : OTHER);
+    LoadMgr.inst.setSprite(imgCamp2, BundleName.COMMON, isBlue ? OTHER : OWN);
   }
 
   override lateUpdate(): void {

@@ -53,6 +53,10 @@ export class Friends extends OnlinePart {
     for (const friend of this.friends) showDoor(friend);
   }
 
+  faceOf(sleeper: SeenSleeper): Node | undefined {
+    return this.heads.get(sleeper)?.face;
+  }
+
   private seat(sleepers: readonly SeenSleeper[]): void {
     const { scene } = this;
     const row = scene.mount('Friends').friends;
@@ -65,7 +69,7 @@ export class Friends extends OnlinePart {
       this.heads.set(sleeper, head);
       addClick(node, () => scene.camera.lookAt(sleeper));
     }
-    this.hear('buildingHit', this.alarm);
+    this.hear('buildingHit', this.takeBlow);
     this.hear('sleeperDied', (lost) => {
       for (const [sleeper, head] of this.heads) if (sleeper === lost) head.isDead = true;
     });
@@ -80,9 +84,9 @@ export class Friends extends OnlinePart {
     if (ui.way.active) ui.way.angle = (Math.atan2(y, x) * 180) / Math.PI;
   }
 
-  private alarm(building: PlayedBuilding): void {
+  private takeBlow(building: PlayedBuilding): void {
     for (const [sleeper, head] of this.heads) {
-      if (sleeper.isSleep && sleeper.role.room === building.room) head.alarm();
+      if (sleeper.isSleep && sleeper.role.room === building.room) head.takeBlow(building);
     }
   }
 }

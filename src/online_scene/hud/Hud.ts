@@ -13,9 +13,9 @@ import { ViewMgr } from '../../shell/views/ViewMgr';
 import { OnlinePart } from '../OnlinePart';
 import { CampCounts } from './CampCounts';
 import { CatchingUp } from './CatchingUp';
+import { ColourRings } from './ColourRings';
 import { Friends } from './Friends';
 import { Goal } from './Goal';
-import { MatchChat } from './MatchChat';
 import { MatchSigns } from './MatchSigns';
 import { Night } from './Night';
 import { Vote } from './Vote';
@@ -32,6 +32,7 @@ export class Hud extends OnlinePart {
   readonly heads = new Heads(this.scene);
   readonly camps = new CampCounts(this.scene);
   readonly friends = new Friends(this.scene);
+  readonly colours = new ColourRings(this.scene);
   readonly bossReward = new BossReward(this.scene);
   readonly vote = new Vote(this.scene);
   readonly goal = new Goal(this.scene);
@@ -39,8 +40,6 @@ export class Hud extends OnlinePart {
   readonly matchSigns = new MatchSigns(this.scene);
   readonly waiting = new WaitingSign(this.scene);
   readonly catchingUp = new CatchingUp(this.scene);
-  /** Its panel lies over everything else. */
-  readonly chat = new MatchChat(this.scene);
   readonly aboveAd = new AboveAd(this.scene);
   readonly seeThrough = new SeeThroughHud(this.scene, this, () => [
     ...(this.friends.row ? [this.friends.row] : []),

@@ -1,11 +1,18 @@
+import { gameAd } from '../../ads/gameAd';
+import { stage } from '../../engine/Stage';
 import { SKIN_TYPE } from '../../foundation/define/Const';
 import { GameEvent } from '../../foundation/events/GameEvent';
-import { flyChat } from '../../net/rooms/bullets';
+import type { Chat } from '../../net/protocol/messages';
+import { flyChat, type Lanes } from '../../net/rooms/bullets';
 import { ChatPanel } from '../../net/rooms/ChatPanel';
 import { MATCH_LINES } from '../../net/rooms/voices';
 import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
 import { addClick } from '../../shell/nodes/touches';
+import { colourOf } from '../colourOf';
 import { OnlinePart } from '../OnlinePart';
+
+/** Above the lower edge: over the warnings, and under the signs to free beds. */
+const LANES = [140, 206, 272];
 
 /** The button that opens what the player can shout, and everybody's lines on their way across the screen. */
 export class MatchChat extends OnlinePart {
@@ -15,7 +22,14 @@ export class MatchChat extends OnlinePart {
     addClick(ui.btnChat, () => panel.open(this.lines));
     addClick(ui.chat, () => panel.close());
     for (const line of ui.chatcontent.children) addClick(line, () => panel.say(line));
-    this.on(GameEvent.SHORT_CHAT, (chat) => flyChat(this, chat, this.core.getUser(chat.roleIndex)));
+    this.on(GameEvent.SHORT_CHAT, this.fly);
+  }
+
+  private fly(chat: Chat): void {
+    const { core } = this;
+    const user = core.getUser(chat.roleIndex);
+    const speaker = user && { nickName: user.nickName, colour: colourOf(core, user) };
+    flyChat(this, chat, speaker, lanesNow);
   }
 
   /** Only the co-op room has no sides, and so everybody has all lines there. */
@@ -25,3 +39,5 @@ export class MatchChat extends OnlinePart {
     return SkinMgr.inst.getSkinVoice(skin, MATCH_LINES, isNoramleMode ? undefined : isMonsterState);
   }
 }
+
+const lanesNow = (): Lanes => LANES.map((height) => height + gameAd.height - stage.height / 2);

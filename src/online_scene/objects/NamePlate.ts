@@ -22,6 +22,7 @@ const SHORTEST = 100;
 const BESIDE = 36;
 /** Of who lies in it nothing may reach over to the bed beside it. */
 const BED = { scale: 0.8, width: 100 };
+const TAG = { beside: 14, y: -1 };
 const COLOURS = { own: '6eee32', others: 'c5cec1', outline: '000000' };
 /** Grades of this type count their stars past what the emblem can show. */
 const COUNTED_GRADE = 2;
@@ -37,7 +38,11 @@ export class NamePlate {
   private readonly colours: readonly number[];
 
   /** `make` gives a new node from a prefab, which has its place in the tree. */
-  constructor(named: Named, isOwn: boolean, make: (prefab: PrefabName) => Node) {
+  constructor(
+    named: Named,
+    isOwn: boolean,
+    private readonly make: (prefab: PrefabName) => Node,
+  ) {
     const title = SkinNameMgr.inst.getCfgById(named.nameSkin);
     this.node = make(`skinName/skinName${title?.type ?? NO_TITLE}` as PrefabName);
     const ui = bind<'skinName/skinName0'>(this.node);
@@ -46,7 +51,7 @@ export class NamePlate {
     this.colours = (title?.colour ?? (isOwn ? COLOURS.own : COLOURS.others)).split(';').map(toColor);
     setOutLineColor(this.name, title?.outline ?? COLOURS.outline);
     this.nickName = named.nickName.replace(/\s+/g, ' ');
-    setLabel(this.name, firstCharacters(this.nickName, LONGEST));
+    setLabel(this.name, shortened(this.nickName, LONGEST));
     setLabel(ui.labCount, named.passlv);
 
     const width = Math.max(title ? SHORTEST : 0, this.name.width);
@@ -63,13 +68,19 @@ export class NamePlate {
     this.shine(0);
   }
 
-  /** Nobody gets up again. Among all that fills a room, a board would be one thing too many. */
-  lieDown(): void {
+  /** Nobody gets up again. Among all that fills a room, a board would be one thing too many: the bed has its player's colour. */
+  lieDown(colour: number): void {
+    if (this.node.scale === BED.scale) return;
     for (const part of this.board) part.active = false;
     this.node.scale = BED.scale;
     for (let length = LONGEST; length > 1 && this.name.width * BED.scale > BED.width; length--) {
-      setLabel(this.name, firstCharacters(this.nickName, length - 1));
+      setLabel(this.name, shortened(this.nickName, length - 1));
     }
+    const tag = this.node.add(this.make('BedTag'));
+    tag.siblingIndex = 0;
+    tag.setPosition(this.name.x, this.name.y + TAG.y);
+    tag.width = this.name.width + 2 * TAG.beside;
+    tag.color = colour;
   }
 
   /** Of several colours each fades into the next one within a second. The first one waits for as long. */
@@ -79,4 +90,10 @@ export class NamePlate {
     const colourAt = (index: number): number => colours[Math.max(0, index) % colours.length] as number;
     name.color = mixColors(colourAt(step - 1), colourAt(step), seconds - step);
   }
+}
+
+/** A name of which something is missing says so. */
+function shortened(name: string, length: number): string {
+  const start = firstCharacters(name, length);
+  return start === name ? name : `${start}…`;
 }

@@ -17,7 +17,7 @@ import {
 } from '../../../art/hud/signs';
 import { later, type Picture, type Pictures } from '../../../art/Picture';
 import { type Tone, tones } from '../../../art/palette';
-import { chatPill } from '../../../art/ui/pill';
+import { bedTag, chatPill } from '../../../art/ui/pill';
 
 const sign = (words: string, tone: Required<Tone>): Picture => centred(484, 112, ribbon(words, tone));
 
@@ -32,6 +32,7 @@ export default {
 
   // Only online matches have these.
   ...later({
+    'hud/bedTag': bedTag(),
     'hud/way': centred(104, 104, wayMark()),
     'hud/moon': centred(48, 48, nightMoon()),
     'hud/dawn': centred(64, 64, dawn()),

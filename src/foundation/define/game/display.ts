@@ -6,9 +6,6 @@ export const ROLE_ANI = {
   DANCE: 'dance',
 } as const;
 
-/** A chat line takes one of these colours. */
-export const CHAT_COLOR = [0xffffff, 0x539bff, 0x53ff5f, 0xc51d1d] as const;
-
 /** Pixels between a sleeper and the vehicle below. */
 export const ROLE_OFFSETY = 50;
 

@@ -4,6 +4,8 @@ import { duelBed, place, roomPicture } from '../../../pieces/beds';
 import { chat, evening, foot, head, sideSwitch } from '../../../pieces/dormitory';
 
 const [X, Y] = [176, -130];
+/** Those that both sides can say come first. */
+const LINES = 3;
 
 export default screen('RoomSoleView', [
   ...evening(40),
@@ -15,5 +17,5 @@ export default screen('RoomSoleView', [
   group('layout', [at(X, Y, place(1, duelBed('red'), { res: '2', name: '桃丸子' }))]),
   ...head(),
   ...foot(sideSwitch('切换')),
-  chat(1),
+  chat(1, LINES),
 ]);
