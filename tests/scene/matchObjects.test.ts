@@ -322,7 +322,7 @@ test('names keep whole letters, look like their titles and go with their sleeper
   const plates = scene.field.bars.children.filter(({ name }) => name.startsWith('skinName'));
   expect(plates.map(({ name }) => name)).toEqual(['skinName0', 'skinName1', 'skinName8', 'skinName0']);
   const names = plates.map((plate) => partOf(plate, 'labName') as Node);
-  expect(names.map(textOn)).toEqual(['一二三四五六七👻', family.repeat(8), 'Z', '阿呆']);
+  expect(names.map(textOn)).toEqual(['一二三四五六七👻…', `${family.repeat(8)}…`, 'Z', '阿呆']);
   expect(names.map(({ color }) => color.toString(16))).toEqual(['6eee32', 'cfe8ff', 'ff8f8f', 'c5cec1']);
   expect([partOf(plates[2], 'L')?.x, partOf(plates[2], 'R')?.x]).toEqual([-50, 50]);
   expect(picturesIn(plates[0])).toEqual(['gradeIcon/1']);
@@ -338,7 +338,7 @@ test('names keep whole letters, look like their titles and go with their sleeper
   const { x, y } = match.lieDown(core.roles[3], core.roles[0]);
   scene.camera.follow({ x: x * 100, y: y * 100 });
   game.step(FRAME);
-  expect(textOn(names[0])).toMatch(/^一二三四五?六?$/);
+  expect(textOn(names[0])).toMatch(/^一二三四?五?六?…$/);
   expect(textOn(names[3])).toBe('阿呆');
 });
 
