@@ -108,7 +108,7 @@ export const steppingStone = (): string =>
   });
 
 export const tuft = (): string =>
-  limb('M-4,14Q-8,0 -20,-6M0,14Q0,-8 4,-18M4,14Q10,2 22,-2', 0, '#3c7a76', 5) +
+  stroke('M-4,14Q-8,0 -20,-6M0,14Q0,-8 4,-18M4,14Q10,2 22,-2', '#3c7a76', 5) +
   place(4, -16, fill(star(7, { waist: 0.6 }), tones.pink.light));
 
 export const toadstool = (): string =>

@@ -28,11 +28,11 @@ export const sparkle = (x: number, y: number, radius: number, colour = '#fff6d0'
 export function double(): string {
   const burst = toon(star(34, { points: 9, waist: 0.66 }), tones.gold, { shadeEdge: 4, lightEdge: 3 });
   return (
-    place(0, -26, outlined(burst)) +
-    place(-37, 22, face(looks.rose, 'happy'), { scale: 0.62, turn: -6 }) +
-    place(38, 22, face(looks.me, 'happy'), { scale: 0.62, turn: 8 }) +
-    place(-17, -24, thrownPillow(tones.red), { scale: 0.52, turn: -20 }) +
-    place(17, -24, thrownPillow(tones.blue), { scale: 0.52, turn: 20 })
+    place(0, -22, outlined(burst)) +
+    place(-33, 24, face(looks.rose, 'happy'), { scale: 0.58, turn: -4 }) +
+    place(38, 24, face(looks.me, 'happy'), { scale: 0.58, turn: 8 }) +
+    place(-17, -20, thrownPillow(tones.red), { scale: 0.52, turn: -20 }) +
+    place(17, -20, thrownPillow(tones.blue), { scale: 0.52, turn: 20 })
   );
 }
 

@@ -11,8 +11,9 @@ import { addClick } from '../../shell/nodes/touches';
 import { colourOf } from '../colourOf';
 import { OnlinePart } from '../OnlinePart';
 
-/** Above the lower edge: over the warnings, and under the signs to free beds. */
+/** Above the lower edge: over the warnings, and under the signs to free beds. At the start, the card with the goal hangs in two of them. */
 const LANES = [140, 206, 272];
+const BELOW_GOAL = LANES.slice(0, 1);
 
 /** The button that opens what the player can shout, and everybody's lines on their way across the screen. */
 export class MatchChat extends OnlinePart {
@@ -29,7 +30,7 @@ export class MatchChat extends OnlinePart {
     const { core } = this;
     const user = core.getUser(chat.roleIndex);
     const speaker = user && { nickName: user.nickName, colour: colourOf(core, user) };
-    flyChat(this, chat, speaker, lanesNow);
+    flyChat(this, chat, speaker, () => this.lanes);
   }
 
   /** Only the co-op room has no sides, and so everybody has all lines there. */
@@ -38,6 +39,9 @@ export class MatchChat extends OnlinePart {
     const skin = SkinMgr.inst.getUseSkinGame(SKIN_TYPE.ROLE);
     return SkinMgr.inst.getSkinVoice(skin, MATCH_LINES, isNoramleMode ? undefined : isMonsterState);
   }
-}
 
-const lanesNow = (): Lanes => LANES.map((height) => height + gameAd.height - stage.height / 2);
+  private get lanes(): Lanes {
+    const card = this.scene.ui.find('Goal/low/card');
+    return (card?.live ? BELOW_GOAL : LANES).map((height) => height + gameAd.height - stage.height / 2);
+  }
+}
