@@ -177,7 +177,10 @@ export class NetMgr extends Singleton implements RoomLink {
     HttpMgr.inst.getRoomInfo(roomid, (result) => {
       if (this.roomid !== roomid || !this.vainTries) return;
       if (result.ws) this.roomServer = { url: result.ws };
-      else if (isRefusal(result)) EventMgr.inst.fire(Evt.ROOM_GONE);
+      if (!isRefusal(result)) return;
+      // Who asks for it again and again would seem to try out numbers.
+      this.vainTries = 0;
+      EventMgr.inst.fire(Evt.ROOM_GONE);
     });
   }
 

@@ -198,10 +198,10 @@ describe('the line', () => {
 
 describe('a room server that never comes back', () => {
   test.each([
-    ['is looked for as long as nobody knows anything', { ...FAILED.error }, 'ws://a', []],
-    ['is followed where its room is now', { err: 0, ws: 'ws://b' }, 'ws://b', []],
-    ['has taken the match with it', { err: 1, msg: '房间不存在或已解散' }, 'ws://a', [UI.CONNECT_ERROR]],
-  ])('%s', (_, answer, url, screens) => {
+    ['is looked for as long as nobody knows anything', { ...FAILED.error }, 'ws://a', [], 2],
+    ['is followed where its room is now', { err: 0, ws: 'ws://b' }, 'ws://b', [], 2],
+    ['has taken the match with it', { err: 1, msg: '房间不存在或已解散' }, 'ws://a', [UI.CONNECT_ERROR], 1],
+  ])('%s', (_, answer, url, screens, questions) => {
     const ask = vi.spyOn(HttpMgr.inst, 'getRoomInfo').mockImplementation((_roomid, cb) => cb?.(answer));
     enter();
     shown = [];
@@ -214,7 +214,7 @@ describe('a room server that never comes back', () => {
     expect(ask).toHaveBeenCalledExactlyOnceWith(ROOM.roomid, expect.anything());
     line().break();
     wait(3.3);
-    expect([line().url, [...new Set(shown)]]).toEqual([url, screens]);
+    expect([line().url, shown, ask.mock.calls.length]).toEqual([url, screens, questions]);
   });
 
   test('is asked about no more once it has answered', () => {
