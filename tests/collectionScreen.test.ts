@@ -19,7 +19,7 @@ async function open(tab?: ACTION_TYPE) {
   const run = await launch({ store, app: { DELAY_SHOW_CLOSE: false } });
   await run.until(run.inGame);
   const videos: RewardVideoRequest[] = [];
-  vi.spyOn(run.BaseH5Game.prototype, 'request').mockImplementation((cb) => void videos.push(cb));
+  vi.spyOn(run.videoShow, 'ask').mockImplementation((cb) => void videos.push(cb));
   run.ViewMgr.inst.show(UI.BUILD_ACTION, tab);
   await run.until(() => run.game.node('BuildActionView'));
   run.game.step(1);

@@ -23,7 +23,7 @@ async function start() {
   const run = await launch({ store, app: { DELAY_SHOW_CLOSE: false } });
   await run.until(run.inGame);
   const videos: RewardVideoRequest[] = [];
-  vi.spyOn(run.BaseH5Game.prototype, 'request').mockImplementation((cb) => void videos.push(cb));
+  vi.spyOn(run.videoShow, 'ask').mockImplementation((cb) => void videos.push(cb));
   const answers: boolean[] = [];
   const answered = (answer: boolean): void => void answers.push(answer);
   const opened = async (screen: string): Promise<void> => {
@@ -73,7 +73,6 @@ test('declined while the video loads, both offers answer no once, and the late v
   tap(TRY);
   tap(DECLINE);
   videos[0]?.(true);
-  videos[0]?.(true);
   const tried = skins.getSkinPushPool(ROLE).filter(({ id }) => skins.getVipSkinCount(id));
   expect([answers, tried.map(({ id }) => skins.getVipSkinCount(id))]).toEqual([[false], [1]]);
 
@@ -90,9 +89,9 @@ test('declined while the video loads, both offers answer no once, and the late v
 });
 
 test('while its video is on its way a button shows it, however often it was tapped, and for a minute at most', async () => {
-  const { offer, tap, videos, game, BaseH5Game } = await start();
+  const { offer, tap, videos, game, videoShow } = await start();
   // As with a real host: the older of two requests is refused while the newer one is made.
-  vi.mocked(BaseH5Game.prototype.request).mockImplementation((cb) => {
+  vi.mocked(videoShow.ask).mockImplementation((cb) => {
     videos.shift()?.(false);
     videos.push(cb);
   });

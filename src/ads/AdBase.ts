@@ -4,6 +4,7 @@ import { Evt } from '../foundation/events/Evt';
 import { LogUtils } from '../foundation/utils/LogUtils';
 import type { SaveFlag } from './NativeAdRecord';
 import { sampleNativeAd } from './sampleNativeAd';
+import { videoShow } from './VideoShow';
 
 export const DefaultShowTimes = 5;
 
@@ -54,10 +55,10 @@ export class AdBase {
   /** Has the unit's video ready for the next show. */
   checkAd(_unitId: string): void {}
 
-  /** The outcome comes as `VIDEO_RESULT`. Without videos, every one counts as watched. */
+  /** `videoShow` hears how it goes. Without videos, every one counts as watched. */
   showVideo(unitId: string, _report?: string | number): void {
     LogUtils.log('showVideo:', unitId);
-    EventMgr.inst.fire(Evt.VIDEO_RESULT, true);
+    videoShow.end(true);
   }
 
   getVideoError(): boolean {

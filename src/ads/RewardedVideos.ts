@@ -1,7 +1,7 @@
 import { attempt } from '../engine/host/report';
 import { LogUtils } from '../foundation/utils/LogUtils';
 import type { AdError, RewardedVideoAd, VideoCloseResult } from '../platform/HostAds';
-import { VideoShow } from './VideoShow';
+import { videoShow } from './VideoShow';
 
 type Video = RewardedVideoAd & { destroy?(): void };
 
@@ -29,10 +29,9 @@ interface Habits {
   readonly alwaysTellsResult?: boolean;
 }
 
-/** A host's rewarded videos: one for each unit, ready for the next show. Each show ends in one `VIDEO_RESULT`. */
+/** A host's rewarded videos: one for each unit, ready for the next show. */
 export class RewardedVideos {
   private readonly entries = new Map<string, VideoAdEntry>();
-  private readonly videoShow = new VideoShow();
 
   constructor(private readonly habits: Habits) {}
 
@@ -46,7 +45,7 @@ export class RewardedVideos {
 
   show(unitId: string): void {
     this.check(unitId);
-    this.videoShow.start(this.get(unitId)?.ad);
+    videoShow.start(this.get(unitId)?.ad);
   }
 
   /** Takes the place of the unit's video. */
@@ -79,12 +78,12 @@ export class RewardedVideos {
         // First, since whoever hears the result may ask for the next video.
         if (this.habits.isUsedOnce) attempt(() => this.create(id));
         if (this.habits.loadsAgain) ad.load().catch(() => {});
-        this.videoShow.closed(ad, watched, watched ? undefined : this.habits.leftEarly);
+        videoShow.closed(ad, watched, watched ? undefined : this.habits.leftEarly);
       },
       errorCb: (error) => {
         LogUtils.log('video error:', error);
         this.drop(id);
-        this.videoShow.failed(ad, error);
+        videoShow.failed(ad, error);
       },
     };
   }

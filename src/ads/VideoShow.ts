@@ -1,10 +1,17 @@
+import { attempt } from '../engine/host/report';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import type { EvtArgs } from '../foundation/events/EvtArgs';
+import { Value, WxVideoKey } from '../foundation/save/DataDefine';
+import { DataMgr } from '../foundation/save/DataMgr';
 import { Deadline } from '../foundation/time/Deadline';
 import { sinceStamp } from '../foundation/time/sinceStamp';
+import { MapMgr } from '../offline/map/MapMgr';
 import type { AdError, PlayableVideo } from '../platform/HostAds';
 import { AudioMgr } from '../shell/audio/AudioMgr';
+
+/** Whether the video was watched to its end. For one that wasn't, a code may tell why. */
+export type VideoAnswer = (watched: boolean, code?: number) => void;
 
 /** The code of a video that can't be played, where the host gives none. */
 export const VIDEO_NOT_READY = -3000;
@@ -13,123 +20,164 @@ const LOAD_SECONDS = 15;
 /** A video that the host has been told to show can't be called back, so it is waited for much longer. */
 const BEGIN_SECONDS = 60;
 /** Far longer than any video: one that hasn't closed by then never will. */
-const PLAY_SECONDS = 120;
-/** No video is over this soon after it was asked for. */
+const PLAY_SECONDS = 180;
+/** After a double tap the first tap's video is still the right one. */
 const JUST_ASKED_MS = 3000;
+/** A host may tell of a close twice. Nobody asks for another video, sees it come and leaves it so soon. */
+const TOLD_TWICE_MS = 500;
 
+/** What the host has been told to show, until it tells how that ended. */
 interface Show {
   readonly ad: PlayableVideo;
   readonly askedAt: number;
   hasBegun: boolean;
-  /** It took too long to begin, and has had its result for that. */
-  isGivenUp: boolean;
+  /** The host pays before the close. */
+  isPaid: boolean;
+  /** Whoever asked for it has his answer already. */
+  isAnswered: boolean;
 }
 
 /**
- * The one rewarded video that the player waits for or watches. It holds the game's sound and ends in exactly one
- * `VIDEO_RESULT`; what the host says while nobody waits goes unheard.
+ * The one rewarded video that the player waits for or watches, on every channel. Whoever wants one calls `ask`, as
+ * `requestVideo` does for all reward buttons, and is answered once: perhaps at once, and whatever the host does. Hosts
+ * and shells tell the rest of this class how it goes. While a video shows, an offline game stands still and is silent.
  */
 export class VideoShow {
+  private asker: VideoAnswer | undefined;
   private current: Show | undefined;
   private deadline: Deadline | undefined;
-  private lastClosed: PlayableVideo | undefined;
-  /** A video came after its request had been answered, and was watched all the same: it pays the next request. */
+  private lastClosed: { readonly ad: PlayableVideo; readonly at: number } | undefined;
+  /** A video was watched after its request had been answered: it pays the next one. */
   private isRewardOwed = false;
 
-  /** Asked again before the end, it has one result for both who asked. Without an ad, it fails at once. */
-  start(ad: PlayableVideo | undefined): void {
+  /** The player waits for a video or watches one. An interstitial would lie over it, or keep the host from showing it. */
+  get isOn(): boolean {
+    return this.deadline !== undefined;
+  }
+
+  /** Refuses an older request that still waits. A video that is on its way for it serves the new one. */
+  ask(answered: VideoAnswer, play: () => void): void {
+    const older = this.asker;
+    this.asker = answered;
+    attempt(() => older?.(false));
+    // The older one may have asked again at once, and is the newest then.
+    if (this.asker !== answered) return;
     if (this.isRewardOwed) {
       this.isRewardOwed = false;
       return this.end(true);
     }
+    this.waitAtMost(BEGIN_SECONDS);
+    attempt(play, () => this.end(false, VIDEO_NOT_READY));
+  }
+
+  /** Lets the host show a video. Without one, the request fails at once. */
+  start(ad: PlayableVideo | undefined): void {
     if (!ad) return this.end(false, VIDEO_NOT_READY);
     const { current } = this;
     // A video covers the game: who can still ask after it has begun sees none, so the host is asked anew.
-    if (current?.ad === ad && !current.isGivenUp && (!current.hasBegun || isJustAsked(current))) return;
-    const show = { ad, askedAt: Date.now(), hasBegun: false, isGivenUp: false };
+    if (current?.ad === ad && !current.isAnswered && (!current.hasBegun || isJustAsked(current))) return;
+    const show = { ad, askedAt: Date.now(), hasBegun: false, isPaid: false, isAnswered: false };
     this.current = show;
-    holdSound(true);
     this.play(show).catch((error) => this.current === show && this.failed(ad, error));
   }
 
-  /** The code tells why it wasn't watched, where somebody wants to know. */
+  /** It has the screen. A shell that doesn't tell of this moment is taken to show its video as soon as it is asked. */
+  began(): void {
+    holdGame(true);
+    this.waitAtMost(PLAY_SECONDS);
+  }
+
+  /** Watched to its end, but still on the screen. */
+  paid(ad: PlayableVideo): void {
+    if (this.current?.ad === ad) this.current.isPaid = true;
+  }
+
   closed(ad: PlayableVideo, watched: boolean, code?: number): void {
-    const { current } = this;
+    const { current, lastClosed } = this;
     if (current?.ad !== ad) return;
-    // The host may tell twice that the video before this one has closed.
-    if (ad === this.lastClosed && isJustAsked(current) && (watched || !current.hasBegun)) return;
-    this.lastClosed = ad;
-    this.finish(current, watched, ...(code === undefined ? [] : [code]));
+    if (lastClosed?.ad === ad && sinceStamp(lastClosed.at) < TOLD_TWICE_MS) return;
+    this.lastClosed = { ad, at: Date.now() };
+    this.finish(current, watched || current.isPaid, ...(code === undefined ? [] : [code]));
   }
 
   failed(ad: PlayableVideo, error?: AdError): void {
     if (this.current?.ad === ad) this.finish(this.current, false, error?.errCode ?? VIDEO_NOT_READY);
   }
 
+  /** The answer comes last: whoever hears it may ask for the next video. */
+  end(...result: EvtArgs[Evt.VIDEO_RESULT]): void {
+    const { asker, current } = this;
+    this.asker = undefined;
+    if (current) current.isAnswered = true;
+    this.release();
+    if (asker && result[0]) countVideo();
+    EventMgr.inst.fire(Evt.VIDEO_RESULT, ...result);
+    attempt(() => asker?.(...result));
+  }
+
   /** Hosts refuse a video that isn't loaded, so a refusal is worth one more try. */
   private async play(show: Show): Promise<void> {
-    const giveUp = (): void => {
-      show.isGivenUp = true;
-      this.end(false, VIDEO_NOT_READY);
-    };
+    const { ad } = show;
+    const isWanted = (): boolean => this.current === show && !show.isAnswered;
     try {
-      this.waitAtMost(BEGIN_SECONDS, giveUp);
-      await show.ad.show();
+      this.waitAtMost(BEGIN_SECONDS);
+      await ad.show();
     } catch {
-      if (this.current !== show) return;
-      this.waitAtMost(LOAD_SECONDS, giveUp);
-      await show.ad.load();
-      if (this.current !== show) return;
-      this.waitAtMost(BEGIN_SECONDS, giveUp);
-      await show.ad.show();
+      if (!isWanted()) return;
+      this.waitAtMost(LOAD_SECONDS);
+      await ad.load();
+      if (!isWanted()) return;
+      this.waitAtMost(BEGIN_SECONDS);
+      await ad.show();
     }
-    this.began(show);
+    // One that comes late serves whoever waits by now. If nobody does, it still has the player's ear.
+    if (this.current?.ad !== ad) return;
+    this.current.hasBegun = true;
+    this.began();
   }
 
-  private began(show: Show): void {
-    // A video that comes after all serves whoever waits by now. If nobody does, it still has the player's ear.
-    if (show.isGivenUp) this.current ??= show;
-    else if (this.current !== show) return;
-    const playing = this.current;
-    playing.hasBegun = true;
-    holdSound(true);
-    this.waitAtMost(PLAY_SECONDS, () => this.finish(playing, false));
-  }
-
-  private waitAtMost(seconds: number, then: () => void): void {
+  private waitAtMost(seconds: number): void {
     this.deadline?.cancel();
-    this.deadline = new Deadline(seconds, then);
+    this.deadline = new Deadline(seconds, () => {
+      if (this.current?.isPaid) this.end(true);
+      else this.end(false, VIDEO_NOT_READY);
+    });
   }
 
   private finish(show: Show, ...result: EvtArgs[Evt.VIDEO_RESULT]): void {
-    if (!show.isGivenUp) return this.end(...result);
+    this.current = undefined;
+    if (!show.isAnswered) return this.end(...result);
     this.isRewardOwed = result[0];
     this.release();
   }
 
-  /** The result comes last: whoever hears it may start the next video. */
-  private end(...result: EvtArgs[Evt.VIDEO_RESULT]): void {
-    this.release();
-    EventMgr.inst.fire(Evt.VIDEO_RESULT, ...result);
-  }
-
   private release(): void {
-    if (this.current) holdSound(false);
-    this.current = undefined;
     this.deadline?.cancel();
+    this.deadline = undefined;
+    holdGame(false);
   }
 }
 
-/** The player waits for a video or watches one. An interstitial would lie over it, or keep the host from showing it. */
-export function isVideoOn(): boolean {
-  return AudioMgr.inst.isShowVideo;
-}
+export const videoShow = new VideoShow();
 
 function isJustAsked(show: Show): boolean {
   return sinceStamp(show.askedAt) < JUST_ASKED_MS;
 }
 
-function holdSound(held: boolean): void {
-  AudioMgr.inst.isShowVideo = held;
-  AudioMgr.inst.systemEnableAudio(!held);
+/** An online match goes on without the player. */
+function holdGame(isHeld: boolean): void {
+  const audio = AudioMgr.inst;
+  if (audio.isShowVideo === isHeld) return;
+  audio.isShowVideo = isHeld;
+  MapMgr.inst.waitForVideo(isHeld);
+  if (isHeld) return audio.pauseAll();
+  audio.resumeAll();
+  // The host may have stopped the music itself.
+  audio.systemEnableAudio(true);
+}
+
+/** Screens that make up for many videos go by the day's count. */
+function countVideo(): void {
+  const today = DataMgr.inst.getValue(Value.WX_VIDEO, WxVideoKey.count) ?? 0;
+  DataMgr.inst.setValue(Value.WX_VIDEO, WxVideoKey.count, today + 1);
 }

@@ -208,12 +208,12 @@ test('the buttons come with the bed and go with it, and a special skill rests af
 });
 
 test('a resting public skill offers a video, which ends its rest only when it is watched', async () => {
-  const { map, BaseH5Game, game } = app;
+  const { map, videoShow, game } = app;
   await inBed('single');
   expect(shows('btnPublicSkill1/imgVideo')).toBe(false);
   map.actions.useSkillPublic(1);
   game.step(MOMENT);
-  const video = vi.spyOn(BaseH5Game.prototype, 'request');
+  const video = vi.spyOn(videoShow, 'ask');
   const marks = [false, true].map((watched) => {
     video.mockImplementation((answer) => answer(watched));
     tap('btnPublicSkill1');

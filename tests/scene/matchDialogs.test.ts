@@ -20,7 +20,7 @@ async function start(match: string) {
   const { game, core, front, stage, ViewMgr, LoadMgr } = run;
   const { BuildingMgr } = await import('../../src/tables/BuildingMgr');
   const videos: RewardVideoRequest[] = [];
-  vi.spyOn(run.BaseH5Game.prototype, 'request').mockImplementation((cb) => void videos.push(cb));
+  vi.spyOn(run.videoShow, 'ask').mockImplementation((cb) => void videos.push(cb));
   const toasts = vi.spyOn(run.FlashTextMgr, 'toast');
   const pictures = vi.spyOn(LoadMgr.inst, 'setSprite');
   if (core.mine) run.lieDown();

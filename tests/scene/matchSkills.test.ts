@@ -85,7 +85,7 @@ describe('the skill buttons of a match', () => {
     const run = await inMatch('coop');
     const { game, lieDown, until } = run;
     const toasts = toastsOf(run);
-    const video = vi.spyOn(run.BaseH5Game.prototype, 'request').mockImplementation((answer) => answer(true));
+    const video = vi.spyOn(run.videoShow, 'ask').mockImplementation((answer) => answer(true));
     const { FreeADMgr } = await import('../../src/progression/tickets/FreeADMgr');
     lieDown();
     const rest = () => mineOf(run).skills.getPublicSkillCD(SkillGroup.ONE_CLICK_UPGRADE)[0];

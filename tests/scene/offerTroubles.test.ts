@@ -6,8 +6,8 @@ import { type Run, setUpWholeGames, start } from '../support/inBed';
 setUpWholeGames();
 
 /** As with a real host: a request that comes while another waits takes its place, and the older one is refused. */
-function oneVideoAtATime({ BaseH5Game, videos }: Run): void {
-  vi.mocked(BaseH5Game.prototype.request).mockImplementation((cb) => {
+function oneVideoAtATime({ videoShow, videos }: Run): void {
+  vi.mocked(videoShow.ask).mockImplementation((cb) => {
     videos.shift()?.(false);
     videos.push(cb);
   });

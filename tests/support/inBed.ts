@@ -15,7 +15,7 @@ export async function start(mode = 'single') {
   const { game, map, stage, ViewMgr, LoadMgr } = run;
   const cells = await import('../../src/offline/orders/cells');
   const videos: RewardVideoRequest[] = [];
-  vi.spyOn(run.BaseH5Game.prototype, 'request').mockImplementation((cb) => void videos.push(cb));
+  vi.spyOn(run.videoShow, 'ask').mockImplementation((cb) => void videos.push(cb));
   const toasts = vi.spyOn(run.FlashTextMgr, 'toast');
   const pictures = vi.spyOn(LoadMgr.inst, 'setSprite');
   await run.play(mode);

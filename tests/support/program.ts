@@ -3,7 +3,7 @@
 export { Ad } from '../../src/ads/AdDefine';
 export { AdMgr } from '../../src/ads/AdMgr';
 export { adClocks } from '../../src/ads/adClocks';
-export { BaseH5Game } from '../../src/ads/reward/BaseH5Game';
+export { videoShow } from '../../src/ads/VideoShow';
 export { spCustomUi } from '../../src/ads/weChat/spCustomUi';
 export { Bundle } from '../../src/engine/assets/Bundle';
 export { GameConsole } from '../../src/engine/GameConsole';

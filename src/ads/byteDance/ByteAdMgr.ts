@@ -8,7 +8,7 @@ import { host, type SystemInfo } from '../../platform/host';
 import { AdBase } from '../AdBase';
 import { Ad } from '../AdDefine';
 import { RewardedVideos, type VideoAdEntry } from '../RewardedVideos';
-import { isVideoOn } from '../VideoShow';
+import { videoShow } from '../VideoShow';
 import { ByteBanner } from './ByteBanner';
 
 const VIDEO_SINCE = '1.3.0';
@@ -78,7 +78,7 @@ export class ByteAdMgr extends AdBase {
   /** Each needs an ad of its own, which shows as soon as it has loaded. */
   override showInsertAd(unitId: string): void {
     const tt = host.byteDance;
-    if (!tt?.createInterstitialAd || isVideoOn() || !this.hasInterstitials()) return;
+    if (!tt?.createInterstitialAd || videoShow.isOn || !this.hasInterstitials()) return;
     if (BlockMgr.inst.isBlock(Block.INSERTAD_60s)) return LogUtils.log('insert block');
     if (!unitId) return LogUtils.error('insert id is null');
     const ad = attempt(() => tt.createInterstitialAd?.({ adUnitId: unitId }));
@@ -86,7 +86,7 @@ export class ByteAdMgr extends AdBase {
     ad.onClose(() => attempt(() => ad.destroy()));
     const asked = Date.now();
     ad.load()
-      .then(() => (sinceStamp(asked) < TOO_LATE_MS && !isVideoOn() ? ad.show() : ad.destroy()))
+      .then(() => (sinceStamp(asked) < TOO_LATE_MS && !videoShow.isOn ? ad.show() : ad.destroy()))
       .catch((error) => LogUtils.warn('ByteAdMgr.inst.showInsertAd:', error));
   }
 

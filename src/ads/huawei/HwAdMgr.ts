@@ -6,7 +6,7 @@ import { Ad } from '../AdDefine';
 import { isHostSince } from '../quickGame/hostVersion';
 import { MakerAds } from '../quickGame/MakerAds';
 import { NativeAds } from '../quickGame/NativeAds';
-import { isVideoOn } from '../VideoShow';
+import { videoShow } from '../VideoShow';
 
 const INSERT_SINCE = 1078;
 const SHORTCUT_SINCE = 1075;
@@ -24,7 +24,7 @@ export class HwAdMgr extends MakerAds {
   }
 
   override showInsertAd(unitId: string): void {
-    if (!unitId || isVideoOn()) return;
+    if (!unitId || videoShow.isOn) return;
     if (!this._insertAd) this.prepareInsertAd(unitId);
     this._insertAd?.show().catch((error) => LogUtils.log('insert error:', error));
   }

@@ -8,14 +8,13 @@ import { FULL_AD_OVER } from '../../platform/native/plat';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { AdBase } from '../AdBase';
 import { Ad } from '../AdDefine';
-import { isVideoOn, VideoShow } from '../VideoShow';
+import { videoShow } from '../VideoShow';
 
 /** Kuaishou's ads: a rewarded video and an interstitial. Each is made anew after it was shown. */
 export class KSAdMgr extends AdBase {
   private video: PlayableVideo | undefined;
   private _insertAds: KuaishouInterstitialAd | undefined;
   private isSoundHeld = false;
-  private readonly videoShow = new VideoShow();
 
   override init(): void {
     this.checkAd(Ad.VIDEO);
@@ -34,7 +33,7 @@ export class KSAdMgr extends AdBase {
   override showVideo(unitId: string, report?: string | number): void {
     if (!host.kuaishou || !unitId) return super.showVideo(unitId, report);
     this.checkAd(unitId);
-    this.videoShow.start(this.video);
+    videoShow.start(this.video);
   }
 
   override createVideo(unitId: string): void {
@@ -46,20 +45,17 @@ export class KSAdMgr extends AdBase {
       load: () => Promise.reject(),
     };
     this.video = video;
-    // A video that was watched pays first and closes then. Only the first of the two is an answer.
-    ad.onReward(() => {
-      if (this.video === video) this.video = undefined;
-      this.ended(video, true);
-    });
+    ad.onReward(() => videoShow.paid(video));
     ad.onClose(() => {
       if (this.video === video) this.video = undefined;
       this.checkAd(unitId);
-      this.ended(video, false);
+      EventMgr.inst.fire(FULL_AD_OVER);
+      videoShow.closed(video, false);
     });
   }
 
   override showInsertAd(unitId: string): void {
-    if (isVideoOn()) return;
+    if (videoShow.isOn) return;
     const ad = this._insertAds;
     if (!ad) return this.checkInsertAd(unitId);
     const success = (): void => {
@@ -68,11 +64,6 @@ export class KSAdMgr extends AdBase {
     };
     const fail = (error: unknown): void => LogUtils.log('插屏视频播放失败: ', error);
     attempt(() => ad.show({ success, fail }));
-  }
-
-  private ended(video: PlayableVideo, watched: boolean): void {
-    EventMgr.inst.fire(FULL_AD_OVER);
-    this.videoShow.closed(video, watched);
   }
 
   /** While the interstitial shows. */

@@ -2,6 +2,7 @@ import { LogUtils } from '../../foundation/utils/LogUtils';
 import { host } from '../../platform/host';
 import { plat } from '../../platform/native/plat';
 import { AdBase } from '../AdBase';
+import { videoShow } from '../VideoShow';
 
 const BANNER_HEIGHT = 220;
 
@@ -39,6 +40,7 @@ export class OSAdMgr extends AdBase {
   override showVideo(unitId: string, report?: string | number): void {
     if (!host.nativeShell) return super.showVideo(unitId, report);
     LogUtils.log('android showVideo:');
+    videoShow.began();
     plat.ctrlVideoStatus(true);
     plat.call('showVideo');
   }

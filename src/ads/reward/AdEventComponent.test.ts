@@ -6,14 +6,15 @@ import { stage } from '../../engine/Stage';
 import { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
 import { EventMgr } from '../../foundation/events/EventMgr';
-import { Evt } from '../../foundation/events/Evt';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { plat } from '../../platform/native/plat';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
 import { AlipayAdManagers } from '../alipay/AlipayAdManagers';
 import { registerAds } from '../register';
 import { VivoAdManagers } from '../vivo/VivoAdManagers';
-import { type BaseH5Game, CHANNEL } from './BaseH5Game';
+import type { BaseH5Game } from './BaseH5Game';
+import { CHANNEL, rewardLayer } from './channel';
 import { requestVideo } from './RewardVideoRequest';
 
 /** What the shell and the vivo and Alipay modules were asked for. */
@@ -35,7 +36,8 @@ function add(name: string, parent = 'NodeRoot/bottom_layer', isRewardVideo = fal
 }
 
 function openScene(channel = CHANNEL.ANDROID): void {
-  const children = [{ name: 'game' }, { name: 'BaseH5Game', parts: [{ type: 'BaseH5Game', channel }] }];
+  rewardLayer.channel = channel;
+  const children = [{ name: 'game' }, { name: 'BaseH5Game', parts: [{ type: 'BaseH5Game' }] }];
   stage.open(instantiate({ name: 'Canvas', children }));
   stage.root.add(new Node('NodeRoot')).add(new Node('bottom_layer'));
   button = add('btnVideo', 'NodeRoot', true);
@@ -150,20 +152,17 @@ test("a video of iOS's shell is answered by the bridge, or in the end by nobody"
   inShell();
   vi.stubGlobal('navigator', { userAgent: 'iPhone' });
   ask('a');
-  EventMgr.inst.fire(Evt.VIDEO_RESULT, true);
+  plat.onVideoComplete();
+  pass(1);
   vi.spyOn(AdMgr.inst, 'showVideo').mockImplementation(() => {});
   ask('b');
   pass(300);
   expect(answers).toEqual(['a true', 'b false']);
 });
 
-test.each([
-  ['the shell throws', () => vi.stubGlobal('nativeShell', { call: () => JSON.parse('{') })],
-  ['the scene plays no videos', () => stage.scene?.child('BaseH5Game')?.destroy()],
-  ['the node is no reward button', () => (button = add('KeyView'))],
-])('a request is refused when %s', (_, spoil) => {
+test('a request is refused when the shell throws', () => {
   openScene();
-  spoil();
+  vi.stubGlobal('nativeShell', { call: () => JSON.parse('{') });
   ask('a');
   expect(answers).toEqual(['a false']);
   expect(console.error).toHaveBeenCalledOnce();

@@ -1,3 +1,4 @@
+import { Component } from '../../engine/tree/Component';
 import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
@@ -12,36 +13,42 @@ const SMALLEST = 48;
  * Stars that circle on a reward button while its video is on its way. They take the place of the video mark,
  * or go around what else is on the button.
  */
-export class VideoWaiting {
+export class VideoWaiting extends Component {
   private sign: Node | undefined;
   private mark: Node | undefined;
   private requests = 0;
+  private isWaiting = false;
 
   /** Gives what ends it. That does nothing while the button waits for a newer video. */
-  begin(button: Node): () => void {
+  begin(): () => void {
     const request = ++this.requests;
     const end = (): void => {
       if (request === this.requests) this.end();
     };
-    if (!this.sign) LoadMgr.inst.loadPrefab(BundleName.COMMON, 'VideoWaiting', (sign) => this.show(button, sign));
+    this.isWaiting = true;
+    LoadMgr.inst.loadPrefab(BundleName.COMMON, 'VideoWaiting', (sign) => {
+      if (this.isWaiting && !this.sign) this.show(sign);
+    });
     TimerMgr.inst.once(SECONDS_TO_SHOW, end, this);
     return end;
   }
 
-  private show(button: Node, sign: Node): void {
+  end(): void {
+    this.isWaiting = false;
+    this.sign?.destroy();
+    this.sign = undefined;
+    if (this.mark) this.mark.opacity = 255;
+  }
+
+  private show(sign: Node): void {
+    const { node } = this;
     this.sign = sign;
-    this.mark = markOn(button);
-    const { parent, x, y, width } = this.mark ?? { parent: button, x: 0, y: 0, width: around(button) };
+    this.mark = markOn(node);
+    const { parent, x, y, width } = this.mark ?? { parent: node, x: 0, y: 0, width: around(node) };
     parent?.add(sign).setPosition(x, y);
     sign.scale = Math.max(width, SMALLEST) / sign.width;
     // Not by `active`: screens switch the mark on and off themselves.
     if (this.mark) this.mark.opacity = 0;
-  }
-
-  end(): void {
-    this.sign?.destroy();
-    this.sign = undefined;
-    if (this.mark) this.mark.opacity = 255;
   }
 }
 

@@ -13,7 +13,7 @@ import { isHostSince } from '../quickGame/hostVersion';
 import { NativeAds } from '../quickGame/NativeAds';
 import { PhoneAds } from '../quickGame/PhoneAds';
 import { RewardedVideos } from '../RewardedVideos';
-import { isVideoOn } from '../VideoShow';
+import { videoShow } from '../VideoShow';
 import { HostDrawnAds } from './HostDrawnAds';
 import { VivoBanner } from './VivoBanner';
 
@@ -46,7 +46,7 @@ export class VivoAdMgr extends PhoneAds {
 
   /** While it shows, there is no banner. */
   override showVivoInsertAd(unitId: string): void {
-    if (!unitId || isVideoOn() || !isHostSince(ADS_SINCE)) return;
+    if (!unitId || videoShow.isOn || !isHostSince(ADS_SINCE)) return;
     if (BlockMgr.inst.isBlock(Block.VIVO_INSERTAD_30s)) return LogUtils.log('insert block');
     const ad = attempt(() => host.quickGame?.createInterstitialAd?.({ posId: unitId }));
     if (!ad) return;

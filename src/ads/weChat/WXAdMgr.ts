@@ -5,7 +5,7 @@ import { host, type SystemInfo } from '../../platform/host';
 import { AdBase } from '../AdBase';
 import { Ad } from '../AdDefine';
 import { RewardedVideos, type VideoAdEntry } from '../RewardedVideos';
-import { isVideoOn } from '../VideoShow';
+import { videoShow } from '../VideoShow';
 import { WxBanner } from './WxBanner';
 import { WxInterstitial } from './WxInterstitial';
 
@@ -65,7 +65,7 @@ export class WXAdMgr extends AdBase {
   }
 
   override showInsertAd(unitId: string): void {
-    if (!host.weChat || isVideoOn()) return;
+    if (!host.weChat || videoShow.isOn) return;
     if (!isVersionBigger(INSERT_SINCE, this._sys))
       return LogUtils.log('insertad version not ok:', this._sys?.SDKVersion);
     if (unitId) this.interstitial.show();

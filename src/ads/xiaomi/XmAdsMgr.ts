@@ -7,7 +7,7 @@ import type { SaveFlag } from '../NativeAdRecord';
 import { NativeAds } from '../quickGame/NativeAds';
 import { PhoneAds } from '../quickGame/PhoneAds';
 import { RewardedVideos } from '../RewardedVideos';
-import { isVideoOn } from '../VideoShow';
+import { videoShow } from '../VideoShow';
 import { XmBanner } from './XmBanner';
 
 /** Xiaomi's ads, and its boxes and icons of other games. */
@@ -29,7 +29,7 @@ export class XmAdsMgr extends PhoneAds {
   }
 
   override showInsertAd(unitId: string): void {
-    if (!unitId || isVideoOn()) return;
+    if (!unitId || videoShow.isOn) return;
     const ad = attempt(() => host.quickGame?.createInterstitialAd?.({ adUnitId: unitId }));
     ad?.onClose(() => attempt(() => ad.destroy()));
     ad?.show().then(

@@ -25,6 +25,7 @@ export class TimerMgr extends Singleton {
   private timers = new Map<number, TimerEntry>();
   /** Made since the last pass began; they join at the end of a pass. */
   private pendingList = new Map<number, TimerEntry>();
+  private readonly heldOwners = new Set<Owner>();
   private key = 0;
 
   static get inst(): TimerMgr {
@@ -79,6 +80,12 @@ export class TimerMgr extends Singleton {
     this.removeWhere((timer) => timer.owner === owner);
   }
 
+  /** All timers of this owner stand still, also those that it makes meanwhile. */
+  holdByHost(owner: Owner, isHeld: boolean): void {
+    if (isHeld) this.heldOwners.add(owner);
+    else this.heldOwners.delete(owner);
+  }
+
   removeByCb(cb: Callback): void {
     this.removeWhere((timer) => timer.cb === cb);
   }
@@ -101,6 +108,8 @@ export class TimerMgr extends Singleton {
     const isOver = !timer.isUpdater && repeat !== 0 && timer.times >= repeat;
     if (isOver || !isAlive(owner)) {
       this.timers.delete(key);
+    } else if (this.heldOwners.has(owner)) {
+      return;
     } else if (timer.isUpdater) {
       cb.call(owner, dt);
     } else if (timer.elapsed >= delay + interval) {

@@ -7,8 +7,8 @@ import { SelectMapMgr } from '../../tables/SelectMapMgr';
 import { above } from '../above';
 import { type ModeTraits, traitsOf } from './modeTraits';
 
-/** The dialogs behind which the game waits. Each lifts only its own pause. */
-export type PauseReason = 'doorRepair' | 'waveSkill' | 'airdrop' | 'superEgg';
+/** What the game waits for. Each lifts only its own pause. */
+export type PauseReason = 'doorRepair' | 'waveSkill' | 'airdrop' | 'superEgg' | 'video';
 
 /** Seconds until the ghosts come, where the player is one and where ghost kings play. */
 const HUNTER_START_TIME = 3;
@@ -201,7 +201,8 @@ export abstract class GameState extends Singleton {
     this.hasEnded = false;
     this.stops.clear();
     this.isPlay = false;
-    for (const reason of this.pauses) this.setPause(reason, false);
+    // A video still covers the screen when the next game begins.
+    for (const reason of this.pauses) if (reason !== 'video') this.setPause(reason, false);
     this._isGamePause = false;
     this._isUpgradePause = false;
   }

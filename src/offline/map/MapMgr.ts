@@ -158,9 +158,15 @@ export class MapMgr extends GameState {
     return this.clock.gameTime;
   }
 
-  /** Runs after so many seconds of real time, paused or not, unless this game has been reset by then. */
+  /** Runs after so many seconds of real time, also behind dialogs, unless this game has been reset by then. */
   delay(seconds: number, then: () => void): void {
     TimerMgr.inst.once(seconds, then, this);
+  }
+
+  /** While a video covers the screen, everything waits for its end, the delays too. */
+  waitForVideo(isCovered: boolean): void {
+    this.setPause('video', isCovered);
+    TimerMgr.inst.holdByHost(this, isCovered);
   }
 
   reset(): void {

@@ -1,3 +1,4 @@
+import { videoShow } from '../../ads/VideoShow';
 import { isIos } from '../../engine/host/device';
 import { attempt } from '../../engine/host/report';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -110,7 +111,7 @@ export const plat = {
 /** The shell tells how a rewarded video went. */
 export function tellVideoResult(watched: boolean): void {
   plat.videoStatus = false;
-  EventMgr.inst.fire(Evt.VIDEO_RESULT, watched);
+  videoShow.end(watched);
 }
 
 export function soon(then: () => void): void {

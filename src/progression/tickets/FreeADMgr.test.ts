@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { newPlayer } from '../../../tests/support/progress';
-import { requestVideo, VIDEO_REQUEST } from '../../ads/reward/RewardVideoRequest';
+import { requestVideo } from '../../ads/reward/RewardVideoRequest';
+import { videoShow } from '../../ads/VideoShow';
 import { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
 import { setLimitConfig } from '../../foundation/channels/remoteSwitches';
@@ -94,11 +95,10 @@ test.each([
   ['online', 1, true, []],
 ])('%s, who has %i tickets and taps a reward button gets a video: %s', (place, count, plays, toasts) => {
   const toast = vi.spyOn(FlashTextMgr, 'toast').mockReturnValue();
-  const button = new Node('btnVideo');
-  button.on(VIDEO_REQUEST, (answer: (watched: boolean) => void) => answer(true));
+  vi.spyOn(videoShow, 'ask').mockImplementation((answer) => answer(true));
   LogicMgr.inst.isNet = place === 'online';
   tickets.addFreeAdCount(count);
   const answered = vi.fn();
-  requestVideo(button, answered);
+  requestVideo(new Node('btnVideo'), answered);
   expect([answered.mock.calls, toast.mock.calls, tickets.getFreeAdCount()]).toEqual([[[plays]], toasts, count]);
 });

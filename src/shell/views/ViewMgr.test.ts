@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { pass } from '../../../tests/support/frames';
-import { type RewardVideoRequest, VIDEO_REQUEST } from '../../ads/reward/RewardVideoRequest';
+import { type VideoAnswer, videoShow } from '../../ads/VideoShow';
 import type { Answer, Bundle } from '../../engine/assets/Bundle';
 import { keepBundle } from '../../engine/assets/bundles';
 import type { NodeData } from '../../engine/assets/PrefabData';
@@ -347,13 +347,10 @@ test('a screen that arrives below a newer one keeps its ads away', () => {
 });
 
 describe('a dialog that offers something for a video', () => {
-  let videos: RewardVideoRequest[];
+  let videos: VideoAnswer[];
   let afterAnswer: () => void;
 
   class Offer extends Probe {
-    protected override onCreate(): void {
-      this.entries.btnOk?.on(VIDEO_REQUEST, (cb: RewardVideoRequest) => videos.push(cb));
-    }
     protected override initButton(): void {
       const { btnOk, btnClose } = this.entries as Record<'btnOk' | 'btnClose', Node>;
       this.addClick(btnOk, () => this.opening.video(btnOk, () => this.reply('yes')));
@@ -390,6 +387,7 @@ describe('a dialog that offers something for a video', () => {
     [['reopenOnAnswer', 'decline', 'decline'], ['no', 'no'], true],
   ])('%j answers %j', (steps, answers, isOpen) => {
     videos = [];
+    vi.spyOn(videoShow, 'ask').mockImplementation((answered) => void videos.push(answered));
     afterAnswer = () => {};
     views.UIConfig[DIALOG] = [Offer, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER];
     showDialog('offer');

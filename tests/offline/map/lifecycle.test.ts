@@ -79,6 +79,20 @@ describe('pauses', () => {
     expect(playNext(game.screens, ONE_ROOM).map.isRunning).toBe(true);
   });
 
+  test('a video holds the delays too, and the next game if that begins meanwhile', () => {
+    const game = play(ONE_ROOM);
+    game.map.waitForVideo(true);
+    game.map.reset();
+    const { map } = playNext(game.screens, ONE_ROOM);
+    const delayed = vi.fn();
+    map.delay(1, delayed);
+    game.seconds(30);
+    expect([map.getGameTime(), delayed.mock.calls.length]).toEqual([0, 0]);
+    map.waitForVideo(false);
+    game.seconds(2);
+    expect([map.getGameTime() > 1, delayed.mock.calls.length]).toEqual([true, 1]);
+  });
+
   test('a game that two have stopped goes on when both have let go, however often one does', () => {
     const { map } = play(ONE_ROOM);
     const [find, pauseScreen] = [map.stopPlay(), map.stopPlay()];

@@ -3,6 +3,7 @@ import { AdMgr } from '../../../ads/AdMgr';
 import { KsMgr } from '../../../ads/kuaishou/KsMgr';
 import { IosMgr } from '../../../ads/native/IosMgr';
 import { GfMgr } from '../../../ads/pacing/GfMgr';
+import { videoShow } from '../../../ads/VideoShow';
 import { App } from '../../../foundation/channels/App';
 import { getLimitConfig } from '../../../foundation/channels/remoteSwitches';
 import { BattlePassType, FreeAdTaskType } from '../../../foundation/define/Const';
@@ -11,8 +12,6 @@ import { Report } from '../../../foundation/define/Report';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Owner } from '../../../foundation/Handler';
-import { Value, WxVideoKey } from '../../../foundation/save/DataDefine';
-import { DataMgr } from '../../../foundation/save/DataMgr';
 import { LogUtils } from '../../../foundation/utils/LogUtils';
 import { MapMgr } from '../../../offline/map/MapMgr';
 import { SdkMgr } from '../../../platform/sdk/SdkMgr';
@@ -28,14 +27,14 @@ export type VideoReport = string | number;
 
 const [ASKED, WATCHED, FAILED] = Report.VIDEO.GENERAL;
 const THROTTLE_MS = 1200;
-/** Enough for a video that begins a minute late: a host that hasn't answered by then never will. */
-const SECONDS_TO_ANSWER = 180;
+/** For what may stand in for the video; the video itself is answered in any case. */
+const SECONDS_TO_ANSWER = 300;
 /** The hosts' error code for "no ad to show". */
 const NO_SUITABLE_AD = 1004;
 
 /**
- * Rewarded videos that the app itself asks for, through `GameMgr.readyCallVideo`: one request at a time, with the game paused
- * behind it. Nothing does so yet. All reward buttons go another way: `requestVideo`.
+ * Rewarded videos that the app itself asks for, through `GameMgr.readyCallVideo`: they can be paid with a ticket, and a share
+ * or an interstitial may stand in for one. Nothing does so yet; reward buttons call `requestVideo`.
  */
 export class Videos {
   private _lastVideoTime = 0;
@@ -61,8 +60,10 @@ export class Videos {
       if (!this.skipsAds) AdMgr.inst.checkAd(Ad.VIDEO);
       this.tellOperator(ASKED, report);
       if (isInWeChat() && this.showInterstitialInstead(request)) return;
-      if (cb) this.awaitResult(request, report);
-      this.showVideo(report);
+      const play = (): void => this.showVideo(report);
+      if (!cb) return play();
+      request.pauseGame();
+      videoShow.ask((watched, code) => request.attempt(() => this.onResult(request, report, watched, code)), play);
     });
   }
 
@@ -95,27 +96,21 @@ export class Videos {
 
   private showVideo(report: VideoReport): void {
     for (const pacing of [IosMgr, KsMgr, GfMgr]) pacing.inst.setIsPlayVideo(true);
-    if (this.skipsAds) EventMgr.inst.fire(Evt.VIDEO_RESULT, true);
-    else if (App.VIDEO_ERROR) EventMgr.inst.fire(Evt.VIDEO_RESULT, false, NO_SUITABLE_AD);
+    if (this.skipsAds) videoShow.end(true);
+    else if (App.VIDEO_ERROR) videoShow.end(false, NO_SUITABLE_AD);
     else AdMgr.inst.showVideo(Ad.VIDEO, report);
   }
 
-  private awaitResult(request: RewardRequest, report: VideoReport): void {
-    const onResult = (watched: boolean, code?: number): void => {
-      request.resumeGame();
-      this.tellOperator(watched ? WATCHED : FAILED, report);
-      if (watched) this.countVideo();
-      if (!watched && code) makeUpForVideo(request, code);
-      else request.answer(watched, watched ? code : undefined);
-    };
-    request.pauseGame();
-    EventMgr.inst.once(Evt.VIDEO_RESULT, (...result) => request.attempt(() => onResult(...result)), request);
+  private onResult(request: RewardRequest, report: VideoReport, watched: boolean, code?: number): void {
+    request.resumeGame();
+    this.tellOperator(watched ? WATCHED : FAILED, report);
+    if (watched) this.countVideo();
+    if (!watched && code) makeUpForVideo(request, code);
+    else request.answer(watched, watched ? code : undefined);
   }
 
   private countVideo(): void {
     this.continueCompleteVideoCount++;
-    const today = DataMgr.inst.getValue(Value.WX_VIDEO, WxVideoKey.count) ?? 0;
-    DataMgr.inst.setValue(Value.WX_VIDEO, WxVideoKey.count, today + 1);
     FreeADMgr.inst.addTaskValue(FreeAdTaskType.VIDEO_COUNT);
     BattlePassMgr.inst.addTaskValue(BattlePassType.VIDEO_COUNT);
   }

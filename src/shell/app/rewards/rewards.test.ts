@@ -3,6 +3,7 @@ import { WeChatStandIn } from '../../../../hosts/WeChatStandIn';
 import { pass } from '../../../../tests/support/frames';
 import { Ad } from '../../../ads/AdDefine';
 import { AdMgr } from '../../../ads/AdMgr';
+import { VideoShow, videoShow } from '../../../ads/VideoShow';
 import { type InsertVideoHandlers, WXCtrl } from '../../../ads/weChat/WXCtrl';
 import { App } from '../../../foundation/channels/App';
 import { Channel } from '../../../foundation/channels/Channel';
@@ -52,6 +53,8 @@ beforeEach(() => {
 });
 
 afterEach(() => {
+  videoShow.end(false);
+  Object.assign(videoShow, new VideoShow());
   vi.useRealTimers();
   vi.unstubAllGlobals();
   vi.restoreAllMocks();
@@ -175,7 +178,7 @@ describe('a video', () => {
     const first = askForVideo();
     vi.setSystemTime(now - HOUR * SECOND);
     const second = askForVideo();
-    play(160);
+    play(50);
     expect([answers(first), answers(second), isPaused()]).toEqual([[false], [], true]);
     play(30);
     expect([answers(first), answers(second), isPaused()]).toEqual([[false], [false], false]);
@@ -223,7 +226,7 @@ describe('a video that fails with a code', () => {
     vi.spyOn(App, 'REALLY_SHARE', 'get').mockReturnValue(canInvite);
     vi.spyOn(WXCtrl.inst, 'showInsertVideo').mockReturnValue(false);
     vi.spyOn(ShareMgr.inst, 'sysReallyShare').mockImplementation((_report, cb) => cb(true));
-    vi.spyOn(AdMgr.inst, 'showVideo').mockImplementation(() => EventMgr.inst.fire(Evt.VIDEO_RESULT, false, code));
+    vi.spyOn(AdMgr.inst, 'showVideo').mockImplementation(() => videoShow.end(false, code));
     expect([askForVideo().mock.calls, toasts(), isPaused()]).toEqual([[answer], told, false]);
   });
 });
