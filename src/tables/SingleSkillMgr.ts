@@ -42,8 +42,9 @@ export class SingleSkillMgr extends Singleton {
     return this.rows.findLast((row) => row.id === id);
   }
 
-  randSkill(type: SINGLE_SKILL_TYPE): SingleSkillConfig | undefined {
-    return randArray(this.rows.filter((row) => row.type === type));
+  /** Never one that is useless at the moment. */
+  randSkill(type: SINGLE_SKILL_TYPE, useless?: SingleSkill): SingleSkillConfig | undefined {
+    return randArray(this.rows.filter((row) => row.type === type && row.groupid !== useless));
   }
 
   useSkill(config: SingleSkillConfig): void {

@@ -7,6 +7,7 @@ import { Cfg } from '../foundation/tables/Cfg';
 import type { RowOf } from '../foundation/tables/ConfigMgr';
 import { LogUtils } from '../foundation/utils/LogUtils';
 import { above } from './above';
+import { roomLists } from './roomLists';
 import { rowsOf } from './rows';
 
 export type SpecialSkillConfig = Readonly<RowOf<typeof Cfg.SpecialSkill>>;
@@ -66,7 +67,9 @@ export class SpecialSkillMgr extends Singleton {
     const row = this.getCfgByGroupId(group);
     if (!row) return LogUtils.error('[SpecialSkillMgr] no such skill:', group);
     if (group !== SpecialSkill.FIX) return this.running.add(group, row.pram);
-    const door = above.MapMgr.mine?.getBuilding(BUILD.DOOR);
+    const { mine } = above.MapMgr;
+    // Of a shared door only one sleeper is the owner.
+    const door = mine?.getBuilding(BUILD.DOOR) ?? roomLists.getRoomDoor(mine?.room)[0];
     door?.heal(Math.ceil((door.maxHP * row.pram) / 100));
   }
 

@@ -1,9 +1,9 @@
-import { SINGLE_SKILL_TYPE, SpecialSkill } from '../../foundation/define/GameDefine';
+import { SINGLE_SKILL_TYPE, SingleSkill, SpecialSkill } from '../../foundation/define/GameDefine';
 import { mixArray } from '../../foundation/utils/picks';
 import { type SingleSkillConfig, SingleSkillMgr } from '../../tables/SingleSkillMgr';
 import { type SpecialSkillConfig, SpecialSkillMgr } from '../../tables/SpecialSkillMgr';
 import type { MapMgr } from '../map/MapMgr';
-import { onceInThisGame } from './player';
+import { hasDoor, onceInThisGame } from './player';
 
 const { FIX, ATTACK_ADDITION, MAKE_MONEY, ATTACK_RANGE, SLOW } = SpecialSkill;
 const SPECIAL_SKILLS_OFFERED = 3;
@@ -36,7 +36,10 @@ export function chooseSpecialSkill({ id, groupid }: SpecialSkillConfig): void {
 /** Where the table has no cards, the game just goes on. */
 export function offerWaveSkills(map: MapMgr): WaveSkillOffer | undefined {
   const free = SingleSkillMgr.inst.randSkill(SINGLE_SKILL_TYPE.NORMAL);
-  const forVideo = SingleSkillMgr.inst.randSkill(SINGLE_SKILL_TYPE.SUPER);
+  const forVideo = SingleSkillMgr.inst.randSkill(
+    SINGLE_SKILL_TYPE.SUPER,
+    hasDoor(map) ? undefined : SingleSkill.FIX_DOOR,
+  );
   if (!free || !forVideo) return undefined;
   map.setPause('waveSkill', true);
   const take = onceInThisGame(map, (card: SingleSkillConfig) => {

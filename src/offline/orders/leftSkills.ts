@@ -1,12 +1,13 @@
 import type { CooldownStatus } from '../../foundation/collections/Cooldowns';
 import { RED_SKIN } from '../../foundation/define/Const';
 import { SKIN_UNLOCK_SKILL_LEVEL, SkillGroup, SkillUser, SkillUseScene } from '../../foundation/define/GameDefine';
+import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { SkillMgr, type SkillPublicConfig } from '../../tables/SkillMgr';
 import { above } from '../above';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
-import { type AskVideo, ifAccepted, noVideo } from './player';
+import { type AskVideo, hasDoor, ifAccepted, noVideo, refuse } from './player';
 
 type SceneBySkin = Readonly<Partial<Record<number, SkillUseScene>>>;
 
@@ -37,6 +38,7 @@ export function useLeftSkill(map: MapMgr, id: number, video: AskVideo = noVideo)
   if (!row) return;
   const isReady = leftCooldown(map, id).remain <= 0;
   if (!isReady && !row.CD_clean) return;
+  if (id === SkillGroup.SNOW && !hasDoor(map)) return void refuse(Lg.BUILD.NO_DOOR_LEFT);
   const isFree = row.user === SkillUser.MONSTER ? FREE_FOR_GHOSTS.includes(row.group_id) : !row.video;
   const use = (): void => map.actions.useSkillPublic(id);
   if (isFree) use();

@@ -3,6 +3,7 @@ import { UI } from '../../foundation/define/UIDefine';
 import { above } from '../above';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
+import { RoomUtils } from '../map/RoomUtils';
 
 /** Shows a rewarded video and tells, sooner or later, whether it was watched to its end. */
 export type AskVideo = (answered: (watched: boolean) => void) => void;
@@ -61,6 +62,11 @@ export function findSkin(map: MapMgr, id: number): void {
   if (above.SkinMgr.hasUnlockFindById(id)) return;
   above.SkinMgr.addUnlockFindById(id);
   above.ViewMgr.show(UI.SKIN_EGG, EGG_SKIN.SKIN, id, map.stopPlay());
+}
+
+/** The player still has a door to mend, or to throw something out of. */
+export function hasDoor({ mine }: MapMgr): boolean {
+  return RoomUtils.getRoomDoor(mine?.room).length > 0;
 }
 
 /** Tells the player why not. */

@@ -8,7 +8,7 @@ import {
   InsiderSpecialSkillList,
   InsiderSpSkillCd,
   KingAIRoleSkillList,
-  type SpecialSkill,
+  SpecialSkill,
 } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -19,7 +19,7 @@ import { Sending } from '../actors/roles/GhostKing';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
 import { hasSpecialSkill } from './choices';
-import { type AskVideo, ifAccepted, noVideo, refuse, sleeper } from './player';
+import { type AskVideo, hasDoor, ifAccepted, noVideo, refuse, sleeper } from './player';
 
 /** A button of the insider's or the ghost king's bar. */
 export type BarSkill =
@@ -78,7 +78,9 @@ export function useBarSkill(map: MapMgr, index: number, video: AskVideo = noVide
     if (skill.isSpecial) castSpecial(mine, skill.id, InsiderSpSkillCd);
     else map.actions.useAIRoleSkill(mine.roleIndex, skill.id);
   };
+  const mendsDoor = skill.isSpecial && skill.id === SpecialSkill.FIX;
   if (barCooldown(mine, skill).remain > 0) refuse(Lg.GAME.TIP_SKILL_CD);
+  else if (mendsDoor && !hasDoor(map)) refuse(Lg.BUILD.NO_DOOR_LEFT);
   else if (skill.video) video(ifAccepted(map, use));
   else use();
 }

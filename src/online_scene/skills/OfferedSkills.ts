@@ -1,5 +1,5 @@
 import { Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
-import { AIRoleSkill, GhostSkillList } from '../../foundation/define/GameDefine';
+import { AIRoleSkill, GhostSkillList, SkillGroup } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { fmt } from '../../foundation/utils/texts';
@@ -18,6 +18,7 @@ import { offeredSkills } from '../../lockstep/actors/offeredSkills';
 import type { SkillCD } from '../../lockstep/actors/Player';
 import type { Role } from '../../lockstep/actors/role/Role';
 import { answerTo } from '../../lockstep/core/actions';
+import { LogicRoomUtils } from '../../lockstep/core/LogicRoom';
 import { ACTION } from '../../net/protocol/MsgDefine';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
@@ -120,12 +121,14 @@ export class OfferedSkills {
 
   private publicSkill(player: Role | Monster, row: SkillPublicConfig): Skill {
     const { id } = row;
-    const { front } = this.game;
+    const { core, front } = this.game;
     const resting = this.restOf(ACTION.USE_SKILL_PUBLIC, id, player.skills.getPublicSkillCD(id));
     const use = (): void => void this.orders.give(ACTION.USE_SKILL_PUBLIC, { id }, () => front.useSkillPublic(id));
     const canEndRest = resting > 0 && row.CD_clean !== 0;
     const tap = (video: AskVideo): void => {
       if (resting > 0 && !canEndRest) FlashTextMgr.toast(Lg.GAME.TIP_SKILL_CD);
+      else if (id === SkillGroup.SNOW && !LogicRoomUtils.getRoomDoor(core.mine?.room).length)
+        FlashTextMgr.toast(Lg.BUILD.NO_DOOR_LEFT);
       else if (!row.video) use();
       else if (canEndRest) video((isWatched) => isWatched && this.endRest(id));
       else ViewMgr.inst.show(UI.USE_SKILL, id, (isWatched) => isWatched && use());

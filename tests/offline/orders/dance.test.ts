@@ -10,6 +10,10 @@ import { longVideo, peaceful, SIX_ROOMS, watch } from '../../support/dorms';
 import { play, type TestGame } from '../../support/play';
 
 const SECONDS_TO_BED = 8;
+const SHARED_ROOM = `
+  #####......
+  #bb_<..s..g
+  #####......`;
 
 /** The roommates are in bed, and the player stands in the corridor. */
 const evening = (): TestGame => peaceful(play(SIX_ROOMS, { mode: GameModeType.DANCE })).seconds(10);
@@ -81,6 +85,19 @@ test('with the skill that a video buys, a falling door starts a dance and stands
   const [door] = RoomUtils.getRoomDoor(game.mine.room);
   door?.subHP(door.hp);
   expect([game.seconds(0.1).map.isDancing, door?.hp]).toEqual([true, door?.maxHP]);
+});
+
+test('the skill saves a shared door too, though a roommate lay down last', () => {
+  const game = peaceful(play(SHARED_ROOM, { mode: GameModeType.DANCE }));
+  const { map, mine } = game;
+  buyDanceSkill(map, watch);
+  expect(lieDown(map, game.building('b'))).toBe(true);
+  const roommate = map.players.find((role) => role !== mine);
+  if (roommate) map.beds.putToBed(roommate, game.building('b', 1));
+  const [door] = RoomUtils.getRoomDoor(mine.room);
+  expect(door?.role).toBe(roommate);
+  door?.subHP(door.hp);
+  expect([game.seconds(0.1).map.isDancing, mine.canUseDanceSkill]).toEqual([true, false]);
 });
 
 test("a dance doesn't mend a dead sleeper's door, which would stop the ghosts for ever", () => {

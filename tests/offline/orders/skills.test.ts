@@ -13,6 +13,7 @@ import { Evt } from '../../../src/foundation/events/Evt';
 import { Value } from '../../../src/foundation/save/DataDefine';
 import { DataMgr } from '../../../src/foundation/save/DataMgr';
 import type { MapMgr } from '../../../src/offline/map/MapMgr';
+import { RoomUtils } from '../../../src/offline/map/RoomUtils';
 import { chooseSpecialSkill } from '../../../src/offline/orders/choices';
 import { leftCooldown, leftSkills, useLeftSkill } from '../../../src/offline/orders/leftSkills';
 import {
@@ -82,6 +83,23 @@ describe('the bar', () => {
     for (let index = 0; index < 5; index++) useBarSkill(game.map, index);
     expect(cooldowns(game)).toEqual([0, 30, 0, 30, 30]);
     expect(SpecialSkillMgr.inst.isSkillActive(SpecialSkill.SLOW)).toBe(true);
+  });
+
+  test("the last insider is offered no repair when there is no door, and mends one that was a roommate's", () => {
+    const game = peaceful(play(SIX_ROOMS, { mode: INSIDER })).sleep();
+    const { map, mine } = game;
+    for (const role of map.players) if (!role.isUser) map.playerDead(role);
+    const [door] = RoomUtils.getRoomDoor(mine.room);
+    if (!door) throw new Error('no door');
+    mine.removeBuilding(door);
+    door.hp = 1;
+    const video = longVideo();
+    useBarSkill(map, 0, video.ask);
+    video.end(true);
+    expect(door.hp).toBeGreaterThan(1);
+    door.fall();
+    useBarSkill(game.seconds(31).map, 0, video.ask);
+    expect([video.asked, game.screens.toasts.at(-1)]).toEqual([1, Lg.BUILD.NO_DOOR_LEFT]);
   });
 
   test("a king's attack sends one ghost for a double tap, as long as charges and the limit allow", () => {
@@ -155,5 +173,17 @@ describe('the left column', () => {
     expect(look()).toEqual([1, true]);
     useLeftSkill(game.map, id, watch);
     expect(look()).toEqual([1, false]);
+  });
+
+  test('a snowball is not offered without a door to throw it out of', () => {
+    const game = play(ONE_ROOM, { arrange: (map) => map.setMySkin(15) }).sleep();
+    const { map, screens } = game;
+    screens.declinesAtOnce = false;
+    const offers = (): number => screens.opened.filter(({ key }) => key === UI.USE_SKILL).length;
+    useLeftSkill(map, SkillGroup.SNOW);
+    expect(offers()).toBe(1);
+    game.building('<').fall();
+    useLeftSkill(map, SkillGroup.SNOW);
+    expect([offers(), screens.toasts.at(-1)]).toEqual([1, Lg.BUILD.NO_DOOR_LEFT]);
   });
 });

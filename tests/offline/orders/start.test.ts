@@ -5,6 +5,7 @@ import { Evt } from '../../../src/foundation/events/Evt';
 import { Value } from '../../../src/foundation/save/DataDefine';
 import { DataMgr } from '../../../src/foundation/save/DataMgr';
 import { MapMgr } from '../../../src/offline/map/MapMgr';
+import { RoomUtils } from '../../../src/offline/map/RoomUtils';
 import { drawSpecialSkills, offerWaveSkills } from '../../../src/offline/orders/choices';
 import { drawMapPath, makeActors, skinToPlay, switchSide } from '../../../src/offline/orders/start';
 import { SkinMgr } from '../../../src/progression/skins/SkinMgr';
@@ -113,6 +114,10 @@ test("the game waits for a wave's card, and one card is all that it gives, in th
   offer.take(coins);
   offer.take(levels);
   expect([game.map.isPause, SingleSkillMgr.inst.isActive(SingleSkill.COIN_UP), upgrades]).toEqual([false, true, []]);
+
+  for (const door of RoomUtils.getRoomDoor(game.mine.room)) door.fall();
+  const offered = Array.from({ length: 60 }, () => offerWaveSkills(game.map)?.forVideo.groupid);
+  expect([offered.includes(SingleSkill.TIME_UP), offered.includes(SingleSkill.FIX_DOOR)]).toEqual([true, false]);
 
   const late = offerWaveSkills(game.map);
   game.map.reset();

@@ -111,13 +111,13 @@ export class BuildingBase extends Actor<BuildingBuff> implements Cell {
     if (this.isKilled || this.isInvincible) return;
     this.hp = Math.max(0, this.hp - damage);
     if (this.hp > 0) return EventMgr.inst.fire(Evt.SUB_BUILDING_HP, this, by);
-    const { map, role } = this;
+    const { map } = this;
     if (this.state) this.isFixedDoor = true;
     const isUsersDoor = RoomUtils.isRoleDoor(this, map.mine);
     const guardsUser = isUsersDoor && RoomUtils.isRoleRoom(this);
     if (guardsUser) above.GameUtils.vibrateShort();
-    if (map.isDanceMode && isUsersDoor && role?.canUseDanceSkill) {
-      role.canUseDanceSkill = false;
+    if (map.isDanceMode && isUsersDoor && map.mine?.canUseDanceSkill) {
+      map.mine.canUseDanceSkill = false;
       map.dance.startDanceNow();
     } else if (guardsUser && !this.isFixedDoor && !map.doors.isFixedDoor) {
       map.doors.offerRepair(this);
