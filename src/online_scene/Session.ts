@@ -1,3 +1,4 @@
+import { OppoMgr } from '../ads/oppo/OppoMgr';
 import { WxCustomAdMgr } from '../ads/weChat/WxCustomAdMgr';
 import { BattlePassType, Mp3Key, SKIN_TYPE } from '../foundation/define/Const';
 import { GameModeType } from '../foundation/define/GameDefine';
@@ -58,6 +59,7 @@ export class Session extends OnlinePart {
   }
 
   protected override onReset(): void {
+    OppoMgr.inst.hideGameNative();
     WxCustomAdMgr.inst.hideMatrixAd();
     // A skin on trial has had its one game.
     SkinMgr.inst.checkUseSkin();

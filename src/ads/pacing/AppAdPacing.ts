@@ -1,5 +1,5 @@
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
-import { SHOWFULLADUI, SHOWFULLADUI_NEW, SHOWFULLADUI_NEW_1, type UI } from '../../foundation/define/UIDefine';
+import { SHOWFULLADUI, SHOWFULLADUI_NEW, SHOWFULLADUI_NEW_1, UI } from '../../foundation/define/UIDefine';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
 import { FullAdClock } from './FullAdClock';
@@ -29,6 +29,8 @@ export abstract class AppAdPacing extends FullAdClock {
   showFull(key: UI): void {
     if (![SHOWFULLADUI, SHOWFULLADUI_NEW, SHOWFULLADUI_NEW_1].some((screens) => key in screens)) return;
     if (key in SHOWFULLADUI_NEW) this._isInterstCount++;
+    // The grade lies over the results, whose own closing brings the ad of the game.
+    if (key === UI.GRADE) return;
     if (!this.takeFullAdTurn() || !this.offerFullAd(key)) this.offerInterstitial();
   }
 

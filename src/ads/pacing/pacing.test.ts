@@ -14,7 +14,15 @@ import { IosMgr } from '../native/IosMgr';
 import { GfMgr } from './GfMgr';
 import { OvxMgr } from './OvxMgr';
 
-const { RESULTS_VIEW: RESULTS, SETTING, SKIN_DEMO_VIEW: DEMO, MATCH_VIEW: MATCH, MYSETERY_VIEW: SHOP, GM: PLAIN } = UI;
+const {
+  RESULTS_VIEW: RESULTS,
+  GRADE,
+  SETTING,
+  SKIN_DEMO_VIEW: DEMO,
+  MATCH_VIEW: MATCH,
+  MYSETERY_VIEW: SHOP,
+  GM: PLAIN,
+} = UI;
 const PACERS = { IOS: IosMgr, GF: GfMgr, KS_M: KsMgr, OVX: OvxMgr };
 const APP = { intrvonoff: 120, intrvcount: 120, intonoff: 60, intcount: 30, turnoffcount: 10 };
 const KS = { intrvonoff: 30, intrvcount: 60, turnoffcount: 10 };
@@ -48,6 +56,7 @@ const passSecond = (): void => TimerMgr.inst.update(1);
 test.each<[string, keyof typeof PACERS, KnownLimits, (readonly [number, number])[], string]>([
   ['the results bring a full-screen ad as soon as it is due', 'IOS', APP, [[119, RESULTS], [130, RESULTS], [249, RESULTS], [250, RESULTS]], '130 full, 250 full'],
   ['another screen uses the turn up without an ad', 'IOS', APP, [[130, SETTING], [240, RESULTS], [250, RESULTS]], '250 full'],
+  ['the grade leaves its turn to the results below it', 'GF', APP, [[130, GRADE], [131, RESULTS]], '131 full'],
   ['ten closings bring an interstitial, but not in the first minute', 'IOS', APP, [...repeat(10, [50, SETTING]), [61, DEMO], [62, SETTING]], '61 insert'],
   ['screens that do not count change nothing', 'IOS', APP, [...repeat(20, [70, PLAIN]), [130, PLAIN]], ''],
   ["the time counts from the shell's word that the ad has ended", 'IOS', APP, [[120, RESULTS], [150, OVER], [240, RESULTS], [270, RESULTS]], '120 full, 270 full'],
