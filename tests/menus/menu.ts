@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import { UI } from '../../src/foundation/define/UIDefine';
-import { Evt } from '../../src/foundation/events/Evt';
 import { type Launch, launch } from '../support/launch';
 
 /** They would go on into a game or a room, so they are only noted. */
@@ -31,7 +30,7 @@ export type Menu = Awaited<ReturnType<typeof openMenu>>;
 export async function openMenu(saved: object = {}, { app }: Launch = {}) {
   const record = { guide: { state: 3 }, lastLogin: Date.now(), privacy: true, ...saved };
   const run = await launch({ app, store: new Map([['tekrpulo', JSON.stringify(record)]]) });
-  const { game, until, ViewMgr, AdMgr, EventMgr, FlashTextMgr, CompUtils } = run;
+  const { game, until, ViewMgr, AdMgr, videoShow, FlashTextMgr, CompUtils } = run;
   const views = ViewMgr.inst;
   const menuKey = () => (run.App.SHOW_NEW_MAINUI ? UI.MAIN_NO_NET_VIEW : UI.MAIN_VIEW);
 
@@ -58,7 +57,7 @@ export async function openMenu(saved: object = {}, { app }: Launch = {}) {
     await wait(seconds);
   };
   const endVideo = async (watched: boolean): Promise<void> => {
-    EventMgr.inst.fire(Evt.VIDEO_RESULT, watched);
+    videoShow.end(watched);
     await wait(1);
   };
   const top = () => views.getView(views.getTopUI() ?? menuKey())?.entries ?? {};

@@ -11,7 +11,7 @@ useMenuTests();
 /** The whole program, with the player in the main menu. */
 async function beforeAGame() {
   const run = await onScreen();
-  const { game, map, until, ViewMgr, SelectMapMgr, AdMgr, EventMgr, CompUtils } = run;
+  const { game, map, until, ViewMgr, SelectMapMgr, AdMgr, CompUtils } = run;
   const views = ViewMgr.inst;
   vi.spyOn(AdMgr.inst, 'showVideo').mockImplementation(() => {});
   const wait = (seconds: number): void => {
@@ -39,7 +39,7 @@ async function beforeAGame() {
       game.tap(name);
     },
     endVideo(watched: boolean): void {
-      EventMgr.inst.fire(Evt.VIDEO_RESULT, watched);
+      run.videoShow.end(watched);
       wait(1);
     },
   };

@@ -61,7 +61,6 @@ export class MenuAds {
   }
 
   private openOnWeChat(): void {
-    AdMgr.inst.showBannerAd(Ad.BANNER, false);
     EventMgr.inst.on(Evt.WX_CUSTOM_AD_STATUS, (entry, shown) => this.standIn(entry, shown), this.view);
     const ownGames = getLimitConfig().dcgm;
     if (ownGames) leaveRoomBesideTitle(this.view, false);
@@ -91,7 +90,6 @@ export class SmallMenuAds {
 
   open(): void {
     if (App.CHANNEL !== Channel.WX) return;
-    AdMgr.inst.showBannerAd(Ad.BANNER, false);
     const standIn = ({ data }: CustomAdEntry, shown: boolean): void => {
       if (data.adUnitId !== Ad.CUSTOM_MAIN_LEFT) return;
       if (shown === this.game.isShown) this.game.show(!shown);

@@ -177,11 +177,14 @@ export class AudioBase2 extends AudioSwitches {
 
   playClip({ audioType, mp3Key, isLoop, bundleName, share, speed }: AudioRequest, clip: Sound): void {
     const isMusic = audioType === SOUND_TYPE.music;
+    // An effect belongs to its moment, and that is over when the video is.
+    if (this.isShowVideo && !isLoop) return;
     // A paused one too, or the next `resumeAll` would play both.
     if (isMusic) this.stop(this._musicId);
     const track = { mp3Key, isLoop, bundleName, isMusic, share, speed };
     const id = this._id2Keys.start(clip, this.volumeOf(track), track);
     if (isMusic) this._musicId = id;
+    if (this.isShowVideo) this.pauseAll();
   }
 
   /** Plays a clip that has no key, so only the operations on all sounds reach it. */

@@ -100,6 +100,17 @@ test('the menu has music where none plays, but not during an ad, which brings ba
   expect(await heard()).toEqual(['b']);
 });
 
+test('behind a video nothing sounds; music and heartbeat begin after it, other effects are left out', async () => {
+  audio.isShowVideo = true;
+  audio.play(true, 'a', true);
+  audio.play(false, 'heart', true);
+  audio.play(false, 'click');
+  expect(await heard()).toEqual([]);
+  audio.isShowVideo = false;
+  audio.resumeAll();
+  expect(await heard()).toEqual(['a', 'heart']);
+});
+
 test('a music that starts while an ad holds the sound replaces the paused one', async () => {
   audio.play(true, 'a', true);
   await settle();

@@ -188,6 +188,17 @@ describe('the banner', () => {
     expect(bannerCalls).toEqual([true, false]);
   });
 
+  test('of a dialog stays when a menu without room for it opens behind it', () => {
+    views.UIConfig[BANNER] = [Screen, ViewType.VIEW, ViewLayerType.MIDDLE_LAYER];
+    views.show<UI>(PLAIN);
+    const button = views.getUI(PLAIN)?.add(new Node('btnLow'));
+    button?.setPosition(0, -600);
+    button?.on('touchend', () => {});
+    views.close(PLAIN);
+    for (const key of [BANNER, PLAIN]) views.show<UI>(key);
+    expect(bannerCalls).toEqual([true]);
+  });
+
   test('makes way for a screen without room for it, and comes back after that one', () => {
     for (const key of [PLAIN, BANNER]) views.show<UI>(key);
     const button = views.getUI(PLAIN)?.add(new Node('btnLow'));

@@ -47,7 +47,8 @@ export class SharedBanner {
   show(): void {
     const { open } = SharedBanner;
     // A new scene forgets its screens without closing them.
-    if (!open.includes(this)) SharedBanner.open = [...open.filter(({ view }) => view.isValid), this];
+    if (!open.includes(this))
+      SharedBanner.open = [...open.filter(({ view }) => view.isValid), this].sort((a, b) => a.layer - b.layer);
     if (!this._isBannerShow && this.isWanted) this.hold();
     SharedBanner.update();
   }
@@ -80,6 +81,11 @@ export class SharedBanner {
     // A closed screen would never let go of it.
     if (!App.BANNER_UI[view.uiKey] || view.isClosed() || !view.allowShowBanner()) return false;
     return this.hasRoom;
+  }
+
+  /** A menu opens behind the dialogs that lead back to it. */
+  private get layer(): number {
+    return this.view.node.parent?.siblingIndex ?? 0;
   }
 
   private get hasRoom(): boolean {

@@ -1,8 +1,20 @@
-import { UI } from '../../../foundation/define/UIDefine';
+import { UI, UIKey } from '../../../foundation/define/UIDefine';
+import { ViewLayerType } from '../LayerMgr';
 import { ViewMgr } from '../ViewMgr';
 
-/** No other screen lies over this one. The game itself is no screen, and the tutorial's tip covers nothing. */
+const LAYERS = Object.values(ViewLayerType);
+
+/**
+ * No other screen lies over this one: a menu opens behind the dialogs that lead back to it. The game itself is no screen,
+ * and the tutorial's tip covers nothing.
+ */
 export function isOnTop(screen: UI): boolean {
-  const top = ViewMgr.inst.getShowRecords().findLast((key) => key === screen || key !== UI.GUIDE_GAME_TIPS);
-  return (top ?? UI.GAME) === screen;
+  const open = ViewMgr.inst.getShowRecords().filter((key) => key === screen || key !== UI.GUIDE_GAME_TIPS);
+  const highest = Math.max(...open.map(layerOf));
+  return (open.findLast((key) => layerOf(key) === highest) ?? UI.GAME) === screen;
+}
+
+function layerOf(key: UI): number {
+  const entry = ViewMgr.inst.UIConfig[key];
+  return entry ? LAYERS.indexOf(entry[UIKey.LAYER]) : 0;
 }
