@@ -67,6 +67,7 @@ test.each([
   ads.init();
   await ask();
   wait(60);
+  videoShow.doubt();
   expect([wx.keepsScreenOn, wx.videos.length, wx.video.adUnitId]).toEqual([true, 1, 'video-unit']);
   expect([wx.video.isPlaying, isHeld(), answers]).toEqual([true, true, []]);
   end();
@@ -199,6 +200,20 @@ test.each([
     expect([isHeld(), answers]).toEqual([false, [[true], [true]]]);
   },
 );
+
+test('a shell that was asked and shows nothing gives the game back at a touch, and still pays later', () => {
+  videoShow.ask(
+    (...answer) => answers.push(answer),
+    () => videoShow.began(false),
+  );
+  videoShow.doubt();
+  expect(isHeld()).toBe(true);
+  wait(4);
+  videoShow.doubt();
+  expect([isHeld(), videoShow.isOn, answers]).toEqual([false, true, []]);
+  videoShow.end(true);
+  expect(answers).toEqual([[true]]);
+});
 
 test('an error while nobody waits tells nobody, and the next request has a new video', async () => {
   ads.init();

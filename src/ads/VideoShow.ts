@@ -25,6 +25,8 @@ const PLAY_SECONDS = 180;
 const JUST_ASKED_MS = 3000;
 /** A host may tell of a close twice. Nobody asks for another video, sees it come and leaves it so soon. */
 const TOLD_TWICE_MS = 500;
+/** So long a shell may take to cover the game. */
+const FAITH_MS = 3000;
 
 /** What the host has been told to show, until it tells how that ended. */
 interface Show {
@@ -49,6 +51,8 @@ export class VideoShow {
   private lastClosed: { readonly ad: PlayableVideo; readonly at: number } | undefined;
   /** A video was watched after its request had been answered: it pays the next one. */
   private isRewardOwed = false;
+  /** When a shell was asked that hasn't told yet whether it shows anything. */
+  private heldOnFaith: number | undefined;
 
   /** The player waits for a video or watches one. An interstitial would lie over it, or keep the host from showing it. */
   get isOn(): boolean {
@@ -81,10 +85,16 @@ export class VideoShow {
     this.play(show).catch((error) => this.current === show && this.failed(ad, error));
   }
 
-  /** It has the screen. A shell that doesn't tell of this moment is taken to show its video as soon as it is asked. */
-  began(): void {
+  /** It has the screen. Shells that don't tell of this moment are believed to show their video as soon as they are asked. */
+  began(isCertain = true): void {
+    this.heldOnFaith = isCertain ? undefined : Date.now();
     holdGame(true);
     this.waitAtMost(PLAY_SECONDS);
+  }
+
+  /** The player has touched the field: no video covers it. One may still come, so its request stays. */
+  doubt(): void {
+    if (this.heldOnFaith !== undefined && sinceStamp(this.heldOnFaith) > FAITH_MS) holdGame(false);
   }
 
   /** Watched to its end, but still on the screen. */
@@ -147,7 +157,7 @@ export class VideoShow {
   private finish(show: Show, ...result: EvtArgs[Evt.VIDEO_RESULT]): void {
     this.current = undefined;
     if (!show.isAnswered) return this.end(...result);
-    this.isRewardOwed = result[0];
+    this.isRewardOwed ||= result[0];
     this.release();
   }
 

@@ -40,7 +40,7 @@ export class OSAdMgr extends AdBase {
   override showVideo(unitId: string, report?: string | number): void {
     if (!host.nativeShell) return super.showVideo(unitId, report);
     LogUtils.log('android showVideo:');
-    videoShow.began();
+    videoShow.began(false);
     plat.ctrlVideoStatus(true);
     plat.call('showVideo');
   }

@@ -20,7 +20,7 @@ export function playVideo(): void {
     return AdMgr.inst.showVideo(Ad.VIDEO);
   }
   // The others don't tell when it begins.
-  videoShow.began();
+  videoShow.began(false);
   if (channel === CHANNEL.VIVO) VivoAdManagers.VivoPlayVideo(VIVO_UNITS.video, ended);
   else if (channel === CHANNEL.ALIPAY) AlipayAdManagers.AlipayPlayVideo(ALIPAY_UNITS.video, ended);
   else if (channel !== CHANNEL.ANDROID) ended(true);

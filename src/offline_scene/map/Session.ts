@@ -1,4 +1,5 @@
 import { OppoMgr } from '../../ads/oppo/OppoMgr';
+import { videoShow } from '../../ads/VideoShow';
 import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
@@ -93,6 +94,7 @@ export class Session extends OfflinePart {
 
   private endForgottenPause(): void {
     const { map } = this;
+    videoShow.doubt();
     if (map.isPlay && map.isGamePause && sinceStamp(map._isGamePauseTime) > FORGOTTEN_PAUSE_MS) map.isGamePause = false;
   }
 

@@ -49,6 +49,7 @@ export const plat = {
 
   onVideoShow(): void {
     plat.videoStatus = true;
+    if (videoShow.isOn) videoShow.began();
     hush();
   },
 
