@@ -25,7 +25,7 @@ export class Ending extends OnlinePart {
     const { verdict } = this;
     if (verdict === undefined || this.isTold) return;
     this.isTold = true;
-    ResultsView.preload(settleMatch(this.core, verdict).friends);
+    ResultsView.prepare(settleMatch(this.core, verdict));
     this.game.news.tell('decided', this.fallen);
     this.after(SECONDS_FOR_LAST_BLOW, () => ViewMgr.inst.show(UI.RESULTS_VIEW, verdict));
   }

@@ -47,7 +47,7 @@ export class Session extends OnlinePart {
     SkinMgr.inst.resetNextDomeSkin(this.core.isMonsterState ? SKIN_TYPE.GHOST : SKIN_TYPE.ROLE);
     if (isFirstTimeIn(NetMgr.inst.roomid)) countMatch();
     WxCustomAdMgr.inst.showMatrixAd(this.scene.ui);
-    this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload([skinOf(this.core.mine)]));
+    this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload(skinOf(this.core.mine)));
   }
 
   /** The hosts that can do so record the match from when the ghosts set out. */

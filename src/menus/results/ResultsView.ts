@@ -76,9 +76,17 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     return [];
   }
 
-  /** Who cheers is another from game to game, so the screen's first opening can't wait for them. */
-  static preload(skins: readonly SkinId[]): void {
-    for (const skin of skins) LoadMgr.inst.preloadPictures(BundleName.DIALOG, cheeringPicture(skin), 'frame', () => {});
+  /** The winner is another from game to game, so the screen's first opening can't wait for him. */
+  static preload(winner: SkinId): void {
+    LoadMgr.inst.preloadPictures(BundleName.DIALOG, cheeringPicture(winner), 'frame', () => {});
+  }
+
+  /** The game is decided, and while the last blow can be seen, the results get their pictures ready. */
+  static prepare({ title, winner, friends }: Outcome): void {
+    const load = LoadMgr.inst;
+    load.preloadPictures(ResultsView.bundleName, ResultsView.viewName, 'prefab', () => {});
+    for (const picture of [title, winner, ...friends.map(cheeringPicture)])
+      load.preloadPictures(BundleName.DIALOG, picture, 'frame', () => {});
   }
 
   protected override initButton(): void {

@@ -46,7 +46,7 @@ export class Session extends OfflinePart {
 
   override onLoad(): void {
     this.field.node.on('touchstart', this.endForgottenPause, this);
-    this.on(Evt.GAME_DECIDED, () => ResultsView.preload(settleGame(this.map).friends));
+    this.on(Evt.GAME_DECIDED, () => ResultsView.prepare(settleGame(this.map)));
     this.on(Evt.GHOST_HP, ({ hp, maxHp }, isHurt) => isHurt && hp / maxHp < TENSE_HEALTH && this.startRecord());
     if (App.CHANNEL !== Channel.BYTE) return;
     this.on(Evt.DESTROY_BUIDING, (building) => this.isTenseFall(building) && this.startRecord());
@@ -63,7 +63,7 @@ export class Session extends OfflinePart {
     AudioMgr.inst.play(false, Mp3Key.RAY);
     guide.showGameTips();
     WxCustomAdMgr.inst.showMatrixAd(this.scene.ui);
-    this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload([skinOf(this.map.mine)]));
+    this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload(skinOf(this.map.mine)));
     if (this.map.isSingleType) this.after(SECONDS_UNTIL_PRELOAD, SingleSkillView.preload);
   }
 
