@@ -108,8 +108,7 @@ export class GameServer {
       case 'setData':
         if (typeof fields.str !== 'string' || fields.str.length > this.limits.RECORD_LETTERS)
           return refuse('存档格式不正确');
-        await this.takeRecord(player.openid, fields.str, fields.version);
-        return accept();
+        return accept({ overtaken: !(await this.takeRecord(player.openid, fields.str, fields.version)) });
       case 'setuserinfo':
         player.nickName = shorten(fields.nickName, LONGEST_NAME).replace(UNSEEN, '').trim() || player.nickName;
         player.avatarUrl = shorten(fields.avatarUrl, LONGEST_ADDRESS);
@@ -145,15 +144,16 @@ export class GameServer {
     return { data: text.slice(gap + 1) || undefined, version: Number(text.slice(0, gap)) };
   }
 
-  /** One that another device has overtaken is passed over: its game looks again, and puts both together. */
-  private async takeRecord(openid: string, record: string, sent: unknown): Promise<void> {
+  /** One that another device has overtaken is passed over: its game hears of it, looks again, and puts both together. */
+  private async takeRecord(openid: string, record: string, sent: unknown): Promise<boolean> {
     const { version } = await this.recordOf(openid);
     if (sent !== undefined) {
       // Of two devices that send at once, one hears yes.
       const isNext = sent === version && (await this.store.add(`next ${openid} ${version}`, '', TURN_SECONDS));
-      if (!isNext) return;
+      if (!isNext) return false;
     }
     await this.store.set(`record ${openid}`, `${version + 1} ${record}`);
+    return true;
   }
 
   private keep(name: string, data: unknown): ApiAnswer {

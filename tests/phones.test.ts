@@ -122,17 +122,17 @@ describe('several players on one phone', () => {
     expect(a.coins).toBe(9000);
   });
 
-  test("a guest's record becomes that of the first who logs in, unless they have one", async () => {
+  test('what a guest has earned belongs to the first who logs in', async () => {
     await a.play(5, 'a');
     await a.login('anna');
     await a.earn(1);
     expect([a.coins, world.coinsOf('anna')]).toEqual([6, 6]);
     await b.play(3, 'b');
     await b.login('anna');
-    expect([b.coins, b.news, b.setAside]).toEqual([6, 'welcomeBack', [3]]);
+    expect([b.coins, b.news, b.setAside]).toEqual([9, 'welcomeBack', []]);
     await c.play(4, 'c');
     await c.start('c', 'anna');
-    expect([c.coins, c.news, c.setAside]).toEqual([6, undefined, [4]]);
+    expect([c.coins, c.news, c.setAside]).toEqual([13, undefined, []]);
   });
 });
 

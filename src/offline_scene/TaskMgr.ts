@@ -68,7 +68,7 @@ export class TaskMgr extends Singleton {
     if (!task) return;
     if (this.isUnpaid(task)) {
       DataMgr.inst.setValue(Value.TASK, task.id + 1);
-      addProp({ coin: task.reward, diamond: 0 });
+      DataMgr.inst.payOnce(`task ${task.id}`, () => addProp({ coin: task.reward, diamond: 0 }));
     }
     if (this._taskIdx === this._taskData.length) {
       this.addFinishCount(1);

@@ -18,8 +18,6 @@ export abstract class DailyTasks<Kind extends number> extends Singleton {
 
   /** Pays nothing and tells nobody. */
   setTaskValue(kind: Kind, value: number): void {
-    // The minutes of play are told every second. A new list would be saved each time.
-    if (value === this.getTaskValue(kind)) return;
     DataMgr.inst.setValue(this.entry, 'pro', { ...DataMgr.inst.getValue(this.entry, 'pro'), [kind]: value });
   }
 
@@ -37,7 +35,12 @@ export abstract class DailyTasks<Kind extends number> extends Singleton {
   }
 
   protected count(kind: Kind, value: number, absolute: boolean): void {
-    this.setTaskValue(kind, absolute ? value : this.getTaskValue(kind) + value);
+    if (!absolute) return this.setTaskValue(kind, this.getTaskValue(kind) + value);
+    // The minutes of play are told every second, and are no reason to save.
+    const { entry } = this;
+    const saved = DataMgr.inst.getValue(entry);
+    if (value !== this.getTaskValue(kind))
+      DataMgr.inst.count(entry, { ...saved, pro: { ...saved?.pro, [kind]: value } });
   }
 
   protected markPaid(id: number): void {

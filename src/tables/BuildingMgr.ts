@@ -25,7 +25,8 @@ export class BuildingMgr extends Singleton {
     this.table = new BuildingTable(rowsOf(above.LogicMgr.isNet ? onlineTable() : offlineTable()) as BuildingRow[]);
     if (DataMgr.inst.getValue(Value.PROP)) return;
     const gifts = this.table.rows.filter((row) => row.initial_num);
-    DataMgr.inst.setValue(Value.PROP, Object.fromEntries(gifts.map((row) => [row.id, row.initial_num])));
+    const vouchers = Object.fromEntries(gifts.map((row) => [row.id, row.initial_num]));
+    DataMgr.inst.payOnce('first vouchers', () => DataMgr.inst.setValue(Value.PROP, vouchers));
   }
 
   getBuildingByID(id: number): BuildingConfig | undefined {

@@ -68,7 +68,10 @@ export class PetMgr extends Singleton {
   /** Raises an owned pet by a level for pet coins. False at its top, or with too few of them. */
   buyLevel(id: number): boolean {
     if (!this.canRise(id)) return false;
-    above.ItemMgr.addItemById(ItemId.PET_COIN, -(this.pets.get(id)?.lv_spend ?? 0));
+    const price = this.pets.get(id)?.lv_spend ?? 0;
+    DataMgr.inst.payOnce(`pet ${id} ${this.getPetInfo(id)?.lv}`, () => {
+      above.ItemMgr.addItemById(ItemId.PET_COIN, -price);
+    });
     this.levelUp(id);
     return true;
   }

@@ -141,7 +141,7 @@ export class HttpMgr extends HttpBase {
   }
 
   /** Uploads the save record. A server that counts takes it only if none has come since the last look. */
-  setData(str: string, cb?: HttpCallback): void {
+  setData(str: string, cb?: HttpCallback<{ overtaken: boolean }>): void {
     this.serverData = str;
     this.post(HttpApi.SetData, { str, version: this.version }, cb);
     if (this.version !== undefined) this.version++;

@@ -63,8 +63,10 @@ function store(record: Partial<GameDataRecord>): void {
   device.set(StorageKey.Data, JSON.stringify(record));
 }
 
+/** What lies there, without the books. */
 function stored(): GameDataRecord {
-  return JSON.parse(device.get(StorageKey.Data) ?? 'null');
+  const { books, ...record } = JSON.parse(device.get(StorageKey.Data) ?? 'null');
+  return record;
 }
 
 test('a new player gets the defaults, which are made anew for each record', () => {
@@ -144,7 +146,7 @@ test('changes are saved within a second or two, and uploaded about once a minute
   expect(upload).not.toHaveBeenCalled();
   play(130);
   expect(upload).toHaveBeenCalledTimes(2);
-  expect(upload).toHaveBeenLastCalledWith(device.get(StorageKey.Data));
+  expect(upload.mock.lastCall?.[0]).toBe(device.get(StorageKey.Data));
 });
 
 test('a clock that is set back holds up neither saving nor uploading', () => {
@@ -212,7 +214,7 @@ test('the game hears once that the server copy has taken over, when that copy is
 
 test('the server copy is there at once when the login was faster than the loading', () => {
   HttpMgr.inst.serverData = '{"power":1}';
-  expect(data.getGameData()).toEqual({ power: 1 });
+  expect(data.getGameData()).toMatchObject({ power: 1 });
 });
 
 test.each([null, '', '{"pow', '[]', '{"r":1,"power":1}'])('a player of whom the server has %s is new', (serverData) => {
@@ -236,7 +238,7 @@ test('a damaged record is kept, and the server copy takes its place', () => {
   expect([...device.values()]).toContain(half);
 });
 
-test('what only counts on waits for the next change, for half a minute or for the player to leave', () => {
+test('what only counts on waits for the next change, or for the player to leave', () => {
   start();
   const write = vi.spyOn(localStorage, 'setItem');
   let seconds = 0;
@@ -252,12 +254,12 @@ test('what only counts on waits for the next change, for half a minute or for th
   count(3);
   const saved = stored().onlineDayTime;
   write.mockClear();
-  expect([count(20), data.getValue(Value.ONLINE_DAY_TIME), write.mock.calls.length]).toEqual([saved, 23, 0]);
-  expect(count(15)).toBeGreaterThan(25);
+  expect([count(200), data.getValue(Value.ONLINE_DAY_TIME), write.mock.calls.length]).toEqual([saved, 203, 0]);
   data.setValue(Value.POWER, 1);
-  expect(count(1)).toBe(39);
-  expect(count(5)).toBe(39);
+  const savedAgain = count(2);
+  expect(savedAgain).toBeGreaterThan(203);
+  expect(count(4)).toBe(savedAgain);
   data.onHide();
-  expect(stored().onlineDayTime).toBe(44);
-  expect(write.mock.calls.filter(([key]) => key === StorageKey.Data)).toHaveLength(3);
+  expect(stored().onlineDayTime).toBe(209);
+  expect(write.mock.calls.filter(([key]) => key === StorageKey.Data)).toHaveLength(2);
 });

@@ -5,12 +5,15 @@ import { HttpMgr } from '../http/HttpMgr';
 import { sinceStamp } from '../time/sinceStamp';
 import { TimerMgr } from '../time/TimerMgr';
 import { LogUtils } from '../utils/LogUtils';
+import { audit, countsOf, dayOfRecord, difference, enter, handOver, type Sums } from './books';
 import { Value } from './DataDefine';
 import { defaults } from './defaults';
-import type { GameDataRecord } from './GameDataRecord';
+import type { ById, GameDataRecord } from './GameDataRecord';
+import type { Key } from './keyPath';
 import { skipModeQuestions, skipTutorial } from './oldPlayers';
 import { RecordAccess } from './RecordAccess';
 import { RecordStore } from './RecordStore';
+import { isChoice } from './rules';
 import { type SaveNews, ServerCopy } from './ServerCopy';
 
 /**
@@ -21,8 +24,6 @@ export const RECORD_REPLACED = 'recordReplaced';
 
 /** Seconds between two looks for changes. */
 const SAVE_INTERVAL = 1;
-/** Milliseconds that a mere count may wait to be saved. */
-const COUNT_INTERVAL = 30_000;
 /** Milliseconds between two uploads. */
 const UPLOAD_INTERVAL = 60_000;
 /** Milliseconds after a touch in which even a mere count is the player's doing. Without any touch, nothing is. */
@@ -39,7 +40,10 @@ export class DataMgr extends RecordAccess {
   private isChanged = false;
   /** Something has changed that must not wait. */
   private isUrgent = false;
-  private lastSave = 0;
+  /** And the server hasn't got it. */
+  private isUnsent = false;
+  /** What was paid since the last save for things that pay once. */
+  private paid: ById<Sums> = {};
   private isWatchingPage = false;
   /** The player has left: no tick may ever come again. */
   private isAway = false;
@@ -72,8 +76,8 @@ export class DataMgr extends RecordAccess {
     if (this.data?.[Value.RESET]) {
       this.store.keepReplaced(this.data);
       this.store.isFresh = false;
-      // It goes on from the old one, which the server would bring back otherwise.
-      this.data = { origin: this.data.origin } as GameDataRecord;
+      // The server would bring the old one back otherwise.
+      this.data = { origin: { ...this.data.origin, since: Date.now() } } as GameDataRecord;
       this.store.markPlayed(this.data);
     }
     if (this.store.isWriter) this.weighLogin();
@@ -97,13 +101,38 @@ export class DataMgr extends RecordAccess {
   }
 
   markSave(): void {
-    this.isChanged = this.isUrgent = true;
+    this.isChanged = this.isUrgent = this.isUnsent = true;
     // Not at once: a purchase is saved whole, never its price alone.
     if (this.isAway) Promise.resolve().then(() => this.save());
   }
 
+  /**
+   * For what pays, or is paid for, once in a player's life. Two devices may both do so while one is offline: when they hear
+   * of each other, it counts once.
+   */
+  payOnce(name: string, pay: () => void): void {
+    const before = countsOf(this.record);
+    pay();
+    const payment = difference(countsOf(this.record), before);
+    if (Object.keys(payment).length) this.paid[name] = payment;
+  }
+
+  /** The same for a day, which begins with the first start on it. */
+  payOnceToday(name: string, pay: () => void): void {
+    this.payOnce(`${dayOfRecord(this.record)}:${name}`, pay);
+  }
+
   protected markCounted(): void {
     this.isChanged = true;
+  }
+
+  protected markChosen(path: readonly Key[]): void {
+    const { books } = this.record;
+    if (!books || !isChoice(path)) return;
+    const name = path.join('.');
+    // Later than the choice that it takes the place of, whatever the clock says.
+    const time = Math.max(Date.now(), (books.chosen[name] ?? 0) + 1);
+    this.record.books = { ...books, chosen: { ...books.chosen, [name]: time } };
   }
 
   /** The next start begins with a new record. */
@@ -117,18 +146,8 @@ export class DataMgr extends RecordAccess {
     if (!this.store.isWriter) return;
     this.catchUp();
     if (this.weighLogin()) this.announceReplaced();
-    if (!this.isChanged || (!this.isUrgent && sinceStamp(this.lastSave) < COUNT_INTERVAL)) return;
-    this.write();
-    if (this.store.isFresh || sinceStamp(this.lastUpload) <= UPLOAD_INTERVAL) return;
-    this.lastUpload = Date.now();
-    this.serverCopy.upload(
-      () => this.saved(),
-      () => {
-        if (!this.store.isWriter) return false;
-        if (this.weighLogin()) this.announceReplaced();
-        return true;
-      },
-    );
+    if (this.isUrgent) this.write();
+    if (this.isUnsent && !this.store.isFresh && sinceStamp(this.lastUpload) > UPLOAD_INTERVAL) this.upload();
   }
 
   /** The player turns to this page. It is now the one that saves, and goes on from what any other has saved. */
@@ -148,8 +167,9 @@ export class DataMgr extends RecordAccess {
     if (this.store.isWriter) {
       // What a login has just told must not be written over.
       if (this.data && this.weighLogin()) this.announceReplaced();
-      this.save();
-      if (wasHere && this.data && !this.store.isFresh) this.serverCopy.uploadLast(this.data);
+      // There may be no time to look first.
+      if (wasHere && this.isUnsent && this.mayUpload) this.send();
+      else this.save();
     }
     // The next page may be shown before this one is hidden. Until it has saved, the store still takes this change.
     else if (this.data && this.isChanged) this.write();
@@ -185,16 +205,46 @@ export class DataMgr extends RecordAccess {
     this.write();
   }
 
-  private write(): void {
+  private write(isForServer = false): void {
     this.markPlayed();
-    this.isChanged = this.isUrgent = !this.store.write(this.record);
-    this.lastSave = Date.now();
+    const { record, store } = this;
+    const { books } = record;
+    record.books = enter(record, store.page, this.paid);
+    if (isForServer) record.books = handOver(record.books, store.phone, dayOfRecord(record));
+    const isWritten = store.write(record);
+    this.isChanged = this.isUrgent = !isWritten;
+    if (isWritten || isForServer) this.paid = {};
+    // Another page could go on from what this one has entered before, and both would count it.
+    else record.books = books;
   }
 
-  /** As it is on the device, with a time of its own: whoever goes on from it can be told what they have gone on from. */
-  private saved(): GameDataRecord {
-    this.write();
-    return this.record;
+  /** Another phone may have uploaded meanwhile, and the server compares nothing. So the game looks first. */
+  private upload(): void {
+    this.lastUpload = Date.now();
+    const http = HttpMgr.inst;
+    // This replaces nothing: the server asks who it is, and the game logs in again.
+    if (!http.loggedInAs) return this.serverCopy.send(this.record, () => {});
+    if (!this.mayUpload) return;
+    http.lookAgain(() => {
+      if (!this.store.isWriter) return;
+      if (this.weighLogin()) this.announceReplaced();
+      this.send();
+    });
+  }
+
+  private get mayUpload(): boolean {
+    return this.data !== null && !this.store.isFresh && this.serverCopy.isOfLogin(this.data);
+  }
+
+  private send(): void {
+    this.catchUp();
+    this.write(true);
+    this.isUnsent = false;
+    this.serverCopy.send(this.record, (isOvertaken) => {
+      this.isUnsent = true;
+      // The page may live on for a moment, though no tick comes any more.
+      if (isOvertaken && this.isAway) this.upload();
+    });
   }
 
   private markPlayed(): void {
@@ -216,6 +266,7 @@ export class DataMgr extends RecordAccess {
 
   /** Gives a record what it lacks. */
   private complete(data: GameDataRecord): void {
+    data.books ??= audit(data);
     for (const [key, value] of Object.entries(defaults())) this.initValue(key as keyof GameDataRecord, value);
     skipModeQuestions(data);
     skipTutorial(data);
@@ -230,14 +281,25 @@ export class DataMgr extends RecordAccess {
 
   /** Tells whether another record has taken the place of this one. */
   private weighLogin(): boolean {
-    if (this.isUrgent) this.markPlayed();
+    if (!this.serverCopy.hasNews) return false;
     const own = this.data;
+    if (own) {
+      if (this.isUrgent) this.markPlayed();
+      own.books = enter(own, this.store.page, this.paid);
+      this.paid = {};
+    }
     const next = this.serverCopy.weigh(own);
     if (!next) return false;
+    const isNews = shownOf(next) !== shownOf(own);
     this.data = next;
     this.markSave();
-    return next !== own;
+    return isNews;
   }
+}
+
+/** All that a player can notice. */
+function shownOf(record: GameDataRecord | null): string {
+  return JSON.stringify({ ...record, books: undefined, origin: undefined });
 }
 
 // For the console.

@@ -1,3 +1,4 @@
+import type { Books } from './books';
 import type { Value } from './DataDefine';
 import type { Origin } from './origin';
 
@@ -15,6 +16,8 @@ export interface OwnedPet {
 /** Everything that the game remembers about a player. */
 export interface GameDataRecord {
   origin?: Origin;
+  /** Who has added what to the counts below. */
+  books?: Books;
   [Value.RESET]: Flag;
   [Value.VERSION]: string;
   /** In milliseconds; -1 for a player who was never seen. */

@@ -15,6 +15,9 @@ export abstract class RecordAccess extends Singleton {
   /** Tells that the record has changed, in a way that can wait. */
   protected abstract markCounted(): void;
 
+  /** Tells that the player may have made another choice. */
+  protected abstract markChosen(path: readonly Key[]): void;
+
   /** Lists and maps are the record's own: whoever changes one sets it again. */
   getValue<A extends keyof Data>(a: A): Data[A];
   getValue<A extends keyof Data, B extends KeyOf<Data[A]>>(a: A, b: B): Entry<Data[A], B>;
@@ -38,11 +41,12 @@ export abstract class RecordAccess extends Singleton {
       // A list or a map may have changed within.
       const isNew = typeof value === 'object' || read(map, key) !== value;
       write(map, key, value);
+      if (isNew && !Array.isArray(value)) this.markChosen(path);
       return isNew;
     });
   }
 
-  /** For what goes on by itself, like a clock: it is saved with the next change, or half a minute later. */
+  /** For what goes on by itself, like a clock: it is saved with the next change, or when the player leaves. */
   count<A extends keyof Data>(a: A, value: Data[A]): void {
     write(this.record, a, value);
     this.markCounted();

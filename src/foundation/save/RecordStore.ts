@@ -3,10 +3,11 @@ import { StorageKey } from '../define/Const';
 import { parseJson, parseMap } from '../http/parseJson';
 import { uuid } from '../utils/ids';
 import { LogUtils } from '../utils/LogUtils';
+import { audit } from './books';
 import type { GameDataRecord } from './GameDataRecord';
 import { mendKinds } from './mendKinds';
 import { mergeRecords } from './mergeRecords';
-import { isParting, markPlayed, ownerOf, setOwner } from './origin';
+import { markPlayed, ownerOf, setOwner } from './origin';
 import { StorageMgr } from './StorageMgr';
 
 const FRESH_KEY = `${StorageKey.Data}.fresh`;
@@ -15,11 +16,7 @@ const GUEST = 'guest';
 /** The record as the last start found it, for a next one that finds it damaged. */
 const BACKUP_KEY = `${StorageKey.Data}.backup`;
 const WRITER_KEY = `${StorageKey.Data}.writer`;
-/** This phone's name in the records that are played on it. */
 const PHONE_KEY = `${StorageKey.Data}.phone`;
-/** What the server had lately, or was sent, newest first: followed by whose it is. */
-const SHARED_KEY = `${StorageKey.Data}.shared.`;
-const SHARED_COUNT = 6;
 /** Each reason for a copy has this many keys. When all are taken the last is used again, so copies can't fill the store. */
 const COPY_SUFFIXES = ['', '.2', '.3'];
 
@@ -54,7 +51,8 @@ export class RecordStore {
   /** What became of a record that couldn't be read. */
   damage?: 'restored' | 'unreadable';
 
-  private readonly pageId = uuid();
+  /** This page's name, for the store and for the books. */
+  readonly page = uuid().slice(0, 8);
   /** This page's id, unless the store was too full for it. */
   private nameAtTakeover?: string | null;
   /** What this page has last read or written. */
@@ -68,7 +66,7 @@ export class RecordStore {
   }
 
   becomeWriter(): void {
-    if (storage.readStored(WRITER_KEY) !== this.pageId) storage.write(WRITER_KEY, this.pageId);
+    if (storage.readStored(WRITER_KEY) !== this.page) storage.write(WRITER_KEY, this.page);
     this.nameAtTakeover = storage.readStored(WRITER_KEY);
   }
 
@@ -82,18 +80,24 @@ export class RecordStore {
       record = this.parse(storage.read(BACKUP_KEY));
       this.damage = record ? 'restored' : 'unreadable';
     }
+    // Its ledger is the old record's, which the server may still have.
+    if (!record) storage.remove(PHONE_KEY);
     this.isFresh = !record || this.readMark(record);
     return record;
   }
 
+  /** This phone's name in the records that are played on it. */
+  get phone(): string {
+    const known = storage.read(PHONE_KEY);
+    if (known) return known;
+    const phone = uuid();
+    storage.write(PHONE_KEY, phone);
+    return phone;
+  }
+
   /** The player has just played this record, here. */
   markPlayed(record: GameDataRecord): void {
-    let phone = storage.read(PHONE_KEY);
-    if (!phone) {
-      phone = uuid();
-      storage.write(PHONE_KEY, phone);
-    }
-    markPlayed(record, phone);
+    markPlayed(record, this.phone);
   }
 
   /** Who is behind a login id, which some hosts give as a number. The phone's own stands in until the player is named. */
@@ -118,7 +122,6 @@ export class RecordStore {
   catchUp(own: GameDataRecord): GameDataRecord | null {
     const stored = readStored();
     if (!stored || this.hasSeen(stored)) return null;
-    const before = parseMap(this.seen.record ?? '');
     const theirs = this.parse(stored.record);
     this.seen = stored;
     if (!theirs) return null;
@@ -129,14 +132,14 @@ export class RecordStore {
     if (owner && this.isOfAnother(theirs, owner)) {
       this.keepForOwner(theirs);
       const kept = this.keptFor(owner);
-      return kept ? mergeRecords(before, own, kept) : own;
+      return kept ? mergeRecords(own, kept) : own;
     }
     if (isFresh && owner) {
       this.keepReplaced(theirs);
       return own;
     }
     this.isFresh = isFresh;
-    return mergeRecords(before, own, theirs);
+    return mergeRecords(own, theirs);
   }
 
   /** The record in a text, with every known key of the right kind. A text that isn't sound is kept as it came. */
@@ -148,6 +151,7 @@ export class RecordStore {
       LogUtils.error('[RecordStore] damaged record');
       this.copiesDue.push({ reason: 'damaged', text });
     }
+    if (record) record.books = audit(record);
     return record;
   }
 
@@ -167,20 +171,6 @@ export class RecordStore {
   keptFor(owner: string): GameDataRecord | null {
     const due = this.copiesDue.find(({ reason }) => reason === `of.${owner}`);
     return this.parse(due?.text ?? storage.read(`${StorageKey.Data}.of.${owner}`));
-  }
-
-  /** Remembers what other phones may go on from. */
-  rememberShared(owner: string, text: string): void {
-    const others = this.sharedWith(owner).filter((other) => other !== text);
-    storage.write(SHARED_KEY + owner, JSON.stringify([text, ...others].slice(0, SHARED_COUNT)));
-  }
-
-  /** The record from which two of a player's have parted. Null when this phone doesn't remember it. */
-  partingOf(owner: string, own: GameDataRecord, theirs: GameDataRecord): GameDataRecord | null {
-    // The last start's own may be one, on a phone that has just learnt to remember them.
-    const texts = [...this.sharedWith(owner), storage.read(BACKUP_KEY) ?? ''];
-    const shared = texts.flatMap((text) => parseMap<GameDataRecord>(text) ?? []);
-    return shared.find((record) => isParting(record, own, theirs)) ?? null;
   }
 
   /** Whether all of it is saved. Nothing is while there is something to catch up with. */
@@ -204,11 +194,6 @@ export class RecordStore {
     if (!save() && !(storage.remove(BACKUP_KEY) && save())) return false;
     this.seen = { ...this.seen, record: JSON.stringify(record) };
     return this.writeMark(this.isFresh ? FRESH : null);
-  }
-
-  private sharedWith(owner: string): string[] {
-    const texts = parseJson(storage.read(SHARED_KEY + owner) ?? '');
-    return Array.isArray(texts) ? texts.filter((text) => typeof text === 'string') : [];
   }
 
   private hasSeen({ record, mark }: Stored): boolean {

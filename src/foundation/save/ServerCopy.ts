@@ -2,7 +2,7 @@ import { HttpMgr } from '../http/HttpMgr';
 import { Value } from './DataDefine';
 import type { GameDataRecord } from './GameDataRecord';
 import { mergeRecords } from './mergeRecords';
-import { includes, ownerOf, setOwner } from './origin';
+import { ownerOf, setOwner } from './origin';
 import type { RecordStore } from './RecordStore';
 
 /** What a player should hear about their progress. */
@@ -22,10 +22,16 @@ export class ServerCopy {
 
   constructor(private readonly store: RecordStore) {}
 
-  /** The record to go on with. Undefined when no login has told anything new. */
+  /** A login has told something that isn't weighed yet. */
+  get hasNews(): boolean {
+    const { serverData, loggedInAs: id } = HttpMgr.inst;
+    return serverData !== undefined && (serverData !== this.known.copy || id !== this.known.id);
+  }
+
+  /** The record to go on with. Undefined when there is nothing to weigh. */
   weigh(own: GameDataRecord | null): GameDataRecord | undefined {
     const { serverData, loggedInAs: id } = HttpMgr.inst;
-    if (serverData === undefined || (serverData === this.known.copy && id === this.known.id)) return undefined;
+    if (serverData === undefined || !this.hasNews) return undefined;
     const { store } = this;
     const player = store.nameOf(id);
     // The player has a name, though nobody has told it in this run.
@@ -36,55 +42,32 @@ export class ServerCopy {
     this.known = { id, copy: serverData };
 
     const ours = own && store.isOfAnother(own, player) ? this.changePlayer(own, player) : own;
-    const next = theirs && ours ? this.join(ours, theirs, player) : (theirs ?? ours ?? ({} as GameDataRecord));
+    const next = theirs && ours ? mergeRecords(ours, theirs) : (theirs ?? ours ?? ({} as GameDataRecord));
     const isNew = store.isFresh || this.isNewGuest;
-    if (ours && next !== ours && isNew) this.news = 'welcomeBack';
-    this.isNewGuest = isNew && next === ours && store.isGuest(player);
-    if (theirs && serverData) store.rememberShared(player, serverData);
+    if (ours && theirs && isNew) this.news = 'welcomeBack';
+    this.isNewGuest = isNew && !theirs && store.isGuest(player);
     setOwner(next, player);
     store.isFresh = false;
     return next;
   }
 
-  /** Looks whether another phone has uploaded meanwhile. `weigh` has to run before it sends. */
-  upload(record: () => GameDataRecord, weigh: () => boolean): void {
-    const http = HttpMgr.inst;
-    // This replaces nothing: the server asks who it is, and the game logs in again.
-    if (!http.loggedInAs) this.send(record());
-    else if (this.isOfLogin(record())) http.lookAgain(() => weigh() && this.send(record()));
+  /** Whether the server would take the record for the one of this player. */
+  isOfLogin(record: GameDataRecord): boolean {
+    const { loggedInAs } = HttpMgr.inst;
+    return loggedInAs !== '' && ownerOf(record) === this.store.nameOf(loggedInAs);
   }
 
-  /** The player leaves, and there may be no time to look. */
-  uploadLast(record: GameDataRecord): void {
-    if (HttpMgr.inst.loggedInAs && this.isOfLogin(record) && JSON.stringify(record) !== this.known.copy)
-      this.send(record);
-  }
-
-  private send(record: GameDataRecord): void {
+  /** `missed` hears when the server hasn't got it, or another phone was faster. */
+  send(record: GameDataRecord, missed: (isOvertaken: boolean) => void): void {
     const http = HttpMgr.inst;
     const copy = JSON.stringify(record);
     this.known = { id: http.loggedInAs, copy };
-    this.store.rememberShared(this.store.nameOf(http.loggedInAs), copy);
-    http.setData(copy);
-  }
-
-  private isOfLogin(record: GameDataRecord): boolean {
-    return ownerOf(record) === this.store.nameOf(HttpMgr.inst.loggedInAs);
+    http.setData(copy, ({ err, overtaken = false }) => (err || overtaken) && missed(overtaken));
   }
 
   private changePlayer(own: GameDataRecord, player: string): GameDataRecord | null {
     this.store.keepForOwner(own);
     this.news = 'otherPlayer';
     return this.store.keptFor(player);
-  }
-
-  private join(ours: GameDataRecord, theirs: GameDataRecord, player: string): GameDataRecord {
-    if (includes(ours, theirs)) return ours;
-    if (includes(theirs, ours)) return theirs;
-    const parting = this.store.partingOf(player, ours, theirs);
-    if (!parting) this.store.keepReplaced(ours);
-    // Without what a start does by itself, like paying for the day's login: the game does so again for the new record.
-    const played = this.store.partingOf(player, ours, ours) ?? ours;
-    return mergeRecords(parting, played, theirs);
   }
 }

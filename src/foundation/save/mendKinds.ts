@@ -1,5 +1,6 @@
 import { Def } from '../define/Const';
 import { isMap } from '../http/parseJson';
+import { mendBooks } from './books';
 import { Value } from './DataDefine';
 import { defaults } from './defaults';
 import type { GameDataRecord } from './GameDataRecord';
@@ -13,11 +14,11 @@ const MOST: Readonly<Record<string, number>> = { vip: 1 };
 const NUMBERED = /^\d+$/;
 
 /** Every known key, with what it is taken for while it is absent. A list holds ids, unless it shows a sample. */
-function fullRecord(): Required<GameDataRecord> {
+function fullRecord(): Required<Omit<GameDataRecord, 'books'>> {
   const usual = defaults();
   return {
     ...usual,
-    origin: { owner: '', played: {} },
+    origin: { owner: '', played: {}, since: 0 },
     [Value.ONLINE_DAY_TIME]: 0,
     [Value.SOUND]: { music: false, effect: false },
     [Value.ONCE]: { tiktokFocus: 0, pkAskWxAuth: 0 },
@@ -41,6 +42,7 @@ export function mendKinds(record: object): GameDataRecord {
   const usual = defaults();
   return mapEntries(record, (key, value) => {
     const sample = read(samples, key);
+    if (key === 'books') return isMap(value) ? mendBooks(value) : undefined;
     if (sample === undefined) return value;
     if (key === Value.VOTE && Array.isArray(value)) return value;
     if (key === Value.VIP_SKINS && isMap(value)) return mapEntries(value, (_, videos) => asVideoCount(videos));

@@ -93,6 +93,11 @@ type Page = Awaited<ReturnType<typeof open>>;
 
 const coinsIn = (text?: string): number | undefined => JSON.parse(text ?? '{}').currency?.coin;
 const savedCoins = (): number | undefined => coinsIn(device.get(RECORD));
+/** What lies on the device, without the books. */
+const savedRecord = (): object => {
+  const { books, ...record } = JSON.parse(device.get(RECORD) ?? '{}');
+  return record;
+};
 const copies = (): string[] => [...device].flatMap(([key, text]) => (/damaged|replaced/.test(key) ? text : []));
 
 describe('leaving', () => {
@@ -214,7 +219,7 @@ describe('late logins', () => {
     if (when === 'the next run') page = await open();
     await page.login('player');
     await page.play(70);
-    expect([savedCoins(), coinsIn(server.get('player')), copies().map(coinsIn)]).toEqual([900, 900, [5]]);
+    expect([savedCoins(), coinsIn(server.get('player')), copies()]).toEqual([905, 905, []]);
   });
 
   test.each([
@@ -293,7 +298,7 @@ describe('a store that fails', () => {
     expect([device.get(RECORD), page.data.cannotSave]).toEqual([text, true]);
     takes = () => true;
     await page.play(1);
-    expect([savedCoins(), copies()]).toEqual([5, [text]]);
+    expect([savedCoins(), copies().map((copy) => copy.startsWith(text.slice(0, -1)))]).toEqual([5, [true]]);
   });
 
   test('to take a longer record gets rid of the backup first', async () => {
@@ -315,7 +320,7 @@ describe('a store that fails', () => {
     expect([device, page.data.cannotSave]).toEqual([before, true]);
     isReadable = true;
     await page.play(1);
-    expect([page.coins(), savedCoins()]).toEqual([900, 900]);
+    expect([page.coins(), savedCoins()]).toEqual([905, 905]);
   });
 
   test('to keep what it had gets the record back, still waiting for the server', async () => {
@@ -328,7 +333,7 @@ describe('a store that fails', () => {
     const next = await open();
     await next.login('player');
     await next.play(1);
-    expect(savedCoins()).toBe(900);
+    expect(savedCoins()).toBe(905);
   });
 });
 
@@ -378,14 +383,14 @@ describe('entries of the wrong kind or size', () => {
     const text = JSON.stringify(record);
     device.set(RECORD, text);
     await open();
-    expect([JSON.parse(device.get(RECORD) ?? ''), copies()]).toEqual([{ ...defaults(), ...mended }, [text]]);
+    expect([savedRecord(), copies()]).toEqual([{ ...defaults(), ...mended }, [text]]);
   });
 
   test('are not seen in a list of pets, the only list that holds more than ids', async () => {
     const record = { ...defaults(), pet: { unlock: [{ id: 1, lv: 3 }], useSkin: 1 } };
     device.set(RECORD, JSON.stringify(record));
     await open();
-    expect([JSON.parse(device.get(RECORD) ?? ''), copies()]).toEqual([record, []]);
+    expect([savedRecord(), copies()]).toEqual([record, []]);
   });
 
   test("are mended in the server's record too", async () => {
@@ -401,7 +406,7 @@ describe('entries of the wrong kind or size', () => {
     const record = { ...defaults(), vote: ['a'], news: '5', guide: { state: 2, note: 'b' } };
     device.set(RECORD, JSON.stringify(record));
     await open();
-    expect([JSON.parse(device.get(RECORD) ?? ''), copies()]).toEqual([record, []]);
+    expect([savedRecord(), copies()]).toEqual([record, []]);
   });
 
   test('at every start cost neither the oldest copies nor all the room', async () => {

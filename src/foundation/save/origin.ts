@@ -12,6 +12,8 @@ export interface Origin {
   owner?: string;
   /** When it was last played on each phone, in milliseconds. */
   played?: Counts;
+  /** When the player threw everything away and began anew. What was earned before doesn't come back. */
+  since?: number;
 }
 
 /** Stands for all phones on which it was played before records told that. */
@@ -20,6 +22,8 @@ const BEFORE = 'before';
 const STEP = 1000;
 /** Another phone uploads once a minute, so it may be this much further than the copy that came from it. */
 const HEAD_START = 60_000;
+/** Browsers forget who they are, so phones grow in number. */
+const PHONES_TO_REMEMBER = 20;
 
 export function ownerOf(record: GameDataRecord | null): string | undefined {
   return record?.origin?.owner || undefined;
@@ -28,7 +32,8 @@ export function ownerOf(record: GameDataRecord | null): string | undefined {
 /** From now on the record belongs to somebody, and its copies can be told apart. */
 export function setOwner(record: GameDataRecord, owner: string): void {
   if (!owner) return;
-  record.origin = { owner, played: wasPlayed(record) ? played(record) : { [BEFORE]: lastPlayed(record) } };
+  const times = wasPlayed(record) ? played(record) : { [BEFORE]: lastPlayed(record) };
+  record.origin = { ...record.origin, owner, played: times };
 }
 
 /** Times only grow from one copy to the next, also when the clock is wrong or was set back. */
@@ -46,6 +51,12 @@ export function lastPlayed(record: GameDataRecord): number {
   return Math.max(0, ...(times.length ? times : [record[Value.LAST_LOGIN] ?? 0]));
 }
 
+/** The phone on which it was last played. */
+export function lastPhone(record: GameDataRecord): string | undefined {
+  const last = lastPlayed(record);
+  return Object.entries(played(record)).find(([, time]) => time === last)?.[0];
+}
+
 export function wasPlayed(record: GameDataRecord): boolean {
   return Object.keys(played(record)).length > 0;
 }
@@ -59,20 +70,9 @@ export function includes(record: GameDataRecord, other: GameDataRecord): boolean
 
 /** The times of two records together. */
 export function joinPlayed(one: GameDataRecord, other: GameDataRecord): Counts {
-  return combine(one, other, Math.max);
-}
-
-/** Whether two records have gone on from exactly this one, so that whatever they have beyond it was had twice. */
-export function isParting(record: GameDataRecord, one: GameDataRecord, other: GameDataRecord): boolean {
-  const own = played(record);
-  const shared = Object.entries(combine(one, other, Math.min)).filter(([, time]) => time > 0);
-  const isAll = shared.length > 0 && shared.length === Object.keys(own).length;
-  return isAll && shared.every(([phone, time]) => own[phone] === time);
-}
-
-function combine(one: GameDataRecord, other: GameDataRecord, pick: (a: number, b: number) => number): Counts {
   const [a, b] = [played(one), played(other)];
-  return Object.fromEntries(Object.keys({ ...a, ...b }).map((phone) => [phone, pick(a[phone] ?? 0, b[phone] ?? 0)]));
+  const times = Object.keys({ ...a, ...b }).map((phone) => [phone, Math.max(a[phone] ?? 0, b[phone] ?? 0)] as const);
+  return Object.fromEntries(times.sort(([, one], [, two]) => two - one).slice(0, PHONES_TO_REMEMBER));
 }
 
 function played({ origin }: GameDataRecord): Counts {

@@ -1,5 +1,6 @@
 import { LogUtils } from './LogUtils';
 
+const MINUTE = 60_000;
 const DAY = 86_400_000;
 /** The game's day begins at midnight in China, wherever the player is. */
 const CHINA = 8 * 3_600_000;
@@ -8,6 +9,11 @@ const LONG_MONTHS = [1, 3, 5, 7, 8, 10, 12];
 /** Whether two moments lie on the same day of the player's calendar. */
 export function isSameDay(a: Date | number, b: Date | number): boolean {
   return new Date(a).toDateString() === new Date(b).toDateString();
+}
+
+/** The number of a day on the player's calendar. */
+export function dayOf(ms: number): number {
+  return Math.floor((ms - new Date(ms).getTimezoneOffset() * MINUTE) / DAY);
 }
 
 /** Seconds until the next midnight in China. */

@@ -59,10 +59,15 @@ export class GradeMgr extends Singleton {
     const grade = this.getCfgById(this.getLevel());
     if (!grade || this.isMax(grade.id)) return;
     const exp = this.getExp() + value;
-    if (exp < grade.num) return this.setExp(exp);
-    this.addLevel();
-    this.setExp(0);
-    if (exp > grade.num) this.addExp(exp - grade.num);
+    this.setExp(exp);
+    if (exp < grade.num) return;
+    // Two devices that reach the level while one is offline reach it once.
+    DataMgr.inst.payOnce(`grade ${grade.id}`, () => {
+      this.addLevel();
+      this.setExp(exp - grade.num);
+    });
+    if (this.isMax(this.getLevel())) this.setExp(0);
+    else this.addExp(0);
   }
 
   getInfo(): GradeInfo {

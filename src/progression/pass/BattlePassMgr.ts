@@ -65,7 +65,7 @@ export class BattlePassMgr extends DailyTasks<BattlePassType> {
     if (this.hasTaskIsGet(id)) return Claim.TAKEN_BEFORE;
     this.markPaid(id);
     const task = this.getTaskCfgById(id);
-    if (task) this.addExp(this.getVIP() ? task.score_vip : task.score);
+    if (task) DataMgr.inst.payOnceToday(`pass ${id}`, () => this.addExp(this.getVIP() ? task.score_vip : task.score));
     return Claim.DONE;
   }
 
@@ -110,7 +110,7 @@ export class BattlePassMgr extends DailyTasks<BattlePassType> {
   /** What the video of that offer pays, once. */
   takeExtraLevel(): void {
     if (!this.getBtnAddExp()) return;
-    this.addExp(LEVEL_EXP);
+    DataMgr.inst.payOnceToday('pass video', () => this.addExp(LEVEL_EXP));
     this.addBtnAddExp(-1);
   }
 

@@ -116,9 +116,12 @@ export class BattlePassView extends ClosableView<'BattlePassView', UI.BATTLE_PAS
     const rolled = ItemMgr.inst.getDropInfoById(gift.drop);
     const shown = this.opening.guard(() => this.showTaken(gift, rolled?.[0]));
     // Who has left during the video may be in a game by now, where no popup belongs.
-    if (rolled?.[0] !== ItemId.COIN && !this.isClosed()) return PropBoxMgr.inst.showItemDrop([gift.drop], shown);
-    if (rolled) ItemMgr.inst.getDropRewardList([rolled]);
-    shown();
+    const isPopup = rolled?.[0] !== ItemId.COIN && !this.isClosed();
+    gift.payOnce(() => {
+      if (isPopup) PropBoxMgr.inst.showItemDrop([gift.drop], shown);
+      else if (rolled) ItemMgr.inst.getDropRewardList([rolled]);
+    });
+    if (!isPopup) shown();
   }
 
   /** The cell is looked up anew: since the tap, the list may have given it to another level. */

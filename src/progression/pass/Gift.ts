@@ -1,6 +1,7 @@
 import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { DataMgr } from '../../foundation/save/DataMgr';
 import { setSprGrey } from '../../shell/nodes/greying';
 import { setLabel } from '../../shell/nodes/labels';
 import { clearSprite, updateVideoIcon } from '../../shell/nodes/pictures';
@@ -42,6 +43,11 @@ export class Gift {
     const pass = BattlePassMgr.inst;
     const { id } = this.level;
     return (this.isSpecial ? pass.getGiftRewardSpecial(id) : pass.getGiftRewardNormal(id)) === Claim.DONE;
+  }
+
+  /** For what it holds. Another device may have taken it too, while one was offline. */
+  payOnce(pay: () => void): void {
+    DataMgr.inst.payOnce(`gift ${this.level.id}${this.isSpecial ? ' special' : ''}`, pay);
   }
 
   /** Its cell in the item that shows its level. */

@@ -90,7 +90,7 @@ export abstract class SavedSkins extends Singleton {
     const pieceId = unlockNumber(skin, SkinUnlockType.PIECE);
     const price = this.getPiecePrice(skin);
     if (!price || this.getPieceCount(pieceId) < price) return false;
-    this.addPieces(pieceId, -price);
+    DataMgr.inst.payOnce(`skin ${skin.id} ${this.levelOf(skin)}`, () => this.addPieces(pieceId, -price));
     DataMgr.inst.setValue(Value.SKIN_LEVEL, skin.id, this.levelOf(skin) + 1);
     return true;
   }
@@ -100,7 +100,7 @@ export abstract class SavedSkins extends Singleton {
     const price = unlockNumber(skin, SkinUnlockType.FREE_AD);
     if (!price || this.isListed(skin) || !FreeADMgr.inst.hasCount(price)) return false;
     this.addSkinById(skin.type, indexOf(skin));
-    FreeADMgr.inst.addFreeAdCount(-price);
+    DataMgr.inst.payOnce(`skin ${skin.id}`, () => FreeADMgr.inst.addFreeAdCount(-price));
     return true;
   }
 

@@ -82,7 +82,7 @@ export class FreeADMgr extends DailyTasks<FreeAdTaskType> {
   getTaskReward(id: number): Claim {
     if (this.hasTaskIsGet(id)) return Claim.TAKEN_BEFORE;
     this.markPaid(id);
-    this.addFreeAdCount(this.getCfgById(id)?.gift ?? 0);
+    DataMgr.inst.payOnceToday(`tickets ${id}`, () => this.addFreeAdCount(this.getCfgById(id)?.gift ?? 0));
     this.enter();
     this.tellDot();
     return Claim.DONE;
