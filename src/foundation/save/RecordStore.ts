@@ -3,7 +3,7 @@ import { StorageKey } from '../define/Const';
 import { parseJson, parseMap } from '../http/parseJson';
 import { uuid } from '../utils/ids';
 import { LogUtils } from '../utils/LogUtils';
-import { audit } from './books';
+import { audit, enter } from './books';
 import type { GameDataRecord } from './GameDataRecord';
 import { mendKinds } from './mendKinds';
 import { mergeRecords } from './mergeRecords';
@@ -125,6 +125,8 @@ export class RecordStore {
     const theirs = this.parse(stored.record);
     this.seen = stored;
     if (!theirs) return null;
+    // An older game may still run in the other page. It enters nothing.
+    theirs.books = enter(theirs, this.page, {});
     // Hours of play may be unsaved here. They aren't in the store, so saving goes on even if this copy fails.
     if (this.hasFailed) writeCopy({ reason: 'replaced', text: JSON.stringify(own) });
     const isFresh = this.readMark(theirs);
