@@ -41,7 +41,7 @@ const economy: Economy = {
     },
     cannon: {
       // Further, and ghosts would die before anybody sees them.
-      range: { 1: 4 },
+      range: { 10: 4, 11: 5 },
       damage: { 1: 10, 7: 200, 15: 550 },
       coins: { 1: 50, 2: 60, 7: 500, 15: 100_000 },
       energy: { 6: 20, 15: 5000 },

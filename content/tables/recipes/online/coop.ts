@@ -24,7 +24,7 @@ const economy: Economy = {
   own: {
     // Further, and ghosts would die before anybody sees them. The late ones climb steeply, so that saving for them can
     // outweigh a harder vote.
-    cannon: { range: { 1: 4 }, damage: { 1: 6, 10: 720, 15: 30_000 } },
+    cannon: { range: { 10: 4, 11: 5 }, damage: { 1: 6, 10: 720, 15: 30_000 } },
     door: {
       hp: { 1: 300, 10: 11_500, 15: 4_000_000 },
       coins: { 2: 20, 10: 6000, 15: 6_000_000 },

@@ -4,11 +4,15 @@ import { onlineFurniture } from './pieces/buildings';
 import { type GhostRow, type OnlineGhosts, onlineGhosts, type Strength, stronger } from './pieces/ghosts';
 
 /**
- * One friend is the ghost and buys its levels and skills with experience. The sleepers are half a minute ahead. The
- * ghost catches up in the sixth minute and is at its most dangerous until the eighth; then the cannons outgrow it.
+ * One friend is the ghost and buys its levels and skills with experience. A match is a race, and over within ten minutes:
+ * from the seventh on, each new level breaks the doors that the last one couldn't, and the ninth brings the sleepers a
+ * cannon that no ghost stands up to.
  */
 
-/** A careful ghost only dies of a few volleys, so the late cannons climb steeply: they are what ends the match. */
+/**
+ * A careful ghost only dies of a few volleys, and a careless one of a little less. So the cannon that ends the match is a
+ * single huge step: with several small ones a beginner would die minutes before the others.
+ */
 const economy: Economy = {
   income: 1,
   doors: 1,
@@ -17,7 +21,7 @@ const economy: Economy = {
     cannon: {
       // Further, and they would hit it at home.
       range: { 1: 4 },
-      damage: { 1: 6, 9: 420, 10: 1200, 11: 5000, 12: 20_000, 15: 150_000 },
+      damage: { 1: 6, 9: 420, 10: 1200, 11: 60_000, 15: 600_000 },
     },
   },
 };
@@ -25,16 +29,23 @@ const economy: Economy = {
 const LEVELS = 30;
 
 /**
- * Level 5 breaks doors, and the next ones hardly add to it. It comes when the sleepers' doors have stopped growing
- * quickly, so a beginner who gets there half a minute later still finds some that give way. A few per cent of the attack
- * at that level show in the figures. The first levels have the life to come home from any visit.
+ * Level 5 comes when the sleepers' doors have stopped growing quickly, so a beginner who gets there half a minute later
+ * still finds some that give way. A few per cent of the attack from there on show in the figures. The first levels have
+ * the life to come home from any visit.
  */
 const GHOST: OnlineGhosts = {
-  hp: { 1: 12_000, 4: 110_000, 5: 200_000, 30: 260_000 },
-  attack: { 1: 15, 4: 400, 5: 1250, 8: 1500, 30: 4500 },
+  hp: { 1: 12_000, 4: 80_000, 5: 130_000, 30: 140_000 },
+  attack: { 1: 15, 4: 350, 5: 1060, 6: 1950, 7: 3300, 30: 15_000 },
   // These two are for the computer, which takes over when the player leaves.
   speed: { 1: 230 },
   fleesAt: 0.32,
+};
+
+/** Against a single sleeper, who earns half as much as two and never gets that cannon. Its visits are short from the start. */
+const AGAINST_ONE: OnlineGhosts = {
+  ...GHOST,
+  hp: { 1: 1400, 4: 2750 },
+  attack: { 1: 4, 4: 130, 5: 515, 6: 1030, 7: 2400, 8: 5500, 10: 12_000 },
 };
 
 /**
@@ -45,12 +56,11 @@ const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPe
 
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
-  1: { hp: 0.177, attack: 0.157 },
-  2: { hp: 1.13, attack: 0.568 },
-  3: { hp: 1.2, attack: 0.58 },
-  4: { hp: 1.4, attack: 0.765 },
-  5: { hp: 1.7, attack: 0.79 },
-  6: { hp: 2, attack: 0.965 },
+  2: { hp: 1.13, attack: 0.55 },
+  3: { hp: 1.2, attack: 0.595 },
+  4: { hp: 1.4, attack: 0.725 },
+  5: { hp: 1.7, attack: 0.745 },
+  6: { hp: 2, attack: 0.985 },
 } satisfies Record<number, Strength>;
 
 /** Less than the usual gain for each blow in rage, or its timing would decide the match. */
@@ -67,14 +77,14 @@ function playersGhost(row: GhostRow, index: number): GhostRow {
   };
 }
 
-const levels = (strength: Strength): GhostRow[] => onlineGhosts(stronger(GHOST, strength), LEVELS).map(playersGhost);
+const levels = (ghost: OnlineGhosts): GhostRow[] => onlineGhosts(ghost, LEVELS).map(playersGhost);
 
 export default {
   building_online: onlineFurniture('building_online', economy),
-  boss_att_hunter_online_1: levels(AGAINST[1]),
-  boss_att_hunter_online_2: levels(AGAINST[2]),
-  boss_att_hunter_online_3: levels(AGAINST[3]),
-  boss_att_hunter_online_4: levels(AGAINST[4]),
-  boss_att_hunter_online_5: levels(AGAINST[5]),
-  boss_att_hunter_online: levels(AGAINST[6]),
+  boss_att_hunter_online_1: levels(AGAINST_ONE),
+  boss_att_hunter_online_2: levels(stronger(GHOST, AGAINST[2])),
+  boss_att_hunter_online_3: levels(stronger(GHOST, AGAINST[3])),
+  boss_att_hunter_online_4: levels(stronger(GHOST, AGAINST[4])),
+  boss_att_hunter_online_5: levels(stronger(GHOST, AGAINST[5])),
+  boss_att_hunter_online: levels(stronger(GHOST, AGAINST[6])),
 } satisfies Tables;

@@ -1,4 +1,6 @@
 import { BUILD } from '../../../../src/foundation/define/game/buildings';
+import { scale1024 } from '../../../../src/foundation/define/logic/scale1024';
+import { LOOKOUT_RANGE } from '../../../../src/lockstep/actors/building/Building';
 import type { Cells, Column } from '../../Column';
 import { also, list, optional, pair, rule, whole } from '../../columns';
 import { bedOrDoor, buildings, isOf, offeredGroup, roommates } from '../buildings';
@@ -6,18 +8,24 @@ import { atLeastRows } from '../common';
 import { units } from './units';
 
 const { BARB, CANNON, CATAPULT, GUILLOTINE, TOWER_SCATTER, TOWER_THROUGH, TRAP } = BUILD;
-const { GHOST_MAKE, GHOST_ARMOIRE, CRUCIBLE, GHOST_CHOCOLATE, SNOW } = BUILD;
+const { LOOKOUT, GHOST_MAKE, GHOST_ARMOIRE, CRUCIBLE, GHOST_CHOCOLATE, SNOW } = BUILD;
 
 /** The online rules give these nothing to do. */
 const NEVER = [BARB, CATAPULT, GUILLOTINE, TOWER_THROUGH, GHOST_MAKE, GHOST_ARMOIRE, CRUCIBLE, GHOST_CHOCOLATE, SNOW];
 
-/** What does nothing in each table's room. Scatter towers fire in duels only, and no trap catches a player's ghost. */
+/**
+ * What does nothing in each table's room. Scatter towers fire in duels only. No trap catches a player's ghost, and a
+ * telescope would bring its home within reach.
+ */
 export const IDLE_IN = {
   building_single_online: [...NEVER, TOWER_SCATTER],
   building_single_online_boss: [...NEVER, TOWER_SCATTER],
-  building_online: [...NEVER, TOWER_SCATTER, TRAP],
+  building_online: [...NEVER, TOWER_SCATTER, TRAP, LOOKOUT],
   building_1V1battle: NEVER,
 };
+
+/** Whether a telescope in the room lets this cannon shoot further. */
+export const gainsByLookout = (range: number): boolean => scale1024(range, LOOKOUT_RANGE) > range;
 
 /** No gun fires faster, whatever helps it. */
 const SHORTEST_RELOAD = 300;
@@ -40,9 +48,13 @@ function onlineBuildings(table: keyof typeof IDLE_IN) {
       (row) => Boolean(row.att_pram) === isOf(row, TOWER_SCATTER),
       'wrong: exactly the scatter towers have a number of targets',
     ),
-    built_type: also(usual.built_type, (text, { rows, index }) =>
-      text && isOf(rows[index] as Cells, ...IDLE_IN[table]) ? 'on sale, but it does nothing in this room' : undefined,
-    ),
+    built_type: also(usual.built_type, (text, { rows, index }) => {
+      const row = rows[index] as Cells;
+      if (!text) return undefined;
+      if (isOf(row, ...IDLE_IN[table])) return 'on sale, but it does nothing in this room';
+      const isUseless = isOf(row, LOOKOUT) && !rows.some((gun) => isGun(gun) && gainsByLookout(Number(gun.range)));
+      return isUseless ? 'on sale, but no cannon shoots far enough to gain by it' : undefined;
+    }),
   };
 }
 

@@ -21,7 +21,8 @@ import { produce, updateDoor, updateHood, updateRepair } from './upkeep';
 
 export const TURRETS: readonly BUILD[] = [BUILD.CANNON, BUILD.TOWER_SCATTER, BUILD.TOWER_THROUGH];
 
-const LOOKOUT_RANGE = 1229;
+/** Whole cells are left of it, so it adds nothing to a range below 5. */
+export const LOOKOUT_RANGE = 1229;
 const SKILL_RANGE_CELLS = 3;
 const TRAP_SECONDS = 2;
 /** The HUD's hint to run. */
