@@ -22,6 +22,7 @@ const economy: Economy = {
       // Further, and they would hit it at home.
       range: { 1: 4 },
       damage: { 1: 6, 9: 420, 10: 1200, 11: 60_000, 15: 600_000 },
+      coins: { 1: 20, 2: 30, 10: 9000, 11: 24_000, 15: 200_000 },
     },
   },
 };
@@ -35,7 +36,7 @@ const LEVELS = 30;
  */
 const GHOST: OnlineGhosts = {
   hp: { 1: 12_000, 4: 80_000, 5: 130_000, 30: 140_000 },
-  attack: { 1: 15, 4: 350, 5: 1060, 6: 1950, 7: 3300, 30: 15_000 },
+  attack: { 1: 15, 4: 350, 5: 1000, 6: 1900, 7: 3300, 30: 15_000 },
   // These two are for the computer, which takes over when the player leaves.
   speed: { 1: 230 },
   fleesAt: 0.32,
@@ -44,8 +45,8 @@ const GHOST: OnlineGhosts = {
 /** Against a single sleeper, who earns half as much as two and never gets that cannon. Its visits are short from the start. */
 const AGAINST_ONE: OnlineGhosts = {
   ...GHOST,
-  hp: { 1: 1400, 4: 2750 },
-  attack: { 1: 4, 4: 130, 5: 515, 6: 1030, 7: 2400, 8: 5500, 10: 12_000 },
+  hp: { 1: 1400, 4: 2650 },
+  attack: { 1: 4, 4: 130, 5: 540, 6: 1080, 7: 2550, 8: 5500, 10: 12_000 },
 };
 
 /**
@@ -59,8 +60,8 @@ const AGAINST = {
   2: { hp: 1.13, attack: 0.55 },
   3: { hp: 1.2, attack: 0.595 },
   4: { hp: 1.4, attack: 0.725 },
-  5: { hp: 1.7, attack: 0.745 },
-  6: { hp: 2, attack: 0.985 },
+  5: { hp: 1.7, attack: 0.77 },
+  6: { hp: 2, attack: 1 },
 } satisfies Record<number, Strength>;
 
 /** Less than the usual gain for each blow in rage, or its timing would decide the match. */
