@@ -44,6 +44,8 @@ export const LONGEST_SILENCE_ALONE_MS = 600_000;
 export const LONGEST_SILENCE_IN_MATCH_MS = 1_200_000;
 /** With this share of all rooms taken, nobody's is kept whose page is closed. */
 const CROWDED = 0.8;
+/** Whose page was replaced before so many others has closed it long ago. */
+const MOST_REPLACED = 10_000;
 /** What isn't a match has time. */
 const LOOK_AROUND_MS = 500;
 /** So long friends may look at the results before they ask for another match. */
@@ -320,6 +322,8 @@ export class Rooms {
     if (old === line) return;
     if (old.login.token !== line.login.token) {
       this.replaced.add(old.login.token);
+      const [longestAgo = ''] = this.replaced;
+      if (this.replaced.size > MOST_REPLACED) this.replaced.delete(longestAgo);
       for (const notice of REPLACED) old.send(notice);
     }
     this.replaced.delete(line.login.token);

@@ -21,7 +21,7 @@ export const LIMITS = {
   /** The longest matches take 20 minutes. */
   MATCH_MINUTES: 60,
   /** There are about a thousand in a match, and 50,000 where the ghost's player never lets the joystick rest. */
-  MATCH_ACTIONS: 200_000,
+  MATCH_ACTIONS: 150_000,
 
   LINES: 10_000,
   SILENT_SECONDS: 120,
@@ -51,7 +51,7 @@ export const LIMITS = {
   REQUESTS: rate(300, 5000),
   /** A game loads some hundred files, and those that it has still got it only asks about. */
   FILES: rate(2000, 20_000),
-  NEWCOMERS: rate(2, 1000),
+  NEWCOMERS: rate(0.5, 1000),
   SECONDS_TO_ASK: 60,
   /** A record has some ten thousand letters. */
   RECORD_LETTERS: 100_000,

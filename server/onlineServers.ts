@@ -11,7 +11,7 @@ import { LIMITS } from './limits';
 import { countRefusal } from './log';
 import { OperatorServer } from './OperatorServer';
 import { RoomServer } from './RoomServer';
-import { Bodies, networkOf } from './requests';
+import { Bodies, cutPipelines, networkOf } from './requests';
 import { spoilLine } from './spoilLine';
 
 export interface OnlineServersOptions extends Omit<GameServerOptions, 'keepRecording'> {
@@ -112,10 +112,10 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
       const [, prefix = '', path = ''] = PATH.exec(address) ?? [];
       const backend = backends.get(prefix);
       if (backend) answer(backend, path, request, response).catch((error) => fail(response, error));
+      else if (!files.take(networkOf(request, proxies))) refuse(response, 429);
       else if (address === HEALTH) send(response, directory.isLeaving ? 503 : 200, directory.health);
       else if (isDebug && address === LINES) send(response, 200, spoilLine(rooms, new URLSearchParams(query)));
-      else if (files.take(networkOf(request, proxies))) next();
-      else refuse(response, 429);
+      else next();
     },
     listenAt(http) {
       // In development the first page may take minutes.
@@ -124,9 +124,11 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
         // Also for who asks and doesn't read the answer.
         http.timeout = limits.SECONDS_TO_ASK * 1000;
       }
+      http.on('connection', cutPipelines);
       http.on('upgrade', (request: IncomingMessage, stream: Duplex, head: Buffer) => {
         // Its close does the rest.
         stream.on('error', () => {});
+        stream.removeAllListeners('data');
         if (request.url === ROOMS) open(request, stream, head);
         // While the game is developed, its pages have a line of their own.
         else if (http.listenerCount('upgrade') === 1) hangUp(stream, '404 Not Found');

@@ -2,7 +2,7 @@ import { once } from 'node:events';
 import { createServer, type IncomingMessage } from 'node:http';
 import { type AddressInfo, connect } from 'node:net';
 import { expect, onTestFinished, test } from 'vitest';
-import { Bodies, networkOf } from './requests';
+import { Bodies, cutPipelines, networkOf } from './requests';
 
 test.each([
   ['a player without a proxy', 0, undefined, '203.0.113.7', '203.0.113.7'],
@@ -44,4 +44,23 @@ test('requests that never end make room for those of players', async () => {
   const post = (body: string) => fetch(`http://127.0.0.1:${port}/`, { method: 'POST', body });
   expect(await (await post('y'.repeat(5000))).text()).toBe('y'.repeat(5000));
   expect((await post('y'.repeat(5001))).status).toBe(413);
+});
+
+test('who sends hundreds of requests at once is cut before one is looked at', async () => {
+  let asked = 0;
+  const http = createServer((_, response) => response.end(String(++asked))).on('connection', cutPipelines);
+  onTestFinished(() => {
+    http.closeAllConnections();
+    http.close();
+  });
+  await once(http.listen(0, '127.0.0.1'), 'listening');
+  const { port } = http.address() as AddressInfo;
+  const socket = connect(port, '127.0.0.1')
+    .on('error', () => {})
+    .resume();
+  socket.write('GET / HTTP/1.1\r\nHost: a\r\n\r\n'.repeat(500));
+  await once(socket, 'close');
+  expect(asked).toBe(0);
+  const body = 'x'.repeat(200_000);
+  expect(await (await fetch(`http://127.0.0.1:${port}/`, { method: 'POST', body })).text()).toBe('1');
 });

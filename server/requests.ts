@@ -1,5 +1,5 @@
 import type { IncomingMessage } from 'node:http';
-import { isIPv6 } from 'node:net';
+import { isIPv6, type Socket } from 'node:net';
 
 const GROUPS = 8;
 /** One household has all addresses that begin with these. */
@@ -52,4 +52,21 @@ export class Bodies {
   private dropSlowest(): void {
     for (const request of this.underWay) return void request.destroy();
   }
+}
+
+const IN_EACH_REQUEST = ' HTTP/1.';
+const MOST_AT_ONCE = 4;
+
+/** A game asks again when it has its answer. Who sends hundreds of requests at once is cut before they are taken apart. */
+export function cutPipelines(socket: Socket): void {
+  socket.prependListener('data', (chunk: Buffer) => {
+    let at = -1;
+    for (let count = 0; count < MOST_AT_ONCE; count++) {
+      at = chunk.indexOf(IN_EACH_REQUEST, at + 1);
+      if (at < 0) return;
+    }
+    // The HTTP server would still read what it is given.
+    chunk.fill(0);
+    socket.destroy();
+  });
 }
