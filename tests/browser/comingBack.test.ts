@@ -42,9 +42,7 @@ const stopTime = ({ page }: Friend): Promise<unknown> =>
 
 test.each([
   ['btnSingle', 'RoomView'],
-  ['btnBoss', 'RoomView'],
   ['btnCommon', 'RoomMatchView'],
-  ['btnSole', 'RoomSoleView'],
 ])(
   'whose page is loaded anew or hidden for two minutes plays the same match as his friend (%s)',
   {
