@@ -25,9 +25,9 @@ export default {
     'net/common': centred(220, 184, hunt()),
     'net/sole': centred(220, 184, duel()),
   }),
-  ...later({ wayBack: centred(400, 230, wayBack()) }),
   ...later({ building: centred(520, 320, building()) }),
-  // These two show when the line is down, so they must have come before.
+  // These show when the line is down or has just come back, so they must have come before.
+  wayBack: centred(400, 230, wayBack()),
   bittenCable: centred(460, 250, bittenCable()),
   lockedOut: centred(400, 380, lockedOut()),
 };
