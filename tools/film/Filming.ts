@@ -5,6 +5,7 @@ import type { Node } from '../../src/engine/tree/Node';
 import { Res } from '../../src/foundation/define/Const';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { RandUtil } from '../../src/foundation/utils/RandUtil';
+import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import type { ModeName } from '../../src/offline/namedModes';
 import { noVideo } from '../../src/offline/orders/player';
@@ -111,6 +112,7 @@ export class Filming {
 
   /** A page of pictures that comes later is decoded when it is first drawn, and shows from then on. */
   private async draw(caption: string): Promise<string> {
+    const goOn = holdMatch();
     this.game.step(0);
     for (let tries = 0; tries < DECODING.tries && awaitsPictures(stage.root); tries++) {
       await new Promise((resolve) => setTimeout(resolve, DECODING.ms));
@@ -121,6 +123,7 @@ export class Filming {
       stage.step(0);
       this.game.step(0);
     }
+    goOn();
     return caption;
   }
 
@@ -152,6 +155,16 @@ export class Filming {
     else if (views.isShow(screen)) views.getView(screen)?.onClose();
     if (views.isShow(screen)) views.close(screen);
   }
+}
+
+/** A match steps once in every frame, even in one that takes no time: with each picture it would become another one. */
+function holdMatch(): () => void {
+  const front = LogicMgr.inst;
+  front.update = () => {};
+  return () => {
+    // The class's own is below.
+    Reflect.deleteProperty(front, 'update');
+  };
 }
 
 /**
