@@ -115,7 +115,7 @@ test("after a game, the grade's counter never holds more than the grade that it 
   const [first = 0, second = 0, third = 0] = totals;
   GradeMgr.inst.setLevel(4);
   ViewMgr.inst.show(UI.GRADE, first + second + third / 2);
-  await wait(1.8);
+  await wait(0);
   const seen = new Map<number, number>();
   for (let frame = 0; frame < 90; frame++) {
     game.step(1 / 60);
@@ -124,4 +124,25 @@ test("after a game, the grade's counter never holds more than the grade that it 
   }
   expect([...seen.keys()]).toEqual([...new Set(totals)]);
   for (const [total, most] of seen) expect(most).toBeLessThanOrEqual(total);
+});
+
+test('of two windows only the upper one shows, and the lower one comes back as it was', async () => {
+  const { ViewMgr, wait } = await openMenu();
+  const views = ViewMgr.inst;
+  const isSeen = (key: UI): boolean => Boolean(views.getUI(key)?.live && views.getUI(key)?.effectScale);
+  const seen = (): boolean[] => [UI.GRADE, UI.GRADE_HELP].map(isSeen);
+  views.show(UI.GRADE);
+  await wait(1);
+  views.show(UI.GRADE_HELP);
+  await wait(1);
+  expect(seen()).toEqual([false, true]);
+  views.close(UI.GRADE_HELP);
+  expect(seen()).toEqual([true, false]);
+  views.show(UI.GRADE_HELP);
+  await wait(1);
+  // Closed while it is covered, it still shows the next time.
+  views.close(UI.GRADE);
+  views.close(UI.GRADE_HELP);
+  views.show(UI.GRADE);
+  expect(seen()).toEqual([true, false]);
 });

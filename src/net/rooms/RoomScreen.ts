@@ -62,6 +62,7 @@ export abstract class RoomScreen<
   Name extends Names,
   Key extends UI.ROOM_VIEW | UI.ROOM_MATCH_VIEW | UI.ROOM_SOLE_VIEW,
 > extends BaseView<Name, Key> {
+  static override readonly isPage = true;
   /** Without blankets and cards the room looks broken, and names can't be read. */
   static readonly picturesToAwait = () => [];
 

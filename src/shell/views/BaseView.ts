@@ -29,6 +29,9 @@ import { ViewMgr } from './ViewMgr';
  * the hooks: `onCreate` runs once, the others at every opening.
  */
 export abstract class BaseView<Name extends PrefabName = never, Key extends UI = UI> extends Component {
+  /** A window that fills the screen: what opens over it needs it behind. */
+  static readonly isPage: boolean = false;
+
   /** These three are set by the view manager. */
   uiKey!: Key;
   viewType = ViewType.VIEW;

@@ -14,6 +14,7 @@ import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { host } from '../../platform/host';
 import type { BaseView } from './BaseView';
+import { hideCovered } from './coveredWindows';
 import { LayerMgr } from './LayerMgr';
 import { stretch } from './stretch';
 import { type UIConfigItem, ViewType } from './UIConfig';
@@ -22,6 +23,8 @@ import { WaitingOverlay } from './WaitingOverlay';
 type Pictures = readonly (readonly [bundle: string, path: string])[];
 
 const SECONDS_UNTIL_NEXT_TRY = 0.3;
+/** Until a new window has darkened what is behind it. */
+const SECONDS_TO_COVER = 0.25;
 /** A download that stands still must not keep the player from everything else. */
 const MOST_MS_FOR_PICTURES = 8000;
 
@@ -62,6 +65,7 @@ export class ViewMgr extends Singleton {
       view.params = params;
       putOnTop(view);
       open(view);
+      this.coverSoon();
     } else this.load(key, entry, params);
     this.checkWeChat();
   }
@@ -98,6 +102,7 @@ export class ViewMgr extends Singleton {
     if (place >= 0) this._showRecords.splice(place, 1);
     const view = this._views.get(key);
     if (view) this.wait.uncover(view.node);
+    hideCovered(this._views.values());
     this.checkWeChat();
   }
 
@@ -158,6 +163,15 @@ export class ViewMgr extends Singleton {
     return this._showRecords.length === 1 && (this.isShow(UI.MAIN_VIEW) || this.isShow(UI.MAIN_NO_NET_VIEW));
   }
 
+  private coverSoon(): void {
+    TimerMgr.inst.removeByCb(this.cover);
+    TimerMgr.inst.once(SECONDS_TO_COVER, this.cover, this);
+  }
+
+  private cover(): void {
+    if (!hideCovered(this._views.values())) this.coverSoon();
+  }
+
   private load(key: UI, entry: UIConfigItem, params: unknown[]): void {
     const { bundleName, viewName } = entry[UIKey.CLASS];
     const records = this._showRecords;
@@ -169,6 +183,7 @@ export class ViewMgr extends Singleton {
       if (!view) return;
       this.place(view, key, entry, params);
       open(view);
+      this.coverSoon();
       // Another screen may have opened above it meanwhile.
       this.checkWxCustomAd();
     };
