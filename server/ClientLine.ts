@@ -6,7 +6,7 @@ import { Allowance } from './Allowance';
 import type { GameServer, Player } from './GameServer';
 import { Line, type LineFaults } from './Line';
 import type { Limits } from './limits';
-import { log } from './log';
+import { countRefusal, log } from './log';
 import type { Rooms } from './Rooms';
 import { Visitor } from './Visitor';
 
@@ -22,6 +22,7 @@ export interface LineSetup {
   readonly limits: Limits;
   /** By user id. */
   readonly faults: ReadonlyMap<number, LineFaults>;
+  loggedIn(player: Player): void;
   /** He has sent far more than a game does, and his line is cut. */
   flooded(): void;
 }
@@ -119,20 +120,26 @@ export class ClientLine {
     // Another line may have taken this one's place while the message was under way.
     if (this.setup.socket.readyState !== WebSocket.OPEN) return;
     if (!OF_MATCH.includes(message.type) && !this.questions.take(this.setup.rooms.now / 1000)) return;
-    const fail = (error: Error): void => {
-      log(`a line is cut, for its message of the type ${message.type} fails: ${error.stack}`);
-      this.cut();
-    };
+    const isStranger = !this.player;
     try {
-      this.visitor.receive(message)?.then(() => this.loggedIn(), fail);
+      this.visitor.receive(message)?.then(
+        () => isStranger && this.loggedIn(),
+        // As while the store is away. The game tries again.
+        (error: Error) => {
+          countRefusal(`logins: ${error.message}`);
+          this.cut();
+        },
+      );
     } catch (error) {
-      fail(error as Error);
+      log(`a line is cut, for what it says fails: ${(error as Error).stack}`);
+      this.cut();
     }
   }
 
   private loggedIn(): void {
     const { player, setup } = this;
     if (!player) return;
+    setup.loggedIn(player);
     this.bytes = new Allowance(setup.limits.BYTES);
     this.spoil(setup.faults.get(player.userid));
   }

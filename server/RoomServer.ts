@@ -2,7 +2,7 @@ import { performance as node } from 'node:perf_hooks';
 import type { Duplex } from 'node:stream';
 import type { WebSocket } from 'ws';
 import { ClientLine } from './ClientLine';
-import type { GameServer, Login } from './GameServer';
+import type { GameServer, Login, Player } from './GameServer';
 import type { LineFaults } from './Line';
 import { LIMITS } from './limits';
 import { countRefusal } from './log';
@@ -73,7 +73,11 @@ export class RoomServer {
       for (const who of [network, line.player?.userid]) if (who !== undefined) this.flooders.set(who, until);
     };
     const games = { loginOf: (token: string) => this.loginOf(token) };
-    const line = new ClientLine({ socket, stream, rooms, games, limits, faults, flooded });
+    // His older ones are lost, or he takes the places of others.
+    const loggedIn = ({ userid }: Player): void => {
+      for (const old of this.linesOf(userid).slice(0, -limits.LINES_OF_PLAYER)) old.cut();
+    };
+    const line = new ClientLine({ socket, stream, rooms, games, limits, faults, loggedIn, flooded });
     this.lines.add(line);
     socket.on('close', () => this.lines.delete(line));
   }

@@ -24,6 +24,8 @@ export const LIMITS = {
   MATCH_ACTIONS: 150_000,
 
   LINES: 10_000,
+  /** Of two pages, each may have lost a line that the server doesn't miss yet. */
+  LINES_OF_PLAYER: 5,
   SILENT_SECONDS: 120,
   SECONDS_TO_LOGIN: 10,
   /** For who was cut because he sent too much. */

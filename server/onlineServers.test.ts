@@ -170,6 +170,18 @@ test('who floods the servers loses his line and waits outside, while friends pla
   expect(await (await RoomClient.logIn(address, 'carl')).createRoom(ROOM_TYPE.BOSS)).toBeGreaterThan(0);
 });
 
+test('a player with many lines takes no place from others: only the last ones stay', async () => {
+  const player = await RoomClient.logIn(address, 'player');
+  const { server } = (await player.ask('serverinfo')) as { server: { url: string } };
+  const pages: RoomClient[] = [];
+  for (let n = 0; n <= LIMITS.LINES_OF_PLAYER; n++) {
+    pages.push(await RoomClient.logIn(address, 'player'));
+    await pages.at(-1)?.connect(server.url);
+  }
+  await pages[0]?.until(() => pages[0]?.isClosed ?? false);
+  expect(pages.slice(1).some(({ isClosed }) => isClosed)).toBe(false);
+});
+
 test('a line to nowhere and one that breaks while it is opened end nothing', async () => {
   const { port } = new URL(address);
   for (const path of ['/nowhere', '/rooms', 'http://[/']) {

@@ -120,7 +120,8 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
     listenAt(http) {
       // In development the first page may take minutes.
       if (http instanceof Server && !isDebug) {
-        http.headersTimeout = http.requestTimeout = limits.SECONDS_TO_ASK * 1000;
+        http.headersTimeout = limits.SECONDS_TO_LOGIN * 1000;
+        http.requestTimeout = limits.SECONDS_TO_ASK * 1000;
         // Also for who asks and doesn't read the answer.
         http.timeout = limits.SECONDS_TO_ASK * 1000;
       }
