@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
+import { Cfg } from '../../src/foundation/tables/Cfg';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { onScreen } from '../support/onScreen';
 import { partOf, textOn, textsIn } from '../support/reading';
@@ -11,12 +12,12 @@ const ROOM = { roomid: 123_456, type: ROOM_TYPE.NORAMLE, users: [{ userid: ME, o
 const SECONDS_UNTIL_NEXT_TAP = 3.1;
 
 /** The player owns a room, with all keys. `hear` tells what the room server does with a start. */
-async function ownRoom(hear: (line: RoomLine) => void) {
+async function ownRoom(hear: (line: RoomLine) => void, room: object = ROOM, screen: UI = UI.ROOM_VIEW) {
   vi.stubGlobal('WebSocket', RoomLine);
   vi.useFakeTimers({ toFake: ['Date'] });
   RoomLine.hear = (line, type) => {
     if (type === MSG.LOGIN) line.reply(type);
-    if (type === MSG.CREATE_ROOM) line.reply(type, { room: ROOM });
+    if (type === MSG.CREATE_ROOM) line.reply(type, { room });
     if (type === MSG.START_GAME) hear(line);
   };
   const program = await onScreen();
@@ -25,7 +26,7 @@ async function ownRoom(hear: (line: RoomLine) => void) {
   NetMgr.inst.userid = ME;
   NetMgr.inst.connectRoom({ url: 'ws://a' }, 'me', () => NetMgr.inst.createRoom('me', ROOM.type));
   RoomLine.last.open();
-  await until(() => ViewMgr.inst.getView(UI.ROOM_VIEW)?.node.active);
+  await until(() => ViewMgr.inst.getView(screen)?.node.active);
   const keys = [KeyMgr.inst.getKeyCount()];
   return {
     ...program,
@@ -132,3 +133,17 @@ test.each([
   RoomLine.last.reply(MSG.ENTER_ROOM, { room: { ...ROOM, users } });
   expect(textOn(game.node('RoomView/labNext'))).toBe(word);
 });
+
+test.each([0, 1])(
+  'in the room of a duel, the player in camp %i can shout nothing that only a ghost would',
+  async (camp) => {
+    const room = { ...ROOM, type: ROOM_TYPE.SOLE, users: [{ userid: ME, owner: 1, camp }] };
+    const { game } = await ownRoom(() => {}, room, UI.ROOM_SOLE_VIEW);
+    const { rowsOf } = await import('../../src/tables/rows');
+    game.tap('RoomSoleView/btnChat');
+    game.step(0.2);
+    const lines = textsIn(game.node('chatcontent'));
+    const ofPeople = rowsOf(Cfg.VOICE).flatMap(({ text, people }) => (people ? text : []));
+    expect([lines.length, lines.filter((line) => !ofPeople.includes(line))]).toEqual([3, []]);
+  },
+);

@@ -1,9 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
-import { DIR, GhostBuff, GhostSkill, PetType, SkillGroup } from '../../src/foundation/define/GameDefine';
+import { DIR, GHOST_TYPE, GhostBuff, GhostSkill, PetType, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { Evt } from '../../src/foundation/events/Evt';
 import { cellAt } from '../../src/foundation/grid/Cell';
+import { before } from '../../src/game_scene/roomView';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
 import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
 import { onScreen } from '../support/onScreen';
@@ -11,6 +12,8 @@ import { onScreen } from '../support/onScreen';
 afterEach(() => vi.restoreAllMocks());
 
 const FRAME = 1 / 60;
+/** With its outline. */
+const BAR_HEIGHT = 30;
 
 const below = (node: Node | undefined): Node[] => node?.children.flatMap((child) => [child, ...below(child)]) ?? [];
 
@@ -372,4 +375,31 @@ test('the player who joins the ghosts gets a figure, and ghosts dance with every
   game.step(0.1);
   const { Skeleton } = await import('../../src/engine/skeleton/Skeleton');
   expect(game.node(`spine/boss${map.ghostList[0]?.skin}`)?.get(Skeleton)?.animation).toBe('dance');
+});
+
+test('at a door in any wall its bar and that of a ghost of any size can both be read', async () => {
+  const { game, map, scene, ghost, events, lieDown } = await haunted('hard');
+  lieDown();
+  game.step(12);
+  map.stopPlay();
+  const walls = new Set<DIR>();
+  const covered: string[] = [];
+  for (const [door] of scene.house.rooms.map(({ doors }) => doors)) {
+    const building = door && map.getBuilding(door.x, door.y);
+    if (!door || !building?.closed) continue;
+    walls.add(door.arrow);
+    events.fire(Evt.SUB_BUILDING_HP, building, ghost);
+    for (const type of [GHOST_TYPE.common, GHOST_TYPE.super, GHOST_TYPE.superSingle]) {
+      Object.assign(ghost, before(door, scene.house), { ghostType: type });
+      events.fire(Evt.GHOST_HP, ghost, true);
+      game.step(2);
+      const bar = scene.ghosts.barOf(ghost);
+      const bars = scene.field.bars.children.filter(({ name, live }) => name === 'buildingHP' && live);
+      const isOver = ({ x, y, width }: Node): boolean =>
+        Math.abs(x - Number(bar?.x)) < (width + Number(bar?.width)) / 2 && Math.abs(y - Number(bar?.y)) < BAR_HEIGHT;
+      expect([bar?.live, bars.length > 0]).toEqual([true, true]);
+      if (bars.some(isOver)) covered.push(`${GHOST_TYPE[type]} at ${DIR[door.arrow]}`);
+    }
+  }
+  expect([walls.size, covered]).toEqual([3, []]);
 });

@@ -74,7 +74,7 @@ describe('the skill buttons of a match', () => {
       game.tap('btnServicing');
       game.step(0.3);
     }
-    expect([sent.mock.calls.length, toasts]).toEqual([1, [Lg.GAME.TIP_SKILL_CD]]);
+    expect([sent.mock.calls.length, toasts]).toEqual([1, ['技能CD中']]);
     expect(partOf(game.node('btnServicing'), 'imgSkillBar')).toBeDefined();
     game.tap('btnPotion1');
     game.step(ANSWERED);
