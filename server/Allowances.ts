@@ -14,8 +14,8 @@ export class Allowances<Key> {
     this.secondsToFill = rate.atOnce / rate.perSecond;
   }
 
-  take(key: Key): boolean {
-    return this.of(key).take(this.clock());
+  take(key: Key, amount?: number): boolean {
+    return this.of(key).take(this.clock(), amount);
   }
 
   isLeft(key: Key): boolean {

@@ -51,6 +51,8 @@ export const LIMITS = {
 
   /** Of an address. A game asks ten times when it starts, and then once or twice a minute. */
   REQUESTS: rate(300, 5000),
+  /** What they bring along: 5000 players who save every minute send 1.3 million. */
+  REQUEST_BYTES: rate(2_000_000, 5_000_000),
   /** A game loads some hundred files, and those that it has still got it only asks about. */
   FILES: rate(2000, 20_000),
   NEWCOMERS: rate(0.5, 1000),

@@ -11,7 +11,7 @@ import { LIMITS } from './limits';
 import { countRefusal } from './log';
 import { OperatorServer } from './OperatorServer';
 import { RoomServer } from './RoomServer';
-import { Bodies, cutPipelines, networkOf } from './requests';
+import { Bodies, cutPipelines, lengthOf, networkOf } from './requests';
 import { spoilLine } from './spoilLine';
 
 export interface OnlineServersOptions extends Omit<GameServerOptions, 'keepRecording'> {
@@ -73,8 +73,9 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
   const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_MESSAGE_BYTES });
   const bodies = new Bodies(isDebug ? Number.POSITIVE_INFINITY : limits.BODY_BYTES);
   const mostBytes = isDebug ? MOST_DEBUG_BYTES : limits.RECORD_LETTERS * BYTES_OF_LETTER;
-  /** Both by network. */
+  /** All by network. */
   const requests = new Allowances<string>(limits.REQUESTS);
+  const requestBytes = new Allowances<string>(limits.REQUEST_BYTES);
   const files = new Allowances<string>(limits.FILES);
 
   async function answer(
@@ -84,7 +85,8 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
     response: ServerResponse,
   ): Promise<void> {
     const network = networkOf(request, proxies);
-    if (!requests.take(network)) return refuse(response, 429);
+    const isTooMuch = !isDebug && !requestBytes.take(network, Math.min(lengthOf(request), mostBytes));
+    if (isTooMuch || !requests.take(network)) return refuse(response, 429);
     const body = await bodies.textOf(request, mostBytes);
     if (body === undefined) return refuse(response, 413);
     const { authorization } = request.headers;

@@ -19,6 +19,11 @@ export function networkOf({ headers, socket }: IncomingMessage, proxies: number)
   return [...start, ...gap, ...end].slice(0, GROUPS_OF_NETWORK).join(':');
 }
 
+/** In bytes, before any of them is read. Games always tell it. */
+export function lengthOf({ headers }: IncomingMessage): number {
+  return headers['transfer-encoding'] ? Number.POSITIVE_INFINITY : Number(headers['content-length'] ?? 0);
+}
+
 /** Reads what requests bring along, and never keeps more than so many bytes of all that are still on their way. */
 export class Bodies {
   private bytes = 0;
