@@ -65,6 +65,23 @@ test('who loads his page anew sees a picture until his match is where the others
   expect(await starts()).toEqual(before);
 });
 
+test('of two pages the newer one has the match, and the older one does not take it back', async () => {
+  await play();
+  const old = evening.page;
+  evening.pass(5);
+  await evening.openAnother();
+  await evening.until(plays);
+  old.game.step(1);
+  await old.until(() => old.game.node('btnMain'));
+  old.game.tap('btnMain');
+  await evening.live(4);
+  old.game.step(4);
+  expect([old.NetMgr.inst.roomid, evening.page.NetMgr.inst.roomid, plays()]).toEqual([0, roomid, true]);
+  // Its next page still finds the way.
+  await evening.open();
+  await evening.until(plays);
+});
+
 test('who stays away for longer than a match can last hears that it is over', async () => {
   await play();
   evening.pass(25 * MINUTE);

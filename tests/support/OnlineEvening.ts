@@ -49,6 +49,11 @@ export class OnlineEvening {
   /** A new page, up to its menu. The one before it is gone without a word. `invitation` is the room of a link. */
   async open(invitation?: number): Promise<void> {
     for (const socket of this.sockets) socket.break();
+    await this.openAnother(invitation);
+  }
+
+  /** The one before it stays open too. */
+  async openAnother(invitation?: number): Promise<void> {
     if (invitation) this.address.searchParams.set('roomId', String(invitation));
     this.page = await launch({ store: this.store, app: { SERVER_URL: SERVER } });
     const content = fetch;
@@ -129,7 +134,8 @@ class Socket {
         const data = new Uint8Array(bytes).buffer;
         setTimeout(() => this.readyState === 1 && this.onmessage?.({ data }));
       },
-      close: () => this.break(),
+      // What was said before it still arrives.
+      close: () => this.close(),
     };
     this.visitor = new Visitor(carrier, rooms, games);
     setTimeout(() => {
