@@ -86,35 +86,32 @@ export function enter(record: GameDataRecord, page: string, paid: ById<Sums>): B
     sums: add(before.sums, changes),
     once: { ...before.once, ...paid },
   };
-  return { ...books, unsent: { ...books.unsent, [page]: ledger } };
+  const unsent = Object.entries({ ...books.unsent, [page]: ledger });
+  if (unsent.length <= 2 * PAGES_TO_REMEMBER) return { ...books, unsent: Object.fromEntries(unsent) };
+  // Where there is no server, nothing is ever sent.
+  const [[first, oldest] = [page, ledger], ...others] = unsent.splice(0, PAGES_TO_REMEMBER);
+  const all = takeOver(oldest, others, dayOfRecord(record));
+  return { ...books, unsent: { [first]: all, ...Object.fromEntries(unsent) } };
 }
 
 /** As the books go to the server: the device's own ledger takes over what its pages have added. */
 export function handOver(books: Books, device: string, day: number): Books {
   const pages = Object.entries(books.unsent);
   if (!pages.length) return books;
-  const before = books.devices[device] ?? EMPTY;
-  const all = [before, ...pages.map(([, ledger]) => ledger)];
-  const earlier = Object.entries(before.sent).filter(([page]) => !books.unsent[page]);
-  const sent = [...earlier, ...pages.map(([page, { at }]) => [page, at] as const)].slice(-PAGES_TO_REMEMBER);
-  const ledger: Ledger = {
-    at: Math.max(before.at + 1, Date.now()),
-    sums: add(...all.map(({ sums }) => sums)),
-    once: paidOnce(all),
-    sent: Object.fromEntries(sent),
-  };
-  return { ...books, devices: { ...books.devices, [device]: tidy(ledger, day) }, unsent: {} };
+  const ledger = takeOver(books.devices[device] ?? EMPTY, pages, day);
+  return { ...books, devices: { ...books.devices, [device]: ledger }, unsent: {} };
 }
 
 export function mergeBooks(own: Books, theirs: Books, day: number): Books {
   const since = silentSince(own, theirs);
   const [mine, others] = [retire(own, since, day), retire(theirs, since, day)];
   const devices = latest(mine.devices, others.devices);
-  const sent = sentOf({ devices });
+  const unsent = latest(mine.unsent, others.unsent);
+  const sent = sentOf({ devices, unsent });
   return {
     pot: { ...mine.pot, sums: higher(mine.pot.sums, others.pot.sums), once: paidOnce([mine.pot, others.pot]) },
     devices,
-    unsent: filter(latest(mine.unsent, others.unsent), (page, { at }) => at > (sent[page] ?? 0)),
+    unsent: filter(unsent, (page, { at }) => at > (sent[page] ?? 0)),
     chosen: higher(mine.chosen, others.chosen),
     until: Math.max(own.until, theirs.until),
   };
@@ -215,6 +212,21 @@ function paidOnce(ledgers: readonly Ledger[]): ById<Sums> {
   return paid;
 }
 
+/** One ledger that holds all of it, and remembers from which pages. */
+function takeOver(before: Ledger, pages: [page: string, ledger: Ledger][], day: number): Ledger {
+  const all = [before, ...pages.map(([, ledger]) => ledger)];
+  const names = pages.map(([page]) => page);
+  const earlier = Object.entries(before.sent).filter(([page]) => !names.includes(page));
+  const sent = [...earlier, ...pages.map(([page, { at }]) => [page, at] as const)].slice(-PAGES_TO_REMEMBER);
+  const ledger: Ledger = {
+    at: Math.max(before.at + 1, Date.now()),
+    sums: add(...all.map(({ sums }) => sums)),
+    once: paidOnce(all),
+    sent: Object.fromEntries(sent),
+  };
+  return tidy(ledger, day);
+}
+
 /** Without the counts of earlier days; and what was paid for daily tasks long ago is a mere sum. */
 function tidy(ledger: Ledger, day: number): Ledger {
   const isOld = (name: string, days = 0): boolean => name.includes(':') && Number.parseInt(name, 10) < day - days;
@@ -252,9 +264,9 @@ function retire(books: Books, since: number, day: number): Books {
   return { ...books, pot: { ...pot, at: since }, devices };
 }
 
-/** By page, how much of what it has added is in the ledger of a device. */
-function sentOf({ devices }: Pick<Books, 'devices'>): Counts {
-  return Object.values(devices).reduce<Counts>((all, { sent }) => higher(all, sent), {});
+/** By page, how much of what it has added another ledger has taken over. */
+function sentOf({ devices, unsent }: Pick<Books, 'devices' | 'unsent'>): Counts {
+  return Object.values({ ...devices, ...unsent }).reduce<Counts>((all, { sent }) => higher(all, sent), {});
 }
 
 function latest(one: ById<Ledger>, other: ById<Ledger>): ById<Ledger> {

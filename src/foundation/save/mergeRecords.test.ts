@@ -121,6 +121,17 @@ test('five years on a new device each week, with everything there is, fit into w
   expect(JSON.stringify({ str: JSON.stringify(all) }).length).toBeLessThan(50_000);
 });
 
+test('what a device without a server adds in a thousand runs is kept in few pages', () => {
+  const own = record({ currency: { coin: 0 } });
+  own.books = audit(own);
+  for (let run = 1; run <= 1000; run++) {
+    own.currency = { coin: run };
+    own.books = enter(own, `page ${run}`, { [`${run}:tickets`]: { 'battlePass.exp': 1 } });
+  }
+  expect(mergeRecords(own, structuredClone(own)).currency?.coin).toBe(1000);
+  expect(JSON.stringify(own.books).length).toBeLessThan(5000);
+});
+
 test('books from outside are read as far as they make sense', () => {
   const books = { devices: { a: { sums: { 'currency.coin': '5', power: 1 } }, b: 7 }, chosen: [] };
   expect(mendBooks(books)).toMatchObject({ devices: { a: { sums: { power: 1 }, once: {} } }, unsent: {}, chosen: {} });
