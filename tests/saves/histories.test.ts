@@ -141,8 +141,7 @@ async function live(seed: number): Promise<{ expected: object; found: object[] }
     const end = dice.below(10);
     if (end < 4) device.close();
     else if (end < 6) device.close(true);
-    else if (end === 6 && isAlone && world.network === 'good' && page.isLoggedIn) {
-      await world.arrive();
+    else if (end === 6 && isAlone && world.isCounting && world.network === 'good' && page.isLoggedIn) {
       // The server has all of it, the disk nothing.
       page.turnAway();
       await world.arrive();
