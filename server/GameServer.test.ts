@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { Directory } from './Directory';
 import { GameServer } from './GameServer';
 
 const server = new GameServer();
@@ -52,4 +53,18 @@ test('strangers, other formats and debug data for a players server are refused',
   expect((await ask('unknown', {}, token)).status).toBe(404);
   for (const body of ['{', '[', '"text"', 'null', '7'])
     expect((await server.answer({ path: 'enter', body })).status, body).toBe(400);
+});
+
+test('who asks a full server for a room reads so, or is sent to another one', async () => {
+  const directory = new Directory();
+  const full = new GameServer({ directory });
+  const { token } = (await full.answer({ path: 'enter', body: '{"openid":"a"}' })).json as { token: string };
+  const askForRoom = async () => (await full.answer({ path: 'serverinfo', authorization: `bearer ${token}` })).json;
+  directory.isFull = true;
+  expect(await askForRoom()).toEqual({ code: 1, content: { msg: '联机宿舍住满啦，请稍后再来' } });
+  directory.others = new Map([[12, { ...new Directory().notice, address: 'wss://two.example' }]]);
+  expect(await askForRoom()).toEqual({ server: { url: 'wss://two.example/rooms' } });
+  directory.isFull = false;
+  directory.others = new Map();
+  expect(await askForRoom()).toEqual({ server: { url: '/rooms' } });
 });
