@@ -5,7 +5,8 @@ import { HttpMgr } from '../http/HttpMgr';
 import { sinceStamp } from '../time/sinceStamp';
 import { TimerMgr } from '../time/TimerMgr';
 import { LogUtils } from '../utils/LogUtils';
-import { audit, countsOf, dayOfRecord, difference, enter, handOver, type Sums } from './books';
+import { audit, enter, handOver } from './books';
+import { countsOf, dayOfRecord } from './counts';
 import { Value } from './DataDefine';
 import { defaults } from './defaults';
 import type { ById, GameDataRecord } from './GameDataRecord';
@@ -15,6 +16,7 @@ import { RecordAccess } from './RecordAccess';
 import { RecordStore } from './RecordStore';
 import { isChoice } from './rules';
 import { type SaveNews, ServerCopy } from './ServerCopy';
+import { difference, type Sums } from './sums';
 
 /**
  * On the event bus: another record has taken the place of this one, while the game runs. The argument tells whether it is

@@ -1,3 +1,4 @@
+import { isMap } from '../http/parseJson';
 import { LogUtils } from '../utils/LogUtils';
 
 export type Key = string | number;
@@ -24,6 +25,11 @@ export function holder(root: object, path: readonly Key[]): object | null {
 /** Only what the map itself holds: every object also knows a "constructor". */
 export function read(map: object, key: Key): unknown {
   return Object.hasOwn(map, key) ? (map as Tree)[key] : undefined;
+}
+
+/** Nothing, when something on the way is no map. */
+export function readPath(map: unknown, keys: readonly string[]): unknown {
+  return keys.reduce<unknown>((found, key) => (isMap(found) ? read(found, key) : undefined), map);
 }
 
 /** Takes any key for what it is, even "__proto__". */

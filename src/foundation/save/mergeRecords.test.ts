@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { dayOf } from '../utils/dates';
-import { audit, dayOfRecord, enter, handOver, mendBooks, type Sums } from './books';
+import { audit, enter, handOver, mendBooks } from './books';
+import { dayOfRecord } from './counts';
 import { defaults } from './defaults';
 import type { ById, GameDataRecord } from './GameDataRecord';
 import { mergeRecords } from './mergeRecords';
+import type { Sums } from './sums';
 
 const DAY = 86_400_000;
 const NOON = Date.UTC(2030, 4, 1, 12);
