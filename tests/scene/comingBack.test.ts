@@ -84,6 +84,7 @@ test('of two pages the newer one has the match, and the older one does not take 
 
 test('who stays away for longer than a match can last hears that it is over', async () => {
   await play();
+  evening.cutLines();
   evening.pass(25 * MINUTE);
   evening.page.EventMgr.inst.fire(Evt.GAME_SHOW);
   await evening.until(() => evening.page.game.node('ConnectErrorView'));

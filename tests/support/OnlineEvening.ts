@@ -48,7 +48,7 @@ export class OnlineEvening {
 
   /** A new page, up to its menu. The one before it is gone without a word. `invitation` is the room of a link. */
   async open(invitation?: number): Promise<void> {
-    for (const socket of this.sockets) socket.break();
+    this.cutLines();
     await this.openAnother(invitation);
   }
 
@@ -61,6 +61,11 @@ export class OnlineEvening {
       url.startsWith(SERVER) ? this.games.fetch(url, request as object) : content(url),
     );
     await this.until(() => this.page.game.node('MainView'));
+  }
+
+  /** Phones do so with pages that are hidden for long. */
+  cutLines(): void {
+    for (const socket of this.sockets) socket.break();
   }
 
   async until(holds: () => unknown, mostSeconds = 60): Promise<void> {
