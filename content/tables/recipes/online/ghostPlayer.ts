@@ -45,8 +45,8 @@ const GHOST: OnlineGhosts = {
 /** Against a single sleeper, who earns half as much as two and never gets that cannon. Its visits are short from the start. */
 const AGAINST_ONE: OnlineGhosts = {
   ...GHOST,
-  hp: { 1: 1400, 4: 2650 },
-  attack: { 1: 4, 4: 130, 5: 540, 6: 1080, 7: 2550, 8: 5500, 10: 12_000 },
+  hp: { 1: 1400, 4: 3000 },
+  attack: { 1: 4, 4: 130, 5: 475, 6: 950, 7: 2200, 8: 5500, 10: 12_000 },
 };
 
 /**
@@ -57,9 +57,9 @@ const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPe
 
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
-  2: { hp: 1.13, attack: 0.55 },
-  3: { hp: 1.2, attack: 0.595 },
-  4: { hp: 1.4, attack: 0.725 },
+  2: { hp: 1.25, attack: 0.52 },
+  3: { hp: 1.35, attack: 0.54 },
+  4: { hp: 1.65, attack: 0.685 },
   5: { hp: 1.7, attack: 0.77 },
   6: { hp: 2, attack: 1 },
 } satisfies Record<number, Strength>;
