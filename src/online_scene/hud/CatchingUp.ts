@@ -21,8 +21,9 @@ export class CatchingUp extends OnlinePart {
     return this.cover !== undefined;
   }
 
+  /** However little he has missed, a new page still has its menu open below the match. */
   override onLoad(): void {
-    this.lateUpdate();
+    if (this.core.stream.offsetFrame) this.begin();
   }
 
   override lateUpdate(): void {
