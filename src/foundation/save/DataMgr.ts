@@ -166,15 +166,11 @@ export class DataMgr extends RecordAccess {
   onHide(): void {
     const wasHere = !this.isAway;
     this.isAway = true;
-    if (this.store.isWriter) {
-      // What a login has just told must not be written over.
-      if (this.data && this.weighLogin()) this.announceReplaced();
-      // There may be no time to look first.
-      if (wasHere && this.isUnsent && this.mayUpload) this.send();
-      else this.save();
-    }
-    // The next page may be shown before this one is hidden. Until it has saved, the store still takes this change.
-    else if (this.data && this.isChanged) this.write();
+    // What a login has just told must not be written over.
+    if (this.store.isWriter && this.data && this.weighLogin()) this.announceReplaced();
+    // There may be no time to look first.
+    if (this.store.isWriter && wasHere && this.isUnsent && this.mayUpload) this.send();
+    else this.save();
   }
 
   protected get record(): GameDataRecord {
@@ -200,9 +196,9 @@ export class DataMgr extends RecordAccess {
     if (!this.isAway) this.store.becomeWriter();
   }
 
-  /** Puts a pending change on the device. */
+  /** Puts a pending change on the device. One page saves at a time, but a reward may still come to another one. */
   private save(): void {
-    if (!this.data || !this.isChanged || !this.store.isWriter) return;
+    if (!this.data || !(this.store.isWriter ? this.isChanged : this.isUrgent)) return;
     this.catchUp();
     this.write();
   }

@@ -136,11 +136,7 @@ export class RecordStore {
       const kept = this.keptFor(owner);
       return kept ? mergeRecords(own, kept) : own;
     }
-    if (isFresh && owner) {
-      this.keepReplaced(theirs);
-      return own;
-    }
-    this.isFresh = isFresh;
+    this.isFresh = isFresh && !owner;
     return mergeRecords(own, theirs);
   }
 

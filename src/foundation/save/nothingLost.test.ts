@@ -192,7 +192,7 @@ describe('two pages', () => {
     expect([savedCoins(), coinsIn(server.get('player'))]).toEqual([905, 905]);
   });
 
-  test("the server's record, which one could not save, doesn't give way to the other's new one", async () => {
+  test("the server's record, which one could not save, is put together with the other's new one", async () => {
     server.set('player', RICH);
     const first = await open();
     takes = () => false;
@@ -204,7 +204,7 @@ describe('two pages', () => {
     second.hide();
     first.show();
     await first.play(70);
-    expect([savedCoins(), coinsIn(server.get('player'))]).toEqual([900, 900]);
+    expect([savedCoins(), coinsIn(server.get('player'))]).toEqual([905, 905]);
   });
 });
 
