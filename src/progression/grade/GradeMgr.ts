@@ -1,6 +1,7 @@
+import { EventMgr } from '../../foundation/events/EventMgr';
 import { Singleton } from '../../foundation/Singleton';
 import { GradeKey, Value } from '../../foundation/save/DataDefine';
-import { DataMgr } from '../../foundation/save/DataMgr';
+import { DataMgr, RECORD_REPLACED } from '../../foundation/save/DataMgr';
 import type { GradeInfo } from '../../foundation/save/GameDataRecord';
 import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr, type RowOf } from '../../foundation/tables/ConfigMgr';
@@ -17,6 +18,9 @@ export class GradeMgr extends Singleton {
 
   init(): void {
     this.grades = new Map(ConfigMgr.inst.getCfg(Cfg.Grade)?.map((grade) => [grade.id, grade]));
+    EventMgr.inst.removeByHost(this);
+    // What two devices have brought may make a level together.
+    EventMgr.inst.on(RECORD_REPLACED, () => this.addExp(0), this);
   }
 
   getCfgById(level: number): GradeConfig | undefined {
