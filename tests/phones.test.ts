@@ -72,6 +72,15 @@ describe('one player on three phones', () => {
     expect([a.coins, world.coinsOf('anna'), a.news, a.setAside]).toEqual([111, 111, undefined, []]);
   });
 
+  test('may close a phone just after another one has uploaded: the server gets what both have', async () => {
+    await a.play(100, 'anna');
+    await b.play(10, 'anna');
+    await a.earn(5, 1);
+    a.leave();
+    for (let i = 0; i < 10; i++) await settle();
+    expect(world.coinsOf('anna')).toBe(115);
+  });
+
   test('gets back what the phone did not save but the server has', async () => {
     await a.play(100, 'anna');
     a.takes = () => false;

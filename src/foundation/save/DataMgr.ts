@@ -169,7 +169,7 @@ export class DataMgr extends RecordAccess {
     // What a login has just told must not be written over.
     if (this.store.isWriter && this.data && this.weighLogin()) this.announceReplaced();
     // There may be no time to look first.
-    if (this.store.isWriter && wasHere && this.isUnsent && this.mayUpload) this.send();
+    if (this.store.isWriter && wasHere && this.isUnsent && this.mayUpload) this.send(true);
     else this.save();
   }
 
@@ -234,14 +234,14 @@ export class DataMgr extends RecordAccess {
     return this.data !== null && !this.store.isFresh && this.serverCopy.isOfLogin(this.data);
   }
 
-  private send(): void {
+  private send(isLast = false): void {
     this.catchUp();
     this.write(true);
     this.isUnsent = false;
     this.serverCopy.send(this.record, (isOvertaken) => {
       this.isUnsent = true;
-      // The page may live on for a moment, though no tick comes any more.
-      if (isOvertaken && this.isAway) this.upload();
+      // The page may live on for a moment, though no tick comes any more. Once must do, whatever the server says.
+      if (isOvertaken && isLast) this.upload();
     });
   }
 
