@@ -73,8 +73,10 @@ describe('one player on three phones', () => {
   });
 
   test('may close a phone just after another one has uploaded: the server gets what both have', async () => {
-    await a.play(100, 'anna');
-    await b.play(10, 'anna');
+    await b.start('anna');
+    await a.start('anna');
+    await a.earn(100, 90);
+    await b.earn(10, 1);
     await a.earn(5, 1);
     a.leave();
     for (let i = 0; i < 10; i++) await settle();
