@@ -21,6 +21,9 @@ export class SharedStore implements Store {
     this.redis.on('error', ({ message }) => {
       this.trouble = message;
     });
+    this.redis.on('ready', () => {
+      this.trouble = undefined;
+    });
   }
 
   async get(key: string): Promise<string | undefined> {

@@ -8,7 +8,7 @@ export interface Store {
   remove(key: string): Promise<void>;
   /** Milliseconds by the store's clock, which all its servers go by: one of theirs may be wrong. */
   now(): Promise<number>;
-  /** Why it can't be reached, where that says more than the requests that fail. */
+  /** Why it can't be reached or written, where that says more than the requests that fail. */
   readonly trouble?: string;
 }
 

@@ -19,6 +19,8 @@ import { Tokens } from './Tokens';
 const PATIENCE_SECONDS = 1800;
 const STORE_CHECK_MS = 2000;
 const LAST_ANSWERS_MS = 2000;
+/** Paths are added to it. */
+const SERVER_ADDRESS = /^wss?:\/\/[^/]+(\/[^/]+)*$/;
 
 const { values } = parseArgs({
   args: process.argv.slice(3),
@@ -39,7 +41,9 @@ if (!Number.isInteger(port) || !Number.isInteger(patience)) giveUp('--port and -
 if (!Number.isInteger(Number(PROXIES ?? 0))) giveUp('PROXIES takes a whole number.');
 if (REDIS_URL && !ADDRESS) giveUp('With REDIS_URL, ADDRESS must tell where players reach this server.');
 
-const store: Store = REDIS_URL ? new SharedStore(REDIS_URL) : new FolderStore(values.data);
+if (ADDRESS && !SERVER_ADDRESS.test(ADDRESS)) giveUp('ADDRESS takes something like wss://play.example.org/1');
+
+const store = openStore();
 const tokens = new Tokens();
 const directory = new Directory();
 const neighbours = new Neighbours(store, directory);
@@ -84,13 +88,22 @@ async function end(reason: string): Promise<void> {
 async function watch(store: Store): Promise<never> {
   for (;;) {
     await sleep(STORE_CHECK_MS);
-    const trouble = await tokens.shareSecret(store).then(
-      () => '',
+    const failure: string | undefined = await tokens.shareSecret(store).then(
+      () => undefined,
       ({ message }) => message,
     );
-    if (trouble && !directory.isStoreAway) log(`the store is away: ${store.trouble ?? trouble}`);
+    const trouble = store.trouble ?? failure;
+    if (trouble && !directory.isStoreAway) log(`the store is away: ${trouble}`);
     if (!trouble && directory.isStoreAway) log('the store is back');
-    directory.isStoreAway = trouble !== '';
+    directory.isStoreAway = trouble !== undefined;
+  }
+}
+
+function openStore(): Store {
+  try {
+    return REDIS_URL ? new SharedStore(REDIS_URL) : new FolderStore(values.data);
+  } catch (error) {
+    return giveUp(`The store can't be used: ${(error as Error).message}`);
   }
 }
 

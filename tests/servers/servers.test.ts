@@ -1,3 +1,4 @@
+import { execFileSync } from 'node:child_process';
 import { once } from 'node:events';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { describe, expect, test } from 'vitest';
@@ -71,12 +72,28 @@ describe('one server with a folder', () => {
     await Promise.all([once(server.process, 'exit'), anna.until(() => anna.isClosed)]);
   });
 
+  test.skipIf(process.platform !== 'linux')('says that its disk is full, and its match goes on', async () => {
+    const server = await startServer(['--data', temporaryFolder()]);
+    const [anna, ben] = await play(server);
+    const save = (): Promise<unknown> => anna.ask('setData', { str: 'x'.repeat(50_000) });
+    const limitFiles = (bytes: string): unknown =>
+      execFileSync('prlimit', ['--pid', String(server.process.pid), `--fsize=${bytes}:`]);
+    limitFiles('1');
+    await expect(save()).rejects.toThrow('503');
+    while (!(await server.health()).isStoreAway) await sleep(100);
+    expect(await goesOn(ben)).toBe(true);
+    limitFiles('unlimited');
+    await save();
+  });
+
   test.each([
-    [{ REDIS_URL: 'redis://127.0.0.1:1', ADDRESS: '' }, 'ADDRESS'],
-    [{ REDIS_URL: 'redis://:password@127.0.0.1:1' }, 'The store'],
-  ])('says why it cannot start with %j', async (env, reason) => {
-    const failure = await startServer([], env).then(String, String);
-    expect(failure).toContain(reason);
+    [[], { REDIS_URL: 'redis://127.0.0.1:1', ADDRESS: '' }, 'ADDRESS'],
+    [[], { REDIS_URL: 'redis://:password@127.0.0.1:1' }, 'The store'],
+    [[], { ADDRESS: 'play.example.org' }, 'ADDRESS'],
+    [['--data', '/dev/null/players'], {}, 'The store'],
+  ])('says why it cannot start with %j and %j', async (args, env, reason) => {
+    const failure = await startServer(args, env).then(String, String);
+    expect(failure).toMatch(new RegExp(`not started: .*${reason}`));
     expect(failure).not.toContain('password');
   });
 });
