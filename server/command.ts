@@ -56,7 +56,7 @@ try {
 watch(store);
 
 const servers = onlineServers({ directory, store, tokens, limits: readLimits(), proxies: Number(PROXIES ?? 0) });
-const page = pages('dist');
+const page = pages('dist', 'out/upload');
 const http = createServer((request, response) => servers.handle(request, response, () => page(request, response)));
 http.on('error', ({ message }) => giveUp(message));
 servers.listenAt(http);

@@ -44,6 +44,8 @@ export interface OnlineServers {
 /** Where a page finds its servers, seen from the page itself. */
 export const GAME_SERVER = 'gameserver/';
 export const OPERATOR_SERVER = 'operator/';
+/** The name that the channels' packages have for the game server, each with a version of its own. */
+const ROOM_SERVER = /^roomserver(v\d+)?\/$/;
 const PATH = /^\/(\w+\/)(\w+)$/;
 const LINES = '/lines';
 /** For whatever spreads players over several servers: it answers 503 while this one takes no new rooms. */
@@ -54,6 +56,8 @@ const RECORDINGS = 'out/recordings';
 const BYTES_OF_LETTER = 4;
 /** A piece of a recording has 8 million letters. */
 const MOST_DEBUG_BYTES = 32_000_000;
+/** So long a browser remembers that its pages may ask. */
+const LEAVE_SECONDS = 86_400;
 /** Of a message from a client. */
 const MOST_MESSAGE_BYTES = 4096;
 /** Where somebody has flooded the server, others may live, too: they hardly notice. */
@@ -112,9 +116,13 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
     handle(request, response, next) {
       const [address = '', query] = request.url?.split('?') ?? [];
       const [, prefix = '', path = ''] = PATH.exec(address) ?? [];
-      const backend = backends.get(prefix);
-      if (backend) answer(backend, path, request, response).catch((error) => fail(response, error));
+      const isAskingLeave = request.method === 'OPTIONS';
+      const backend = ROOM_SERVER.test(prefix) ? games : backends.get(prefix);
+      // The pages in apps come from elsewhere. Players are known by their tokens alone, which no other page has.
+      response.setHeader('Access-Control-Allow-Origin', '*');
+      if (backend && !isAskingLeave) answer(backend, path, request, response).catch((error) => fail(response, error));
       else if (!files.take(networkOf(request, proxies))) refuse(response, 429);
+      else if (isAskingLeave) giveLeave(response);
       else if (address === HEALTH) send(response, directory.isLeaving ? 503 : 200, directory.health);
       else if (isDebug && address === LINES) send(response, 200, spoilLine(rooms, new URLSearchParams(query)));
       else next();
@@ -151,6 +159,15 @@ function fail(response: ServerResponse, error: Error): void {
   countRefusal(`requests: ${error.message}`);
   if (response.headersSent) response.destroy();
   else send(response, 503, {});
+}
+
+/** To a page from elsewhere, which first asks whether it may ask. */
+function giveLeave(response: ServerResponse): void {
+  response.writeHead(204, {
+    'Access-Control-Allow-Headers': 'Authorization, Content-Type',
+    'Access-Control-Max-Age': LEAVE_SECONDS,
+  });
+  response.end();
 }
 
 /** The rest of the request is of no interest. */

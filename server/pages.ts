@@ -21,8 +21,11 @@ const FOR_EVER = 'public, max-age=31536000, immutable';
 
 type Answer = (request: IncomingMessage, response: ServerResponse) => void;
 
-/** Serves a build to players. Of a file that the build has compressed, browsers get the compressed one. */
-export function pages(folder: string): Answer {
+/**
+ * Serves a build to players. Of a file that the build has compressed, browsers get the compressed one. `others` are folders
+ * with what a build without a page has for the server.
+ */
+export function pages(folder: string, ...others: readonly string[]): Answer {
   const startPage = startPageOf(folder);
   return (request, response) => {
     const [path = ''] = request.url?.split('?') ?? [];
@@ -39,11 +42,15 @@ export function pages(folder: string): Answer {
           })
           .end(takesZipped ? zipped : html);
       startPage().then(answer, () => refuse(response, 404));
-    } else if (takesZipped) sendFile(`${path}.gz`, () => sendFile(path));
-    else sendFile(path);
+    } else {
+      const names = takesZipped ? [`${path}.gz`, path] : [path];
+      sendFirst([folder, ...others].flatMap((root) => names.map((name) => ({ root, name }))));
+    }
 
-    function sendFile(name: string, otherwise?: () => void): void {
-      send(request, name, { root: folder, index: false, cacheControl: false })
+    function sendFirst([file, ...rest]: readonly { readonly root: string; readonly name: string }[]): void {
+      if (!file) return refuse(response, 404);
+      const { root, name } = file;
+      send(request, name, { root, index: false, cacheControl: false })
         .on('headers', () => {
           response.setHeader('Cache-Control', HASHED.test(path) ? FOR_EVER : 'no-cache');
           if (name === path) return;
@@ -51,7 +58,7 @@ export function pages(folder: string): Answer {
           response.setHeader('Content-Type', contentType(extname(path)) || 'application/octet-stream');
         })
         .on('directory', () => refuse(response, 404))
-        .on('error', ({ status }) => (otherwise && status === 404 ? otherwise() : refuse(response, status)))
+        .on('error', ({ status }) => (status === 404 ? sendFirst(rest) : refuse(response, status)))
         .pipe(response);
     }
   };

@@ -193,6 +193,7 @@ describe('the question for the profile', () => {
     vi.stubGlobal('wx', wx);
     const { game, HttpMgr } = await start('btnOk', { store: KNOWN() });
     vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
+    HttpMgr.inst.loggedInAs = 'player';
     const ask = vi.spyOn(HttpMgr.inst, 'getRoomInfo').mockReturnValue();
     const shown = wx.userInfoButtons.filter((button) => button.shown);
     shown[0]?.tap?.({ userInfo: PROFILE });
@@ -207,7 +208,8 @@ describe('the question for the profile', () => {
   ])('that is answered when a game has begun opens nothing over it: %s', async (_, roomId, later) => {
     const tt = Object.assign(new ByteDanceStandIn(), { query: { roomId }, mood: 'silent' });
     vi.stubGlobal('tt', tt);
-    const { game, ViewMgr } = await start('btnNet', { store: KNOWN(), app: { CHANNEL: Channel.BYTE } });
+    const { game, HttpMgr, ViewMgr } = await start('btnNet', { store: KNOWN(), app: { CHANNEL: Channel.BYTE } });
+    vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
     if (!roomId) game.tap('btnNet');
     ViewMgr.inst.close(UI.MAIN_VIEW);
     if (!roomId) tt.allowed.add('scope.userInfo');

@@ -58,6 +58,16 @@ describe('the main menu', () => {
     await again();
     expect(looks().flat()).not.toContain(true);
     expect(game.node('chain')).toBeUndefined();
+  });
+
+  test('says on the online tile that there is no server, and leads to the rooms of one', async () => {
+    const { game, HttpMgr, again, tap, heard } = await openMenu({ guide: { state: 3 } });
+    expect(game.node('netClosed')?.live).toBe(true);
+    await tap('btnNet', 0.5);
+    expect(heard.splice(0)).toEqual([Lg.MAIN.NET_NOT_OPEN]);
+    vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
+    await again();
+    expect(game.node('netClosed')).toBeUndefined();
     await tap('btnNet', 0.2);
     expect(heard).toEqual(['SELECT_NET_MODE', 'FREE_AD']);
   });

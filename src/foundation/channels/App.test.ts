@@ -19,19 +19,19 @@ afterEach(() => vi.unstubAllEnvs());
 
 test.each([
   // build, channel, the app's name, its game server, how many switches have a value, whether a debug build
-  ['WEB', 'WEB', 'nelq', '', 12, true],
-  ['OPPO_APK', 'WEB', 'nelq', '', 12, true],
-  ['QQ', 'WEB', 'nelq', '', 12, true],
-  ['WX', 'WX', 'nelq', '', 13, false],
+  ['WEB', 'WEB', 'nelq', 'https://games.example/gameserver/', 12, true],
+  ['OPPO_APK', 'WEB', 'nelq', 'https://games.example/gameserver/', 12, true],
+  ['QQ', 'WEB', 'nelq', 'https://games.example/gameserver/', 12, true],
+  ['WX', 'WX', 'nelq', 'https://games.example/gameserver/', 13, false],
   ['BYTE', 'BYTE', 'nelqzj', 'https://games.example/roomserverv23/', 8, false],
   ['OPPO', 'OPPO', 'nelqoppo', 'https://games.example/roomserverv21/', 10, true],
   ['VIVO', 'VIVO', 'nelqvivo', 'https://games.example/roomserverv21/', 12, true],
-  ['IOS', 'IOS', 'nelvios', '', 6, true],
+  ['IOS', 'IOS', 'nelvios', 'https://games.example/gameserver/', 6, true],
   ['OVX', 'OVX', 'nelv', 'https://games.example/roomserverv15/', 10, true],
   ['KS_M', 'KS_M', 'nelqks', 'https://games.example/roomserverv21/', 6, false],
-  ['GF', 'GF', 'nelvgb', '', 6, true],
+  ['GF', 'GF', 'nelvgb', 'https://games.example/gameserver/', 6, true],
   ['XM', 'XM', 'nelqxmkyx', 'https://games.example/roomserverv19/', 8, true],
-  ['TEST', 'TEST', 'nelq', '', 12, true],
+  ['TEST', 'TEST', 'nelq', 'https://games.example/gameserver/', 12, true],
   ['HW', 'HW', 'nelqhw', 'https://huawei.example/roomserver/', 8, true],
 ] as const)('a build for %s', async (name, channel, appName, server, limits, debug) => {
   const app = await build(name);
@@ -40,17 +40,19 @@ test.each([
   expect(app.GAME_APP_ID).toBe(name === 'HW' ? '012345678' : undefined);
 });
 
-test('a build that names no host has no game server', async () => {
-  vi.stubEnv('VITE_SERVER_HOST', undefined);
-  expect((await build('BYTE')).SERVER_URL).toBe('');
-});
-
-test('a page can name the game server that it came from, and a channel keeps its own', async () => {
+test('a build that names no host has no game server, unless it is a page that names where it came from', async () => {
   const textContent = '"gameserver/"';
   vi.stubGlobal('document', { getElementById: (id: string) => (id === 'gameServer' ? { textContent } : null) });
+  expect((await build('WX')).SERVER_URL).toBe('https://games.example/gameserver/');
+  vi.stubEnv('VITE_SERVER_HOST', undefined);
   expect((await build('WX')).SERVER_URL).toBe('gameserver/');
-  expect((await build('BYTE')).SERVER_URL).toBe('https://games.example/roomserverv23/');
   vi.unstubAllGlobals();
+  for (const channel of ['WX', 'BYTE'] as const) expect((await build(channel)).SERVER_URL).toBe('');
+});
+
+test('a slash at the end of the host does no harm', async () => {
+  vi.stubEnv('VITE_SERVER_HOST', 'https://games.example/');
+  expect((await build('BYTE')).SERVER_URL).toBe('https://games.example/roomserverv23/');
 });
 
 describe('what the channels replace', () => {

@@ -6,6 +6,7 @@ import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { Handler } from '../../foundation/Handler';
+import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
@@ -30,7 +31,7 @@ const SECONDS_AFTER_PROFILE = 0.1;
 const SECONDS_TO_TELL = 5;
 
 export function hasOnlineModes(): boolean {
-  return Boolean(ViewMgr.inst.UIConfig[UI.SELECT_NET_MODE]);
+  return HttpMgr.inst.hasServer && Boolean(ViewMgr.inst.UIConfig[UI.SELECT_NET_MODE]);
 }
 
 export function openOnlineModes(): void {
@@ -44,9 +45,10 @@ export function openOnlineModes(): void {
 /** The smaller menu has no choice of modes: where the operator allows it, its button leads straight into a room. */
 export function enterOnlineRoom(): void {
   const isOpen = Boolean(Number(getLimitConfig().netgameopen));
-  if (!ViewMgr.inst.UIConfig[isOpen ? UI.ROOM_VIEW : UI.NET_GAME_DEV]) FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
-  else if (isOpen) askForProfile(showNetRoom);
-  else ViewMgr.inst.show(UI.NET_GAME_DEV);
+  if (!isOpen) ViewMgr.inst.show(UI.NET_GAME_DEV);
+  // Before anybody is asked for a profile that would serve nothing.
+  else if (!HttpMgr.inst.hasServer) FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
+  else askForProfile(showNetRoom);
 }
 
 /** Only ByteDance must be asked. A player who refuses there stays in the menu. */

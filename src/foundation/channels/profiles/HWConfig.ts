@@ -2,13 +2,15 @@ import { BaseConfig, serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
 import { defaultLimits } from '../defaultLimits';
 
-/** Huawei: the new main menu, a game server of its own and no banners. */
+const { VITE_HW_SERVER_HOST, VITE_SERVER_HOST } = import.meta.env;
+
+/** Huawei: the new main menu, no banners and, where the operator wants it, a game server of its own. */
 export class HWConfig extends BaseConfig {
   override CHANNEL = Channel.HW;
   override APPNAME = 'nelqhw';
   override GAME_APP_ID = import.meta.env.VITE_HW_APP_ID;
   override SHOW_BANNER = false;
   override SHOW_NEW_MAINUI = true;
-  override SERVER_URL = serverUrl(import.meta.env.VITE_HW_SERVER_HOST, '/roomserver/');
+  override SERVER_URL = serverUrl(VITE_HW_SERVER_HOST || VITE_SERVER_HOST, '/roomserver/');
   override LIMIT_CONFIG = defaultLimits(Channel.HW);
 }

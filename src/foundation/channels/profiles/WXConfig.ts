@@ -3,7 +3,7 @@ import { type BannerScreen, BaseConfig } from '../BaseConfig';
 import { Channel } from '../Channel';
 import { defaultLimits } from '../defaultLimits';
 
-/** WeChat: banners on most screens, and no game server. */
+/** WeChat: banners on most screens. */
 export class WXConfig extends BaseConfig {
   override CHANNEL = Channel.WX;
   override DEBUG = false;
