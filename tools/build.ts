@@ -1,10 +1,12 @@
+import { cp, rm } from 'node:fs/promises';
 import { join } from 'node:path';
-import { build } from 'vite';
+import { build, loadEnv, runnerImport } from 'vite';
+import { REMOTE } from '../src/foundation/define/const/Def';
 import { compress } from './compress';
 import { buildContent, WORKING } from './content/build';
 import { packageConfig } from './miniGame/config';
-import { HOSTS, type Host } from './miniGame/hosts';
-import { writePrivacyPage } from './privacyPage';
+import { HOSTS } from './miniGame/hosts';
+import { missingSettings } from './settings/missing';
 
 /**
  * `npm run build` makes what the players of a channel get: the package of a host that has no pages, or a page. Tests,
@@ -12,27 +14,50 @@ import { writePrivacyPage } from './privacyPage';
  */
 
 const ROOT = join(import.meta.dirname, '..');
+const DIST = join(ROOT, 'dist');
+/** What is served to players beside a package. */
+const UPLOAD = 'out/upload';
 
 // The runner of the tools has set it to development, and the build would follow.
 process.env.NODE_ENV = 'production';
 const { CHANNEL: channel = 'WX' } = process.env;
+// Here alone: tests, and the game while it is made, would play on the players' servers.
+const settings = loadEnv('production', ROOT);
+Object.assign(process.env, settings);
 try {
   const host = HOSTS[channel];
-  if (host) await buildPackage(host);
+  if (host) await buildPackage();
   else await build();
-  // A host would upload it with the package.
-  await writePrivacyPage(ROOT, host ? 'out' : 'dist');
-  if (!host) await compress(join(ROOT, 'dist'));
+  await writeUpload(join(ROOT, host ? WORKING.folder : 'dist'));
+  if (!host) await compress(DIST);
+  tellWhatRemains(host?.unconfirmed ?? []);
 } catch (error) {
   console.error(error instanceof Error ? error.message : error);
   process.exitCode = 1;
 }
 
-async function buildPackage({ unconfirmed }: Host): Promise<void> {
+async function buildPackage(): Promise<void> {
   const { problems } = await buildContent(ROOT, WORKING);
   if (problems.length) throw new Error(problems.join('\n'));
   await build(packageConfig(channel));
-  if (!unconfirmed.length) return;
+}
+
+/** The privacy policy, whose address stores ask for, and what the game and its hosts fetch file by file. */
+async function writeUpload(content: string): Promise<void> {
+  const folder = join(ROOT, UPLOAD);
+  await rm(folder, { recursive: true, force: true });
+  await cp(join(content, REMOTE), join(folder, REMOTE), { recursive: true });
+  // This module has begun without the settings, and the texts name who makes the game.
+  const { module } = await runnerImport<typeof import('./privacyPage')>(join(import.meta.dirname, 'privacyPage.ts'));
+  await module.writePrivacyPage(folder);
+  if (!HOSTS[channel]) await module.writePrivacyPage(DIST);
+}
+
+function tellWhatRemains(unconfirmed: readonly string[]): void {
+  const address = settings.VITE_RESOURCE_HOST || (HOSTS[channel] ? 'the address in VITE_RESOURCE_HOST' : '');
+  if (address) console.log(`\nUpload what is in ${UPLOAD}/, so that it lies at ${address}`);
+  const missing = missingSettings(channel, settings);
+  if (missing) console.warn(`\n${missing}\n\nWrite them into .env.production.local: docs/publishing.md tells more.`);
   const list = unconfirmed.map((fact) => `\n- ${fact}`).join('');
-  console.warn(`\nThis host has never run the game. Before you publish, make sure:${list}\n`);
+  if (list) console.warn(`\nThis host has never run the game. Before you publish, make sure:${list}`);
 }

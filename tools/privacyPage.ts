@@ -9,14 +9,7 @@ const STYLE = `
       a { color: #5a3fc0; }`;
 
 /** Stores want the privacy policy at an address. This is the page for it, complete in one file. */
-export async function writePrivacyPage(root: string, folder: string): Promise<void> {
-  await writeWhole(join(root, folder, NAME), privacyPage(Privacy));
-  console.log(`${folder}/${NAME} is the privacy policy, to be published at an address of its own.`);
-  const { VITE_MAKER_NAME, VITE_MAKER_ADDRESS } = import.meta.env;
-  if (!VITE_MAKER_NAME || !VITE_MAKER_ADDRESS) {
-    console.warn('It names nobody yet: set VITE_MAKER_NAME and VITE_MAKER_ADDRESS before you publish.');
-  }
-}
+export const writePrivacyPage = (folder: string): Promise<void> => writeWhole(join(folder, NAME), privacyPage(Privacy));
 
 /** The text has its headings twice, first as a list of contents. */
 export function privacyPage([title = '', ...lines]: readonly string[]): string {

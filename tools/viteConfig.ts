@@ -16,6 +16,8 @@ export function viteConfig(channel = 'WX', standIn?: string): UserConfig {
     base: './',
     // A file that is missing is an error, not the start page.
     appType: 'mpa',
+    // What a publisher has set is for players' builds alone: `tools/build.ts` reads it.
+    envDir: false,
     define: { 'import.meta.env.CHANNEL': JSON.stringify(channel) },
     plugins: [
       content(),

@@ -46,7 +46,7 @@ describe('the main menu', () => {
   });
 
   test('takes its locks off when the first single game has begun', async () => {
-    const { game, DataMgr, again, tap, heard } = await openMenu({ guide: { state: 2 } });
+    const { game, DataMgr, again } = await openMenu({ guide: { state: 2 } });
     const looks = () =>
       ['btnHunter', 'btnEgg', 'btnNet'].map((name) => [
         game.node(name)?.components.some((part) => 'grey' in part && part.grey),

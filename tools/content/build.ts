@@ -1,4 +1,5 @@
 import { join } from 'node:path';
+import { SHARE_PICTURE } from '../../src/foundation/define/const/Def';
 import type { PageFormat } from './atlas';
 import { writeBundle } from './bundle';
 import { about, writeWhole } from './files';
@@ -9,6 +10,7 @@ import { readContent } from './read';
 import { wrongReferences } from './references';
 import { copyRemoteSounds } from './remoteSounds';
 import { addResources } from './resources';
+import { writeShareCard } from './shareCard';
 import { removeStale } from './stale';
 
 /** The content in one of its two forms. */
@@ -56,8 +58,12 @@ export async function buildContent(root: string, edition: Edition, run = runOnce
   });
   // The types of a prefab that can't be read for a moment stay as they were.
   if (!broken.size) writing.push(writeNodeTypes());
-  const others = [writeGameFont(root, cache, join(folder, 'fonts')), copyRemoteSounds(root, folder, edition.linger)];
-  await Promise.all([...writing, ...others].map(attempt));
+  const others = [
+    writeGameFont(root, cache, join(folder, 'fonts')),
+    copyRemoteSounds(root, folder, edition.linger),
+    content.shareCard && writeShareCard(cache, content.shareCard, join(folder, SHARE_PICTURE)),
+  ];
+  await Promise.all([...writing, ...others].map((work) => attempt(Promise.resolve(work))));
   await removeStale(join(folder, 'bundles'), [...bundles.keys(), ...broken.keys()].filter(included), edition.linger);
   return { changed: changed.sort(), problems };
 

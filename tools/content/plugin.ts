@@ -1,13 +1,13 @@
 import { join } from 'node:path';
 import type { Plugin, RunnableDevEnvironment, ViteDevServer } from 'vite';
-import { REMOTE_SOUNDS } from '../../src/shell/audio/remoteSounds';
+import { REMOTE } from '../../src/foundation/define/const/Def';
 import { Overlay } from '../Overlay';
 import { buildContent, SHIPPED, WORKING } from './build';
 import type { RunModules } from './modules';
 import { pageTags } from './pageTags';
 
 /** What the content build writes, as the game asks for it. */
-const SERVED = new RegExp(`^/(bundles|fonts|${REMOTE_SOUNDS})/`);
+const SERVED = new RegExp(`^/(bundles|fonts|${REMOTE})/`);
 
 /** Builds the content before the game is built or served, and again whenever a piece of it changes. */
 export function content(): Plugin[] {

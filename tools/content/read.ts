@@ -2,7 +2,7 @@ import { join } from 'node:path';
 import type { Picture } from '../../content/art/Picture';
 import { BundleName } from '../../src/foundation/define/const/BundleName';
 import { type Assets, isModule, type Load, readAssets } from './assets';
-import { listFiles } from './files';
+import { isThere, listFiles } from './files';
 import { loadModules, type RunModules } from './modules';
 import { listRecipes } from './tables/recipes';
 
@@ -11,6 +11,7 @@ const EXPECTED = [...Object.values(BundleName), 'resources'];
 
 /** What the columns of the tables hold. */
 export const SCHEMA = 'content/tables/schema.ts';
+const SHARE_CARD = 'content/art/shareCard.ts';
 
 export interface Content {
   readonly bundles: ReadonlyMap<string, Assets>;
@@ -19,6 +20,8 @@ export interface Content {
   /** The modules that make tables, from the project's root. */
   readonly recipes: readonly string[];
   readonly load: Load;
+  /** The picture that goes along when players share the game, as SVG. */
+  readonly shareCard?: string;
 }
 
 /** Reads all bundles below `content/bundles`. */
@@ -36,7 +39,9 @@ export async function readContent(root: string, run: RunModules): Promise<Conten
   );
   const recipes = await listRecipes(root);
   const tableModules = [SCHEMA, ...recipes].map((file) => join(root, file));
-  const load = await loadModules([wrapper, ...tableModules, ...modules], run);
+  const card = join(root, SHARE_CARD);
+  const hasCard = await isThere(card);
+  const load = await loadModules([wrapper, ...(hasCard ? [card] : []), ...tableModules, ...modules], run);
   const wrap = (picture: Picture): string => (load(wrapper).wrapSvg as (picture: Picture) => string)(picture);
 
   const bundles = new Map<string, Assets>();
@@ -47,5 +52,6 @@ export async function readContent(root: string, run: RunModules): Promise<Conten
       (error) => broken.set(bundle, error.message),
     );
   }
-  return { bundles, broken, recipes, load };
+  const shareCard = hasCard ? wrap(load(card).shareCard as Picture) : undefined;
+  return { bundles, broken, recipes, load, shareCard };
 }

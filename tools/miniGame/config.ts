@@ -30,6 +30,7 @@ function codeConfig(host: Host, channel: string, name: string, input: string): I
     // That one is for pages.
     configFile: false,
     publicDir: false,
+    envDir: false,
     define: {
       'import.meta.env.CHANNEL': JSON.stringify(channel),
       'import.meta.env.RUNTIME': JSON.stringify(host.global),

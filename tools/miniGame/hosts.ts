@@ -1,3 +1,5 @@
+import type { SettingName } from '../settings/table';
+
 /** What a host is told of a game's package. */
 export interface Package {
   /** The subpackages' names. */
@@ -6,7 +8,10 @@ export interface Package {
   readonly first: string;
   /** By which the host knows the game, if it has one yet. */
   readonly id?: string;
+  /** What players read below its icon. */
   readonly name: string;
+  /** What its makers read in the host's tools. */
+  readonly project: string;
   /** Such as "1.4.2". */
   readonly version: string;
 }
@@ -16,7 +21,7 @@ export interface Host {
   /** The object by which it offers itself to the game. */
   readonly global: 'wx' | 'tt' | 'ks' | 'qg';
   /** The setting with the game's id. */
-  readonly idSetting: keyof ImportMetaEnv;
+  readonly idSetting: SettingName;
   /** The file that it runs first, in the main package and in every subpackage. */
   readonly entry: 'game.js' | 'main.js';
   /** In bytes. What is needed before play counts with the main package; `part` is for each subpackage. */
@@ -36,7 +41,7 @@ const WECHAT: Host = {
   idSetting: 'VITE_WX_APP_ID',
   entry: 'game.js',
   limits: { main: 4 * MEGABYTE, beforePlay: 5 * MEGABYTE, part: 15 * MEGABYTE, all: 15 * MEGABYTE },
-  describe: ({ parts, first, id = 'touristappid', name }) => ({
+  describe: ({ parts, first, id = 'touristappid', project }) => ({
     'game.json': {
       deviceOrientation: 'portrait',
       subpackages: parts.map((part) => ({ name: part, root: `packages/${part}/` })),
@@ -46,7 +51,7 @@ const WECHAT: Host = {
     'project.config.json': {
       compileType: 'game',
       appid: id,
-      projectname: name,
+      projectname: project,
       // The code is small already, and made for old phones.
       setting: { es6: false, minified: false, urlCheck: true },
     },

@@ -1,5 +1,5 @@
 import { join } from 'node:path';
-import { build, type InlineConfig, loadEnv, mergeConfig, type Plugin, type ResolvedConfig } from 'vite';
+import { build, type InlineConfig, mergeConfig, type Plugin, type ResolvedConfig } from 'vite';
 import { writeWhole } from '../content/files';
 import { writePlainFonts } from '../content/font';
 import { type Host, ICON } from './hosts';
@@ -34,12 +34,12 @@ export function packageFiles(host: Host, otherCode: readonly InlineConfig[]): Pl
   };
 
   async function describe(dir: string, parts: readonly string[]): Promise<void> {
-    const settings = loadEnv(config.mode, config.root);
+    const settings = config.env;
     const id = settings[host.idSetting] || undefined;
-    if (!id) config.logger.warn(`${host.idSetting} isn't set: the package is for trying out, not for players`);
-    const name = settings.VITE_PROJECT_NAME || NAME;
+    const name = settings.VITE_GAME_NAME || NAME;
+    const project = settings.VITE_PROJECT_NAME || NAME;
     const version = settings.VITE_PACKAGE_VERSION || FIRST_VERSION;
-    const files = host.describe({ parts, first: BEFORE_PLAY, id, name, version });
+    const files = host.describe({ parts, first: BEFORE_PLAY, id, name, project, version });
     if (ICON_WANTED in files) await writeWhole(join(dir, ICON), await drawIcon(config.root));
     for (const [name, data] of Object.entries(files)) {
       await writeWhole(join(dir, name), `${JSON.stringify(data, null, 2)}\n`);

@@ -22,7 +22,7 @@ const TOO_SHORT = 3;
 const CLIP_PATIENCE = 10;
 
 const TOPICS = ['抖音小游戏', '噬眠宿舍', '塔防', '逃生'];
-const TEMPLATES = import.meta.env.VITE_BYTE_VIDEO_TEMPLATE_IDS?.split(',') ?? [];
+const TEMPLATES = import.meta.env.VITE_BYTE_VIDEO_TEMPLATE_IDS?.split(',').filter(Boolean) ?? [];
 
 /** Apps of ByteDance's that run games and can't record them, with what the log says there. */
 const WITHOUT_RECORDER = new Map([

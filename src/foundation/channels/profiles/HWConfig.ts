@@ -2,7 +2,7 @@ import { BaseConfig, serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
 import { defaultLimits } from '../defaultLimits';
 
-const { VITE_HW_SERVER_HOST, VITE_SERVER_HOST } = import.meta.env;
+const SERVER_HOST = import.meta.env.VITE_HW_SERVER_HOST || import.meta.env.VITE_SERVER_HOST;
 
 /** Huawei: the new main menu, no banners and, where the operator wants it, a game server of its own. */
 export class HWConfig extends BaseConfig {
@@ -11,6 +11,6 @@ export class HWConfig extends BaseConfig {
   override GAME_APP_ID = import.meta.env.VITE_HW_APP_ID;
   override SHOW_BANNER = false;
   override SHOW_NEW_MAINUI = true;
-  override SERVER_URL = serverUrl(VITE_HW_SERVER_HOST || VITE_SERVER_HOST, '/roomserver/');
+  override SERVER_URL = serverUrl(SERVER_HOST, '/roomserver/');
   override LIMIT_CONFIG = defaultLimits(Channel.HW);
 }

@@ -13,12 +13,16 @@ export const StorageKey = {
   MusicToggle: 'MusicToggle',
 } as const;
 
+/** The folder on the resource server, or beside the game's page, with what the game and its hosts fetch by itself. */
+export const REMOTE = 'nelv';
+export const SHARE_PICTURE = `${REMOTE}/imageShare1.png`;
+
 export const Def = {
   /** No id, no sound, no time. */
   INVALID: -1,
 
   SharePicCount: 5,
-  ShareUrl: `${import.meta.env.VITE_RESOURCE_HOST ?? ''}/nelv/imageShare1.png`,
+  ShareUrl: `${import.meta.env.VITE_RESOURCE_HOST || '.'}/${SHARE_PICTURE}`,
   BYTE_SHARE_TEMPLATE_ID: import.meta.env.VITE_BYTE_SHARE_TEMPLATE_ID ?? '',
   DefaultShareText: '这游戏太难了，我坚持10分钟还是被噬眠者抓住了！ ',
 
