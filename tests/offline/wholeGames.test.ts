@@ -43,10 +43,10 @@ test.each(['double', 'dance', 'egg', 'king', 'hunter'] as const)(
   },
 );
 
-test('the tutorial is won by following the finger, though the door cracks, and soon lost by doing nothing', async () => {
+test('the tutorial is won by following the finger, though the door is struck, and soon lost by doing nothing', async () => {
   const led = await playGame({ mode: 'guide', player: 'steady', seed: 1 });
   expect(led.outcome).toBe('won');
-  expect(led.lowestDoor).toBeLessThan(0.6);
+  expect(led.lowestDoor).toBeLessThan(0.95);
   const idle = await playGame({ mode: 'guide', player: 'idler', seed: 1 });
   expect(idle).toMatchObject({ outcome: 'lost', spent: 0, lowestDoor: 0 });
   expect(idle.seconds).toBeLessThan(240);

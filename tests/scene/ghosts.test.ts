@@ -12,6 +12,7 @@ import { onScreen } from '../support/onScreen';
 afterEach(() => vi.restoreAllMocks());
 
 const FRAME = 1 / 60;
+const CANNON = 301;
 /** With its outline. */
 const BAR_HEIGHT = 30;
 
@@ -92,6 +93,28 @@ test('a ghost walks to a door, strikes at it, and leaves nothing behind when it 
   game.step(1);
   expect(count('ghostPop')).toBe(0);
   expect(errors).not.toHaveBeenCalled();
+});
+
+test('a giant is announced where the tutorial leaves room, and cannons follow him before he is in reach', async () => {
+  const { game, map, scene, lieDown } = await haunted('guide');
+  const { getLabel } = await import('../../src/shell/nodes/labels');
+  const bed = lieDown();
+  const [cell] = scene.game.ownCells;
+  const cannon = cell && map.addBuilding(map.myIndex, CANNON, cell);
+  for (const ghost of map.ghostList) map.ghosts.remove(ghost);
+  map.addGhost({ type: GHOST_TYPE.superSingle });
+  game.step(1);
+  const { warning, Label } = scene.hud.signs.ui;
+  expect([warning.active, warning.y > 0, getLabel(Label)]).toEqual([true, true, Lg.GAME.GIANT_COMES]);
+  const [giant] = map.ghostList;
+  const figure = cannon && scene.buildings.nodeOf(cannon);
+  const barrel = below(figure).find((node) => node.name === '2');
+  const angles = [-500, 500].map((x) => {
+    Object.assign(giant ?? {}, { x: bed.position.x + x, y: bed.position.y - 900 });
+    game.step(1);
+    return barrel?.angle ?? 0;
+  });
+  expect(Math.abs((angles[0] ?? 0) - (angles[1] ?? 0))).toBeGreaterThan(20);
 });
 
 test('a ghost that strikes at a door from below, or passes it, leaves it to be seen', async () => {

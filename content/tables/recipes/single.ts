@@ -85,15 +85,18 @@ export default {
   }).map((wave) => ({ ...wave, destroy: wave.if_super ? WRECKED : 0 })),
 
   /**
-   * The first ghost creeps, so that who is still finding out how to walk has a minute, and only knocks. The second cracks
-   * the door of a player who does only what the finger asks.
+   * One small ghost to try the cannons on, then two, then three, and in the end a giant. All of them together are as much
+   * as the two cannons that the finger asks for can bring down; the giant cracks the door of who has built no more.
    */
   boss_att_guide: ghostLevels({
-    hp: { 1: 500, 11: 3700 },
-    attack: { 1: 1, 11: 9 },
-    speed: { 1: 36, 11: 70 },
+    hp: { 1: 350, 6: 320, 11: 320, 16: 1750 },
+    attack: { 1: 1, 11: 1, 16: 4 },
+    speed: { 1: 70, 11: 90, 16: 60 },
     fleesAt: 0,
     gold: { 1: 10, 20: 20 },
   }),
-  clone_setting_guide: waves({ count: 2, seconds: 45, ghosts: { 1: 1 } }),
+  clone_setting_guide: waves({ count: 4, seconds: 17, ghosts: { 1: 1, 2: 2, 3: 3 }, superEvery: 4 }).map((wave) => ({
+    ...wave,
+    boss_num: wave.if_super ? 1 : wave.boss_num,
+  })),
 } satisfies Tables;

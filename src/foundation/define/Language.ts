@@ -142,6 +142,7 @@ export const Lg = {
     SINGLE_TIPS3: '梦噩之主发出怒号',
     SINGLE_TIPS4: '梦噩之主狂暴中',
     SINGLE_TIPS5: '请尽快击杀梦噩之主逃离梦境吧！',
+    GIANT_COMES: '巨型噬眠者来了！',
     SINGLE_BOSS_WAVE: '梦噩之主第{0}次鼓舞中\n噬眠者伤害、生命提升{1}%',
     SINGLE_BOSS_REWARD: '<outline color=#000000 width=2>奖励提升:还需通过<color=#FFE71D>{0}</color>关</outline>',
     TIP_ADD_GOLD: '获得金币：{0}',

@@ -28,6 +28,8 @@ const CLAWS = { scale: 0.7, seconds: 0.15 };
 const BLOW_MS = 400;
 const POP_IN_SECONDS = 0.32;
 const SWELL = { scale: 1.2, seconds: 0.26 };
+/** How fast a cannon follows somebody: the share of the way that it would turn in a second. */
+const TURNING = 6;
 /** Neighbours begin their clips this far apart for each pixel between them, or a full room would breathe as one. */
 const SECONDS_APART = 0.0037;
 
@@ -96,6 +98,14 @@ export class BuildingFigure {
     if (!this.action?.attack_anim || !this.node.live) return;
     this.standStill();
     this.animation.play(this.action.attack_anim);
+  }
+
+  /** A cannon follows somebody whom it can't reach yet. Call it in every frame. */
+  turnTo(angle: number, dt: number): void {
+    const barrel = this.parts.child('2');
+    if (!barrel) return;
+    const turn = ((((angle - barrel.angle) % 360) + 540) % 360) - 180;
+    barrel.angle += turn * Math.min(1, TURNING * dt);
   }
 
   /** A ghost strikes it: claws flash and splinters fly on that layer. One that is in love leaves a heart instead. */

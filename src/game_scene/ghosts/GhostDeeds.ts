@@ -27,11 +27,7 @@ export class GhostDeeds extends ScenePart {
     });
     this.hear('ghostSnared', (ghost, seconds) => this.after(SHOT_SECONDS, () => this.snare(ghost, seconds)));
     this.hear('ghostFroze', (ghost) => scene.ghosts.figureOf(ghost)?.marks.show('ice', true));
-    this.hear('bossHowled', (boss) => {
-      AudioMgr.inst.play(false, Mp3Key.BOSS_HOWL);
-      scene.ghosts.figureOf(boss)?.burstOut(Res.HOWL);
-      this.after(SECONDS_TO_ROAR, () => this.shakeFloor(boss));
-    });
+    this.hear('bossHowled', this.howl);
     // The boss waves each wave in.
     this.hear('waveBegan', () => game.boss && scene.ghosts.figureOf(game.boss)?.burstOut('skill1'));
     const events = EventMgr.inst;
@@ -39,7 +35,13 @@ export class GhostDeeds extends ScenePart {
     events.on(Evt.GM_SPINE, this.showFigures, this);
   }
 
-  /** The floor cracks under the boss, and rings run over it. */
+  howl(ghost: PlayedGhost): void {
+    AudioMgr.inst.play(false, Mp3Key.BOSS_HOWL);
+    this.scene.ghosts.figureOf(ghost)?.burstOut(Res.HOWL);
+    this.after(SECONDS_TO_ROAR, () => this.shakeFloor(ghost));
+  }
+
+  /** The floor cracks under it, and rings run over it. */
   private shakeFloor(boss: PlayedGhost): void {
     const at = this.scene.ghosts.nodeOf(boss);
     if (!at) return;

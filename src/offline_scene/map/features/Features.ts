@@ -6,6 +6,7 @@ import { DanceFloor } from './DanceFloor';
 import { Daybreak } from './Daybreak';
 import { Eggs } from './Eggs';
 import { Finds } from './Finds';
+import { Giant } from './Giant';
 import { HiddenEnding } from './HiddenEnding';
 import { Things } from './Things';
 import { TutorialMarks } from './TutorialMarks';
@@ -19,6 +20,7 @@ export class Features extends OfflinePart {
   readonly daybreak = new Daybreak(this.scene);
   readonly eggs = new Eggs(this.scene);
   readonly finds = new Finds(this.scene);
+  readonly giant = new Giant(this.scene);
   readonly boySkill = new BoySkill(this.scene);
   readonly hiddenEnding = new HiddenEnding(this.scene);
   readonly things = new Things(this.scene);

@@ -1,3 +1,4 @@
+import { Widget } from '../../../engine/layout/Widget';
 import { DREAM_LEVEL, SHOW_SMALL_ROOM_COUNT } from '../../../foundation/define/Const';
 import { Lg } from '../../../foundation/define/Language';
 import { Evt } from '../../../foundation/events/Evt';
@@ -5,6 +6,7 @@ import { FlashTextMgr } from '../../../shell/toasts/FlashTextMgr';
 import { SelectMapMgr } from '../../../tables/SelectMapMgr';
 import { OfflinePart } from '../OfflinePart';
 
+const BELOW_CLOCKS = 210;
 const JOIN_MESSAGE_SECONDS = 10;
 /** Of the two hints of a kind, this one says that something begins. */
 const GO = 1;
@@ -25,6 +27,9 @@ export class ModeSigns extends OfflinePart {
     const { signs } = this.scene.hud;
     if (map.isJoinMode) FlashTextMgr.showBelowDialogs(Lg.JOIN_MODE, JOIN_MESSAGE_SECONDS);
     if (map.isSingleBossMode()) signs.warn(Lg.GAME.SINGLE_TIPS5, map.ghostStartTime);
+    // The tutorial's card has the place of warnings.
+    const place = map.isGuideMode && signs.ui.warning.get(Widget);
+    if (place) [place.bottom, place.top] = [null, BELOW_CLOCKS];
     signs.ui.infinite.active = map.hasEndlessCoins;
   }
 
