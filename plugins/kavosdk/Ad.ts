@@ -12,7 +12,7 @@ const GAMES = 2;
 
 const nobody = new BaseCtrl();
 
-/** The script's own ads. They begin with a login that brings ad units; without any there is nothing of them. */
+/** The script's own ads. Whoever runs them begins anew with each login, and has those whose units the login has brought. */
 export class Ad {
   /** Whoever runs them since the last login. */
   ctrl: BaseCtrl | undefined;
@@ -28,7 +28,6 @@ export class Ad {
     const { cache } = Api;
     this.ctrl?.end();
     this.ctrl = undefined;
-    if (!cache.adConfig.length) return;
     console.error('kavosdk: new user:', cache.oldUser);
     const ForWeChat = cache.oldUser ? WXNewUserCtrl : WXCtrl;
     const Ctrl = WECHAT.includes(cache.platId) ? ForWeChat : BaseCtrl;

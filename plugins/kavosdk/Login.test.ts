@@ -149,17 +149,32 @@ describe('a login that fails', () => {
     expect(logins).toHaveLength(1);
   });
 
-  test.each([500, { body: '<html>' }, { body: 'null' }])('ends without a word when the answer is %j', async (line) => {
+  test.each([502, { body: '<html>' }, { body: 'null' }])('is tried again when the answer is %j', async (line) => {
     operator.line = line;
     const { logins } = await operator.start();
+    await operator.pass(15 + 20);
+    expect([logins, operator.paths()]).toEqual([[], ['enter', 'enter', 'enter']]);
     operator.line = 'good';
-    await operator.pass(600);
-    expect([logins, operator.paths()]).toEqual([[], ['enter']]);
+    await operator.pass(25);
+    expect([logins.length, operator.paths()]).toEqual([1, ['enter']]);
   });
 
-  test.each(['refuses', 'silent'] as const)('ends with a host that %s', async (mood) => {
+  test('at the host itself is tried again, each time after twice as long', async () => {
     const tt = enterHost('byteDance');
-    tt.mood = mood;
+    const asked = vi.spyOn(tt, 'login');
+    tt.mood = 'refuses';
+    const { logins } = await operator.start();
+    await operator.pass(15 + 30 + 60);
+    expect([logins, operator.paths(), asked.mock.calls.length]).toEqual([[], [], 4]);
+    tt.mood = 'grants';
+    await operator.pass(119);
+    expect(logins).toEqual([]);
+    await operator.pass(1);
+    expect([logins.length, operator.paths()]).toEqual([1, ['ttlogin']]);
+  });
+
+  test('ends with a host that is silent', async () => {
+    enterHost('byteDance').mood = 'silent';
     const { logins } = await operator.start();
     await operator.pass(600);
     expect([logins, operator.paths()]).toEqual([[], []]);

@@ -29,6 +29,9 @@ const ALWAYS_BY_HOST = [EPlat.QQ, EPlat.HW];
 /** Huawei: the player doesn't log in. */
 const HW_NO_LOGIN = 2012;
 
+/** The host couldn't log the player in, or he didn't want it. */
+const HOST_FAULT: LoginReply = { err: 1 };
+
 /** So many times the server may refuse a stored id. Then the host's login takes its place. */
 const MOST_REFUSALS = 3;
 
@@ -83,7 +86,8 @@ export class Login {
       // On a plain page nobody else knows the player.
       if (isById && isRefusal(reply) && cache.platId !== EPlat.WEB) this.refusals++;
       Api.schedule.once(this.retryInterval, () => {
-        this.retryInterval += Define.RETRY_OFFSET;
+        // Some hosts ask the player, who shouldn't be bothered.
+        this.retryInterval += reply === HOST_FAULT ? this.retryInterval : Define.RETRY_OFFSET;
         this.init(cache.gameName, cache.gameId, callback, id);
       });
     };
@@ -129,7 +133,6 @@ export class Login {
     Api.request.login('enter', { gameid, gamename, account, ...link }, callback);
   }
 
-  /** A host that refuses ends the login, and nobody is told. */
   private hostLogin(
     path: string,
     credentials: Credentials,
@@ -141,11 +144,17 @@ export class Login {
       // ByteDance: nobody is asked to make an account.
       ...(path === 'ttlogin' && { force: false }),
       success(login) {
-        if (path === 'qqlogin' && !login.code) return Log.error('kavosdk: qqLogin login error:');
+        if (path === 'qqlogin' && !login.code) {
+          Log.error('kavosdk: qqLogin login error:');
+          return callback(HOST_FAULT);
+        }
         const launch = Api.plat.launchOptions() ?? {};
         Api.request.login(path, { ...credentials(login, launch), gameid, gamename }, callback);
       },
-      fail: (_, code) => Log.error('kavosdk:login error:', code),
+      fail(_, code) {
+        Log.error('kavosdk:login error:', code);
+        callback(HOST_FAULT);
+      },
     });
   }
 

@@ -1,6 +1,7 @@
 import { Api } from './Api';
 import { Define, EPlat } from './constants';
 import { Log } from './Log';
+import { LINE_FAULT } from './Request';
 import type { ListReply, SuggestItem } from './replies';
 
 type ListCallback = (list?: readonly SuggestItem[]) => void;
@@ -31,10 +32,12 @@ export class Navigate {
     const held = this.lists.get(adtype);
     if (held && isFresh) return callback(held);
     this.askedAt.set(adtype, now);
-    Api.request.post('newsuggest', { adtype }, ({ err, list }: ListReply) => {
+    const answered = ({ err, list }: ListReply): void => {
       if (!err && list) this.lists.set(adtype, list);
       callback(this.lists.get(adtype));
-    });
+    };
+    const lost = (): void => answered(LINE_FAULT);
+    Api.request.post('newsuggest', { adtype }, answered, lost, lost);
   }
 
   navigate(item: SuggestItem, callback?: JumpCallback): void {

@@ -9,7 +9,7 @@ import { surroundings } from './surroundings';
 type Callback<Answer extends Reply> = (reply: Answer) => void;
 type Method = 'GET' | 'POST';
 
-/** What a callback gets when the line fails. The server's own refusals are other objects. */
+/** What a callback gets when the line fails, or the server itself. The server's refusals are other objects. */
 export const LINE_FAULT: Reply = { err: 1 };
 /** What a login's gets when no answer comes in time. */
 export const TIMED_OUT: Reply = { err: Define.TIME_OUT };
@@ -63,7 +63,8 @@ export class Request {
       }
       callback(reply);
     };
-    this.post(path, body, answered, () => answered(TIMED_OUT));
+    const lost = (): void => answered(LINE_FAULT);
+    this.post(path, body, answered, () => answered(TIMED_OUT), lost);
   }
 
   post<Answer extends Reply>(

@@ -70,20 +70,23 @@ describe('the remote switches', () => {
     expect(operator.take('limitConfig')).toEqual([{ version: '1.0' }]);
   });
 
-  test('are none when the line is down, and are asked for until a silent server answers', async () => {
-    const { Sdk } = await operator.start();
-    const heard = vi.fn();
-    operator.line = 'down';
-    Sdk.getLimitConfig('1.0', heard);
-    await operator.pass(0);
-    expect(heard.mock.calls).toEqual([[undefined]]);
-    operator.line = 'silent';
-    Sdk.getLimitConfig('1.0', heard);
-    await operator.pass(74);
-    operator.line = 'good';
-    await operator.pass(2);
-    expect([heard.mock.calls.length, operator.take('limitConfig').length]).toEqual([2, 3]);
-  });
+  test.each(['down', 502] as const)(
+    'are none when the line is %s, and are asked for until a silent server answers',
+    async (line) => {
+      const { Sdk } = await operator.start();
+      const heard = vi.fn();
+      operator.line = line;
+      Sdk.getLimitConfig('1.0', heard);
+      await operator.pass(0);
+      expect(heard.mock.calls).toEqual([[undefined]]);
+      operator.line = 'silent';
+      Sdk.getLimitConfig('1.0', heard);
+      await operator.pass(74);
+      operator.line = 'good';
+      await operator.pass(2);
+      expect([heard.mock.calls.length, operator.take('limitConfig').length]).toEqual([2, 3]);
+    },
+  );
 });
 
 describe('other games', () => {
@@ -96,7 +99,7 @@ describe('other games', () => {
       await operator.pass(0);
       return [...heard.mock.calls.flat(), operator.take('newsuggest').length];
     };
-    expect([await ask(3), await ask(3), await ask(2)]).toEqual([
+    expect([await ask(3), await ask(3), await ask(4)]).toEqual([
       [[ITEM], 1],
       [[ITEM], 0],
       [[], 1],

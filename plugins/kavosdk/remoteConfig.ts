@@ -1,15 +1,18 @@
 import { Api } from './Api';
 import { Define } from './constants';
+import { LINE_FAULT } from './Request';
 import type { ConfigReply, Reply, Switches } from './replies';
 
-/** Asks until an answer comes, however late. */
+/** Asks a silent server until an answer comes, ever more seldom. One that fails is told as a fault of the line. */
 export function askPatiently<Answer extends Reply>(
   path: string,
   body: object,
   callback: (reply: Answer) => void,
+  pause: number = Define.DELAY_RETRY,
 ): void {
-  const again = (): void => Api.schedule.once(Define.DELAY_RETRY, () => askPatiently(path, body, callback));
-  Api.request.post(path, body, callback, again);
+  const again = (): void =>
+    Api.schedule.once(pause, () => askPatiently(path, body, callback, pause + Define.RETRY_OFFSET));
+  Api.request.post(path, body, callback, again, () => callback(LINE_FAULT as Answer));
 }
 
 /** Gives what `held` names when it is there, and otherwise asks for it. Without an answer there is none. */

@@ -1,5 +1,6 @@
 /** Where the operator's server is; ends with "/". Empty: there is none. A page that comes from our `server/` names it. */
 export function serverAddress(): string {
   const named = globalThis.document?.getElementById('operator')?.textContent;
-  return import.meta.env.VITE_OPERATOR_URL?.replace(/\/?$/, '/') || (named ? JSON.parse(named) : '');
+  const set = import.meta.env.VITE_OPERATOR_URL || '';
+  return set.replace(/[^/]$/, '$&/') || (named ? JSON.parse(named) : '');
 }

@@ -1,3 +1,4 @@
+import { findHost } from './findHost';
 import { miniGame } from './miniGame';
 import { page } from './page';
 
@@ -27,5 +28,5 @@ export interface Surroundings {
   label(text?: string): void;
 }
 
-/** Only a page has `fetch`. */
-export const surroundings = (): Surroundings => (typeof fetch === 'function' ? page : miniGame);
+/** A page inside a host's app has some of its functions, but asks servers by itself. Some hosts have `fetch` as well. */
+export const surroundings = (): Surroundings => ('request' in (findHost().app ?? {}) ? miniGame : page);

@@ -22,7 +22,8 @@ afterAll(() => {
   http.close();
 });
 
-const CHANNELS = Object.values(Channel).filter((name) => typeof name === 'string');
+/** A build for tests has none. */
+const CHANNELS = Object.keys(Channel).filter((name) => Number.isNaN(Number(name)) && name !== 'TEST');
 
 test.each(CHANNELS)(
   'a build for %s finds the game server, also from a page that comes from elsewhere',

@@ -4,6 +4,9 @@ import { OperatorServer, type OperatorSettings } from '../../server/OperatorServ
 
 const ADDRESS = 'https://operator.example/';
 
+/** The script's ads ask for this list after each login, and nobody else does. */
+const GAMES_FOR_ADS = 2;
+
 interface Sent {
   readonly path: string;
   readonly body: Readonly<Record<string, unknown>>;
@@ -80,7 +83,8 @@ export class Operator {
 
   private async answer(path: string, { body, headers, signal }: RequestInit): Promise<Response> {
     const authorization = new Headers(headers).get('Authorization') ?? undefined;
-    this.sent.push({ path, body: JSON.parse(String(body)), authorization });
+    const sent = { path, body: JSON.parse(String(body)), authorization };
+    if (sent.body.adtype !== GAMES_FOR_ADS) this.sent.push(sent);
     const { line } = this;
     if (line === 'down') throw new TypeError('Failed to fetch');
     if (line === 'silent')

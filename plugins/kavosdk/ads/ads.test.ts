@@ -77,10 +77,9 @@ describe('whoever wants an ad has one answer', () => {
     expect(await askForAll(await other.start())).toEqual(NONE);
   });
 
-  test('without ad units, and then there are no ads at all', async () => {
+  test('without ad units, when nothing is asked of the host', async () => {
     const ads = new ScriptAds({ ...LEVEL_C, adconfig: [] });
     await ads.start();
-    expect(ads.operator.paths()).toEqual(['wxlogin']);
     expect([await askForAll(ads), ads.ads, ads.said]).toEqual([NONE, [], []]);
   });
 });

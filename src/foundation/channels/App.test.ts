@@ -31,7 +31,7 @@ test.each([
   ['KS_M', 'KS_M', 'nelqks', 'https://games.example/roomserverv21/', 6, false],
   ['GF', 'GF', 'nelvgb', 'https://games.example/gameserver/', 6, true],
   ['XM', 'XM', 'nelqxmkyx', 'https://games.example/roomserverv19/', 8, true],
-  ['TEST', 'TEST', 'nelq', 'https://games.example/gameserver/', 12, true],
+  ['TEST', 'TEST', 'nelq', '', 12, true],
   ['HW', 'HW', 'nelqhw', 'https://huawei.example/roomserver/', 8, true],
 ] as const)('a build for %s', async (name, channel, appName, server, limits, debug) => {
   const app = await build(name);

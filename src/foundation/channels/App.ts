@@ -1,5 +1,5 @@
 import { pageData } from '../../engine/host/page';
-import { BaseConfig, serverUrl } from './BaseConfig';
+import { BaseConfig } from './BaseConfig';
 import { Channel } from './Channel';
 import { GfConfig } from './profiles/GfConfig';
 import { HWConfig } from './profiles/HWConfig';
@@ -31,5 +31,5 @@ const PROFILES: { readonly [channel in Channel]?: new () => BaseConfig } = {
 /** The settings of the channel that this build is for. */
 export const App: BaseConfig = new (PROFILES[Channel[import.meta.env.CHANNEL]] ?? BaseConfig)();
 
-/** Most channels have a path of their own there. A page that comes from `server/` names the game server by itself. */
-App.SERVER_URL ||= serverUrl(import.meta.env.VITE_SERVER_HOST, '/gameserver/') || String(pageData('gameServer') ?? '');
+/** A page that comes from `server/` names the game server there. */
+App.SERVER_URL ||= String(pageData('gameServer') ?? '');

@@ -53,8 +53,8 @@ export class BaseConfig {
   /** The height of a full background at the design's width. */
   BG_HEIGHT = 1680;
 
-  /** Where the game server's requests go; ends with "/". Empty: there is no game server. */
-  SERVER_URL = '';
+  /** Where the game server's requests go; ends with "/". Empty: there is no game server. Some channels have their own path. */
+  SERVER_URL = serverUrl(import.meta.env.VITE_SERVER_HOST, '/gameserver/');
 
   /** Screens with a banner. */
   BANNER_UI: ScreenSet<BannerScreen> = screens(

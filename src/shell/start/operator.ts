@@ -17,6 +17,7 @@ import { GameMgr } from '../app/GameMgr';
 /** The operator's list of our other games. */
 const PROMOTION_LIST = 3;
 const LOOK_AGAIN_SECONDS = 0.5;
+const FIRST_PAUSE_SECONDS = 15;
 
 /**
  * Logs in at the operator's, once the player has agreed to that. Its script and its answer may come at any time or never,
@@ -38,11 +39,7 @@ export function startOperator(): void {
 /** A login that has failed for good still brings the switches, but names nobody. */
 function loggedIn(reply: LoginReply): void {
   const game = GameMgr.inst;
-  host.kavo?.Sdk.getLimitConfig(App.VERSION, (config) => {
-    game.setLimitConfig(config);
-    WxBannerAdMgr.inst.init();
-    WxCustomAdMgr.inst.init();
-  });
+  fetchSwitches();
   SdkMgr.inst.getSuggestList(PROMOTION_LIST, (list) => {
     game.dcList = [...list];
     KavoAdData.init();
@@ -56,6 +53,16 @@ function loggedIn(reply: LoginReply): void {
   PlatMgr.inst.openId = openId;
   if (!PlatMgr.inst.namesPlayer) nameAtGameServer(openId);
   if (App.CHANNEL === Channel.WX) game.sensitiveAdUser = Boolean(reply.adopen);
+}
+
+/** Without an answer the channel's own values hold, and the operator is asked again, ever more seldom. */
+function fetchSwitches(pause = FIRST_PAUSE_SECONDS): void {
+  host.kavo?.Sdk.getLimitConfig(App.VERSION, (config) => {
+    GameMgr.inst.setLimitConfig(config);
+    WxBannerAdMgr.inst.init();
+    WxCustomAdMgr.inst.init();
+    if (!config) TimerMgr.inst.once(pause, () => fetchSwitches(2 * pause));
+  });
 }
 
 /** An online room knows its members by the ids with which they came: who sits in one gets another when he has left. */

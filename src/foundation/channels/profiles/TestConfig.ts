@@ -5,6 +5,8 @@ import { Channel } from '../Channel';
 export class TestConfig extends BaseConfig {
   override CHANNEL = Channel.TEST;
   override LOG = true;
+  /** A tester is a new player at every start, and a server would keep them all. */
+  override SERVER_URL = '';
 
   override get SHARE_OPEN(): boolean {
     return true;
