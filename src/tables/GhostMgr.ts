@@ -11,6 +11,7 @@ import { Cfg } from '../foundation/tables/Cfg';
 import type { RowOf } from '../foundation/tables/ConfigMgr';
 import { above } from './above';
 import { byId, numbersOf, rowsOf } from './rows';
+import { SelectMapMgr } from './SelectMapMgr';
 
 export type GhostLevelConfig = Readonly<RowOf<typeof Cfg.Ghost>>;
 /** A wave. */
@@ -167,7 +168,14 @@ function levelTable(): string | undefined {
   const map = above.MapMgr;
   if (map.hasEndlessCoins) return Cfg.GhostSingleInfinite;
   if (map.isSingleMode && map.isSingleBossMode()) return Cfg.GhostSingleBoss;
+  if (map.isSingleMode && isHarderHouse()) return Cfg.GhostSingleHouse;
   return LEVEL_TABLES[map.gameMode];
+}
+
+/** Of the single mode's houses, only the first is made for beginners. */
+function isHarderHouse(): boolean {
+  const maps = SelectMapMgr.inst;
+  return Boolean(maps.getCfgById(maps.selectMapId)?.harder);
 }
 
 function waveTable(): string {
@@ -176,7 +184,8 @@ function waveTable(): string {
   if (map.isEggMode) return Cfg.GhostProductEggSingle;
   if (map.isGuideMode) return Cfg.GhostProductGuide;
   if (map.isDreamMode) return Cfg.GhostProductDream;
-  return map.isSingleBossMode() ? Cfg.GhostProductSingleBoss : Cfg.GhostProductSingle;
+  if (map.isSingleBossMode()) return Cfg.GhostProductSingleBoss;
+  return isHarderHouse() ? Cfg.GhostProductSingleHouse : Cfg.GhostProductSingle;
 }
 
 function wavesOf(table: string): readonly SingleLevelConfig[] {

@@ -1,6 +1,6 @@
 import { BUILD } from '../../../src/foundation/define/game/buildings';
 import { type Economy, furniture } from './pieces/furniture';
-import { ghostLevels, roomGhost } from './pieces/ghosts';
+import { ghostLevels, roomGhost, TOP_LEVEL } from './pieces/ghosts';
 import type { Tables } from './pieces/numbers';
 import { waves } from './pieces/waves';
 
@@ -35,6 +35,8 @@ const economy: Economy = {
 
 const habits = { fleesAt: 0.08, rageFrom: 8, shakeFrom: 15 };
 
+const NIGHT = { count: 45, seconds: 9, bigEvery: 9, superEvery: 45 };
+
 /** So many buildings fall when super ghosts come to a player with endless coins. */
 const WRECKED = 2;
 
@@ -42,7 +44,23 @@ export default {
   /** For all three, and for the egg mode. */
   building_single: furniture(economy),
 
+  /** The attic is most people's second game: weak ghosts fill its landing, and a giant ends the night. */
   boss_att_single: [
+    ...ghostLevels({
+      ...habits,
+      speed: { 1: 170, 3: 115, 20: 165 },
+      hp: { 1: 300, 10: 330, 17: 430, 19: 470, 20: 2800 },
+      attack: { 1: 3, 12: 10, 16: 24, 19: 44, 20: 180 },
+      gold: { 1: 12, 20: 28 },
+    }),
+    roomGhost(5000),
+  ],
+  clone_setting_single: waves({ ...NIGHT, topLevel: TOP_LEVEL - 1, ghosts: { 1: 1, 4: 3, 10: 4 } }).map((wave) =>
+    wave.if_super ? { ...wave, boss_num: 1, boss_level: TOP_LEVEL } : wave,
+  ),
+
+  /** In the lodge, the cellar and the keep they are fewer and stronger. */
+  boss_att_single_house: [
     ...ghostLevels({
       ...habits,
       // Even the first one gets past the attic's cannons to the door.
@@ -57,13 +75,7 @@ export default {
    * The small room's secret needs time after wave 30: a minute for its ghost, and then six waves. The last wave is a big
    * one too, but a single super ghost: a crowd would end every game there.
    */
-  clone_setting_single: waves({
-    count: 45,
-    seconds: 9,
-    ghosts: { 1: 1, 45: 1.4 },
-    bigEvery: 9,
-    superEvery: 45,
-  }),
+  clone_setting_single_house: waves({ ...NIGHT, ghosts: { 1: 1, 45: 1.4 } }),
 
   /** Here buying pays, so everything is at its top within minutes. */
   boss_att_single_infinite: [

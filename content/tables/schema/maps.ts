@@ -61,6 +61,8 @@ export const mapTables = {
     /** What the single mode's selection says of it. */
     name: optional(text(6)),
     hint: optional(text(24)),
+    /** Its waves have fewer and stronger ghosts than the attic's. */
+    harder: optional(flag),
   },
 
   /** The two chapters of the dream. */
