@@ -86,16 +86,23 @@ export class Directory {
     do roomid = this.draw(least, end);
     while (this.rooms.has(roomid));
     this.rooms.add(roomid);
+    // An earlier room may have had this id.
+    this.sequels.delete(roomid);
+    this.forgetSequel(roomid);
     return roomid;
   }
 
   close(roomid: number): void {
     this.rooms.delete(roomid);
-    for (const [first, sequel] of this.sequels) if (sequel === roomid) this.sequels.delete(first);
   }
 
   setSequel(first: number, sequel: number): void {
     this.sequels.set(first, sequel);
+  }
+
+  /** Nobody can meet there any more. */
+  forgetSequel(roomid: number): void {
+    for (const [first, sequel] of this.sequels) if (sequel === roomid) this.sequels.delete(first);
   }
 
   sequelOf(roomid: number): number | undefined {

@@ -295,11 +295,36 @@ describe('a match', () => {
     expect(again(anna)).not.toBe(next);
     expect(again(carl)).toBe(next);
     ben.says(MSG.START_GAME);
-    expect(again(dora)).not.toBe(next);
-    for (const page of [ben, carl]) page.says(MSG.EXIT_GAME);
-    expect(directory.sequelOf(after)).toBe(dora.room.roomid);
-    dora.says(MSG.EXIT_ROOM);
-    expect(directory.sequelOf(after)).toBeUndefined();
+    const waiting = again(dora);
+    expect(waiting).not.toBe(next);
+    // There the others come when their match is over, too.
+    for (const page of [ben, carl]) expect(page.says(MSG.EXIT_GAME).creates(ROOM_TYPE.NORAMLE, { after: next })).toBe(waiting);
+  });
+
+  test('leads late friends past all that the others have played since', () => {
+    const [anna, ben, carl] = ['anna', 'ben', 'carl'].map((name) => open(name)) as [Page, Page, Page];
+    const first = anna.creates(ROOM_TYPE.BOSS);
+    for (const guest of [ben, carl]) guest.enters(first);
+    let after = first;
+    for (let matches = 0; matches < 3; matches++) {
+      anna.says(MSG.START_GAME);
+      for (const page of [anna, ben, carl]) page.says(MSG.EXIT_GAME);
+      const [next] = [anna, ben].map((page) => page.creates(ROOM_TYPE.BOSS, { after }));
+      after = next as number;
+    }
+    expect(carl.creates(ROOM_TYPE.BOSS, { after: first })).toBe(after);
+  });
+
+  test('brings the others together also when the first who came from it plays with strangers', () => {
+    const [anna, ben, carl] = ['anna', 'ben', 'carl'].map((name) => open(name)) as [Page, Page, Page];
+    const after = anna.creates(ROOM_TYPE.NORAMLE);
+    for (const guest of [ben, carl]) guest.enters(after);
+    anna.says(MSG.START_GAME);
+    const again = (page: Page): number => page.says(MSG.EXIT_GAME).creates(ROOM_TYPE.NORAMLE, { after });
+    const search = again(anna);
+    anna.says(MSG.START_GAME);
+    const next = again(ben);
+    expect([next === search, again(carl)]).toEqual([false, next]);
   });
 
   test('goes on without a member who has loaded his page anew and plays elsewhere', () => {

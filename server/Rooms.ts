@@ -101,6 +101,7 @@ export class Rooms {
     for (const [roomid, { until }] of this.reunions) {
       if (now < until) break;
       this.reunions.delete(roomid);
+      this.options.directory.forgetSequel(roomid);
     }
     this.missTheSilent();
   }
@@ -185,8 +186,8 @@ export class Rooms {
     if (!isRoomType(type)) return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_MODE_ERR }));
     const { userid } = line.login.player;
     const { directory, isDebug = false } = this.options;
-    const mayMeet = after > 0 && this.hasPlayed(userid, after);
-    const sequel = mayMeet ? this.rooms.get(directory.sequelOf(after) ?? 0) : undefined;
+    const last = after > 0 && this.hasPlayed(userid, after) ? this.lastMatchAfter(after) : 0;
+    const sequel = this.rooms.get(directory.sequelOf(last) ?? 0);
     if (sequel?.type === type && !whyClosed(sequel, userid)) {
       this.sitDown(line, sequel, looks);
       return sequel.tell(MSG.ENTER_ROOM);
@@ -195,9 +196,17 @@ export class Rooms {
     const { limits } = this;
     const room = new Room({ roomid: directory.open(), type, isDebug, directory, clock: this, limits });
     this.rooms.set(room.roomid, room);
-    if (mayMeet && (!sequel || sequel.match)) directory.setSequel(after, room.roomid);
+    // Nobody follows who was turned out, or wants something else.
+    if (last && !sequel?.kicked.has(userid) && (sequel?.type ?? type) === type) directory.setSequel(last, room.roomid);
     this.sitDown(line, room, looks);
     room.tell(MSG.CREATE_ROOM);
+  }
+
+  /** Who comes late from a match meets the others behind those that they have begun meanwhile. */
+  private lastMatchAfter(roomid: number): number {
+    const next = this.options.directory.sequelOf(roomid);
+    const hasBegun = next && (this.rooms.get(next)?.match || this.reunions.has(next));
+    return hasBegun ? this.lastMatchAfter(next) : roomid;
   }
 
   /** Whoever else knows a match's number could sit where its friends are going to meet. */
@@ -339,13 +348,14 @@ export class Rooms {
     room.remove(member);
     this.places.delete(member.line.login.player.userid);
     if (room.members.length) return;
+    const { directory } = this.options;
     if (room.match) {
       const userids = room.match.players.map(({ line }) => line.login.player.userid);
       this.reunions.set(room.roomid, { userids, until: this.now + REUNION_MS });
-    }
+    } else directory.forgetSequel(room.roomid);
     this.matches.delete(room);
     this.rooms.delete(room.roomid);
-    this.options.directory.close(room.roomid);
+    directory.close(room.roomid);
   }
 }
 
