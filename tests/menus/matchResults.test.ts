@@ -242,3 +242,19 @@ test('when the line is gone for good, either its dialog or the results lead on',
   await wait(0.5);
   expect([screens(), coins()]).toEqual([[], before]);
 });
+
+test('the field stays until the results can be drawn', async () => {
+  const { game, play, wait, front, ViewMgr, Node } = await start();
+  await play('coop');
+  const showWhole = vi.spyOn(Node.prototype, 'showWhole').mockImplementation(function (this: { wholeUntil: number }) {
+    this.wholeUntil = Infinity;
+  });
+  ViewMgr.inst.show(UI.RESULTS_VIEW, false);
+  await wait(0.5);
+  showWhole.mockRestore();
+  const field = (): unknown => game.node('gamenet/field/actor');
+  expect([front.isNet, Boolean(field())]).toEqual([true, true]);
+  Object.assign(game.node('ResultsView') as object, { wholeUntil: null });
+  await wait(0.1);
+  expect([front.isNet, Boolean(field())]).toEqual([false, false]);
+});

@@ -67,6 +67,8 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   private goOn: (() => void) | undefined;
   /** Of the online match that has ended. Another one with the same friends is a tap away. */
   private roomType: ROOM_TYPE | undefined;
+  /** The game that has ended is still there. */
+  private hasField = false;
   private _eggZixiaWin = false;
   /** OPPO's players are offered a shortcut on the desktop, once in a run. */
   private _desktopState = true;
@@ -122,18 +124,32 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     AudioMgr.inst.fadeMusicOut();
     this.showOutcome();
     this.showWinner();
-    MapMgr.inst.reset();
-    LogicMgr.inst.reset();
-    // Not before: the reset stops every sound.
-    TimerMgr.inst.once(SECONDS_OF_SILENCE, this.playTune, this);
+    this.hasField = true;
+    this.takeItsPlace();
     MainMenu.preload();
   }
 
   protected override onClosed(): void {
     super.onClosed();
+    this.endGame();
     if (App.CHANNEL !== Channel.OPPO || !this._desktopState) return;
     this._desktopState = false;
     GameMgr.inst.tryAddToDesktopVivo();
+  }
+
+  /** The field stays until the results can be drawn: without both, the screen would be dark for some frames. */
+  private takeItsPlace(): void {
+    if (this.node.wholeUntil !== null) return void TimerMgr.inst.once(0, this.takeItsPlace, this);
+    this.endGame();
+    // Not before: the reset stops every sound.
+    TimerMgr.inst.once(SECONDS_OF_SILENCE, this.playTune, this);
+  }
+
+  private endGame(): void {
+    if (!this.hasField) return;
+    this.hasField = false;
+    MapMgr.inst.reset();
+    LogicMgr.inst.reset();
   }
 
   /** The dialogs that open over the results, one after the other. The tutorial brings none of them but the share. */

@@ -1,4 +1,5 @@
 import { DREAM_GHOST_FIND, RED_HAT_FIND } from '../../foundation/define/GameDefine';
+import { DataMgr } from '../../foundation/save/DataMgr';
 import type { GradeInfo } from '../../foundation/save/GameDataRecord';
 import type { GameCore } from '../../lockstep/GameCore';
 import { NetMgr } from '../../net/NetMgr';
@@ -60,6 +61,8 @@ function once(game: object, settle: () => Settled): Settled {
   oweCoins(coin);
   if (pieces) SkinMgr.inst.addPieces(pieces.id, pieces.count);
   settled.set(game, result);
+  // Phones also end a page without a word.
+  DataMgr.inst.onSave();
   return result;
 }
 
