@@ -28,9 +28,12 @@ export class OnlineEvening {
   private readonly address = new URL('http://localhost/');
   private sockets: Socket[] = [];
   private now = 0;
+  /** On a bad line, the phone hears late that the server has agreed to close it. */
+  closing: () => Promise<void> | void = () => {};
 
   constructor() {
     const { sockets, games, rooms } = this;
+    const closing = (): Promise<void> | void => this.closing();
     vi.useFakeTimers({ toFake: ['Date'] });
     vi.stubGlobal('location', this.address);
     const replaceState = (_: unknown, __: string, href: string): unknown => Object.assign(this.address, { href });
@@ -39,7 +42,7 @@ export class OnlineEvening {
       'WebSocket',
       class extends Socket {
         constructor() {
-          super(games, rooms);
+          super(games, rooms, () => closing());
           sockets.push(this);
         }
       },
@@ -129,7 +132,11 @@ class Socket {
   onclose?: () => void;
   private readonly visitor: Visitor;
 
-  constructor(games: FetchedServer, rooms: Rooms) {
+  constructor(
+    games: FetchedServer,
+    rooms: Rooms,
+    private readonly closing: () => Promise<void> | void,
+  ) {
     const isClosed = (): boolean => this.readyState !== 1;
     const carrier = {
       get isClosed() {
@@ -155,7 +162,10 @@ class Socket {
   }
 
   close(): void {
-    setTimeout(() => this.break());
+    setTimeout(async () => {
+      await this.closing();
+      this.break();
+    });
   }
 
   break(): void {

@@ -4,7 +4,7 @@ import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { NetMgr } from '../NetMgr';
 import type { Room } from '../protocol/messages';
-import { enterRoomOf } from './roomRoads';
+import { enterRoomOf, leaveForNextRoom } from './roomRoads';
 import { roomScreenOf } from './roomScreens';
 
 const SECONDS_TO_SAY_GOODBYE = 0.2;
@@ -15,6 +15,7 @@ export class MatchedRoom {
   constructor(private readonly room: Room) {}
 
   enter(): void {
+    leaveForNextRoom();
     NetMgr.inst.exitGame();
     TimerMgr.inst.once(SECONDS_TO_SAY_GOODBYE, () => this.change());
   }
@@ -30,7 +31,7 @@ export class MatchedRoom {
   }
 
   private ask(): void {
-    if (this.isAwaited()) enterRoomOf(this.room.roomid);
+    if (this.isAwaited()) enterRoomOf(this.room.roomid, () => this.isAwaited());
   }
 
   /** The player can leave at any time, by closing the screen that says "matching". */

@@ -24,10 +24,14 @@ class Road {
   private seconds = 0;
 
   constructor() {
-    if (Road.current) TimerMgr.inst.removeByHost(Road.current);
+    Road.end();
     if (NetMgr.inst.isOnTheWay) NetMgr.inst.closeConnect();
     Road.current = this;
     TimerMgr.inst.loop(1, this.look, this);
+  }
+
+  static end(): void {
+    if (Road.current) TimerMgr.inst.removeByHost(Road.current);
   }
 
   /** The game server is asked as soon as it knows who asks. */
@@ -62,12 +66,19 @@ class Road {
   }
 }
 
+/** Between two rooms the player is in none for a moment. The road to the first one would take that for its own failure. */
+export function leaveForNextRoom(): void {
+  Road.end();
+}
+
 /**
  * After a match, with the number of its room: its players meet again in the new one. `found` runs when there is a place
  * for it.
  */
 export function openNewRoom(type: ROOM_TYPE, after?: number, found?: () => void): void {
   if (!HttpMgr.inst.hasServer) return FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
+  // The menu opens on the way, and would follow a link that was older than this wish.
+  LogicMgr.inst.removeFriendRoom();
   const road = new Road();
   const go = ({ err, msg = FAILED.status.msg, server }: HttpResult<{ server: RoomServer }>): void => {
     if (!road.arrive()) return;
@@ -80,11 +91,12 @@ export function openNewRoom(type: ROOM_TYPE, after?: number, found?: () => void)
   road.ask(() => HttpMgr.inst.getServerInfo(go, after));
 }
 
-export function enterRoomOf(roomid: number | string): void {
+/** `isWanted` tells whether the player still waits for it when the game server has answered. */
+export function enterRoomOf(roomid: number | string, isWanted = (): boolean => true): void {
   if (!HttpMgr.inst.hasServer) return FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
   const road = new Road();
   const go = ({ err, msg = FAILED.status.msg, ws }: HttpResult<{ ws: string }>): void => {
-    if (!road.arrive()) return;
+    if (!road.arrive() || !isWanted()) return;
     if (err || !ws) return road.fail(msg);
     const net = NetMgr.inst;
     // Only now: a wrong number must not cost the room that the player is in.

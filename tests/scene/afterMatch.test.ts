@@ -1,0 +1,97 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Evt } from '../../src/foundation/events/Evt';
+import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { OnlineEvening } from '../support/OnlineEvening';
+
+// The whole program starts in each.
+vi.setConfig({ testTimeout: 180_000, hookTimeout: 180_000 });
+
+let evening: OnlineEvening;
+
+beforeEach(() => {
+  evening = new OnlineEvening();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+const coins = (): number => evening.page.GameMgr.inst.getCurrentProp().coin;
+
+async function loseMatch(): Promise<void> {
+  await evening.open(evening.anna.opensRoom(ROOM_TYPE.NORAMLE));
+  await evening.until(() => evening.page.game.node('RoomView'));
+  evening.anna.says(MSG.START_GAME);
+  await evening.until(() => evening.page.LogicMgr.inst.isPlay);
+  evening.page.LogicMgr.inst.realityCore?.mine?.subHP(Infinity);
+}
+
+test.each([0.05, 1, 3])(
+  'a page that is gone %s seconds after the last blow has kept the coins, once',
+  async (seconds) => {
+    await loseMatch();
+    await evening.live(seconds);
+    await evening.open();
+    await evening.live(1);
+    const earned = coins();
+    expect([earned > 0, evening.page.LogicMgr.inst.isNet]).toEqual([true, false]);
+    await evening.open();
+    await evening.live(1);
+    expect(coins()).toBe(earned);
+  },
+);
+
+test('whoever wants to play on with his friends is not led away by an older link', async () => {
+  await loseMatch();
+  const { game, LogicMgr, EventMgr, NetMgr } = evening.page;
+  await evening.until(() => game.node('ResultsView'));
+  await evening.live(2);
+  const other = evening.ben.opensRoom(ROOM_TYPE.NORAMLE);
+  LogicMgr.inst.friendRoomId = String(other);
+  EventMgr.inst.fire(Evt.NOTIFY_ENTER_NET_ROOM);
+  game.tap('btnAgain');
+  await evening.until(() => game.node('RoomView'));
+  await evening.live(2);
+  expect(NetMgr.inst.roomid).not.toBe(other);
+});
+
+test('who gives up his search while the way to a stranger is being looked up plays no match', async () => {
+  await evening.open();
+  const { game, NetMgr, LogicMgr } = evening.page;
+  const { openNewRoom } = await import('../../src/net/rooms/roomRoads');
+  evening.ben.opensRoom(ROOM_TYPE.NORAMLE);
+  evening.ben.says(MSG.START_GAME);
+  openNewRoom(ROOM_TYPE.NORAMLE);
+  await evening.until(() => game.node('RoomView'));
+  let answer: (() => void) | undefined;
+  evening.games.line = (path, moment) =>
+    path === 'getroominfo' && moment === 'answered' ? new Promise((resolve) => (answer = resolve)) : undefined;
+  await evening.live(0.5);
+  game.tap('RoomView/btnOp');
+  await evening.until(() => answer);
+  // As if he had looked for so long that he may leave.
+  NetMgr.inst.startMatchTime = 0;
+  game.tap('RoomView/btnClose');
+  await evening.until(() => !game.node('RoomView'));
+  answer?.();
+  await evening.live(2);
+  expect([NetMgr.inst.roomid, LogicMgr.inst.isNet]).toEqual([0, false]);
+});
+
+test('who has found a stranger plays with him, however slowly the line to the first room closes', async () => {
+  await evening.open();
+  const { game, LogicMgr } = evening.page;
+  const { openNewRoom } = await import('../../src/net/rooms/roomRoads');
+  evening.ben.opensRoom(ROOM_TYPE.NORAMLE);
+  evening.ben.says(MSG.START_GAME);
+  openNewRoom(ROOM_TYPE.NORAMLE);
+  await evening.until(() => game.node('RoomView'));
+  let close: (() => void) | undefined;
+  evening.closing = () => new Promise((resolve) => (close = resolve));
+  await evening.live(0.1);
+  game.tap('RoomView/btnOp');
+  await evening.until(() => close);
+  await evening.live(1);
+  close?.();
+  await evening.until(() => LogicMgr.inst.isPlay, 5);
+});
