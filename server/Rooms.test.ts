@@ -298,7 +298,8 @@ describe('a match', () => {
     const waiting = again(dora);
     expect(waiting).not.toBe(next);
     // There the others come when their match is over, too.
-    for (const page of [ben, carl]) expect(page.says(MSG.EXIT_GAME).creates(ROOM_TYPE.NORAMLE, { after: next })).toBe(waiting);
+    for (const page of [ben, carl])
+      expect(page.says(MSG.EXIT_GAME).creates(ROOM_TYPE.NORAMLE, { after: next })).toBe(waiting);
   });
 
   test('leads late friends past all that the others have played since', () => {
