@@ -1,41 +1,53 @@
-import { spawn } from 'node:child_process';
+import { execFile } from 'node:child_process';
+import { watch } from 'node:fs';
 import { join } from 'node:path';
 import type { Plugin } from 'vite';
 import { Overlay } from './Overlay';
 
-/** What the compiler says when it has looked at everything. */
-const DONE = /Found \d+ errors?\. Watching for file changes\./;
 const ERROR = /^\S+\(\d+,\d+\): error .*(?:\n {2}.*)*/gm;
+/** An editor may save several files at once, and the content build writes types. */
+const MS_UNTIL_QUIET = 300;
 
 /**
  * Vite serves code without a look at its types, and a screen with a misspelt button then just stays shut. So the compiler
- * watches the project too, and its errors show like those of the content.
+ * looks at the project after each change, and its errors show like those of the content. It ends each time: one that
+ * stayed to watch would outlive a server that is killed.
  */
 export function typeErrors(): Plugin {
   return {
     name: 'type-errors',
     apply: 'serve',
-    configureServer({ config, ws, httpServer }) {
+    configureServer({ config, ws, watcher, httpServer }) {
       // Tests and films serve the game as it is.
       if (config.server.watch === null) return;
-      const compiler = join(config.root, 'node_modules/typescript/bin/tsc');
-      const watching = spawn(process.execPath, [compiler, '--watch', '--preserveWatchOutput', '--pretty', 'false'], {
-        cwd: config.root,
-        stdio: ['ignore', 'pipe', 'inherit'],
-      });
-      const stop = (): boolean => watching.kill();
-      httpServer?.on('close', stop);
-      process.on('exit', stop);
+      const { root, logger } = config;
+      const command = ['--incremental', '--tsBuildInfoFile', '.cache/types.json', '--pretty', 'false'];
+      let waiting: ReturnType<typeof setTimeout> | undefined;
+      let isLooking = false;
 
-      let said = '';
-      watching.stdout.setEncoding('utf8').on('data', (text: string) => {
-        said += text;
-        if (!DONE.test(said)) return;
-        const errors = said.match(ERROR)?.join('\n') ?? '';
-        said = '';
-        if (errors) config.logger.error(errors, { timestamp: true });
-        Overlay.of(ws).tell('types', errors);
+      const look = (): void => {
+        clearTimeout(waiting);
+        waiting = setTimeout(() => {
+          if (isLooking) return look();
+          isLooking = true;
+          const compiler = join(root, 'node_modules/typescript/bin/tsc');
+          execFile(process.execPath, [compiler, ...command], { cwd: root }, (_failure, said) => {
+            isLooking = false;
+            const errors = said.match(ERROR)?.join('\n') ?? '';
+            if (errors) logger.error(errors, { timestamp: true });
+            Overlay.of(ws).tell('types', errors);
+          });
+        }, MS_UNTIL_QUIET);
+      };
+
+      watcher.on('all', (_event, file) => file.endsWith('.ts') && look());
+      // What the content build writes there is hidden from Vite.
+      const generated = watch(join(root, 'generated'), look);
+      httpServer?.on('close', () => {
+        clearTimeout(waiting);
+        generated.close();
       });
+      look();
     },
   };
 }

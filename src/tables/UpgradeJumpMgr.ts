@@ -1,10 +1,13 @@
 import { App } from '../foundation/channels/App';
+import { getLimitConfig } from '../foundation/channels/remoteSwitches';
 import { Singleton } from '../foundation/Singleton';
 import { random } from '../foundation/utils/random';
 
 const BUILDINGS_BEFORE_FIRST_OFFER = 15;
 const BUILDINGS_BETWEEN_OFFERS = 5;
 const LAST_WAVE_WITH_OFFERS = 40;
+/** In one game, where the operator says nothing else. */
+const USUAL_OFFERS = 5;
 const CHANCE = 0.2;
 const CHANCE_WHEN_DEBUGGING = 0.5;
 
@@ -14,6 +17,7 @@ export class UpgradeJumpMgr extends Singleton {
   private _singleLevel = 0;
   /** The count of buildings from which on an offer may come. */
   private nextOffer = BUILDINGS_BEFORE_FIRST_OFFER;
+  private offers = 0;
 
   static get inst(): UpgradeJumpMgr {
     return UpgradeJumpMgr.getInstance();
@@ -23,6 +27,7 @@ export class UpgradeJumpMgr extends Singleton {
     this._buildCount = 0;
     this._singleLevel = 0;
     this.nextOffer = BUILDINGS_BEFORE_FIRST_OFFER;
+    this.offers = 0;
   }
 
   /** Somebody has placed a building, in this wave. */
@@ -34,8 +39,10 @@ export class UpgradeJumpMgr extends Singleton {
   /** A yes counts as an offer that was made. */
   canShowJump(): boolean {
     if (this._buildCount < this.nextOffer || this._singleLevel > LAST_WAVE_WITH_OFFERS) return false;
+    if (this.offers >= (Number(getLimitConfig().upgradejumplimit) || USUAL_OFFERS)) return false;
     if (random() >= (App.DEBUG ? CHANCE_WHEN_DEBUGGING : CHANCE)) return false;
     this.nextOffer = this._buildCount + BUILDINGS_BETWEEN_OFFERS;
+    this.offers++;
     return true;
   }
 }

@@ -47,7 +47,7 @@ export interface KnownLimits {
   adastrict?: Switch;
   /** OPPO: buttons of a screen become buttons of its native ad. ByteDance: the main menus show their extra node. */
   iscommit?: Switch;
-  /** OPPO: which words those buttons carry. */
+  /** OPPO: which words those buttons carry. Nothing reads it, since a button that leads to an ad always says so. */
   iscommitui?: Switch;
   /** OPPO: 1 puts a native ad into the lists of buildings and of the mystery shop. */
   iscommitlist?: Switch;

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { setLimitConfig } from '../../../src/foundation/channels/remoteSwitches';
 import { BUILD, GameModeType, RewardType } from '../../../src/foundation/define/GameDefine';
 import { EventMgr } from '../../../src/foundation/events/EventMgr';
 import { Evt } from '../../../src/foundation/events/Evt';
@@ -164,4 +165,10 @@ test('the roulette is offered from the fifteenth building on, then after every f
   game.map.reset();
   playNext(game.screens, ONE_ROOM).sleep();
   expect([14, 1].map(offersAfter)).toEqual([0, 1]);
+
+  // Five in a game, unless the operator wants another number.
+  expect([5, 5, 5, 5, 5, 5].map(offersAfter)).toEqual([1, 1, 1, 1, 0, 0]);
+  setLimitConfig({ upgradejumplimit: '6' });
+  expect([5, 5].map(offersAfter)).toEqual([1, 0]);
+  setLimitConfig();
 });
