@@ -37,6 +37,11 @@ export class HostStandIn {
   private showListeners: ShowListener[] = [];
   private hideListeners: (() => void)[] = [];
 
+  /** A friend has sent the player the link into his room. */
+  comeByLink(roomId: string): void {
+    this.query = { roomId };
+  }
+
   /** The player comes back to the game, perhaps by a link. */
   show(query: Query = {}): void {
     for (const listener of [...this.showListeners]) listener({ query });

@@ -35,6 +35,10 @@ export class KuaishouStandIn extends HostStandIn implements Kuaishou, KuaishouAc
     return { ...super.getLaunchOptionsSync(), extension: { name: this.invitation } };
   }
 
+  override comeByLink(roomId: string): void {
+    this.invitation = `&roomId=${roomId}`;
+  }
+
   readyGo(): void {
     this.isReady = true;
   }

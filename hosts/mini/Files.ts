@@ -9,7 +9,7 @@ const BREAKS_AT = 0.6;
 
 /** The game's packages, as they lie on the phone. A subpackage's files can't be read before it has been downloaded. */
 export class Files {
-  line: Line = { speed: Number.POSITIVE_INFINITY, failing: '' };
+  line: Line = { speed: Number.POSITIVE_INFINITY, failing: '', delay: 0 };
   private readonly there = new Set<string>();
   private readonly modules = new Map<string, { exports: unknown }>();
   private downloads = 0;

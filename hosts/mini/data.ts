@@ -4,7 +4,7 @@ import type { Files } from './Files';
 import { Hearing } from './Hearing';
 import type { Store } from './Store';
 import type { PhoneSide } from './sides';
-import { connectSocket } from './sockets';
+import { connectSocket, type SocketOptions } from './sockets';
 
 interface Asked<Result> {
   success?(result: Result): void;
@@ -50,6 +50,7 @@ export function dataOf(files: Files, store: Store, phone: Remote<PhoneSide>) {
     },
     request({ url, method = 'GET', data, header, dataType = 'json', responseType, ...asked }: HttpRequest): void {
       answer('request', asked, async () => {
+        await late(files.line.delay);
         const reply = await fetch(url, { method, headers: header, body: method === 'GET' ? undefined : data });
         const { status: statusCode } = reply;
         if (responseType === 'arraybuffer') return { statusCode, data: await reply.arrayBuffer() };
@@ -57,13 +58,15 @@ export function dataOf(files: Files, store: Store, phone: Remote<PhoneSide>) {
         return { statusCode, data: dataType === 'json' ? parsed(text) : text };
       });
     },
-    connectSocket,
+    connectSocket: (asked: SocketOptions) => connectSocket(asked, () => late(files.line.delay)),
     getStorageSync: (key: string) => store.read(key),
     setStorageSync: (key: string, data: unknown) => store.write(key, data),
     removeStorageSync: (key: string) => store.remove(key),
     clearStorageSync: () => store.clear(),
   };
 }
+
+const late = (ms: number): Promise<void> => new Promise((done) => setTimeout(done, ms));
 
 /** Tells the outcome in the host's way. A fault in the game's own answer is no failure of the host's work. */
 function answer<Result>(name: string, { success, fail }: Asked<Result>, work: () => Promise<Result>): void {

@@ -71,7 +71,8 @@ async function launch(): Promise<void> {
   const subpackages = parts.filter(({ root }) => root);
   Object.assign(canvas, { width: glass.clientWidth, height: glass.clientHeight });
   const screen = canvas.transferControlToOffscreen();
-  await game.launch(screen, { address: ADDRESS, subpackages, line: lineNow(), system: systemNow(), channel });
+  const [line, room, system] = [lineNow(), value('room'), systemNow()];
+  await game.launch(screen, { address: ADDRESS, subpackages, line, room, system, channel });
   new ResizeObserver(() => game.resize(systemNow())).observe(glass);
 }
 
@@ -96,7 +97,7 @@ function systemNow() {
 }
 
 function lineNow(): Line {
-  return { speed: Number(value('speed')), failing: value('failing') };
+  return { speed: Number(value('speed')), failing: value('failing'), delay: Number(value('delay')) };
 }
 
 function value(name: string): string {
@@ -110,6 +111,7 @@ function followSettings(): void {
     if (wanted === null) continue;
     field.add(new Option(wanted, wanted, true, true));
   }
+  find<HTMLInputElement>('[name=room]').value = chosen.get('room') ?? '';
   settings.addEventListener('change', () => game.setLine(lineNow()));
   for (const [name, interruption] of Object.entries(INTERRUPTIONS)) {
     const button = Object.assign(document.createElement('button'), { type: 'button', textContent: name });

@@ -17,6 +17,8 @@ export interface Line {
   readonly speed: number;
   /** The subpackages whose downloads break off, with spaces between them, or "all". */
   readonly failing: string;
+  /** Milliseconds that each message to or from a server takes longer. */
+  readonly delay: number;
 }
 
 export interface Finger {
@@ -32,6 +34,8 @@ export interface Launch {
   readonly address: string;
   readonly subpackages: readonly Part[];
   readonly line: Line;
+  /** The room of the friend by whose link the game is started; empty without one. */
+  readonly room: string;
   readonly system: SystemInfo;
   /** Whose host it is. */
   readonly channel: ImportMetaEnv['CHANNEL'];

@@ -6,15 +6,15 @@ interface Closed {
   readonly reason: string;
 }
 
-interface Asked {
+export interface SocketOptions {
   readonly url: string;
   readonly protocols?: string[];
   success?(): void;
   fail?(error: { errMsg: string }): void;
 }
 
-/** A line to a server, as hosts hand it out. */
-export function connectSocket({ url, protocols, success, fail }: Asked) {
+/** A line to a server, as hosts hand it out. What it carries waits for `late` first. */
+export function connectSocket({ url, protocols, success, fail }: SocketOptions, late: () => Promise<void>) {
   let socket: WebSocket | undefined;
   try {
     socket = new WebSocket(url, protocols);
@@ -30,13 +30,13 @@ export function connectSocket({ url, protocols, success, fail }: Asked) {
   if (socket) {
     socket.binaryType = 'arraybuffer';
     socket.onopen = () => opened.tell({});
-    socket.onmessage = ({ data }) => came.tell({ data });
+    socket.onmessage = ({ data }) => void late().then(() => came.tell({ data }));
     socket.onclose = ({ code, reason }) => closed.tell({ code, reason });
     socket.onerror = () => failed.tell({ errMsg: 'connectSocket:fail' });
   }
   return {
     send({ data, fail }: { data: string | ArrayBuffer; fail?(error: { errMsg: string }): void }): void {
-      if (socket?.readyState === WebSocket.OPEN) socket.send(data);
+      if (socket?.readyState === WebSocket.OPEN) late().then(() => socket.send(data));
       else fail?.({ errMsg: 'sendSocketMessage:fail' });
     },
     close: ({ code, reason }: Partial<Closed> = {}) => socket?.close(code, reason),

@@ -37,11 +37,15 @@ function complain(message: string, error?: unknown): void {
   if (name) phone.note('missing', `The host has no "${name}".`);
 }
 
-async function launch(shown: OffscreenCanvas, { address, subpackages, line, system, channel }: Launch): Promise<void> {
+async function launch(
+  shown: OffscreenCanvas,
+  { address, subpackages, line, room, system, channel }: Launch,
+): Promise<void> {
   const { app, globals, entry, inItsWords } = phoneApp(channel);
   const files = new Files(address, subpackages, entry);
   files.line = line;
   app.system = system;
+  if (room) app.comeByLink(room);
   app.player = async (question) => (await phone.ask(question, ['yes', 'no'])) === 0;
   const screen = screenOf(shown, files);
   const keyboard = keyboardOf(phone);
