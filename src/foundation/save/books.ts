@@ -67,21 +67,24 @@ export function enter(record: GameDataRecord, page: string, paid: ById<Sums>): B
 export function handOver(books: Books, device: string, day: number): Books {
   const pages = Object.entries(books.unsent);
   if (!pages.length) return books;
-  const ledger = takeOver(books.devices[device] ?? EMPTY, pages, day);
+  // The pot has taken over all that is older than it.
+  const ledger = takeOver(books.devices[device] ?? { ...EMPTY, at: books.pot.at }, pages, day);
   return { ...books, devices: { ...books.devices, [device]: ledger }, unsent: {} };
 }
 
 export function mergeBooks(own: Books, theirs: Books, day: number): Books {
-  const since = silentSince(own, theirs);
-  const [mine, others] = [retire(own, since, day), retire(theirs, since, day)];
-  const devices = latest(mine.devices, others.devices);
-  const unsent = latest(mine.unsent, others.unsent);
+  const known = latest(own.devices, theirs.devices);
+  const since = silentSince(own, theirs, known);
+  const devices = filter(known, (_, { at }) => at > since);
+  const pots = [own.pot, theirs.pot].map((pot) => retire(pot, known, since));
+  const unsent = latest(own.unsent, theirs.unsent);
   const sent = sentOf(Object.values({ ...devices, ...unsent }));
+  const pot = { ...EMPTY, at: since, sums: pots.map(({ sums }) => sums).reduce(higher), once: paidOnce(pots) };
   return {
-    pot: { ...mine.pot, sums: higher(mine.pot.sums, others.pot.sums), once: paidOnce([mine.pot, others.pot]) },
-    devices,
+    pot: { ...tidy(pot, day), at: since },
+    devices: Object.fromEntries(Object.entries(devices).map(([id, ledger]) => [id, tidy(ledger, day)])),
     unsent: filter(unsent, (page, { at }) => at > (sent[page] ?? 0)),
-    chosen: higher(mine.chosen, others.chosen),
+    chosen: higher(own.chosen, theirs.chosen),
     until: Math.max(own.until, theirs.until),
   };
 }
@@ -150,20 +153,16 @@ function balanceOf(books: Books, day: number): Sums {
 }
 
 /** Browsers forget who they are, so devices grow in number. Gives the time since which some have been silent for too long. */
-function silentSince(own: Books, theirs: Books): number {
-  const times = Object.values(latest(own.devices, theirs.devices)).map(({ at }) => at);
+function silentSince(own: Books, theirs: Books, devices: ById<Ledger>): number {
+  const times = Object.values(devices).map(({ at }) => at);
   const [, second = 0, ...others] = times.sort((a, b) => b - a);
   // The latest may come from a clock that is years ahead.
   const since = Math.min(others[DEVICES_TO_KEEP - 2] ?? 0, second - DAYS_OF_SILENCE * DAY);
   return Math.max(own.pot.at, theirs.pot.at, since);
 }
 
-/** Puts into the pot what devices have added that are silent since then. All records come to the same, whoever looks when. */
-function retire(books: Books, since: number, day: number): Books {
-  const isSilent = (_: string, { at }: Ledger): boolean => at <= since;
-  const all = [books.pot, ...Object.values(filter(books.devices, isSilent))];
-  const pot = tidy({ ...EMPTY, sums: add(...all.map(({ sums }) => sums)), once: paidOnce(all) }, day);
-  const active = filter(books.devices, (id, ledger) => !isSilent(id, ledger));
-  const devices = Object.fromEntries(Object.entries(active).map(([id, ledger]) => [id, tidy(ledger, day)]));
-  return { ...books, pot: { ...pot, at: since }, devices };
+/** Puts into a pot what devices have added that are silent since then, unless it has taken them over before. */
+function retire(pot: Ledger, devices: ById<Ledger>, since: number): Ledger {
+  const all = [pot, ...Object.values(filter(devices, (_, { at }) => at > pot.at && at <= since))];
+  return { ...pot, sums: add(...all.map(({ sums }) => sums)), once: paidOnce(all) };
 }

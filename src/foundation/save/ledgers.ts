@@ -20,6 +20,9 @@ const DAYS_TO_COMPARE = 14;
 /** Runs of the game on one device, the latest. A browser that dies is never further behind. */
 export const PAGES_TO_REMEMBER = 10;
 
+/** Milliseconds that a ledger is later when it has grown, though the clock was set back. Each tidying makes it one later. */
+const GROWTH = 1000;
+
 export const EMPTY: Ledger = { at: 0, sums: {}, once: {}, sent: {} };
 
 /** Several may have paid the same, and not quite as much. All devices have to choose alike. */
@@ -39,7 +42,7 @@ export function takeOver(before: Ledger, pages: [page: string, ledger: Ledger][]
   const earlier = Object.entries(before.sent).filter(([page]) => !names.includes(page));
   const sent = [...earlier, ...pages.map(([page, { at }]) => [page, at] as const)].slice(-PAGES_TO_REMEMBER);
   const ledger: Ledger = {
-    at: Math.max(before.at + 1, Date.now()),
+    at: Math.max(before.at + GROWTH, Date.now()),
     sums: add(...all.map(({ sums }) => sums)),
     once: paidOnce(all),
     sent: Object.fromEntries(sent),

@@ -50,6 +50,13 @@ test.each<[string, object, object, object, object]>([
   ],
   ['levels', {}, { skinlevel: { 4: 2 } }, { skinlevel: { 4: 3, 5: 1 } }, { skinlevel: { 4: 3, 5: 1 } }],
   [
+    'skills that each device has raised for a video',
+    { special_skill: { 1: 2 } },
+    { special_skill: { 1: 3 } },
+    { special_skill: { 1: 3 } },
+    { special_skill: { 1: 4 } },
+  ],
+  [
     'skins tried',
     { vipSkins: { 3: { videoNum: 1 } } },
     { vipSkins: { 3: 2 } },
@@ -121,6 +128,32 @@ test('five years on a new device each week, with everything there is, fit into w
   vi.useRealTimers();
   expect(all.currency?.coin).toBe(weeks * 1000);
   expect(JSON.stringify({ str: JSON.stringify(all) }).length).toBeLessThan(50_000);
+});
+
+test('a device that comes back after years brings nothing twice, though the others have forgotten it', () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: NOON });
+  const earn = (before: GameDataRecord, device: string, coins: number): GameDataRecord => {
+    vi.setSystemTime(Date.now() + 200 * DAY);
+    return playOn(before, device, { currency: { coin: (before.currency?.coin ?? 0) + coins } });
+  };
+  const tablet = earn(earn(record({}), 'phone', 5000), 'laptop', 1);
+  let all = earn(tablet, 'phone', 10);
+  for (let i = 0; i < 11; i++) all = mergeRecords(earn(all, `private window ${i}`, 1), all);
+  vi.useRealTimers();
+  expect([mergeRecords(tablet, all), mergeRecords(all, tablet)].map(({ currency }) => currency?.coin)).toEqual([
+    5022, 5022,
+  ]);
+});
+
+test('what a device adds whose clock was set back is later than what others have tidied', () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: NOON + 700 * DAY });
+  const today = { wxVideo: { start: 0, count: 1, ccBoxCount: 0 } };
+  const phone = playOn(record({}), 'phone', { currency: { coin: 5 }, ...today });
+  vi.setSystemTime(NOON);
+  const tidied = mergeRecords(record({}, NOON + DAY), phone);
+  const later = playOn(phone, 'phone', { currency: { coin: 12 } });
+  vi.useRealTimers();
+  expect(mergeRecords(tidied, later).currency?.coin).toBe(12);
 });
 
 test('what a device without a server adds in a thousand runs is kept in few pages', () => {
