@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { BattlePassType, FreeAdTaskType } from '../src/foundation/define/Const';
 import { BUILD, KEYPAD_ACTION_FIND } from '../src/foundation/define/GameDefine';
+import { Value } from '../src/foundation/save/DataDefine';
+import { RECORD_REPLACED } from '../src/foundation/save/DataMgr';
 import { FetchedServer } from './support/FetchedServer';
 import { launch } from './support/launch';
 
@@ -75,6 +77,17 @@ test("after midnight, what another page saves isn't a new day: finished tasks ca
   store.set('tekrpulo', JSON.stringify({ ...JSON.parse(store.get('tekrpulo') ?? ''), power: 1 }));
   first.waitForSave();
   expect([first.KeyMgr.inst.getKeyCount(), first.state()]).toEqual([1, evening]);
+});
+
+test('a device whose clock is years ahead renews the tasks of this one at its next start, not while it runs', async () => {
+  const first = await startOn(1);
+  first.tickets.addTaskValue(FreeAdTaskType.PLAY_COUNT, 2);
+  const evening = first.state();
+  first.DataMgr.inst.setValue(Value.LAST_LOGIN, Date.UTC(2032, 4));
+  first.EventMgr.inst.fire(RECORD_REPLACED, false);
+  expect(first.state()).toEqual(evening);
+  first.waitForSave();
+  expect((await startOn(1)).state().games).toEqual([0, 0]);
 });
 
 describe('a player who has played before, on a new phone', () => {

@@ -9,7 +9,7 @@ import { type OnceKey, Value } from '../../foundation/save/DataDefine';
 import { DataMgr, RECORD_REPLACED } from '../../foundation/save/DataMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import type { SuggestItem } from '../../platform/sdk/Kavo';
-import { checkNewDay, countOnlineSecond, getOnlineDayTime, resetDaily } from './daily';
+import { checkNewDay, checkReplacedDay, countOnlineSecond, getOnlineDayTime, resetDaily } from './daily';
 import { offerDesktopShortcut } from './desktopShortcut';
 import { Interstitials } from './Interstitials';
 import { suggestUnplayedMode } from './modeSuggestion';
@@ -67,7 +67,7 @@ export class GameMgr extends Singleton {
     TimerMgr.inst.addUpdater(this.ageAds, this);
     // The server's record may take the place of this one at any time, and be days old.
     EventMgr.inst.removeByHost(this);
-    EventMgr.inst.on(RECORD_REPLACED, (byOtherPage) => byOtherPage || checkNewDay(), this);
+    EventMgr.inst.on(RECORD_REPLACED, (byOtherPage) => byOtherPage || checkReplacedDay(), this);
     checkNewDay();
     payOwedCoins();
   }

@@ -21,6 +21,11 @@ export function checkNewDay(): void {
   if (lastLogin !== Def.INVALID && !isSameDay(lastLogin, now)) resetDaily();
 }
 
+/** The record has come from elsewhere. If the clock there is ahead, the two devices would begin each other's days by turns. */
+export function checkReplacedDay(): void {
+  if (DataMgr.inst.getValue(Value.LAST_LOGIN) <= Date.now()) checkNewDay();
+}
+
 /** Tasks and counters stay yesterday's until the next start. Whoever looks at them hears it, once a day. */
 export function tellOfNewDay(): void {
   const today = new Date().toDateString();
