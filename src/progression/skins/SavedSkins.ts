@@ -61,10 +61,13 @@ export abstract class SavedSkins extends Singleton {
 
   /** Counts trials. With the last one that it asks for, the skin is the player's. */
   addVipSkinVideoNum(type: SKIN_TYPE, skin: SkinConfig, amount = 1): void {
-    const count = this.getVipSkinCount(skin.id) + amount;
-    this.setVipSkinCount(skin.id, count);
+    this.setVipSkinCount(skin.id, this.getVipSkinCount(skin.id) + amount);
+    this.ownWhenTried(type, skin);
+  }
+
+  protected ownWhenTried(type: SKIN_TYPE, skin: SkinConfig): void {
     const needed = unlockNumber(skin, SkinUnlockType.VIP);
-    if (needed && count >= needed) this.addSkinById(type, indexOf(skin));
+    if (needed && this.getVipSkinCount(skin.id) >= needed) this.addSkinById(type, indexOf(skin));
   }
 
   getVipSkinVideoNumStatus(skin?: SkinConfig): [count: number, needed: number] {

@@ -5,7 +5,7 @@ import type { ParamsOf } from '../../foundation/define/ViewParams';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { Value } from '../../foundation/save/DataDefine';
-import { DataMgr } from '../../foundation/save/DataMgr';
+import { DataMgr, RECORD_REPLACED } from '../../foundation/save/DataMgr';
 import { defaults } from '../../foundation/save/defaults';
 import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
@@ -187,6 +187,12 @@ describe('the offer before a game', () => {
     skins.addNextDomeSkin(22);
     offer(ROLE, accept);
     expect([skins.getUseSkinGame(ROLE), skins.getUseSkinGame(GHOST)]).toEqual([played.order - 1, 1]);
+  });
+
+  test('a skin that was tried on two devices, often enough together, is owned', () => {
+    skins.setVipSkinCount(VIP.id, 2);
+    EventMgr.inst.fire(RECORD_REPLACED, false);
+    expect([VIP, LATER_VIP].map(({ id }) => skins.hasSkinById(id))).toEqual([true, false]);
   });
 
   test('trials that were saved as a record still count', () => {

@@ -3,6 +3,7 @@ import type { GhostNumber, SkinId, SkinIndex } from '../../foundation/define/Gam
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
+import { RECORD_REPLACED } from '../../foundation/save/DataMgr';
 import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
@@ -42,6 +43,9 @@ export class SkinMgr extends SavedSkins {
     this.voices = (ConfigMgr.inst.getCfg(Cfg.VOICE) ?? []) as VoiceConfig[];
     this.byId = new Map(this.skins.map((skin) => [skin.id, skin]));
     this.nextDomeSkin.clear();
+    EventMgr.inst.removeByHost(this);
+    EventMgr.inst.on(RECORD_REPLACED, this.ownAllTried, this);
+    this.ownAllTried();
     this.checkUseSkin();
   }
 
@@ -207,6 +211,11 @@ export class SkinMgr extends SavedSkins {
 
   getVoiceConfig(id: number): VoiceConfig | undefined {
     return this.voices[id - 1];
+  }
+
+  /** The last trial that a skin asks for may be one of another device. */
+  private ownAllTried(): void {
+    for (const skin of this.skins) if (skin.vip) this.ownWhenTried(skin.type, skin);
   }
 
   private ofType(type: SKIN_TYPE): SkinConfig[] {
