@@ -170,8 +170,11 @@ test('a screen that reads and changes the record early loses nothing, and there 
   expect(tick.mock.calls.length).toBeLessThanOrEqual(11);
 });
 
-test('a record that is thrown away is gone at the next start, and the server does not bring it back', () => {
-  const record = { power: 1, origin: { played: { phone: 1 } } };
+test.each([
+  ['', 0],
+  [' twice, the first time with a clock that was ahead,', Date.UTC(2032, 0)],
+])('a record that is thrown away%s is gone at the next start, and the server does not bring it back', (_, since) => {
+  const record = { power: 1, origin: { played: { phone: 1 }, since } };
   store(record);
   start();
   data.reset();

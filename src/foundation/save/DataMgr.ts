@@ -12,6 +12,7 @@ import { defaults } from './defaults';
 import type { ById, GameDataRecord } from './GameDataRecord';
 import type { Key } from './keyPath';
 import { skipModeQuestions, skipTutorial } from './oldPlayers';
+import { beginAnew } from './origin';
 import { RecordAccess } from './RecordAccess';
 import { RecordStore } from './RecordStore';
 import { isChoice } from './rules';
@@ -79,7 +80,7 @@ export class DataMgr extends RecordAccess {
       this.store.keepReplaced(this.data);
       this.store.isFresh = false;
       // The server would bring the old one back otherwise.
-      this.data = { origin: { ...this.data.origin, since: Date.now() } } as GameDataRecord;
+      this.data = { origin: beginAnew(this.data) } as GameDataRecord;
       this.store.markPlayed(this.data);
     }
     if (this.store.isWriter) this.weighLogin();

@@ -36,6 +36,11 @@ export function setOwner(record: GameDataRecord, owner: string): void {
   record.origin = { ...record.origin, owner, played: times };
 }
 
+/** For the record that takes the place of one that is thrown away. It is the later one, though the clock was set back. */
+export function beginAnew({ origin }: GameDataRecord): Origin {
+  return { ...origin, since: Math.max(Date.now(), (origin?.since ?? 0) + STEP) };
+}
+
 /** Times only grow from one copy to the next, also when the clock is wrong or was set back. */
 export function markPlayed(record: GameDataRecord, phone: string): void {
   const before = played(record);
