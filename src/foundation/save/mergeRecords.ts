@@ -31,7 +31,8 @@ export function mergeRecords(own: GameDataRecord, theirs: GameDataRecord): GameD
       });
       return Object.fromEntries(entries);
     }
-    if (rule && typeof mine === 'number' && typeof other === 'number') return Math.max(mine, other);
+    if (rule && rule !== 'latest' && typeof mine === 'number' && typeof other === 'number')
+      return Math.max(mine, other);
     const [mineAt, otherAt] = [chosenAt(ownBooks, path), chosenAt(theirBooks, path)];
     return (mineAt === otherAt ? isOwnNewer : mineAt > otherAt) ? mine : other;
   };
