@@ -55,8 +55,16 @@ export class RoomServer {
     );
   }
 
-  get isFull(): boolean {
-    return this.lines.size >= this.limits.LINES;
+  /** Whether there is a place for another line. Who has taken longest over his login makes way for it. */
+  makeRoom(): boolean {
+    if (this.lines.size < this.limits.LINES) return true;
+    for (const line of this.lines) {
+      if (line.player) continue;
+      this.lines.delete(line);
+      line.cut();
+      return true;
+    }
+    return false;
   }
 
   /** Whether somebody there, a player or a network, has flooded the server a moment ago. */

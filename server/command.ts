@@ -57,7 +57,9 @@ watch(store);
 
 const servers = onlineServers({ directory, store, tokens, limits: readLimits(), proxies: Number(PROXIES ?? 0) });
 const page = pages('dist', 'out/upload');
-const http = createServer((request, response) => servers.handle(request, response, () => page(request, response)));
+const http = createServer({ connectionsCheckingInterval: 1000 }, (request, response) =>
+  servers.handle(request, response, () => page(request, response)),
+);
 http.on('error', ({ message }) => giveUp(message));
 servers.listenAt(http);
 http.listen(port);

@@ -2,6 +2,7 @@ import { once } from 'node:events';
 import { createServer, type Server } from 'node:http';
 import { type AddressInfo, connect } from 'node:net';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
 import type { GameCore } from '../src/lockstep/GameCore';
 import { LogicMgr } from '../src/lockstep/LogicMgr';
 import { chooseMap, setUpMatch } from '../src/net/matchStart';
@@ -14,7 +15,7 @@ import { loadOnlineMap, loadTables, startAfresh } from '../tools/headless/headle
 import { digest } from '../tools/matches/digest';
 import { takeSteps } from '../tools/matches/replay';
 import type { LineFaults } from './Line';
-import { LIMITS } from './limits';
+import { LIMITS, type Limits } from './limits';
 import { type OnlineServers, onlineServers } from './onlineServers';
 
 /** In frames. */
@@ -36,21 +37,25 @@ beforeAll(async () => {
   vi.stubGlobal('fetch', (url: string, request?: RequestInit) => (/^http/.test(url) ? fetch : read)(url, request));
 });
 
-beforeEach(async () => {
+async function start(limits: Partial<Limits> = {}): Promise<void> {
   asleep = 0;
-  servers = onlineServers({ clock: () => performance.now() + asleep });
+  servers = onlineServers({ clock: () => performance.now() + asleep, limits: { ...LIMITS, ...limits } });
   http = createServer((request, response) => servers.handle(request, response, () => response.writeHead(404).end()));
   servers.listenAt(http);
   http.listen(0, '127.0.0.1');
   await once(http, 'listening');
   address = `http://127.0.0.1:${(http.address() as AddressInfo).port}/`;
-});
+}
 
-afterEach(() => {
+function end(): void {
   servers.stop();
   http.closeAllConnections();
   http.close();
-});
+}
+
+beforeEach(() => start());
+
+afterEach(end);
 
 test.each([
   ['coop', ROOM_TYPE.NORAMLE, 4],
@@ -180,6 +185,23 @@ test('a player with many lines takes no place from others: only the last ones st
   }
   await pages[0]?.until(() => pages[0]?.isClosed ?? false);
   expect(pages.slice(1).some(({ isClosed }) => isClosed)).toBe(false);
+});
+
+test('lines that never log in take no place from players, and silent connections are soon refused', async () => {
+  end();
+  await start({ LINES: 3, REQUESTS: { perSecond: 0.001, atOnce: 60 } });
+  const lines = Array.from({ length: 5 }, () => new WebSocket(`${address.replace('http', 'ws')}rooms`));
+  await Promise.all(lines.map((line) => once(line, 'open')));
+  const names = ['anna', 'ben', 'carl'];
+  const friends = (await Promise.all(names.map((name) => RoomClient.logIn(address, name)))) as Four;
+  for (const friend of friends) expect(await friend.createRoom(ROOM_TYPE.BOSS)).toBeGreaterThan(0);
+  expect(friends.some(({ isClosed }) => isClosed)).toBe(false);
+  const dora = await RoomClient.logIn(address, 'dora');
+  await expect(dora.createRoom(ROOM_TYPE.BOSS)).rejects.toThrow('503');
+
+  const silent = Array.from({ length: 60 }, () => connect(Number(new URL(address).port), '127.0.0.1').resume());
+  await Promise.race(silent.map((line) => once(line, 'close')));
+  expect(friends.some(({ isClosed }) => isClosed)).toBe(false);
 });
 
 test('a line to nowhere and one that breaks while it is opened end nothing', async () => {

@@ -1,6 +1,7 @@
 import type { EventEmitter } from 'node:events';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { type IncomingMessage, Server, type ServerResponse } from 'node:http';
+import type { Socket } from 'node:net';
 import { join } from 'node:path';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
@@ -102,7 +103,7 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
   function open(request: IncomingMessage, stream: Duplex, head: Buffer): void {
     const network = networkOf(request, proxies);
     if (!requests.take(network)) return hangUp(stream, '429 Too Many Requests');
-    if (rooms.isFull) return hangUp(stream, '503 Service Unavailable');
+    if (!rooms.makeRoom()) return hangUp(stream, '503 Service Unavailable');
     const letIn = (): void =>
       sockets.handleUpgrade(request, stream, head, (socket) => rooms.connect(socket, stream, network));
     if (rooms.hasFlooded(network)) setTimeout(letIn, MISTRUST_MS);
@@ -135,7 +136,11 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
         // Also for who asks and doesn't read the answer.
         http.timeout = limits.SECONDS_TO_ASK * 1000;
       }
-      http.on('connection', cutPipelines);
+      http.on('connection', (socket: Socket) => {
+        // Who opens thousands and asks for nothing would take all file handles. A proxy opens them for everybody.
+        if (isDebug || proxies || requests.take(networkOf({ headers: {}, socket }, 0))) cutPipelines(socket);
+        else socket.destroy();
+      });
       http.on('upgrade', (request: IncomingMessage, stream: Duplex, head: Buffer) => {
         // Its close does the rest.
         stream.on('error', () => {});

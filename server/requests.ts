@@ -9,7 +9,7 @@ const GROUPS_OF_NETWORK = 4;
  * Where a request comes from. `proxies` says how many stand before the server: each has added to the header who has asked
  * it. What stands before that may be made up.
  */
-export function networkOf({ headers, socket }: IncomingMessage, proxies: number): string {
+export function networkOf({ headers, socket }: Pick<IncomingMessage, 'headers' | 'socket'>, proxies: number): string {
   const named = String(headers['x-forwarded-for'] ?? '').split(',');
   const way = [...named.map((address) => address.trim()).filter(Boolean), socket.remoteAddress ?? ''];
   const address = (way.at(-1 - proxies) ?? way[0] ?? '').replace(/^::ffff:(?=\d+\.)/, '');
