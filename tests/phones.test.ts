@@ -170,4 +170,15 @@ describe('a record of an older game', () => {
     await a.play(1, 'a', 'anna');
     expect([a.coins, world.coinsOf('anna')]).toEqual([coins, coins]);
   });
+
+  test('that was spent from after its last upload gets nothing back', async () => {
+    const playedAt = (seconds: number, coin: number): string => {
+      const origin = { owner: 'anna', played: { 'phone a': yesterday + seconds * 1000 } };
+      return JSON.stringify({ currency: { coin }, lastLogin: yesterday, origin });
+    };
+    world.server.records.set('anna', playedAt(0, 100));
+    a.store.set('tekrpulo', playedAt(30, 20));
+    await a.play(1, 'anna');
+    expect([a.coins, world.coinsOf('anna')]).toEqual([21, 21]);
+  });
 });

@@ -149,7 +149,7 @@ export class RecordStore {
       LogUtils.error('[RecordStore] damaged record');
       this.copiesDue.push({ reason: 'damaged', text });
     }
-    if (record) record.books = audit(record);
+    if (record?.books) record.books = audit(record);
     return record;
   }
 
