@@ -117,6 +117,33 @@ test('a giant is announced where the tutorial leaves room, and cannons follow hi
   expect(Math.abs((angles[0] ?? 0) - (angles[1] ?? 0))).toBeGreaterThan(20);
 });
 
+test('the sleeping boss is seen before the player at each strike, and comes on its own feet once it is awake', async () => {
+  const { game, map, scene, events, lieDown } = await haunted('boss');
+  lieDown();
+  const boss = map.ghosts.bossGhost as Ghost;
+  const shown = (): readonly number[] => [scene.ghosts.nodeOf(boss)?.x ?? 0, scene.ghosts.nodeOf(boss)?.y ?? 0];
+  const home = shown();
+  const { x, y } = boss;
+  // Wherever he looks.
+  for (const view of [
+    { x: scene.camera.x, y: scene.camera.y },
+    { x: 300, y: 300 },
+  ]) {
+    scene.camera.lookAt(view);
+    map.waves.bossSkill(1);
+    game.step(1);
+    expect(scene.camera.isNodeInScreen(scene.ghosts.nodeOf(boss) as Node, 0)).toBe(true);
+    expect([boss.x, boss.y]).toEqual([x, y]);
+    game.step(4);
+    expect(shown()).toEqual(home);
+  }
+  map.waves.bossSkill(1);
+  boss.isRage = true;
+  events.fire(Evt.BOSS_HOWL);
+  game.step(FRAME);
+  expect(Math.hypot((shown()[0] ?? 0) - boss.x, (shown()[1] ?? 0) - boss.y)).toBeLessThan(100);
+});
+
 test('a ghost that strikes at a door from below, or passes it, leaves it to be seen', async () => {
   const { game, map, play, lieDown } = await onScreen();
   await play('guide');

@@ -31,7 +31,7 @@ export const AIMS: { readonly [Name in ModeName]?: Aims } = {
   hunter: aims([0.7, 0.9], [0.2, 0.5], [4, 8]),
   dream: aims([0.25, 0.5], [0, 0.1], [8, 15]),
   dream2: aims([0.25, 0.5], [0, 0.1], [8, 15]),
-  boss: aims([0.2, 0.45], [0, 0.1], [15, 25]),
+  boss: aims([0.2, 0.45], [0, 0.1], [10, 15]),
 };
 
 const WITH_ROOMMATES = 0.8;

@@ -10,15 +10,33 @@ import { waves } from './pieces/waves';
 const economy = { income: 1, doors: 1, cannons: 1 };
 
 /** Life and damage rise together, as the boss's banner says: both are the first level's times the strength. */
-const GHOSTS = { hp: 66, attack: 2.2, strength: { 1: 1, 4: 6, 10: 45, 20: 330 }, gold: { 1: 8, 20: 800 } };
+const GHOSTS = { hp: 66, attack: 2.2, strength: { 1: 1, 4: 3, 10: 14, 20: 90 }, gold: { 1: 8, 20: 800 } };
 
 /** As the player meets it. */
-const BOSS = { hp: 462_000, attack: 1980, speed: 120 };
+const BOSS = { hp: 180_000, attack: 800, speed: 120 };
 
-const WAVES = { count: 100, seconds: 12, ghosts: { 1: 1, 20: 2, 100: 4 }, bigEvery: 10, superEvery: 25 };
+const WAVES = {
+  count: 100,
+  seconds: 7,
+  ghosts: { 1: 1, 20: 2, 100: 4 },
+  bigEvery: 10,
+  superEvery: 25,
+  coinsAMinute: 5,
+};
 
 /** The boss strikes halfway between two big waves, once the player has had time to settle: it stuns, hastens, wrecks. */
-const STRIKES: Readonly<Record<number, number>> = { 15: 1, 25: 3, 35: 2, 45: 1, 55: 3, 65: 2, 75: 1, 85: 2, 95: 1 };
+const STRIKES: Readonly<Record<number, number>> = {
+  5: 1,
+  15: 1,
+  25: 3,
+  35: 2,
+  45: 1,
+  55: 3,
+  65: 2,
+  75: 1,
+  85: 2,
+  95: 1,
+};
 
 /** The kind of skin pieces, and the waves from which a game brings one more of them. A win always brings five. */
 const PIECES = { id: 1001, from: [10, 35, 70] };

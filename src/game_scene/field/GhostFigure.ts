@@ -146,6 +146,11 @@ export class GhostFigure {
       .start();
   }
 
+  /** Only the swirl stays behind for a moment. */
+  vanish(): void {
+    this.playAtFoot('ghostSwirl', this.field.map);
+  }
+
   rage(): void {
     this.playAtFoot(Res.RAGE);
   }

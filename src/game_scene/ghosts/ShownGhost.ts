@@ -1,5 +1,6 @@
 import { ease } from '../../engine/tween/ease';
 import { CELL_WIDTH, DIR } from '../../foundation/define/GameDefine';
+import type { Point } from '../../foundation/grid/Cell';
 import type { GhostBar } from '../field/GhostBar';
 import { FOOT, GhostFigure, type GhostLoop } from '../field/GhostFigure';
 import { Gait } from '../Gait';
@@ -39,6 +40,8 @@ const AILMENTS = ['rage', 'dizzy', 'vine', 'bearSpirit'] as const;
 /** Makes a figure and a bar follow one ghost of the game: where it is, where it looks, what it does and what ails it. */
 export class ShownGhost {
   readonly figure: GhostFigure;
+  /** Where it is drawn instead of where it is. */
+  haunt: Readonly<Point> | undefined;
   private readonly gait: Gait;
   /** How far below its place on the map it is drawn. */
   private lowered = 0;
@@ -86,8 +89,8 @@ export class ShownGhost {
   private findPlace(dt: number): void {
     const { ghost, place } = this;
     this.lowered = approach(this.lowered, this.bow, SWERVING * dt);
-    place.x = ghost.x + this.fanned.x;
-    place.y = ghost.y - this.lowered + this.fanned.y;
+    place.x = this.haunt?.x ?? ghost.x + this.fanned.x;
+    place.y = this.haunt?.y ?? ghost.y - this.lowered + this.fanned.y;
   }
 
   /**

@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/tree/Node';
 import { Mp3Key, Res } from '../../foundation/define/Const';
+import type { Point } from '../../foundation/grid/Cell';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { displaySwitches } from '../field/displaySwitches';
@@ -62,6 +63,14 @@ export class ShownGhosts extends ScenePart {
     const { camera } = this.scene;
     for (const { figure } of this._ghosts.values()) if (isOver(piece, figure.node, figure.size, camera)) return true;
     return false;
+  }
+
+  /** Draws a ghost in another place than its own, until it is called without one. */
+  haunt(ghost: PlayedGhost, place: Readonly<Point> | undefined): void {
+    const shown = this._ghosts.get(ghost);
+    if (!shown) return;
+    shown.haunt = place;
+    shown.update(0);
   }
 
   showCamp(ghost: PlayedGhost, colour: number): void {

@@ -10,14 +10,14 @@ import { GhostMgr } from '../../../src/tables/GhostMgr';
 export const STEADY = {
   double: { wins: 0.7, wonIn: 6.8, lostIn: 9.2 },
   dance: { wins: 0.68, wonIn: 6.1, lostIn: 6.9 },
-  single: { wins: 0.68, wonIn: 7.3, lostIn: 6.3 },
+  single: { wins: 0.65, wonIn: 7.3, lostIn: 6.2 },
   join: { wins: 0.48, wonIn: 5.3, lostIn: 6.4 },
   egg: { wins: 0.56, wonIn: 8.6, lostIn: 7.4 },
   insider: { wins: 0.37, wonIn: 7.9, lostIn: 8.5 },
   king: { wins: 0.47, wonIn: 9.4, lostIn: 7.1 },
   hunter: { wins: 0.8, wonIn: 7.2, lostIn: 5.5 },
   dream: { wins: 0.37, wonIn: 11.3, lostIn: 10.3 },
-  boss: { wins: 0.3, wonIn: 20.9, lostIn: 19.6 },
+  boss: { wins: 0.33, wonIn: 12.7, lostIn: 11.8 },
 } as const;
 
 /** Neither the tutorial nor the second dream, which is played for its story: even its ending pays as a loss. */

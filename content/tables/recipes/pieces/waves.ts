@@ -14,13 +14,15 @@ export interface Waves {
   readonly bigEvery?: number;
   /** Every so many waves has super ghosts instead, which strike 1.8 times as hard, online 1.5. */
   readonly superEvery?: number;
+  /** What they pay into the player's purse, if not the usual rate. */
+  readonly coinsAMinute?: number;
 }
 
 const BIG_WAVE_SIZE = 1.5;
 
 /**
  * What a game pays into the player's purse. Modes without waves pay a sum that is built in: this rate is more than half
- * of the best of theirs, so that none is worth farming, and low enough that the long boss game doesn't flood a day.
+ * of the best of theirs, so that none is worth farming.
  */
 const COINS_A_MINUTE = 3.4;
 /** The countdown and the fight after the last wave. */
@@ -34,6 +36,7 @@ export function waves({
   ghosts,
   bigEvery = Infinity,
   superEvery = Infinity,
+  coinsAMinute = COINS_A_MINUTE,
 }: Waves): RowFor<'clone_setting_single'>[] {
   return upTo(count).map((wave) => {
     const isSuper = wave % superEvery === 0;
@@ -45,7 +48,7 @@ export function waves({
       boss_level: 1 + Math.floor(((wave - 1) * topLevel) / count),
       if_super: Number(isSuper),
       if_dabo: Number(isBig),
-      end_num: Math.max(FEWEST_COINS, Math.round(COINS_A_MINUTE * ((wave * seconds) / 60 + MINUTES_BESIDE_WAVES))),
+      end_num: Math.max(FEWEST_COINS, Math.round(coinsAMinute * ((wave * seconds) / 60 + MINUTES_BESIDE_WAVES))),
     };
   });
 }

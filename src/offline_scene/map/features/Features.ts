@@ -1,4 +1,5 @@
 import { OfflinePart } from '../OfflinePart';
+import { BossVisits } from './BossVisits';
 import { BoySkill } from './BoySkill';
 import { Camps } from './Camps';
 import { Crate } from './Crate';
@@ -20,6 +21,7 @@ export class Features extends OfflinePart {
   readonly daybreak = new Daybreak(this.scene);
   readonly eggs = new Eggs(this.scene);
   readonly finds = new Finds(this.scene);
+  readonly bossVisits = new BossVisits(this.scene);
   readonly giant = new Giant(this.scene);
   readonly boySkill = new BoySkill(this.scene);
   readonly hiddenEnding = new HiddenEnding(this.scene);
