@@ -59,10 +59,14 @@ test('experience stops at the last level, and a table that is missing takes none
   pass.addExp(9999);
   pass.addExp(1);
   expect([pass.getExp(), pass.isMax(), heard.length]).toEqual([600, true, 4]);
+  // What two devices have brought together stays, or each of them would take it away.
+  pass.setExp(650);
+  pass.addExp(1);
+  expect(pass.getExp()).toBe(650);
   vi.spyOn(ConfigMgr.inst, 'getCfg').mockReturnValue(null);
   pass.init();
   pass.addExp(100);
-  expect(pass.getExp()).toBe(600);
+  expect(pass.getExp()).toBe(650);
 });
 
 test('the extra offer opens only after a day with a task undone', () => {

@@ -79,7 +79,8 @@ export class BattlePassMgr extends DailyTasks<BattlePassType> {
   addExp(value: number): void {
     // Without the table there is no last level, and its 0 must not take the player's experience away.
     if (!this.gifts.length) return;
-    this.setExp(Math.min(this.getExp() + value, this.getScoreMax()));
+    // Two devices may have more together than the last level asks for. If each took that away, the level would be lost.
+    if (this.getExp() <= this.getScoreMax()) this.setExp(Math.min(this.getExp() + value, this.getScoreMax()));
     EventMgr.inst.fire(Evt.REFRESH_BATTLE_PASS_LIST);
   }
   getScoreMax(): number {
