@@ -83,6 +83,19 @@ describe('one player on three phones', () => {
     expect(world.coinsOf('anna')).toBe(115);
   });
 
+  test('may begin anew on one phone while another is offline, where a copy of the old progress stays', async () => {
+    await a.play(100, 'anna');
+    await b.play(10, 'anna');
+    await b.start();
+    await b.earn(1);
+    await a.beginAnew('anna');
+    await a.earn(5);
+    await b.login('anna');
+    await b.earn(2);
+    await a.play(1, 'anna');
+    expect([a.coins, b.coins, b.setAside, world.coinsOf('anna')]).toEqual([8, 7, [111], 8]);
+  });
+
   test('gets back what the phone did not save but the server has', async () => {
     await a.play(100, 'anna');
     a.takes = () => false;

@@ -71,6 +71,13 @@ export class Phone {
     await this.earn(coins);
   }
 
+  /** Throws all progress away, and starts the game again. */
+  async beginAnew(...logins: string[]): Promise<void> {
+    this.take();
+    this.page.DataMgr.inst.reset();
+    await this.start(...logins);
+  }
+
   /** The player lays it away, or turns back to it. */
   leave(): void {
     this.take();

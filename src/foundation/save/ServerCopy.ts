@@ -43,6 +43,8 @@ export class ServerCopy {
 
     const ours = own && store.isOfAnother(own, player) ? this.changePlayer(own, player) : own;
     const next = theirs && ours ? mergeRecords(ours, theirs) : (theirs ?? ours ?? ({} as GameDataRecord));
+    // The player has begun anew on another phone, perhaps without thinking of what lies on this one.
+    if (ours && next === theirs) store.keepReplaced(ours);
     const isNew = store.isFresh || this.isNewGuest;
     if (ours && theirs && isNew) this.news = 'welcomeBack';
     this.isNewGuest = isNew && !theirs && store.isGuest(player);
