@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { createServer } from 'node:http';
+import { createServer, type IncomingMessage } from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 import { Directory } from './Directory';
@@ -61,6 +61,7 @@ const http = createServer({ connectionsCheckingInterval: 1000 }, (request, respo
   servers.handle(request, response, () => page(request, response)),
 );
 http.on('error', ({ message }) => giveUp(message));
+if (!PROXIES) http.on('request', tellOfProxy);
 servers.listenAt(http);
 http.listen(port);
 await once(http, 'listening');
@@ -99,6 +100,13 @@ async function watch(store: Store): Promise<never> {
     if (!trouble && directory.isStoreAway) log('the store is back');
     directory.isStoreAway = trouble !== undefined;
   }
+}
+
+/** Once. The players would share what one address may ask, and soon be refused. */
+function tellOfProxy({ headers }: IncomingMessage): void {
+  if (!headers['x-forwarded-for']) return;
+  log('requests come through a proxy: set PROXIES, or all players count as one');
+  http.off('request', tellOfProxy);
 }
 
 function openStore(): Store {

@@ -9,6 +9,7 @@ test('the environment sets a limit or a rate, and what makes no sense is refused
   for (const text of ['many', '0', '-1', '1,2', 'NaN'])
     expect(() => limitsFrom({ LIMIT_ROOMS: text })).toThrow('LIMIT_ROOMS');
   for (const text of ['5', '1,2,3', '5,']) expect(() => limitsFrom({ LIMIT_CHATS: text })).toThrow('LIMIT_CHATS');
+  expect(() => limitsFrom({ LIMIT_ROMS: '300' })).toThrow('LIMIT_ROMS');
 });
 
 test('an operator reads of each limit, with its usual value', () => {

@@ -71,6 +71,8 @@ export type Limits = Readonly<typeof LIMITS>;
 
 /** As the environment has them, and the usual ones. Throws what is wrong with a setting. */
 export function limitsFrom(environment: NodeJS.ProcessEnv): Limits {
+  const unknown = Object.keys(environment).find((name) => name.startsWith('LIMIT_') && !(name.slice(6) in LIMITS));
+  if (unknown) throw new Error(`${unknown} is no limit: server/README.md lists them.`);
   const entries = Object.entries(LIMITS).map(([name, usual]) => {
     const text = environment[`LIMIT_${name}`];
     if (!text) return [name, usual];
