@@ -526,6 +526,23 @@ describe('a player who has altered his game', () => {
     expect(ben.enters(roomid).room.users).toHaveLength(2);
   });
 
+  test('cannot fill the memory with matches: the largest one ends, and others go on', () => {
+    rooms = new Rooms({ directory, limits: { ...LIMITS, ALL_ACTIONS: 100 } });
+    const [anna, ben] = play('anna', 'ben');
+    const cheats = play('carl', 'dora');
+    const act = (page: Page, times: number): void => {
+      for (let n = 0; n < times; n++) page.says(MSG.USER_ACTION, msg.writeAction, { action: ACTION.UPGRADE });
+    };
+    act(anna, 30);
+    act(cheats[0], 60);
+    wait(2, anna, ben, ...cheats);
+    expect(cheats[0].last[0]).toBe(MSG.FRAME_INFO);
+    act(cheats[1], 60);
+    wait(2, anna, ben, ...cheats);
+    expect(cheats.map(({ refusal }) => refusal)).toEqual(Array(2).fill(['CONNECT_SUCCESS', 'ROOM_MISS']));
+    expect(anna.last[0]).toBe(MSG.FRAME_INFO);
+  });
+
   test('cannot keep a match for ever, nor rooms in which nobody is', () => {
     const [anna, ben] = play('anna', 'ben');
     wait(LIMITS.MATCH_MINUTES * 60 + 2, anna, ben);

@@ -18,7 +18,7 @@ import { isInt32 } from '../src/net/protocol/wellFormed';
 import { Allowances } from './Allowances';
 import type { Directory } from './Directory';
 import { LIMITS, type Limits } from './limits';
-import { log } from './log';
+import { countRefusal, log } from './log';
 import { packet, response } from './packets';
 import { isRoomType, type Member, type PlayerLine, Room } from './Room';
 
@@ -98,6 +98,7 @@ export class Rooms {
     for (const room of this.rooms.values()) if (!room.match) room.update();
     this.options.directory.pairUp();
     for (const room of this.matches) if (this.isEndless(room)) this.end(room);
+    this.spareMemory();
     for (const [roomid, { until }] of this.reunions) {
       if (now < until) break;
       this.reunions.delete(roomid);
@@ -284,6 +285,20 @@ export class Rooms {
     const { MATCH_MINUTES, MATCH_ACTIONS } = this.limits;
     if (!match) return false;
     return this.now - match.startedAt > MATCH_MINUTES * 60_000 || match.relay.actions.length > MATCH_ACTIONS;
+  }
+
+  /** Many who do all that they may could fill it with matches that are not yet too long: the largest end first. */
+  private spareMemory(): void {
+    const sizeOf = ({ match }: Room): number => match?.relay.actions.length ?? 0;
+    let left = this.limits.ALL_ACTIONS;
+    for (const room of this.matches) left -= sizeOf(room);
+    if (left >= 0) return;
+    for (const room of [...this.matches].sort((one, other) => sizeOf(other) - sizeOf(one))) {
+      if (left >= 0) return;
+      left += sizeOf(room);
+      countRefusal('matches: too many actions');
+      this.end(room);
+    }
   }
 
   private end(room: Room): void {

@@ -22,6 +22,8 @@ export const LIMITS = {
   MATCH_MINUTES: 60,
   /** There are about a thousand in a match, and 50,000 where the ghost's player never lets the joystick rest. */
   MATCH_ACTIONS: 150_000,
+  /** They take 400 MB. With as many matches as a core can relay, it is 13,000 for each. */
+  ALL_ACTIONS: 4_000_000,
 
   LINES: 10_000,
   /** Of two pages, each may have lost a line that the server doesn't miss yet. */
