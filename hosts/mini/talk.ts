@@ -1,4 +1,6 @@
-import type { Modal, ShareMessage } from '../../src/platform/MiniGameHost';
+import type { Answers, Modal, ShareMessage } from '../../src/platform/MiniGameHost';
+import type { HostStandIn } from '../HostStandIn';
+import { KuaishouVideoStandIn } from '../KuaishouVideoStandIn';
 import { RewardedVideoStandIn } from '../RewardedVideoStandIn';
 import type { WeChatStandIn } from '../WeChatStandIn';
 import type { Remote } from './connect';
@@ -39,6 +41,29 @@ export function weChatTalkOf(app: { hide(): void; show(): void }, phone: Remote<
     login: ({ success }: Parameters<WeChatStandIn['login']>[0]) =>
       void setTimeout(() => success?.({ code: 'login-code' })),
   };
+}
+
+/** Kuaishou's videos work in another way than all others. */
+export function kuaishouTalkOf(app: HostStandIn, phone: Remote<PhoneSide>) {
+  return {
+    createRewardedVideoAd: ({ adUnitId }: { adUnitId: string }) => new AskedKuaishouVideo(adUnitId, app, phone),
+  };
+}
+
+class AskedKuaishouVideo extends KuaishouVideoStandIn {
+  constructor(
+    unit: string,
+    app: HostStandIn,
+    private readonly phone: Remote<PhoneSide>,
+  ) {
+    super(unit, app);
+  }
+
+  override async show(answers: Answers): Promise<void> {
+    await super.show(answers);
+    const ends = [() => this.finish(), () => this.abort()];
+    this.phone.ask('A video plays', ['watch it', 'leave early']).then((end) => ends[end]?.());
+  }
 }
 
 /** The developer says how it ends. */

@@ -12,7 +12,7 @@ import { SoundContext } from './SoundContext';
 import { openStore } from './Store';
 import { screenOf } from './screen';
 import type { GameSide, KeyboardSide, Launch, PhoneSide, SpeakerSide } from './sides';
-import { talkOf, weChatTalkOf } from './talk';
+import { kuaishouTalkOf, talkOf, weChatTalkOf } from './talk';
 import { keyboardOf } from './typing';
 
 // The game runs here, where there is no page from the start. What a worker has beyond a host's promises goes at the launch.
@@ -55,6 +55,7 @@ async function launch(
     ...inItsWords(dataOf(files, await openStore(channel), phone)),
     ...talkOf(phone),
     ...(channel === 'WX' && weChatTalkOf(app, phone)),
+    ...(channel === 'KS_M' && kuaishouTalkOf(app, phone)),
   };
   const interrupted = new Hearing();
   const free = new Hearing();
