@@ -114,7 +114,6 @@ export interface PlayedGame {
   ails(ghost: PlayedGhost, ailment: Ailment): boolean;
   /** It has had enough, and goes home to heal. */
   flees(ghost: PlayedGhost): boolean;
-  isFriend(ghost: PlayedGhost): boolean;
 
   // The player
   readonly ownSleeper: PlayedSleeper | undefined;

@@ -66,10 +66,10 @@ const OUTWARDS = {
   [DIR.DOWN]: { x: 0, y: 1 },
 };
 /**
- * Of the bed, the door and its doorstep, of the ghosts there, of a cell, of a ghost at a neighbour's door, of one on each cell of
- * its way, and of one that comes in, where all do so at one place nearby.
+ * Of the bed, the door and its doorstep, of the ghosts there, of a cell, of a ghost at a neighbour's door and of one on each cell of
+ * its way.
  */
-const WORTH = { door: 12, strikers: 12, cell: 1.5, neighbour: 6.5, way: 2.5, home: 18 };
+const WORTH = { door: 12, strikers: 12, cell: 1.5, neighbour: 6.5, way: 3.75 };
 /** Of each pixel away from the middle. */
 const PIXEL = 0.004;
 /** The player looks at his own bed all the time, and it is longer than what is built. */
@@ -111,14 +111,11 @@ export class RoomView {
     });
     const neighbours = house.rooms.flatMap((other) => (other === room ? [] : other.doors.slice(0, 1)));
     const ways = doorway.flatMap((each) => house.waysTo(each));
-    const [way = []] = ways;
-    const home = ways.length === 1 && way.length <= WAY_CELLS ? way.slice(0, 1) : [];
     this.middle = middleOf(place, [place, ...floor], entrance, door);
     this.built = [...doorway.map(placeOf), ...floor];
     this.spots = [
       ...spots(WORTH.door, [place, ...entrance].map(buildingAt)),
       ...spots(WORTH.strikers, strikers),
-      ...spots(WORTH.home, home.map(placeOf).map(ghostAt)),
       ...spots(
         WORTH.neighbour,
         neighbours.map((other) => ghostAt(before(other, house))),

@@ -259,11 +259,6 @@ export class OfflineGame implements PlayedGame {
     return ghost._state === GhostState.RUN_AWAY;
   }
 
-  isFriend(ghost: Ghost): boolean {
-    const { isGhostKingMode, mine } = this.map;
-    return isGhostKingMode && ghost.ghostKingGroup === mine?.ghostKingGroup;
-  }
-
   // The player
 
   get ownSleeper(): Role | undefined {

@@ -281,11 +281,6 @@ export class OnlineGame implements PlayedGame {
     return monster._state === LogicGhostState.RUN_AWAY;
   }
 
-  isFriend({ monster }: SeenGhost): boolean {
-    const { isSoleMode, mine } = this.core;
-    return isSoleMode && monster.ghostKingGroup === mine?.ghostKingGroup;
-  }
-
   // The player
 
   get ownSleeper(): SeenSleeper | undefined {

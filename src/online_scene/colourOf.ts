@@ -1,15 +1,15 @@
+import { GroupType } from '../foundation/define/LogicDefine';
 import { Role } from '../lockstep/actors/role/Role';
 import type { GameCore } from '../lockstep/GameCore';
-import { blanketOf, LAIR, type MemberColour } from '../net/rooms/memberColours';
+import { blanketOf, DUEL_CAMPS, LAIR, type MemberColour } from '../net/rooms/memberColours';
 
-/** As the bars over their ghosts have it. */
-export const CAMPS = {
-  own: { cloth: 0x57cf6c, words: 0xa8f2b2 },
-  other: { cloth: 0xff5a6a, words: 0xffb0b8 },
-} as const satisfies Record<string, MemberColour>;
-
-/** Whoever plays has the colour that his blanket had in the room, or in a duel his camp's. */
+/** Whoever plays has the colour that his blanket had in the room. */
 export function colourOf(core: GameCore, user: NonNullable<ReturnType<GameCore['getUser']>>): MemberColour {
-  if (core.isSoleMode) return user.ghostKingGroup === core.mine?.ghostKingGroup ? CAMPS.own : CAMPS.other;
+  if (core.isSoleMode) return colourOfCamp(user.ghostKingGroup);
   return user instanceof Role ? blanketOf(user.index) : LAIR;
+}
+
+/** Of a duel. */
+export function colourOfCamp(camp: GroupType | undefined): MemberColour {
+  return camp === GroupType.BLUE ? DUEL_CAMPS.blue : DUEL_CAMPS.red;
 }

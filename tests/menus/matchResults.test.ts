@@ -100,8 +100,8 @@ test("a duel's results name the one whom the player has met, and he doesn't chee
   expect([shows('friend0'), shows('friend1')]).toEqual([false, false]);
 });
 
-test('those who have lived through the night together cheer together, each as he is', async () => {
-  const { play, wait, shows, ViewMgr, LoadMgr } = await start();
+test('those who have lived through the night together cheer together, each as he is and in the colour of his bed', async () => {
+  const { game, play, wait, shows, ViewMgr, LoadMgr } = await start();
   const roles = [...(await play('coop')).roles];
   for (const [i, role] of roles.entries())
     vi.spyOn(role, 'skinConfig', 'get').mockReturnValue({ id: [1, 4, 1, 6][i] } as never);
@@ -114,6 +114,9 @@ test('those who have lived through the night together cheer together, each as he
     .map(([, , picture]) => picture);
   expect(cheering).toEqual(['role/1/cheering', 'role/6/cheering']);
   expect([shows('friend0'), shows('friend1')]).toEqual([true, true]);
+  const tags = ['ownTag', 'friend0/_tag', 'friend1/_tag'].map((tag) => game.node(tag));
+  expect(tags.flatMap(textsIn)).toEqual([0, 2, 3].map((i) => roles[i]?.nickName));
+  expect(new Set(tags.map((tag) => tag?.child('_plate')?.color)).size).toBe(3);
 });
 
 test('who beats the boss with friends gets five pieces', async () => {

@@ -104,6 +104,27 @@ test('a door cracks in two stages, shows fast blows as one, and is whole again a
   expect(look()).toEqual([1, 0]);
 });
 
+test('of doors that are raised together, the own one rises at once and the others one after the other', async () => {
+  const { door: own, map, game, scene } = await inBed();
+  const { RoomUtils } = await import('../../src/offline/map/RoomUtils');
+  const doors = map.getRooms().map((room) => RoomUtils.getRoomDoor(room)[0] as BuildingBase);
+  const risen: unknown[] = [];
+  for (const door of doors) {
+    const figure = scene.buildings.figureOf(door);
+    if (figure) vi.spyOn(figure, 'upgradeTo').mockImplementation(() => risen.push(door));
+    map.upgradeBuilding(door);
+  }
+  expect(risen).toEqual([own]);
+  const moments = new Set<number>();
+  for (let tenths = 0; tenths < 25; tenths++) {
+    game.step(0.1);
+    moments.add(risen.length);
+  }
+  expect(new Set(risen)).toEqual(new Set(doors));
+  expect(risen).toHaveLength(doors.length);
+  expect(moments.size).toBeGreaterThanOrEqual(3);
+});
+
 test('a cannon turns to its ghost, and the shot bursts where the ghost has gone meanwhile', async () => {
   const { build, game, scene, nodeOf, EventMgr } = await inBed();
   const cannon = build(CANNON);

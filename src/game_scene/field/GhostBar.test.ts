@@ -4,7 +4,7 @@ import { GhostBar } from './GhostBar';
 
 test('of bars that cover each other only the foremost shows, and none covers the level of the next', () => {
   const barAt = (x: number, y: number, depth: number, share = 1): GhostBar => {
-    const bar = new GhostBar(new Node('ghostInfo'), false);
+    const bar = new GhostBar(new Node('ghostInfo'));
     bar.node.active = true;
     bar.hang(x, y, depth, share);
     return bar;

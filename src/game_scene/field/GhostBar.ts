@@ -14,8 +14,8 @@ const LOWEST = -100_000;
 /** A level of more digits than two is written smaller, to stay on its tag. */
 const DIGITS = { scale: 0.62, fitting: 2 };
 
-/** The numbers of its pictures. The usual ones are red. */
-const [FRIENDLY, TINTED] = [2, 3];
+/** The pictures that take a colour. The usual ones are red. */
+const TINTED = { bar: 'effect/hpBar2', level: 'effect/levelTag2' };
 
 /** The level and the health above a ghost's hat. It is hidden until there is news of either. */
 export class GhostBar {
@@ -27,13 +27,9 @@ export class GhostBar {
   private readonly ui: Binding<'ghostInfo'>;
 
   /** `node` is made from the prefab "ghostInfo". */
-  constructor(
-    readonly node: Node,
-    isFriend: boolean,
-  ) {
+  constructor(readonly node: Node) {
     this.ui = bind<'ghostInfo'>(node);
     node.active = false;
-    if (isFriend) this.draw(FRIENDLY);
   }
 
   /**
@@ -64,8 +60,11 @@ export class GhostBar {
 
   /** The colour of its ghost's camp, where there are several. */
   set colour(colour: number) {
-    this.draw(TINTED);
-    this.ui.imgBloodBar.color = this.ui.imgLevel.color = colour;
+    const { imgBloodBar, imgLevel } = this.ui;
+    if (imgBloodBar.color === colour) return;
+    LoadMgr.inst.setSprite(imgBloodBar, BundleName.GAME, TINTED.bar);
+    LoadMgr.inst.setSprite(imgLevel, BundleName.GAME, TINTED.level);
+    imgBloodBar.color = imgLevel.color = colour;
   }
 
   /** 0 to 1. */
@@ -80,11 +79,6 @@ export class GhostBar {
     if (!digits || digits.value === level) return;
     digits.value = level;
     labNum.scale = DIGITS.scale * Math.min(1, DIGITS.fitting / String(level).length);
-  }
-
-  private draw(look: number): void {
-    LoadMgr.inst.setSprite(this.ui.imgBloodBar, BundleName.GAME, `effect/hpBar${look}`);
-    LoadMgr.inst.setSprite(this.ui.imgLevel, BundleName.GAME, `effect/levelTag${look}`);
   }
 
   /** In a crowd only the foremost bar shows. Of two that are level, the one that is listed first. */

@@ -101,7 +101,7 @@ export class ShownGhosts extends ScenePart {
   }
 
   private add(ghost: PlayedGhost): ShownGhost {
-    const bar = new GhostBar(this.field.bars.add(this.scene.make(Res.GHOST_INFO)), this.game.isFriend(ghost));
+    const bar = new GhostBar(this.field.bars.add(this.scene.make(Res.GHOST_INFO)));
     const shown = new ShownGhost(ghost, bar, this.scene);
     shown.figure.node.active = SpineMgr.inst.showSpine;
     this._ghosts.set(ghost, shown);

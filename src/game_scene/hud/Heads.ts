@@ -32,8 +32,10 @@ export class Heads extends ScenePart {
     // All heads share a page, and the HUD shows only from the start.
     LoadMgr.inst.preloadPictures(BundleName.GAME, 'head/boss_1', 'frame', () => {});
     for (const [slot, head] of ui.heads.children.entries()) this.seat(head, slots[slot]);
-    if (ghosts === 'inCorner') ui.corner.add(ui.headGhost);
-    else if (this.game.wave === undefined) ui.gap.add(ui.headGhost);
+    if (ghosts === 'inCorner') {
+      ui.corner.add(ui.headGhost);
+      ui.cornerCount.add(ui.ghostCount).setPosition(0, 0);
+    } else if (this.game.wave === undefined) ui.gap.add(ui.headGhost);
     ui.labTips.active = !countsGhosts;
     ui.ghostCount.active = countsGhosts;
     addClick(ui.headGhost, () => this.showGhost(scene.ghosts.moveToGhost()));

@@ -34,7 +34,7 @@ import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { MainMenu } from '../main/MainMenu';
 import { mainMenuKey } from '../modes/startRoad';
-import { cheeringPicture, type Outcome, splitFigure } from './outcome';
+import { cheeringPicture, type NameTag, type Outcome, splitFigure } from './outcome';
 import { type Settled, settleGame, settleMatch } from './settle';
 
 const GAME_SCREENS = [
@@ -87,7 +87,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   static prepare({ title, winner, friends }: Outcome): void {
     const load = LoadMgr.inst;
     load.preloadPictures(ResultsView.bundleName, ResultsView.viewName, 'prefab', () => {});
-    for (const picture of [title, winner, ...friends.map(cheeringPicture)])
+    for (const picture of [title, winner, ...friends.map(({ skin }) => cheeringPicture(skin))])
       load.preloadPictures(BundleName.DIALOG, picture, 'frame', () => {});
   }
 
@@ -253,14 +253,17 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
 
   private showWinner(): void {
     const { ui } = this;
-    const { haveSleepersWon, winner, friends, dancer, isEliminated } = this.outcome;
+    const { haveSleepersWon, winner, tag, friends, dancer, isEliminated } = this.outcome;
     ui.dawnSky.active = ui.dawnTown.active = haveSleepersWon;
     ui.nightSky.active = ui.nightTown.active = !haveSleepersWon;
     for (const [i, place] of [ui.friend0, ui.friend1].entries()) {
       const friend = friends[i];
       place.active = friend !== undefined;
-      if (friend) LoadMgr.inst.setSprite(place.child('_picture'), BundleName.DIALOG, cheeringPicture(friend));
+      if (!friend) continue;
+      LoadMgr.inst.setSprite(place.child('_picture'), BundleName.DIALOG, cheeringPicture(friend.skin));
+      showTag(place.child('_tag'), friend.tag);
     }
+    showTag(ui.ownTag, dancer === undefined ? tag : undefined);
     // Each in his skin, but for the double of whoever is in the middle.
     ui.ghost0.active = dancer !== 2;
     ui.ghost1.active = dancer !== 3;
@@ -301,6 +304,15 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
       ViewMgr.inst.show(hasOneMenu ? UI.MAIN_VIEW : mainMenuKey());
     });
   }
+}
+
+function showTag(node: Node | undefined, tag: NameTag | undefined): void {
+  if (!node) return;
+  node.active = tag !== undefined;
+  if (!tag) return;
+  setLabel(node.child('_name'), tag.name);
+  const plate = node.child('_plate');
+  if (plate) plate.color = tag.colour;
 }
 
 /** The same figure that the player has just seen at his bed, or has played. */

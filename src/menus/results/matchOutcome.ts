@@ -1,10 +1,21 @@
 import { Lg } from '../../foundation/define/Language';
 import { GAME_HARD_INFO } from '../../foundation/define/LogicDefine';
 import { fmt } from '../../foundation/utils/texts';
+import type { Role } from '../../lockstep/actors/role/Role';
 import type { GameCore } from '../../lockstep/GameCore';
+import { colourOf } from '../../online_scene/colourOf';
 import { SkinNameMgr } from '../../progression/titles/SkinNameMgr';
 import { GhostMgr } from '../../tables/GhostMgr';
-import { cheeringPicture, coinsFor, friendsOf, nearestTo, type Outcome, piecesFor, skinOf } from './outcome';
+import {
+  cheeringPicture,
+  coinsFor,
+  friendsOf,
+  type NameTag,
+  nearestTo,
+  type Outcome,
+  piecesFor,
+  skinOf,
+} from './outcome';
 
 const NIGHTMARE = GAME_HARD_INFO[4].param;
 
@@ -13,6 +24,7 @@ export function outcomeOfMatch(core: GameCore, isWin: boolean): Outcome {
   const { isMonsterState, isSingleBossMode } = core;
   const reached = core.getWave - 1;
   const haveSleepersWon = isWin !== isMonsterState;
+  const tagOf = (role: Role): NameTag => ({ name: role.nickName, colour: colourOf(core, role).cloth });
   const culprit = isWin || haveSleepersWon ? undefined : nearestTo(core.mine, [...core.monsters])?.skin;
   return {
     isWin,
@@ -33,7 +45,8 @@ export function outcomeOfMatch(core: GameCore, isWin: boolean): Outcome {
       : undefined,
     haveSleepersWon,
     winner: haveSleepersWon ? cheeringPicture(skinOf(core.mine)) : 'images/head',
-    friends: friendsOf(core.mine, core.roles),
+    tag: core.mine && haveSleepersWon ? tagOf(core.mine) : undefined,
+    friends: friendsOf(core.mine, core.roles, tagOf),
     dancer: haveSleepersWon ? undefined : (culprit ?? core.mineMonster?.skin),
     isEliminated: !haveSleepersWon && !isMonsterState,
   };

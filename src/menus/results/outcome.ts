@@ -28,12 +28,25 @@ export interface Outcome {
   readonly haveSleepersWon: boolean;
   /** The picture of a sleeper or a ghost, accordingly. */
   readonly winner: string;
-  /** The skins of those who cheer beside him: who has lived through the night with him, or neighbours of a lone sleeper. */
-  readonly friends: readonly SkinId[];
+  /** Of the player himself, when he cheers among others who play. */
+  readonly tag?: NameTag;
+  /** Those who cheer beside him: who has lived through the night with him, or neighbours of a lone sleeper. */
+  readonly friends: readonly Friend[];
   /** The skin of the ghost that dances in its place: the player's own, or the culprit. */
   readonly dancer?: number;
   /** The player's sleeper didn't last the night. */
   readonly isEliminated: boolean;
+}
+
+/** Players who have never chosen a skin look alike, but each keeps the name and the colour that he had on his bed. */
+export interface NameTag {
+  readonly name: string;
+  readonly colour: number;
+}
+
+export interface Friend {
+  readonly skin: SkinId;
+  readonly tag?: NameTag;
 }
 
 export interface Housemate {
@@ -90,9 +103,15 @@ export function cheeringPicture(skin: SkinId): string {
 }
 
 /** Nobody who was beaten cheers, and no neighbour who would be the player's double. */
-export function friendsOf(mine: Sleeping | undefined, sleepers: readonly Sleeping[]): SkinId[] {
-  if (sleepers.length < 2) return NEIGHBOURS.filter((skin) => skin !== skinOf(mine));
-  return sleepers.filter((sleeper) => sleeper !== mine && !sleeper.isKilled).map(skinOf);
+export function friendsOf<Sleeper extends Sleeping>(
+  mine: Sleeper | undefined,
+  sleepers: readonly Sleeper[],
+  tagOf?: (sleeper: Sleeper) => NameTag,
+): Friend[] {
+  if (sleepers.length < 2) return NEIGHBOURS.filter((skin) => skin !== skinOf(mine)).map((skin) => ({ skin }));
+  return sleepers
+    .filter((sleeper) => sleeper !== mine && !sleeper.isKilled)
+    .map((sleeper) => ({ skin: skinOf(sleeper), tag: tagOf?.(sleeper) }));
 }
 
 /** Whoever stands at the bed in the end has eaten the dream. */

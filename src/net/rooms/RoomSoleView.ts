@@ -4,7 +4,7 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
 import { NetMgr } from '../NetMgr';
 import type { Room, User } from '../protocol/messages';
-import { DUEL_BEDS, type MemberColour } from './memberColours';
+import { DUEL_CAMPS, type MemberColour } from './memberColours';
 import { type Side, SidesScreen } from './SidesScreen';
 import { ROOM_LINES } from './voices';
 
@@ -16,7 +16,7 @@ export class RoomSoleView extends SidesScreen<'ui/game/RoomSoleView', UI.ROOM_SO
   static readonly viewName = 'ui/game/RoomSoleView';
 
   protected override colourIn(bed: number): MemberColour {
-    return bed ? DUEL_BEDS.red : DUEL_BEDS.blue;
+    return bed ? DUEL_CAMPS.red : DUEL_CAMPS.blue;
   }
 
   protected override onMatching(room: Room): void {

@@ -17,7 +17,8 @@ const BLANKETS: readonly MemberColour[] = [
 
 export const LAIR: MemberColour = { cloth: 0xb04fd0, words: 0xe08cf5 };
 
-export const DUEL_BEDS = {
+/** On the beds of their room, and in the match also over their ghosts. */
+export const DUEL_CAMPS = {
   blue: { cloth: 0x4fb3ff, words: 0xaedfff },
   red: { cloth: 0xff5a6a, words: 0xffb0b8 },
 } as const satisfies Record<string, MemberColour>;

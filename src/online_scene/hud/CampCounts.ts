@@ -7,12 +7,10 @@ import { onChange } from '../../game_scene/hud/showing';
 import { setLabel } from '../../shell/nodes/labels';
 import type { Binding } from '../../shell/views/binding';
 import type { SeenGhost } from '../cast/SeenGhost';
+import { colourOfCamp } from '../colourOf';
 import { OnlinePart } from '../OnlinePart';
 
-const OWN = 'tag/green';
-const OTHER = 'tag/red';
-
-/** A duel reads as two colours, also where each camp's ghosts are counted. */
+/** A duel reads as the two colours of its room: over each camp's ghosts, and where they are counted. */
 export class CampCounts extends OnlinePart {
   private ui: Binding<'CampCounts'> | undefined;
   private readonly count = onChange((ghosts: readonly SeenGhost[]) => this.showCamps(ghosts));
@@ -21,11 +19,7 @@ export class CampCounts extends OnlinePart {
     const { core, scene } = this;
     if (!core.isSoleMode) return;
     this.ui = scene.mount('CampCounts');
-    const { imgCamp1, imgCamp2, ghostGroupCount } = this.ui;
-    scene.plates.lower.push(ghostGroupCount);
-    const isBlue = core.mine?.ghostKingGroup === GroupType.BLUE;
-    LoadMgr.inst.setSprite(imgCamp1, BundleName.COMMON, isBlue ? OWN : OTHER);
-    LoadMgr.inst.setSprite(imgCamp2, BundleName.COMMON, isBlue ? OTHER : OWN);
+    scene.plates.lower.push(this.ui.ghostGroupCount);
   }
 
   override lateUpdate(): void {
@@ -39,8 +33,10 @@ export class CampCounts extends OnlinePart {
   private showCamps(ghosts: readonly SeenGhost[]): void {
     const { ui } = this;
     if (!ui) return;
+    const shown = this.scene.ghosts;
+    for (const ghost of ghosts) shown.showCamp(ghost, colourOfCamp(ghost.monster.ghostKingGroup).cloth);
     // Their colours tell friend from foe, so nobody waits for a wound to see them.
-    this.scene.ghosts.showBars(true);
+    shown.showBars(true);
     const isBlue = ({ monster }: SeenGhost): boolean => monster.ghostKingGroup === GroupType.BLUE;
     const camps = [
       [ghosts.filter(isBlue), ui.labGroupCount1, ui.imgGroupIcon1],

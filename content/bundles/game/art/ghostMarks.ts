@@ -15,14 +15,12 @@ import { barFill } from '../../../art/ui/bar';
 const levelTag = (tone: Tone): Picture =>
   centred(40, 34, toon(roundRect(-16, -13, 32, 26, 10), tone, { line: 4, shadeEdge: 5, lightEdge: 4 }));
 
-/** Red for a foe, green for a friend; the third gets its camp's colour in the game. */
+/** Red, but where there are camps: the second gets its camp's colour in the game. */
 export default {
   'effect/hpBar1': barFill(tones.red.base),
-  'effect/hpBar2': barFill(tones.green.base),
-  'effect/hpBar3': barFill(TINTED.base),
+  'effect/hpBar2': barFill(TINTED.base),
   'effect/levelTag1': levelTag(tones.red),
-  'effect/levelTag2': levelTag(tones.green),
-  'effect/levelTag3': levelTag(TINTED),
+  'effect/levelTag2': levelTag(TINTED),
   'effect/ghostShadow': centred(120, 148, shadowWithEyes()),
   'effect/floorShadow': centred(92, 30, groundShadow(44, 13, 0.45)),
   'effect/yanwu': centred(164, 152, puff()),

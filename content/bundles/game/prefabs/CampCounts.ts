@@ -3,8 +3,8 @@ import { at, column, group, holding, pin, sliced, stretched, text } from '../../
 
 const [WIDTH, ICON] = [138, 54];
 
-/** The ghosts that a camp has sent out. The player's own is green and the other one red, as the bars over their ghosts. */
-const camp = (number: number, colour: 'green' | 'red'): NodeData =>
+/** The ghosts that a camp has sent out. In the colours of the duel's room, as the bars over them. */
+const camp = (number: number, colour: 'blue' | 'red'): NodeData =>
   holding(
     sliced(`imgCamp${number}`, `tag/${colour}`, WIDTH, 46),
     {
@@ -20,6 +20,6 @@ const camp = (number: number, colour: 'green' | 'red'): NodeData =>
 /** Below the duellists' heads: the middle belongs to the other one's door, with most of the ghosts before it. */
 export default stretched(
   group('CampCounts', [
-    pin({ right: 12, top: 192 }, column([camp(1, 'green'), camp(2, 'red')], { name: 'ghostGroupCount', gap: 6 })),
+    pin({ right: 12, top: 192 }, column([camp(1, 'blue'), camp(2, 'red')], { name: 'ghostGroupCount', gap: 6 })),
   ]),
 );

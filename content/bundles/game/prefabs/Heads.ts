@@ -53,7 +53,7 @@ const count = group(
 const ghost = holding(head('headGhost', 84), at(0, -42, text('labTips', '噬眠者', 'caption')), at(28, -48, count));
 
 const place = (name: string, ...held: NodeData[]): NodeData => group(name, held, 84, 84);
-const smaller = (node: NodeData): NodeData => ({ ...node, scaleX: 0.85, scaleY: 0.85 });
+const scaled = (scale: number, node: NodeData): NodeData => ({ ...node, scaleX: scale, scaleY: scale });
 
 /**
  * Where no roommates need it, the ghost takes their corner, and where the clocks are a single line, the gap between the purse
@@ -63,10 +63,12 @@ export default stretched(
   group('Heads', [
     pin({ right: 14, top: 92 }, row(sleepers, { name: 'heads', gap: 0 })),
     pin({ left: 6, top: 226 }, place('beside', ghost)),
-    pin({ right: 62, top: 104 }, place('corner')),
+    // Both side by side are no lower than the clocks: from a bed, ghosts are seen to come just below.
+    pin({ right: 130, top: 82 }, scaled(0.75, place('corner'))),
+    pin({ right: 8, top: 109 }, group('cornerCount', [], 140, 30)),
     // In the co-op room, where the pause button has a neighbour already.
     pin({ left: 164, top: 146 }, place('besideChat')),
-    pin({ right: 425, top: 70 }, smaller(place('gap'))),
+    pin({ right: 425, top: 70 }, scaled(0.85, place('gap'))),
     // Where the clocks reach so far that they leave no room for a row beside them.
     pinToEdge({ left: 0, right: 0, top: 194 }, group('below', [])),
     you,

@@ -8,6 +8,7 @@ import {
   button,
   card,
   column,
+  frame,
   glow,
   group,
   hidden,
@@ -45,6 +46,20 @@ const faded = (opacity: number, node: NodeData): NodeData => ({ ...node, opacity
 const hopping = (node: NodeData, height: number, seconds: number): NodeData =>
   looping(node, track('y', [0, 0], [seconds / 2, height, 'quadOut'], [seconds, 0, 'quadIn']));
 
+/** Of a player in a match, as it was on his bed. */
+const nameTag = (name: string): NodeData =>
+  hidden(
+    group(name, [
+      withParts(group('_plate', [], 168, 44), {
+        type: 'Sprite',
+        mode: 'sliced',
+        sizeMode: 'own',
+        frame: frame('game', 'hud/bedTag'),
+      }),
+      at(0, 1, text('_name', '', 'caption', { size: 26, width: 138 })),
+    ]),
+  );
+
 type Hour = 'dawn' | 'night';
 
 const sky = (hour: Hour, lights: readonly NodeData[]): NodeData =>
@@ -68,7 +83,11 @@ function town(hour: Hour, kind: string, drawings: readonly NodeData[]): NodeData
     at(i * 718, HORIZON + 144, picture('_houses', 'dialog', `backdrop/${hour}/town`)),
   );
   const bystanders = drawings.map((drawing, i) =>
-    at(i ? 250 : -250, HORIZON - 56, group(`${kind}${i}`, [hopping(onFeet(drawing), 8, 0.5 + i * 0.12)])),
+    at(
+      i ? 250 : -250,
+      HORIZON - 56,
+      group(`${kind}${i}`, [hopping(onFeet(drawing), 8, 0.5 + i * 0.12), at(0, 206, nameTag('_tag'))]),
+    ),
   );
   return group(`${hour}Town`, [ground, ...houses, ...bystanders]);
 }
@@ -181,6 +200,7 @@ export default screen('ResultsView', [
   hidden(group('lost', heading('purple', 0))),
   at(0, HORIZON + 4, art('podium')),
   at(0, HORIZON + 10, popping(group('#winner', [hopping(group('#hop', winner), 22, 0.7)]), 0.1, 0)),
+  at(0, HORIZON + 22, nameTag('ownTag')),
   // Some ghosts reach up to it with their hats.
   at(0, RIBBON, popping(picture('imgTitle', 'dialog', 'win'))),
   at(0, HORIZON - 46, panel),
