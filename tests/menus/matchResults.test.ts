@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { GAME_HARD_INFO } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
+import { GameEvent } from '../../src/foundation/events/GameEvent';
 import { FAILED } from '../../src/foundation/http/HttpResult';
 import { Value } from '../../src/foundation/save/DataDefine';
 import type { Role } from '../../src/lockstep/actors/role/Role';
@@ -101,13 +102,17 @@ test("a duel's results name the one whom the player has met, and he doesn't chee
 });
 
 test('those who have lived through the night together cheer together, each as he is and in the colour of his bed', async () => {
-  const { game, play, wait, shows, ViewMgr, LoadMgr } = await start();
+  const { game, play, wait, shows, ViewMgr, LoadMgr, EventMgr } = await start();
   const roles = [...(await play('coop')).roles];
   for (const [i, role] of roles.entries())
     vi.spyOn(role, 'skinConfig', 'get').mockReturnValue({ id: [1, 4, 1, 6][i] } as never);
   vi.spyOn(roles[1] as Role, 'isKilled', 'get').mockReturnValue(true);
+  EventMgr.inst.fire(GameEvent.SHORT_CHAT, { roleIndex: 2, msgid: 1 });
+  await wait(0.2);
+  expect(shows('BulletChat')).toBe(true);
   ViewMgr.inst.show(UI.RESULTS_VIEW, true);
   await wait(0.5);
+  expect(shows('BulletChat')).toBe(false);
   const cheering = vi
     .mocked(LoadMgr.inst.setSprite)
     .mock.calls.filter(([node]) => /^friend\d$/.test(node?.parent?.name ?? ''))

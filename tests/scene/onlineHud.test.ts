@@ -319,6 +319,19 @@ test('everybody reads what a member shouts, and a stranger is only heard', async
   expect(bullet()).toContain(`${core.roles[1]?.nickName}:`);
 });
 
+test('against the boss, nothing that friends shout passes over the beds', async () => {
+  const { boxOf } = await import('../../src/game_scene/hud/screenOf');
+  const { sleep } = await app.match('boss');
+  sleep();
+  app.game.step(1);
+  for (const roleIndex of [0, 1, 2, 3])
+    app.EventMgr.inst.fire(GameEvent.SHORT_CHAT, { roleIndex, msgid: 25 + roleIndex });
+  await app.until(() => app.game.node('BulletChat'));
+  const bed = boxOf(app.game.node('BedTag') as Node);
+  const lines = app.game.node('BulletChat')?.parent?.children.filter(({ name }) => name === 'BulletChat') ?? [];
+  expect(Math.min(...lines.map((line) => boxOf(line).y)) - bed.y).toBeGreaterThan(150);
+});
+
 test('what friends shout at the same time never lies over each other, and tells by its colour who speaks', async () => {
   const { core } = await app.match('coop');
   for (const roleIndex of [0, 1, 2, 3])

@@ -8,7 +8,7 @@ import { waves } from './pieces/waves';
 
 const ghosts = ghostLevels({
   speed: { 1: 120, 20: 140 },
-  hp: { 1: 620, 10: 880, 20: 1950 },
+  hp: { 1: 620, 10: 900, 20: 2030 },
   attack: { 1: 3, 20: 10 },
   gold: { 1: 15, 20: 60 },
   fleesAt: 0.08,

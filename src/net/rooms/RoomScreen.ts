@@ -30,7 +30,7 @@ import { ViewMgr } from '../../shell/views/ViewMgr';
 import { NetMgr } from '../NetMgr';
 import { ROOM_STATE } from '../protocol/MsgDefine';
 import type { Chat, Response, Room, User } from '../protocol/messages';
-import { flyChat } from './bullets';
+import { endChat, flyChat } from './bullets';
 import { ChatPanel } from './ChatPanel';
 import { blanketOf, type MemberColour } from './memberColours';
 import { roomToShow, seeksOthers } from './roomScreens';
@@ -180,6 +180,7 @@ export abstract class RoomScreen<
     this.stopHopping();
     this.stopBeckoning();
     TimerMgr.inst.removeByHost(this);
+    endChat();
     if (!LogicMgr.inst.isNet) this.giveKeyBack();
     this.hasPaid = false;
   }

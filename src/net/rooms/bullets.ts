@@ -1,7 +1,7 @@
 import { Layout } from '../../engine/layout/Layout';
 import { stage } from '../../engine/Stage';
 import type { Node } from '../../engine/tree/Node';
-import { tween } from '../../engine/tween/tween';
+import { stopTweens, tween } from '../../engine/tween/tween';
 import { BundleName } from '../../foundation/define/Const';
 import type { Owner } from '../../foundation/Handler';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
@@ -48,13 +48,24 @@ export function flyChat(owner: Owner, { msgid }: Chat, speaker: Speaker | undefi
   if (RandUtil.randInt(0, 1)) TimerMgr.inst.once(2, () => fly(1), owner);
 }
 
+/** With the match or the room: over the screen that follows, lines would only be in the way. */
+export function endChat(): void {
+  for (const bullet of flying()) {
+    stopTweens(bullet);
+    bullet.destroy();
+  }
+}
+
+const flying = (): Node[] =>
+  LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER)?.children.filter(({ name }) => name === PREFAB) ?? [];
+
 /** False if it would run into another one in every lane. */
 function takeOff(bullet: Node, lanes: Lanes): boolean {
   const layer = LayerMgr.inst.getLayer(ViewLayerType.MAX_LAYER);
   if (!layer) return true;
   layer.add(bullet);
   bullet.get(Layout)?.arrange();
-  const others = layer.children.filter(({ name }) => name === PREFAB);
+  const others = flying();
   const start = stage.width;
   const isFree = (lane: number): boolean =>
     others.every(

@@ -2,8 +2,9 @@ import { gameAd } from '../../ads/gameAd';
 import { stage } from '../../engine/Stage';
 import { SKIN_TYPE } from '../../foundation/define/Const';
 import { GameEvent } from '../../foundation/events/GameEvent';
+import { boxOf } from '../../game_scene/hud/screenOf';
 import type { Chat } from '../../net/protocol/messages';
-import { flyChat, type Lanes } from '../../net/rooms/bullets';
+import { endChat, flyChat, type Lanes } from '../../net/rooms/bullets';
 import { ChatPanel } from '../../net/rooms/ChatPanel';
 import { MATCH_LINES } from '../../net/rooms/voices';
 import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
@@ -14,6 +15,8 @@ import { OnlinePart } from '../OnlinePart';
 /** Above the lower edge: over the warnings, and under the signs to free beds. At the start, the card with the goal hangs in two of them. */
 const LANES = [140, 206, 272];
 const BELOW_GOAL = LANES.slice(0, 1);
+/** In the boss room all beds lie down there. Below the row of heads, only ghosts come by. */
+const BELOW_HEADS = [44, 110, 176];
 
 /** The button that opens what the player can shout, and everybody's lines on their way across the screen. */
 export class MatchChat extends OnlinePart {
@@ -24,6 +27,10 @@ export class MatchChat extends OnlinePart {
     addClick(ui.chat, () => panel.close());
     for (const line of ui.chatcontent.children) addClick(line, () => panel.say(line));
     this.on(GameEvent.SHORT_CHAT, this.fly);
+  }
+
+  protected override onReset(): void {
+    endChat();
   }
 
   private fly(chat: Chat): void {
@@ -41,7 +48,12 @@ export class MatchChat extends OnlinePart {
   }
 
   private get lanes(): Lanes {
-    const card = this.scene.ui.find('Goal/low/card');
+    const { core, scene } = this;
+    if (core.isSingleBossMode) {
+      const { y, height } = boxOf(scene.hud.heads.ui.heads);
+      return BELOW_HEADS.map((far) => y - height / 2 - far);
+    }
+    const card = scene.ui.find('Goal/low/card');
     return (card?.live ? BELOW_GOAL : LANES).map((height) => height + gameAd.height - stage.height / 2);
   }
 }

@@ -86,7 +86,7 @@ function town(hour: Hour, kind: string, drawings: readonly NodeData[]): NodeData
     at(
       i ? 250 : -250,
       HORIZON - 56,
-      group(`${kind}${i}`, [hopping(onFeet(drawing), 8, 0.5 + i * 0.12), at(0, 206, nameTag('_tag'))]),
+      group(`${kind}${i}`, [hopping(onFeet(drawing), 8, 0.5 + i * 0.12), at(0, 240, nameTag('_tag'))]),
     ),
   );
   return group(`${hour}Town`, [ground, ...houses, ...bystanders]);
