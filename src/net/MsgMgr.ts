@@ -14,6 +14,7 @@ import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
 import { beginPlay, chooseMap, setUpMatch } from './matchStart';
 import { NetMgr } from './NetMgr';
+import { hasSeenEnd } from './ownRoom';
 import { decode, splitCmd } from './protocol/CmdPacket';
 import { ERR, MSG } from './protocol/MsgDefine';
 import type { Response, Room } from './protocol/messages';
@@ -150,8 +151,17 @@ export class MsgMgr extends Singleton {
 
   /** Wherever the player comes from, he goes on where his room is by now. */
   private goOn(room: Room, reply: Response): void {
-    if (reply.frame) this.startGame(reply);
+    if (reply.frame && hasSeenEnd(room.roomid)) this.leaveAtLast();
+    else if (reply.frame) this.startGame(reply);
     else showRoom(room);
+  }
+
+  /** His line was lost at the last blow, so the server still waits for him. The same end would pay once more. */
+  private leaveAtLast(): void {
+    NetMgr.inst.exitGame();
+    NetMgr.inst.closeConnect();
+    LogicMgr.inst.removeFriendRoom();
+    tell(Lg.ROOM.ROOM_MISS);
   }
 
   private exitRoom({ room }: Response): void {

@@ -50,6 +50,15 @@ export function isFirstTimeIn(roomid: number): boolean {
   return !roomid || counted !== roomid;
 }
 
+/** The player has seen the end of this match, and has what it has brought. */
+export function rememberEnd(roomid: number): void {
+  if (roomid) StorageMgr.inst.setString(StorageKey.EndedMatch, String(roomid));
+}
+
+export function hasSeenEnd(roomid: number): boolean {
+  return StorageMgr.inst.getString(StorageKey.EndedMatch) === String(roomid);
+}
+
 function leftRoom(): OwnRoom | null {
   if (left === undefined) {
     left = read();

@@ -6,6 +6,9 @@ import { OnlineEvening } from '../support/OnlineEvening';
 // The whole program starts in each.
 vi.setConfig({ testTimeout: 180_000, hookTimeout: 180_000 });
 
+/** What a match pays that ends in its first wave. */
+const LEAST_COINS = 10;
+
 let evening: OnlineEvening;
 
 beforeEach(() => {
@@ -18,11 +21,13 @@ afterEach(() => {
 
 const coins = (): number => evening.page.GameMgr.inst.getCurrentProp().coin;
 
-async function loseMatch(): Promise<void> {
+async function loseMatch(hasLine = true): Promise<void> {
   await evening.open(evening.anna.opensRoom(ROOM_TYPE.NORAMLE));
   await evening.until(() => evening.page.game.node('RoomView'));
   evening.anna.says(MSG.START_GAME);
   await evening.until(() => evening.page.LogicMgr.inst.isPlay);
+  await evening.live(1);
+  if (!hasLine) evening.cutLines();
   evening.page.LogicMgr.inst.realityCore?.mine?.subHP(Infinity);
 }
 
@@ -53,6 +58,34 @@ test('whoever wants to play on with his friends is not led away by an older link
   await evening.until(() => game.node('RoomView'));
   await evening.live(2);
   expect(NetMgr.inst.roomid).not.toBe(other);
+});
+
+test('a match whose end is seen without a line pays once, also who follows its link again', async () => {
+  await loseMatch(false);
+  const roomid = evening.anna.room?.roomid;
+  await evening.live(1);
+  for (let times = 0; times < 2; times++) {
+    await evening.open(roomid);
+    await evening.live(3);
+    expect([coins(), evening.page.LogicMgr.inst.isNet]).toEqual([LEAST_COINS, false]);
+  }
+});
+
+test('whoever takes his coins to the menu has given up the next match that he has asked for', async () => {
+  await loseMatch();
+  const { game, NetMgr } = evening.page;
+  await evening.until(() => game.node('ResultsView'));
+  await evening.live(2);
+  let answer: (() => void) | undefined;
+  evening.games.line = (path, moment) =>
+    path === 'serverinfo' && moment === 'answered' ? new Promise((resolve) => (answer = resolve)) : undefined;
+  game.tap('btnAgain');
+  await evening.until(() => answer);
+  await evening.live(0.5);
+  game.tap('btnTake');
+  answer?.();
+  await evening.live(2);
+  expect([NetMgr.inst.roomid, Boolean(game.node('RoomView'))]).toEqual([0, false]);
 });
 
 test('who gives up his search while the way to a stranger is being looked up plays no match', async () => {

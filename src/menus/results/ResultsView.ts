@@ -17,7 +17,7 @@ import { Head } from '../../game_scene/hud/Head';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { NetMgr } from '../../net/NetMgr';
 import type { ROOM_TYPE } from '../../net/protocol/MsgDefine';
-import { openNewRoom } from '../../net/rooms/roomRoads';
+import { leaveRoad, openNewRoom } from '../../net/rooms/roomRoads';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { host } from '../../platform/host';
 import { ShareMgr } from '../../platform/share/ShareMgr';
@@ -299,7 +299,11 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     this.opening.answer(() => {
       payOwedCoins();
       GameMgr.inst.addProp(more);
-      if (!isGoingOn) GameMgr.inst.checkIsShowHWGuideView();
+      if (!isGoingOn) {
+        // He may have asked for another match before.
+        leaveRoad();
+        GameMgr.inst.checkIsShowHWGuideView();
+      }
       const hasOneMenu = App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE;
       ViewMgr.inst.show(hasOneMenu ? UI.MAIN_VIEW : mainMenuKey());
     });

@@ -3,6 +3,7 @@ import { DataMgr } from '../../foundation/save/DataMgr';
 import type { GradeInfo } from '../../foundation/save/GameDataRecord';
 import type { GameCore } from '../../lockstep/GameCore';
 import { NetMgr } from '../../net/NetMgr';
+import { rememberEnd } from '../../net/ownRoom';
 import type { MapMgr } from '../../offline/map/MapMgr';
 import type { Ending } from '../../offline/map/ModeRules';
 import { GradeMgr } from '../../progression/grade/GradeMgr';
@@ -46,6 +47,7 @@ export function settleMatch(core: GameCore, isWin: boolean): Settled {
   return once(core, () => {
     const net = NetMgr.inst;
     const { roomid } = net;
+    rememberEnd(roomid);
     net.exitGame();
     net.closeConnect();
     countForTitles(core);

@@ -4,7 +4,7 @@ import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { NetMgr } from '../NetMgr';
 import type { Room } from '../protocol/messages';
-import { enterRoomOf, leaveForNextRoom } from './roomRoads';
+import { enterRoomOf, leaveRoad } from './roomRoads';
 import { roomScreenOf } from './roomScreens';
 
 const SECONDS_TO_SAY_GOODBYE = 0.2;
@@ -15,7 +15,8 @@ export class MatchedRoom {
   constructor(private readonly room: Room) {}
 
   enter(): void {
-    leaveForNextRoom();
+    // Between two rooms he is in none for a moment, which the road to the first one would take for its own failure.
+    leaveRoad();
     NetMgr.inst.exitGame();
     TimerMgr.inst.once(SECONDS_TO_SAY_GOODBYE, () => this.change());
   }

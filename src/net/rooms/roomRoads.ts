@@ -24,14 +24,15 @@ class Road {
   private seconds = 0;
 
   constructor() {
-    Road.end();
+    Road.leave();
     if (NetMgr.inst.isOnTheWay) NetMgr.inst.closeConnect();
     Road.current = this;
     TimerMgr.inst.loop(1, this.look, this);
   }
 
-  static end(): void {
+  static leave(): void {
     if (Road.current) TimerMgr.inst.removeByHost(Road.current);
+    Road.current = undefined;
   }
 
   /** The game server is asked as soon as it knows who asks. */
@@ -66,9 +67,9 @@ class Road {
   }
 }
 
-/** Between two rooms the player is in none for a moment. The road to the first one would take that for its own failure. */
-export function leaveForNextRoom(): void {
-  Road.end();
+/** The player has turned elsewhere: what still comes of it leads him nowhere. */
+export function leaveRoad(): void {
+  Road.leave();
 }
 
 /**

@@ -6,6 +6,8 @@ export const StorageKey = {
   Account: 'Account',
   /** When the online match began that is being played. */
   Match: 'Match',
+  /** The online match whose end the player has seen last. */
+  EndedMatch: 'EndedMatch',
   /** The online room in which the player waits for the others. */
   Room: 'Room',
   /** Written, but never read: the switches that count are in the save record. */
