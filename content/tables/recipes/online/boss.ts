@@ -93,7 +93,7 @@ const FOG = { cells: 48, coins: { 1: 20, 20: 600, 48: 10_000 } };
 const AGAINST = {
   2: { boss: { hp: 1.02, attack: 0.965 }, ghosts: { hp: 0.352, attack: 0.36 } },
   3: { boss: { hp: 1.01, attack: 0.99 }, ghosts: { hp: 0.7, attack: 0.65 } },
-  4: { boss: { hp: 0.96, attack: 0.99 }, ghosts: { hp: 0.85, attack: 0.9 } },
+  4: { boss: { hp: 0.95, attack: 0.975 }, ghosts: { hp: 0.85, attack: 0.9 } },
 } satisfies Record<number, { readonly boss: Strength; readonly ghosts: Strength }>;
 
 /** What the game makes of the boss's row. */

@@ -57,18 +57,18 @@ const GIANTS: OnlineGhosts = {
 const GIANTS_EVERY = 10;
 
 /**
- * Fewer sleepers meet the same number of ghosts, so each of these has less life. Three are hardly better off than two: one
+ * Fewer sleepers meet the same number of ghosts, so each of these has less life. Three are no better off than two: one
  * of them sleeps alone, on half the income. Against four they last long rather than hit hard: then doors give way slowly,
  * and a harder vote, which multiplies their life, leaves a chance.
  */
 const AGAINST = {
   2: { hp: 1.22, attack: 0.36 },
-  3: { hp: 1.25, attack: 0.44 },
+  3: { hp: 1.08, attack: 0.385 },
   4: { hp: 1.9, attack: 0.44 },
 } satisfies Record<number, Strength>;
 
 /** When all vote for hell. The vote adds nothing to this, and it is the same for any number of sleepers. */
-const IN_HELL: Strength = { hp: 3.6, attack: 0.74 };
+const IN_HELL: Strength = { hp: 3.15, attack: 0.665 };
 
 const NIGHT = {
   seconds: 10,

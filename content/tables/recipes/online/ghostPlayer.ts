@@ -36,7 +36,7 @@ const LEVELS = 30;
  */
 const GHOST: OnlineGhosts = {
   hp: { 1: 12_000, 4: 80_000, 5: 130_000, 30: 140_000 },
-  attack: { 1: 15, 4: 350, 5: 1000, 6: 1900, 7: 3300, 30: 15_000 },
+  attack: { 1: 15, 4: 350, 5: 1000, 6: 1600, 7: 3300, 30: 15_000 },
   // These two are for the computer, which takes over when the player leaves.
   speed: { 1: 230 },
   fleesAt: 0.32,
@@ -45,23 +45,23 @@ const GHOST: OnlineGhosts = {
 /** Against a single sleeper, who earns half as much as two and never gets that cannon. Its visits are short from the start. */
 const AGAINST_ONE: OnlineGhosts = {
   ...GHOST,
-  hp: { 1: 1400, 4: 3000 },
-  attack: { 1: 4, 4: 130, 5: 475, 6: 950, 7: 2200, 8: 5500, 10: 12_000 },
+  hp: { 1: 1700, 4: 3730 },
+  attack: { 1: 3, 4: 78, 5: 285, 6: 570, 7: 1670, 8: 2600, 10: 6200 },
 };
 
 /**
  * Most of it comes with time, and levels are few and large, so who is slow to tap doesn't fall ever further behind.
  * The three skills cost about half as much as the first level.
  */
-const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPerLevel: 90 };
+const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPerLevel: 92 };
 
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
-  2: { hp: 1.25, attack: 0.52 },
-  3: { hp: 1.35, attack: 0.54 },
-  4: { hp: 1.65, attack: 0.685 },
-  5: { hp: 1.7, attack: 0.77 },
-  6: { hp: 2, attack: 1 },
+  2: { hp: 1.53, attack: 0.55 },
+  3: { hp: 2, attack: 0.52 },
+  4: { hp: 1.9, attack: 0.81 },
+  5: { hp: 2.05, attack: 0.865 },
+  6: { hp: 2.4, attack: 1.06 },
 } satisfies Record<number, Strength>;
 
 /** Less than the usual gain for each blow in rage, or its timing would decide the match. */
