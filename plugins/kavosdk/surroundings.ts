@@ -29,4 +29,7 @@ export interface Surroundings {
 }
 
 /** A page inside a host's app has some of its functions, but asks servers by itself. Some hosts have `fetch` as well. */
-export const surroundings = (): Surroundings => ('request' in (findHost().app ?? {}) ? miniGame : page);
+export function surroundings(): Surroundings {
+  const app = findHost().app as { readonly request?: unknown } | undefined;
+  return typeof app?.request === 'function' ? miniGame : page;
+}
