@@ -2,6 +2,8 @@ import { type Browser, type BrowserContext, chromium, type Page } from 'playwrig
 import { afterAll, afterEach, beforeAll, inject } from 'vitest';
 
 const PATIENCE_MS = 90_000;
+/** The operator's script says so among the errors, and it is none. */
+const SAID_AT_LOGIN = 'kavosdk: new user:';
 
 export interface Opened {
   page: Page;
@@ -46,7 +48,7 @@ export function useBrowser(waitUntil: 'load' | 'commit' = 'load'): Opener {
       const errors: string[] = [];
       page.on('pageerror', (error) => errors.push(String(error)));
       page.on('console', (message) => {
-        if (message.type() !== 'error') return;
+        if (message.type() !== 'error' || message.text().startsWith(SAID_AT_LOGIN)) return;
         // A file or a request that failed is told without its address.
         const { url } = message.location();
         errors.push(message.text().startsWith('Failed to load resource') ? `${message.text()} ${url}` : message.text());
