@@ -32,7 +32,9 @@ test('every screen opens, and each of its ways out closes it', { timeout: 180_00
   for (const [name, { by, params, mode = 'boss' }] of Object.entries(SCREENS) as [string, Opened<UI>][]) {
     const key: UI = Number(name);
     for (const button of by) {
-      if (!map.hasStarted || playing !== mode) {
+      // From then on the game opens dialogs of its own.
+      const haveGhostsCome = map.getGameTime() > map.ghostStartTime;
+      if (!map.hasStarted || playing !== mode || haveGhostsCome) {
         await run.play(mode);
         if (map.mine && !map.isGhostKingMode) run.lieDown();
         playing = mode;

@@ -17,6 +17,8 @@ const USUAL_FRAME = 0.016;
 /** A player who is the ghost doesn't wait while the sleepers settle in: their seconds pass before the first frame. */
 const HEAD_START_SECONDS = 30;
 const LAST_INSIDER_SPEED = 2;
+/** In the tutorial the ghosts wait so long for a player who is still finding out how to walk. */
+const SECONDS_TO_FIND_A_BED = 45;
 const SECONDS_BETWEEN_WARNINGS = 2;
 
 /** The clock of a game, and the order in which everything takes its turn in a frame. */
@@ -62,6 +64,7 @@ export class GameClock {
   private step(dt: number): void {
     const { map } = this;
     this.gameTime += dt;
+    if (map.isGuideMode) this.waitForNewcomer();
     map.dance.advanceClock(dt);
     if (map.isEggMode) EggModeMgr.inst.update(dt);
     this.stepRoommates(dt);
@@ -80,6 +83,12 @@ export class GameClock {
     AirdropMgr.inst.update(dt);
     map.ghosts.updateNewGhost(dt);
     map.buffs.update(dt);
+  }
+
+  private waitForNewcomer(): void {
+    const { map, gameTime } = this;
+    if (map.mine?.isSleep || gameTime > SECONDS_TO_FIND_A_BED) return;
+    map.ghostStartTime = Math.max(map.ghostStartTime, gameTime + 1);
   }
 
   private stepRoommates(dt: number): void {

@@ -21,7 +21,9 @@ export function showFitted(node: Node, bundle: string, path: string): void {
 
 export function fitIntoParent(node: Node): void {
   const room = node.parent ?? node;
-  node.scale = Math.min(room.width / node.width, room.height / node.height);
+  const scale = Math.min(room.width / node.width, room.height / node.height);
+  // A file from elsewhere may be an empty picture.
+  if (Number.isFinite(scale)) node.scale = scale;
 }
 
 export function clearSprite(node: Node): void {

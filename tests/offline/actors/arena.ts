@@ -38,9 +38,9 @@ export const CAMPS = `
   ........s.......g`;
 
 const MANY_ROOMS = [Cfg.Ghost, Cfg.GhostDouble, Cfg.GhostHunter, Cfg.GhostJoin, Cfg.GhostKing];
-const LEVEL_TABLES = [...MANY_ROOMS, Cfg.GhostSingle, Cfg.GhostDream2];
+const LEVEL_TABLES = [...MANY_ROOMS, Cfg.GhostSingle, Cfg.GhostSingleHouse, Cfg.GhostDream2];
 const BUILDING_TABLES = [Cfg.Building, Cfg.BuildingSingle, Cfg.BuildingSingleBoss, Cfg.BuildingKing];
-const WAVE_TABLES = [Cfg.GhostProductSingle, Cfg.GhostProductSingleBoss];
+const WAVE_TABLES = [Cfg.GhostProductSingle, Cfg.GhostProductSingleHouse, Cfg.GhostProductSingleBoss];
 const AI_TABLES = [Cfg.AI, Cfg.JOIN_AI, Cfg.HUNTER_AI, Cfg.KING_AI];
 
 /** The levels of the kinds that have any numbers. The others have one level. */
