@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { setImmediate as promisesSettled } from 'node:timers/promises';
 import { inspect } from 'node:util';
 import { stage } from '../../src/engine/Stage';
+import { Node } from '../../src/engine/tree/Node';
 import { Res } from '../../src/foundation/define/Const';
 import { FRAME_INTERVAL } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
@@ -56,6 +57,8 @@ export class MatchScreen implements Onlooker {
     console.error = (...what) => {
       fault ??= what.map((each) => (typeof each === 'string' ? each : inspect(each))).join(' ');
     };
+    // Without a screen, nothing waits until it is drawn.
+    Object.assign(Node.prototype, { showWhole() {} });
     registerComponents();
     await loadStartBundle();
     loadScene('load');
