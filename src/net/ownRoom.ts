@@ -2,14 +2,16 @@ import { dropPageSetting } from '../engine/host/page';
 import { StorageKey } from '../foundation/define/const/Def';
 import { StorageMgr } from '../foundation/save/StorageMgr';
 
-/** So long a room or a match waits for a player whose page is gone. */
-const KEPT_MS = 20 * 60_000;
+/** A browser grants a page only few writes, and the player's progress needs them more. */
+const MS_BETWEEN_WRITES = 5 * 60_000;
+/** So long a room or a match waits for a player whose page is gone, since he was last written to be there. */
+const KEPT_MS = 20 * 60_000 + MS_BETWEEN_WRITES;
 /** Names this page among all of the player's. */
 const PAGE = Math.random();
 
 interface OwnRoom {
   readonly roomid: number;
-  /** When the room server was heard last, in milliseconds. */
+  /** When the room server was heard, in milliseconds. */
   readonly seenAt: number;
   readonly page: number;
 }
@@ -27,6 +29,9 @@ export function rememberRoom(roomid: number): void {
   left = null;
   // The link that led to some room has done its work.
   dropPageSetting('roomId');
+  const known = read();
+  const isOwn = known?.roomid === roomid && known.page === PAGE;
+  if (isOwn && Date.now() - known.seenAt < MS_BETWEEN_WRITES) return;
   StorageMgr.inst.setJson(StorageKey.Room, { roomid, seenAt: Date.now(), page: PAGE });
 }
 

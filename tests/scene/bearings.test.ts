@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import type { Cell } from '../../src/foundation/grid/Cell';
+import { getUp } from '../../src/offline/orders/bed';
 import { setUpWholeGames } from '../support/inBed';
 import { onScreen } from '../support/onScreen';
 
@@ -101,4 +102,15 @@ test('a roommate before the player lets him show through, and looks like nobody 
   const opacityOf = (role = mate): number | undefined => game.node(`player${role?.skinRes}`)?.opacity;
   expect([mate, other].map(opacityOf)).toEqual([120, 255]);
   expect(new Set(players.map(({ skinRes }) => skinRes)).size).toBe(players.length);
+});
+
+test('in the tutorial, ghosts that have set out come on, though the player gets up again', async () => {
+  const { game, map, play, lieDown } = await onScreen();
+  await play('guide');
+  lieDown();
+  game.step(31);
+  const { ghostStartTime } = map;
+  getUp(map);
+  game.step(2);
+  expect([map.mine?.isSleep, map.ghostStartTime]).toEqual([false, ghostStartTime]);
 });

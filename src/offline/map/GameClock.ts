@@ -87,7 +87,8 @@ export class GameClock {
 
   private waitForNewcomer(): void {
     const { map, gameTime } = this;
-    if (map.mine?.isSleep || gameTime > SECONDS_TO_FIND_A_BED) return;
+    const haveSetOut = gameTime >= map.ghostStartTime;
+    if (haveSetOut || map.mine?.isSleep || gameTime > SECONDS_TO_FIND_A_BED) return;
     map.ghostStartTime = Math.max(map.ghostStartTime, gameTime + 1);
   }
 
