@@ -39,12 +39,18 @@ class Paper {
       this.words += text;
       written++;
     };
-    const known: Record<PropertyKey, unknown> = { fillText, getImageData: () => ({ data: [] }) };
-    return new Proxy({}, { get: (_, name) => known[name] ?? (() => {}), set: () => true });
+    const known: Record<PropertyKey, unknown> = { fillText };
+    const set = (_: object, name: string, value: unknown): boolean => {
+      if (name.endsWith('Style')) inks.add(value);
+      return true;
+    };
+    return new Proxy({}, { get: (_, name) => known[name] ?? (() => {}), set });
   }
 }
 
 const papers: Paper[] = [];
+/** The colours that were written in. */
+const inks = new Set<unknown>();
 let written: number;
 let root: Root;
 let drawing: Drawing;
@@ -118,6 +124,16 @@ test('a text is written again only when its letters, its look or the screen chan
   expect(writings(() => (same.grey = false))).toBe(0);
   expect(writings(() => drawing.fit(1280, 1, 2))).toBe(0);
   expect(writings(() => drawing.fit(1280, 1.5, 2))).toBe(2);
+});
+
+test('a grey text is written in shades of grey, outline and all', () => {
+  const label = add('text');
+  label.node.color = 0xff8000;
+  label.outline = { color: 0x0000ff, width: 4 };
+  inks.clear();
+  label.grey = true;
+  drawing.render();
+  expect([...inks]).toEqual(['#1c1c1c', '#989898']);
 });
 
 test('a screen waits only for the texts in view; a list writes the others one a frame, or when they are scrolled in', () => {

@@ -2,7 +2,6 @@ import { CanvasSource, DOMAdapter, Texture, type TextureSource } from 'pixi.js';
 import { fontVersion } from '../host/letters';
 import { drawText } from '../text/drawText';
 import type { TextLayout, Writing } from '../text/Writing';
-import { drainColour } from './drainColour';
 
 /** Texts that nobody shows any more keep this many pixels in all, in case they come back. */
 const IDLE_PIXELS = 1_000_000;
@@ -116,8 +115,7 @@ export class TextPainter {
     source.resize(across(width), across(height));
     const paper = source.context2D as CanvasRenderingContext2D;
     paper.setTransform(sheet.scale, 0, 0, sheet.scale, sheet.margin, sheet.margin);
-    drawText(paper, layout, color);
-    if (grey) drainColour(paper, source.pixelWidth, source.pixelHeight);
+    drawText(paper, layout, color, grey);
     source.update();
     this.upload(source);
   }

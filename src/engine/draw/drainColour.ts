@@ -1,4 +1,5 @@
 import { DOMAdapter } from 'pixi.js';
+import { BRIGHTNESS } from '../picture/brightness';
 
 /** Leaves only the brightness of what is on a canvas. */
 export function drainColour(paper: CanvasRenderingContext2D, width: number, height: number): void {
@@ -20,8 +21,9 @@ function canReadPixels(): boolean {
 function drainPixels(paper: CanvasRenderingContext2D, width: number, height: number): void {
   const picture = paper.getImageData(0, 0, width, height);
   const { data } = picture;
+  const [red, green, blue] = BRIGHTNESS;
   for (let i = 0; i < data.length; i += 4) {
-    const light = (data[i] as number) * 0.3 + (data[i + 1] as number) * 0.59 + (data[i + 2] as number) * 0.11;
+    const light = (data[i] as number) * red + (data[i + 1] as number) * green + (data[i + 2] as number) * blue;
     data[i] = data[i + 1] = data[i + 2] = light;
   }
   paper.putImageData(picture, 0, 0);

@@ -1,4 +1,5 @@
 import { css, FONT_SIZE, LATIN_RANGES, measureLetters, useFont } from '../host/letters';
+import { greyOf } from '../picture/brightness';
 import { splitByBody } from './splitByBody';
 import type { Line, Piece, TextLayout } from './Writing';
 
@@ -18,28 +19,36 @@ const LEAN = 0.2;
 type Paper = CanvasRenderingContext2D;
 type Letters = Extract<Piece, { text: string }>;
 
-/** Draws a text's letters from its upper left corner on. Those without a colour of their own get this one. */
-export function drawText(paper: Paper, { lines }: TextLayout, color: number): void {
+/** What becomes of a colour on its way to the paper. */
+type Ink = (color: number) => string;
+
+/**
+ * Draws a text's letters from its upper left corner on. Those without a colour of their own get this one. A grey text is
+ * written in grey: to drain the paper afterwards, all its pixels would have to be read back.
+ */
+export function drawText(paper: Paper, { lines }: TextLayout, color: number, isGrey = false): void {
+  const ink: Ink = isGrey ? (own) => css(greyOf(own)) : css;
   useFont(paper);
   paper.lineJoin = 'round';
   // All outlines lie below all letters, so that no letter is cut by the next one's outline.
-  for (const line of lines) for (const piece of line.pieces) if ('text' in piece) drawOutline(paper, piece, line);
+  for (const line of lines) for (const piece of line.pieces) if ('text' in piece) drawOutline(paper, piece, line, ink);
   for (const line of lines)
-    for (const piece of line.pieces) if ('text' in piece) drawLetters(paper, piece, line, color);
+    for (const piece of line.pieces)
+      if ('text' in piece) drawLetters(paper, piece, line, ink(piece.style.color ?? color));
 }
 
-function drawOutline(paper: Paper, piece: Letters, line: Line): void {
+function drawOutline(paper: Paper, piece: Letters, line: Line, ink: Ink): void {
   const { size, outline } = piece.style;
   if (!outline) return;
-  paper.strokeStyle = css(outline.color);
+  paper.strokeStyle = ink(outline.color);
   write(paper, piece, line, (part, x, body) => {
     paper.lineWidth = (outline.width / size) * FONT_SIZE + body;
     paper.strokeText(part, x, 0);
   });
 }
 
-function drawLetters(paper: Paper, piece: Letters, line: Line, color: number): void {
-  paper.fillStyle = paper.strokeStyle = css(piece.style.color ?? color);
+function drawLetters(paper: Paper, piece: Letters, line: Line, color: string): void {
+  paper.fillStyle = paper.strokeStyle = color;
   write(paper, piece, line, (part, x, body) => {
     paper.fillText(part, x, 0);
     // A canvas takes no width of 0: it would keep that of the outline.
