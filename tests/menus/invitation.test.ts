@@ -7,6 +7,8 @@ import { textsIn } from '../support/reading';
 // The whole program starts in each.
 vi.setConfig({ testTimeout: 180_000, hookTimeout: 180_000 });
 
+const WEEKS_LATER_MS = 15 * 24 * 3600 * 1000;
+
 afterEach(() => {
   vi.useRealTimers();
   vi.unstubAllGlobals();
@@ -35,4 +37,14 @@ test('who can not log in hears that the link leads nowhere', async () => {
   const evening = await followLink(() => new Promise(() => {}));
   const { game } = evening.page;
   await evening.until(() => textsIn(game.node('FlashTextView')).join().includes(FAILED.timeout.msg));
+});
+
+test('who has been away until the game server has forgotten him gets into a room all the same', async () => {
+  const evening = new OnlineEvening();
+  await evening.open();
+  await evening.live(1);
+  const { openNewRoom } = await import('../../src/net/rooms/roomRoads');
+  vi.setSystemTime(Date.now() + WEEKS_LATER_MS);
+  openNewRoom(ROOM_TYPE.NORAMLE);
+  await evening.until(() => evening.page.game.node('RoomView'), 5);
 });

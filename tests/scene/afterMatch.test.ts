@@ -1,7 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { Node } from '../../src/engine/tree/Node';
+import { Lg } from '../../src/foundation/define/Language';
 import { Evt } from '../../src/foundation/events/Evt';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { OnlineEvening } from '../support/OnlineEvening';
+import { textsIn } from '../support/reading';
 
 // The whole program starts in each.
 vi.setConfig({ testTimeout: 180_000, hookTimeout: 180_000 });
@@ -46,18 +49,35 @@ test.each([0.05, 1, 3])(
   },
 );
 
-test('whoever wants to play on with his friends is not led away by an older link', async () => {
+test('the word that the player is out rises above the ghost that dances', async () => {
   await loseMatch();
-  const { game, LogicMgr, EventMgr, NetMgr } = evening.page;
+  const { game } = evening.page;
+  const toast = (): Node | undefined => game.node('FlashTextView');
+  await evening.until(() => textsIn(toast()).join().includes(Lg.RESULT.ELIMINATED));
+  expect(toast()?.y).toBeGreaterThan(game.node('ResultsView/imgTitle')?.y ?? Infinity);
+});
+
+/** The player has tapped a friend's link in another app, and comes back to the game. */
+function openLink(roomid: number): void {
+  evening.page.LogicMgr.inst.friendRoomId = String(roomid);
+  evening.page.EventMgr.inst.fire(Evt.NOTIFY_ENTER_NET_ROOM);
+}
+
+test.each([
+  ["during the match doesn't lead him away from the friends with whom he plays on", true],
+  ['at the results leads to its room, and his coins come along', false],
+])('a link that the player opens %s', async (_, isPlaying) => {
+  const other = evening.ben.opensRoom(ROOM_TYPE.NORAMLE);
+  await loseMatch();
+  const { game, NetMgr } = evening.page;
+  if (isPlaying) openLink(other);
   await evening.until(() => game.node('ResultsView'));
   await evening.live(2);
-  const other = evening.ben.opensRoom(ROOM_TYPE.NORAMLE);
-  LogicMgr.inst.friendRoomId = String(other);
-  EventMgr.inst.fire(Evt.NOTIFY_ENTER_NET_ROOM);
-  game.tap('btnAgain');
+  if (isPlaying) game.tap('btnAgain');
+  else openLink(other);
   await evening.until(() => game.node('RoomView'));
   await evening.live(2);
-  expect(NetMgr.inst.roomid).not.toBe(other);
+  expect([NetMgr.inst.roomid !== other, coins()]).toEqual([isPlaying, LEAST_COINS]);
 });
 
 test('a match whose end is seen without a line pays once, also who follows its link again', async () => {

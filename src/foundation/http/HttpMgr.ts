@@ -87,6 +87,11 @@ export class HttpMgr extends HttpBase {
     else this.awaitingLogin.push(ask);
   }
 
+  /** The server doesn't answer whom it has forgotten. The game logs in anew, and then he can ask again. */
+  atNextLogin(ask: () => void): void {
+    this.awaitingLogin.push(ask);
+  }
+
   /** The id that was presented last is the player: a login under an earlier one is neither repeated nor taken over. */
   sendLogin(openid: string, cb?: HttpCallback<LoginFields>): void {
     this.loginId = openid;

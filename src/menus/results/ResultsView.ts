@@ -10,6 +10,8 @@ import { BOSS_SKIN, BOSS_SKIN_ONLINE, BundleName, EGG_SKIN, Mp3Key, SKIN_TYPE } 
 import type { SkinId } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
@@ -29,7 +31,7 @@ import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { loopRotate } from '../../shell/nodes/pulses';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { FlashTextMgr, type Span } from '../../shell/toasts/FlashTextMgr';
 import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { MainMenu } from '../main/MainMenu';
@@ -54,6 +56,8 @@ const TIMES_FOR_A_SHARE = 3;
 const LARGE: Readonly<Partial<Record<number, number>>> = { [BOSS_SKIN]: 0.6, [BOSS_SKIN_ONLINE]: 0.72 };
 /** How long the results can be read before a dialog covers them. */
 const SECONDS_TO_READ = 1.5;
+/** From the middle of the title to the upper edge of its ribbon. */
+const HALF_RIBBON = 55;
 /** The night's waltz is in another key, and leaves first. */
 const SECONDS_OF_SILENCE = 0.4;
 
@@ -72,6 +76,11 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   private _eggZixiaWin = false;
   /** OPPO's players are offered a shortcut on the desktop, once in a run. */
   private _desktopState = true;
+  /** Toasts may cover the stars for a second, but neither who dances there nor what he has earned. */
+  private readonly allBelowStars = (): Span => ({
+    bottom: Number.NEGATIVE_INFINITY,
+    top: this.ui.imgTitle.y + HALF_RIBBON,
+  });
 
   /** Its large pages are decoded when a game is over, not while one is played. */
   static picturesToAwait(): [] {
@@ -132,6 +141,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   protected override onClosed(): void {
     super.onClosed();
     this.endGame();
+    if (FlashTextMgr.inst.keepsClear === this.allBelowStars) FlashTextMgr.inst.keepsClear = undefined;
     if (App.CHANNEL !== Channel.OPPO || !this._desktopState) return;
     this._desktopState = false;
     GameMgr.inst.tryAddToDesktopVivo();
@@ -141,7 +151,11 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   private takeItsPlace(): void {
     if (this.node.wholeUntil !== null) return void TimerMgr.inst.once(0, this.takeItsPlace, this);
     this.endGame();
-    // Not before: the reset stops every sound.
+    // Not before: until its end the game says what they keep clear, and its reset stops every sound.
+    FlashTextMgr.inst.keepsClear = this.allBelowStars;
+    if (this.outcome.isEliminated) FlashTextMgr.toast(Lg.RESULT.ELIMINATED);
+    // A friend's link has been opened. The menu follows it.
+    EventMgr.inst.on(Evt.NOTIFY_ENTER_NET_ROOM, () => this.leave(0, true), this);
     TimerMgr.inst.once(SECONDS_OF_SILENCE, this.playTune, this);
   }
 
@@ -253,7 +267,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
 
   private showWinner(): void {
     const { ui } = this;
-    const { haveSleepersWon, winner, tag, friends, dancer, isEliminated } = this.outcome;
+    const { haveSleepersWon, winner, tag, friends, dancer } = this.outcome;
     ui.dawnSky.active = ui.dawnTown.active = haveSleepersWon;
     ui.nightSky.active = ui.nightTown.active = !haveSleepersWon;
     for (const [i, place] of [ui.friend0, ui.friend1].entries()) {
@@ -272,7 +286,6 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     for (const last of [...ui.dancer.children]) last.destroy();
     if (dancer !== undefined) dance(ui.dancer, dancer);
     ui.eggNode.active = this._eggZixiaWin;
-    if (isEliminated) FlashTextMgr.toast(Lg.RESULT.ELIMINATED);
   }
 
   private clickGet(): void {

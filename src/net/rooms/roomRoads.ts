@@ -35,9 +35,15 @@ class Road {
     Road.current = undefined;
   }
 
-  /** The game server is asked as soon as it knows who asks. */
+  /** The game server is asked as soon as it knows who asks, and again if it turns out to have forgotten him. */
   ask(request: () => void): void {
-    HttpMgr.inst.whenLoggedIn(() => Road.current === this && this.isAsking && request());
+    const http = HttpMgr.inst;
+    const go = (): void => {
+      if (Road.current !== this || !this.isAsking) return;
+      http.atNextLogin(go);
+      request();
+    };
+    http.whenLoggedIn(go);
   }
 
   /** The game server has answered. Tells whether anybody still waits for it. */
