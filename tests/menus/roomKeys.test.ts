@@ -147,3 +147,15 @@ test.each([0, 1])(
     expect([lines.length, lines.filter((line) => !ofPeople.includes(line))]).toEqual([3, []]);
   },
 );
+
+test('the room lies over the signs of its match until that begins', async () => {
+  const users = [ME, 8].map((userid, index) => ({ userid, index, owner: Number(userid === ME) }));
+  const { game, until, tap, ViewMgr } = await ownRoom((line) =>
+    line.reply(MSG.START_GAME, { room: { ...ROOM, users } }),
+  );
+  tap('btnOp');
+  await until(() => ViewMgr.inst.existsUI(UI.GAME));
+  const [signs, room] = [game.node('GameView'), game.node('RoomView')];
+  expect(signs?.parent).toBe(room?.parent);
+  expect(signs?.siblingIndex).toBeLessThan(room?.siblingIndex ?? 0);
+});

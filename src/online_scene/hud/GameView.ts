@@ -11,6 +11,8 @@ export class GameView extends BaseView<'ui/game/GameView', UI.GAME> {
 
   protected override onInit(...[hud]: ParamsOf<UI.GAME>): void {
     this.node.add(hud);
+    // The room's screen stays for half a second, and would wear it.
+    this.node.siblingIndex = 0;
     // The match may have ended while the screen loaded.
     if (!LogicMgr.inst.isNet) this.close();
   }
