@@ -176,9 +176,15 @@ test('another room like the last one is a tap away, also after a try without a l
   ask.mockImplementation((answered) => answered?.(server as never));
   await tap('layout/btnAgain');
   RoomLine.last.open();
-  expect([coins(), screens()]).toEqual([shown, ['MAIN_VIEW']]);
   // Where the others of that room will come, too.
   expect(create.mock.lastCall?.slice(1)).toEqual([ROOM_TYPE.SOLE, 100_001]);
+  // Should the line be lost now, the button is still there.
+  expect(screens()).toEqual(['RESULTS_VIEW']);
+  const users = [{ userid: NetMgr.inst.userid, owner: 1 }];
+  RoomLine.last.reply(MSG.CREATE_ROOM, { room: { roomid: 100_002, type: ROOM_TYPE.SOLE, users } });
+  await wait(0.5);
+  expect([coins(), screens()]).toEqual([shown, ['ROOM_SOLE_VIEW', 'MAIN_VIEW']]);
+  await tap('RoomSoleView/btnClose');
 
   // A game on this device has no room.
   MapMgr.inst.hasStarted = true;

@@ -91,7 +91,10 @@ test('a match whose end is seen without a line pays once, also who follows its l
   }
 });
 
-test('whoever takes his coins to the menu has given up the next match that he has asked for', async () => {
+test.each([
+  ['a server is looked for', false],
+  ['his room is on its way', true],
+])('whoever takes his coins to the menu has given up the next match, also while %s', async (_, isFound) => {
   await loseMatch();
   const { game, NetMgr } = evening.page;
   await evening.until(() => game.node('ResultsView'));
@@ -102,6 +105,10 @@ test('whoever takes his coins to the menu has given up the next match that he ha
   game.tap('btnAgain');
   await evening.until(() => answer);
   await evening.live(0.5);
+  if (isFound) {
+    answer?.();
+    await evening.until(() => NetMgr.inst.isOnTheWay);
+  }
   game.tap('btnTake');
   answer?.();
   await evening.live(2);

@@ -54,7 +54,8 @@ export class Clocks extends ScenePart {
       this.countPrey();
       this.measureFoe();
     }
-    if (wave === undefined) return;
+    // A match has none until its first step.
+    if (!wave) return;
     this.showWave(wave);
     this.showNextWave(secondsToWave);
   }

@@ -19,7 +19,8 @@ import { Head } from '../../game_scene/hud/Head';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { NetMgr } from '../../net/NetMgr';
 import type { ROOM_TYPE } from '../../net/protocol/MsgDefine';
-import { leaveRoad, openNewRoom } from '../../net/rooms/roomRoads';
+import { openNewRoom, turnBack } from '../../net/rooms/roomRoads';
+import { roomScreenOf } from '../../net/rooms/roomScreens';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { host } from '../../platform/host';
 import { ShareMgr } from '../../platform/share/ShareMgr';
@@ -156,7 +157,13 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     if (this.outcome.isEliminated) FlashTextMgr.toast(Lg.RESULT.ELIMINATED);
     // A friend's link has been opened. The menu follows it.
     EventMgr.inst.on(Evt.NOTIFY_ENTER_NET_ROOM, () => this.leave(0, true), this);
+    EventMgr.inst.on(Evt.VIEW_SHOW, this.makeWay, this);
     TimerMgr.inst.once(SECONDS_OF_SILENCE, this.playTune, this);
+  }
+
+  /** For the room of the next match. */
+  private makeWay(screen: UI): void {
+    if (this.roomType !== undefined && screen === roomScreenOf(this.roomType)) this.leave(0, true);
   }
 
   private endGame(): void {
@@ -300,11 +307,9 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     ShareMgr.inst.sysReallyShare(null, this.opening.guard(answered));
   }
 
-  /** Without a line nothing leads back to the friends but this very button, so it stays. */
+  /** Until the new room is there, nothing else leads back to the friends, so this very button stays. */
   private clickAgain(): void {
-    if (this.roomType === undefined) return;
-    const leave = this.opening.guard(() => this.leave(0, true));
-    openNewRoom(this.roomType, this.outcome.roomid, leave);
+    if (this.roomType !== undefined && !NetMgr.inst.roomid) openNewRoom(this.roomType, this.outcome.roomid);
   }
 
   /** To the menu, or past it into a new room, with the coins that show and so many more. */
@@ -314,7 +319,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
       GameMgr.inst.addProp(more);
       if (!isGoingOn) {
         // He may have asked for another match before.
-        leaveRoad();
+        turnBack();
         GameMgr.inst.checkIsShowHWGuideView();
       }
       const hasOneMenu = App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE;

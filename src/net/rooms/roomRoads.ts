@@ -73,16 +73,21 @@ class Road {
   }
 }
 
-/** The player has turned elsewhere: what still comes of it leads him nowhere. */
+/** From now on nobody hears what has become of it. */
 export function leaveRoad(): void {
   Road.leave();
 }
 
-/**
- * After a match, with the number of its room: its players meet again in the new one. `found` runs when there is a place
- * for it.
- */
-export function openNewRoom(type: ROOM_TYPE, after?: number, found?: () => void): void {
+/** The player has turned elsewhere: what still comes of it leads him nowhere. */
+export function turnBack(): void {
+  Road.leave();
+  const net = NetMgr.inst;
+  if (net.isOnTheWay) net.closeConnect();
+  else if (net.roomid) net.exitRoom();
+}
+
+/** After a match, with the number of its room: its players meet again in the new one. */
+export function openNewRoom(type: ROOM_TYPE, after?: number): void {
   if (!HttpMgr.inst.hasServer) return FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
   // The menu opens on the way, and would follow a link that was older than this wish.
   LogicMgr.inst.removeFriendRoom();
@@ -90,7 +95,6 @@ export function openNewRoom(type: ROOM_TYPE, after?: number, found?: () => void)
   const go = ({ err, msg = FAILED.status.msg, server }: HttpResult<{ server: RoomServer }>): void => {
     if (!road.arrive()) return;
     if (err || !server) return road.fail(msg);
-    found?.();
     const net = NetMgr.inst;
     if (net.roomid) net.exitRoom();
     net.connectRoom(server, net.openid, () => net.createRoom(net.openid, type, after));
