@@ -1,5 +1,5 @@
 import type { Duplex } from 'node:stream';
-import { WebSocket } from 'ws';
+import { Sender, WebSocket } from 'ws';
 import { type CmdPacket, splitCmd } from '../src/net/protocol/CmdPacket';
 import { MSG } from '../src/net/protocol/MsgDefine';
 import { Allowance } from './Allowance';
@@ -10,6 +10,12 @@ import { countRefusal, log } from './log';
 import type { Rooms } from './Rooms';
 import { Visitor } from './Visitor';
 
+declare module 'ws' {
+  // Its types leave it out.
+  const Sender: { frame(message: Uint8Array, options: object): Buffer[] };
+}
+
+const AS_BINARY = { fin: true, opcode: 2 };
 /** A match has its own limits for what belongs to it. */
 const OF_MATCH: readonly MSG[] = [MSG.USER_ACTION, MSG.FRAME_CHECK];
 
@@ -100,10 +106,11 @@ export class ClientLine {
   }
 
   private write(packet: Uint8Array): void {
-    const { socket, limits } = this.setup;
+    const { socket, stream, limits } = this.setup;
     if (socket.readyState !== WebSocket.OPEN) return;
-    if (socket.bufferedAmount > limits.WAITING_BYTES) this.cut();
-    else socket.send(packet);
+    if (stream.writableLength > limits.WAITING_BYTES) this.cut();
+    // `send` writes the head of a message by itself. In one piece, all matches together cost some percent less.
+    else stream.write(Buffer.concat(Sender.frame(packet, AS_BINARY)));
   }
 
   /** Whether there is enough left of an allowance. Who has used it up loses his line. */
