@@ -37,6 +37,8 @@ const SHADOW: Point = { x: 0, y: 80 };
 const TURNED = 'turned';
 /** More than any map is high. */
 const ABOVE_THE_OTHERS = 100_000;
+/** Also above a boss that is hit. */
+export const ABOVE_GHOSTS = 4 * ABOVE_THE_OTHERS;
 
 /** A ghost as the player sees it: it comes in a swirl, floats, strikes, flinches and bursts. */
 export class GhostFigure {

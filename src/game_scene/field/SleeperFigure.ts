@@ -7,6 +7,7 @@ import { ROLE_ANI, ROLE_OFFSETY } from '../../foundation/define/GameDefine';
 import { fmt } from '../../foundation/utils/texts';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { standAt } from './Field';
+import { ABOVE_GHOSTS } from './GhostFigure';
 import { loadSprite } from './props';
 
 export type Pose = (typeof ROLE_ANI)[keyof typeof ROLE_ANI];
@@ -20,7 +21,6 @@ const RIDING_HEIGHT = 22;
 const FLUNG = { up: 80, upSeconds: 0.18, seconds: 0.72, degrees: 540 };
 /** The player himself comes flying at the screen; the others vanish in the night above their beds. */
 const LANDING = { own: 2.4, other: 0.35, above: 420 };
-const ABOVE_GHOSTS = 200_000;
 
 /** Walking as it looks from the front, from behind and from the side. */
 const WALKS = { down: 'walkDown', up: 'walkUp', aside: ROLE_ANI.WALK } as const;
