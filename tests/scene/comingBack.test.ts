@@ -65,6 +65,18 @@ test('who loads his page anew sees a picture until his match is where the others
   expect(await starts()).toEqual(before);
 });
 
+test('a proxy that cuts the lines now and then holds no match up', async () => {
+  await play();
+  const frame = (): number => evening.page.LogicMgr.inst.realityCore?.frame ?? 0;
+  for (let cuts = 0; cuts < 3; cuts++) {
+    const before = frame();
+    evening.cutLines();
+    await evening.live(1);
+    expect(frame()).toBeGreaterThan(before + 32);
+    await evening.live(3);
+  }
+});
+
 test('of two pages the newer one has the match, and the older one does not take it back', async () => {
   await play();
   const old = evening.page;

@@ -68,7 +68,7 @@ export class OnlineEvening {
 
   /** Phones do so with pages that are hidden for long. */
   cutLines(): void {
-    for (const socket of this.sockets) socket.break();
+    for (const socket of [...this.sockets]) socket.break();
   }
 
   async until(holds: () => unknown, mostSeconds = 60): Promise<void> {
