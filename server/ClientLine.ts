@@ -77,6 +77,12 @@ export class ClientLine {
     return this.visitor.line?.login.player;
   }
 
+  /** A game opens no line for anything else. */
+  get isInRoom(): boolean {
+    const { line } = this.visitor;
+    return line !== undefined && this.setup.rooms.hasPlace(line);
+  }
+
   /** Makes the line a bad one, from now on. */
   spoil(faults: LineFaults | undefined): void {
     this.trouble = faults && { line: new Line(faults, this.player?.userid ?? 0), since: this.setup.rooms.now };

@@ -1,6 +1,8 @@
+import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import { Directory } from './Directory';
 import { GameServer } from './GameServer';
+import { MemoryStore } from './Store';
 
 const server = new GameServer();
 
@@ -67,4 +69,37 @@ test('who asks a full server for a room reads so, or is sent to another one', as
   directory.isFull = false;
   directory.others = new Map();
   expect(await askForRoom()).toEqual({ server: { url: '/rooms' } });
+});
+
+/** Whatever is asked at once is answered at once, a while later. */
+class BusyStore extends MemoryStore {
+  waits = 0;
+  private answers: Promise<void> | undefined;
+
+  private wait(): Promise<void> {
+    this.answers ??= sleep(1).then(() => {
+      this.waits++;
+      this.answers = undefined;
+    });
+    return this.answers;
+  }
+
+  override get = (key: string) => this.wait().then(() => super.get(key));
+  override add = (key: string, text: string) => this.wait().then(() => super.add(key, text));
+  override now = () => this.wait().then(() => super.now());
+}
+
+test('a busy store holds up a login only once, and the first one three times', async () => {
+  const store = new BusyStore();
+  const busy = new GameServer({ store });
+  const waitsOf = async (asks: () => Promise<unknown>): Promise<number> => {
+    store.waits = 0;
+    await asks();
+    return store.waits;
+  };
+  const enter = () => busy.answer({ path: 'enter', body: '{"openid":"a"}' });
+  expect(await waitsOf(enter)).toBe(3);
+  expect(await waitsOf(enter)).toBe(1);
+  const { token } = (await enter()).json as { token: string };
+  expect(await waitsOf(() => busy.loginOf(token))).toBe(1);
 });

@@ -87,9 +87,10 @@ export class GameServer {
 
   /** What a room server asks: who is it that has this token? */
   async loginOf(token: string): Promise<Login | undefined> {
-    const openid = this.tokens.openidOf(token, await this.store.now());
-    const player = openid === undefined ? undefined : await this.playerOf(openid);
-    return player && { token, player };
+    const claim = this.tokens.claimIn(token);
+    if (!claim) return undefined;
+    const [player, now] = await Promise.all([this.playerOf(claim.openid), this.store.now()]);
+    return player && now < claim.end ? { token, player } : undefined;
   }
 
   /** Ends all logins. */
@@ -166,11 +167,12 @@ export class GameServer {
     const openid = typeof id === 'number' ? String(id) : id;
     // One id for all who have none would make one player of them.
     if (typeof openid !== 'string' || !openid || openid.length > LONGEST_ID) return refuse('登录信息无效');
-    const known = await this.playerOf(openid);
+    // At once: a busy store takes a while for each answer.
+    const [known, record, now] = await Promise.all([this.playerOf(openid), this.recordOf(openid), this.store.now()]);
     if (!known && !this.newcomers.take(network)) return refuse('新玩家太多啦，请稍后再试');
     const { userid, nickName, avatarUrl } = known ?? (await this.welcome(openid));
-    const user = { nickName, avatarUrl, ...(await this.recordOf(openid)) };
-    return accept({ token: this.tokens.issue(openid, await this.store.now()), openid, userid, user });
+    const user = { nickName, avatarUrl, ...record };
+    return accept({ token: this.tokens.issue(openid, now), openid, userid, user });
   }
 
   private async playerOf(openid: string): Promise<Player | undefined> {
@@ -182,8 +184,8 @@ export class GameServer {
   private async welcome(openid: string): Promise<Player> {
     const userid = await this.numberFor(openid);
     const player: Player = { openid, userid, nickName: `梦友${userid % NAME_NUMBERS}`, avatarUrl: '' };
-    await this.store.add(`player ${openid}`, JSON.stringify(player));
-    return (await this.playerOf(openid)) ?? player;
+    const isFirst = await this.store.add(`player ${openid}`, JSON.stringify(player));
+    return (!isFirst && (await this.playerOf(openid))) || player;
   }
 
   /**

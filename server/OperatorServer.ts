@@ -124,18 +124,19 @@ export class OperatorServer {
         return accept(notice);
     }
     if (path !== 'uploadData' && path !== 'registered') return { status: 404, json: {} };
-    const account = this.tokens.openidOf(authorization.replace(/^bearer /, ''), await this.store.now());
-    if (!account?.startsWith(ACCOUNT)) return { status: 401, json: {} };
-    return path === 'uploadData' ? this.keep(account.slice(ACCOUNT.length), fields) : accept();
+    const { openid = '', end = 0 } = this.tokens.claimIn(authorization.replace(/^bearer /, '')) ?? {};
+    if (!openid.startsWith(ACCOUNT) || (await this.store.now()) >= end) return { status: 401, json: {} };
+    return path === 'uploadData' ? this.keep(openid.slice(ACCOUNT.length), fields) : accept();
   }
 
   private async logIn(openid: string, network: string): Promise<ApiAnswer> {
     if (!openid) return refuse('登录信息无效');
     const account = ACCOUNT + openid;
-    const newUser = (await this.store.get(account)) === undefined;
+    const [known, now] = await Promise.all([this.store.get(account), this.store.now()]);
+    const newUser = known === undefined;
     // Of whoever floods the server with new ones, not all are remembered.
     if (newUser && this.newcomers.take(network)) await this.store.set(account, '');
-    const token = this.tokens.issue(account, await this.store.now());
+    const token = this.tokens.issue(account, now);
     const { shareTexts, login } = this.currentSettings();
     const reply: LoginReply = { token, openid, newUser, shareConfigs: shareTexts, userTag: { newUser }, ...login };
     return accept(reply);

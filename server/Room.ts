@@ -73,6 +73,8 @@ export class Room implements WaitingRoom {
   /** Who has left it only by his silence, by user id. */
   readonly missed = new Set<number>();
   match: Match | undefined;
+  /** By the rooms' clock. */
+  readonly openedAt: number;
   isMatching = false;
   /** The player who is on the way to this room. */
   private guest: Guest | undefined;
@@ -81,7 +83,9 @@ export class Room implements WaitingRoom {
   /** Its player was sent to another room and hasn't gone. */
   private hasStayed = false;
 
-  constructor(private readonly setup: RoomSetup) {}
+  constructor(private readonly setup: RoomSetup) {
+    this.openedAt = setup.clock.now;
+  }
 
   get roomid(): number {
     return this.setup.roomid;

@@ -55,16 +55,15 @@ export class RoomServer {
     );
   }
 
-  /** Whether there is a place for another line. Who has taken longest over his login makes way for it. */
+  /** Whether there is a place for another line. Who has been longest on his way to a room makes way for it. */
   makeRoom(): boolean {
     if (this.lines.size < this.limits.LINES) return true;
-    for (const line of this.lines) {
-      if (line.player) continue;
-      this.lines.delete(line);
-      line.cut();
-      return true;
-    }
-    return false;
+    const lines = [...this.lines];
+    const slowest = lines.find(({ player }) => !player) ?? lines.find(({ isInRoom }) => !isInRoom);
+    if (!slowest) return false;
+    this.lines.delete(slowest);
+    slowest.cut();
+    return true;
   }
 
   /** Whether somebody there, a player or a network, has flooded the server a moment ago. */

@@ -556,5 +556,15 @@ describe('a player who has altered his game', () => {
     for (const page of pages.slice(0, 8)) page.close();
     wait(1);
     expect(pages.at(-1)?.creates(ROOM_TYPE.NORAMLE)).toBeGreaterThan(0);
+
+    // Who only keeps his page open holds no place that others need.
+    const idlers = Array.from({ length: 7 }, (_, n) => open(`idler ${n}`));
+    for (const idler of idlers) idler.creates(ROOM_TYPE.NORAMLE);
+    wait(29 * 60, ...idlers);
+    const late = ['anna', 'ben'].map((name) => open(name));
+    for (const page of late) page.creates(ROOM_TYPE.NORAMLE);
+    wait(2 * 60, ...idlers, ...late);
+    const gone = idlers.filter(({ refusal }) => refusal[1] === ERR[ERR.ROOM_MISS]);
+    expect(gone).toEqual([idlers[0]]);
   });
 });

@@ -44,6 +44,8 @@ export const LONGEST_SILENCE_ALONE_MS = 600_000;
 export const LONGEST_SILENCE_IN_MATCH_MS = 1_200_000;
 /** With this share of all rooms taken, nobody's is kept whose page is closed. */
 const CROWDED = 0.8;
+/** Nor one that has begun no match for so long: somebody may only want to keep others out. */
+const LONGEST_WAIT_MS = 1_800_000;
 /** Whose page was replaced before so many others has closed it long ago. */
 const MOST_REPLACED = 10_000;
 /** What isn't a match has time. */
@@ -105,6 +107,7 @@ export class Rooms {
       this.options.directory.forgetSequel(roomid);
     }
     this.missTheSilent();
+    this.makeWay();
   }
 
   /** What fails in one match must not end the others. */
@@ -117,8 +120,22 @@ export class Rooms {
     }
   }
 
+  private get isCrowded(): boolean {
+    return this.rooms.size > CROWDED * this.limits.ROOMS;
+  }
+
+  /** The oldest rooms come first. */
+  private makeWay(): void {
+    for (const room of this.rooms.values()) {
+      if (!this.isCrowded || this.now - room.openedAt < LONGEST_WAIT_MS) return;
+      if (room.match) continue;
+      countRefusal('rooms: too long without a match');
+      this.end(room);
+    }
+  }
+
   private missTheSilent(): void {
-    const isCrowded = this.rooms.size > CROWDED * this.limits.ROOMS;
+    const { isCrowded } = this;
     for (const place of this.places.values()) {
       const { room, member } = place;
       const isInTheWay = isCrowded && !room.match && member.line.isClosed;
@@ -128,6 +145,11 @@ export class Rooms {
       // A page that wakes up later finds its line lost, and asks for its room again.
       member.line.close();
     }
+  }
+
+  /** Whether a player is in a room over this line. */
+  hasPlace(line: PlayerLine): boolean {
+    return this.placeOf(line)?.member.line === line;
   }
 
   /** A player has logged in. If he is in a room, it goes on over this line, unless another page has taken his place. */

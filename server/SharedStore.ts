@@ -2,6 +2,8 @@ import { Redis } from 'ioredis';
 import type { Store } from './Store';
 
 const LONGEST_ANSWER_MS = 2000;
+/** A line on which nothing comes any more is dead, though it may look open for a quarter of an hour. */
+const LONGEST_SILENCE_MS = 5000;
 const LONGEST_PAUSE_MS = 1000;
 
 /** Keeps the texts in Valkey or Redis, which the servers of many machines can share. */
@@ -16,6 +18,9 @@ export class SharedStore implements Store {
       maxRetriesPerRequest: 1,
       connectTimeout: LONGEST_ANSWER_MS,
       commandTimeout: LONGEST_ANSWER_MS,
+      socketTimeout: LONGEST_SILENCE_MS,
+      // Another one leads now: its name has moved there, this line has not.
+      reconnectOnError: ({ message }) => message.startsWith('READONLY'),
       retryStrategy: (times) => Math.min(times * 100, LONGEST_PAUSE_MS),
     });
     this.redis.on('error', ({ message }) => {

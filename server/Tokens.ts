@@ -25,13 +25,13 @@ export class Tokens {
     return `${claim}.${this.sign(claim).toString('base64url')}`;
   }
 
-  /** Undefined when the token is forged or too old. */
-  openidOf(token: string, now: number): string | undefined {
+  /** Whose it is, and when it ends, in milliseconds. Undefined when the token is forged. */
+  claimIn(token: string): { readonly openid: string; readonly end: number } | undefined {
     const [claim = '', signature = ''] = token.split('.');
     const [given, right] = [Buffer.from(signature, 'base64url'), this.sign(claim)];
     if (given.length !== right.length || !timingSafeEqual(given, right)) return undefined;
     const [openid, end] = JSON.parse(Buffer.from(claim, 'base64url').toString());
-    return now < end ? openid : undefined;
+    return { openid, end };
   }
 
   /** A number that is always the same for a text, and tells nothing of it. */

@@ -187,11 +187,13 @@ test('a player with many lines takes no place from others: only the last ones st
   expect(pages.slice(1).some(({ isClosed }) => isClosed)).toBe(false);
 });
 
-test('lines that never log in take no place from players, and silent connections are soon refused', async () => {
+test('lines that never log in or lead to no room take no place from players, and silent connections are soon refused', async () => {
   end();
   await start({ LINES: 3, REQUESTS: { perSecond: 0.001, atOnce: 60 } });
   const lines = Array.from({ length: 5 }, () => new WebSocket(`${address.replace('http', 'ws')}rooms`));
   await Promise.all(lines.map((line) => once(line, 'open')));
+  const idler = await RoomClient.logIn(address, 'idler');
+  await idler.connect(`${address.replace('http', 'ws')}rooms`);
   const names = ['anna', 'ben', 'carl'];
   const friends = (await Promise.all(names.map((name) => RoomClient.logIn(address, name)))) as Four;
   for (const friend of friends) expect(await friend.createRoom(ROOM_TYPE.BOSS)).toBeGreaterThan(0);

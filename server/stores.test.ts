@@ -1,4 +1,6 @@
+import { type AddressInfo, connect, createServer, type Socket } from 'node:net';
 import { setTimeout as sleep } from 'node:timers/promises';
+import { Redis } from 'ioredis';
 import { describe, expect, onTestFinished, test } from 'vitest';
 import { startStore, storeProgram, temporaryFolder } from '../tests/servers/processes';
 import { FolderStore } from './FolderStore';
@@ -44,3 +46,36 @@ describe.each(STORES)('%s', (_, isHere, open) => {
     expect(Math.abs((await one.now()) - Date.now())).toBeLessThan(1000);
   });
 });
+
+test.skipIf(!storeProgram)(
+  'a line to the store that is dead, or leads to one that has stepped back, is soon replaced',
+  async () => {
+    const [first, second] = [await startStore(), await startStore()];
+    const portOf = ({ url }: { url: string }): number => Number(new URL(url).port);
+    let leader = first;
+    const lines: Socket[] = [];
+    const name = createServer((line) => {
+      const way = connect(portOf(leader), '127.0.0.1');
+      lines.push(line.pipe(way).pipe(line));
+      for (const end of [line, way]) end.on('error', () => {});
+    }).listen(0);
+    const store = new SharedStore(`redis://127.0.0.1:${(name.address() as AddressInfo).port}`);
+    onTestFinished(() => {
+      store.close();
+      name.close();
+    });
+    const works = async (): Promise<void> => {
+      while ((await store.set('key', 'text').catch(() => 'away')) === 'away') await sleep(100);
+    };
+    await works();
+    for (const line of lines) line.unpipe().pause();
+    await works();
+
+    const admin = new Redis(first.url);
+    await admin.replicaof('127.0.0.1', portOf(second));
+    admin.disconnect();
+    leader = second;
+    await works();
+  },
+  20_000,
+);
