@@ -43,6 +43,7 @@ if (REDIS_URL && !ADDRESS) giveUp('With REDIS_URL, ADDRESS must tell where playe
 
 if (ADDRESS && !SERVER_ADDRESS.test(ADDRESS)) giveUp('ADDRESS takes something like wss://play.example.org/1');
 
+const limits = readLimits();
 const store = openStore();
 const tokens = new Tokens();
 const directory = new Directory();
@@ -55,16 +56,22 @@ try {
 }
 watch(store);
 
-const servers = onlineServers({ directory, store, tokens, limits: readLimits(), proxies: Number(PROXIES ?? 0) });
+const servers = onlineServers({ directory, store, tokens, limits, proxies: Number(PROXIES ?? 0) });
 const page = pages('dist', 'out/upload');
 const http = createServer({ connectionsCheckingInterval: 1000 }, (request, response) =>
   servers.handle(request, response, () => page(request, response)),
 );
-http.on('error', ({ message }) => giveUp(message));
 if (!PROXIES) http.on('request', tellOfProxy);
 servers.listenAt(http);
-http.listen(port);
-await once(http, 'listening');
+try {
+  http.listen(port);
+  await once(http, 'listening');
+} catch (error) {
+  // The others already send players here.
+  await neighbours.leave().catch(() => {});
+  giveUp((error as Error).message);
+}
+http.on('error', ({ message }) => log(`a connection fails: ${message}`));
 log(`started at http://localhost:${port}/${directory.number ? `, as number ${directory.number}` : ''}`);
 setInterval(logRefusals, 60_000);
 

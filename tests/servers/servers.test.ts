@@ -155,6 +155,18 @@ describe.skipIf(!storeProgram)(
       expect(one.log().match(/the store is (away|back)/g)).toEqual(['the store is away', 'the store is back']);
     });
 
+    test('send nobody to one that could not start', async () => {
+      const { url } = await startStore();
+      const [server] = (await startTogether(url, {})) as Three;
+      const anna = await RoomClient.logIn(server.address, 'anna');
+      await anna.createRoom(ROOM_TYPE.BOSS);
+      const port = Number(new URL(server.address).port);
+      const late = await startServer([], { REDIS_URL: url, ADDRESS: 'ws://nowhere' }, port);
+      await once(late.process, 'exit');
+      expect(late.log()).toMatch(/not started: .*EADDRINUSE/);
+      expect(await anna.ask('serverinfo')).toEqual({ server: { url: `ws://127.0.0.1:${port}/rooms` } });
+    });
+
     test('take the tokens of one whose clock is wrong', async () => {
       const shift = encodeURIComponent(`const now = Date.now; Date.now = () => now() + ${30 * 24 * 3600 * 1000}`);
       const isAhead = { NODE_OPTIONS: `--import data:text/javascript,${shift}` };
