@@ -77,6 +77,22 @@ test('a proxy that cuts the lines now and then holds no match up', async () => {
   }
 });
 
+test('who comes back to a co-op match after its vote is not asked for his choice', async () => {
+  const coop = evening.ben.opensRoom(ROOM_TYPE.NORAMLE);
+  await evening.open(coop);
+  await evening.until(() => evening.page.NetMgr.inst.roomid === coop);
+  evening.ben.says(MSG.START_GAME);
+  await evening.until(() => evening.page.game.node('HardSelectView'));
+  evening.pass(15);
+  await evening.open();
+  let isAsked = false;
+  await evening.until(() => {
+    isAsked ||= Boolean(evening.page.game.node('HardSelectView'));
+    return plays() && !evening.page.game.node('CatchingUp');
+  });
+  expect(isAsked).toBe(false);
+});
+
 test('of two pages the newer one has the match, and the older one does not take it back', async () => {
   await play();
   const old = evening.page;

@@ -1,4 +1,5 @@
 import { Lg } from '../../foundation/define/Language';
+import { FRAME_INTERVAL, GAME_HARD_TIME, SECOUND } from '../../foundation/define/LogicDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import { fmt } from '../../foundation/utils/texts';
@@ -21,7 +22,10 @@ export class Vote extends OnlinePart {
   }
 
   override onStart(): void {
-    if (this.core.isNoramleMode) ViewMgr.inst.show(UI.HARD_SELECT);
+    const { isNoramleMode, stream } = this.core;
+    // Whoever comes back to his match has nothing to choose any more.
+    const isOver = stream.offsetFrame * FRAME_INTERVAL > GAME_HARD_TIME * SECOUND;
+    if (isNoramleMode && !isOver) ViewMgr.inst.show(UI.HARD_SELECT);
   }
 
   override lateUpdate(): void {
