@@ -8,6 +8,8 @@ import { MemoryStore } from './Store';
 let store: MemoryStore;
 /** Those that can't reach the store, by their places. */
 const cutOff = new Set<number>();
+/** Until an answer of the store. */
+let delayMs: number;
 let directories: [Directory, Directory];
 let neighbours: Neighbours[];
 
@@ -16,6 +18,7 @@ beforeEach(async () => {
   store = new MemoryStore();
   directories = [new Directory(), new Directory()];
   cutOff.clear();
+  delayMs = 0;
   neighbours = directories.map((directory, n) => new Neighbours(seenBy(n), directory));
   for (const [n, each] of neighbours.entries()) await each.join(`ws://${n}`);
   await vi.advanceTimersByTimeAsync(1000);
@@ -25,7 +28,10 @@ const seenBy = (server: number): MemoryStore =>
   new Proxy(store, {
     get(_, name: 'get') {
       if (cutOff.has(server)) throw new Error('no answer');
-      return store[name].bind(store);
+      return async (...args: [key: string]) => {
+        if (delayMs) await new Promise((resolve) => setTimeout(resolve, delayMs));
+        return store[name](...args);
+      };
     },
   });
 
@@ -78,6 +84,17 @@ test('a store that comes back empty hides no rooms', async () => {
   cutOff.clear();
   await vi.advanceTimersByTimeAsync(10_000);
   expect([two.serverOf(roomid), [...one.others.keys()]]).toEqual(['ws://0', [two.number]]);
+});
+
+test('a busy store hides no rooms while lone players look for others', async () => {
+  const [one, two] = directories;
+  const state: Room = { roomid: one.open(), type: ROOM_TYPE.SOLE, users: [], debug: 0 };
+  one.wait({ state, isAwake: true, spot: 'duel', suits: ['duel'], expect() {}, goTo() {} });
+  delayMs = 1500;
+  for (let seconds = 0; seconds < 20; seconds++) {
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(two.serverOf(state.roomid)).toBe('ws://0');
+  }
 });
 
 test('of three lone players on two servers two meet, and each is called once', async () => {

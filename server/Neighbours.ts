@@ -17,7 +17,7 @@ const keyOf = (number: number): string => `server ${number}`;
 
 /** The servers that share a store: each tells the others there about itself, and their lone players meet. */
 export class Neighbours {
-  private timer: NodeJS.Timeout | undefined;
+  private readonly timers = new Set<NodeJS.Timeout>();
   private beats = 0;
   private beatsBesideTwin = 0;
   private remembersUntil = 0;
@@ -33,26 +33,26 @@ export class Neighbours {
   async join(address: string): Promise<void> {
     this.directory.address = address;
     while (!this.directory.number) await this.tell();
-    this.timer = setTimeout(() => this.beat(), BEAT_MS);
+    // Each by itself: however long the players' search takes, the others must hear of this server in time.
+    this.repeat(() => this.tell());
+    this.repeat(() => this.seekAll());
   }
 
   /** The others needn't wait for its silence. */
   async leave(): Promise<void> {
-    const { store, directory, timer } = this;
-    clearTimeout(timer);
-    this.timer = undefined;
+    const { store, directory, timers } = this;
+    for (const timer of timers) clearTimeout(timer);
+    timers.clear();
     if (directory.number) await store.remove(keyOf(directory.number));
   }
 
-  /** While the store is away, all goes on with what was said last. */
-  private async beat(): Promise<void> {
-    try {
-      await this.tell();
-      for (const room of this.directory.seekers) await this.seek(room);
-    } catch {
-      // Whoever watches the store tells it.
-    }
-    this.timer?.refresh();
+  private repeat(step: () => Promise<void>): void {
+    const timer = setTimeout(async () => {
+      // While the store is away, all goes on with what was said last. Whoever watches the store tells it.
+      await step().catch(() => {});
+      if (this.timers.has(timer)) timer.refresh();
+    }, BEAT_MS);
+    this.timers.add(timer);
   }
 
   private async tell(): Promise<void> {
@@ -94,6 +94,10 @@ export class Neighbours {
     this.beatsBesideTwin = hasTwin ? this.beatsBesideTwin + 1 : 0;
     if (this.beatsBesideTwin === BEATS_UNTIL_TWIN_IS_TOLD)
       log(`another server says, too, that players reach it at ${address}: each needs an ADDRESS of its own`);
+  }
+
+  private async seekAll(): Promise<void> {
+    for (const room of this.directory.seekers) await this.seek(room);
   }
 
   /**

@@ -275,6 +275,19 @@ describe('a match', () => {
     expect(directory.serverOf(roomid)).toBeUndefined();
   });
 
+  test('is all that keeps a server from its end: a page that was only left open does not', () => {
+    const [anna, ben, idler] = [open('anna'), open('ben'), open('idler')];
+    idler.creates(ROOM_TYPE.NORAMLE);
+    ben.enters(anna.creates(ROOM_TYPE.NORAMLE));
+    anna.says(MSG.START_GAME);
+    directory.isLeaving = true;
+    wait(4 * 60, anna, ben, idler);
+    expect(directory.health).toMatchObject({ rooms: 2 });
+    wait(2 * 60, anna, ben, idler);
+    expect(idler.refusal).toEqual(['CONNECT_SUCCESS', 'ROOM_MISS']);
+    expect([directory.health, anna.last[0]]).toMatchObject([{ rooms: 1 }, MSG.FRAME_INFO]);
+  });
+
   test('is followed by another one with the same friends, who come from it one after the other', () => {
     const [anna, ben, carl, dora] = ['anna', 'ben', 'carl', 'dora'].map((name) => open(name)) as [
       Page,

@@ -46,6 +46,8 @@ export const LONGEST_SILENCE_IN_MATCH_MS = 1_200_000;
 const CROWDED = 0.8;
 /** Nor one that has begun no match for so long: somebody may only want to keep others out. */
 const LONGEST_WAIT_MS = 1_800_000;
+/** In a server that is told to end, friends may still begin their match. A page that somebody has forgotten doesn't keep it. */
+const LAST_CALL_MS = 300_000;
 /** Whose page was replaced before so many others has closed it long ago. */
 const MOST_REPLACED = 10_000;
 /** What isn't a match has time. */
@@ -77,6 +79,8 @@ export class Rooms {
   /** By user id. */
   private readonly chats: Allowances<number>;
   private lookedAroundAt = 0;
+  /** When the server was told to end. */
+  private leavesSince: number | undefined;
 
   constructor(private readonly options: RoomsOptions) {
     this.limits = options.limits ?? LIMITS;
@@ -124,10 +128,13 @@ export class Rooms {
     return this.rooms.size > CROWDED * this.limits.ROOMS;
   }
 
-  /** The oldest rooms come first. */
+  /** Ends rooms without a match that keep others out, or a server from its end. The oldest ones come first. */
   private makeWay(): void {
+    if (this.options.directory.isLeaving) this.leavesSince ??= this.now;
+    const isLastCallOver = this.now - (this.leavesSince ?? this.now) > LAST_CALL_MS;
     for (const room of this.rooms.values()) {
-      if (!this.isCrowded || this.now - room.openedAt < LONGEST_WAIT_MS) return;
+      const isInTheWay = this.isCrowded && this.now - room.openedAt > LONGEST_WAIT_MS;
+      if (!isInTheWay && !isLastCallOver) return;
       if (room.match) continue;
       countRefusal('rooms: too long without a match');
       this.end(room);

@@ -13,7 +13,6 @@ export class SharedStore implements Store {
 
   constructor(url: string) {
     this.redis = new Redis(url, {
-      enableAutoPipelining: true,
       // Who asks while it is away hears so soon, and his game asks again.
       maxRetriesPerRequest: 1,
       connectTimeout: LONGEST_ANSWER_MS,
