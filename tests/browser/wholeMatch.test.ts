@@ -103,11 +103,11 @@ test('four friends play a match by touching the screen, one of them over a bad l
   await anna.page.evaluate(`LogicMgr.inst.addLevel(${WAVES_SKIPPED})`);
   await until('game.node("ResultsView")');
   const seen = await all<Record<number, string>>('seen');
-  const [longest = {}] = seen.toSorted((a, b) => Object.keys(b).length - Object.keys(a).length);
-  // Each plays until his own sleeper falls.
+  // Each plays until his own sleeper falls, and may have begun a little later.
+  const together = Object.assign({}, ...seen);
   for (const digests of seen) {
     expect(Object.keys(digests).length).toBeGreaterThan(30);
-    expect(longest).toMatchObject(digests);
+    expect(together).toMatchObject(digests);
   }
 
   const lonePlayers = [anna, cleo];
