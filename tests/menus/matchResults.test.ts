@@ -259,6 +259,7 @@ test('when the line is gone for good, either its dialog or the results lead on',
 
 test('the field stays until the results can be drawn', async () => {
   const { game, play, wait, front, ViewMgr, Node } = await start();
+  const { Sprite } = await import('../../src/engine/picture/Sprite');
   await play('coop');
   const showWhole = vi.spyOn(Node.prototype, 'showWhole').mockImplementation(function (this: { wholeUntil: number }) {
     this.wholeUntil = Infinity;
@@ -266,9 +267,17 @@ test('the field stays until the results can be drawn', async () => {
   ViewMgr.inst.show(UI.RESULTS_VIEW, false);
   await wait(0.5);
   showWhole.mockRestore();
-  const field = (): unknown => game.node('gamenet/field/actor');
-  expect([front.isNet, Boolean(field())]).toEqual([true, true]);
+  const hasField = (): boolean[] => [front.isNet, Boolean(game.node('gamenet/field/actor'))];
+  expect(hasField()).toEqual([true, true]);
+
+  // They show without what comes late. That may be the very sky that hides the field.
+  const page = game.node('ResultsView/nightSky/_sky')?.get(Sprite)?.frame?.page as { image: unknown };
+  const { image } = page;
+  page.image = null;
   Object.assign(game.node('ResultsView') as object, { wholeUntil: null });
+  await wait(5);
+  expect(hasField()).toEqual([true, true]);
+  page.image = image;
   await wait(0.1);
-  expect([front.isNet, Boolean(field())]).toEqual([false, false]);
+  expect(hasField()).toEqual([false, false]);
 });

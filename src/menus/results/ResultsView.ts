@@ -2,6 +2,7 @@ import { offerEgg } from '../../ads/continueClick/offerEgg';
 import { OppoMgr } from '../../ads/oppo/OppoMgr';
 import { VivoMgr } from '../../ads/vivo/VivoMgr';
 import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
+import { awaitsPicture } from '../../engine/picture/awaitsPicture';
 import { Node } from '../../engine/tree/Node';
 import { stopTweens } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
@@ -148,9 +149,11 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     GameMgr.inst.tryAddToDesktopVivo();
   }
 
-  /** The field stays until the results can be drawn: without both, the screen would be dark for some frames. */
+  /** The field stays until the results hide it, on a bad line to their end: without both, the screen would be dark. */
   private takeItsPlace(): void {
-    if (this.node.wholeUntil !== null) return void TimerMgr.inst.once(0, this.takeItsPlace, this);
+    const { dawnSky, nightSky } = this.ui;
+    const isHidden = this.node.wholeUntil === null && !awaitsPicture(dawnSky) && !awaitsPicture(nightSky);
+    if (!isHidden) return void TimerMgr.inst.once(0, this.takeItsPlace, this);
     this.endGame();
     // Not before: until its end the game says what they keep clear, and its reset stops every sound.
     FlashTextMgr.inst.keepsClear = this.allBelowStars;
