@@ -14,6 +14,8 @@ export class Stage {
   readonly touches = new Touches(this.root);
   /** The most frames a second, however many the screen could show. */
   frameRate = Number.POSITIVE_INFINITY;
+  /** Whether pictures may stand longer than a frame while nothing moves fast. The frames themselves go on as ever. */
+  isQuiet = false;
   private shown: Node | null = null;
   private fit: Fit = { ...DESIGN, scale: 1 };
 

@@ -4,6 +4,7 @@ import { makeSurface } from './draw/makeSurface';
 import { listenToFingers } from './host/fingers';
 import { everyFrame } from './host/frames';
 import { measurePage, mount, onResize, onShowAndHide, pageSetting } from './host/page';
+import { Pace } from './Pace';
 import { stage } from './Stage';
 
 export interface Clock {
@@ -28,6 +29,7 @@ export async function boot(): Promise<Clock> {
   const draw = (): void => {
     if (stage.root.children.length > 0) drawing.render();
   };
+  const pace = new Pace(stage, draw, () => drawing.stride());
   const refit = (): void => {
     const { width, height, insets, density } = measurePage();
     stage.resize(width, height, insets);
@@ -52,7 +54,7 @@ export async function boot(): Promise<Clock> {
   const clock = everyFrame(
     (dt) => {
       stage.step(dt);
-      draw();
+      pace.step(dt);
     },
     () => stage.frameRate,
   );

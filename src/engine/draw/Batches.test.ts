@@ -74,3 +74,19 @@ test('each quad gets its own texture, also when there are more than a draw call 
   expect(card.show('dcba')).toEqual(['dcba', 2]);
   expect(card.exchanged).toBe(0);
 });
+
+test('a frame tells how far anything went since the last one', () => {
+  const card = new Card();
+  const at = new Transform();
+  const strideAfter = (change: Partial<Transform>, names = 'ab'): number => {
+    Object.assign(at, change);
+    card.begin();
+    for (const name of names) card.patch(patches[name] as Patch, at);
+    card.end();
+    return card.stride();
+  };
+  strideAfter({});
+  expect([{}, { tx: 3 }, { ty: -4 }, { a: 2 }].map((change) => strideAfter(change))).toEqual([0, 3, 4, 1]);
+  // What has come may have come from afar.
+  expect([strideAfter({}, 'abc'), strideAfter({}, 'abc')]).toEqual([Infinity, 0]);
+});

@@ -3,6 +3,7 @@ import type { Point } from '../tree/geometry';
 import type { Edges } from './edges';
 import type { Patch } from './Patch';
 import type { Pen } from './Pen';
+import { Strides } from './Strides';
 import type { Transform } from './Transform';
 
 /** As the shader reads them: place, place on the texture, colour, and which of the batch's textures it is with its wash. */
@@ -51,6 +52,9 @@ export abstract class Batches implements Pen {
   private source: TextureSource | null = null;
   private additive = false;
   private slot = 0;
+  /** How many numbers the last frame used. */
+  private used = 0;
+  private readonly strides = new Strides(PER_CORNER);
 
   constructor(private readonly mostTextures: number) {}
 
@@ -61,7 +65,12 @@ export abstract class Batches implements Pen {
   }
 
   end(): void {
+    this.used = this.quads * PER_QUAD;
     this.flush();
+  }
+
+  stride(): number {
+    return this.strides.longest(numbers, this.used);
   }
 
   clip(edges: Edges | null): void {

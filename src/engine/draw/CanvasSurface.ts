@@ -73,6 +73,10 @@ export class CanvasSurface implements Surface {
 
   end(): void {}
 
+  stride(): number {
+    return Number.POSITIVE_INFINITY;
+  }
+
   private prepare({ additive }: Patch, { a, b, c, d, tx, ty, alpha }: Transform): void {
     const { paper } = this;
     const k = this.source.resolution;

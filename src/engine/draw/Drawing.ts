@@ -44,6 +44,8 @@ export class Drawing {
   /** One for each depth of the tree: a node's is needed only until its children are drawn. */
   private readonly transforms: Transform[] = [];
   private hasWrittenAhead = false;
+  /** A screen that opens is held back. */
+  private isPreparing = false;
 
   constructor(
     private readonly surface: Surface,
@@ -62,11 +64,16 @@ export class Drawing {
 
   render(): void {
     this.texts.forgetHidden();
-    this.hasWrittenAhead = false;
+    this.hasWrittenAhead = this.isPreparing = false;
     this.surface.begin();
     this.drawAll([this.root], this.page, 0, null);
     this.surface.end();
     this.idlePages.letGo();
+  }
+
+  /** How far anything went since this was last asked, in pixels of the page. What a screen waits for hurries, too. */
+  stride(): number {
+    return this.isPreparing ? Number.POSITIVE_INFINITY : this.surface.stride();
   }
 
   /** Siblings, from back to front, each with all below it. */
@@ -113,7 +120,8 @@ export class Drawing {
     const isPatient = now < until;
     const wait = { end: now + MS_TO_PREPARE, isPatient };
     const isHeldBack = now < until + MS_FOR_SLOW_TEXTS && this.isUnready(node, depth, clip, wait);
-    if (!isHeldBack) node.wholeUntil = null;
+    if (isHeldBack) this.isPreparing = true;
+    else node.wholeUntil = null;
     node.emit(isHeldBack ? 'heldback' : 'whole');
     return isHeldBack;
   }

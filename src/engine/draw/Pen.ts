@@ -25,4 +25,6 @@ export interface Surface extends Pen {
   /** What follows shows only between these edges on the page, or everywhere again. */
   clip(edges: Edges | null): void;
   end(): void;
+  /** How far anything went since this was last asked, in pixels of the page. Infinite where nobody can tell. */
+  stride(): number;
 }

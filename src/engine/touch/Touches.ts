@@ -17,6 +17,11 @@ export class Touches {
 
   constructor(private readonly root: Node) {}
 
+  /** Whether a finger is on the screen. */
+  get areDown(): boolean {
+    return this.fingers.size > 0;
+  }
+
   /** The node that a finger would hit here. */
   at(point: Point): Node | undefined {
     return this.hit(point)[0];

@@ -1,4 +1,5 @@
 import { attempt } from '../../engine/host/report';
+import { stage } from '../../engine/Stage';
 import { Component } from '../../engine/tree/Component';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
@@ -63,6 +64,7 @@ export class Game extends Component {
     FlashTextMgr.inst.update();
     MapMgr.inst.update(dt);
     TimerMgr.inst.update(dt);
+    stage.isQuiet = !MapMgr.inst.isRunning && !LogicMgr.inst.isPlay;
   }
 
   override onDestroy(): void {
