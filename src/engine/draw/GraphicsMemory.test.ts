@@ -44,6 +44,12 @@ async function passFrame(): Promise<void> {
   await settle();
 }
 
+/** Lets everything arrive that is on its way. */
+async function passFrames(): Promise<void> {
+  do await passFrame();
+  while (frames.at(-1)?.length);
+}
+
 beforeEach(() => {
   vi.spyOn(performance, 'now').mockReturnValue(0);
   vi.stubGlobal('requestAnimationFrame', (call: typeof next) => {
@@ -80,7 +86,7 @@ test('pictures come a few rows in each frame, one after the other, and are kept 
     const read = async (): Promise<ImageBitmap> => picture(name, 1024, height);
     void memory.take(await read(), 2, read).then(({ width }) => arrived.push(`${name} ${width}`));
   }
-  while (next) await passFrame();
+  await passFrames();
   expect(Math.max(...frames.map(bytesOf))).toBeLessThanOrEqual(MOST_BYTES);
   expect(frames.length).toBeLessThan(8);
   expect([rowsOf('large'), rowsOf('small')]).toEqual([rows(2048), rows(9)]);
@@ -91,12 +97,12 @@ test('pictures come a few rows in each frame, one after the other, and are kept 
 });
 
 test('a weak phone takes less in a frame', async () => {
-  vi.spyOn(performance, 'now').mockImplementation(() => frames.flat().length * 6);
+  vi.spyOn(performance, 'now').mockImplementation(() => frames.flat().length * 9);
   const read = async (): Promise<ImageBitmap> => picture('large', 1024, 2048);
   void memory.take(await read(), 1, read);
   await passFrame();
   await passFrame();
-  expect(frames.map((pieces) => pieces.length)).toEqual([2, 2]);
+  expect(frames.map((pieces) => pieces.length)).toEqual([1, 1]);
 });
 
 test('after the graphics card was lost all pictures come back, also one that was on its way', async () => {
@@ -108,7 +114,7 @@ test('after the graphics card was lost all pictures come back, also one that was
   const freed = take('freed');
   const leaving = take('leaving');
   await settle();
-  while (next) await passFrame();
+  await passFrames();
   memory.free(await freed);
   const arrived = vi.fn();
   void take('half').then(arrived);
@@ -124,7 +130,7 @@ test('after the graphics card was lost all pictures come back, also one that was
   await settle();
   memory.free(await leaving);
   expect(memory.isWhole).toBe(false);
-  while (next) await passFrame();
+  await passFrames();
   expect(['half', 'there', 'freed', 'leaving'].map(rowsOf)).toEqual([rows(1024), rows(1024), [], []]);
   expect([arrived.mock.calls.length, memory.isWhole]).toEqual([1, true]);
   expect(closed).toEqual(['there', 'freed', 'leaving', 'leaving', 'half', 'there']);

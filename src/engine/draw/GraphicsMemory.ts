@@ -11,7 +11,8 @@ type Read = () => Promise<ImageBitmap>;
 const BYTES_PER_FRAME = 2_000_000;
 /** On a weak phone this ends sooner: then the next piece waits for the next frame. */
 const MS_PER_FRAME = 8;
-const BYTES_PER_PIECE = 250_000;
+/** Large, because a small one costs some browsers as much. */
+const BYTES_PER_PIECE = 1_000_000;
 const BYTES_PER_PIXEL = 4;
 
 /** A picture on its way to the graphics card. */
@@ -33,13 +34,14 @@ export class GraphicsMemory implements PictureMemory {
   private uploads: Upload[] = [];
   /** How many the graphics card has lost that are still to come back. */
   private missing = 0;
-  private readonly clock = everyFrame(
-    () => this.uploadSome(),
-    () => Number.POSITIVE_INFINITY,
-  );
 
   constructor(private readonly renderer: WebGLRenderer) {
-    this.clock.stop();
+    // It never stops, and began before the game's own clock, so a frame's uploads come before its drawing. Behind it, some
+    // browsers would let each of them wait until all is painted.
+    everyFrame(
+      () => this.uploadSome(),
+      () => Number.POSITIVE_INFINITY,
+    );
     renderer.runners.contextChange.add({ contextChange: () => this.bringAllBack() });
   }
 
@@ -70,7 +72,6 @@ export class GraphicsMemory implements PictureMemory {
   private upload(source: PageSource, picture: ImageBitmap): Promise<void> {
     return new Promise((arrived) => {
       this.uploads.push({ source, picture, row: 0, arrived });
-      if (this.uploads.length === 1) this.clock.resume();
     });
   }
 
@@ -88,7 +89,6 @@ export class GraphicsMemory implements PictureMemory {
       this.uploads.shift();
       next.arrived();
     }
-    this.clock.stop();
   }
 
   /** Tells how many bytes that were. */
@@ -98,7 +98,7 @@ export class GraphicsMemory implements PictureMemory {
     const { texture, context } = this.renderer;
     // The old WebGL takes a picture as a whole or not at all.
     const inRows = takesRows && context.webGLVersion > 1;
-    const most = inRows ? Math.ceil(BYTES_PER_PIECE / bytesPerRow) : picture.height;
+    const most = inRows ? Math.floor(BYTES_PER_PIECE / bytesPerRow) : picture.height;
     const rows = Math.min(most, picture.height - row);
     texture.initSource(source);
     source.piece = { picture, from: row, rows };
