@@ -1,7 +1,7 @@
 import type { Stage } from './Stage';
 
-/** In design pixels a second, a quarter of the screen: what is slower looks as smooth in 30 pictures a second as in 60. */
-const FAST = 180;
+/** In design pixels a second, an eighth of the screen: what is slower looks as smooth in 30 pictures a second as in 60. */
+const FAST = 90;
 /** Between one frame and two, where there are 60 a second. A phone that doesn't get that far paints all it has. */
 const SECONDS_TO_STAND = 0.025;
 
