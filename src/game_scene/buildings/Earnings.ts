@@ -66,7 +66,7 @@ export class Earnings extends ScenePart {
   private riseFromGhost(ghost: PlayedGhost, coins: number): void {
     const sum = this.sumOf(ghost, coins);
     const beside = this.scene.ghosts.figureOf(ghost)?.looksRight ? BEHIND_GHOST : BESIDE.ghost;
-    if (sum) this.rise(Res.ADD_COIN, sum, ghost, beside);
+    if (sum) this.rise(Res.ADD_COIN, sum, this.scene.ghosts.placeOf(ghost), beside);
   }
 
   private riseFromCell(kind: keyof typeof GAINS, amount: number, cell: Cell, by: PlayedBuilding | undefined): void {

@@ -32,9 +32,10 @@ export class Fights extends ScenePart {
     bar.show(share, figure.node);
   }
 
-  private shoot(building: PlayedBuilding, goal: Readonly<Point>): void {
+  private shoot(building: PlayedBuilding, to: Readonly<Point>): void {
     const drawn = this.scene.buildings.drawn.get(building);
     if (!drawn) return;
+    const goal = this.scene.ghosts.placeOf(to);
     const { figure, place } = drawn;
     const { config } = building;
     figure.shoot(aim(place, goal), SHOT_SECONDS);

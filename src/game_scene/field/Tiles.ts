@@ -24,7 +24,11 @@ const STREWN = { tall: 4, small: 3, drawing: 4 };
 
 export const CORRIDOR = 1;
 const DOORWAY = 3;
+const ROOM = 4;
+const UNDER_BED = 11;
 export const CORRIDOR_TILES: readonly number[] = [CORRIDOR, DOORWAY];
+/** On which several can stand beside each other. */
+export const FLOOR_TILES: readonly number[] = [CORRIDOR, ROOM, UNDER_BED];
 /** A doorway's picture is made for walls that run across. In the others it lies on its side. */
 export const SIDE_DOORWAY = -DOORWAY;
 const ON_ITS_SIDE: Carrier = { ...IN_PLACE, cos: 0, sin: -1 };

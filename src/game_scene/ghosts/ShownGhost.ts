@@ -3,9 +3,11 @@ import { CELL_WIDTH, DIR } from '../../foundation/define/GameDefine';
 import type { Point } from '../../foundation/grid/Cell';
 import type { GhostBar } from '../field/GhostBar';
 import { FOOT, GhostFigure, type GhostLoop } from '../field/GhostFigure';
+import { FLOOR_TILES, LAWN } from '../field/Tiles';
 import { Gait } from '../Gait';
 import type { PlayedBuilding, PlayedGhost } from '../playedThings';
 import type { Scene } from '../Scene';
+import { keepApart } from './keepApart';
 import type { HeapPlace } from './placeInHeap';
 
 /**
@@ -19,10 +21,10 @@ const STEP_BACK = { rise: 30, full: 60, end: 140 };
 const SWERVING = 400;
 
 /**
- * Pixels between ghosts that stand in one place or follow each other, with room for their bars, and between rows, and how fast they
- * make room for another.
+ * Pixels between ghosts that stand in one place or follow each other, with room for their bars, and how fast they make room for
+ * another.
  */
-const FAN = { apart: 92, behind: 118, rows: 56, speed: 220, besideDoor: { apart: 78, rows: 84 } };
+const FAN = { apart: 92, behind: 118, speed: 220 };
 /** Up to three at a door in a side wall share two files: behind each other only the foremost would have a face. */
 const FEW_BESIDE_DOOR = { apart: 55, away: 84 };
 /**
@@ -30,10 +32,12 @@ const FEW_BESIDE_DOOR = { apart: 55, away: 84 };
  * narrow corridor the one at the left wall stands lower than the one at the right.
  */
 const GIANTS_BESIDE_DOOR = { apart: 180, away: 20, off: 50, lift: 60 };
-const ALONE: HeapPlace = { column: 0, row: 0, crowd: 0 };
+const ALONE: HeapPlace = { column: 0, crowd: 0 };
 
-/** Each ghost too many makes all in a crowd so much smaller, or only those in front would have a face. */
-const CROWDED = { less: 0.07, least: 0.7, speed: 0.5 };
+/** Each ghost too many makes all in a crowd so much smaller, or there wouldn't be room for them. */
+const CROWDED = { less: 0.04, least: 0.75, speed: 0.5 };
+/** How much floor a ghost needs around its shadow. */
+const STANCE = 38;
 
 const AILMENTS = ['rage', 'dizzy', 'vine', 'bearSpirit'] as const;
 
@@ -47,7 +51,8 @@ export class ShownGhost {
   private lowered = 0;
   /** How far beside its place and before it or behind it is drawn, so that no heap of ghosts looks like one. */
   private readonly fanned = { x: 0, y: 0 };
-  private readonly place = { x: 0, y: 0 };
+  readonly place = { x: 0, y: 0 };
+  private readonly step = { x: 0, y: 0 };
   /** Less than 1 in a crowd. */
   private share = 1;
 
@@ -63,20 +68,26 @@ export class ShownGhost {
     this.update(0);
   }
 
-  /** `inHeap` is its place among the ghosts that stand where it does. */
-  update(dt: number, inHeap = ALONE): void {
+  /** `inHeap` is its place among the ghosts that stand where it does, and `all` are those about. */
+  update(dt: number, inHeap = ALONE, all: readonly ShownGhost[] = []): void {
     const { ghost, figure, bar, place } = this;
-    this.fanOut(inHeap, FAN.speed * dt);
+    if (inHeap.crowd) this.makeRoom(all, dt);
+    else this.fanOut(inHeap.column, FAN.speed * dt);
     this.gait.update(dt);
     // The player's ghost looks where the finger points, also when a wall is in its way.
     figure.face(this.scene.game.facingOf(ghost) ?? this.gait.dx);
     this.findPlace(dt);
     this.share = approach(this.share, Math.max(CROWDED.least, 1 - CROWDED.less * inHeap.crowd), CROWDED.speed * dt);
-    figure.update(dt, place, ghost.ratio * this.share);
+    figure.update(dt, place, this.size);
     figure.paused = ghost.freeze;
     figure.keepDoing(this.activity);
     this.showMarks();
     bar.hang(place.x, place.y - FOOT + (ghost.infoPosY + FOOT) * this.share, figure.node.z, this.share);
+  }
+
+  /** 1 for a common ghost that has room. */
+  get size(): number {
+    return this.ghost.ratio * this.share;
   }
 
   private get activity(): GhostLoop {
@@ -93,28 +104,45 @@ export class ShownGhost {
     place.y = this.haunt?.y ?? ghost.y - this.lowered + this.fanned.y;
   }
 
-  /**
-   * Each row stands further away from the door, and where there is none further back. On their way up or down ghosts walk one
-   * behind the other: beside each other they would go through the walls.
-   */
-  private fanOut({ column, row, crowd }: HeapPlace, most: number): void {
+  /** On their way up or down ghosts walk one behind the other: beside each other they would go through the walls. */
+  private fanOut(column: number, most: number): void {
     const { ghost, gait } = this;
     const { ratio } = ghost;
-    const side = column || row || ratio > 1 ? this.sideOfDoor : 0;
-    const { apart, rows } = side ? FAN.besideDoor : FAN;
-    const along = column * apart * ratio;
-    const larger = side * (ratio - 1);
-    const off = larger * GIANTS_BESIDE_DOOR.off;
-    const lift = larger * GIANTS_BESIDE_DOOR.lift;
-    if (side && crowd) this.stepAside(off + side * row * rows, lift + along, most);
-    else if (side) {
+    const side = column || ratio > 1 ? this.sideOfDoor : 0;
+    if (side) {
+      const larger = side * (ratio - 1);
       // Of two the upper one stands further away, and of three those beside the middle.
       const isAway = column > 0 || column <= -1;
       const few = ratio > 1 ? GIANTS_BESIDE_DOOR : FEW_BESIDE_DOOR;
-      this.stepAside(off + (isAway ? side * few.away : 0), lift + column * few.apart, most);
-    } else if (gait.isWalking && gait.isUpright) {
-      this.stepAside(0, column * FAN.behind * ratio + row * rows, most);
-    } else this.stepAside(along, (this.lowered > 0 ? -row : row) * rows, most);
+      const off = larger * GIANTS_BESIDE_DOOR.off + (isAway ? side * few.away : 0);
+      this.stepAside(off, larger * GIANTS_BESIDE_DOOR.lift + column * few.apart, most);
+    } else if (gait.isWalking && gait.isUpright) this.stepAside(0, column * FAN.behind * ratio, most);
+    else this.stepAside(column * FAN.apart * ratio, 0, most);
+  }
+
+  /** In a crowd each keeps its distance, as far as the floor reaches, and nobody hides the door. */
+  private makeRoom(all: readonly ShownGhost[], dt: number): void {
+    const { fanned, step, lowered } = this;
+    if (!this.isOnFloor(fanned.x, fanned.y)) return this.stepAside(0, 0, FAN.speed * dt);
+    keepApart(all, this, fanned, step);
+    const slower = Math.min(1, FAN.speed / Math.hypot(step.x, step.y)) * dt;
+    const side = this.sideOfDoor;
+    const x = fanned.x + step.x * slower;
+    if (x * side >= 0 && this.isOnFloor(x, fanned.y)) fanned.x = x;
+    const y = fanned.y + step.y * slower;
+    if (y * lowered <= 0 && this.isOnFloor(fanned.x, y)) fanned.y = y;
+  }
+
+  /** Whether it would stand on a floor so far beside its place on the map, and neither in a wall nor in a door. */
+  private isOnFloor(asideX: number, asideY: number): boolean {
+    const x = this.ghost.x + asideX;
+    const y = this.ghost.y + asideY;
+    return this.isFloor(x - STANCE, y) && this.isFloor(x + STANCE, y);
+  }
+
+  private isFloor(x: number, y: number): boolean {
+    const column = this.scene.game.tiles[Math.round(x / CELL_WIDTH)];
+    return FLOOR_TILES.includes(column?.[column.length - 1 - Math.round(y / CELL_WIDTH)] ?? LAWN);
   }
 
   private stepAside(x: number, y: number, most: number): void {
@@ -136,7 +164,8 @@ export class ShownGhost {
   /** How far it has to keep below the closed doors in the wall above it, or else above one in the wall below, as less than 0. */
   private get bow(): number {
     const { ghost, gait } = this;
-    const { x, y, ratio } = ghost;
+    const { y, ratio } = ghost;
+    const x = ghost.x + this.fanned.x;
     // On its way up or down it only passes them, but for the one that it comes to.
     const reach = gait.isWalking && gait.isUpright ? CELL_WIDTH / 2 : BOW.end;
     let bow = 0;

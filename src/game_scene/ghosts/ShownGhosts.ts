@@ -20,7 +20,8 @@ export class ShownGhosts extends ScenePart {
   private readonly _ghosts = new Map<PlayedGhost, ShownGhost>();
   private bars: GhostBar[] = [];
   private _clickGhostCount = 0;
-  private readonly inHeap: HeapPlace = { column: 0, row: 0, crowd: 0 };
+  private shown: ShownGhost[] = [];
+  private readonly inHeap: HeapPlace = { column: 0, crowd: 0 };
 
   override onLoad(): void {
     for (const ghost of this.game.ghosts) this.add(ghost);
@@ -38,7 +39,7 @@ export class ShownGhosts extends ScenePart {
     const { ghosts, boss } = this.game;
     const chief = boss ? ghosts.indexOf(boss) : -1;
     for (let i = 0; i < ghosts.length; i++) {
-      this._ghosts.get(ghosts[i] as PlayedGhost)?.update(dt, placeInHeap(ghosts, i, this.inHeap, chief));
+      this._ghosts.get(ghosts[i] as PlayedGhost)?.update(dt, placeInHeap(ghosts, i, this.inHeap, chief), this.shown);
     }
     for (const bar of this.bars) bar.keepOff(this.scene.buildings.fights.bars, dt);
     GhostBar.thinOut(this.bars);
@@ -51,6 +52,11 @@ export class ShownGhosts extends ScenePart {
   /** It stands on the ghost's shadow, and is neither mirrored nor scaled. */
   nodeOf(ghost: PlayedGhost): Node | undefined {
     return this.figureOf(ghost)?.node;
+  }
+
+  /** Where a shot finds it: in a crowd it is drawn beside its place on the map. Gives what is no ghost back as it is. */
+  placeOf(goal: Readonly<Point>): Readonly<Point> {
+    return this._ghosts.get(goal as PlayedGhost)?.place ?? goal;
   }
 
   /** It hangs above the ghost's hat, wherever that is. */
@@ -105,6 +111,7 @@ export class ShownGhosts extends ScenePart {
     const shown = new ShownGhost(ghost, bar, this.scene);
     shown.figure.node.active = SpineMgr.inst.showSpine;
     this._ghosts.set(ghost, shown);
+    this.shown.push(shown);
     this.bars.push(bar);
     return shown;
   }
@@ -113,6 +120,7 @@ export class ShownGhosts extends ScenePart {
     const shown = this._ghosts.get(ghost);
     if (!shown) return;
     this._ghosts.delete(ghost);
+    this.shown = this.shown.filter((other) => other !== shown);
     this.bars = this.bars.filter((bar) => bar !== shown.bar);
     shown.bar.node.destroy();
     shown.figure.die(this._ghosts.size > CROWD.from ? CROWD.burst : 1);
