@@ -6,7 +6,7 @@ import { hedgesOn } from './field/hedges';
 import { NightLight } from './field/NightLight';
 import { loadSprite } from './field/props';
 import { scatter } from './field/strewn';
-import { CORRIDOR, SIDE_DOORWAY, type TileGrid, Tiles } from './field/Tiles';
+import { CORRIDOR, SIDE_DOORWAY, type TileGrid, Tiles, tilePath } from './field/Tiles';
 import type { SeenDoor } from './roomView';
 import { ScenePart } from './ScenePart';
 
@@ -58,7 +58,8 @@ export class Ground extends ScenePart {
     const top = (this.game.tiles[0]?.length ?? 0) - 1;
     for (const { x, y } of hedges) {
       const kind = HEDGES[scatter(x, y) % HEDGES.length];
-      loadSprite(Res.HEDGE + kind, this.field.map, { x: x * CELL_WIDTH, y: (top - y) * CELL_WIDTH });
+      const picture = tilePath(this.scene.tileSkin, `hedge_${kind}`);
+      loadSprite(picture, this.field.map, { x: x * CELL_WIDTH, y: (top - y) * CELL_WIDTH });
     }
   }
 

@@ -1,5 +1,5 @@
 import { fill, groundShadow, inkedFill, limb, place, stroke } from '../draw';
-import { colours, tones } from '../palette';
+import { colours, type Tone, tones } from '../palette';
 import { ellipse, roundRect, star } from '../paths';
 import { toon } from '../toon';
 import { lockMark } from '../ui/marks';
@@ -19,32 +19,39 @@ export function lockedBox(): string {
   return place(0, 36, groundShadow(42, 9)) + box + lid + place(0, 6, lockMark(), { scale: 0.8 });
 }
 
-const LEAVES = { base: '#4f9a6a', shade: '#33704f', light: '#86c98f' };
+/** The leaves of a garden that has nothing of its own. */
+export const BOXWOOD = { base: '#4f9a6a', shade: '#33704f', light: '#86c98f' };
+
+/** What grows at a place, and in what. */
+export interface Plants {
+  readonly leaves: Required<Tone>;
+  readonly box: Required<Tone>;
+}
 
 /** Between two corridors it shows that nobody walks there. The gardener likes a change. */
-const planted = (plants: string): string =>
+const planted = ({ box }: Plants, plants: string): string =>
   place(0, 42, groundShadow(48, 8)) +
   plants +
-  toon(roundRect(-44, 10, 88, 32, 9), tones.wood, {
+  toon(roundRect(-44, 10, 88, 32, 9), box, {
     line: LINE,
     shadeEdge: 6,
-    pattern: fill(roundRect(-44, 23, 88, 3, 0), tones.wood.shade),
+    pattern: fill(roundRect(-44, 23, 88, 3, 0), box.shade),
   });
 
-const bush = (x: number, y: number, radius: number): string =>
-  toon(ellipse(x, y, radius), LEAVES, { line: LINE, shadeEdge: 7, lightEdge: 4 });
+const bush = (x: number, y: number, radius: number, { leaves }: Plants): string =>
+  toon(ellipse(x, y, radius), leaves, { line: LINE, shadeEdge: 7, lightEdge: 4 });
 
 /** Clipped into three round heads. */
-export function hedge(): string {
+export function hedge(plants: Plants): string {
   const blossom = (x: number, y: number): string => place(x, y, fill(star(6), '#ffe27a'));
-  const heads = bush(-25, -2, 22) + bush(25, -2, 22) + bush(0, -14, 26);
-  return planted(heads + blossom(-27, -6) + blossom(8, -22) + blossom(27, 2));
+  const heads = bush(-25, -2, 22, plants) + bush(25, -2, 22, plants) + bush(0, -14, 26, plants);
+  return planted(plants, heads + blossom(-27, -6) + blossom(8, -22) + blossom(27, 2));
 }
 
 /** Three flowers that sleep at night. */
-export function flowerBed(): string {
+export function flowerBed(plants: Plants): string {
   const flower = (x: number, y: number, colour: string): string =>
-    limb(`M${x},12V${y}`, 5, LEAVES.base, 3) +
+    limb(`M${x},12V${y}`, 5, plants.leaves.shade, 3) +
     place(
       x,
       y,
@@ -54,18 +61,24 @@ export function flowerBed(): string {
         inkedFill(ellipse(0, 0, 9.5), '#ffe27a', 2.6) +
         stroke('M-6,0q2,2.6 4,0M2,0q2,2.6 4,0', colours.ink, 1.8),
     );
-  const leaves = bush(-34, 8, 10) + bush(34, 8, 10) + bush(-12, 10, 10) + bush(13, 10, 10);
-  return planted(flower(0, -26, '#ff9dbb') + flower(-26, -9, '#ffb55e') + flower(26, -11, '#b5a0ff') + leaves);
+  const leaves = [
+    bush(-34, 8, 10, plants),
+    bush(34, 8, 10, plants),
+    bush(-12, 10, 10, plants),
+    bush(13, 10, 10, plants),
+  ].join('');
+  return planted(plants, flower(0, -26, '#ff9dbb') + flower(-26, -9, '#ffb55e') + flower(26, -11, '#b5a0ff') + leaves);
 }
 
 /** Clipped into a ghost, hat and all: the gardener's idea of a joke. It sleeps, so that nobody takes it for a real one. */
-export function ghostTopiary(): string {
+export function ghostTopiary(plants: Plants): string {
   const ghost = 'M-27,14V-12Q-27,-38 0,-38Q27,-38 27,-12V14Z';
   const hat = toon('M-15,-34V-44Q-15,-56 0,-56Q15,-56 15,-44V-34Z', tones.purple, { line: 3.6, shadeEdge: 4 });
   return planted(
-    bush(-35, -8, 9) +
-      bush(35, -8, 9) +
-      toon(ghost, LEAVES, { line: LINE, shadeEdge: 8, lightEdge: 5 }) +
+    plants,
+    bush(-35, -8, 9, plants) +
+      bush(35, -8, 9, plants) +
+      toon(ghost, plants.leaves, { line: LINE, shadeEdge: 8, lightEdge: 5 }) +
       stroke('M-16,-13q4.5,4 9,0M7,-13q4.5,4 9,0M-5,-3Q0,1 5,-3', colours.ink, 3) +
       hat +
       limb('M-22,-34H22', 5, tones.purple.base, 3.4),

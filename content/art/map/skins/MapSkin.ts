@@ -4,6 +4,7 @@ import { radialGradient } from '../../gradients';
 import { colours, type Tone } from '../../palette';
 import { ellipse, roundRect } from '../../paths';
 import { toon } from '../../toon';
+import type { Plants } from '../obstacles';
 import { wallShadow } from '../wallShadow';
 import type { Neighbours } from '../wallShape';
 
@@ -16,6 +17,8 @@ export interface MapSkin {
   readonly outside: string;
   /** What stands here and there outside. */
   readonly scenery: Scenery;
+  /** They grow where a corridor runs around something. */
+  readonly plants: Plants;
   wall(neighbours: Neighbours): string;
   /** Around the origin, within 34 of it. */
   readonly lamp: string;

@@ -3,6 +3,7 @@ import { box, dot, each, face, ink, oval, puffs, shape } from '../../buildings/p
 import { fill, inkedFill, limb, place, stroke } from '../../draw';
 import { ellipse, roundRect } from '../../paths';
 import { toon } from '../../toon';
+import { BOXWOOD } from '../obstacles';
 import { WALL_LINE } from '../wallShape';
 import { DOORMAT, ground, halo, type MapSkin, rect, repeatAcross, repeatDown, stripeAcross, wallOf } from './MapSkin';
 
@@ -127,6 +128,7 @@ export const bunShop: MapSkin = {
   room: jadeTiles,
   outside: roofs,
   scenery: { tall: lanterns, small: [chimney, cat] },
+  plants: { leaves: BOXWOOD, box: BAMBOO },
   wall: wallOf({
     across,
     down,

@@ -5,6 +5,7 @@ import { fill, groundShadow, inkedFill, limb, place, stroke } from '../../draw';
 import { colours } from '../../palette';
 import { ellipse, roundRect } from '../../paths';
 import { toon } from '../../toon';
+import { BOXWOOD } from '../obstacles';
 import { WALL_LINE } from '../wallShape';
 import {
   DOORMAT,
@@ -163,6 +164,7 @@ export const castle: MapSkin = {
   room: carpet,
   outside: meadow,
   scenery: { tall: knight, small: [toothbrushInStone, dragonEgg] },
+  plants: { leaves: BOXWOOD, box: STONE },
   wall: wallOf({ across, down, post: tower, cap: roof }),
   lamp: torch,
   doormat:

@@ -128,6 +128,7 @@ export const cellar: MapSkin = {
   room: clayTiles,
   outside: earth,
   scenery: { tall: radish, small: [mole, bone] },
+  plants: { leaves: { base: '#8f9c52', shade: '#626f3c', light: '#c2cc80' }, box: SHELF },
   wall: wallOf({ across, down, post: barrel, cap: barrelHead }),
   lamp: lantern,
   doormat:

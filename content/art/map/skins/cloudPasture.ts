@@ -105,6 +105,7 @@ export const cloudPasture: MapSkin = {
   room: duskClouds,
   outside: sky,
   scenery: { tall: sleepingMoon, small: [lostSheep, fallingStar] },
+  plants: { leaves: { base: '#8ccf9c', shade: '#5c9f86', light: '#c8f2c8' }, box: CLOUD },
   wall: wallOf({
     across,
     down,

@@ -1,13 +1,14 @@
 import { materials as m } from '../../buildings/materials';
 import { ball, box, dot, oval, puffs, shape, starAt } from '../../buildings/pieces';
 import { fill, groundShadow, limb, place, stroke } from '../../draw';
-import { colours } from '../../palette';
+import { colours, tones } from '../../palette';
 import { ellipse, roundRect } from '../../paths';
 import { toon } from '../../toon';
 import { cellBoards } from '../boards';
 import { corridor } from '../corridor';
 import { lamp } from '../furniture';
 import { lawn } from '../lawn';
+import { BOXWOOD } from '../obstacles';
 import { wall } from '../wall';
 import { DOORMAT, type MapSkin } from './MapSkin';
 
@@ -50,6 +51,7 @@ export const dormitory: MapSkin = {
   room: cellBoards('honey'),
   outside: lawn(),
   scenery: { tall: appleTree, small: [toadstool(38, 80, 1.15) + toadstool(70, 88, 0.75), pond] },
+  plants: { leaves: BOXWOOD, box: tones.wood },
   wall: (neighbours) => wall(neighbours, 'panel'),
   lamp: lamp(),
   doormat:

@@ -113,6 +113,7 @@ export const igloo: MapSkin = {
   room: knitting,
   outside: polarSea,
   scenery: { tall: iceberg, small: [penguin, buoy] },
+  plants: { leaves: SNOW, box: ICE },
   wall: wallOf({
     across,
     down,

@@ -151,6 +151,7 @@ export const lair: MapSkin = {
   room: patchwork,
   outside: badDreams,
   scenery: { tall: leftBeds, small: [bottle, gnawedClock] },
+  plants: { leaves: { base: '#a0559c', shade: '#6d3474', light: '#d48ccc' }, box: TOOTH },
   wall: wallOf({ across, down, post: molar, cap: crownOfTheMolar }),
   lamp: nightLight,
   doormat:

@@ -111,6 +111,7 @@ export const moonHotel: MapSkin = {
   room: padding,
   outside: stars,
   scenery: { tall: satellite, small: [ringed, saucer] },
+  plants: { leaves: { base: '#62c4cc', shade: '#3a8a9c', light: '#b0eef0' }, box: SHELL },
   wall: wallOf({ across, down, post: rocket, cap: nose }),
   lamp: halo('#c8f0ff') + earth(0, 4, 16) + glint(-6, -4, 5),
   // The first step.

@@ -102,6 +102,7 @@ export const submarine: MapSkin = {
   room: deckPlates,
   outside: deepSea,
   scenery: { tall: kelp, small: [chest, starfish] },
+  plants: { leaves: { base: '#f28a9c', shade: '#b9557a', light: '#ffc0c4' }, box: HULL },
   wall: wallOf({ across, down, post: toon(roundRect(12, 24, 76, 73.5, 12), m.iron, { line: WALL_LINE }), cap: valve }),
   lamp: jellyfish,
   doormat: fill(DOORMAT, '#a8842e') + clip(DOORMAT, warningStripes) + ink(DOORMAT, 3),

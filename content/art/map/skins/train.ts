@@ -4,6 +4,7 @@ import { fill, inkedFill, limb, place, stroke } from '../../draw';
 import type { Tone } from '../../palette';
 import { ellipse, roundRect, star } from '../../paths';
 import { toon } from '../../toon';
+import { BOXWOOD } from '../obstacles';
 import { WALL_LINE } from '../wallShape';
 import { DOORMAT, ground, halo, type MapSkin, rect, repeatAcross, stripeAcross, stripeDown, wallOf } from './MapSkin';
 
@@ -95,6 +96,7 @@ export const train: MapSkin = {
   room: herringbone,
   outside: tracks,
   scenery: { tall: signal, small: [lostLuggage, hydrant] },
+  plants: { leaves: BOXWOOD, box: m.cherry },
   wall: wallOf({
     across,
     down,

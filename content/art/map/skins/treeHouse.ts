@@ -134,6 +134,7 @@ export const treeHouse: MapSkin = {
   room: treeRings,
   outside: treetops,
   scenery: { tall: balloon, small: [nest, owl] },
+  plants: { leaves: FOLIAGE, box: BARK },
   wall: wallOf({ across, down, post: trunk, cap: sawnTop }),
   lamp:
     halo(FIREFLY) +

@@ -1,3 +1,5 @@
+import { centred } from '../../../art/boxes';
+import { flowerBed, ghostTopiary, hedge } from '../../../art/map/obstacles';
 import { drawnOnTiles, mapTiles, sceneryTiles, tileSets } from '../../../art/map/tiles';
 import { later, type Pictures } from '../../../art/Picture';
 
@@ -15,7 +17,13 @@ for (const [order, skin] of Object.entries(tileSets)) {
       { svg, width: 100, height: 100 },
     ]),
   );
-  Object.assign(pictures, order === FIRST_SKIN ? tiles : later(tiles));
+  const plants = {
+    [`map/${order}/${order}_hedge_1`]: centred(110, 110, hedge(skin.plants)),
+    [`map/${order}/${order}_hedge_2`]: centred(110, 110, flowerBed(skin.plants)),
+    [`map/${order}/${order}_hedge_3`]: centred(110, 124, ghostTopiary(skin.plants)),
+  };
+  const all = { ...tiles, ...plants };
+  Object.assign(pictures, order === FIRST_SKIN ? all : later(all));
 }
 
 export default pictures;

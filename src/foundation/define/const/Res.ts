@@ -8,7 +8,6 @@ export const Res = {
   ROOM_SELECT: 'map/cellSelect',
   ARROW: 'map/arrow',
   // A hedge takes the number of its kind
-  HEDGE: 'map/hedge_',
   SHILD_CIRCLE: 'map/circle',
   UNLOCK: 'mode/unlock',
   CURE_BG: 'mode/curebg',
