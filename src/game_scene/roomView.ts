@@ -57,6 +57,8 @@ const GHOST = { width: 120, height: 160, rise: 40 };
 const BODY = { width: 90, hem: 70, height: 180 };
 /** Several that strike at one door stand along its wall: so far from its middle, each with its bar above its hat. */
 const STRIKERS = { aside: 66, size: { width: 120, height: 200, rise: 60 } };
+/** Above a door they keep off its bar. */
+const ABOVE_DOOR = 40;
 /** So much of a ghost's way is worth seeing. */
 const WAY_CELLS = 16;
 const OUTWARDS = {
@@ -106,7 +108,10 @@ export class RoomView {
       const { x, y } = before(each, house);
       const out = OUTWARDS[each.arrow];
       return [-STRIKERS.aside, STRIKERS.aside].map((aside) =>
-        standingAt({ x: x + aside * Math.abs(out.y), y: y + aside * Math.abs(out.x) }, STRIKERS.size),
+        standingAt(
+          { x: x + aside * Math.abs(out.y), y: y + aside * Math.abs(out.x) + (out.y > 0 ? ABOVE_DOOR : 0) },
+          STRIKERS.size,
+        ),
       );
     });
     const neighbours = house.rooms.flatMap((other) => (other === room ? [] : other.doors.slice(0, 1)));

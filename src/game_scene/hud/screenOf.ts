@@ -1,5 +1,6 @@
 import { stage } from '../../engine/Stage';
 import type { Node } from '../../engine/tree/Node';
+import { GuideMgr } from '../../shell/guide/GuideMgr';
 import type { Box, Screen } from '../roomView';
 import type { Scene } from '../Scene';
 
@@ -7,7 +8,9 @@ import type { Scene } from '../Scene';
 export function screenOf({ ui, plates }: Scene): Screen {
   const { width, height } = stage;
   const lowest = Math.min(...plates.top.filter(isShown).map(boxOf).map(lowerEdge));
-  const others = [...buttonsIn(ui).flatMap(boxesOf), ...plates.lower.filter(isShown).map(boxOf)];
+  const { card } = GuideMgr.inst;
+  const lower = [...plates.lower.filter(isShown), ...(card ? [card] : [])];
+  const others = [...buttonsIn(ui).flatMap(boxesOf), ...lower.map(boxOf)];
   return {
     width,
     height,

@@ -79,6 +79,12 @@ export class GuideMgr extends Singleton {
     if (row) views.show(UI.GUIDE_GAME_TIPS, row.content);
   }
 
+  /** The tip that shows now. It hides what lies below it on the map. */
+  get card(): Node | undefined {
+    const views = ViewMgr.inst;
+    return views.isShow(UI.GUIDE_GAME_TIPS) ? views.getUI(UI.GUIDE_GAME_TIPS)?.child('card') : undefined;
+  }
+
   getState(): number {
     return DataMgr.inst.getValue(Value.GUIDE, GuideKey.state) || NEW_PLAYER;
   }

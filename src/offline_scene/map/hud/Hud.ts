@@ -38,8 +38,8 @@ export class Hud extends OfflinePart {
   readonly aboveAd = new AboveAd(this.scene);
   readonly seeThrough = new SeeThroughHud(this.scene, this, () => {
     const task = this.tasks.ui ? [this.tasks.ui.bg] : [];
-    const tip = ViewMgr.inst.getView(UI.GUIDE_GAME_TIPS)?.node.child('card');
-    return [...task, ...(tip ? [tip] : []), ...this.scene.skills.buttons];
+    const { card } = GuideMgr.inst;
+    return [...task, ...(card ? [card] : []), ...this.scene.skills.buttons];
   });
 
   /** Where coins fly to. */
