@@ -36,10 +36,15 @@ export class ShownGhosts extends ScenePart {
   }
 
   override lateUpdate(dt: number): void {
+    const { inHeap, shown } = this;
     const { ghosts, boss } = this.game;
     const chief = boss ? ghosts.indexOf(boss) : -1;
+    const isBossVisiting = Boolean(boss && this._ghosts.get(boss)?.haunt);
     for (let i = 0; i < ghosts.length; i++) {
-      this._ghosts.get(ghosts[i] as PlayedGhost)?.update(dt, placeInHeap(ghosts, i, this.inHeap, chief), this.shown);
+      placeInHeap(ghosts, i, inHeap, chief);
+      // All make way for him.
+      if (isBossVisiting && i !== chief) inHeap.crowd++;
+      this._ghosts.get(ghosts[i] as PlayedGhost)?.update(dt, inHeap, shown);
     }
     for (const bar of this.bars) bar.keepOff(this.scene.buildings.fights.bars, dt);
     GhostBar.thinOut(this.bars);

@@ -20,4 +20,6 @@ test('the boss stands in the middle, where nothing cuts him off', () => {
 test('from the fourth on, ghosts around one are a crowd', () => {
   const crowdOf = (...ghosts: number[]): number => placeInHeap(ghosts.map(at), 0, { column: 0, crowd: 0 }).crowd;
   expect([crowdOf(0, 60, 90), crowdOf(0, 60, 90, 120, 500), crowdOf(0, 0, 0, 0, 0, 0)]).toEqual([0, 1, 3]);
+  // Its chief stays where he is.
+  expect(placeInHeap([0, 0, 0, 0, 0].map(at), 0, { column: 1, crowd: 1 }, 0)).toEqual({ column: 0, crowd: 0 });
 });

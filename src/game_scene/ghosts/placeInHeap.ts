@@ -2,6 +2,7 @@ import type { Point } from '../../foundation/grid/Cell';
 
 /** Ghosts nearer than this look like one. */
 const HEAP = { x: 50, y: 80 };
+const IN_A_ROW = 3;
 /** They stand so much further apart around a chief, who is larger, and has a face to show. */
 const ASIDE = 1.6;
 /** More ghosts than this around one are a crowd, in which each keeps its own distance. */
@@ -17,7 +18,7 @@ export interface HeapPlace {
 
 /**
  * Writes the place into `place`, for it is asked for every ghost in every frame. The ghost `chief` has the middle as soon as there
- * are three.
+ * are three, and keeps it in a crowd.
  */
 export function placeInHeap(
   ghosts: readonly Readonly<Point>[],
@@ -40,15 +41,12 @@ export function placeInHeap(
     if (i < index) before++;
     all++;
   }
-  place.crowd = Math.max(0, around - CROWD.from);
-  const isAroundChief = isChiefHere && all === 3;
+  place.crowd = index === chief ? 0 : Math.max(0, around - CROWD.from);
+  const isAroundChief = isChiefHere && all >= IN_A_ROW;
   if (isAroundChief) {
-    if (index === chief) before = 1;
-    else {
-      if (chief < index) before--;
-      if (before > 0) before++;
-    }
+    if (chief < index) before--;
+    if (before > 0) before++;
   }
-  place.column = (before - (all - 1) / 2) * (isAroundChief ? ASIDE : 1);
+  place.column = isAroundChief && index === chief ? 0 : (before - (all - 1) / 2) * (isAroundChief ? ASIDE : 1);
   return place;
 }

@@ -45,8 +45,7 @@ const cobbles = ground(
     cobble(-10, 77, 30, '#3d4338') +
     cobble(90, 77, 30, '#3d4338') +
     cobble(24, 77, 34, '#41473a') +
-    cobble(62, 77, 24, '#3a4036') +
-    stroke('M48,50l-3,-5M51,50v-6M54,50l3,-5', '#56683c', 2.6),
+    cobble(62, 77, 24, '#3a4036'),
 );
 
 const lily = (x: number, y: number): string =>

@@ -12,14 +12,13 @@ const STONE = { base: '#7f9aa3', shade: '#546f7b', light: '#b4cbd0' };
 const SHELF = { base: '#8a5a38', shade: '#5f3a25', light: '#b98050' };
 const JOINT = '#3c5560';
 
-/** Worn flags, and the puddle of a pipe that has dripped since grandmother's days. */
+/** Worn flags. A crack would be the same in each cell. */
 const flags = ground(
   '#2a4149',
   fill(roundRect(3, 3, 56, 44, 9), '#304a53') +
     fill(roundRect(65, 3, 32, 44, 9), '#2d464e') +
     fill(roundRect(3, 53, 30, 44, 9), '#2d464e') +
-    fill(roundRect(39, 53, 58, 44, 9), '#304a53') +
-    stroke('M48,66l9,7l-3,9M80,14l7,8', '#263b43', 2.6),
+    fill(roundRect(39, 53, 58, 44, 9), '#304a53'),
 );
 
 /** Clay tiles keep the potatoes cool. */
