@@ -1,6 +1,7 @@
 import { BOSS_MAP_ROW, GameModeType } from '../foundation/define/GameDefine';
 import { SelectMapMgr } from '../tables/SelectMapMgr';
 import type { MapMgr } from './map/MapMgr';
+import { MODE_ROWS } from './map/modeTraits';
 import { makeActors, switchSide } from './orders/start';
 
 /** A way to play, as the menus offer it. */
@@ -12,30 +13,25 @@ export interface Mode {
   readonly asGhost?: boolean;
 }
 
-/** By the names that the console, the balance runs and the films know them by. */
-export const MODES = {
-  guide: { type: GameModeType.GUIDE },
-  double: { type: GameModeType.DOUBLE },
-  dance: { type: GameModeType.DANCE },
-  single: { type: GameModeType.SINGLE },
-  join: { type: GameModeType.JOIN },
-  egg: { type: GameModeType.EGG },
-  insider: { type: GameModeType.INSIDER },
-  king: { type: GameModeType.GHOST_KING },
-  hunter: { type: GameModeType.HUNTER },
-  dream: { type: GameModeType.DREAM },
-  dream2: { type: GameModeType.DREAM_TWO },
+type NameOfRow = (typeof MODE_ROWS)[keyof typeof MODE_ROWS]['name'];
+
+/** Those that are no mode of their own. */
+const VARIANTS = {
   boss: { type: GameModeType.SINGLE, mapRow: BOSS_MAP_ROW },
   lodge: { type: GameModeType.SINGLE, mapRow: 402 },
   cellar: { type: GameModeType.SINGLE, mapRow: 403 },
   keep: { type: GameModeType.SINGLE, mapRow: 404 },
-  normal: { type: GameModeType.NORMAL },
-  hard: { type: GameModeType.HARD },
   endless: { type: GameModeType.SINGLE, hasEndlessCoins: true },
   'double-ghost': { type: GameModeType.DOUBLE, asGhost: true },
 } as const satisfies Record<string, Mode>;
 
-export type ModeName = keyof typeof MODES;
+export type ModeName = NameOfRow | keyof typeof VARIANTS;
+
+/** By the names that the console, the balance runs and the films know them by. */
+export const MODES = {
+  ...Object.fromEntries(Object.entries(MODE_ROWS).map(([type, { name }]) => [name, { type: Number(type) }])),
+  ...VARIANTS,
+} as { readonly [Name in ModeName]: Mode };
 
 export const MODE_NAMES = Object.keys(MODES) as ModeName[];
 

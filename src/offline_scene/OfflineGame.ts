@@ -214,13 +214,13 @@ export class OfflineGame implements PlayedGame {
 
   get heads(): HeadPlan {
     const { map } = this;
-    const order = map.isGhostKingMode ? KINGS_HEADS : HEADS;
+    const order = map.traits.hasKings ? KINGS_HEADS : HEADS;
     const slots = map.hasWaves ? [] : order.map((index) => map.players[index]);
     // In the second dream the player's own head is in the corner, and on the boss map its reward.
     const isCornerFree = map.isSingleType && !slots.some(Boolean) && !map.isSingleBossMode();
     return {
       slots,
-      ghosts: map.isGhostKingMode ? 'nowhere' : isCornerFree ? 'inCorner' : 'besideThem',
+      ghosts: map.traits.hasKings ? 'nowhere' : isCornerFree ? 'inCorner' : 'besideThem',
       countsGhosts: map.traits.countsGhosts,
     };
   }
@@ -274,7 +274,7 @@ export class OfflineGame implements PlayedGame {
   }
 
   get isAmongGhosts(): boolean {
-    return this.map.isJoinMode;
+    return Boolean(this.map.traits.deadJoinGhosts);
   }
 
   get steered(): Role | GhostPlayer | undefined {
@@ -389,7 +389,7 @@ export class OfflineGame implements PlayedGame {
   }
 
   isNextLesson(order: 'build' | 'upgrade', group: BUILD): boolean {
-    const lesson = this.map.isGuideMode ? LESSONS[GuideMgr.inst.startId] : undefined;
+    const lesson = this.map.traits.isTutorial ? LESSONS[GuideMgr.inst.startId] : undefined;
     return lesson?.[0] === order && lesson[1] === group;
   }
 

@@ -1,4 +1,3 @@
-import { GameModeType } from '../foundation/define/GameDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { MapMgr } from '../offline/map/MapMgr';
@@ -29,11 +28,9 @@ export function quickLoad(modeName: string, variant?: number): Promise<MapMgr> {
   });
 }
 
-/** A mode also answers to its name in `GameModeType`. */
 function modeOf(name: string, variant?: number): Mode {
-  const type = GameModeType[name.toUpperCase() as keyof typeof GameModeType];
-  const mode = isModeName(name) ? MODES[name] : { type };
-  if (mode.type === undefined) throw new Error(`"${name}" is no mode (${MODE_NAMES.join(' ')})`);
+  if (!isModeName(name)) throw new Error(`"${name}" is no mode (${MODE_NAMES.join(' ')})`);
+  const mode = MODES[name];
   if (variant === undefined) return mode;
   const row = SelectMapMgr.inst.getCfgByMode(mode.type, variant);
   if (!row) throw new Error(`there is no map for "${name}" ${variant}`);

@@ -1,4 +1,4 @@
-import { type BUILD, GameModeType, ItemId } from '../foundation/define/GameDefine';
+import { type BUILD, ItemId } from '../foundation/define/GameDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { Singleton } from '../foundation/Singleton';
@@ -102,21 +102,8 @@ function onlineTable(): string {
 }
 
 function offlineTable(): string {
-  switch (above.MapMgr.gameMode) {
-    case GameModeType.SINGLE:
-      return above.MapMgr.isSingleBossMode() ? Cfg.BuildingSingleBoss : Cfg.BuildingSingle;
-    case GameModeType.GUIDE:
-    case GameModeType.EGG:
-      return Cfg.BuildingSingle;
-    case GameModeType.GHOST_KING:
-      return Cfg.BuildingKing;
-    case GameModeType.DREAM:
-      return Cfg.BuildingDream;
-    case GameModeType.DREAM_TWO:
-      return Cfg.BuildingDream2;
-    default:
-      return Cfg.Building;
-  }
+  const map = above.MapMgr;
+  return map.isSingleMode && map.isSingleBossMode() ? Cfg.BuildingSingleBoss : map.traits.buildings;
 }
 
 Object.assign(globalThis, { BuildingMgr });

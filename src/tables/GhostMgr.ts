@@ -1,5 +1,4 @@
 import {
-  GameModeType,
   type GhostSkill,
   GhostSkillInfoList,
   GhostSkillList,
@@ -36,21 +35,10 @@ export type GhostUpgradeItem =
       readonly unlock: number;
     };
 
-const LEVEL_TABLES: Readonly<Partial<Record<number, string>>> = {
-  [GameModeType.NORMAL]: Cfg.Ghost,
-  [GameModeType.HARD]: Cfg.GhostHard,
-  [GameModeType.HUNTER]: Cfg.GhostHunter,
-  [GameModeType.SINGLE]: Cfg.GhostSingle,
-  [GameModeType.JOIN]: Cfg.GhostJoin,
-  [GameModeType.DOUBLE]: Cfg.GhostDouble,
-  [GameModeType.INSIDER]: Cfg.GhostDouble,
-  [GameModeType.DANCE]: Cfg.Ghost,
-  [GameModeType.EGG]: Cfg.GhostEggSingle,
-  [GameModeType.GHOST_KING]: Cfg.GhostKing,
-  [GameModeType.GUIDE]: Cfg.GhostGuide,
-  [GameModeType.DREAM]: Cfg.GhostDream,
-  [GameModeType.DREAM_TWO]: Cfg.GhostDream2,
-};
+/** Endless coins and some houses of the single mode have ghosts of their own. */
+const ENDLESS = { ghosts: Cfg.GhostSingleInfinite, waves: Cfg.GhostProductSingleInfinite };
+const BOSS_MAP = { ghosts: Cfg.GhostSingleBoss, waves: Cfg.GhostProductSingleBoss };
+const HARDER_HOUSES = { ghosts: Cfg.GhostSingleHouse, waves: Cfg.GhostProductSingleHouse };
 
 const CO_OP_TABLES: Readonly<Partial<Record<number, string>>> = {
   2: Cfg.GhostSingleOnline2,
@@ -79,8 +67,8 @@ export class GhostMgr extends Singleton {
   }
 
   getCfgById(level: number): GhostLevelConfig | undefined {
-    const table = levelTable();
-    return table ? this.levelsOf(table).get(level) : undefined;
+    const { ghosts } = playedTables();
+    return ghosts === undefined ? undefined : this.levelsOf(ghosts).get(level);
   }
 
   getCfgDreamTwoById(level: number): GhostLevelConfig | undefined {
@@ -105,11 +93,11 @@ export class GhostMgr extends Singleton {
 
   /** Row 0 is the first wave. */
   getSingleLevelConfig(row: number): SingleLevelConfig | undefined {
-    return wavesOf(waveTable())[row];
+    return wavesOf(playedTables().waves)[row];
   }
 
   getSingleLastLevelConfig(): SingleLevelConfig | undefined {
-    return wavesOf(waveTable()).at(-1);
+    return wavesOf(playedTables().waves).at(-1);
   }
 
   getSingleBossNextReward(row: number): BossRewardPreview {
@@ -164,28 +152,13 @@ export class GhostMgr extends Singleton {
   }
 }
 
-function levelTable(): string | undefined {
+function playedTables(): { readonly ghosts: string | undefined; readonly waves: string } {
   const map = above.MapMgr;
-  if (map.hasEndlessCoins) return Cfg.GhostSingleInfinite;
-  if (map.isSingleMode && map.isSingleBossMode()) return Cfg.GhostSingleBoss;
-  if (map.isSingleMode && isHarderHouse()) return Cfg.GhostSingleHouse;
-  return LEVEL_TABLES[map.gameMode];
-}
-
-/** Of the single mode's houses, only the first is made for beginners. */
-function isHarderHouse(): boolean {
+  if (!map.isSingleMode) return map.traits;
+  if (map.hasEndlessCoins) return ENDLESS;
+  if (map.isSingleBossMode()) return BOSS_MAP;
   const maps = SelectMapMgr.inst;
-  return Boolean(maps.getCfgById(maps.selectMapId)?.harder);
-}
-
-function waveTable(): string {
-  const map = above.MapMgr;
-  if (map.hasEndlessCoins) return Cfg.GhostProductSingleInfinite;
-  if (map.isEggMode) return Cfg.GhostProductEggSingle;
-  if (map.isGuideMode) return Cfg.GhostProductGuide;
-  if (map.isDreamMode) return Cfg.GhostProductDream;
-  if (map.isSingleBossMode()) return Cfg.GhostProductSingleBoss;
-  return isHarderHouse() ? Cfg.GhostProductSingleHouse : Cfg.GhostProductSingle;
+  return maps.getCfgById(maps.selectMapId)?.harder ? HARDER_HOUSES : map.traits;
 }
 
 function wavesOf(table: string): readonly SingleLevelConfig[] {

@@ -66,7 +66,7 @@ test('the results tell how each mode ended, and the coins that they show are pai
     ['hunter', true, 'hunterWin', ghost, false],
     ['hunter', false, 'hunterLose', sleeper, false],
     ['insider', false, 'insiderLose', ghost, true],
-    ['ghost_king', true, 'kingWin', sleeper, false],
+    ['king', true, 'kingWin', sleeper, false],
   ] as const) {
     await finish(mode, isWin);
     const shown = Number(text(COINS_SHOWN));

@@ -26,7 +26,7 @@ test('a game that is reset leaves no node, listener or timer behind', async () =
     return [count(game.node('Canvas/game') as Node), listeners.length, timers.length];
   };
   const first = await left('double');
-  expect([await left('single', 5), await left('hunter'), await left('ghost_king')]).toEqual([first, first, first]);
+  expect([await left('single', 5), await left('hunter'), await left('king')]).toEqual([first, first, first]);
   expect(errors).not.toHaveBeenCalled();
 });
 

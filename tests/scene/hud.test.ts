@@ -60,7 +60,7 @@ async function inBed(mode: string, variant?: number): Promise<void> {
 
 test('the countdown waits in a pause, and at its end the kings are put to bed once', async () => {
   const { play, game, map, AudioMgr } = app;
-  await play('ghost_king');
+  await play('king');
   const sounds = vi.spyOn(AudioMgr.inst, 'play');
   const heard = (sound: string): number => sounds.mock.calls.filter(([, key]) => key === sound).length;
   game.step(3.5);
@@ -93,7 +93,7 @@ test.each([
   ['hard', ['imgStamina', 'heads', 'labGhostCount', 'labHardTime', 'btnClose']],
   ['dance', ['imgStamina', 'heads', 'labTips', 'labelDanceCd', 'btnClose']],
   ['single', ['imgStamina', 'single', 'labGhostCount', 'labHardTime', 'btnClose']],
-  ['dream_two', ['imgStamina', 'heads', 'single', 'labGhostCount', 'labphotoNum', 'btnClose']],
+  ['dream2', ['imgStamina', 'heads', 'single', 'labGhostCount', 'labphotoNum', 'btnClose']],
   ['hunter', ['imgGhostHp', 'btnClose']],
 ])('when the ghosts have come, the mode %s shows its own pieces', async (mode, pieces) => {
   await app.play(mode);
@@ -223,7 +223,7 @@ test('a resting public skill offers a video, which ends its rest only when it is
 });
 
 test('a king counts his charges, and the last insider gets other skills', async () => {
-  await inBed('ghost_king');
+  await inBed('king');
   tap('btnAttack');
   expect(says('btnAttack/imgCount/labelCount')).toBe('2/3');
 

@@ -20,7 +20,7 @@ const ENDINGS = [
   ['hunter', ghosts],
   ['insider', player],
   ['dance', player],
-  ['ghost_king', others],
+  ['king', others],
   ['single', player],
 ] as const;
 

@@ -1,12 +1,13 @@
 import { availableParallelism } from 'node:os';
 import { parseArgs } from 'node:util';
-import { MODE_NAMES, MODES, type ModeName } from '../../src/offline/namedModes';
+import { MODES, type ModeName } from '../../src/offline/namedModes';
 import { SelectMapMgr } from '../../src/tables/SelectMapMgr';
 import { loadTables } from '../headless/headless';
 import { PLAYER_NAMES, type PlayerName } from '../players/names';
 import { economyAsJson, economyAsText, measureEconomy } from './economy/economy';
 import { turnsInMode } from './everyHouse';
 import { figuresOf, MODES_OF_CHOICES, tableOf } from './figures';
+import { MODES_IN_ORDER } from './modes';
 import { onlineTable } from './online/figures';
 import { measureOnline } from './online/measure';
 import { ONLINE_ROOM_NAMES } from './online/rooms';
@@ -29,7 +30,7 @@ const { values, positionals: names } = parseArgs({
 const ECONOMY = 'economy';
 /** All online rooms. */
 const ONLINE = 'online';
-const known: readonly string[] = [ECONOMY, ONLINE, ...MODE_NAMES, ...ONLINE_ROOM_NAMES, ...PLAYER_NAMES];
+const known: readonly string[] = [ECONOMY, ONLINE, ...MODES_IN_ORDER, ...ONLINE_ROOM_NAMES, ...PLAYER_NAMES];
 const unknown = names.find((name) => !known.includes(name));
 if (unknown) refuse(`"${unknown}" is no mode, room or player. There are: ${known.join(' ')}`);
 const count = countOf('games');
@@ -39,13 +40,13 @@ await loadTables();
 SelectMapMgr.inst.init();
 
 const rooms = names.includes(ONLINE) ? ONLINE_ROOM_NAMES : named(ONLINE_ROOM_NAMES);
-const isEveryGame = !rooms && !named(MODE_NAMES) && (!names.includes(ECONOMY) || named(PLAYER_NAMES));
-if (isEveryGame || named(MODE_NAMES)) await printGames();
+const isEveryGame = !rooms && !named(MODES_IN_ORDER) && (!names.includes(ECONOMY) || named(PLAYER_NAMES));
+if (isEveryGame || named(MODES_IN_ORDER)) await printGames();
 if (isEveryGame || rooms) await printOnline();
 if (!names.length || names.includes(ECONOMY)) await printEconomy();
 
 async function printGames(): Promise<void> {
-  const pairs = (named(MODE_NAMES) ?? MODE_NAMES).flatMap((mode) =>
+  const pairs = (named(MODES_IN_ORDER) ?? MODES_IN_ORDER).flatMap((mode) =>
     (named(PLAYER_NAMES) ?? usualPlayers(mode)).map((player) => ({ mode, player })),
   );
   const screens = await screensOf(pairs.map(({ mode }) => mode));

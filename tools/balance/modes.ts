@@ -1,4 +1,4 @@
-import type { ModeName } from '../../src/offline/namedModes';
+import { MODE_NAMES, type ModeName } from '../../src/offline/namedModes';
 
 /** From the least to the most that is good. */
 export type Range = readonly [least: number, most: number];
@@ -21,9 +21,6 @@ export const AIMS: { readonly [Name in ModeName]?: Aims } = {
   double: aims([0.55, 0.75], [0.15, 0.35], [5, 9]),
   dance: aims([0.55, 0.75], [0.15, 0.35], [5, 9]),
   single: aims([0.6, 0.8], [0.25, 0.45], [6, 8]),
-  lodge: { steady: [0.4, 0.6], beginnersEnd: BEGINNERS_END },
-  cellar: { steady: [0.25, 0.45], beginnersEnd: BEGINNERS_END },
-  keep: { steady: [0.15, 0.35], beginnersEnd: BEGINNERS_END },
   join: aims([0.4, 0.65], [0.15, 0.35], [5, 10]),
   egg: aims([0.4, 0.65], [0.15, 0.35], [5, 10]),
   insider: aims([0.25, 0.5], [0, 0.2], [5, 10]),
@@ -32,7 +29,13 @@ export const AIMS: { readonly [Name in ModeName]?: Aims } = {
   dream: aims([0.25, 0.5], [0, 0.1], [8, 15]),
   dream2: aims([0.25, 0.5], [0, 0.1], [8, 15]),
   boss: aims([0.2, 0.45], [0, 0.1], [10, 15]),
+  lodge: { steady: [0.4, 0.6], beginnersEnd: BEGINNERS_END },
+  cellar: { steady: [0.25, 0.45], beginnersEnd: BEGINNERS_END },
+  keep: { steady: [0.15, 0.35], beginnersEnd: BEGINNERS_END },
 };
+
+/** Those with aims come first. */
+export const MODES_IN_ORDER = [...new Set([...(Object.keys(AIMS) as ModeName[]), ...MODE_NAMES])];
 
 const WITH_ROOMMATES = 0.8;
 const ALONE = 0.75;

@@ -38,12 +38,12 @@ export class Luck {
   private strike(): void {
     const { map } = this;
     // This dream has no victory, but an ending for who falls at its last level.
-    if (map.isDreamTwoMode) {
+    if (map.traits.hasPhotos) {
       map.waves.singleLevel = DREAM_TWO_ENDING_LEVEL;
       if (map.mine && chance(0.05)) map.playerDead(map.mine);
       return;
     }
-    if (map.mineGhost || map.isInsiderMode || map.isGhostKingMode) {
+    if (map.mineGhost || map.traits.isInsider || map.traits.hasKings) {
       const bed = oneOf(
         map.getBuildingAll().filter(({ role, group_id }) => group_id === BUILD.BED && role?.isSleep && !role.isUser),
       );

@@ -115,7 +115,7 @@ export class Steady implements Script {
     const { door, level } = this.scare ?? {};
     if (door && door.level === level && door.room === mine.room) shares.door = Number.MAX_VALUE;
     const others = map.players.filter((role) => !role.isKilled && role !== mine);
-    if (countdown(map) > 0 || (map.isInsiderMode && others.length > INSIDER_ARMS_AT)) shares.weapons = 0;
+    if (countdown(map) > 0 || (map.traits.isInsider && others.length > INSIDER_ARMS_AT)) shares.weapons = 0;
     return shares;
   }
 }

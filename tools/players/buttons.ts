@@ -15,8 +15,8 @@ export interface Nest {
 /** What the mode holds ready for a tap and costs nothing: eggs, the free super egg, a king's attack. */
 export function modeTaps(mine: Role, scene: Nest): Tap[] {
   const { map } = mine;
-  if (map.isGhostKingMode) return mine.king.canRandomlyNewGhost() === Sending.POSSIBLE ? [() => attack(map)] : [];
-  if (!map.isEggMode) return [];
+  if (map.traits.hasKings) return mine.king.canRandomlyNewGhost() === Sending.POSSIBLE ? [() => attack(map)] : [];
+  if (!map.traits.hasEggs) return [];
   const taps = scene.eggTaps();
   const hasSuperEgg = EggModeMgr.inst.isSuperEggFree && EggModeMgr.inst.getSuperEggCd() <= 0;
   return hasSuperEgg ? [...taps, () => scene.tapSuperEgg()] : taps;

@@ -24,7 +24,7 @@ const POINTED_AT: Partial<Record<number, BUILD>> = {
 export function scriptOf(name: PlayerName, map: MapMgr, scene: Nest): Script {
   switch (name) {
     case 'steady':
-      return map.isGuideMode ? buyer(isPointedAt) : new Steady(scene);
+      return map.traits.isTutorial ? buyer(isPointedAt) : new Steady(scene);
     case 'beginner':
       return beginner(scene);
     case 'income-first':

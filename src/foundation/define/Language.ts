@@ -165,23 +165,10 @@ export const Lg = {
     GHOST_GONE_OUT: '躲得太久，噬眠者自己出门觅食了',
   },
 
-  /** Who the player is, and how he wins. */
+  /** Who the player is, and how he wins, where his mode alone doesn't tell. */
   GOAL: {
     GHOST: ['你是噬眠者', '撞开房门，吃掉所有人的好梦'],
     JOINED: ['你也成了噬眠者', '和同伙一起，吃掉剩下的好梦'],
-    SLEEPER: {
-      [GameModeType.NORMAL]: ['熄灯了，快上床', '守住房门，造炮台打败噬眠者'],
-      [GameModeType.HARD]: ['熄灯了，快上床', '噬眠者越来越多，撑到逃脱就赢'],
-      [GameModeType.SINGLE]: ['今晚只有你', '守住房门，闯过全部{0}关'],
-      [GameModeType.JOIN]: ['熄灯了，快上床', '守住房门，打败所有噬眠者'],
-      [GameModeType.DOUBLE]: ['熄灯了，快上床', '和室友一起守门，打败噬眠者'],
-      [GameModeType.INSIDER]: ['你是内诡', '等室友全部倒下，再打败噬眠者'],
-      [GameModeType.DANCE]: ['今晚有舞会', '音乐一停就抢床，打败噬眠者'],
-      [GameModeType.EGG]: ['今晚全看欧气', '点开彩蛋，闯过全部{0}关'],
-      [GameModeType.GHOST_KING]: ['你是诡王', '占一间房，派噬眠者攻破另外三家'],
-      [GameModeType.DREAM]: ['你掉进了梦里', '闯过全部{0}关，一觉睡到天亮'],
-      [GameModeType.DREAM_TWO]: ['它又来敲门了', '撑到第{0}关，别提前打倒它'],
-    } as { readonly [mode: number]: readonly [who: string, how: string] },
     HUNTED: ['这只噬眠者是真人', '守住房门，打败它'],
     HAUNTED: ['噬眠者自己找上门了', '守住房门，打败它'],
     DUEL: ['今晚一对一', '守住自己的床，让对面先失守'],
@@ -237,7 +224,7 @@ export const Lg = {
       [GameModeType.EGG]: '欧气模式',
       [GameModeType.GHOST_KING]: '诡王模式',
       [GameModeType.NET]: '联机模式',
-    } as Some<GameModeType>,
+    },
     CONTENT2:
       '<outline color=#ffffff width=2><color=#3b1515>挑战<color=#e50000>（{0}）</color>次\n永久解锁<b>{1}</b></color></outline >',
   },

@@ -6,6 +6,7 @@ import { Singleton } from '../../foundation/Singleton';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { Utils } from '../../foundation/utils/Utils';
+import { traitsOf } from '../../offline/map/modeTraits';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { KeyMgr } from './KeyMgr';
 
@@ -20,7 +21,7 @@ export class UnlockModeMgr extends Singleton {
   /** Tells whether it has asked. If so, the start is paid for when `unlocked` runs, and off when it doesn't. */
   showUnlockMode(mode: GameModeType, unlocked: (byVideo: true) => void): boolean {
     if (!Number(getLimitConfig().checkunlockopen) || !this.needUseAskUnlockMode(mode)) return false;
-    const text = Utils.fmt(Lg.UNLOCK_MODE.CONTENT2, VIDEOS_TO_UNLOCK, Lg.UNLOCK_MODE.MODE[mode] ?? '');
+    const text = Utils.fmt(Lg.UNLOCK_MODE.CONTENT2, VIDEOS_TO_UNLOCK, traitsOf(mode).button?.title ?? '');
     const answered = (watched: boolean): void => {
       if (!watched) return;
       // Who has no key plays all the same.

@@ -5,6 +5,7 @@ import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { NetMgr } from '../../net/NetMgr';
+import { MODE_BUTTONS } from '../../offline/map/modeTraits';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
@@ -17,16 +18,6 @@ import { MainMenu } from './MainMenu';
 import { FullMarkers, type Markers } from './Markers';
 import { MenuAds } from './MenuAds';
 import { hasOnlineModes, openOnlineModes } from './online';
-
-const MODES = [
-  ['btnHunter', GameModeType.HUNTER],
-  ['btnJoin', GameModeType.JOIN],
-  ['btnDouble', GameModeType.DOUBLE],
-  ['btnInsider', GameModeType.INSIDER],
-  ['btnDance', GameModeType.DANCE],
-  ['btnEgg', GameModeType.EGG],
-  ['btnGhostKing', GameModeType.GHOST_KING],
-] as const;
 
 /** Buttons that only open a screen. */
 const SCREENS = [
@@ -60,7 +51,7 @@ export class MainView extends MainMenu<'game/MainView', UI.MAIN_VIEW> {
   protected override initButton(): void {
     super.initButton();
     const { ui } = this;
-    for (const [name, mode] of MODES) this.addClick(ui[name], () => this.gotoGame(mode));
+    for (const { node, mode } of MODE_BUTTONS) this.addClick(ui[node], () => this.gotoGame(mode));
     for (const [name, key] of SCREENS) this.addClick(ui[name], () => ViewMgr.inst.show(key));
     this.addClick(ui.btnNet, this.onNet);
     this.addClick(ui.btnAddPower, this.onAddPower);
@@ -82,7 +73,7 @@ export class MainView extends MainMenu<'game/MainView', UI.MAIN_VIEW> {
   private showLocks(): void {
     const locked = areModesLocked();
     this.ui.chain.active = locked;
-    for (const tile of [this.ui.btnNet, ...MODES.map(([name]) => this.ui[name])]) {
+    for (const tile of [this.ui.btnNet, ...MODE_BUTTONS.map(({ node }) => this.ui[node])]) {
       CompUtils.setNodeGrey(tile, locked && tile !== this.ui.btnHunter);
       const lock = tile.child('_lock');
       if (lock) lock.active = locked;

@@ -4,6 +4,7 @@ import { SKIN_TYPE } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { MapMgr } from '../../offline/map/MapMgr';
+import { traitsOf } from '../../offline/map/modeTraits';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
@@ -52,7 +53,7 @@ export function startMode(mode: GameModeType, price: Price, start: () => void): 
 }
 
 export function skinTypeOf(mode: GameModeType): SKIN_TYPE {
-  return mode === GameModeType.HUNTER ? SKIN_TYPE.GHOST : SKIN_TYPE.ROLE;
+  return traitsOf(mode).playsGhost ? SKIN_TYPE.GHOST : SKIN_TYPE.ROLE;
 }
 
 /** Only the single mode has a choice of maps, and that has been made by now. */
@@ -62,7 +63,7 @@ export function selectMapOfMode(): void {
 }
 
 export function showMatching(): void {
-  ViewMgr.inst.show(MapMgr.inst.gameMode === GameModeType.GHOST_KING ? UI.MATCH_KING_VIEW : UI.MATCH_VIEW);
+  ViewMgr.inst.show(MapMgr.inst.traits.hasKings ? UI.MATCH_KING_VIEW : UI.MATCH_VIEW);
 }
 
 /** The main menu of this channel. */

@@ -177,8 +177,8 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   }
 
   /** The dialogs that open over the results, one after the other. The tutorial brings none of them but the share. */
-  private offerMore({ isGuideMode, isDreamMode }: MapMgr, isMatch: boolean): void {
-    if (isGuideMode) GuideMgr.inst.gotoSkipState(IN_TUTORIAL);
+  private offerMore({ traits, isDreamMode }: MapMgr, isMatch: boolean): void {
+    if (traits.isTutorial) GuideMgr.inst.gotoSkipState(IN_TUTORIAL);
     const { coin, pieces, find, gradeBefore } = this.outcome;
     const views = ViewMgr.inst;
     const showGrade = (): void => {
@@ -189,7 +189,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
       else if (find && isDreamMode) views.show(UI.SKIN_EGG, EGG_SKIN.SKIN, find, showGrade);
       else showGrade();
     };
-    if (isGuideMode || !(pieces || gradeBefore)) return GameMgr.inst.gotoShare();
+    if (traits.isTutorial || !(pieces || gradeBefore)) return GameMgr.inst.gotoShare();
     const goOn = (): void => this.afterReading(isMatch ? showFinds : () => offerEgg(showFinds));
     // Everywhere else the player shares the clip of his game first.
     const isAtOnce = isMatch || isDreamMode;

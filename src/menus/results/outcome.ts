@@ -164,13 +164,13 @@ function sleepersIn({ hasWaves, players }: MapMgr): Outcome['sleepers'] {
 
 function titleOf(map: MapMgr, playsGhost: boolean, isWin: boolean): string {
   if (playsGhost) return isWin ? 'hunterWin' : 'hunterLose';
-  if (map.isInsiderMode) return isWin ? 'insiderWin' : 'insiderLose';
-  if (map.isGhostKingMode) return isWin ? 'kingWin' : 'kingLose';
+  if (map.traits.isInsider) return isWin ? 'insiderWin' : 'insiderLose';
+  if (map.traits.hasKings) return isWin ? 'kingWin' : 'kingLose';
   return isWin ? 'win' : 'lose';
 }
 
 function figuresOf(map: MapMgr, isWin: boolean): string | undefined {
-  if (!map.isSiege) return undefined;
+  if (!map.traits.isSiege) return undefined;
   const beaten = map.ghosts.ghostDeadCount;
   if (!map.isSingleBossMode()) return Utils.fmt(Lg.GHOST.SINGLE_RESULT, map.singleLevel, beaten);
   return Utils.fmt(isWin ? Lg.GHOST.SINGLE_BOSS_SUCCESS : Lg.GHOST.SINGLE_BOSS_FILED, beaten);

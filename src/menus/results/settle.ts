@@ -33,7 +33,7 @@ export function settleGame(map: MapMgr, ending: Ending = map.rules.ending ?? 'lo
   return once(map.rules, () => {
     const outcome = outcomeOf(map, ending === 'won' || ending === 'hiddenEnding');
     // The tutorial leads to no grade.
-    const gradeBefore = map.isGuideMode ? undefined : GradeMgr.inst.getInfo();
+    const gradeBefore = map.traits.isTutorial ? undefined : GradeMgr.inst.getInfo();
     if (gradeBefore) GradeMgr.inst.addExp(outcome.coin);
     return { ...outcome, gradeBefore, find: findAtEnd(map, ending) };
   });

@@ -1,4 +1,3 @@
-import { GameModeType } from '../../foundation/define/GameDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { Singleton } from '../../foundation/Singleton';
@@ -16,9 +15,6 @@ export enum CrateContent {
   COINS = 1,
   BUILDING,
 }
-
-const { SINGLE, INSIDER, HARD, DOUBLE, EGG } = GameModeType;
-const MODES_WITH_CRATES: readonly number[] = [SINGLE, INSIDER, HARD, DOUBLE, EGG];
 
 /** When a crate falls from the sky, and what it holds. */
 export class AirdropMgr extends Singleton {
@@ -41,7 +37,7 @@ export class AirdropMgr extends Singleton {
   start(): void {
     const map = above.MapMgr;
     this._cd = 0;
-    this._active = MODES_WITH_CRATES.includes(map.gameMode) && !map.hasEndlessCoins;
+    this._active = Boolean(map.traits.hasCrates) && !map.hasEndlessCoins;
   }
 
   reset(): void {

@@ -35,13 +35,13 @@ export class Beds {
     const doors = RoomUtils.getRoomDoor(room);
     for (const door of doors) if (RoomUtils.getRoomDoorInfo(door)?.size === role.power) role.takeOver(door);
     if (role.isUser) map.guideMarks.onUserInBed();
-    if (map.isDanceMode) {
+    if (map.traits.hasDances) {
       // After a dance everybody finds another room, and it is all his.
       const left = RoomUtils.getBuildingAll(room);
       for (const building of left) role.takeOver(building);
       if (left.length) EventMgr.inst.fire(Evt.RESUME_ACTION, room);
     }
-    if (map.isEggMode) EggModeMgr.inst.isInBed = true;
+    if (map.traits.hasEggs) EggModeMgr.inst.isInBed = true;
 
     for (const building of ownerless) {
       role.takeOver(building);

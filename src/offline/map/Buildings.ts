@@ -124,7 +124,7 @@ export class Buildings {
     const { mine } = map;
     if (mine && role === mine && !mine.isSleep && map.board.contactBed(mine) === building)
       EventMgr.inst.fire(Evt.CONTECT_BEDOFF);
-    if (map.isEggMode) EggModeMgr.inst.deletPosition(building);
+    if (map.traits.hasEggs) EggModeMgr.inst.deletPosition(building);
     map.board.setBuilding(building, undefined);
     if (kind !== BUILD_TYPE.invincible) map.board.setWalkCode(building, OBJ.FLOOR);
     if (group === BUILD.BED && role && RoomUtils.isRoleRoom(building)) map.playerDead(role, by);

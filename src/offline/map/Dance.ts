@@ -24,7 +24,7 @@ export class Dance {
     return this.dancing;
   }
   set isDancing(isDancing: boolean) {
-    if (this.map.isDanceMode) this.dancing = isDancing;
+    if (this.map.traits.hasDances) this.dancing = isDancing;
   }
 
   /** Seconds until the next dance. */

@@ -44,7 +44,7 @@ export class GameClock {
     }
     for (const ghost of map.ghostList) ghost.refreshInfo();
     AirdropMgr.inst.start();
-    if (map.isGuideMode) above.GuideMgr.startGameGuide();
+    if (map.traits.isTutorial) above.GuideMgr.startGameGuide();
   }
 
   update(frameTime: number): void {
@@ -63,21 +63,22 @@ export class GameClock {
   /** Anybody's turn may end the game, and then nobody else gets his. */
   private step(dt: number): void {
     const { map } = this;
+    const { isTutorial, hasEggs, hasEscape, hasWaves, hasDances } = map.traits;
     this.gameTime += dt;
-    if (map.isGuideMode) this.waitForNewcomer();
+    if (isTutorial) this.waitForNewcomer();
     map.dance.advanceClock(dt);
-    if (map.isEggMode) EggModeMgr.inst.update(dt);
+    if (hasEggs) EggModeMgr.inst.update(dt);
     this.stepRoommates(dt);
     if (map.isPlay) map.pets.update(dt);
     this.stepBuildings(dt);
     for (const ghost of map.ghostList) if (map.isPlay) ghost.update(dt);
-    if (map.isPlay && map.isHardMode) this.updateHard(dt);
+    if (map.isPlay && hasEscape) this.updateHard(dt);
     if (map.isPlay && map.myGhostIndex) this.warnOfDanger(dt);
-    if (map.isPlay && map.hasWaves) {
+    if (map.isPlay && hasWaves) {
       map.waves.updateSingle(dt);
       SingleSkillMgr.inst.updateSkill(dt);
     }
-    if (map.isPlay && map.isDanceMode) map.dance.updateDance(dt);
+    if (map.isPlay && hasDances) map.dance.updateDance(dt);
     if (!map.isPlay) return;
     SpecialSkillMgr.inst.updateSpecialSkill(dt);
     AirdropMgr.inst.update(dt);

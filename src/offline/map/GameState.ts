@@ -10,9 +10,8 @@ import { type ModeTraits, traitsOf } from './modeTraits';
 /** What the game waits for. Each lifts only its own pause. */
 export type PauseReason = 'doorRepair' | 'waveSkill' | 'airdrop' | 'superEgg' | 'video';
 
-/** Seconds until the ghosts come, where the player is one and where ghost kings play. */
+/** Seconds until the player may set out as the ghost. */
 const HUNTER_START_TIME = 3;
-const KING_START_TIME = 10;
 
 /** Which game is played, and whether it runs. `MapMgr` adds all that is in it. */
 export abstract class GameState extends Singleton {
@@ -88,15 +87,8 @@ export abstract class GameState extends Singleton {
   get hasEndlessCoins(): boolean {
     return this.isSingleMode && this.isSingleModeInfinite;
   }
-  /** Either chapter. */
-  get isDream(): boolean {
-    return this.isDreamMode || this.isDreamTwoMode;
-  }
-  get isSiege(): boolean {
-    return this.traits.isSiege;
-  }
   get hasWaves(): boolean {
-    return this.traits.hasWaves;
+    return Boolean(this.traits.hasWaves);
   }
   /** The player is the only sleeper. */
   get isSingleType(): boolean {
@@ -104,7 +96,7 @@ export abstract class GameState extends Singleton {
   }
   /** The player is the ghost from the start. */
   get isHunting(): boolean {
-    return this.isHunterMode || this.isGhostState;
+    return this.traits.playsGhost || this.isGhostState;
   }
 
   get playerCount(): number {
@@ -213,7 +205,7 @@ export abstract class GameState extends Singleton {
       this.ghostStartTime = HUNTER_START_TIME;
     } else {
       this.myIndex = this.isSingleType ? 0 : MYINDEX;
-      this.ghostStartTime = this.isGhostKingMode ? KING_START_TIME : GHOST_START_TIME;
+      this.ghostStartTime = this.traits.ghostStartTime;
     }
   }
 }

@@ -143,14 +143,14 @@ export class Ghosts {
     GroupMgr.inst.addGroupGhost(ghost, group);
     this.add(ghost);
     ghost.setFrozen('waveSkill', SingleSkillMgr.inst.isActive(SingleSkill.STOP_GHOST));
-    const rageRate = map.isGhostKingMode && role?.getBuilding(BUILD.CRUCIBLE)?.config.king_pram;
+    const rageRate = map.traits.hasKings && role?.getBuilding(BUILD.CRUCIBLE)?.config.king_pram;
     if (rageRate) ghost.skills.setSkillRate(GhostSkill.SKILL1, rageRate);
     if (map.hasStarted) this.enter(ghost, request.pos ?? map.getRandomHostsHomePos());
   }
 
   /** Nothing where the mode has no such level. */
   private levelFor(request: GhostSpawnRequest): number | undefined {
-    const level = this.map.isHardMode && this.map.hasStarted ? this.highestLevel : request.level || 1;
+    const level = this.map.traits.hasEscape && this.map.hasStarted ? this.highestLevel : request.level || 1;
     if (GhostMgr.inst.getCfgById(level)) return level;
     LogUtils.error('[MapMgr] no ghost of level', level);
     return undefined;
@@ -158,7 +158,8 @@ export class Ghosts {
 
   private skinFor({ type, skin }: GhostSpawnRequest): number {
     if (type === GHOST_TYPE.singleBoss) return BOSS_SKIN;
-    return this.map.waves.smallRoomSkin ?? (skin || (this.map.isDream ? DREAM_SKIN : randInt(1, GHOST_SKIN_COUNT)));
+    const { traits, waves } = this.map;
+    return waves.smallRoomSkin ?? (skin || (traits.isDream ? DREAM_SKIN : randInt(1, GHOST_SKIN_COUNT)));
   }
 
   private enter(ghost: Ghost, cell: Cell | undefined): void {

@@ -37,7 +37,7 @@ export class GuideMarks {
   showWayToBed(): void {
     const { map } = this;
     const [bed] = map.board.layout.beds;
-    if (!map.isGuideMode || !map.mine || !bed) return;
+    if (!map.traits.isTutorial || !map.mine || !bed) return;
     let before = map.cellOf(map.mine);
     for (const cell of map.getPath(before, bed)) {
       const arrow = this._arrowGuides.add((index) => ({ ...cell, index, dir: cameFrom(before, cell) }));
@@ -47,7 +47,7 @@ export class GuideMarks {
   }
 
   onUserInBed(): void {
-    if (!this.map.isGuideMode) return;
+    if (!this.map.traits.isTutorial) return;
     above.GuideMgr.gotoSkip(GuideStep.LIE_DOWN);
     for (const arrow of this._arrowGuides) {
       this._arrowGuides.remove(arrow.index);
@@ -56,14 +56,14 @@ export class GuideMarks {
   }
 
   onUserUpgraded({ group_id }: BuildingBase): void {
-    if (!this.map.isGuideMode) return;
+    if (!this.map.traits.isTutorial) return;
     if (group_id === BUILD.BED) above.GuideMgr.gotoSkip(GuideStep.BED);
     if (group_id === BUILD.DOOR) above.GuideMgr.gotoSkip(GuideStep.DOOR);
     if (above.GuideMgr.startId === GuideStep.CANNONS && !this._fingerBlocks.count) this.addFingerBlock();
   }
 
   onBuilt(cell: Cell): void {
-    if (!this.map.isGuideMode) return;
+    if (!this.map.traits.isTutorial) return;
     if (above.GuideMgr.startId === GuideStep.CANNONS) {
       for (const finger of this._fingerBlocks) if (isSameCell(finger, cell)) this.destroyFingerBlock(finger);
       if (!this._fingerBlocks.count) this.addFingerBlock();

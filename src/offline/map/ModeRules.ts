@@ -42,12 +42,13 @@ export class ModeRules {
     EventMgr.inst.fire(Evt.PLAYER_DEAD, role);
     for (const building of role.getAllBuildings()) map.board.setWalkCode(building, OBJ.FLOOR);
 
+    const { traits } = map;
     const alive = map.players.filter((other) => !other.isKilled).length;
-    if (map.isJoinMode && map.playerCount - alive <= JOIN_GHOST_COUNT) this.joinGhosts(role);
+    if (traits.deadJoinGhosts && map.playerCount - alive <= JOIN_GHOST_COUNT) this.joinGhosts(role);
     else if (role.isUser) this.end(this.endingOfUser(by), role);
     else if (map.isHunting || map.isGhostMode) this.winIf(alive === 0, role);
-    else if (map.isGhostKingMode) this.winIf(alive === 1, role);
-    else if (map.isInsiderMode) this.inherit(role, alive);
+    else if (traits.hasKings) this.winIf(alive === 1, role);
+    else if (traits.isInsider) this.inherit(role, alive);
   }
 
   /** A ghost that breaks the small room's door goes without having been killed. */
@@ -61,10 +62,11 @@ export class ModeRules {
     map.ghosts.ghostDeadCount++;
     map.waves.onGhostDead(ghost, notKilled);
 
+    const { deadJoinGhosts } = map.traits;
     const noneAlive = map.ghostList.length === 0;
     if (map.isSingleBossMode()) this.winIf(ghost.isBoss, ghost);
-    else if (map.isJoinMode && ghost.isUser) this.end('lost', ghost);
-    else if (map.isJoinMode) this.winIf(noneAlive, ghost);
+    else if (deadJoinGhosts && ghost.isUser) this.end('lost', ghost);
+    else if (deadJoinGhosts) this.winIf(noneAlive, ghost);
     else if (noneAlive && !map.ghosts.getghostWaitList().length) this.onLastGhostDead(ghost);
   }
 
@@ -85,7 +87,7 @@ export class ModeRules {
 
   private endingOfUser(killer: Ghost | undefined): Ending {
     const { map } = this;
-    if (map.isDreamTwoMode) return map.singleLevel === DREAM_TWO_ENDING_LEVEL ? 'dreamEnding' : 'lost';
+    if (map.traits.hasPhotos) return map.singleLevel === DREAM_TWO_ENDING_LEVEL ? 'dreamEnding' : 'lost';
     return map.monkeyEgg.isFound(killer) ? 'hiddenEnding' : 'lost';
   }
 
@@ -93,8 +95,8 @@ export class ModeRules {
     const { map } = this;
     if (map.isSingleType) {
       if (map.singleLevel === GhostMgr.inst.getSingleLastLevelConfig()?.id) this.end('won', ghost);
-      else if (map.isDreamTwoMode) this.end('lost', ghost);
-    } else if (map.isInsiderMode) {
+      else if (map.traits.hasPhotos) this.end('lost', ghost);
+    } else if (map.traits.isInsider) {
       this.end(map.players.every((role) => role.isKilled !== role.isUser) ? 'won' : 'lost', ghost);
     } else {
       this.end(map.isHunting ? 'lost' : 'won', ghost);

@@ -1,25 +1,74 @@
-import { GameModeType, PLAYER_COUNT, PLAYER_KING_COUNT } from '../../foundation/define/GameDefine';
+import type { TableRows } from '../../../generated/TableRows';
+import { GameModeType, GHOST_START_TIME, PLAYER_COUNT, PLAYER_KING_COUNT } from '../../foundation/define/GameDefine';
+import { Lg } from '../../foundation/define/Language';
+import { Value } from '../../foundation/save/DataDefine';
+import { Cfg } from '../../foundation/tables/Cfg';
+
+/** The tables with the columns of this one. */
+type TableLike<Name extends keyof TableRows> = {
+  [Other in keyof TableRows]: TableRows[Other] extends TableRows[Name] ? Other : never;
+}[keyof TableRows];
 
 /** What sets one mode apart from another, for the rules and for the screen. */
 export interface ModeTraits {
+  /** For the console, the balance runs and the films. */
+  readonly name: string;
+  /** Who the player is, and how he wins. `{0}` is the last wave. */
+  readonly goal: readonly [who: string, how: string] | undefined;
+  /** Its node in the main menu, and what the dialog calls it that unlocks it. */
+  readonly button: { readonly node: string; readonly title: string } | undefined;
+  /** The ghosts' levels. */
+  readonly ghosts: TableLike<typeof Cfg.Ghost> | undefined;
+  readonly buildings: TableLike<typeof Cfg.Building>;
+  readonly waves: TableLike<typeof Cfg.GhostProductSingle>;
+  /** How the computer's sleepers build. */
+  readonly roommates: TableLike<typeof Cfg.AI>;
+  /** The menus invite to it until the record has this mark. */
+  readonly playedMark?: 'isplay_egg' | 'isplay_one_player' | 'isplay_two_player';
+
   readonly playerCount: number;
+  /** Seconds until the ghosts come. */
+  readonly ghostStartTime: number;
+  /** The player is the ghost, or may become it. */
+  readonly playsGhost?: boolean;
+  readonly canSwitchSide?: boolean;
   /** Waves that only ever come for the player, and that pay for each ghost. */
-  readonly isSiege: boolean;
-  readonly hasWaves: boolean;
+  readonly isSiege?: boolean;
+  readonly hasWaves?: boolean;
   /** Elsewhere all come later: with the waves, or sent by the sleepers. */
   readonly startsWithGhosts: boolean;
   /** They don't only strike at a door, but rage. */
   readonly ghostsUseSkills: boolean;
-  readonly canGetUp: boolean;
+  readonly canGetUp?: boolean;
   /** The player chooses one before the game, and has its button in bed. */
   readonly hasSpecialSkill: boolean;
   /** The column on the left begins with some that everybody has. */
-  readonly hasPublicSkills: boolean;
+  readonly hasPublicSkills?: boolean;
   /** One ghost may be looking for one sleeper. */
   readonly hasHiddenEnding: boolean;
+  readonly hasCrates?: boolean;
+
+  readonly isTutorial?: boolean;
+  /** Another ghost comes every now and then, and who holds out escapes. */
+  readonly hasEscape?: boolean;
+  /** The first who die do. */
+  readonly deadJoinGhosts?: boolean;
+  /** Some ghosts are fond of the sleepers in some skins. */
+  readonly hasDarlings?: boolean;
+  /** The player steers the ghosts, inherits from the dead and has to be the last. */
+  readonly isInsider?: boolean;
+  readonly hasDances?: boolean;
+  /** All that the player builds comes out of them. */
+  readonly hasEggs?: boolean;
+  /** Every sleeper is one, and sends ghosts to the others. */
+  readonly hasKings?: boolean;
+  /** Skins and their skills stay outside. */
+  readonly isDream?: boolean;
+  /** The only ghost has levels instead of waves, and the player a photo of each. */
+  readonly hasPhotos?: boolean;
 
   /** A dialog tells what is different tonight. */
-  readonly hasTips: boolean;
+  readonly hasTips?: boolean;
   readonly hasTaskPanel: boolean;
   /** Signs around the start lead to free beds. */
   readonly hasBedSigns: boolean;
@@ -27,68 +76,200 @@ export interface ModeTraits {
   readonly announcesGhosts: boolean;
   readonly countsGhosts: boolean;
   /** From his bed the player also sees where the ghosts come from: he has nobody else's door to watch. */
-  readonly watchesGhostsCome: boolean;
+  readonly watchesGhostsCome?: boolean;
 }
 
-const PLAIN: ModeTraits = {
+const PLAIN = {
+  buildings: Cfg.Building,
+  waves: Cfg.GhostProductSingle,
+  roommates: Cfg.AI,
   playerCount: PLAYER_COUNT,
-  isSiege: false,
-  hasWaves: false,
+  ghostStartTime: GHOST_START_TIME,
   startsWithGhosts: true,
   ghostsUseSkills: true,
-  canGetUp: false,
   hasSpecialSkill: true,
-  hasPublicSkills: false,
   hasHiddenEnding: true,
-  hasTips: false,
   hasTaskPanel: true,
   hasBedSigns: true,
   announcesGhosts: true,
   countsGhosts: true,
-  watchesGhostsCome: false,
-};
+} as const;
 
 /** The player is the only sleeper. */
-const ALONE: ModeTraits = {
+const ALONE = {
   ...PLAIN,
   playerCount: 1,
   startsWithGhosts: false,
   canGetUp: true,
   announcesGhosts: false,
   watchesGhostsCome: true,
-};
+} as const;
 
-const SIEGE: ModeTraits = { ...ALONE, isSiege: true, hasWaves: true };
+const SIEGE = { ...ALONE, buildings: Cfg.BuildingSingle, isSiege: true, hasWaves: true } as const;
 
-const ROWS: { readonly [Mode in GameModeType]: ModeTraits } = {
-  [GameModeType.NORMAL]: { ...PLAIN, countsGhosts: false },
-  [GameModeType.HARD]: PLAIN,
-  [GameModeType.HUNTER]: { ...PLAIN, hasHiddenEnding: false },
-  [GameModeType.SINGLE]: { ...SIEGE, hasPublicSkills: true, hasHiddenEnding: false },
-  [GameModeType.JOIN]: { ...PLAIN, canGetUp: true },
-  [GameModeType.DOUBLE]: { ...PLAIN, canGetUp: true },
-  [GameModeType.INSIDER]: { ...PLAIN, canGetUp: true, hasTips: true, hasSpecialSkill: false, ghostsUseSkills: false },
-  [GameModeType.DANCE]: { ...PLAIN, countsGhosts: false },
-  [GameModeType.EGG]: { ...SIEGE, canGetUp: false, hasTips: true, hasTaskPanel: false, hasPublicSkills: true },
+const { MODE: TITLES } = Lg.UNLOCK_MODE;
+
+/** A new mode is a row here. What it doesn't say is as in the plain one, and the compiler asks for what none can do without. */
+export const MODE_ROWS = {
+  [GameModeType.NORMAL]: {
+    ...PLAIN,
+    name: 'normal',
+    goal: ['熄灯了，快上床', '守住房门，造炮台打败噬眠者'],
+    button: undefined,
+    ghosts: Cfg.Ghost,
+    countsGhosts: false,
+  },
+  [GameModeType.HARD]: {
+    ...PLAIN,
+    name: 'hard',
+    goal: ['熄灯了，快上床', '噬眠者越来越多，撑到逃脱就赢'],
+    button: undefined,
+    ghosts: Cfg.GhostHard,
+    hasCrates: true,
+    hasEscape: true,
+  },
+  [GameModeType.HUNTER]: {
+    ...PLAIN,
+    name: 'hunter',
+    goal: Lg.GOAL.GHOST,
+    button: { node: 'btnHunter', title: TITLES[GameModeType.HUNTER] },
+    ghosts: Cfg.GhostHunter,
+    playsGhost: true,
+    hasHiddenEnding: false,
+  },
+  [GameModeType.SINGLE]: {
+    ...SIEGE,
+    name: 'single',
+    goal: ['今晚只有你', '守住房门，闯过全部{0}关'],
+    button: undefined,
+    ghosts: Cfg.GhostSingle,
+    playedMark: Value.IS_PLAY_1V1_PLAYER,
+    hasPublicSkills: true,
+    hasHiddenEnding: false,
+    hasCrates: true,
+  },
+  [GameModeType.JOIN]: {
+    ...PLAIN,
+    name: 'join',
+    goal: ['熄灯了，快上床', '守住房门，打败所有噬眠者'],
+    button: { node: 'btnJoin', title: TITLES[GameModeType.JOIN] },
+    ghosts: Cfg.GhostJoin,
+    roommates: Cfg.JOIN_AI,
+    canGetUp: true,
+    deadJoinGhosts: true,
+  },
+  [GameModeType.DOUBLE]: {
+    ...PLAIN,
+    name: 'double',
+    goal: ['熄灯了，快上床', '和室友一起守门，打败噬眠者'],
+    button: { node: 'btnDouble', title: TITLES[GameModeType.DOUBLE] },
+    ghosts: Cfg.GhostDouble,
+    playedMark: Value.IS_PLAY_DOUBLE_PLAYER,
+    canSwitchSide: true,
+    canGetUp: true,
+    hasCrates: true,
+    hasDarlings: true,
+  },
+  [GameModeType.INSIDER]: {
+    ...PLAIN,
+    name: 'insider',
+    goal: ['你是内诡', '等室友全部倒下，再打败噬眠者'],
+    button: { node: 'btnInsider', title: TITLES[GameModeType.INSIDER] },
+    ghosts: Cfg.GhostDouble,
+    ghostsUseSkills: false,
+    canGetUp: true,
+    hasSpecialSkill: false,
+    hasCrates: true,
+    isInsider: true,
+    hasTips: true,
+  },
+  [GameModeType.DANCE]: {
+    ...PLAIN,
+    name: 'dance',
+    goal: ['今晚有舞会', '音乐一停就抢床，打败噬眠者'],
+    button: { node: 'btnDance', title: TITLES[GameModeType.DANCE] },
+    ghosts: Cfg.Ghost,
+    hasDances: true,
+    countsGhosts: false,
+  },
+  [GameModeType.EGG]: {
+    ...SIEGE,
+    name: 'egg',
+    goal: ['今晚全看欧气', '点开彩蛋，闯过全部{0}关'],
+    button: { node: 'btnEgg', title: TITLES[GameModeType.EGG] },
+    ghosts: Cfg.GhostEggSingle,
+    waves: Cfg.GhostProductEggSingle,
+    playedMark: Value.IS_PLAY_EGG,
+    canGetUp: false,
+    hasPublicSkills: true,
+    hasCrates: true,
+    hasEggs: true,
+    hasTips: true,
+    hasTaskPanel: false,
+  },
   [GameModeType.GHOST_KING]: {
     ...PLAIN,
+    name: 'king',
+    goal: ['你是诡王', '占一间房，派噬眠者攻破另外三家'],
+    button: { node: 'btnGhostKing', title: TITLES[GameModeType.GHOST_KING] },
+    ghosts: Cfg.GhostKing,
+    buildings: Cfg.BuildingKing,
+    roommates: Cfg.KING_AI,
     playerCount: PLAYER_KING_COUNT,
+    ghostStartTime: 10,
     startsWithGhosts: false,
     ghostsUseSkills: false,
     hasSpecialSkill: false,
     hasHiddenEnding: false,
+    hasKings: true,
     hasTaskPanel: false,
     hasBedSigns: false,
     announcesGhosts: false,
   },
-  [GameModeType.NET]: PLAIN,
-  [GameModeType.GUIDE]: { ...SIEGE, hasSpecialSkill: false, hasTaskPanel: false, hasBedSigns: false },
-  [GameModeType.DREAM]: { ...ALONE, hasWaves: true },
-  /** It has levels instead of waves. */
-  [GameModeType.DREAM_TWO]: ALONE,
-};
+  [GameModeType.GUIDE]: {
+    ...SIEGE,
+    name: 'guide',
+    // The card of its steps has the place.
+    goal: undefined,
+    button: undefined,
+    ghosts: Cfg.GhostGuide,
+    waves: Cfg.GhostProductGuide,
+    hasSpecialSkill: false,
+    isTutorial: true,
+    hasTaskPanel: false,
+    hasBedSigns: false,
+  },
+  [GameModeType.DREAM]: {
+    ...ALONE,
+    name: 'dream',
+    goal: ['你掉进了梦里', '闯过全部{0}关，一觉睡到天亮'],
+    button: undefined,
+    ghosts: Cfg.GhostDream,
+    buildings: Cfg.BuildingDream,
+    waves: Cfg.GhostProductDream,
+    hasWaves: true,
+    isDream: true,
+  },
+  [GameModeType.DREAM_TWO]: {
+    ...ALONE,
+    name: 'dream2',
+    goal: ['它又来敲门了', '撑到第{0}关，别提前打倒它'],
+    button: undefined,
+    ghosts: Cfg.GhostDream2,
+    buildings: Cfg.BuildingDream2,
+    isDream: true,
+    hasPhotos: true,
+  },
+} as const satisfies { readonly [Mode in Exclude<GameModeType, GameModeType.NET>]: ModeTraits };
 
-/** Before a mode is chosen, it is the plain one. */
+/** The menu asks the compiler whether it has these nodes. */
+export const MODE_BUTTONS = Object.entries(MODE_ROWS).flatMap(([mode, { button }]) =>
+  button ? [{ mode: Number(mode) as GameModeType, node: button.node }] : [],
+);
+
+const NO_MODE: ModeTraits = { ...PLAIN, name: '', goal: undefined, button: undefined, ghosts: undefined };
+
+/** Before a mode is chosen, and online, there is none. */
 export function traitsOf(mode: number): ModeTraits {
-  return ROWS[mode as GameModeType] ?? PLAIN;
+  return (MODE_ROWS as Readonly<Record<number, ModeTraits>>)[mode] ?? NO_MODE;
 }

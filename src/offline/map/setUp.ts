@@ -55,7 +55,7 @@ function makeUser(map: MapMgr): Role {
   const { SkinMgr } = above;
   const skinIndex = map.getMySkin();
   // A dream knows no skin's skills, but the player still looks like himself.
-  const picture = map.isDream
+  const picture = map.traits.isDream
     ? SkinMgr.getSkinRes(SkinMgr.getUseSkinId(SKIN_TYPE.ROLE) ?? 0)
     : SkinMgr.getSkinResIndex(SKIN_TYPE.ROLE, skinIndex);
   const role = new Role(map, skinIndex, picture ?? String(skinIndex + 1), map.myIndex, Lg.MYSELF);
@@ -81,7 +81,7 @@ export function makeGhosts(map: MapMgr): void {
   }
   if (!map.traits.startsWithGhosts) return;
   for (let i = 0; i < GHOST_COUNT; i++) {
-    const fated = map.isDoubleMode ? FATED_GHOSTS[map.getMySkin() + 1] : undefined;
+    const fated = map.traits.hasDarlings ? FATED_GHOSTS[map.getMySkin() + 1] : undefined;
     const skin = fated && isHitPer100(FATED_PERCENT) ? fated : randInt(1, GHOST_SKIN_COUNT);
     map.ghosts.add(Ghost.create(map, skin, MatchingMgr.inst.getRandName()));
   }

@@ -53,7 +53,7 @@ function onGameStarted(map: MapMgr): void {
   map.delay(SECONDS_UNTIL_SKIN_IS_USED_UP, () => {
     if (!above.LogicMgr.isNet) above.SkinMgr.resetNextDomeSkin(kind);
   });
-  if (map.isGhostKingMode) sendKingsToBed(map);
+  if (map.traits.hasKings) sendKingsToBed(map);
 }
 
 /** At the end of the countdown. It waits by real time, and the game may have stood still meanwhile. */

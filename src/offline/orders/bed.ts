@@ -30,7 +30,7 @@ export function lieDown(map: MapMgr, bed: BuildingBase, draw?: (info: BedInfo) =
   draw?.(info);
   closeDoorsBehind(map, info);
   map.beds.initDefaultBuliding(mine);
-  if (mine.bedInCount === 1 && !map.isGuideMode) {
+  if (mine.bedInCount === 1 && !map.traits.isTutorial) {
     above.ViewMgr.show(
       UI.DREAM_START,
       ifAccepted(map, () => giveStartBonus(map)),
@@ -45,7 +45,7 @@ export function closeDoorsBehind(map: MapMgr, { bedBuilding }: BedInfo): void {
 }
 
 export function canGetUp(map: MapMgr): boolean {
-  return map.traits.canGetUp && sleeper(map) !== undefined;
+  return Boolean(map.traits.canGetUp && sleeper(map));
 }
 
 export function getUp(map: MapMgr): void {
@@ -54,7 +54,7 @@ export function getUp(map: MapMgr): void {
 
 function firstBedCoins(map: MapMgr): number {
   const gift = map.hasEndlessCoins ? ENDLESS_COINS : 0;
-  return Math.floor(map.getGameTime()) + gift + (map.isGuideMode ? TUTORIAL_COINS : 0);
+  return Math.floor(map.getGameTime()) + gift + (map.traits.isTutorial ? TUTORIAL_COINS : 0);
 }
 
 function giveStartBonus({ mine }: MapMgr): void {

@@ -80,7 +80,7 @@ export function upgrade(map: MapMgr, building: BuildingBase): boolean {
 
 /** Once in a game a video raises a door. */
 export function offersFreeUpgrade(map: MapMgr, building: BuildingBase): boolean {
-  return building.group_id === BUILD.DOOR && !map.isGuideMode && !DataMgr.inst.getValue(Value.DOOR);
+  return building.group_id === BUILD.DOOR && !map.traits.isTutorial && !DataMgr.inst.getValue(Value.DOOR);
 }
 
 /** The game waits for the video. `watched` runs after one, and is told whether the door was still there to rise. */
@@ -121,7 +121,7 @@ export function sell(map: MapMgr, building: BuildingBase): boolean {
 
 /** The dialogs ask this after a building or an upgrade. A yes counts as an offer that was made. */
 export function mayOfferRoulette(map: MapMgr, building: BuildingBase): boolean {
-  if (!map.isPlay || map.isGuideMode || building.isKilled || isAtTop(building)) return false;
+  if (!map.isPlay || map.traits.isTutorial || building.isKilled || isAtTop(building)) return false;
   return UpgradeJumpMgr.inst.canShowJump() && !BlockMgr.inst.isBlock(Block.UPGRADE_JUMP);
 }
 

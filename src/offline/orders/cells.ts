@@ -14,7 +14,7 @@ export type CellUse = 'build' | 'expand' | 'expandLater' | 'unlock';
 
 /** The floor that belongs to the player's bed. In the egg mode none does: all comes out of eggs. */
 export function ownCells(map: MapMgr): RoomCell[] {
-  const mine = map.isEggMode ? undefined : sleeper(map);
+  const mine = map.traits.hasEggs ? undefined : sleeper(map);
   return mine?.room?.cells.filter((cell) => cell.size === mine.power) ?? [];
 }
 

@@ -51,7 +51,7 @@ export function layEggs(map: MapMgr, event: RandomEventConfig): Egg[] {
 /** The super egg's button: the first time in a game for nothing, then for a video, during which the game waits. */
 export function laySuperEggs(map: MapMgr, laid: (eggs: Egg[]) => void, video: AskVideo = noVideo): void {
   const eggs = EggModeMgr.inst;
-  if (!map.isEggMode || !sleeper(map) || eggs.getSuperEggCd() > 0) return;
+  if (!map.traits.hasEggs || !sleeper(map) || eggs.getSuperEggCd() > 0) return;
   if (!hasRoomForEgg(map)) return void refuse(Lg.BUILD.NO_ROOM_FOR_EGG);
   const grant = (): void => {
     eggs.isSuperEggFree = false;

@@ -58,8 +58,8 @@ export function useSpecialSkill(map: MapMgr): SpecialSkillConfig | undefined {
 
 /** The same list for as long as the buttons are the same. */
 export function barSkills(map: MapMgr): readonly BarSkill[] {
-  if (map.isInsiderMode) return map.isInsiderSingle ? LAST_INSIDER_BAR : INSIDER_BAR;
-  return map.isGhostKingMode ? KING_BAR : NO_BAR;
+  if (map.traits.isInsider) return map.isInsiderSingle ? LAST_INSIDER_BAR : INSIDER_BAR;
+  return map.traits.hasKings ? KING_BAR : NO_BAR;
 }
 
 /** The last insider's skills rest for less than their rows say, so their bars begin partly filled. */
@@ -88,7 +88,7 @@ export function useBarSkill(map: MapMgr, index: number, video: AskVideo = noVide
 /** A ghost king sends one ghost out of his door, for one charge. */
 export function attack(map: MapMgr): boolean {
   const mine = sleeper(map);
-  if (!mine || !map.isGhostKingMode || haveJustAttacked.has(mine)) return false;
+  if (!mine || !map.traits.hasKings || haveJustAttacked.has(mine)) return false;
   haveJustAttacked.add(mine);
   map.delay(SECONDS_BETWEEN_ATTACKS, () => haveJustAttacked.delete(mine));
   const { king } = mine;

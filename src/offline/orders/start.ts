@@ -15,7 +15,7 @@ import { playedKind } from './player';
 const DEFAULT_MAP = 'map/map';
 
 export function canSwitchSide(map: MapMgr): boolean {
-  return map.isDoubleMode && !map.players.length;
+  return Boolean(map.traits.canSwitchSide) && !map.players.length;
 }
 
 /** From sleeper to ghost, or back. */
@@ -25,7 +25,7 @@ export function switchSide(map: MapMgr): void {
 
 /** The index of the skin that the player will have: a ghost's where he hunts. A dream knows only the first one. */
 export function skinToPlay(map: MapMgr): number {
-  return map.isDream ? 0 : above.SkinMgr.getUseSkinGame(playedKind(map));
+  return map.traits.isDream ? 0 : above.SkinMgr.getUseSkinGame(playedKind(map));
 }
 
 export function makeActors(map: MapMgr): void {

@@ -13,7 +13,7 @@ export class InsiderTipsView extends GameDialog<'InsiderTipsView', UI.INSIDER_TI
 
   protected override onInit(read: () => void): void {
     const { insider, egg, btnGo } = this.ui;
-    egg.active = this.map.isEggMode;
+    egg.active = Boolean(this.map.traits.hasEggs);
     insider.active = !egg.active;
     this.addClick(btnGo, () => this.opening.answer(read));
   }

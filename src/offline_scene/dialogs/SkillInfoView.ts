@@ -39,7 +39,7 @@ export class SkillInfoView extends GameDialog<'ui/game/SkillInfoView', UI.SKILL_
   }
 
   private get skills(): readonly AIRoleSkill[] {
-    if (this.map.isInsiderMode) return InsiderAIRoleSkillList;
-    return this.map.isGhostKingMode ? KingAIRoleSkillList : [];
+    if (this.map.traits.isInsider) return InsiderAIRoleSkillList;
+    return this.map.traits.hasKings ? KingAIRoleSkillList : [];
   }
 }

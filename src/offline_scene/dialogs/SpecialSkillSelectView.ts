@@ -50,6 +50,6 @@ export class SpecialSkillSelectView extends GameDialog<'game/SpecialSkillSelectV
     chooseSpecialSkill(skill);
     chosen();
     SdkMgr.inst.reportEvent(Report.SELECT_SKILL, skill.groupid);
-    if (this.map.isDream) EventMgr.inst.fire(Evt.SHOW_DREAM_TOAST, DREAM_BEGINS);
+    if (this.map.traits.isDream) EventMgr.inst.fire(Evt.SHOW_DREAM_TOAST, DREAM_BEGINS);
   }
 }

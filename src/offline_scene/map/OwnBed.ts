@@ -36,13 +36,13 @@ export class OwnBed extends OfflinePart {
 
   override onStart(): void {
     const { btnGoBed } = this.scene.sleepers.buttons.ui;
-    if (this.map.isGuideMode) GuideMgr.inst.addFinger(btnGoBed, true, BESIDE_WORD);
+    if (this.map.traits.isTutorial) GuideMgr.inst.addFinger(btnGoBed, true, BESIDE_WORD);
   }
 
   override lateUpdate(): void {
     const { map } = this;
     this.btnGetUp.active = canGetUp(map);
-    if (!map.isGuideMode) return;
+    if (!map.traits.isTutorial) return;
     const { door } = this.scene.sleepers.buttons;
     this.showWayIn(Boolean(map.mine && door && isShutOut(map.cellOf(map.mine), door)));
   }
@@ -51,7 +51,7 @@ export class OwnBed extends OfflinePart {
     const { map, scene } = this;
     scene.features.camps.markHead(map.myIndex);
     scene.skills.lookNow();
-    if (!map.isGuideMode) return;
+    if (!map.traits.isTutorial) return;
     GuideMgr.inst.showGameTips();
     if (GuideMgr.inst.startId === GuideStep.BED) GuideMgr.inst.addFinger(scene.buildings.nodeOf(bed), true);
   }

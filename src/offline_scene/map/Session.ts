@@ -8,7 +8,6 @@ import { BUILD } from '../../foundation/define/GameDefine';
 import { Report } from '../../foundation/define/Report';
 import { UI } from '../../foundation/define/UIDefine';
 import { Evt } from '../../foundation/events/Evt';
-import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { randInt } from '../../foundation/utils/picks';
@@ -86,10 +85,8 @@ export class Session extends OfflinePart {
 
   /** The menus suggest the modes that have no mark yet. */
   private markModeAsPlayed(): void {
-    const { isEggMode, isSingleMode, isDoubleMode } = this.map;
-    if (isEggMode) DataMgr.inst.setValue(Value.IS_PLAY_EGG, 1);
-    if (isSingleMode) DataMgr.inst.setValue(Value.IS_PLAY_1V1_PLAYER, 1);
-    if (isDoubleMode) DataMgr.inst.setValue(Value.IS_PLAY_DOUBLE_PLAYER, 1);
+    const { playedMark } = this.map.traits;
+    if (playedMark) DataMgr.inst.setValue(playedMark, 1);
   }
 
   private endForgottenPause(): void {

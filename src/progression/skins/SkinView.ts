@@ -122,7 +122,7 @@ export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
 
   private onCard(card: TiltedCard, position: number): void {
     const skin = this.skins[position];
-    if (!skin || (MapMgr.inst.isHunterMode && position >= HUNTER_SLOTS)) return;
+    if (!skin || (MapMgr.inst.traits.playsGhost && position >= HUNTER_SLOTS)) return;
     if (this.completesSecret(skin)) return this.revealSecret();
     if (isOwned(skin)) return this.wear(skin);
     if (isMadeOfPieces(skin)) return FlashTextMgr.toast(Lg.SKIN.PIECE_LESS);

@@ -86,7 +86,7 @@ export class Game extends Component {
     if (!news || this.toldNews.has(news)) return;
     // Two players may take turns. The others would come back every minute while two phones are played at a time.
     if (news !== 'otherPlayer') this.toldNews.add(news);
-    const mayLeave = MapMgr.inst.isGuideMode && !GuideMgr.inst.holdsPlayer;
+    const mayLeave = MapMgr.inst.traits.isTutorial && !GuideMgr.inst.holdsPlayer;
     FlashTextMgr.show(Lg.PROGRESS[news] + (mayLeave ? Lg.CAN_LEAVE_TUTORIAL : ''), SECONDS_TO_READ);
   }
 

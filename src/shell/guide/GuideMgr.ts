@@ -68,7 +68,7 @@ export class GuideMgr extends Singleton {
   /** Shows the tip of the present step, or none when the steps have run out. */
   showGameTips(): void {
     EventMgr.inst.remove(Evt.VIEW_SHOW, this.onViewShow, this);
-    if (!MapMgr.inst.isGuideMode) return;
+    if (!MapMgr.inst.traits.isTutorial) return;
     const views = ViewMgr.inst;
     if (views.isShow(UI.GUIDE_GAME_TIPS)) {
       // A window that still loads can't be closed, and would come with the tip that it was opened with.
@@ -105,7 +105,7 @@ export class GuideMgr extends Singleton {
 
   /** Only a new player has to see the tutorial through: a login may tell late that this one has played before. */
   get holdsPlayer(): boolean {
-    return MapMgr.inst.isGuideMode && !this.hasState(NEW_PLAYER);
+    return Boolean(MapMgr.inst.traits.isTutorial) && !this.hasState(NEW_PLAYER);
   }
 
   isGuideFinish(): boolean {

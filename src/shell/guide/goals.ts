@@ -17,8 +17,8 @@ const GOALS: Readonly<Partial<Record<number, (player: Role) => boolean>>> = {
 
 /** Only ever in the tutorial game. */
 export function isGoalReached(step: number): boolean {
-  const { mine, isGuideMode } = MapMgr.inst;
-  if (LogicMgr.inst.isNet || !isGuideMode || !mine) return false;
+  const { mine, traits } = MapMgr.inst;
+  if (LogicMgr.inst.isNet || !traits.isTutorial || !mine) return false;
   return GOALS[step]?.(mine) ?? false;
 }
 

@@ -140,7 +140,7 @@ describe('setting up', () => {
         mode,
         arrange: (map) => {
           skins.addNextDomeSkin(skins.getCfgByIndex(SKIN_TYPE.ROLE, 3)?.id ?? 0);
-          map.setMySkin(map.isDream ? 0 : skins.getUseSkinGame(SKIN_TYPE.ROLE));
+          map.setMySkin(map.traits.isDream ? 0 : skins.getUseSkinGame(SKIN_TYPE.ROLE));
         },
       }).mine.skinRes;
     const pictures = [inLentSkin(NORMAL), inLentSkin(DREAM)];

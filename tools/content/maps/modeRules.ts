@@ -1,4 +1,5 @@
-import { DIR, GameModeType, PLAYER_COUNT, PLAYER_KING_COUNT } from '../../../src/foundation/define/GameDefine';
+import { DIR, PLAYER_COUNT, PLAYER_KING_COUNT } from '../../../src/foundation/define/GameDefine';
+import type { ModeTraits } from '../../../src/offline/map/modeTraits';
 import type { Plan } from './Plan';
 import type { Problem } from './Problem';
 import { bedroomsOf, freeCells } from './rooms';
@@ -15,26 +16,19 @@ const LONGEST_WAY = 40;
 
 const COMPUTER_SLEEPERS = PLAYER_COUNT - 1;
 
-const FOR_SIX = [roomy, bedsForSix, spotsForPets];
-const WITH_ROOMMATES = [...FOR_SIX, roomLeftForUser, fairWays];
-const ALONE = [roomy, fairWays];
-
-/** What each offline mode asks of its maps. */
-export const MODE_RULES: Readonly<Partial<Record<GameModeType, readonly Rule[]>>> = {
-  [GameModeType.NORMAL]: WITH_ROOMMATES,
-  [GameModeType.HARD]: WITH_ROOMMATES,
-  [GameModeType.HUNTER]: FOR_SIX,
-  [GameModeType.SINGLE]: ALONE,
-  [GameModeType.JOIN]: WITH_ROOMMATES,
-  [GameModeType.DOUBLE]: WITH_ROOMMATES,
-  [GameModeType.INSIDER]: WITH_ROOMMATES,
-  [GameModeType.DANCE]: [...WITH_ROOMMATES, bedsAfterDance],
-  [GameModeType.EGG]: [...ALONE, eggCells],
-  [GameModeType.GHOST_KING]: [roomy, fourCamps],
-  [GameModeType.GUIDE]: [...ALONE, firstBedToLearnIn],
-  [GameModeType.DREAM]: ALONE,
-  [GameModeType.DREAM_TWO]: ALONE,
-};
+/** What a mode asks of its maps. */
+export function rulesOfTraits(traits: ModeTraits): Rule[] {
+  const rules: Rule[] = [roomy];
+  if (traits.hasKings) return [...rules, fourCamps];
+  if (traits.playerCount > 1) rules.push(bedsForSix, spotsForPets);
+  if (traits.playsGhost) return rules;
+  if (traits.playerCount > 1) rules.push(roomLeftForUser);
+  rules.push(fairWays);
+  if (traits.hasDances) rules.push(bedsAfterDance);
+  if (traits.hasEggs) rules.push(eggCells);
+  if (traits.isTutorial) rules.push(firstBedToLearnIn);
+  return rules;
+}
 
 export function* roomy(plan: Plan): Iterable<Problem> {
   const rooms = bedroomsOf(plan);

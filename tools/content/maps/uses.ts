@@ -2,7 +2,8 @@ import { BOSS_MAP_ROW, DREAM_MAP, GameModeType, SMALL_ROOM_MAPS } from '../../..
 import { Cfg } from '../../../src/foundation/tables/Cfg';
 import type { Row } from '../../../src/foundation/tables/StoredTable';
 import { ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
-import { MODE_RULES, type Rule } from './modeRules';
+import { traitsOf } from '../../../src/offline/map/modeTraits';
+import { type Rule, rulesOfTraits } from './modeRules';
 import { ROOM_RULES } from './onlineRules';
 import type { Plan } from './Plan';
 import type { Problem } from './Problem';
@@ -77,7 +78,7 @@ function rulesOfRoom(type: ROOM_TYPE, tables: Tables): Rule[] {
 function rulesOfMode({ id, GameModeID, pram1 }: Row, tables: Tables): Rule[] {
   // The online rows' variants are the types of room.
   if (GameModeID === GameModeType.NET) return [(plan) => wrongRoom(plan, Number(pram1))];
-  const rules = [wrongRoom, ...(MODE_RULES[GameModeID as GameModeType] ?? [])];
+  const rules = [wrongRoom, ...rulesOfTraits(traitsOf(Number(GameModeID)))];
   if (id !== BOSS_MAP_ROW) return [...rules, noFog];
   const prices = tables.get('mapunlock')?.length ?? Infinity;
   return [...rules, bossHomeProblems, (plan) => fogProblems(plan, prices)];

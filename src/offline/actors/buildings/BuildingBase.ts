@@ -92,7 +92,7 @@ export class BuildingBase extends Actor<BuildingBuff> implements Cell {
   get maxHP(): number {
     const { map, role } = this;
     const isWeakened =
-      map.isInsiderMode && this.group_id === BUILD.DOOR && role && !RoomUtils.isRoleDoor(this, map.mine);
+      map.traits.isInsider && this.group_id === BUILD.DOOR && role && !RoomUtils.isRoleDoor(this, map.mine);
     return isWeakened ? Math.floor(this.config.hp * INSIDERS_NEIGHBOUR_DOOR) : this.config.hp;
   }
 
@@ -116,7 +116,7 @@ export class BuildingBase extends Actor<BuildingBuff> implements Cell {
     const isUsersDoor = RoomUtils.isRoleDoor(this, map.mine);
     const guardsUser = isUsersDoor && RoomUtils.isRoleRoom(this);
     if (guardsUser) above.GameUtils.vibrateShort();
-    if (map.isDanceMode && isUsersDoor && map.mine?.canUseDanceSkill) {
+    if (map.traits.hasDances && isUsersDoor && map.mine?.canUseDanceSkill) {
       map.mine.canUseDanceSkill = false;
       map.dance.startDanceNow();
     } else if (guardsUser && !this.isFixedDoor && !map.doors.isFixedDoor) {
@@ -168,7 +168,7 @@ export class BuildingBase extends Actor<BuildingBuff> implements Cell {
     this.config = next;
     this.hp = this.maxHP;
     this.resumehp = next.resume_hp;
-    const king = this.map.isGhostKingMode && this.role?.king;
+    const king = this.map.traits.hasKings && this.role?.king;
     if (king && this.group_id === BUILD.GHOST_MAKE) king.ghostKingLv = next.king_pram;
     if (king && this.group_id === BUILD.GHOST_ARMOIRE) king.ghostKingMax = next.king_pram;
   }

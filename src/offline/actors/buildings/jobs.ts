@@ -85,7 +85,7 @@ class Cannon implements Job {
     if (!ghost || distance > attackRange(cannon)) return;
     ghost.subHP(shotDamage(cannon, owner));
     EventMgr.inst.fire(Evt.BUILDING_ATTACK, cannon, ghost);
-    if (ghost.isKilled && map.isSiege) map.mine?.earnCoin(GhostMgr.inst.getGoldById(ghost.lv), cannon);
+    if (ghost.isKilled && map.traits.isSiege) map.mine?.earnCoin(GhostMgr.inst.getGoldById(ghost.lv), cannon);
     if (owner.getBuilding(BUILD.ATM)) owner.earnCoin(stolenCoins(cannon, owner), cannon);
   }
 }

@@ -295,7 +295,7 @@ export class Ghost extends Walker<GhostBuff> {
     this.levelUp();
     above.FlashTextMgr.toast(fmt(Lg.GHOST.UPLEVEL_TIP, this.lv));
     above.AudioMgr.play(false, Mp3Key.BOSS_LEVELUP);
-    if (!map.isDreamTwoMode) return;
+    if (!map.traits.hasPhotos) return;
     EventMgr.inst.fire(Evt.GHOST_CHAT, this, this.config.talk);
     EventMgr.inst.fire(Evt.UPDATE_LEVEL, this.lv);
     map.waves.singleLevel = this.lv;

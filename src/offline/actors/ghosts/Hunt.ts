@@ -116,7 +116,7 @@ export class Hunt {
     this.firstBlowTime ??= map.getGameTime();
     const seconds = map.getGameTime() - this.firstBlowTime;
     if (seconds > GHOST_ATTACK_SKILL_TIME && map.traits.ghostsUseSkills) skills.useWhatIsReady();
-    return seconds > (map.isGhostKingMode ? GHOST_ATTACK_SEARCH_TIME_KING : GHOST_ATTACK_SEARCH_TIME);
+    return seconds > (map.traits.hasKings ? GHOST_ATTACK_SEARCH_TIME_KING : GHOST_ATTACK_SEARCH_TIME);
   }
 
   private setOut(): void {
@@ -164,7 +164,7 @@ export class Hunt {
   private victimInReach(next: Readonly<Point>): Victim | undefined {
     const { ghost, target } = this;
     const { map } = ghost;
-    if (map.isGhostKingMode) {
+    if (map.traits.hasKings) {
       if (!this._targetGhost || !this.reaches(this._targetGhost)) this._targetGhost = this.nearestRival();
       if (this._targetGhost) return this._targetGhost;
     }

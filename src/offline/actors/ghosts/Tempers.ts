@@ -42,7 +42,7 @@ export class Tempers {
   /** It flies into a rage when its darling shares a room with a girl. */
   atDoor(door: BuildingBase): void {
     const { ghost } = this;
-    const darlingSkin = ghost.map.isDoubleMode && GHOST_ATTACK_EGG[ghost.skin];
+    const darlingSkin = ghost.map.traits.hasDarlings && GHOST_ATTACK_EGG[ghost.skin];
     if (!darlingSkin) return;
     const skins = RoomUtils.getRoomAliveBeds(door.room).map(({ role }) => (role ? role.skinIndex + 1 : 0));
     const darling = skins.indexOf(darlingSkin);
@@ -54,7 +54,7 @@ export class Tempers {
   /** Jealousy lasts until it looks for other prey. */
   calmDown(): void {
     const { ghost } = this;
-    if (!ghost.map.isDoubleMode || ghost.ghostType !== GHOST_TYPE.egg) return;
+    if (!ghost.map.traits.hasDarlings || ghost.ghostType !== GHOST_TYPE.egg) return;
     ghost.ghostType = GHOST_TYPE.common;
     ghost.refreshAttr();
   }

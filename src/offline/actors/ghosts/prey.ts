@@ -16,7 +16,7 @@ export function choosePrey(ghost: Ghost, forced: boolean, before: Prey | undefin
   const { map } = ghost;
   const [smallRoomDoor] = ghost.ghostType === GHOST_TYPE.room ? RoomUtils.getBuildingDoorAll(map.getRooms()[0]) : [];
   if (smallRoomDoor) return smallRoomDoor;
-  if (map.isGhostKingMode) {
+  if (map.traits.hasKings) {
     const enemy = GroupMgr.inst.searchRoleIdx(ghost.ghostKingGroup);
     return enemy === undefined ? undefined : RoomUtils.randBed(map.players[enemy]?.room);
   }
@@ -34,7 +34,7 @@ function chooseRoom(map: MapMgr, avoided: BuildingBase | undefined): RoomRecord 
   if (!mine) return map.getRoomById(randArray(ids));
   if (map.isInsiderSingle) return mine.room;
   const isSpared = avoided !== undefined && RoomUtils.isMine(avoided);
-  if (!isSpared && (map.isSiege || randInt(0, 100) <= USER_PERCENT)) return mine.room;
+  if (!isSpared && (map.traits.isSiege || randInt(0, 100) <= USER_PERCENT)) return mine.room;
   const leftOut = avoided?.room ?? mine.room;
   return map.getRoomById(randArray(ids.filter((id) => id !== leftOut?.id))) ?? mine.room;
 }

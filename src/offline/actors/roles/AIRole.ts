@@ -104,7 +104,7 @@ export class AIRole extends Walker<RoleBuff> {
       if (this.isSleep) this.ai?._ailogic(dt);
       this.updateMove(dt);
     }
-    if (this.map.isGhostKingMode) this.king.recover(dt);
+    if (this.map.traits.hasKings) this.king.recover(dt);
     if (!this.bedInCount && this.map.getGameTime() >= NIGHT_OWL_SECONDS) EventMgr.inst.fire(Evt.EGG_BUILD_ACTION, this);
   }
 

@@ -12,7 +12,6 @@ import { random } from '../../../foundation/utils/random';
 import { BuildingMgr } from '../../../tables/BuildingMgr';
 import { pay, shortfall } from '../../../tables/costs';
 import { numbersOf, pairsOf, rowsOf } from '../../../tables/rows';
-import type { MapMgr } from '../../map/MapMgr';
 import { RoomUtils } from '../../map/RoomUtils';
 import type { BuildingBase } from '../buildings/BuildingBase';
 import type { AIRole } from './AIRole';
@@ -35,7 +34,8 @@ export class RoommateAi {
 
   /** Each skin has its own habits in each mode, and its own purse to begin with. */
   static of(role: AIRole): RoommateAi | undefined {
-    const rows = rowsOf(tableOf(role.map));
+    const { isHunting, traits } = role.map;
+    const rows = rowsOf(isHunting ? Cfg.HUNTER_AI : traits.roommates);
     const config = rows[role.skinIndex] ?? rows[0];
     return config && new RoommateAi(role, config);
   }
@@ -58,7 +58,7 @@ export class RoommateAi {
       this.costTime -= AI_INTERVAL;
       this._doAutoWork();
     }
-    if (!this.role.map.isGhostKingMode) return;
+    if (!this.role.map.traits.hasKings) return;
     this.makeGhostTime += dt;
     if (this.makeGhostTime >= AI_MAKE_GHOST_INTERVAL) {
       this.makeGhostTime -= AI_MAKE_GHOST_INTERVAL;
@@ -130,10 +130,4 @@ export class RoommateAi {
       king.send(king.drawGhostType());
     } while (isHitPer100(EVEN_ODDS));
   }
-}
-
-function tableOf(map: MapMgr): typeof Cfg.AI | typeof Cfg.JOIN_AI | typeof Cfg.HUNTER_AI | typeof Cfg.KING_AI {
-  if (map.isJoinMode) return Cfg.JOIN_AI;
-  if (map.isHunting) return Cfg.HUNTER_AI;
-  return map.isGhostKingMode ? Cfg.KING_AI : Cfg.AI;
 }

@@ -70,7 +70,7 @@ export abstract class MatchingScreen<Key extends UI> extends BaseView<'ui/game/M
     this.showReady();
     this.refresh();
     TimerMgr.inst.loop(1, this.onCountDown, this);
-    if (!this.map.isDoubleMode) this.onReady();
+    if (!this.map.traits.canSwitchSide) this.onReady();
   }
 
   /** Nobody has come yet but the player. */

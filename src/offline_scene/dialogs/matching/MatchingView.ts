@@ -53,12 +53,12 @@ export class MatchingView extends MatchingScreen<UI.MATCH_VIEW> {
 
   protected override onFull(): void {
     const { map } = this;
-    if (map.isHunterMode) return;
+    if (map.traits.playsGhost) return;
     // Where they come in waves, one stands for all, whether or not the first wave has been made yet.
     const ghost = map.isSingleType ? undefined : randArray(map.ghostList);
     const { name, skin } = ghost ?? {
       name: MatchingMgr.inst.getRandName(),
-      skin: map.isDream ? DREAM_SKIN : PLAIN_SKIN,
+      skin: map.traits.isDream ? DREAM_SKIN : PLAIN_SKIN,
     };
     this.roof.show(name, portraitOf(skin));
   }

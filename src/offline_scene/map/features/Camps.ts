@@ -20,7 +20,7 @@ export class Camps extends OfflinePart {
   private readonly rings = new Map<PlayedGhost, Node>();
 
   override onLoad(): void {
-    if (!this.map.isGhostKingMode) return;
+    if (!this.map.traits.hasKings) return;
     for (const room of this.map.getRooms()) this.markRoom(room);
     this.on(Evt.ADD_GHOST, (index) => this.markGhost(this.map.ghosts.get(index)));
     this.on(Evt.ROLE_INBED, this.markHead);
@@ -75,7 +75,7 @@ export class Camps extends OfflinePart {
   markHead(roleIndex: number): void {
     const king = this.map.players[roleIndex];
     const face = king && this.scene.hud.heads.faceOf(king);
-    if (face && this.map.isGhostKingMode) coloured('camp/ring', king.ghostKingGroup, face).scale = RING.aroundHead;
+    if (face && this.map.traits.hasKings) coloured('camp/ring', king.ghostKingGroup, face).scale = RING.aroundHead;
   }
 }
 

@@ -23,7 +23,7 @@ export class DanceFloor extends OfflinePart {
   private show: Binding<'danceLayer'> | undefined;
 
   override onLoad(): void {
-    if (!this.map.isDanceMode) return;
+    if (!this.map.traits.hasDances) return;
     this.decorate();
     // The curtain has to hide the first frame, in which everybody jumps out of bed.
     LoadMgr.inst.preloadPictures(BundleName.GAME, 'danceLayer', 'prefab', () => {});

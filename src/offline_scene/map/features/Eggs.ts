@@ -27,7 +27,7 @@ const CLOUDS = {
 /** The eggs of the egg mode rock on the floor of the player's room. A tap cracks one, and its cloud tells what is coming. */
 export class Eggs extends OfflinePart {
   override onLoad(): void {
-    if (!this.map.isEggMode) return;
+    if (!this.map.traits.hasEggs) return;
     LoadMgr.inst.preloadPictures(BundleName.GAME, Res.EGGNODE, 'prefab', () => {});
     this.on(Evt.EGGS_LAID, (eggs) => {
       for (const egg of eggs) this.onAddRoomEgg(egg);

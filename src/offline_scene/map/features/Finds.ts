@@ -41,7 +41,10 @@ export class Finds extends OfflinePart {
     this.on(Evt.UPDATE_ELECTRIC_TIME, this.onUpdateElectricTime);
     this.on(Evt.TWIN_FLOWER, this.onTwinFlower);
     this.on(Evt.ADD_EGG_CELL, this.onAddEggCell);
-    this.on(Evt.EGG_BUILD_ACTION, (role) => map.isDanceMode && role === map.mine && this.findAction(DANCE_ACTION_FIND));
+    this.on(
+      Evt.EGG_BUILD_ACTION,
+      (role) => map.traits.hasDances && role === map.mine && this.findAction(DANCE_ACTION_FIND),
+    );
   }
 
   /** It is found only once. The game waits while it is shown. */
@@ -90,7 +93,7 @@ export class Finds extends OfflinePart {
 
   private onAddEggCell(square: EggCellRecord): void {
     const { map } = this;
-    if (map.isEggMode) findSkin(map, EGG_CELL_FIND);
+    if (map.traits.hasEggs) findSkin(map, EGG_CELL_FIND);
     if (!map.isSingleMode) return;
     const isOfMoneyBoxes = ({ x, y }: EggCellRecord): boolean => map.getBuilding(x, y)?.group_id === BUILD.MINERAL;
     const squares = [...map.eggTies._eggCells].filter(isOfMoneyBoxes);

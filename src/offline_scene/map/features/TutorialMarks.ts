@@ -29,7 +29,7 @@ export class TutorialMarks extends OfflinePart {
   }
 
   override onStart(): void {
-    if (this.map.isGuideMode) this.dragHint = this.scene.ui.add(this.scene.make('DragHint'));
+    if (this.map.traits.isTutorial) this.dragHint = this.scene.ui.add(this.scene.make('DragHint'));
   }
 
   override lateUpdate(dt: number): void {

@@ -12,7 +12,7 @@ export class Goal extends OfflinePart {
 
   override onStart(): void {
     const { map } = this;
-    const words = map.isHunting ? Lg.GOAL.GHOST : Lg.GOAL.SLEEPER[map.gameMode];
+    const words = map.isHunting ? Lg.GOAL.GHOST : map.traits.goal;
     // The boss map has a warning that says the same.
     if (!words || map.isSingleBossMode()) return;
     const card = new GoalCard(this.scene);
@@ -24,7 +24,7 @@ export class Goal extends OfflinePart {
   }
 
   private get lastLevel(): number {
-    if (this.map.isDreamTwoMode) return DREAM_TWO_ENDING_LEVEL;
+    if (this.map.traits.hasPhotos) return DREAM_TWO_ENDING_LEVEL;
     return (this.map.hasWaves && GhostMgr.inst.getSingleLastLevelConfig()?.id) || 0;
   }
 }

@@ -31,17 +31,18 @@ export class ModeClocks extends OfflinePart {
   override lateUpdate(): void {
     const { map } = this;
     if (!map.hasStarted) return;
+    const { hasPhotos, hasEscape, hasDances } = map.traits;
     this.letGhostsIn(!this.ui.countdown.active);
-    if (map.isDreamTwoMode) this.showPhotos(map.singleLevel);
-    if (map.isHardMode) this.showEscape(Math.max(0, Math.ceil(map.clock.getHardDownTime())));
-    if (map.isDanceMode) this.refreshDanceTime();
+    if (hasPhotos) this.showPhotos(map.singleLevel);
+    if (hasEscape) this.showEscape(Math.max(0, Math.ceil(map.clock.getHardDownTime())));
+    if (hasDances) this.refreshDanceTime();
   }
 
   private begin(): void {
     const { map, ui } = this;
-    if (map.isHardMode) ui.imgTimeLabBg.active = true;
-    ui.danceIcon.active = map.isDanceMode;
-    ui.imgPhotoLabBg.active = map.isDreamTwoMode;
+    if (map.traits.hasEscape) ui.imgTimeLabBg.active = true;
+    ui.danceIcon.active = Boolean(map.traits.hasDances);
+    ui.imgPhotoLabBg.active = Boolean(map.traits.hasPhotos);
     this.scene.session.startRecord();
   }
 

@@ -25,10 +25,10 @@ export class ModeSigns extends OfflinePart {
   override onStart(): void {
     const { map } = this;
     const { signs } = this.scene.hud;
-    if (map.isJoinMode) FlashTextMgr.showBelowDialogs(Lg.JOIN_MODE, JOIN_MESSAGE_SECONDS);
+    if (map.traits.deadJoinGhosts) FlashTextMgr.showBelowDialogs(Lg.JOIN_MODE, JOIN_MESSAGE_SECONDS);
     if (map.isSingleBossMode()) signs.warn(Lg.GAME.SINGLE_TIPS5, map.ghostStartTime);
     // The tutorial's card has the place of warnings.
-    const place = map.isGuideMode && signs.ui.warning.get(Widget);
+    const place = map.traits.isTutorial && signs.ui.warning.get(Widget);
     if (place) [place.bottom, place.top] = [null, BELOW_CLOCKS];
     signs.ui.infinite.active = map.hasEndlessCoins;
   }

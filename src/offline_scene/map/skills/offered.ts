@@ -43,7 +43,7 @@ export function rightColumn(map: MapMgr): Skill[] {
 export function featureSkills({ map, features }: OfflineScene): Skill[] {
   if (!sleeper(map)) return [];
   const skills: Skill[] = [];
-  if (map.isEggMode) {
+  if (map.traits.hasEggs) {
     const eggs = EggModeMgr.inst;
     skills.push({
       name: 'btnSurperEgg',
@@ -91,7 +91,7 @@ function specialSkill(map: MapMgr, mine: Role): Skill[] {
 }
 
 function kingsAttack(map: MapMgr, { king }: Role): Skill[] {
-  if (!map.isGhostKingMode) return [];
+  if (!map.traits.hasKings) return [];
   return [
     {
       name: 'btnAttack',
