@@ -1,13 +1,10 @@
-import { BuffStore } from '../foundation/collections/BuffStore';
-import { BUILD, SpecialSkill } from '../foundation/define/GameDefine';
+import type { SpecialSkill } from '../foundation/define/GameDefine';
 import { Singleton } from '../foundation/Singleton';
 import { Value } from '../foundation/save/DataDefine';
 import { DataMgr } from '../foundation/save/DataMgr';
 import { Cfg } from '../foundation/tables/Cfg';
 import type { RowOf } from '../foundation/tables/ConfigMgr';
-import { LogUtils } from '../foundation/utils/LogUtils';
 import { above } from './above';
-import { roomLists } from './roomLists';
 import { rowsOf } from './rows';
 
 export type SpecialSkillConfig = Readonly<RowOf<typeof Cfg.SpecialSkill>>;
@@ -18,13 +15,12 @@ export enum SpecialSkillType {
   NET,
 }
 
-/** The skills of which a player takes one into a game, at the level that he has bought. Offline they also run here. */
+/** The skills of which a player takes one into a game, at the level that he has bought. */
 export class SpecialSkillMgr extends Singleton {
   /** The group and the row that the player has picked. */
   specialSkill: SpecialSkill | undefined;
   specialSkillId: number | undefined;
   private rows: readonly SpecialSkillConfig[] = [];
-  private readonly running = new BuffStore<SpecialSkill>();
 
   static get inst(): SpecialSkillMgr {
     return SpecialSkillMgr.getInstance();
@@ -62,27 +58,15 @@ export class SpecialSkillMgr extends Singleton {
     return true;
   }
 
+  // Those of the offline game being played
+
   useSpecialSkill(group: SpecialSkill): void {
-    if (this.running.has(group)) return;
-    const row = this.getCfgByGroupId(group);
-    if (!row) return LogUtils.error('[SpecialSkillMgr] no such skill:', group);
-    if (group !== SpecialSkill.FIX) return this.running.add(group, row.pram);
-    const { mine } = above.MapMgr;
-    // Of a shared door only one sleeper is the owner.
-    const door = mine?.getBuilding(BUILD.DOOR) ?? roomLists.getRoomDoor(mine?.room)[0];
-    door?.heal(Math.ceil((door.maxHP * row.pram) / 100));
+    above.MapMgr.specialSkills.useSpecialSkill(group);
   }
-
   updateSpecialSkill(dt: number): void {
-    this.running.step(dt);
+    above.MapMgr.specialSkills.updateSpecialSkill(dt);
   }
-
   isSkillActive(group: SpecialSkill): boolean {
-    return this.running.has(group);
-  }
-
-  /** Nothing runs on into the next game, where it would swallow the first use. */
-  reset(): void {
-    this.running.clear();
+    return above.MapMgr.specialSkills.isSkillActive(group);
   }
 }

@@ -1,7 +1,7 @@
 import { App } from '../foundation/channels/App';
 import { getLimitConfig } from '../foundation/channels/remoteSwitches';
-import { Singleton } from '../foundation/Singleton';
 import { random } from '../foundation/utils/random';
+import { above } from './above';
 
 const BUILDINGS_BEFORE_FIRST_OFFER = 15;
 const BUILDINGS_BETWEEN_OFFERS = 5;
@@ -12,7 +12,7 @@ const CHANCE = 0.2;
 const CHANCE_WHEN_DEBUGGING = 0.5;
 
 /** When the upgrade roulette may be offered: not early in a game, not late, and not twice in a row. */
-export class UpgradeJumpMgr extends Singleton {
+export class UpgradeJumpMgr {
   private _buildCount = 0;
   private _singleLevel = 0;
   /** The count of buildings from which on an offer may come. */
@@ -20,7 +20,7 @@ export class UpgradeJumpMgr extends Singleton {
   private offers = 0;
 
   static get inst(): UpgradeJumpMgr {
-    return UpgradeJumpMgr.getInstance();
+    return above.MapMgr.roulette;
   }
 
   init(): void {

@@ -247,10 +247,7 @@ test('what many machines earn rises in whole coins, and no half is lost', async 
 test('at double speed the bed shows one number a second, with all that it has earned', async () => {
   const { bed, game, map, scene } = await inBed();
   const { AtlasText } = await import('../../src/shell/display/AtlasText');
-  const { SingleSkillMgr } = await import('../../src/tables/SingleSkillMgr');
-  vi.spyOn(SingleSkillMgr.inst, 'skillRatio').mockImplementation((group) =>
-    group === SingleSkill.TIME_UP ? 2 : undefined,
-  );
+  vi.spyOn(map.waveSkills, 'skillRatio').mockImplementation((group) => (group === SingleSkill.TIME_UP ? 2 : undefined));
   const { x } = map.cellPos(bed);
   const shown = Array.from({ length: 12 }, () => {
     game.step(0.25);

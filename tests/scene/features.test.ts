@@ -29,7 +29,7 @@ async function load() {
   const { EggModeMgr } = await import('../../src/offline/extras/EggModeMgr');
   const { AtlasText } = await import('../../src/shell/display/AtlasText');
   const { RoomUtils } = await import('../../src/offline/map/RoomUtils');
-  return { ...program, eggs: EggModeMgr.inst, AtlasText, RoomUtils, events: program.EventMgr.inst };
+  return { ...program, EggModeMgr, AtlasText, RoomUtils, events: program.EventMgr.inst };
 }
 
 beforeAll(async () => {
@@ -145,12 +145,12 @@ test('a dance clears bars, marks and buttons, ends although its curtain was held
 });
 
 test('an egg pays once and after its clip, waits under a building, and pays nothing into the next game', async () => {
-  const { game, map, play, lieDown, events, eggs } = app;
-  vi.spyOn(eggs, 'getEggRewardById').mockReturnValue({ type: RewardType.LIGHTNING, ratio: 1000 });
+  const { game, map, play, lieDown, events, EggModeMgr } = app;
+  vi.spyOn(EggModeMgr.prototype, 'getEggRewardById').mockReturnValue({ type: RewardType.LIGHTNING, ratio: 1000 });
   // The room earns a little by itself.
   const eggsPaid = (): number => Math.floor((map.mine?.energy ?? 0) / 1000);
   const layEgg = (): Node => {
-    events.fire(Evt.EGG_RANDOM, eggs.getRandomCfgById(1) as never);
+    events.fire(Evt.EGG_RANDOM, map.eggs.getRandomCfgById(1) as never);
     game.step(0.1);
     return all('game', 'eggNode').at(-1) as Node;
   };
@@ -178,14 +178,14 @@ test('an egg pays once and after its clip, waits under a building, and pays noth
 });
 
 test('the super egg lays its eggs when it is ready, and then asks for a video', async () => {
-  const { game, play, lieDown, eggs } = app;
+  const { game, map, play, lieDown } = app;
   await play('egg');
   expect(shows('btnSurperEgg')).toBe(false);
   lieDown();
   const before = all('game', 'eggNode').length;
   game.tap('btnSurperEgg');
   expect([all('game', 'eggNode').length, shows('btnSurperEgg/imgVideo')]).toEqual([before, false]);
-  vi.spyOn(eggs, 'getSuperEggCd').mockReturnValueOnce(0);
+  vi.spyOn(map.eggs, 'getSuperEggCd').mockReturnValueOnce(0);
   game.tap('btnSurperEgg');
   game.step(MOMENT);
   expect(all('game', 'eggNode').length).toBeGreaterThan(before);

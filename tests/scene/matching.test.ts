@@ -163,14 +163,13 @@ test("dialogs that can't be loaded keep the game neither from starting nor from 
 
 test('a big wave waits for one card: the free one, or the other after a whole video', async () => {
   const { play, tap, endVideo, text, screens, map, EventMgr, ViewMgr } = await beforeAGame();
-  const { SingleSkillMgr } = await import('../../src/tables/SingleSkillMgr');
-  const used = vi.spyOn(SingleSkillMgr.inst, 'useSkill');
   const taken = () => used.mock.calls.splice(0).map(([card]) => card.des.replace('，', '\n'));
   const offer = () => {
     EventMgr.inst.fire(Evt.NEXT_SKILL);
     return [text('labDes1'), text('labDes2')];
   };
   await play('single');
+  const used = vi.spyOn(map.waveSkills, 'useSkill');
 
   const [, strong] = offer();
   tap('skillbg2/btnVideo');
@@ -193,7 +192,7 @@ test('a big wave waits for one card: the free one, or the other after a whole vi
 
 test('the list of skills is that of the mode', async () => {
   const { play, ViewMgr } = await beforeAGame();
-  for (const [mode, count] of Object.entries({ ghost_king: 3, insider: 4, double: 0 })) {
+  for (const [mode, count] of Object.entries({ king: 3, insider: 4, double: 0 })) {
     await play(mode);
     ViewMgr.inst.show(UI.SKILL_INFO);
     const cards = ViewMgr.inst.getView(UI.SKILL_INFO)?.entries.content?.children;

@@ -17,7 +17,7 @@ test('the game waits for the super egg also after a second tap, and one video la
   const run = await start('egg');
   const { game, map, videos, tap } = run;
   oneVideoAtATime(run);
-  const eggs = (await import('../../src/offline/extras/EggModeMgr')).EggModeMgr.inst;
+  const { eggs } = map;
   eggs.isSuperEggFree = false;
   vi.spyOn(eggs, 'getSuperEggCd').mockReturnValue(0);
   const laid = vi.spyOn(eggs, 'addPosition');

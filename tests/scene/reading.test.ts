@@ -138,7 +138,6 @@ test('every sleeper has the figure of his own skin', async () => {
 test('each card of the skills shows the one that it gives', async () => {
   const { game, map, views, tap } = await start();
   const { SpecialSkillMgr } = await import('../../src/tables/SpecialSkillMgr');
-  const { SingleSkillMgr } = await import('../../src/tables/SingleSkillMgr');
   for (const place of [0, 1, 2]) {
     views.show(UI.SPECIALSKILL_SELECT_VIEW, () => {});
     game.step(1);
@@ -149,7 +148,7 @@ test('each card of the skills shows the one that it gives', async () => {
     expect(shown).toEqual([skill?.name, [`specialSkill/skill${skill?.groupid}`]]);
   }
 
-  const taken = vi.spyOn(SingleSkillMgr.inst, 'useSkill');
+  const taken = vi.spyOn(map.waveSkills, 'useSkill');
   map.setPause('waveSkill', true);
   views.show(UI.SINGLE_SKILL);
   game.step(1);

@@ -9,8 +9,7 @@ setUpWholeGames();
 async function afterUpgrade(levelsToTop = 10) {
   const run = await start();
   const { game, map, mine, addCannon, openBuilding, tap } = run;
-  const { UpgradeJumpMgr } = await import('../../src/tables/UpgradeJumpMgr');
-  vi.spyOn(UpgradeJumpMgr.inst, 'canShowJump').mockReturnValue(true);
+  vi.spyOn(map.roulette, 'canShowJump').mockReturnValue(true);
   const cannon = addCannon();
   while (cannon.level < cannon.config.max_level - levelsToTop - 1) map.upgradeBuilding(cannon);
   vi.spyOn(cannon, 'canUpgradeShow').mockReturnValue(true);

@@ -5,8 +5,6 @@ import { TimerMgr } from '../../src/foundation/time/TimerMgr';
 import { RandUtil } from '../../src/foundation/utils/RandUtil';
 import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import { connectOffline } from '../../src/offline/above';
-import { AirdropMgr } from '../../src/offline/extras/AirdropMgr';
-import { EggModeMgr } from '../../src/offline/extras/EggModeMgr';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import { ItemMgr } from '../../src/progression/items/ItemMgr';
 import { SkinMgr } from '../../src/progression/skins/SkinMgr';
@@ -28,8 +26,6 @@ const MANAGERS = [
   SpecialSkillMgr,
   SingleSkillMgr,
   SelectMapMgr,
-  EggModeMgr,
-  AirdropMgr,
   SkinMgr,
   PetMgr,
   SkillMgr,

@@ -1,6 +1,5 @@
 import { Sending } from '../../src/offline/actors/roles/GhostKing';
 import type { Role } from '../../src/offline/actors/roles/Role';
-import { EggModeMgr } from '../../src/offline/extras/EggModeMgr';
 import { attack, type BarSkill, barCooldown, barSkills, useBarSkill } from '../../src/offline/orders/skills';
 
 export type Tap = () => void;
@@ -18,7 +17,7 @@ export function modeTaps(mine: Role, scene: Nest): Tap[] {
   if (map.traits.hasKings) return mine.king.canRandomlyNewGhost() === Sending.POSSIBLE ? [() => attack(map)] : [];
   if (!map.traits.hasEggs) return [];
   const taps = scene.eggTaps();
-  const hasSuperEgg = EggModeMgr.inst.isSuperEggFree && EggModeMgr.inst.getSuperEggCd() <= 0;
+  const hasSuperEgg = map.eggs.isSuperEggFree && map.eggs.getSuperEggCd() <= 0;
   return hasSuperEgg ? [...taps, () => scene.tapSuperEgg()] : taps;
 }
 

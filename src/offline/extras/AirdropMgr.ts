@@ -1,6 +1,5 @@
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
-import { Singleton } from '../../foundation/Singleton';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { Cfg } from '../../foundation/tables/Cfg';
@@ -8,6 +7,7 @@ import type { RowOf } from '../../foundation/tables/ConfigMgr';
 import { isHitPer10000, randArrayByWeight, randInt } from '../../foundation/utils/picks';
 import { numbersOf, pairsOf, rowsOf } from '../../tables/rows';
 import { above } from '../above';
+import type { MapMgr } from '../map/MapMgr';
 
 export type AirdropConfig = Readonly<RowOf<typeof Cfg.AIRDROP>>;
 
@@ -17,14 +17,18 @@ export enum CrateContent {
 }
 
 /** When a crate falls from the sky, and what it holds. */
-export class AirdropMgr extends Singleton {
+export class AirdropMgr {
   private spans: { readonly row: AirdropConfig; readonly from: number; readonly to: number }[] = [];
-  private _active = false;
+  private _active!: boolean;
   /** Seconds until the next crate may fall. */
-  private _cd = 0;
+  private _cd!: number;
 
   static get inst(): AirdropMgr {
-    return AirdropMgr.getInstance();
+    return above.MapMgr.crates;
+  }
+
+  constructor(private readonly map: MapMgr) {
+    this.reset();
   }
 
   init(): void {
@@ -35,7 +39,7 @@ export class AirdropMgr extends Singleton {
   }
 
   start(): void {
-    const map = above.MapMgr;
+    const { map } = this;
     this._cd = 0;
     this._active = Boolean(map.traits.hasCrates) && !map.hasEndlessCoins;
   }
@@ -48,8 +52,8 @@ export class AirdropMgr extends Singleton {
   update(dt: number): void {
     if (!this._active) return;
     this._cd = Math.max(0, this._cd - dt);
-    if (this._cd > 0 || !above.MapMgr.mine?.room) return;
-    const time = above.MapMgr.getGameTime();
+    if (this._cd > 0 || !this.map.mine?.room) return;
+    const time = this.map.getGameTime();
     const row = this.getCfgByTime(time);
     if (!row || time <= row.frist_time) return;
     const [least = 0, most = 0] = numbersOf(row.interval_time);

@@ -2,13 +2,13 @@ import { EGG_SUPER_CD, RewardType, SUPER_EGG_ID } from '../../foundation/define/
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { type Cell, isSameCell } from '../../foundation/grid/Cell';
-import { Singleton } from '../../foundation/Singleton';
 import { Cfg } from '../../foundation/tables/Cfg';
 import type { RowOf } from '../../foundation/tables/ConfigMgr';
 import { randByWeight } from '../../foundation/utils/picks';
 import { RandUtil } from '../../foundation/utils/RandUtil';
 import { byId, rowsOf } from '../../tables/rows';
 import { drawReward } from '../../tables/UnlockCellMgr';
+import { above } from '../above';
 import { RoomUtils } from '../map/RoomUtils';
 import type { RoomRecord } from '../map/rooms';
 
@@ -25,24 +25,28 @@ export type EggReward =
 const SECONDS_BETWEEN_REPEATS = 20;
 
 /** The egg mode: when eggs are laid in the player's room, where they lie and what they hold. */
-export class EggModeMgr extends Singleton {
+export class EggModeMgr {
   readonly superEggId = SUPER_EGG_ID;
   /** The first super egg of a game needs no video. */
-  isSuperEggFree = true;
+  isSuperEggFree!: boolean;
   /** The clock starts when the player first lies down, and getting up doesn't stop it. */
-  isInBed = false;
-  private _inBedTime = 0;
+  isInBed!: boolean;
+  private _inBedTime!: number;
   private _lastId: number | undefined;
-  private _superEggCd = EGG_SUPER_CD;
+  private _superEggCd!: number;
   /** The cells beside the door that haven't had an egg yet. */
   private _fixedPosition: Cell[] | undefined;
-  private _allEggPosition: Cell[] = [];
+  private _allEggPosition!: Cell[];
   private events: readonly RandomEventConfig[] = [];
   private eventsBySecond = new Map<number, RandomEventConfig>();
   private eggs = new Map<number, RandomEggConfig>();
 
   static get inst(): EggModeMgr {
-    return EggModeMgr.getInstance();
+    return above.MapMgr.eggs;
+  }
+
+  constructor() {
+    this.clearData();
   }
 
   init(): void {

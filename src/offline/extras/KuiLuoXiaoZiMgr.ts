@@ -4,8 +4,8 @@ import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { type Cell, cellAt, isSameCell } from '../../foundation/grid/Cell';
-import { Singleton } from '../../foundation/Singleton';
 import { above } from '../above';
+import type { MapMgr } from '../map/MapMgr';
 
 /** The ways from a new trap to the middle of a square of three by three cells, which has a trap on each corner. */
 export const ElectricNets: readonly Cell[] = [cellAt(-1, -1), cellAt(-1, 1), cellAt(1, 1), cellAt(1, -1)];
@@ -13,19 +13,22 @@ export const ElectricNets: readonly Cell[] = [cellAt(-1, -1), cellAt(-1, 1), cel
 const SECONDS_TO_STAND = 10;
 
 /** The skin that is hidden in the electric net: four traps span it, and who stands in its middle long enough finds it. */
-export class KuiLuoXiaoZiMgr extends Singleton {
+export class KuiLuoXiaoZiMgr {
   center: Cell | undefined;
   standCenterTime = 0;
   private corners: readonly Cell[] = [];
   private isShowUnlock = false;
 
   static get inst(): KuiLuoXiaoZiMgr {
-    return KuiLuoXiaoZiMgr.getInstance();
+    return above.MapMgr.electricNet;
   }
+
+  constructor(private readonly map: MapMgr) {}
 
   /** The player has built a trap; it is among those of the room. */
   checkElectricNet(trap: Cell, traps: readonly Cell[]): void {
-    const { SkinMgr, MapMgr } = above;
+    const { SkinMgr } = above;
+    const { map } = this;
     if (this.center || SkinMgr.getUseSkinGame(SKIN_TYPE.ROLE) !== OUQI_SKIN) return;
     if (SkinMgr.hasSkinById(KUILUOXIAOZI_SKIN) || SkinMgr.hasUnlockFindById(KUILUOXIAOZI_SKIN)) return;
     for (const way of ElectricNets) {
@@ -34,7 +37,7 @@ export class KuiLuoXiaoZiMgr extends Singleton {
       if (!corners.every((corner) => traps.some((other) => isSameCell(other, corner)))) continue;
       this.center = center;
       this.corners = corners;
-      if (!MapMgr.getBuilding(center.x, center.y)) MapMgr.addBuilding(MapMgr.myIndex, ELECTRIC_NET_ID, center);
+      if (!map.getBuilding(center.x, center.y)) map.addBuilding(map.myIndex, ELECTRIC_NET_ID, center);
     }
   }
 
@@ -61,7 +64,7 @@ export class KuiLuoXiaoZiMgr extends Singleton {
     this.isShowUnlock = true;
     EventMgr.inst.fire(Evt.UPDATE_ELECTRIC_TIME, seconds, false);
     above.SkinMgr.addUnlockFindById(KUILUOXIAOZI_SKIN);
-    const resume = above.MapMgr.stopPlay();
+    const resume = this.map.stopPlay();
     above.ViewMgr.show(UI.SKIN_EGG, EGG_SKIN.SKIN, KUILUOXIAOZI_SKIN, () => {
       resume();
       this.standCenterTime = 0;

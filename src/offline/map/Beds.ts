@@ -3,8 +3,6 @@ import { Evt } from '../../foundation/events/Evt';
 import { mixArray } from '../../foundation/utils/picks';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
 import type { AIRole } from '../actors/roles/AIRole';
-import { EggModeMgr } from '../extras/EggModeMgr';
-import { GroupMgr } from './GroupMgr';
 import type { MapMgr } from './MapMgr';
 import { RoomUtils } from './RoomUtils';
 import { type RoomRecord, stepsBetween } from './rooms';
@@ -31,7 +29,7 @@ export class Beds {
 
     role.lieDown(bed);
     room.isLock = true;
-    if (!role.ghostKingGroup) GroupMgr.inst.addGroupRole(role, record?.camp ?? room.beds[0]?.camp);
+    if (!role.ghostKingGroup) map.groups.addGroupRole(role, record?.camp ?? room.beds[0]?.camp);
     const doors = RoomUtils.getRoomDoor(room);
     for (const door of doors) if (RoomUtils.getRoomDoorInfo(door)?.size === role.power) role.takeOver(door);
     if (role.isUser) map.guideMarks.onUserInBed();
@@ -41,7 +39,7 @@ export class Beds {
       for (const building of left) role.takeOver(building);
       if (left.length) EventMgr.inst.fire(Evt.RESUME_ACTION, room);
     }
-    if (map.traits.hasEggs) EggModeMgr.inst.isInBed = true;
+    if (map.traits.hasEggs) map.eggs.isInBed = true;
 
     for (const building of ownerless) {
       role.takeOver(building);

@@ -7,12 +7,9 @@ import { LogUtils } from '../../foundation/utils/LogUtils';
 import { BuildingMgr } from '../../tables/BuildingMgr';
 import { pay } from '../../tables/costs';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
-import { UpgradeJumpMgr } from '../../tables/UpgradeJumpMgr';
 import { BuildingBase } from '../actors/buildings/BuildingBase';
 import type { Ghost } from '../actors/ghosts/Ghost';
 import type { AIRole } from '../actors/roles/AIRole';
-import { EggModeMgr } from '../extras/EggModeMgr';
-import { KuiLuoXiaoZiMgr } from '../extras/KuiLuoXiaoZiMgr';
 import type { MapMgr } from './MapMgr';
 import { RoomUtils } from './RoomUtils';
 import type { RoomRecord } from './rooms';
@@ -77,9 +74,9 @@ export class Buildings {
     if (role.isUser) this.checkBuildingUpgrade();
     this.checkPatterns(building);
     if (role.isUser && building.group_id === BUILD.TRAP) {
-      KuiLuoXiaoZiMgr.inst.checkElectricNet(building, RoomUtils.getBuildings(building.room, BUILD.TRAP));
+      map.electricNet.checkElectricNet(building, RoomUtils.getBuildings(building.room, BUILD.TRAP));
     }
-    UpgradeJumpMgr.inst.setBuildCount(map.singleLevel);
+    map.roulette.setBuildCount(map.singleLevel);
     return building;
   }
 
@@ -124,7 +121,7 @@ export class Buildings {
     const { mine } = map;
     if (mine && role === mine && !mine.isSleep && map.board.contactBed(mine) === building)
       EventMgr.inst.fire(Evt.CONTECT_BEDOFF);
-    if (map.traits.hasEggs) EggModeMgr.inst.deletPosition(building);
+    if (map.traits.hasEggs) map.eggs.deletPosition(building);
     map.board.setBuilding(building, undefined);
     if (kind !== BUILD_TYPE.invincible) map.board.setWalkCode(building, OBJ.FLOOR);
     if (group === BUILD.BED && role && RoomUtils.isRoleRoom(building)) map.playerDead(role, by);
@@ -190,7 +187,7 @@ export class Buildings {
   /** What stands in the middle of the electric net goes with any of its traps. Not so a bed, or a sale would be deadly. */
   private breakNet(trap: BuildingBase): void {
     const { map } = this;
-    const center = KuiLuoXiaoZiMgr.inst.checkElectricNetOff(trap);
+    const center = map.electricNet.checkElectricNetOff(trap);
     const middle = center && map.getBuilding(center.x, center.y);
     if (middle && !middle.isFixture) map.destroyBuilding(map.myIndex, middle);
   }

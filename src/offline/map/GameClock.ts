@@ -4,11 +4,7 @@ import { Lg } from '../../foundation/define/Language';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { GameEvent } from '../../foundation/events/GameEvent';
-import { SingleSkillMgr } from '../../tables/SingleSkillMgr';
-import { SpecialSkillMgr } from '../../tables/SpecialSkillMgr';
 import { above } from '../above';
-import { AirdropMgr } from '../extras/AirdropMgr';
-import { EggModeMgr } from '../extras/EggModeMgr';
 import type { MapMgr } from './MapMgr';
 
 /** After a frame longer than this the player has been away, and it counts as an ordinary one. */
@@ -43,7 +39,7 @@ export class GameClock {
       this.stepBuildings(1);
     }
     for (const ghost of map.ghostList) ghost.refreshInfo();
-    AirdropMgr.inst.start();
+    map.crates.start();
     if (map.traits.isTutorial) above.GuideMgr.startGameGuide();
   }
 
@@ -51,7 +47,7 @@ export class GameClock {
     const { map } = this;
     if (!map.isRunning) return;
     const speed =
-      (SingleSkillMgr.inst.skillRatio(SingleSkill.TIME_UP) ?? 1) * (map.isInsiderSingle ? LAST_INSIDER_SPEED : 1);
+      (map.waveSkills.skillRatio(SingleSkill.TIME_UP) ?? 1) * (map.isInsiderSingle ? LAST_INSIDER_SPEED : 1);
     this.step((frameTime > LONGEST_FRAME ? USUAL_FRAME : frameTime) * speed);
   }
 
@@ -67,7 +63,7 @@ export class GameClock {
     this.gameTime += dt;
     if (isTutorial) this.waitForNewcomer();
     map.dance.advanceClock(dt);
-    if (hasEggs) EggModeMgr.inst.update(dt);
+    if (hasEggs) map.eggs.update(dt);
     this.stepRoommates(dt);
     if (map.isPlay) map.pets.update(dt);
     this.stepBuildings(dt);
@@ -76,12 +72,12 @@ export class GameClock {
     if (map.isPlay && map.myGhostIndex) this.warnOfDanger(dt);
     if (map.isPlay && hasWaves) {
       map.waves.updateSingle(dt);
-      SingleSkillMgr.inst.updateSkill(dt);
+      map.waveSkills.updateSkill(dt);
     }
     if (map.isPlay && hasDances) map.dance.updateDance(dt);
     if (!map.isPlay) return;
-    SpecialSkillMgr.inst.updateSpecialSkill(dt);
-    AirdropMgr.inst.update(dt);
+    map.specialSkills.updateSpecialSkill(dt);
+    map.crates.update(dt);
     map.ghosts.updateNewGhost(dt);
     map.buffs.update(dt);
   }

@@ -17,11 +17,10 @@ import { LogUtils } from '../../foundation/utils/LogUtils';
 import { randInt } from '../../foundation/utils/picks';
 import { GhostMgr } from '../../tables/GhostMgr';
 import { MatchingMgr } from '../../tables/MatchingMgr';
-import { SingleSkillMgr } from '../../tables/SingleSkillMgr';
 import { Ghost } from '../actors/ghosts/Ghost';
 import { GhostPlayer } from '../actors/ghosts/GhostPlayer';
 import type { AIRole } from '../actors/roles/AIRole';
-import { type Camp, GroupMgr } from './GroupMgr';
+import type { Camp } from './GroupMgr';
 import type { MapMgr } from './MapMgr';
 
 /** A ghost that is to come. Without anything it is a common one of level 1, in any skin, at any of the homes. */
@@ -140,9 +139,9 @@ export class Ghosts {
       type,
     );
     if (isBoss) this.bossGhost = ghost;
-    GroupMgr.inst.addGroupGhost(ghost, group);
+    map.groups.addGroupGhost(ghost, group);
     this.add(ghost);
-    ghost.setFrozen('waveSkill', SingleSkillMgr.inst.isActive(SingleSkill.STOP_GHOST));
+    ghost.setFrozen('waveSkill', map.waveSkills.isActive(SingleSkill.STOP_GHOST));
     const rageRate = map.traits.hasKings && role?.getBuilding(BUILD.CRUCIBLE)?.config.king_pram;
     if (rageRate) ghost.skills.setSkillRate(GhostSkill.SKILL1, rageRate);
     if (map.hasStarted) this.enter(ghost, request.pos ?? map.getRandomHostsHomePos());

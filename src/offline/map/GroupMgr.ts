@@ -1,7 +1,7 @@
 import { type GhostKingGroupType, SearchGhostKingGroup } from '../../foundation/define/GameDefine';
-import { Singleton } from '../../foundation/Singleton';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { arrRemove } from '../../foundation/utils/lists';
+import { above } from '../above';
 import type { Ghost } from '../actors/ghosts/Ghost';
 import type { AIRole } from '../actors/roles/AIRole';
 
@@ -9,13 +9,13 @@ import type { AIRole } from '../actors/roles/AIRole';
 export type Camp = GhostKingGroupType | undefined;
 
 /** Who belongs to which camp when ghost kings play, and whom a camp's ghosts go for. */
-export class GroupMgr extends Singleton {
+export class GroupMgr {
   /** The indexes of the living, in the order in which they joined. */
   private readonly groupRole = new Map<Camp, number[]>();
   private readonly groupGhost = new Map<Camp, number[]>();
 
   static get inst(): GroupMgr {
-    return GroupMgr.getInstance();
+    return above.MapMgr.groups;
   }
 
   reset(): void {

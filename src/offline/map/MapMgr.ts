@@ -5,8 +5,6 @@ import { type Cell, cellAt, type Point } from '../../foundation/grid/Cell';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { randArray } from '../../foundation/utils/picks';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
-import { SingleSkillMgr } from '../../tables/SingleSkillMgr';
-import { SpecialSkillMgr } from '../../tables/SpecialSkillMgr';
 import { UpgradeJumpMgr } from '../../tables/UpgradeJumpMgr';
 import { above } from '../above';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
@@ -39,7 +37,9 @@ import { PlayerActions } from './PlayerActions';
 import { RoomUtils } from './RoomUtils';
 import type { RoomRecord } from './rooms';
 import { Snow } from './Snow';
+import { SpecialSkills } from './SpecialSkills';
 import { makeGhosts, makeRoommates, placeActors } from './setUp';
+import { WaveSkills } from './WaveSkills';
 import { Waves } from './Waves';
 
 /**
@@ -65,6 +65,13 @@ export class MapMgr extends GameState {
   snow!: Snow;
   guideMarks!: GuideMarks;
   monkeyEgg!: MonkeyEgg;
+  waveSkills!: WaveSkills;
+  specialSkills!: SpecialSkills;
+  groups!: GroupMgr;
+  crates!: AirdropMgr;
+  eggs!: EggModeMgr;
+  electricNet!: KuiLuoXiaoZiMgr;
+  roulette!: UpgradeJumpMgr;
 
   /** By player index. The dead keep their places. */
   players: readonly AIRole[] = [];
@@ -140,7 +147,9 @@ export class MapMgr extends GameState {
       hasSmallRoom: SelectMapMgr.inst.getsmallRoom,
     });
     this.buildings.furnishRooms();
-    GroupMgr.inst.reset();
+    this.groups.reset();
+    this.crates.init();
+    this.eggs.init();
     this.ghosts._killCountTime = Date.now();
     this.waves.begin();
     placeActors(this);
@@ -183,16 +192,9 @@ export class MapMgr extends GameState {
     this.hunterEggSpeedUp = false;
     this.destroyBuildingGameCount = 0;
     this.resetState();
-    SingleSkillMgr.inst.reset();
-    SpecialSkillMgr.inst.reset();
-    GroupMgr.inst.reset();
-    AirdropMgr.inst.reset();
-    EggModeMgr.inst.clearData();
     // Whoever leaves before the start still has the trial of a skin before them.
     if (hasStarted) above.SkinMgr.checkUseSkin();
-    UpgradeJumpMgr.inst.init();
     above.AudioMgr.stopAllEffects();
-    KuiLuoXiaoZiMgr.inst.setCenter();
   }
 
   // The map
@@ -301,6 +303,13 @@ export class MapMgr extends GameState {
     this.snow = new Snow(this);
     this.guideMarks = new GuideMarks(this);
     this.monkeyEgg = new MonkeyEgg(this);
+    this.waveSkills = new WaveSkills(this);
+    this.specialSkills = new SpecialSkills(this);
+    this.groups = new GroupMgr();
+    this.crates = new AirdropMgr(this);
+    this.eggs = new EggModeMgr();
+    this.electricNet = new KuiLuoXiaoZiMgr(this);
+    this.roulette = new UpgradeJumpMgr();
   }
 }
 

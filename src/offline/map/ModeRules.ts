@@ -14,7 +14,6 @@ import { GhostMgr } from '../../tables/GhostMgr';
 import { above } from '../above';
 import type { Ghost } from '../actors/ghosts/Ghost';
 import type { AIRole } from '../actors/roles/AIRole';
-import { GroupMgr } from './GroupMgr';
 import type { MapMgr } from './MapMgr';
 
 /** Two ways of dying lead to something else than a defeat: the second dream's pictures, and a hidden curtain. */
@@ -37,7 +36,7 @@ export class ModeRules {
     if (role.isKilled) return;
     role.setSkilled();
     map.pets.petDead(role.pet);
-    GroupMgr.inst.removeGroupRole(role);
+    map.groups.removeGroupRole(role);
     map.eggTies.releaseRole(role);
     EventMgr.inst.fire(Evt.PLAYER_DEAD, role);
     for (const building of role.getAllBuildings()) map.board.setWalkCode(building, OBJ.FLOOR);
@@ -56,7 +55,7 @@ export class ModeRules {
     const { map } = this;
     if (ghost.isKilled) return;
     ghost.setSkilled();
-    GroupMgr.inst.removeGroupGhost(ghost);
+    map.groups.removeGroupGhost(ghost);
     map.ghosts.remove(ghost);
     EventMgr.inst.fire(Evt.GHOST_DEAD, ghost);
     map.ghosts.ghostDeadCount++;

@@ -11,10 +11,8 @@ import { LogUtils } from '../../foundation/utils/LogUtils';
 import { BuildingMgr } from '../../tables/BuildingMgr';
 import type { BuildingConfig } from '../../tables/BuildingTable';
 import { type Cost, canPayShow, credit, type Purse, pay, refundOf } from '../../tables/costs';
-import { UpgradeJumpMgr } from '../../tables/UpgradeJumpMgr';
 import { above } from '../above';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
-import { KuiLuoXiaoZiMgr } from '../extras/KuiLuoXiaoZiMgr';
 import type { MapMgr } from '../map/MapMgr';
 import { RoomUtils } from '../map/RoomUtils';
 import { isSmallRoomClosed, useOf } from './cells';
@@ -56,7 +54,7 @@ export function isOwn(map: MapMgr, building: BuildingBase): boolean {
 export function tapBuilding(map: MapMgr, building: BuildingBase): boolean {
   if (!map.isPlay || building.isKilled || !isOwn(map, building)) return false;
   // A bed that the electric net was laid around stays a bed like any other.
-  if (!building.isFixture && KuiLuoXiaoZiMgr.inst.isElectricCenter(building.x, building.y)) return false;
+  if (!building.isFixture && map.electricNet.isElectricCenter(building.x, building.y)) return false;
   if (building.isFixture && isAtTop(building)) return refuse(Lg.BUILD.IS_AT_TOP);
   if (map.mine?.isBuffActive(RoleBuff.oneClickUpgrade)) {
     map.buildings.upgradeBuildingMax(building);
@@ -122,7 +120,7 @@ export function sell(map: MapMgr, building: BuildingBase): boolean {
 /** The dialogs ask this after a building or an upgrade. A yes counts as an offer that was made. */
 export function mayOfferRoulette(map: MapMgr, building: BuildingBase): boolean {
   if (!map.isPlay || map.traits.isTutorial || building.isKilled || isAtTop(building)) return false;
-  return UpgradeJumpMgr.inst.canShowJump() && !BlockMgr.inst.isBlock(Block.UPGRADE_JUMP);
+  return map.roulette.canShowJump() && !BlockMgr.inst.isBlock(Block.UPGRADE_JUMP);
 }
 
 /** The roulette's prize: after a video the building climbs so many levels, or to its top. */

@@ -43,7 +43,7 @@ export function offerWaveSkills(map: MapMgr): WaveSkillOffer | undefined {
   if (!free || !forVideo) return undefined;
   map.setPause('waveSkill', true);
   const take = onceInThisGame(map, (card: SingleSkillConfig) => {
-    SingleSkillMgr.inst.useSkill(card);
+    map.waveSkills.useSkill(card);
     map.setPause('waveSkill', false);
   });
   return { free, forVideo, take };

@@ -7,8 +7,8 @@ import { randArray } from '../../foundation/utils/picks';
 import { fmt } from '../../foundation/utils/texts';
 import { above } from '../above';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
-import { AirdropMgr, CrateContent } from '../extras/AirdropMgr';
-import { EggModeMgr, type EggReward, type RandomEventConfig } from '../extras/EggModeMgr';
+import { CrateContent } from '../extras/AirdropMgr';
+import type { EggReward, RandomEventConfig } from '../extras/EggModeMgr';
 import type { MapMgr } from '../map/MapMgr';
 import { RoomUtils } from '../map/RoomUtils';
 import { type AskVideo, holdForVideo, noVideo, onceInThisGame, refuse, sleeper } from './player';
@@ -26,8 +26,7 @@ const EGGS_OF_SUPER_EGG = 2;
 
 /** The player has accepted a crate, for a video where `AirdropMgr` asks for one. A building without a place becomes coins. */
 export function openCrate(map: MapMgr): CrateGift | undefined {
-  const crates = AirdropMgr.inst;
-  const { mine } = map;
+  const { crates, mine } = map;
   crates.addCount();
   const row = crates.getCfgByTime(map.getGameTime());
   if (!mine || !row) return undefined;
@@ -45,12 +44,12 @@ export function openCrate(map: MapMgr): CrateGift | undefined {
 }
 
 export function layEggs(map: MapMgr, event: RandomEventConfig): Egg[] {
-  return lay(map, event.quantity, () => EggModeMgr.inst.getEggIdById(event.id) ?? 0);
+  return lay(map, event.quantity, () => map.eggs.getEggIdById(event.id) ?? 0);
 }
 
 /** The super egg's button: the first time in a game for nothing, then for a video, during which the game waits. */
 export function laySuperEggs(map: MapMgr, laid: (eggs: Egg[]) => void, video: AskVideo = noVideo): void {
-  const eggs = EggModeMgr.inst;
+  const { eggs } = map;
   if (!map.traits.hasEggs || !sleeper(map) || eggs.getSuperEggCd() > 0) return;
   if (!hasRoomForEgg(map)) return void refuse(Lg.BUILD.NO_ROOM_FOR_EGG);
   const grant = (): void => {
@@ -68,7 +67,7 @@ export function laySuperEggs(map: MapMgr, laid: (eggs: Egg[]) => void, video: As
  */
 export function openEgg(map: MapMgr, egg: Egg, draw?: (reward: EggReward, hatch: () => void) => void): boolean {
   if (!map.isPlay || egg.isOpened || map.getBuilding(egg.cell.x, egg.cell.y)) return false;
-  const reward = EggModeMgr.inst.getEggRewardById(egg.id);
+  const reward = map.eggs.getEggRewardById(egg.id);
   if (!reward) return false;
   egg.isOpened = true;
   const hatch = onceInThisGame(map, () => giveReward(map, reward, egg.cell));
@@ -77,13 +76,13 @@ export function openEgg(map: MapMgr, egg: Egg, draw?: (reward: EggReward, hatch:
   return true;
 }
 
-function hasRoomForEgg({ mine }: MapMgr): boolean {
-  const taken = EggModeMgr.inst.getAllEggPosition();
+function hasRoomForEgg({ eggs, mine }: MapMgr): boolean {
+  const taken = eggs.getAllEggPosition();
   return !!mine?.room && RoomUtils.getRandomBuildingCellPosList(mine.room, taken, Number.POSITIVE_INFINITY).length > 0;
 }
 
 function lay(map: MapMgr, count: number, drawId: () => number): Egg[] {
-  const eggs = EggModeMgr.inst;
+  const { eggs } = map;
   const room = map.mine?.room;
   if (!room) return [];
   const cells =
@@ -100,7 +99,7 @@ function giveReward(map: MapMgr, reward: EggReward, cell: Cell): void {
     map.addBuilding(map.myIndex, reward.buildingId, cell);
     return;
   }
-  EggModeMgr.inst.deletPosition(cell);
+  map.eggs.deletPosition(cell);
   if (reward.type === RewardType.GHOST) return map.addGhost({ level: reward.level });
   const amount = reward.ratio * map.singleLevel;
   if (reward.type === RewardType.GOLD) map.mine?.earnCoin(amount, cell);

@@ -101,7 +101,7 @@ export function attack(map: MapMgr): boolean {
   return true;
 }
 
-function castSpecial({ skills }: Role, group: SpecialSkill, cooldown: number): void {
+function castSpecial({ map, skills }: Role, group: SpecialSkill, cooldown: number): void {
   skills.specialCooldowns.start(group, cooldown);
-  SpecialSkillMgr.inst.useSpecialSkill(group);
+  map.specialSkills.useSpecialSkill(group);
 }

@@ -2,7 +2,6 @@ import { App } from '../../foundation/channels/App';
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { OfferDialog } from '../../game_scene/dialogs/OfferDialog';
-import { AirdropMgr } from '../../offline/extras/AirdropMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 
 /** Offers what a crate holds: a player's very first for nothing, the others for a video. The game waits meanwhile. */
@@ -19,7 +18,7 @@ export class AirdropView extends OfferDialog<'AirdropView', UI.AIRDROP> {
 
   protected override onInit(): void {
     this.map.setPause('airdrop', true);
-    this.ui.imgVideo.active = AirdropMgr.inst.isVideo() && !App.NO_AD;
+    this.ui.imgVideo.active = MapMgr.inst.crates.isVideo() && !App.NO_AD;
   }
 
   protected override onClosed(): void {
@@ -28,7 +27,7 @@ export class AirdropView extends OfferDialog<'AirdropView', UI.AIRDROP> {
   }
 
   private onClickBtnGet(): void {
-    if (AirdropMgr.inst.isVideo()) this.acceptForVideo(this.ui.btnGet);
+    if (MapMgr.inst.crates.isVideo()) this.acceptForVideo(this.ui.btnGet);
     else this.answer(true);
   }
 }

@@ -9,8 +9,6 @@ import { DataMgr } from '../../foundation/save/DataMgr';
 import { RogueSkillMgr } from '../../lockstep/RogueSkillMgr';
 import { LimitMgr } from '../../menus/LimitMgr';
 import { NoticeMgr } from '../../menus/NoticeMgr';
-import { AirdropMgr } from '../../offline/extras/AirdropMgr';
-import { EggModeMgr } from '../../offline/extras/EggModeMgr';
 import { TaskMgr } from '../../offline_scene/TaskMgr';
 import { PlatMgr } from '../../platform/PlatMgr';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
@@ -60,9 +58,7 @@ export const OTHER_MANAGERS: Managers = [
   BattlePassMgr,
   SelectMapMgr,
   GameMgr,
-  EggModeMgr,
   LimitMgr,
-  AirdropMgr,
   SkinMgr,
   IosMgr,
   KsMgr,

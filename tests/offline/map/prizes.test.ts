@@ -6,7 +6,7 @@ import { Evt } from '../../../src/foundation/events/Evt';
 import { cellAt } from '../../../src/foundation/grid/Cell';
 import { Cfg } from '../../../src/foundation/tables/Cfg';
 import { AirdropMgr, CrateContent } from '../../../src/offline/extras/AirdropMgr';
-import { EggModeMgr } from '../../../src/offline/extras/EggModeMgr';
+import { MapMgr } from '../../../src/offline/map/MapMgr';
 import { RoomUtils } from '../../../src/offline/map/RoomUtils';
 import { UnlockCellMgr } from '../../../src/tables/UnlockCellMgr';
 import { UpgradeJumpMgr } from '../../../src/tables/UpgradeJumpMgr';
@@ -69,7 +69,7 @@ describe('crates', () => {
 });
 
 describe('eggs', () => {
-  const eggs = EggModeMgr.inst;
+  const eggs = () => MapMgr.inst.eggs;
 
   function eggGame(drawing = ONE_ROOM): TestGame {
     giveRows(
@@ -85,38 +85,38 @@ describe('eggs', () => {
     game.seconds(10).sleep().seconds(1).map.beds.playerGetUp(game.mine);
     game.seconds(75);
     expect(laid.splice(0)).toEqual([15, 25, 40, 60, 80]);
-    expect(eggs.getSuperEggCd()).toBeLessThanOrEqual(0);
+    expect(eggs().getSuperEggCd()).toBeLessThanOrEqual(0);
 
-    eggs.isSuperEggFree = false;
+    eggs().isSuperEggFree = false;
     game.map.reset();
     playNext(game.screens, ONE_ROOM, { mode: EGG }).seconds(1).sleep().seconds(10);
-    expect([laid, eggs.isSuperEggFree, Math.round(eggs.getSuperEggCd())]).toEqual([[6], true, 50]);
+    expect([laid, eggs().isSuperEggFree, Math.round(eggs().getSuperEggCd())]).toEqual([[6], true, 50]);
   });
 
   test('a long frame skips an event, but never the last one', () => {
     const game = eggGame().sleep();
     const laid = game.heard(Evt.EGG_RANDOM);
-    for (const dt of [4.9, 1.2, 9, 14.8, 1.2, 20]) eggs.update(dt);
+    for (const dt of [4.9, 1.2, 9, 14.8, 1.2, 20]) eggs().update(dt);
     expect(laid.map(([{ time_cd }]) => time_cd)).toEqual([15, 30, 30]);
   });
 
   test('the first two lie beside the door; without a door they lie on free cells', () => {
     const house = '..s.g ##v## #___# #_b_# #####';
     const { room } = eggGame(house).building('b');
-    expect([1, 2, 3].map(() => eggs.getFixedPosition(room))).toEqual([[cellAt(3, 2)], [cellAt(1, 2)], undefined]);
+    expect([1, 2, 3].map(() => eggs().getFixedPosition(room))).toEqual([[cellAt(3, 2)], [cellAt(1, 2)], undefined]);
 
     const game = eggGame(house);
     game.building('v').destroy();
     const doorless = game.building('b').room;
-    expect(eggs.getFixedPosition(doorless)).toBeUndefined();
-    expect(RoomUtils.getRandomBuildingCellPosList(doorless, eggs.getAllEggPosition(), 2)).toHaveLength(2);
+    expect(eggs().getFixedPosition(doorless)).toBeUndefined();
+    expect(RoomUtils.getRandomBuildingCellPosList(doorless, eggs().getAllEggPosition(), 2)).toHaveLength(2);
   });
 
   test('a cell is free for eggs again when the building that hatched there is gone', () => {
     const game = eggGame().sleep();
-    eggs.addPosition([game.cell('_'), game.cell('_', 1)]);
+    eggs().addPosition([game.cell('_'), game.cell('_', 1)]);
     game.build(firstOf(BUILD.MINERAL)).destroy();
-    expect(eggs.getAllEggPosition()).toEqual([game.cell('_', 1)]);
+    expect(eggs().getAllEggPosition()).toEqual([game.cell('_', 1)]);
   });
 
   test('hold what their row says', () => {
@@ -126,8 +126,8 @@ describe('eggs', () => {
       [1, 2, 3, 4, 0].map((type) => ({ ...contents, gift_type: `1;${type}` })),
     );
     eggGame();
-    expect([eggs.getEggIdById(1), eggs.getEggIdById(9)]).toEqual([2, undefined]);
-    expect([1, 2, 3, 4, 5, 6].map((id) => eggs.getEggRewardById(id))).toEqual([
+    expect([eggs().getEggIdById(1), eggs().getEggIdById(9)]).toEqual([2, undefined]);
+    expect([1, 2, 3, 4, 5, 6].map((id) => eggs().getEggRewardById(id))).toEqual([
       { type: RewardType.GOLD, ratio: 3 },
       { type: RewardType.LIGHTNING, ratio: 4 },
       { type: RewardType.GHOST, level: 5 },

@@ -201,5 +201,5 @@ test("camps follow the beds, and a camp's ghosts go for the others in their orde
   game.map.ghostDead(first);
   expect(camps.searchGhostId(2)).not.toContain(first.ghostIndex);
   game.map.reset();
-  expect(camps.getGhostByGroup(2)).toEqual([]);
+  expect(GroupMgr.inst.getGhostByGroup(2)).toEqual([]);
 });

@@ -8,8 +8,6 @@ import {
   SpecialSkill,
 } from '../../../foundation/define/GameDefine';
 import { BuildingBuff, scale1024 } from '../../../foundation/define/LogicDefine';
-import { SingleSkillMgr } from '../../../tables/SingleSkillMgr';
-import { SpecialSkillMgr } from '../../../tables/SpecialSkillMgr';
 import type { AIRole } from '../roles/AIRole';
 import type { BuildingBase } from './BuildingBase';
 
@@ -25,10 +23,10 @@ const CAT_POINT = 10;
 
 /** Special skills and wave skills are the player's alone. */
 const hasSpecial = (role: AIRole | null, skill: SpecialSkill): boolean =>
-  role?.isUser === true && SpecialSkillMgr.inst.isSkillActive(skill);
+  role?.isUser === true && role.map.specialSkills.isSkillActive(skill);
 
 export const waveSkillOf = (role: AIRole | null, skill: SingleSkill): number | undefined =>
-  role?.isUser ? SingleSkillMgr.inst.skillRatio(skill) : undefined;
+  role?.isUser ? role.map.waveSkills.skillRatio(skill) : undefined;
 
 const rolling = (role: AIRole): number => (role.skills.isSkillActive(AIRoleSkill.MONEY_ROLLS) ? MONEY_ROLLS : 1);
 const greed = (role: AIRole): number => (hasSpecial(role, SpecialSkill.MAKE_MONEY) ? MAKE_MONEY : 1);

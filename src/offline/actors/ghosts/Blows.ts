@@ -1,8 +1,6 @@
 import { BUILD, GhostAnimType, GhostBuff, SingleSkill, SpecialSkill } from '../../../foundation/define/GameDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
-import { SingleSkillMgr } from '../../../tables/SingleSkillMgr';
-import { SpecialSkillMgr } from '../../../tables/SpecialSkillMgr';
 import { RoomUtils } from '../../map/RoomUtils';
 import { BuildingBase } from '../buildings/BuildingBase';
 import type { AIRole } from '../roles/AIRole';
@@ -68,9 +66,10 @@ export class Blows {
 
   private pace(): number {
     const { ghost } = this;
+    const { map } = ghost;
     let pace = RoomUtils.haveIceBox(ghost.room) ? PACE_IN_THE_COLD : 1;
-    if (SpecialSkillMgr.inst.isSkillActive(SpecialSkill.SLOW)) pace -= SLOWED_BY_SKILL;
-    pace -= (SingleSkillMgr.inst.skillRatio(SingleSkill.SLOW_GHOST) ?? 0) / 100;
+    if (map.specialSkills.isSkillActive(SpecialSkill.SLOW)) pace -= SLOWED_BY_SKILL;
+    pace -= (map.waveSkills.skillRatio(SingleSkill.SLOW_GHOST) ?? 0) / 100;
     pace -= (ghost.getBuffParams(GhostBuff.bearSpirit)[0] ?? 0) / 10_000;
     return pace > 0 ? pace : LEAST_PACE;
   }

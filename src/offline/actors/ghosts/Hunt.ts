@@ -13,7 +13,6 @@ import { Evt } from '../../../foundation/events/Evt';
 import { isSameCell, type Point } from '../../../foundation/grid/Cell';
 import { getDistance } from '../../../foundation/utils/geometry';
 import { GhostMgr } from '../../../tables/GhostMgr';
-import { GroupMgr } from '../../map/GroupMgr';
 import { RoomUtils } from '../../map/RoomUtils';
 import { stepsBetween } from '../../map/rooms';
 import { BuildingBase } from '../buildings/BuildingBase';
@@ -182,7 +181,7 @@ export class Hunt {
   private nearestRival(): Ghost | undefined {
     const { ghost } = this;
     let nearest: Ghost | undefined;
-    for (const id of GroupMgr.inst.searchGhostId(ghost.ghostKingGroup, rivalIds)) {
+    for (const id of ghost.map.groups.searchGhostId(ghost.ghostKingGroup, rivalIds)) {
       const rival = ghost.map.ghosts.get(id);
       if (rival && this.reaches(rival) && (!nearest || getDistance(ghost, rival) < getDistance(ghost, nearest)))
         nearest = rival;

@@ -1,6 +1,5 @@
 import { GHOST_TYPE } from '../../../foundation/define/GameDefine';
 import { randArray, randInt } from '../../../foundation/utils/picks';
-import { GroupMgr } from '../../map/GroupMgr';
 import type { MapMgr } from '../../map/MapMgr';
 import { RoomUtils } from '../../map/RoomUtils';
 import type { RoomRecord } from '../../map/rooms';
@@ -17,7 +16,7 @@ export function choosePrey(ghost: Ghost, forced: boolean, before: Prey | undefin
   const [smallRoomDoor] = ghost.ghostType === GHOST_TYPE.room ? RoomUtils.getBuildingDoorAll(map.getRooms()[0]) : [];
   if (smallRoomDoor) return smallRoomDoor;
   if (map.traits.hasKings) {
-    const enemy = GroupMgr.inst.searchRoleIdx(ghost.ghostKingGroup);
+    const enemy = map.groups.searchRoleIdx(ghost.ghostKingGroup);
     return enemy === undefined ? undefined : RoomUtils.randBed(map.players[enemy]?.room);
   }
   const avoided = forced && before instanceof BuildingBase ? before : undefined;

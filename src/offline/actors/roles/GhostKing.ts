@@ -7,7 +7,6 @@ import {
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { isHitPer10000 } from '../../../foundation/utils/picks';
-import { GroupMgr } from '../../map/GroupMgr';
 import { RoomUtils } from '../../map/RoomUtils';
 import type { AIRole } from './AIRole';
 
@@ -39,7 +38,7 @@ export class GhostKing {
   canRandomlyNewGhost(): Sending {
     const { role } = this;
     const queued = role.map.ghosts.getghostWaitList().filter((request) => request.role === role);
-    if (GroupMgr.inst.getGhostByGroup(role.ghostKingGroup).length + queued.length >= this.ghostKingMax)
+    if (role.map.groups.getGhostByGroup(role.ghostKingGroup).length + queued.length >= this.ghostKingMax)
       return Sending.AT_LIMIT;
     return this.ghostKingTimes > 0 ? Sending.POSSIBLE : Sending.NO_CHARGE;
   }

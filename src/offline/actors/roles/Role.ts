@@ -1,6 +1,5 @@
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
-import { KuiLuoXiaoZiMgr } from '../../extras/KuiLuoXiaoZiMgr';
 import type { MapMgr } from '../../map/MapMgr';
 import type { BuildingBase } from '../buildings/BuildingBase';
 import { type Steered, steer } from '../steering';
@@ -30,8 +29,9 @@ export class Role extends AIRole implements Steered {
   override update(dt: number): void {
     if (this.isKilled) return;
     super.update(dt);
-    const net = KuiLuoXiaoZiMgr.inst;
-    if (net.isElectricCenter(this.map.indexX(this.x), this.map.indexY(this.y))) net.updateStandTime(dt);
+    const { map } = this;
+    const net = map.electricNet;
+    if (net.isElectricCenter(map.indexX(this.x), map.indexY(this.y))) net.updateStandTime(dt);
     else net.leaveCenter();
   }
 

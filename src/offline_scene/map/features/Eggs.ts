@@ -9,7 +9,6 @@ import { Evt } from '../../../foundation/events/Evt';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { randInt } from '../../../foundation/utils/picks';
 import { loadSprite, playEffect } from '../../../game_scene/field/props';
-import { EggModeMgr } from '../../../offline/extras/EggModeMgr';
 import { type Egg, laySuperEggs, openEgg } from '../../../offline/orders/gifts';
 import type { AskVideo } from '../../../offline/orders/player';
 import { bind } from '../../../shell/views/binding';
@@ -45,7 +44,7 @@ export class Eggs extends OfflinePart {
     // A building on the same cell stands in front of it, and takes the taps.
     node.z = -Math.round(at.y) - 1;
     const { shell, egg0, egg1, egg2 } = bind<'eggNode'>(node);
-    const icon = EggModeMgr.inst.getRandomEggCfgById(egg.id)?.icon;
+    const icon = this.map.eggs.getRandomEggCfgById(egg.id)?.icon;
     for (const [stage, picture] of [egg0, egg1, egg2].entries()) {
       LoadMgr.inst.setSprite(picture, BundleName.GAME, `egg/egg${icon}_${stage}`);
     }

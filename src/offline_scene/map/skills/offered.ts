@@ -19,7 +19,6 @@ import {
 import type { Skill } from '../../../game_scene/skills/SkillColumn';
 import type { GhostPlayer } from '../../../offline/actors/ghosts/GhostPlayer';
 import type { Role } from '../../../offline/actors/roles/Role';
-import { EggModeMgr } from '../../../offline/extras/EggModeMgr';
 import type { MapMgr } from '../../../offline/map/MapMgr';
 import { hasSpecialSkill } from '../../../offline/orders/choices';
 import { useGhostSkill } from '../../../offline/orders/ghost';
@@ -44,7 +43,7 @@ export function featureSkills({ map, features }: OfflineScene): Skill[] {
   if (!sleeper(map)) return [];
   const skills: Skill[] = [];
   if (map.traits.hasEggs) {
-    const eggs = EggModeMgr.inst;
+    const { eggs } = map;
     skills.push({
       name: 'btnSurperEgg',
       icon: 'skillIcon/superEgg',
