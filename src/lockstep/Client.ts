@@ -1,13 +1,10 @@
 import { App } from '../foundation/channels/App';
 import { EventMgr } from '../foundation/events/EventMgr';
-import { GameEvent } from '../foundation/events/GameEvent';
 import { TimerMgr } from '../foundation/time/TimerMgr';
 import { BuildingMgr } from '../tables/BuildingMgr';
 import { SelectMapMgr } from '../tables/SelectMapMgr';
 import { SingleSkillMgr } from '../tables/SingleSkillMgr';
-import { UpgradeJumpMgr } from '../tables/UpgradeJumpMgr';
 import { above, type RoomLink } from './above';
-import type { Building } from './actors/building/Building';
 import type { ReplayRecord } from './core/ActionStream';
 import type { Audience, GameCore } from './GameCore';
 import { keepReplay } from './replayStore';
@@ -28,10 +25,7 @@ export const appClient: Client = {
     return above.NetMgr;
   },
 
-  fire(event, ...args) {
-    EventMgr.inst.fire(event, ...args);
-    if (event === GameEvent.ADD_BUILDING) UpgradeJumpMgr.inst.setBuildCount((args[0] as Building).core.getWave);
-  },
+  fire: (event, ...args) => EventMgr.inst.fire(event, ...args),
 
   onDraw: (draw) => above.FileMgr.pushRand(draw),
 

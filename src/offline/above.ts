@@ -9,7 +9,7 @@ import type { MapMgr } from './map/MapMgr';
 
 /** All that the offline game calls outside itself. It may not import these managers, because they import it. */
 export interface AboveOffline {
-  /** For the modules that `MapMgr` imports and doesn't hand itself to. */
+  /** For who isn't handed it: the room lists, and the `inst` of its modules. */
   readonly MapMgr: MapMgr;
   readonly LogicMgr: Pick<LogicMgr, 'isNet'>;
   readonly ViewMgr: Pick<ViewMgr, 'show' | 'close'>;

@@ -129,10 +129,10 @@ export class OfflineGame implements PlayedGame {
   }
 
   get secondsToWave(): number | undefined {
-    const { hasWaves, singleLevel, waves } = this.map;
+    const { singleLevel, traits, waves } = this.map;
     // The rows are counted from 0.
     const isLast = !GhostMgr.inst.getSingleLevelConfig(singleLevel);
-    return hasWaves && !isLast ? waves.singleCountDown : undefined;
+    return traits.hasWaves && !isLast ? waves.singleCountDown : undefined;
   }
 
   get bossWave(): BossWave | undefined {
@@ -215,7 +215,7 @@ export class OfflineGame implements PlayedGame {
   get heads(): HeadPlan {
     const { map } = this;
     const order = map.traits.hasKings ? KINGS_HEADS : HEADS;
-    const slots = map.hasWaves ? [] : order.map((index) => map.players[index]);
+    const slots = map.traits.hasWaves ? [] : order.map((index) => map.players[index]);
     // In the second dream the player's own head is in the corner, and on the boss map its reward.
     const isCornerFree = map.isSingleType && !slots.some(Boolean) && !map.isSingleBossMode();
     return {

@@ -8,7 +8,8 @@ export function houseOf(map: MapMgr): House {
     width,
     height,
     rooms: map.getRooms(),
-    waysTo: (door) => (map.traits.watchesGhostsCome ? map.ghostHomes.map((home) => map.getPath(home, door)) : []),
+    // Who is alone has nobody else's door to watch, and so sees where the ghosts come from.
+    waysTo: (door) => (map.isSingleType ? map.ghostHomes.map((home) => map.getPath(home, door)) : []),
     placeOf: (cell) => map.cellPos(cell),
   };
 }

@@ -338,7 +338,7 @@ test('each mode tells its own share of the news', async () => {
   const toast = vi.spyOn(FlashTextMgr, 'toast');
   const { GHOST_NEW_IN_TIP: enters, RUN_AWAY_TIP: flees, SKILL_TIPS } = Lg.GHOST;
   const shakes = SKILL_TIPS[GhostSkill.SKILL2];
-  const told = { double: [enters, shakes, flees], hunter: [enters, shakes], ghost_king: [flees], single: [] };
+  const told = { double: [enters, shakes, flees], hunter: [enters, shakes], king: [flees], single: [] };
   for (const [mode, news] of Object.entries(told)) {
     await play(mode);
     toast.mockClear();

@@ -10,7 +10,6 @@ import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
-import { UpgradeJumpMgr } from '../../tables/UpgradeJumpMgr';
 import { KeyMgr } from '../keys/KeyMgr';
 import { startMode } from '../modes/startRoad';
 import { ChannelExtras } from './ChannelExtras';
@@ -66,7 +65,6 @@ export class MainView extends MainMenu<'game/MainView', UI.MAIN_VIEW> {
     super.onInit();
     this.showLocks();
     this.ui.netClosed.active = !hasOnlineModes();
-    UpgradeJumpMgr.inst.init();
   }
 
   /** The hunter's tile keeps its colours under the night, as a taste of what is to come. */

@@ -3,15 +3,12 @@ import { GameModeType } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
+import { SUGGESTIONS } from '../../shell/app/modeSuggestion';
 import { ClosableView } from '../../shell/views/ClosableView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { mainMenuKey, selectMapOfMode, showMatching, skinTypeOf } from './startRoad';
 
-const SUGGESTIONS = [
-  { kind: 1, mode: GameModeType.DOUBLE, text: 'labContent_twoplayer' },
-  { kind: 2, mode: GameModeType.SINGLE, text: 'labContent_oneplayer' },
-  { kind: 3, mode: GameModeType.EGG, text: 'labContent_egg' },
-] as const;
+const TEXTS = ['labContent_twoplayer', 'labContent_oneplayer', 'labContent_egg'] as const;
 
 /** Invites the player to a mode not tried yet. It costs no key, and its button plays no video. */
 export class HWGuideView extends ClosableView<'ui/game/HWGuideView', UI.HWGUIDE> {
@@ -27,7 +24,7 @@ export class HWGuideView extends ClosableView<'ui/game/HWGuideView', UI.HWGUIDE>
 
   protected override onInit(kind: number): void {
     this.mode = SUGGESTIONS.find((each) => each.kind === kind)?.mode;
-    for (const { mode, text } of SUGGESTIONS) this.ui[text].active = mode === this.mode;
+    for (const [index, text] of TEXTS.entries()) this.ui[text].active = index === kind - 1;
   }
 
   private go(): void {

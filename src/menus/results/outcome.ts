@@ -144,7 +144,7 @@ export function piecesFor(isWin: boolean, reached: number, rowAt: RowAt): Outcom
 }
 
 function coinsOf(map: MapMgr, isWin: boolean): number {
-  return coinsFor(isWin, map.hasWaves ? GhostMgr.inst.getSingleLevelConfig(map.singleLevel - 1) : undefined);
+  return coinsFor(isWin, map.traits.hasWaves ? GhostMgr.inst.getSingleLevelConfig(map.singleLevel - 1) : undefined);
 }
 
 function piecesOf(map: MapMgr, isWin: boolean): Outcome['pieces'] {
@@ -153,8 +153,8 @@ function piecesOf(map: MapMgr, isWin: boolean): Outcome['pieces'] {
 }
 
 /** Games of waves tell their figures instead. */
-function sleepersIn({ hasWaves, players }: MapMgr): Outcome['sleepers'] {
-  if (hasWaves || players.length < 2) return undefined;
+function sleepersIn({ traits, players }: MapMgr): Outcome['sleepers'] {
+  if (traits.hasWaves || players.length < 2) return undefined;
   return players.map(({ skinRes, skinConfig, isKilled }) => ({
     head: skinRes,
     skin: skinConfig?.id,

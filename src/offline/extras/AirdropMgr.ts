@@ -19,17 +19,15 @@ export enum CrateContent {
 /** When a crate falls from the sky, and what it holds. */
 export class AirdropMgr {
   private spans: { readonly row: AirdropConfig; readonly from: number; readonly to: number }[] = [];
-  private _active!: boolean;
+  private _active = false;
   /** Seconds until the next crate may fall. */
-  private _cd!: number;
+  private _cd = 0;
 
   static get inst(): AirdropMgr {
     return above.MapMgr.crates;
   }
 
-  constructor(private readonly map: MapMgr) {
-    this.reset();
-  }
+  constructor(private readonly map: MapMgr) {}
 
   init(): void {
     this.spans = rowsOf(Cfg.AIRDROP).map((row) => {
@@ -40,13 +38,7 @@ export class AirdropMgr {
 
   start(): void {
     const { map } = this;
-    this._cd = 0;
     this._active = Boolean(map.traits.hasCrates) && !map.hasEndlessCoins;
-  }
-
-  reset(): void {
-    this._cd = 0;
-    this._active = false;
   }
 
   update(dt: number): void {

@@ -28,15 +28,15 @@ const SECONDS_BETWEEN_REPEATS = 20;
 export class EggModeMgr {
   readonly superEggId = SUPER_EGG_ID;
   /** The first super egg of a game needs no video. */
-  isSuperEggFree!: boolean;
+  isSuperEggFree = true;
   /** The clock starts when the player first lies down, and getting up doesn't stop it. */
-  isInBed!: boolean;
-  private _inBedTime!: number;
+  isInBed = false;
+  private _inBedTime = 0;
   private _lastId: number | undefined;
-  private _superEggCd!: number;
+  private _superEggCd = EGG_SUPER_CD;
   /** The cells beside the door that haven't had an egg yet. */
   private _fixedPosition: Cell[] | undefined;
-  private _allEggPosition!: Cell[];
+  private _allEggPosition: Cell[] = [];
   private events: readonly RandomEventConfig[] = [];
   private eventsBySecond = new Map<number, RandomEventConfig>();
   private eggs = new Map<number, RandomEggConfig>();
@@ -45,25 +45,10 @@ export class EggModeMgr {
     return above.MapMgr.eggs;
   }
 
-  constructor() {
-    this.clearData();
-  }
-
   init(): void {
     this.events = rowsOf(Cfg.random);
     this.eventsBySecond = new Map(this.events.map((row) => [row.time_cd, row]));
     this.eggs = byId(rowsOf(Cfg.randomEgg));
-    this.setSuperEggCd();
-  }
-
-  clearData(): void {
-    this._lastId = undefined;
-    this._inBedTime = 0;
-    this.isSuperEggFree = true;
-    this.isInBed = false;
-    this._fixedPosition = undefined;
-    this.clearAllEggPostion();
-    this.setSuperEggCd();
   }
 
   update(dt: number): void {

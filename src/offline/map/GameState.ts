@@ -87,9 +87,6 @@ export abstract class GameState extends Singleton {
   get hasEndlessCoins(): boolean {
     return this.isSingleMode && this.isSingleModeInfinite;
   }
-  get hasWaves(): boolean {
-    return Boolean(this.traits.hasWaves);
-  }
   /** The player is the only sleeper. */
   get isSingleType(): boolean {
     return this.playerCount === 1;

@@ -5,7 +5,6 @@ import { type Cell, cellAt, type Point } from '../../foundation/grid/Cell';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { randArray } from '../../foundation/utils/picks';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
-import { UpgradeJumpMgr } from '../../tables/UpgradeJumpMgr';
 import { above } from '../above';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
 import type { Ghost } from '../actors/ghosts/Ghost';
@@ -15,6 +14,7 @@ import { Role } from '../actors/roles/Role';
 import { AirdropMgr } from '../extras/AirdropMgr';
 import { EggModeMgr } from '../extras/EggModeMgr';
 import { KuiLuoXiaoZiMgr } from '../extras/KuiLuoXiaoZiMgr';
+import { UpgradeJumpMgr } from '../extras/UpgradeJumpMgr';
 import { Beds } from './Beds';
 import { Board } from './Board';
 import { Buildings } from './Buildings';
@@ -147,7 +147,6 @@ export class MapMgr extends GameState {
       hasSmallRoom: SelectMapMgr.inst.getsmallRoom,
     });
     this.buildings.furnishRooms();
-    this.groups.reset();
     this.crates.init();
     this.eggs.init();
     this.ghosts._killCountTime = Date.now();

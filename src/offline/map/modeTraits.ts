@@ -1,7 +1,6 @@
 import type { TableRows } from '../../../generated/TableRows';
 import { GameModeType, GHOST_START_TIME, PLAYER_COUNT, PLAYER_KING_COUNT } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
-import { Value } from '../../foundation/save/DataDefine';
 import { Cfg } from '../../foundation/tables/Cfg';
 
 /** The tables with the columns of this one. */
@@ -23,8 +22,6 @@ export interface ModeTraits {
   readonly waves: TableLike<typeof Cfg.GhostProductSingle>;
   /** How the computer's sleepers build. */
   readonly roommates: TableLike<typeof Cfg.AI>;
-  /** The menus invite to it until the record has this mark. */
-  readonly playedMark?: 'isplay_egg' | 'isplay_one_player' | 'isplay_two_player';
 
   readonly playerCount: number;
   /** Seconds until the ghosts come. */
@@ -67,16 +64,12 @@ export interface ModeTraits {
   /** The only ghost has levels instead of waves, and the player a photo of each. */
   readonly hasPhotos?: boolean;
 
-  /** A dialog tells what is different tonight. */
-  readonly hasTips?: boolean;
   readonly hasTaskPanel: boolean;
   /** Signs around the start lead to free beds. */
   readonly hasBedSigns: boolean;
   /** Toasts tell of single ghosts. Where these come in droves, or the screen has other things to say, they make no news. */
   readonly announcesGhosts: boolean;
   readonly countsGhosts: boolean;
-  /** From his bed the player also sees where the ghosts come from: he has nobody else's door to watch. */
-  readonly watchesGhostsCome?: boolean;
 }
 
 const PLAIN = {
@@ -102,7 +95,6 @@ const ALONE = {
   startsWithGhosts: false,
   canGetUp: true,
   announcesGhosts: false,
-  watchesGhostsCome: true,
 } as const;
 
 const SIEGE = { ...ALONE, buildings: Cfg.BuildingSingle, isSiege: true, hasWaves: true } as const;
@@ -143,7 +135,6 @@ export const MODE_ROWS = {
     goal: ['今晚只有你', '守住房门，闯过全部{0}关'],
     button: undefined,
     ghosts: Cfg.GhostSingle,
-    playedMark: Value.IS_PLAY_1V1_PLAYER,
     hasPublicSkills: true,
     hasHiddenEnding: false,
     hasCrates: true,
@@ -164,7 +155,6 @@ export const MODE_ROWS = {
     goal: ['熄灯了，快上床', '和室友一起守门，打败噬眠者'],
     button: { node: 'btnDouble', title: TITLES[GameModeType.DOUBLE] },
     ghosts: Cfg.GhostDouble,
-    playedMark: Value.IS_PLAY_DOUBLE_PLAYER,
     canSwitchSide: true,
     canGetUp: true,
     hasCrates: true,
@@ -181,7 +171,6 @@ export const MODE_ROWS = {
     hasSpecialSkill: false,
     hasCrates: true,
     isInsider: true,
-    hasTips: true,
   },
   [GameModeType.DANCE]: {
     ...PLAIN,
@@ -199,12 +188,10 @@ export const MODE_ROWS = {
     button: { node: 'btnEgg', title: TITLES[GameModeType.EGG] },
     ghosts: Cfg.GhostEggSingle,
     waves: Cfg.GhostProductEggSingle,
-    playedMark: Value.IS_PLAY_EGG,
     canGetUp: false,
     hasPublicSkills: true,
     hasCrates: true,
     hasEggs: true,
-    hasTips: true,
     hasTaskPanel: false,
   },
   [GameModeType.GHOST_KING]: {

@@ -1,15 +1,11 @@
 import { BundleName } from '../../foundation/define/Const';
-import {
-  type AIRoleSkill,
-  AIRoleSkillInfo,
-  InsiderAIRoleSkillList,
-  KingAIRoleSkillList,
-} from '../../foundation/define/GameDefine';
+import { AIRoleSkillInfo } from '../../foundation/define/GameDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { GameDialog } from '../../game_scene/dialogs/GameDialog';
 import { slotsOf } from '../../menus/modes/slots';
 import { MapMgr } from '../../offline/map/MapMgr';
+import { barSkills } from '../../offline/orders/skills';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { dropIn } from '../../shell/uiEffects/DropIn';
 
@@ -25,21 +21,16 @@ export class SkillInfoView extends GameDialog<'ui/game/SkillInfoView', UI.SKILL_
   }
 
   protected override onInit(): void {
-    const { skills } = this;
+    const skills = barSkills(this.map);
     for (const [place, { node, ui }] of slotsOf<'ui/game/SkillInfoView'>(this.ui.content).entries()) {
       const skill = skills[place];
-      node.active = skill !== undefined;
-      if (skill === undefined) continue;
-      const { icon, name, content } = AIRoleSkillInfo[skill];
+      node.active = skill?.isSpecial === false;
+      if (!skill || skill.isSpecial) continue;
+      const { icon, name, content } = AIRoleSkillInfo[skill.id];
       LoadMgr.inst.setSprite(ui.icon, BundleName.GAME, icon);
       LoadMgr.inst.setSprite(ui.imgName, BundleName.GAME, name);
       CompUtils.setLabel(ui.labContent, content);
       dropIn(ui.all, place);
     }
-  }
-
-  private get skills(): readonly AIRoleSkill[] {
-    if (this.map.traits.isInsider) return InsiderAIRoleSkillList;
-    return this.map.traits.hasKings ? KingAIRoleSkillList : [];
   }
 }

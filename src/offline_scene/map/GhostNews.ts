@@ -32,8 +32,8 @@ export class GhostNews extends OfflinePart {
   }
 
   private onBossRunAway(): void {
-    const { hasWaves, myGhostIndex } = this.map;
-    if (!hasWaves && !myGhostIndex) FlashTextMgr.toast(Lg.GHOST.RUN_AWAY_TIP);
+    const { myGhostIndex, traits } = this.map;
+    if (!traits.hasWaves && !myGhostIndex) FlashTextMgr.toast(Lg.GHOST.RUN_AWAY_TIP);
   }
 
   private onAddChatBubble(ghost: Ghost, text: string): void {

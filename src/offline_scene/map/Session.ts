@@ -22,6 +22,7 @@ import { ByteRecordMgr } from '../../platform/record/ByteRecordMgr';
 import { KsmRecordMgr } from '../../platform/record/KsmRecordMgr';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
 import { countGameStart } from '../../shell/app/daily';
+import { SUGGESTIONS } from '../../shell/app/modeSuggestion';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
@@ -85,8 +86,8 @@ export class Session extends OfflinePart {
 
   /** The menus suggest the modes that have no mark yet. */
   private markModeAsPlayed(): void {
-    const { playedMark } = this.map.traits;
-    if (playedMark) DataMgr.inst.setValue(playedMark, 1);
+    const suggestion = SUGGESTIONS.find(({ mode }) => mode === this.map.gameMode);
+    if (suggestion) DataMgr.inst.setValue(suggestion.played, 1);
   }
 
   private endForgottenPause(): void {

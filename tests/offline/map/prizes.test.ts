@@ -9,7 +9,6 @@ import { AirdropMgr, CrateContent } from '../../../src/offline/extras/AirdropMgr
 import { MapMgr } from '../../../src/offline/map/MapMgr';
 import { RoomUtils } from '../../../src/offline/map/RoomUtils';
 import { UnlockCellMgr } from '../../../src/tables/UnlockCellMgr';
-import { UpgradeJumpMgr } from '../../../src/tables/UpgradeJumpMgr';
 import { play, playNext, type TestGame } from '../../support/play';
 import { giveRows } from '../../support/rows';
 import { firstOf, ONE_ROOM } from './houses';
@@ -157,7 +156,7 @@ test('the roulette is offered from the fifteenth building on, then after every f
   const game = play(ONE_ROOM).sleep();
   const offersAfter = (buildings: number): number => {
     for (let i = 0; i < buildings; i++) game.build(firstOf(BUILD.MINERAL)).destroy();
-    return Array.from({ length: 100 }, () => UpgradeJumpMgr.inst.canShowJump()).filter(Boolean).length;
+    return Array.from({ length: 100 }, () => game.map.roulette.canShowJump()).filter(Boolean).length;
   };
   expect([14, 1, 4, 1].map(offersAfter)).toEqual([0, 1, 0, 1]);
   game.map.waves.singleLevel = 41;

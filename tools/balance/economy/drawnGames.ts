@@ -37,7 +37,7 @@ export function drawGame(mode: DailyMode): Outcome & { readonly minutes: number 
   map.reset();
   chooseMode(map, MODES[mode]);
   GhostMgr.inst.init();
-  if (map.hasWaves) {
+  if (map.traits.hasWaves) {
     minutes = Math.min(minutes, wonIn);
     const lastWave = GhostMgr.inst.getSingleLastLevelConfig()?.id ?? 1;
     map.waves.singleLevel = Math.ceil((minutes / wonIn) * lastWave);

@@ -1,33 +1,20 @@
-/** The numbers are keys in the players' save records: they may never change. */
+/** What each is tells its row in `modeTraits`. The numbers are keys in the players' save records: they may never change. */
 export enum GameModeType {
-  /** Six sleepers against one ghost. */
   NORMAL = 1,
-  /** Another ghost comes every now and then; who holds out has won. */
-  HARD = 2,
-  /** The player is the ghost. */
-  HUNTER = 3,
-  /** The player alone against waves of ghosts. */
-  SINGLE = 4,
-  /** Who dies joins the ghosts. */
-  JOIN = 5,
-  /** Some skins are fond of each other. */
-  DOUBLE = 6,
-  /** The player secretly steers the ghosts and inherits from the dead. */
-  INSIDER = 7,
-  /** From time to time everybody dances. */
-  DANCE = 8,
-  /** The player alone against waves, with a lot of luck. */
-  EGG = 9,
-  /** Four camps send ghosts to each other. */
-  GHOST_KING = 10,
+  HARD,
+  HUNTER,
+  SINGLE,
+  JOIN,
+  DOUBLE,
+  INSIDER,
+  DANCE,
+  EGG,
+  GHOST_KING,
   /** The online game. */
-  NET = 11,
-  /** The tutorial. */
-  GUIDE = 12,
-  /** The first chapter of the dream. */
-  DREAM = 13,
-  /** The second chapter of the dream. */
-  DREAM_TWO = 14,
+  NET,
+  GUIDE,
+  DREAM,
+  DREAM_TWO,
 }
 
 /** Sleepers in a game with others and in one of ghost kings, and ghosts at the start. */

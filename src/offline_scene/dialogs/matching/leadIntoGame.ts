@@ -16,7 +16,7 @@ export function leadIntoGame(map: MapMgr): void {
     AudioMgr.inst.play(true, Mp3Key.BACK_GROUND, true);
   };
   const choose = (): void => (hasSpecialSkill(map) ? ask(map, UI.SPECIALSKILL_SELECT_VIEW, start) : start());
-  if (map.traits.hasTips) ask(map, UI.INSIDER_TIPS, choose);
+  if (map.traits.isInsider || map.traits.hasEggs) ask(map, UI.INSIDER_TIPS, choose);
   else choose();
 }
 

@@ -25,6 +25,6 @@ export class Goal extends OfflinePart {
 
   private get lastLevel(): number {
     if (this.map.traits.hasPhotos) return DREAM_TWO_ENDING_LEVEL;
-    return (this.map.hasWaves && GhostMgr.inst.getSingleLastLevelConfig()?.id) || 0;
+    return (this.map.traits.hasWaves && GhostMgr.inst.getSingleLastLevelConfig()?.id) || 0;
   }
 }

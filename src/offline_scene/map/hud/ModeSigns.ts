@@ -34,9 +34,9 @@ export class ModeSigns extends OfflinePart {
   }
 
   private tellWhatOpens(): void {
-    const { hasWaves, singleLevel } = this.map;
+    const { singleLevel, traits } = this.map;
     const { signs } = this.scene.hud;
-    if (!hasWaves) return;
+    if (!traits.hasWaves) return;
     if (singleLevel === SHOW_SMALL_ROOM_COUNT && SelectMapMgr.inst.getsmallRoom) signs.hint('imgGo');
     if (singleLevel === DREAM_LEVEL && SelectMapMgr.inst.getDreamMap) signs.hint('imgDreamRun');
   }

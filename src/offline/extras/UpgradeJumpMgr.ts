@@ -1,7 +1,7 @@
-import { App } from '../foundation/channels/App';
-import { getLimitConfig } from '../foundation/channels/remoteSwitches';
-import { random } from '../foundation/utils/random';
-import { above } from './above';
+import { App } from '../../foundation/channels/App';
+import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
+import { random } from '../../foundation/utils/random';
+import { above } from '../above';
 
 const BUILDINGS_BEFORE_FIRST_OFFER = 15;
 const BUILDINGS_BETWEEN_OFFERS = 5;
@@ -21,13 +21,6 @@ export class UpgradeJumpMgr {
 
   static get inst(): UpgradeJumpMgr {
     return above.MapMgr.roulette;
-  }
-
-  init(): void {
-    this._buildCount = 0;
-    this._singleLevel = 0;
-    this.nextOffer = BUILDINGS_BEFORE_FIRST_OFFER;
-    this.offers = 0;
   }
 
   /** Somebody has placed a building, in this wave. */
