@@ -1,7 +1,6 @@
 import { BOSS_MAP_ROW, GameModeType } from '../foundation/define/GameDefine';
 import { SelectMapMgr } from '../tables/SelectMapMgr';
 import type { MapMgr } from './map/MapMgr';
-import { MODE_ROWS } from './map/modeTraits';
 import { makeActors, switchSide } from './orders/start';
 
 /** A way to play, as the menus offer it. */
@@ -13,10 +12,10 @@ export interface Mode {
   readonly asGhost?: boolean;
 }
 
-type NameOfRow = (typeof MODE_ROWS)[keyof typeof MODE_ROWS]['name'];
-
-/** Those that are no mode of their own. */
-const VARIANTS = {
+/** Those that are called otherwise than in `GameModeType`, and those that are no mode of their own. */
+const OTHERS = {
+  king: { type: GameModeType.GHOST_KING },
+  dream2: { type: GameModeType.DREAM_TWO },
   boss: { type: GameModeType.SINGLE, mapRow: BOSS_MAP_ROW },
   lodge: { type: GameModeType.SINGLE, mapRow: 402 },
   cellar: { type: GameModeType.SINGLE, mapRow: 403 },
@@ -25,12 +24,18 @@ const VARIANTS = {
   'double-ghost': { type: GameModeType.DOUBLE, asGhost: true },
 } as const satisfies Record<string, Mode>;
 
-export type ModeName = NameOfRow | keyof typeof VARIANTS;
+const { NET, GHOST_KING, DREAM_TWO, ...PLAINLY_NAMED } = GameModeType;
+
+export type ModeName = Lowercase<keyof typeof PLAINLY_NAMED> | keyof typeof OTHERS;
 
 /** By the names that the console, the balance runs and the films know them by. */
 export const MODES = {
-  ...Object.fromEntries(Object.entries(MODE_ROWS).map(([type, { name }]) => [name, { type: Number(type) }])),
-  ...VARIANTS,
+  ...Object.fromEntries(
+    Object.entries(PLAINLY_NAMED).flatMap(([name, type]) =>
+      typeof type === 'number' ? [[name.toLowerCase(), { type }]] : [],
+    ),
+  ),
+  ...OTHERS,
 } as { readonly [Name in ModeName]: Mode };
 
 export const MODE_NAMES = Object.keys(MODES) as ModeName[];

@@ -1,3 +1,4 @@
+import type { PrefabNodes } from '../../../generated/PrefabNodes';
 import type { TableRows } from '../../../generated/TableRows';
 import { GameModeType, GHOST_START_TIME, PLAYER_COUNT, PLAYER_KING_COUNT } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
@@ -10,12 +11,10 @@ type TableLike<Name extends keyof TableRows> = {
 
 /** What sets one mode apart from another, for the rules and for the screen. */
 export interface ModeTraits {
-  /** For the console, the balance runs and the films. */
-  readonly name: string;
   /** Who the player is, and how he wins. `{0}` is the last wave. */
   readonly goal: readonly [who: string, how: string] | undefined;
   /** Its node in the main menu, and what the dialog calls it that unlocks it. */
-  readonly button: { readonly node: string; readonly title: string } | undefined;
+  readonly button: { readonly node: PrefabNodes['game/MainView']; readonly title: string } | undefined;
   /** The ghosts' levels. */
   readonly ghosts: TableLike<typeof Cfg.Ghost> | undefined;
   readonly buildings: TableLike<typeof Cfg.Building>;
@@ -72,7 +71,10 @@ export interface ModeTraits {
   readonly countsGhosts: boolean;
 }
 
-const PLAIN = {
+/** What a mode has that doesn't say otherwise. */
+type Usual = Omit<ModeTraits, 'goal' | 'button' | 'ghosts'>;
+
+const PLAIN: Usual = {
   buildings: Cfg.Building,
   waves: Cfg.GhostProductSingle,
   roommates: Cfg.AI,
@@ -86,26 +88,25 @@ const PLAIN = {
   hasBedSigns: true,
   announcesGhosts: true,
   countsGhosts: true,
-} as const;
+};
 
 /** The player is the only sleeper. */
-const ALONE = {
+const ALONE: Usual = {
   ...PLAIN,
   playerCount: 1,
   startsWithGhosts: false,
   canGetUp: true,
   announcesGhosts: false,
-} as const;
+};
 
-const SIEGE = { ...ALONE, buildings: Cfg.BuildingSingle, isSiege: true, hasWaves: true } as const;
+const SIEGE: Usual = { ...ALONE, buildings: Cfg.BuildingSingle, isSiege: true, hasWaves: true };
 
 const { MODE: TITLES } = Lg.UNLOCK_MODE;
 
-/** A new mode is a row here. What it doesn't say is as in the plain one, and the compiler asks for what none can do without. */
-export const MODE_ROWS = {
+/** A new mode is a new row. The compiler asks for what no mode can do without. */
+const ROWS: { readonly [Mode in Exclude<GameModeType, GameModeType.NET>]: ModeTraits } = {
   [GameModeType.NORMAL]: {
     ...PLAIN,
-    name: 'normal',
     goal: ['熄灯了，快上床', '守住房门，造炮台打败噬眠者'],
     button: undefined,
     ghosts: Cfg.Ghost,
@@ -113,7 +114,6 @@ export const MODE_ROWS = {
   },
   [GameModeType.HARD]: {
     ...PLAIN,
-    name: 'hard',
     goal: ['熄灯了，快上床', '噬眠者越来越多，撑到逃脱就赢'],
     button: undefined,
     ghosts: Cfg.GhostHard,
@@ -122,7 +122,6 @@ export const MODE_ROWS = {
   },
   [GameModeType.HUNTER]: {
     ...PLAIN,
-    name: 'hunter',
     goal: Lg.GOAL.GHOST,
     button: { node: 'btnHunter', title: TITLES[GameModeType.HUNTER] },
     ghosts: Cfg.GhostHunter,
@@ -131,7 +130,6 @@ export const MODE_ROWS = {
   },
   [GameModeType.SINGLE]: {
     ...SIEGE,
-    name: 'single',
     goal: ['今晚只有你', '守住房门，闯过全部{0}关'],
     button: undefined,
     ghosts: Cfg.GhostSingle,
@@ -141,7 +139,6 @@ export const MODE_ROWS = {
   },
   [GameModeType.JOIN]: {
     ...PLAIN,
-    name: 'join',
     goal: ['熄灯了，快上床', '守住房门，打败所有噬眠者'],
     button: { node: 'btnJoin', title: TITLES[GameModeType.JOIN] },
     ghosts: Cfg.GhostJoin,
@@ -151,7 +148,6 @@ export const MODE_ROWS = {
   },
   [GameModeType.DOUBLE]: {
     ...PLAIN,
-    name: 'double',
     goal: ['熄灯了，快上床', '和室友一起守门，打败噬眠者'],
     button: { node: 'btnDouble', title: TITLES[GameModeType.DOUBLE] },
     ghosts: Cfg.GhostDouble,
@@ -162,7 +158,6 @@ export const MODE_ROWS = {
   },
   [GameModeType.INSIDER]: {
     ...PLAIN,
-    name: 'insider',
     goal: ['你是内诡', '等室友全部倒下，再打败噬眠者'],
     button: { node: 'btnInsider', title: TITLES[GameModeType.INSIDER] },
     ghosts: Cfg.GhostDouble,
@@ -174,7 +169,6 @@ export const MODE_ROWS = {
   },
   [GameModeType.DANCE]: {
     ...PLAIN,
-    name: 'dance',
     goal: ['今晚有舞会', '音乐一停就抢床，打败噬眠者'],
     button: { node: 'btnDance', title: TITLES[GameModeType.DANCE] },
     ghosts: Cfg.Ghost,
@@ -183,7 +177,6 @@ export const MODE_ROWS = {
   },
   [GameModeType.EGG]: {
     ...SIEGE,
-    name: 'egg',
     goal: ['今晚全看欧气', '点开彩蛋，闯过全部{0}关'],
     button: { node: 'btnEgg', title: TITLES[GameModeType.EGG] },
     ghosts: Cfg.GhostEggSingle,
@@ -196,7 +189,6 @@ export const MODE_ROWS = {
   },
   [GameModeType.GHOST_KING]: {
     ...PLAIN,
-    name: 'king',
     goal: ['你是诡王', '占一间房，派噬眠者攻破另外三家'],
     button: { node: 'btnGhostKing', title: TITLES[GameModeType.GHOST_KING] },
     ghosts: Cfg.GhostKing,
@@ -215,7 +207,6 @@ export const MODE_ROWS = {
   },
   [GameModeType.GUIDE]: {
     ...SIEGE,
-    name: 'guide',
     // The card of its steps has the place.
     goal: undefined,
     button: undefined,
@@ -228,7 +219,6 @@ export const MODE_ROWS = {
   },
   [GameModeType.DREAM]: {
     ...ALONE,
-    name: 'dream',
     goal: ['你掉进了梦里', '闯过全部{0}关，一觉睡到天亮'],
     button: undefined,
     ghosts: Cfg.GhostDream,
@@ -239,7 +229,6 @@ export const MODE_ROWS = {
   },
   [GameModeType.DREAM_TWO]: {
     ...ALONE,
-    name: 'dream2',
     goal: ['它又来敲门了', '撑到第{0}关，别提前打倒它'],
     button: undefined,
     ghosts: Cfg.GhostDream2,
@@ -247,16 +236,15 @@ export const MODE_ROWS = {
     isDream: true,
     hasPhotos: true,
   },
-} as const satisfies { readonly [Mode in Exclude<GameModeType, GameModeType.NET>]: ModeTraits };
+};
 
-/** The menu asks the compiler whether it has these nodes. */
-export const MODE_BUTTONS = Object.entries(MODE_ROWS).flatMap(([mode, { button }]) =>
+export const MODE_BUTTONS = Object.entries(ROWS).flatMap(([mode, { button }]) =>
   button ? [{ mode: Number(mode) as GameModeType, node: button.node }] : [],
 );
 
-const NO_MODE: ModeTraits = { ...PLAIN, name: '', goal: undefined, button: undefined, ghosts: undefined };
+const NO_MODE: ModeTraits = { ...PLAIN, goal: undefined, button: undefined, ghosts: undefined };
 
 /** Before a mode is chosen, and online, there is none. */
 export function traitsOf(mode: number): ModeTraits {
-  return (MODE_ROWS as Readonly<Record<number, ModeTraits>>)[mode] ?? NO_MODE;
+  return (ROWS as Readonly<Record<number, ModeTraits>>)[mode] ?? NO_MODE;
 }
