@@ -79,7 +79,14 @@ export function ways(alone: readonly NodeData[], modes: readonly NodeData[]): No
   return pin({ bottom: 12 }, group('#ways', [group('mode', rows)]));
 }
 
-/** Tiles of one width, side by side around the middle. */
+const WIDTH_OF_ROW = 700;
+
+/** Tiles of one width, side by side around the middle. With one too many, all in the row are smaller. */
 export function tileRow(row: 'upper' | 'lower', tiles: readonly NodeData[], width = TILE.width): NodeData[] {
-  return tiles.map((tile, i) => at((i - (tiles.length - 1) / 2) * (width + 5), row === 'upper' ? 226 : 74, tile));
+  const scale = Math.min(1, WIDTH_OF_ROW / tiles.length / (width + 5));
+  const small = scale < 1 ? { scaleX: scale, scaleY: scale } : {};
+  return tiles.map((tile, i) => {
+    const x = (i - (tiles.length - 1) / 2) * (width + 5) * scale;
+    return at(x, row === 'upper' ? 226 : 74, { ...tile, ...small });
+  });
 }
