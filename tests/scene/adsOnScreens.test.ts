@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { isDrawnByHost, placeOf } from '../../hosts/ads/placeOf';
 import { type HostName, STAND_INS } from '../../hosts/standIns';
+import { WeChatStandIn } from '../../hosts/WeChatStandIn';
 import type { Node } from '../../src/engine/tree/Node';
 import { HWConfig } from '../../src/foundation/channels/profiles/HWConfig';
 import { KSConfig } from '../../src/foundation/channels/profiles/KSConfig';
@@ -147,6 +148,13 @@ async function enter(name: ChannelName) {
     pass,
     covered,
     screenOf,
+    isUnderMenuButton(key: UI): boolean {
+      const close = views.getView(key)?.entries.btnClose;
+      const reach = host instanceof WeChatStandIn ? host.getMenuButtonBoundingClientRect().bottom / stage.scale : 0;
+      if (!close?.live) return false;
+      const { x, y } = middleOf(close);
+      return x > stage.width / 2 && stage.height - y < reach;
+    },
     shown: () => boxes().map((ad) => ad.name),
     async open(key: UI, { params }: Opened<UI>): Promise<void> {
       views.show(key, ...((params?.(run) ?? []) as []));
@@ -187,6 +195,7 @@ test.each(Object.keys(CHANNELS) as ChannelName[])('%s', { timeout: 180_000 }, as
       await run.open(key, opened);
       const screen = run.screenOf(key);
       if (screen) found.push(...run.covered(screen));
+      if (screen && run.isUnderMenuButton(key)) found.push("the host's menu button covers btnClose");
       const button = screen && rewardButton(screen);
       if (button) {
         asked++;

@@ -19,6 +19,7 @@ import { ScreenAds } from './ads/ScreenAds';
 import { type Binding, bind, type Entries, type PrefabName } from './binding';
 import { delayShowClose, fitButton } from './buttons';
 import { addMask } from './mask';
+import { clearMenuButton } from './menuButton';
 import { Opening } from './Opening';
 import { answerTap } from './shield';
 import { ViewType } from './UIConfig';
@@ -159,6 +160,7 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
     EventMgr.inst.fire(Evt.VIEW_SHOW, this.uiKey);
     if (this._isClosed) return;
     delayShowClose(this);
+    clearMenuButton(this);
     this.ads.open();
     fitButton(this);
     this.ads.afterShow();
