@@ -112,8 +112,11 @@ export class ByteDanceStandIn extends HostStandIn implements ByteDance, HostApp 
 
   shareAppMessage(message: ShareMessage): void {
     this.shares.push(message);
-    const { success, fail, title = '' } = message;
-    this.ask(`Share "${title}"`, { success, fail }, undefined, { errMsg: 'shareAppMessage:fail cancel' });
+    const { success, fail, title = '', query = '', templateId = '', imageUrl = '' } = message;
+    const picture = templateId ? `the template ${templateId}` : imageUrl;
+    this.ask(`Share "${title}" ${query}\nwith ${picture || 'no picture'}`, { success, fail }, undefined, {
+      errMsg: 'shareAppMessage:fail cancel',
+    });
   }
 
   openAwemeUserProfile(answers: Answers): void {

@@ -65,7 +65,13 @@ export class KuaishouStandIn extends HostStandIn implements Kuaishou, KuaishouAc
 
   shareToMsg(message: KuaishouMessage): void {
     this.messages.push(message);
-    this.ask(`Send "${message.desc}"`, { success: message.response, fail: message.response }, {}, { code: -1 });
+    const { title, desc, imageUrl, extension } = message;
+    this.ask(
+      `Send "${title}: ${desc}" ${extension.name}\nwith ${imageUrl}`,
+      { success: message.response, fail: message.response },
+      {},
+      { code: -1 },
+    );
   }
 
   createRewardedVideoAd({ adUnitId }: { adUnitId: string }): KuaishouVideoAd {

@@ -1,3 +1,4 @@
+import { HOSTS } from '../../tools/miniGame/hosts';
 import { connect } from './connect';
 import { Keyboard } from './Keyboard';
 import type { Measured } from './measurePackage';
@@ -31,6 +32,7 @@ const [glass, canvas, settings] = [
 ];
 const chosen = new URLSearchParams(location.search);
 const channel = import.meta.env.CHANNEL;
+const ACCOUNT = `account ${channel}`;
 
 const worker = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' });
 const keyboard = new Keyboard({
@@ -72,13 +74,30 @@ async function launch(): Promise<void> {
   Object.assign(canvas, { width: glass.clientWidth, height: glass.clientHeight });
   const screen = canvas.transferControlToOffscreen();
   const [line, room, system] = [lineNow(), value('room'), systemNow()];
-  await game.launch(screen, { address: ADDRESS, subpackages, line, room, system, channel });
+  const knowsGame = chosen.has('knowsGame');
+  await game.launch(screen, {
+    address: ADDRESS,
+    subpackages,
+    line,
+    room,
+    system,
+    account: accountOfBrowser(),
+    knowsGame,
+    channel,
+  });
   new ResizeObserver(() => game.resize(systemNow())).observe(glass);
 }
 
 function note(kind: NoteKind, text: string): void {
   const line = Object.assign(document.createElement('li'), { className: kind, textContent: text });
   find('#notes').prepend(line);
+}
+
+/** Each browser is a player of its own, until he begins anew. */
+function accountOfBrowser(): string {
+  const account = localStorage.getItem(ACCOUNT) ?? `${channel}-${Math.random().toString(36).slice(2)}`;
+  localStorage.setItem(ACCOUNT, account);
+  return account;
 }
 
 function systemNow() {
@@ -109,9 +128,14 @@ function followSettings(): void {
   for (const field of settings.querySelectorAll('select')) {
     const wanted = chosen.get(field.name);
     if (wanted === null) continue;
-    field.add(new Option(wanted, wanted, true, true));
+    const known = [...field.options].some((option) => option.value === wanted);
+    if (known) field.value = wanted;
+    else field.add(new Option(wanted, wanted, true, true));
   }
-  find<HTMLInputElement>('[name=room]').value = chosen.get('room') ?? '';
+  const room = find<HTMLInputElement>('[name=room]');
+  room.value = chosen.get('room') ?? '';
+  // The phone makers' hosts have no links into a game.
+  room.disabled = HOSTS[channel]?.global === 'qg';
   settings.addEventListener('change', () => game.setLine(lineNow()));
   for (const [name, interruption] of Object.entries(INTERRUPTIONS)) {
     const button = Object.assign(document.createElement('button'), { type: 'button', textContent: name });
@@ -119,11 +143,17 @@ function followSettings(): void {
     find('#interruptions').append(button);
   }
   find('#capsule').addEventListener('click', () => interrupt("The host's menu", COVERED));
-  find('#forget').addEventListener('click', () => {
-    // It would hold the store open, and write to it.
-    worker.terminate();
-    indexedDB.deleteDatabase(`mini-game ${channel}`).onsuccess = () => location.reload();
-  });
+  find('#forget').addEventListener('click', () => startAnew(false));
+  find('#skip').addEventListener('click', () => startAnew(true));
+}
+
+function startAnew(knowsGame: boolean): void {
+  // It would hold the store open, and write to it.
+  worker.terminate();
+  localStorage.removeItem(ACCOUNT);
+  const next = new URLSearchParams(new FormData(settings) as unknown as Record<string, string>);
+  if (knowsGame) next.set('knowsGame', '');
+  indexedDB.deleteDatabase(`mini-game ${channel}`).onsuccess = () => location.assign(`?${next}`);
 }
 
 async function interrupt(name: string, interruption: Interruption): Promise<void> {

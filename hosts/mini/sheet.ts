@@ -1,4 +1,6 @@
 const sheet = document.querySelector('#sheet') as HTMLDialogElement;
+/** The address of one is followed by what lies there. */
+const PICTURE = /https?:\S+\.(png|jpg)/;
 const waiting: (() => void)[] = [];
 
 /** Lays a text over the game until one of the buttons is tapped, and gives its number. One sheet comes after the other. */
@@ -12,6 +14,8 @@ export function askOnSheet(text: string, buttons: readonly string[]): Promise<nu
 function open(text: string, buttons: readonly string[], answer: (button: number) => void): void {
   const [words, menu] = [...sheet.children] as [HTMLElement, HTMLElement];
   words.textContent = text;
+  const [picture] = text.match(PICTURE) ?? [];
+  if (picture) words.append(Object.assign(document.createElement('img'), { src: picture, alt: 'It is not there!' }));
   menu.replaceChildren(
     ...buttons.map((label, i) => {
       const button = Object.assign(document.createElement('button'), { type: 'button', textContent: label });

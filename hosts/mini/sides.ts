@@ -37,6 +37,10 @@ export interface Launch {
   /** The room of the friend by whose link the game is started; empty without one. */
   readonly room: string;
   readonly system: SystemInfo;
+  /** By which the host knows the player. */
+  readonly account: string;
+  /** A new player has already learned the game. */
+  readonly knowsGame: boolean;
   /** Whose host it is. */
   readonly channel: ImportMetaEnv['CHANNEL'];
 }

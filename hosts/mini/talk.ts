@@ -6,6 +6,9 @@ import type { WeChatStandIn } from '../WeChatStandIn';
 import type { Remote } from './connect';
 import type { PhoneSide } from './sides';
 
+/** As `page.css` draws it. */
+const MENU_BUTTON_BOTTOM = 66;
+
 interface ModalOptions extends Modal {
   readonly showCancel?: boolean;
   readonly confirmText?: string;
@@ -30,16 +33,18 @@ export function talkOf(phone: Remote<PhoneSide>) {
 }
 
 /** What WeChat's own stand-in leaves to the test that holds it. */
-export function weChatTalkOf(app: { hide(): void; show(): void }, phone: Remote<PhoneSide>) {
-  const share = async ({ title = '', query = '' }: ShareMessage): Promise<void> => {
+export function weChatTalkOf(app: { readonly account?: string; hide(): void; show(): void }, phone: Remote<PhoneSide>) {
+  const share = async ({ title = '', query = '', imageUrl = '' }: ShareMessage): Promise<void> => {
     app.hide();
-    await phone.ask(`A friend gets "${title}" ${query}`, ['send', 'back']);
+    const picture = imageUrl || 'a picture of the screen';
+    await phone.ask(`A friend gets "${title}" ${query}\nwith ${picture}`, ['send', 'back']);
     app.show();
   };
   return {
+    getMenuButtonBoundingClientRect: () => ({ bottom: MENU_BUTTON_BOTTOM }),
     shareAppMessage: (message: ShareMessage) => void share(message),
     login: ({ success }: Parameters<WeChatStandIn['login']>[0]) =>
-      void setTimeout(() => success?.({ code: 'login-code' })),
+      void setTimeout(() => success?.({ code: app.account ?? '' })),
   };
 }
 

@@ -1,4 +1,6 @@
+import { StorageKey } from '../../src/foundation/define/const/Def';
 import type { SystemInfo } from '../../src/platform/MiniGameHost';
+import { WeChatStandIn } from '../WeChatStandIn';
 import { page, runScript } from './browser';
 import { connect } from './connect';
 import { dataOf } from './data';
@@ -6,6 +8,7 @@ import { Files } from './Files';
 import { Frames } from './Frames';
 import { Hearing } from './Hearing';
 import { leaveOnlyPromised, missingIn } from './onlyPromised';
+import { ProfileTaps } from './ProfileTaps';
 import { phoneApp } from './phoneApp';
 import { drawPictures } from './pictures';
 import { SoundContext } from './SoundContext';
@@ -14,6 +17,8 @@ import { screenOf } from './screen';
 import type { GameSide, KeyboardSide, Launch, PhoneSide, SpeakerSide } from './sides';
 import { kuaishouTalkOf, talkOf, weChatTalkOf } from './talk';
 import { keyboardOf } from './typing';
+
+const PAST_THE_TUTORIAL = '{"guide":{"state":3}}';
 
 // The game runs here, where there is no page from the start. What a worker has beyond a host's promises goes at the launch.
 
@@ -39,20 +44,25 @@ function complain(message: string, error?: unknown): void {
 
 async function launch(
   shown: OffscreenCanvas,
-  { address, subpackages, line, room, system, channel }: Launch,
+  { address, subpackages, line, room, system, account, knowsGame, channel }: Launch,
 ): Promise<void> {
   const { app, globals, entry, inItsWords } = phoneApp(channel);
   const files = new Files(address, subpackages, entry);
   files.line = line;
-  app.system = system;
+  // What only this host tells of itself stays, such as its version.
+  app.system = { ...app.system, ...system };
+  Object.assign(app, { account });
   if (room) app.comeByLink(room);
   app.player = async (question) => (await phone.ask(question, ['yes', 'no'])) === 0;
   const screen = screenOf(shown, files);
   const keyboard = keyboardOf(phone);
+  const store = await openStore(channel);
+  if (knowsGame && !store.read(StorageKey.Data)) store.write(StorageKey.Data, PAST_THE_TUTORIAL);
+  const profile = app instanceof WeChatStandIn ? new ProfileTaps(app, phone) : undefined;
   const offered = {
     ...screen.offered,
     ...keyboard.offered,
-    ...inItsWords(dataOf(files, await openStore(channel), phone)),
+    ...inItsWords(dataOf(files, store, phone)),
     ...talkOf(phone),
     ...(channel === 'WX' && weChatTalkOf(app, phone)),
     ...(channel === 'KS_M' && kuaishouTalkOf(app, phone)),
@@ -71,11 +81,13 @@ async function launch(
   Object.assign(side, {
     setLine: (line) => (files.line = line),
     resize(system: SystemInfo) {
-      app.system = system;
+      app.system = { ...app.system, ...system };
       screen.resized.tell();
     },
-    touch: (kind, touches, changedTouches) =>
-      screen.touches[kind].tell({ touches, changedTouches, timeStamp: Date.now() }),
+    touch(kind, touches, changedTouches) {
+      if (profile?.takes(kind, changedTouches)) return;
+      screen.touches[kind].tell({ touches, changedTouches, timeStamp: Date.now() });
+    },
     leave({ hides, takesSound }) {
       if (takesSound) interrupted.tell();
       if (hides) app.hide();
