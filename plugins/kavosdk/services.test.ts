@@ -1,4 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { quickGame } from '../../src/engine/host/mini/quickGame';
+import type { Runtime } from '../../src/engine/host/mini/runtime';
 import { EPlat } from './constants';
 import { dateFmt } from './dates';
 import { findHost } from './findHost';
@@ -90,6 +92,14 @@ test('a host without a page stores, sends and tells of the player by its own mea
   host.watch(show, hide);
   listeners[1]?.();
   expect([show.mock.calls.length, hide.mock.calls.length]).toEqual([0, 1]);
+});
+
+test("a phone maker's host is asked in the game's words for it, though it has fetch as well", async () => {
+  const request = ({ success }: { success(answer: object): void }) => success({ statusCode: 200, data: '{}' });
+  vi.stubGlobal('fetch', vi.fn().mockRejectedValue(new TypeError('a page would ask by itself')));
+  vi.stubGlobal('qg', quickGame({ request } as unknown as Runtime));
+  const asked = { method: 'POST', url: 'https://operator.example/enter', headers: {} } as const;
+  expect(await surroundings().send(asked)).toEqual({ status: 200, text: '{}' });
 });
 
 test.each([
