@@ -78,13 +78,13 @@ export class Directory {
     return { number, isLeaving, isFull, isStoreAway, rooms: this.rooms.size, others: [...others.keys()] };
   }
 
-  /** Gives a new room its id. */
-  open(): number {
+  /** Gives a new room its id, which is another one than that of the match before it. */
+  open(last = 0): number {
     const least = (this.number || FIRST_SERVER) * IDS_OF_SERVER;
     const end = ((this.number || LAST_SERVER) + 1) * IDS_OF_SERVER;
     let roomid = 0;
     do roomid = this.draw(least, end);
-    while (this.rooms.has(roomid));
+    while (this.rooms.has(roomid) || roomid === last);
     this.rooms.add(roomid);
     // An earlier room may have had this id.
     this.sequels.delete(roomid);

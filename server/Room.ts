@@ -221,6 +221,7 @@ export class Room implements WaitingRoom {
       },
     });
     this.isMatching = false;
+    setup.directory.stopWaiting(this);
     this.match = { relay, room, players, startedAt: setup.clock.now };
     this.tell(MSG.START_GAME);
   }

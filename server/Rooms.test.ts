@@ -288,6 +288,17 @@ describe('a match', () => {
     expect([directory.health, anna.last[0]]).toMatchObject([{ rooms: 1 }, MSG.FRAME_INFO]);
   });
 
+  test('is never followed by a room with its own number, in which its friends would look for themselves', () => {
+    const numbers = [123456, 123456, 234567];
+    rooms = new Rooms({ directory: new Directory(() => numbers.shift() ?? 0) });
+    const [anna, ben] = [open('anna'), open('ben')];
+    const roomid = anna.creates(ROOM_TYPE.NORAMLE);
+    ben.enters(roomid);
+    anna.says(MSG.START_GAME);
+    for (const page of [anna, ben]) page.says(MSG.EXIT_GAME);
+    expect(anna.creates(ROOM_TYPE.NORAMLE, { after: roomid })).toBe(234567);
+  });
+
   test('is followed by another one with the same friends, who come from it one after the other', () => {
     const [anna, ben, carl, dora] = ['anna', 'ben', 'carl', 'dora'].map((name) => open(name)) as [
       Page,
@@ -431,6 +442,19 @@ describe('lone players', () => {
     wait(10, anna, carl);
     const [met, meeting] = anna.last[0] === MSG.MATHCED_ROOM ? [anna, carl] : [carl, anna];
     expect([met.last[0], met.room.roomid]).toEqual([MSG.MATHCED_ROOM, meeting.room.roomid]);
+  });
+
+  test('are not called out of the match that has begun with a late guest', () => {
+    const [anna, roomid] = host();
+    const [ben, carl] = [open('ben'), open('carl')];
+    for (const page of [ben, carl]) page.creates(ROOM_TYPE.SOLE);
+    for (const page of [anna, ben]) page.says(MSG.START_GAME);
+    wait(17, anna, ben);
+    expect(ben.enters(roomid).last[0]).toBe(MSG.START_GAME);
+    carl.says(MSG.START_GAME);
+    wait(30, anna, ben, carl);
+    expect([anna, ben, carl].map(({ last }) => last[0])).toEqual([MSG.FRAME_INFO, MSG.FRAME_INFO, MSG.START_MATCH]);
+    expect([anna, ben, carl].flatMap(({ news }) => news.filter((type) => type === 'MATHCED_ROOM'))).toHaveLength(1);
   });
 
   /** He looks for company in a ghost room, and goes where he is sent. */

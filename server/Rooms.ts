@@ -224,7 +224,7 @@ export class Rooms {
     }
     if (this.isFull || directory.isLeaving) return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_FULL }));
     const { limits } = this;
-    const room = new Room({ roomid: directory.open(), type, isDebug, directory, clock: this, limits });
+    const room = new Room({ roomid: directory.open(last), type, isDebug, directory, clock: this, limits });
     this.rooms.set(room.roomid, room);
     // Nobody follows who was turned out, or wants something else.
     if (last && !sequel?.kicked.has(userid) && (sequel?.type ?? type) === type) directory.setSequel(last, room.roomid);
