@@ -135,6 +135,10 @@ export class Directory {
     this.waiting.delete(room);
   }
 
+  waits(room: WaitingRoom): boolean {
+    return this.waiting.has(room);
+  }
+
   /** Mostly the one who came later goes to the other. Among several servers, `Neighbours` see to it. */
   pairUp(): void {
     if (this.number) return;

@@ -116,6 +116,27 @@ test('of three lone players on two servers two meet, and each is called once', a
   expect([traveller, aim]).toEqual([guest, host]);
 });
 
+test.each([
+  ['is sent nowhere', 600, 'host for 123456', '{}'],
+  ['keeps no place for others', 2600, 'waiting duel', '234567 1 0'],
+])('who begins a match while the store is asked %s', async (_, ms, key, text) => {
+  const [one] = directories;
+  const calls: string[] = [];
+  const state: Room = { roomid: 123456, type: ROOM_TYPE.SOLE, users: [], debug: 0 };
+  const room = {
+    ...{ state, isAwake: true, spot: 'duel', suits: ['duel'] },
+    expect: () => void calls.push('keeps a place'),
+    goTo: () => void calls.push('goes'),
+  };
+  await store.set(key, text, 60);
+  delayMs = 1000;
+  one.wait(room);
+  await vi.advanceTimersByTimeAsync(ms);
+  one.stopWaiting(room);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect([calls, await store.get('host for 234567')]).toEqual([[], undefined]);
+});
+
 test('lone players on two servers meet only who suits them, and the guest keeps what he has chosen to be', async () => {
   const calls: string[] = [];
   const wishes = [

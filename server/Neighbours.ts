@@ -102,12 +102,14 @@ export class Neighbours {
 
   /**
    * Of those who want the same, one waits where all servers look. The next one that looks there calls its player and keeps a
-   * place for him. However many have seen him, only one can call.
+   * place for him. However many have seen him, only one can call. While the store is asked, a room may begin its match with
+   * somebody who came late.
    */
   private async seek(room: WaitingRoom): Promise<void> {
     const { store, directory } = this;
     const { state } = room;
     const host = await store.get(`host for ${state.roomid}`);
+    if (!directory.waits(room)) return;
     if (host) {
       directory.stopWaiting(room);
       return room.goTo(JSON.parse(host));
@@ -115,8 +117,10 @@ export class Neighbours {
     for (const spot of room.suits) {
       const text = await store.get(`waiting ${spot}`);
       const [roomid = 0, userid = 0, isMonster = 0] = (text ?? '').split(' ').map(Number);
+      if (!directory.waits(room)) return;
       if (!roomid || roomid === state.roomid) continue;
       if (!(await store.add(`host for ${roomid}`, JSON.stringify(state), CALL_SECONDS))) continue;
+      if (!directory.waits(room)) return store.remove(`host for ${roomid}`);
       directory.stopWaiting(room);
       room.expect({ userid, isMonster });
       return store.remove(`waiting ${spot}`);
