@@ -14,7 +14,7 @@ const USUAL_FRAME = 0.016;
 const HEAD_START_SECONDS = 30;
 const LAST_INSIDER_SPEED = 2;
 /** In the tutorial the ghosts wait so long for a player who is still finding out how to walk. */
-const SECONDS_TO_FIND_A_BED = 45;
+const SECONDS_TO_FIND_A_BED = 56;
 const SECONDS_BETWEEN_WARNINGS = 2;
 
 /** The clock of a game, and the order in which everything takes its turn in a frame. */
