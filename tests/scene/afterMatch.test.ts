@@ -91,6 +91,19 @@ test('a match whose end is seen without a line pays once, also who follows its l
   }
 });
 
+test('who asks for another match before his slow phone has drawn the results gets into its room', async () => {
+  await loseMatch();
+  const { game, Node } = evening.page;
+  vi.spyOn(Node.prototype, 'showWhole').mockImplementation(function (this: Node) {
+    if (this.name === 'ResultsView') this.wholeUntil = Infinity;
+  });
+  await evening.until(() => game.node('ResultsView'));
+  await evening.live(2);
+  game.tap('btnAgain');
+  await evening.live(3);
+  expect([game.node('ResultsView'), game.node('RoomView')?.live]).toEqual([undefined, true]);
+});
+
 test.each([
   ['a server is looked for', false],
   ['his room is on its way', true],

@@ -109,6 +109,10 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     this.addClick(this.ui.btnAgain, this.clickAgain);
   }
 
+  protected override initEvent(): void {
+    EventMgr.inst.on(Evt.VIEW_SHOW, this.makeWay, this);
+  }
+
   protected override onInit(isWin: boolean, _unused?: undefined, isHiddenEnding = false): void {
     const map = MapMgr.inst;
     const match = LogicMgr.inst.isNet ? LogicMgr.inst.realityCore : undefined;
@@ -160,7 +164,6 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     if (this.outcome.isEliminated) FlashTextMgr.toast(Lg.RESULT.ELIMINATED);
     // A friend's link has been opened. The menu follows it.
     EventMgr.inst.on(Evt.NOTIFY_ENTER_NET_ROOM, () => this.leave(0, true), this);
-    EventMgr.inst.on(Evt.VIEW_SHOW, this.makeWay, this);
     TimerMgr.inst.once(SECONDS_OF_SILENCE, this.playTune, this);
   }
 
@@ -312,6 +315,8 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
 
   /** Until the new room is there, nothing else leads back to the friends, so this very button stays. */
   private clickAgain(): void {
+    // On a slow phone it may still lie below, and no room opens over a match.
+    this.endGame();
     if (this.roomType !== undefined && !NetMgr.inst.roomid) openNewRoom(this.roomType, this.outcome.roomid);
   }
 
