@@ -19,6 +19,11 @@ export function viteConfig(channel = 'WX', standIn?: string): UserConfig {
     // What a publisher has set is for players' builds alone: `tools/build.ts` reads it.
     envDir: false,
     define: { 'import.meta.env.CHANNEL': JSON.stringify(channel) },
+    // What the bundler would say of its work reads like warnings, and hides those for the publisher.
+    build: {
+      chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
+      rolldownOptions: { checks: { bundlerTimings: false } },
+    },
     plugins: [
       content(),
       operatorScript(),

@@ -48,7 +48,7 @@ test('every package needs its id and its video', () => {
   }
 });
 
-test('a build tells what its channel needs and misses, and nothing of others', () => {
+test('a build tells what its channel needs and misses, which addresses hosts refuse, and nothing of others', () => {
   const all = Object.fromEntries(settingsOf('HW').map(({ name }) => [name, 'x']));
   expect(missingSettings('HW', all)).toBe('');
   const said = missingSettings('HW', { ...all, VITE_HW_APP_ID: '', VITE_GAME_NAME: undefined });
@@ -56,4 +56,7 @@ test('a build tells what its channel needs and misses, and nothing of others', (
     /^This build isn't for players yet.*\n- VITE_HW_APP_ID: Nobody gets past.*\n\nIt also .*\n- VITE_GAME_NAME/,
   );
   expect(missingSettings('WEB', {})).not.toContain('_AD_');
+  expect(missingSettings('HW', { ...all, VITE_SERVER_HOST: 'http://localhost:8080' })).toMatch(
+    /refuse these:\n- VITE_SERVER_HOST=http:\/\/localhost:8080$/,
+  );
 });
