@@ -13,7 +13,9 @@ export function missingSettings(channel: string, values: Values): string {
     .map(({ name }) => `\n- ${name}=${values[name]}`);
   return [
     needed.length ? `This build isn't for players yet. It needs these settings:${list(needed)}` : '',
-    addresses.length ? `Hosts allow only addresses that begin with https://, and refuse these:${addresses.join('')}` : '',
+    addresses.length
+      ? `Hosts allow only addresses that begin with https://, and refuse these:${addresses.join('')}`
+      : '',
     useful.length ? `It also goes without these, which may be as you want it:${list(useful)}` : '',
   ]
     .filter(Boolean)
