@@ -120,7 +120,7 @@ function lineNow(): Line {
 }
 
 function value(name: string): string {
-  return String(new FormData(settings).get(name));
+  return String(new FormData(settings).get(name) ?? '');
 }
 
 /** They stand in the page's address, so the next start has them too. */

@@ -281,6 +281,16 @@ test('a server that has forgotten the player brings one new login, and the next 
   expect(logins).toHaveLength(1);
 });
 
+test('a player who is registered before the login is answered is told of after it, and logs in once', async () => {
+  const qg = enterHost('oppo');
+  qg.mood = 'silent';
+  const { Sdk } = await operator.start();
+  Sdk.registered();
+  qg.answer();
+  await operator.pass(0);
+  expect(operator.paths()).toEqual(['oppologin', 'registered']);
+});
+
 test('a second start leaves nothing of the first alive', async () => {
   const tt = enterHost('byteDance');
   tt.mood = 'silent';

@@ -45,6 +45,7 @@ export class Login {
   private reloginTime = 0;
   private refusals = 0;
   private hasAskedHuawei = false;
+  private isRegistrationOwed = false;
 
   initApis(): void {
     const { loginApis } = this;
@@ -79,6 +80,7 @@ export class Login {
         cache.shareConfigs = reply.shareConfigs ?? [];
         if (!isById) cache.isNewUser = Boolean(reply.newUser);
         applyReply(reply);
+        if (this.isRegistrationOwed) this.registered(gameId, gameName);
         return callback(reply);
       }
       Log.warn('kavo login error:', reply.err);
@@ -108,6 +110,9 @@ export class Login {
   registered(gameId: GameId, gameName: string): void {
     const { platId, openId } = Api.cache;
     if (platId === EPlat.TT || platId === EPlat.WX) return;
+    // On a slow line the menu opens before the login's answer. Until then the server doesn't know who asks.
+    this.isRegistrationOwed = !Api.request.authorization;
+    if (this.isRegistrationOwed) return;
     Api.request.post('registered', { gameid: gameId, gamename: gameName, openId });
   }
 
