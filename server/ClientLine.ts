@@ -115,8 +115,7 @@ export class ClientLine {
     const { socket, stream, limits } = this.setup;
     if (socket.readyState !== WebSocket.OPEN) return;
     if (stream.writableLength > limits.WAITING_BYTES) this.cut();
-    // `send` writes the head of a message by itself. In one piece, all matches together cost some percent less.
-    else stream.write(Buffer.concat(Sender.frame(packet, AS_BINARY)));
+    else stream.write(framed(packet));
   }
 
   /** Whether there is enough left of an allowance. Who has used it up loses his line. */
@@ -156,6 +155,15 @@ export class ClientLine {
     this.bytes = new Allowance(setup.limits.BYTES);
     this.spoil(setup.faults.get(player.userid));
   }
+}
+
+/** What all members of a room are told goes to one line after the other. */
+let last: { readonly packet?: Uint8Array; readonly frame: Buffer } = { frame: Buffer.alloc(0) };
+
+/** `WebSocket.send` makes a head for each line and writes it by itself. In one piece, matches cost some percent less. */
+function framed(packet: Uint8Array): Buffer {
+  if (packet !== last.packet) last = { packet, frame: Buffer.concat(Sender.frame(packet, AS_BINARY)) };
+  return last.frame;
 }
 
 /** What comes too fast is dropped before it is taken apart: that alone would keep a server busy. */
