@@ -1,12 +1,12 @@
 import { ItemId } from '../foundation/define/GameDefine';
-import { Singleton } from '../foundation/Singleton';
 import { PetKey, Value } from '../foundation/save/DataDefine';
 import { DataMgr } from '../foundation/save/DataMgr';
 import type { OwnedPet } from '../foundation/save/GameDataRecord';
 import { Cfg } from '../foundation/tables/Cfg';
 import type { RowOf } from '../foundation/tables/ConfigMgr';
 import { above } from './above';
-import { byId, rowsOf } from './rows';
+import { rowsOf } from './rows';
+import { TableMgr } from './TableMgr';
 
 export type PetConfig = Readonly<RowOf<typeof Cfg.Pet>>;
 export type PetEggConfig = Readonly<RowOf<typeof Cfg.PetEgg>>;
@@ -14,8 +14,7 @@ export type PetEggConfig = Readonly<RowOf<typeof Cfg.PetEgg>>;
 const pairKey = (one: number, other: number): string => `${Math.min(one, other)}_${Math.max(one, other)}`;
 
 /** The pets that there are, those that the player owns, and the one that comes along. */
-export class PetMgr extends Singleton {
-  private pets = new Map<number, PetConfig>();
+export class PetMgr extends TableMgr<PetConfig> {
   private eggs = new Map<string, PetEggConfig>();
 
   static get inst(): PetMgr {
@@ -23,12 +22,8 @@ export class PetMgr extends Singleton {
   }
 
   init(): void {
-    this.pets = byId(rowsOf(Cfg.Pet));
+    this.rows = rowsOf(Cfg.Pet);
     this.eggs = new Map(rowsOf(Cfg.PetEgg).map((row) => [pairKey(row.pet_one, row.pet_two), row]));
-  }
-
-  getCfgById(id: number): PetConfig | undefined {
-    return this.pets.get(id);
   }
 
   /** What two pets make when they sit side by side. */
@@ -37,7 +32,7 @@ export class PetMgr extends Singleton {
   }
 
   getShowList(): number[] {
-    return [...this.pets.keys()];
+    return this.rows.map(({ id }) => id);
   }
 
   getUnlock(): OwnedPet[] {
@@ -68,7 +63,7 @@ export class PetMgr extends Singleton {
   /** Raises an owned pet by a level for pet coins. False at its top, or with too few of them. */
   buyLevel(id: number): boolean {
     if (!this.canRise(id)) return false;
-    const price = this.pets.get(id)?.lv_spend ?? 0;
+    const price = this.getCfgById(id)?.lv_spend ?? 0;
     DataMgr.inst.payOnce(`pet ${id} ${this.getPetInfo(id)?.lv}`, () => {
       above.ItemMgr.addItemById(ItemId.PET_COIN, -price);
     });
@@ -97,7 +92,7 @@ export class PetMgr extends Singleton {
   }
 
   canRise(id: number): boolean {
-    const row = this.pets.get(id);
+    const row = this.getCfgById(id);
     const pet = this.getPetInfo(id);
     if (!row || !pet) return false;
     return pet.lv < row.lv_max && row.lv_spend <= above.ItemMgr.getItemById(ItemId.PET_COIN);

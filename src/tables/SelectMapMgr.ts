@@ -1,22 +1,20 @@
 import { DREAM_MAP, type GameModeType, SMALL_ROOM_MAPS } from '../foundation/define/GameDefine';
-import { Singleton } from '../foundation/Singleton';
 import { Cfg } from '../foundation/tables/Cfg';
 import type { RowOf } from '../foundation/tables/ConfigMgr';
 import { LogUtils } from '../foundation/utils/LogUtils';
 import { RandUtil } from '../foundation/utils/RandUtil';
 import { numbersOf, rowsOf } from './rows';
+import { TableMgr } from './TableMgr';
 
 export type MapManagerConfig = Readonly<RowOf<typeof Cfg.mapManager>>;
 
 /** Which map a game is played on. A menu chooses a row, and the row's candidates are drawn from when the game loads. */
-export class SelectMapMgr extends Singleton {
+export class SelectMapMgr extends TableMgr<MapManagerConfig> {
   selectMapId: number | null | undefined;
   /** What is special about the map that was drawn last. */
   getmapSnow = false;
   getsmallRoom = false;
   getDreamMap = false;
-  private rows: readonly MapManagerConfig[] = [];
-
   static get inst(): SelectMapMgr {
     return SelectMapMgr.getInstance();
   }
@@ -35,10 +33,6 @@ export class SelectMapMgr extends Singleton {
 
   setSmallRoom(hasSmallRoom: boolean): void {
     this.getsmallRoom = hasSmallRoom;
-  }
-
-  getCfgById(id: number | null | undefined): MapManagerConfig | undefined {
-    return this.rows.findLast((row) => row.id === id);
   }
 
   getCfgByMode(mode: GameModeType, variant = 1): MapManagerConfig | undefined {

@@ -1,10 +1,10 @@
 import type { SINGLE_SKILL_TYPE, SingleSkill } from '../foundation/define/GameDefine';
-import { Singleton } from '../foundation/Singleton';
 import { Cfg } from '../foundation/tables/Cfg';
 import type { RowOf } from '../foundation/tables/ConfigMgr';
 import { randArray } from '../foundation/utils/picks';
 import { above } from './above';
 import { rowsOf } from './rows';
+import { TableMgr } from './TableMgr';
 
 export type SingleSkillConfig = Readonly<RowOf<typeof Cfg.SingleSkill>>;
 
@@ -15,9 +15,7 @@ export enum SingleType {
 }
 
 /** The cards that a player picks from when a big wave comes. What the chosen ones do is up to his game. */
-export class SingleSkillMgr extends Singleton {
-  private rows: readonly SingleSkillConfig[] = [];
-
+export class SingleSkillMgr extends TableMgr<SingleSkillConfig> {
   static get inst(): SingleSkillMgr {
     return SingleSkillMgr.getInstance();
   }
@@ -25,10 +23,6 @@ export class SingleSkillMgr extends Singleton {
   /** Runs again for every game. */
   init(): void {
     this.rows = rowsOf(above.LogicMgr.isNet ? Cfg.SingleSkillOnline : Cfg.SingleSkill) as readonly SingleSkillConfig[];
-  }
-
-  getCfgById(id: number): SingleSkillConfig | undefined {
-    return this.rows.findLast((row) => row.id === id);
   }
 
   /** Never one that is useless at the moment. */

@@ -1,25 +1,19 @@
 import type { SkillUseScene } from '../foundation/define/GameDefine';
-import { Singleton } from '../foundation/Singleton';
 import { Cfg } from '../foundation/tables/Cfg';
 import type { RowOf } from '../foundation/tables/ConfigMgr';
 import { rowsOf } from './rows';
+import { TableMgr } from './TableMgr';
 
 export type SkillPublicConfig = Readonly<RowOf<typeof Cfg.SkillPublic>>;
 
 /** The skills on the left of the screen, which come with a mode or with a skin. */
-export class SkillMgr extends Singleton {
-  private rows: readonly SkillPublicConfig[] = [];
-
+export class SkillMgr extends TableMgr<SkillPublicConfig> {
   static get inst(): SkillMgr {
     return SkillMgr.getInstance();
   }
 
   init(): void {
     this.rows = rowsOf(Cfg.SkillPublic);
-  }
-
-  getCfgById(id: number): SkillPublicConfig | undefined {
-    return this.rows.findLast((row) => row.id === id);
   }
 
   /** The highest level of each skill that the occasion offers; nothing where it offers none. */

@@ -1,11 +1,11 @@
 import type { SpecialSkill } from '../foundation/define/GameDefine';
-import { Singleton } from '../foundation/Singleton';
 import { Value } from '../foundation/save/DataDefine';
 import { DataMgr } from '../foundation/save/DataMgr';
 import { Cfg } from '../foundation/tables/Cfg';
 import type { RowOf } from '../foundation/tables/ConfigMgr';
 import { above } from './above';
 import { rowsOf } from './rows';
+import { TableMgr } from './TableMgr';
 
 export type SpecialSkillConfig = Readonly<RowOf<typeof Cfg.SpecialSkill>>;
 
@@ -16,22 +16,16 @@ export enum SpecialSkillType {
 }
 
 /** The skills of which a player takes one into a game, at the level that he has bought. */
-export class SpecialSkillMgr extends Singleton {
+export class SpecialSkillMgr extends TableMgr<SpecialSkillConfig> {
   /** The group and the row that the player has picked. */
   specialSkill: SpecialSkill | undefined;
   specialSkillId: number | undefined;
-  private rows: readonly SpecialSkillConfig[] = [];
-
   static get inst(): SpecialSkillMgr {
     return SpecialSkillMgr.getInstance();
   }
 
   init(): void {
     this.rows = rowsOf(Cfg.SpecialSkill);
-  }
-
-  getCfgById(id: number): SpecialSkillConfig | undefined {
-    return this.rows.findLast((row) => row.id === id);
   }
 
   getGroups(): SpecialSkill[] {

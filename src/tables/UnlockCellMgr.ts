@@ -1,8 +1,8 @@
 import { RewardType } from '../foundation/define/GameDefine';
-import { Singleton } from '../foundation/Singleton';
 import { Cfg } from '../foundation/tables/Cfg';
 import type { RowOf } from '../foundation/tables/ConfigMgr';
-import { byId, numbersOf, rowsOf } from './rows';
+import { numbersOf, rowsOf } from './rows';
+import { TableMgr } from './TableMgr';
 
 export type RandomUnlockConfig = Readonly<RowOf<typeof Cfg.RandomUnlock>>;
 
@@ -38,27 +38,21 @@ export function drawReward(chance: WeightedChance, row: RewardRow): Reward | und
 }
 
 /** What a locked cell turns out to hold. */
-export class UnlockCellMgr extends Singleton {
-  private rows = new Map<number, RandomUnlockConfig>();
-
+export class UnlockCellMgr extends TableMgr<RandomUnlockConfig> {
   static get inst(): UnlockCellMgr {
     return UnlockCellMgr.getInstance();
   }
 
   init(): void {
-    this.rows = byId(rowsOf(Cfg.RandomUnlock));
+    this.rows = rowsOf(Cfg.RandomUnlock);
   }
 
   getIds(): number[] {
-    return [...this.rows.keys()];
-  }
-
-  getCfgById(id: number): RandomUnlockConfig | undefined {
-    return this.rows.get(id);
+    return this.rows.map(({ id }) => id);
   }
 
   getRewardById(chance: WeightedChance, id: number): Reward | undefined {
-    const row = this.rows.get(id);
+    const row = this.getCfgById(id);
     return row && drawReward(chance, row);
   }
 }

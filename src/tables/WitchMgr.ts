@@ -1,7 +1,7 @@
 import type { NPCSkill } from '../foundation/define/GameDefine';
-import { Singleton } from '../foundation/Singleton';
 import { Cfg } from '../foundation/tables/Cfg';
-import { byId, rowsOf } from './rows';
+import { rowsOf } from './rows';
+import { TableMgr } from './TableMgr';
 
 export type SkillNpcConfig = {
   readonly id: NPCSkill;
@@ -21,22 +21,16 @@ export type SkillNpcConfig = {
 };
 
 /** The potions of the online game's witch. */
-export class WitchMgr extends Singleton {
-  private potions = new Map<number, SkillNpcConfig>();
-
+export class WitchMgr extends TableMgr<SkillNpcConfig> {
   static get inst(): WitchMgr {
     return WitchMgr.getInstance();
   }
 
   init(): void {
-    this.potions = byId(rowsOf(Cfg.SkillNpc));
-  }
-
-  getCfgById(id: number): SkillNpcConfig | undefined {
-    return this.potions.get(id);
+    this.rows = rowsOf(Cfg.SkillNpc) as readonly SkillNpcConfig[];
   }
 
   getListId(): number[] {
-    return [...this.potions.keys()];
+    return this.rows.map(({ id }) => id);
   }
 }

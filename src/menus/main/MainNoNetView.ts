@@ -2,6 +2,7 @@ import { BundleName } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { MapMgr } from '../../offline/map/MapMgr';
+import { MODE_BUTTONS } from '../../offline/map/modeTraits';
 import { makeActors } from '../../offline/orders/start';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { type Price, startMode } from '../modes/startRoad';
@@ -12,16 +13,7 @@ import { SmallMenuAds } from './MenuAds';
 import { enterOnlineRoom } from './online';
 
 const KEY: Price = { key: true, noTrialAfterVideo: true };
-const UNLOCK_OR_KEY: Price = { ...KEY, unlock: true };
-
-const MODES = [
-  ['btnHunter', GameModeType.HUNTER, KEY],
-  ['btnJoin', GameModeType.JOIN, KEY],
-  ['btnInsider', GameModeType.INSIDER, KEY],
-  ['btnDance', GameModeType.DANCE, KEY],
-  ['btnDouble', GameModeType.DOUBLE, UNLOCK_OR_KEY],
-  ['btnGhostKing', GameModeType.GHOST_KING, UNLOCK_OR_KEY],
-] as const;
+const TO_UNLOCK = [GameModeType.DOUBLE, GameModeType.GHOST_KING];
 
 /** Buttons that only open a screen. */
 const SCREENS = [
@@ -49,8 +41,9 @@ export class MainNoNetView extends MainMenu<'game/MainNoNetView', UI.MAIN_NO_NET
   protected override initButton(): void {
     super.initButton();
     const { ui } = this;
-    for (const [name, mode, price] of MODES) {
-      this.addClick(ui[name], () => startMode(mode, price, () => this.onStartGame()));
+    for (const { node, mode } of MODE_BUTTONS) {
+      const [button, price] = [this.entries[node], { ...KEY, unlock: TO_UNLOCK.includes(mode) }];
+      if (button) this.addClick(button, () => startMode(mode, price, () => this.onStartGame()));
     }
     for (const [name, key] of SCREENS) this.addClick(ui[name], () => ViewMgr.inst.show(key));
     this.addClick(ui.btnNet, enterOnlineRoom);

@@ -37,8 +37,7 @@ export class AirdropMgr {
   }
 
   start(): void {
-    const { map } = this;
-    this._active = Boolean(map.traits.hasCrates) && !map.hasEndlessCoins;
+    this._active = Boolean(this.map.traits.hasCrates) && !this.map.hasEndlessCoins;
   }
 
   update(dt: number): void {

@@ -61,11 +61,10 @@ export class ModeRules {
     map.ghosts.ghostDeadCount++;
     map.waves.onGhostDead(ghost, notKilled);
 
-    const { deadJoinGhosts } = map.traits;
     const noneAlive = map.ghostList.length === 0;
     if (map.isSingleBossMode()) this.winIf(ghost.isBoss, ghost);
-    else if (deadJoinGhosts && ghost.isUser) this.end('lost', ghost);
-    else if (deadJoinGhosts) this.winIf(noneAlive, ghost);
+    else if (map.traits.deadJoinGhosts && ghost.isUser) this.end('lost', ghost);
+    else if (map.traits.deadJoinGhosts) this.winIf(noneAlive, ghost);
     else if (noneAlive && !map.ghosts.getghostWaitList().length) this.onLastGhostDead(ghost);
   }
 

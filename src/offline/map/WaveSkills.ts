@@ -72,13 +72,12 @@ export class WaveSkills {
 
   /** The free card is for beds and doors only. */
   private upgradeBuildings(card: SINGLE_SKILL_TYPE): void {
-    const { map } = this;
-    const { mine } = map;
+    const { mine } = this.map;
     if (!mine) return;
     const buildings =
       card === SINGLE_SKILL_TYPE.SUPER
         ? mine.getAllBuildings()
         : [...mine.getBuildings(BUILD.BED), ...mine.getBuildings(BUILD.DOOR)];
-    for (const building of buildings) map.upgradeBuilding(building);
+    for (const building of buildings) this.map.upgradeBuilding(building);
   }
 }

@@ -1,30 +1,24 @@
-import { Singleton } from '../../foundation/Singleton';
 import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr, type RowOf } from '../../foundation/tables/ConfigMgr';
+import { TableMgr } from '../../tables/TableMgr';
 
 export type GhostStoryConfig = RowOf<'TAstory'>;
 
 /** The codex: a story and a hobby for each ghost. All of it can be read from the start. */
-export class GhostStoryViewMgr extends Singleton {
-  private stories: readonly GhostStoryConfig[] = [];
-
+export class GhostStoryViewMgr extends TableMgr<GhostStoryConfig> {
   static get inst(): GhostStoryViewMgr {
     return GhostStoryViewMgr.getInstance();
   }
 
   init(): void {
-    this.stories = ConfigMgr.inst.getCfg(Cfg.GhostStory) ?? [];
-  }
-
-  getCfgById(id: number): GhostStoryConfig | undefined {
-    return this.stories.find((story) => story.id === id);
+    this.rows = ConfigMgr.inst.getCfg(Cfg.GhostStory) ?? [];
   }
 
   getIdAll(): number[] {
-    return this.stories.map((story) => story.id);
+    return this.rows.map((story) => story.id);
   }
 
   getStoryLeng(): number {
-    return this.stories.length;
+    return this.rows.length;
   }
 }

@@ -2,12 +2,12 @@ import { ItemId } from '../../foundation/define/GameDefine';
 import type { GrantedItem } from '../../foundation/define/ViewParams';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
-import { Singleton } from '../../foundation/Singleton';
 import { CurrencyKey, ItemKey, Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr, type RowOf } from '../../foundation/tables/ConfigMgr';
 import { randArrayByWeight, randInt } from '../../foundation/utils/picks';
+import { TableMgr } from '../../tables/TableMgr';
 
 /** The `type` of the items that are vehicles. */
 export const VEHICLE = 2;
@@ -22,8 +22,7 @@ const CERTAIN = 10_000;
 const SLOTS = [1, 2, 3, 4] as const;
 
 /** The coins, pet coins and vehicles that the player holds, and the drops that bring more of them. */
-export class ItemMgr extends Singleton {
-  private items = new Map<number, ItemConfig>();
+export class ItemMgr extends TableMgr<ItemConfig> {
   private drops = new Map<number, DropConfig>();
 
   static get inst(): ItemMgr {
@@ -31,20 +30,16 @@ export class ItemMgr extends Singleton {
   }
 
   init(): void {
-    this.items = new Map(ConfigMgr.inst.getCfg(Cfg.ITEM)?.map((item) => [item.id, item]));
+    this.rows = ConfigMgr.inst.getCfg(Cfg.ITEM) ?? [];
     this.drops = new Map(ConfigMgr.inst.getCfg(Cfg.DROP)?.map((drop) => [drop.id, drop]));
   }
 
-  getCfgById(id: number): ItemConfig | undefined {
-    return this.items.get(id);
-  }
-
   hasCfgById(id: number): boolean {
-    return this.items.has(id);
+    return this.getCfgById(id) !== undefined;
   }
 
   getIdsByType(type: number): number[] {
-    return [...this.items.values()].filter((item) => item.type === type).map((item) => item.id);
+    return this.rows.filter((item) => item.type === type).map((item) => item.id);
   }
 
   getIconById(id: number): string {
