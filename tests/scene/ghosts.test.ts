@@ -3,7 +3,7 @@ import type { Node } from '../../src/engine/tree/Node';
 import { DIR, GHOST_TYPE, GhostBuff, GhostSkill, PetType, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { Evt } from '../../src/foundation/events/Evt';
-import { cellAt } from '../../src/foundation/grid/Cell';
+import { cellAt, type Point } from '../../src/foundation/grid/Cell';
 import { before } from '../../src/game_scene/roomView';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
 import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
@@ -192,24 +192,19 @@ test('a ghost walks past a closed door in a side wall without a stop or a leap',
   expect([door !== undefined, drift.size]).toEqual([true, 1]);
 });
 
-test('ghosts that walk together stay between the walls: beside each other only on their way aside', async () => {
-  const { game, map, scene, ghost, summon } = await haunted();
-  const other = summon();
+test('ghosts that climb a staircase together walk beside each other, between its walls', async () => {
+  const { game, map, scene, ghost, summon } = await haunted('single');
+  const all = [ghost, summon(), summon()];
   map.stopPlay();
-  const apart = (dx: number, dy: number): readonly [boolean, boolean] => {
-    for (let frame = 0; frame < 120; frame++) {
-      ghost.x += dx;
-      ghost.y += dy;
-      Object.assign(other, { x: ghost.x, y: ghost.y });
-      game.step(FRAME);
-    }
-    const [a, b] = [scene.ghosts.nodeOf(ghost), scene.ghosts.nodeOf(other)];
-    return [Math.abs(Number(a?.x) - Number(b?.x)) > 50, Math.abs(Number(a?.y) - Number(b?.y)) > 50];
-  };
-  expect([apart(2, 0), apart(0, -2)]).toEqual([
-    [true, false],
-    [false, true],
-  ]);
+  for (let frame = 0; frame < 120; frame++) {
+    for (const each of all) Object.assign(each, { x: ghost.x, y: ghost.y + (each === ghost ? 3 : 0) });
+    game.step(FRAME);
+  }
+  const places = all.map((each) => scene.ghosts.placeOf(each));
+  const [left, middle, right] = places.sort((a, b) => a.x - b.x) as [Point, Point, Point];
+  expect(right.x - left.x).toBeGreaterThan(90);
+  for (const each of [left, right]) expect(Math.hypot(each.x - middle.x, each.y - middle.y)).toBeGreaterThan(75);
+  expect(places.filter(({ x, y }) => map.board.isWall(map.indexX(x), map.indexY(y)))).toEqual([]);
 });
 
 test('of ghosts at a door in a side wall each shows its face', async () => {
@@ -227,6 +222,26 @@ test('of ghosts at a door in a side wall each shows its face', async () => {
   const [first, middle, last] = places(ghost, ...map.ghostList.slice(1), summon()) as [Node, Node, Node];
   expect([first.x, middle.x, last.x]).toEqual([door.x - 184, door.x - 100, door.x - 184]);
   expect(last.y - first.y).toBeGreaterThan(100);
+});
+
+test('a crowd that has come up to a door spreads over the floor, and leaves it to be seen', async () => {
+  const { game, map, scene, summon, lieDown } = await haunted('boss');
+  lieDown();
+  map.stopPlay();
+  const ghosts = Array.from({ length: 9 }, summon);
+  const door = scene.buildings.doors.find(({ building }) => building.closed)?.place ?? { x: 0, y: 0 };
+  for (const far of [400, 100]) {
+    for (const ghost of ghosts) Object.assign(ghost, { x: door.x, y: door.y - far });
+    game.step(4);
+  }
+  const places = ghosts.map((ghost) => scene.ghosts.placeOf(ghost));
+  const isInWall = ({ x, y }: Readonly<Point>) => map.board.isWall(map.indexX(x), map.indexY(y));
+  const isBeforeDoor = ({ x, y }: Readonly<Point>) => Math.abs(x - door.x) < 80 && y > door.y - 170;
+  expect(places.filter((place) => isInWall(place) || isBeforeDoor(place))).toEqual([]);
+  const leastApart = Math.min(
+    ...places.flatMap((one, i) => places.slice(i + 1).map((other) => Math.hypot(one.x - other.x, one.y - other.y))),
+  );
+  expect(leastApart).toBeGreaterThan(50);
 });
 
 test('hits in quick succession show once, bring the ghost to the front, and hide no bar beside it', async () => {

@@ -20,11 +20,8 @@ const STEP_BACK = { rise: 30, full: 60, end: 140 };
 /** Pixels a second: a door that opens or closes meanwhile makes no ghost jump. */
 const SWERVING = 400;
 
-/**
- * Pixels between ghosts that stand in one place or follow each other, with room for their bars, and how fast they make room for
- * another.
- */
-const FAN = { apart: 92, behind: 118, speed: 220 };
+/** Pixels between ghosts that stand in one place, with room for their bars, and how fast they make room for another. */
+const FAN = { apart: 92, speed: 220 };
 /** Up to three at a door in a side wall share two files: behind each other only the foremost would have a face. */
 const FEW_BESIDE_DOOR = { apart: 55, away: 84 };
 /**
@@ -71,9 +68,10 @@ export class ShownGhost {
   /** `inHeap` is its place among the ghosts that stand where it does, and `all` are those about. */
   update(dt: number, inHeap = ALONE, all: readonly ShownGhost[] = []): void {
     const { ghost, figure, bar, place } = this;
-    if (inHeap.crowd) this.makeRoom(all, dt);
-    else this.fanOut(inHeap.column, FAN.speed * dt);
     this.gait.update(dt);
+    // On their way up or down the one in front would hide the others' faces.
+    if (inHeap.crowd || this.isClimbing) this.makeRoom(all, dt);
+    else this.fanOut(inHeap.column, FAN.speed * dt);
     // The player's ghost looks where the finger points, also when a wall is in its way.
     figure.face(this.scene.game.facingOf(ghost) ?? this.gait.dx);
     this.findPlace(dt);
@@ -104,10 +102,13 @@ export class ShownGhost {
     place.y = this.haunt?.y ?? ghost.y - this.lowered + this.fanned.y;
   }
 
-  /** On their way up or down ghosts walk one behind the other: beside each other they would go through the walls. */
+  private get isClimbing(): boolean {
+    return this.gait.isWalking && this.gait.isUpright;
+  }
+
+  /** Those in one place stand side by side. */
   private fanOut(column: number, most: number): void {
-    const { ghost, gait } = this;
-    const { ratio } = ghost;
+    const { ratio } = this.ghost;
     const side = column || ratio > 1 ? this.sideOfDoor : 0;
     if (side) {
       const larger = side * (ratio - 1);
@@ -116,21 +117,20 @@ export class ShownGhost {
       const few = ratio > 1 ? GIANTS_BESIDE_DOOR : FEW_BESIDE_DOOR;
       const off = larger * GIANTS_BESIDE_DOOR.off + (isAway ? side * few.away : 0);
       this.stepAside(off, larger * GIANTS_BESIDE_DOOR.lift + column * few.apart, most);
-    } else if (gait.isWalking && gait.isUpright) this.stepAside(0, column * FAN.behind * ratio, most);
-    else this.stepAside(column * FAN.apart * ratio, 0, most);
+    } else this.stepAside(column * FAN.apart * ratio, 0, most);
   }
 
   /** In a crowd each keeps its distance, as far as the floor reaches, and nobody hides the door. */
   private makeRoom(all: readonly ShownGhost[], dt: number): void {
-    const { fanned, step, lowered } = this;
-    if (!this.isOnFloor(fanned.x, fanned.y)) return this.stepAside(0, 0, FAN.speed * dt);
+    const { fanned, step } = this;
+    const most = FAN.speed * dt;
+    if (!this.isOnFloor(fanned.x, fanned.y)) return this.stepAside(0, 0, most);
     keepApart(all, this, fanned, step);
     const slower = Math.min(1, FAN.speed / Math.hypot(step.x, step.y)) * dt;
-    const side = this.sideOfDoor;
-    const x = fanned.x + step.x * slower;
-    if (x * side >= 0 && this.isOnFloor(x, fanned.y)) fanned.x = x;
-    const y = fanned.y + step.y * slower;
-    if (y * lowered <= 0 && this.isOnFloor(fanned.x, y)) fanned.y = y;
+    const x = stepOff(this.sideOfDoor, fanned.x, step.x * slower, most);
+    if (this.isOnFloor(x, fanned.y)) fanned.x = x;
+    const y = stepOff(-this.lowered, fanned.y, step.y * slower, most);
+    if (this.isOnFloor(fanned.x, y)) fanned.y = y;
   }
 
   /** Whether it would stand on a floor so far beside its place on the map, and neither in a wall nor in a door. */
@@ -163,11 +163,11 @@ export class ShownGhost {
 
   /** How far it has to keep below the closed doors in the wall above it, or else above one in the wall below, as less than 0. */
   private get bow(): number {
-    const { ghost, gait } = this;
+    const { ghost } = this;
     const { y, ratio } = ghost;
     const x = ghost.x + this.fanned.x;
     // On its way up or down it only passes them, but for the one that it comes to.
-    const reach = gait.isWalking && gait.isUpright ? CELL_WIDTH / 2 : BOW.end;
+    const reach = this.isClimbing ? CELL_WIDTH / 2 : BOW.end;
     let bow = 0;
     let rise = 0;
     for (const { building, place } of this.scene.buildings.doors) {
@@ -196,6 +196,11 @@ function isInSideWall({ dir }: PlayedBuilding): boolean {
 /** 0 at the end of that stretch and beyond, 1 where the door has its full effect. */
 function nearness(aside: number, { full, end }: { readonly full: number; readonly end: number }): number {
   return ease.sineInOut(Math.max(0, Math.min(1, (end - aside) / (end - full))));
+}
+
+/** One step further, unless that is on the wrong side, where the door is. `side` is 0 far from doors. */
+function stepOff(side: number, from: number, step: number, most: number): number {
+  return (from + step) * side < 0 ? approach(from, 0, most) : from + step;
 }
 
 function approach(from: number, to: number, most: number): number {
