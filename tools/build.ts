@@ -57,7 +57,10 @@ function tellWhatRemains(unconfirmed: readonly string[]): void {
   const address = settings.VITE_RESOURCE_HOST || (HOSTS[channel] ? 'the address in VITE_RESOURCE_HOST' : '');
   if (address) console.log(`\nUpload what is in ${UPLOAD}/, so that it lies at ${address}`);
   const missing = missingSettings(channel, settings);
-  if (missing) console.warn(`\n${missing}\n\nWrite them into .env.production.local: docs/publishing.md tells more.`);
+  if (missing)
+    console.warn(
+      `\n${missing}\n\nThe settings stand in .env.production.local, or in this terminal: docs/publishing.md tells more.`,
+    );
   const list = unconfirmed.map((fact) => `\n- ${fact}`).join('');
   if (list) console.warn(`\nThis host has never run the game. Before you publish, make sure:${list}`);
 }

@@ -33,6 +33,7 @@ export const ALL = Object.keys(CHANNELS) as ChannelName[];
 const PHONES = ['OPPO', 'VIVO', 'HW', 'XM'] as const;
 const PACKAGES = ['WX', 'BYTE', 'KS_M', ...PHONES] as const;
 
+const UNLESS_SERVED = 'unless the game is a page that `npm run server` sends';
 const NO_VIDEO = 'Every reward is paid without a video';
 const GUEST = "The package opens in the host's tools as a guest's, and can't be uploaded";
 
@@ -78,7 +79,7 @@ export const SETTINGS = [
     name: 'VITE_SERVER_HOST',
     on: ALL,
     is: 'The game server',
-    without: 'There are no online rooms, and progress stays on the phone',
+    without: `There are no online rooms, and progress stays on the phone, ${UNLESS_SERVED}`,
     example: 'https://play.example.org',
   },
   {
@@ -87,8 +88,8 @@ export const SETTINGS = [
     isNeeded: ['WX', 'BYTE', 'HW', 'XM'],
     is: "The operator's server",
     without:
-      'There are no remote switches, and nothing is counted. Where it is needed, nobody can log in either: there are ' +
-      'no online rooms, and progress stays on the phone',
+      `There are no remote switches, and nothing is counted, ${UNLESS_SERVED}. Where it is needed, nobody can log in ` +
+      'either: there are no online rooms, and progress stays on the phone',
     example: 'https://play.example.org/operator',
   },
   {
