@@ -10,7 +10,7 @@ export interface Standing {
 /** Common ghosts that are nearer than this hide each other's faces. */
 const ROOM = { x: 116, y: 104 };
 /** How fast each goes back to its own place, in pixels a second: up and down faster, so that a crowd becomes wide and not deep. */
-const HOMEWARDS = { x: 26, y: 34 };
+const HOMEWARDS = { x: 16, y: 24 };
 /** How much of the room that is lacking each makes in a second. */
 const HASTE = 7;
 /** Of those in one place the first steps to the left and the last to the right, every other one a little lower. */
