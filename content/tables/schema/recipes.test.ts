@@ -115,6 +115,7 @@ test.each<[string, Table, number, Partial<Row> | null, string]>([
   ['two kinds of pieces online', 'clone_setting_single_online_boss', 100, { skin_num: '1001_5' }, 'skin_num'],
   ['a scatter tower that never fires', 'building_1V1battle', 2202, { att_pram: '' }, 'att_pram'],
   ['a cactus on sale online', 'building_1V1battle', 1201, { built_type: 4 }, 'built_type'],
+  ['a telescope that adds nothing to the first cannon', 'building_1V1battle', 301, { range: 4 }, 'built_type'],
   ["a trap for a player's ghost", 'building_online', 1101, { built_type: 3 }, 'built_type'],
   ['a skill that weakens its own ghosts', 'skill_rogue_1V1', 3, { pram1: 25 }, 'pram1'],
   ['an effect that lasts no time', 'skill_rogue_1V1', 7, { pram2: 0 }, 'pram2'],

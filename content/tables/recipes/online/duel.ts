@@ -17,6 +17,8 @@ const economy: Economy = {
   cannons: 1.5,
   reloadMs: 1600,
   gadgetPrices: { [BUILD.TRAP]: { energy: 50 } },
+  // One cell further than elsewhere, so that a telescope lengthens it from the first cannon on.
+  own: { cannon: { range: { 1: 5, 15: 6 } } },
 };
 
 /** Dearer than a cannon against one ghost, cheaper against three. */

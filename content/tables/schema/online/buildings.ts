@@ -14,18 +14,18 @@ const { LOOKOUT, GHOST_MAKE, GHOST_ARMOIRE, CRUCIBLE, GHOST_CHOCOLATE, SNOW } = 
 const NEVER = [BARB, CATAPULT, GUILLOTINE, TOWER_THROUGH, GHOST_MAKE, GHOST_ARMOIRE, CRUCIBLE, GHOST_CHOCOLATE, SNOW];
 
 /**
- * What does nothing in each table's room. Scatter towers fire in duels only. No trap catches a player's ghost, and a
- * telescope would bring its home within reach.
+ * What does nothing in each table's room. Scatter towers fire in duels only. No trap catches a player's ghost. A telescope
+ * adds nothing to the four cells that cannons reach, except in duels, where they reach further.
  */
 export const IDLE_IN = {
-  building_single_online: [...NEVER, TOWER_SCATTER],
-  building_single_online_boss: [...NEVER, TOWER_SCATTER],
+  building_single_online: [...NEVER, TOWER_SCATTER, LOOKOUT],
+  building_single_online_boss: [...NEVER, TOWER_SCATTER, LOOKOUT],
   building_online: [...NEVER, TOWER_SCATTER, TRAP, LOOKOUT],
   building_1V1battle: NEVER,
 };
 
-/** Whether a telescope in the room lets this cannon shoot further. */
-export const gainsByLookout = (range: number): boolean => scale1024(range, LOOKOUT_RANGE) > range;
+/** Whether a telescope in the room lets a gun of this range shoot further. */
+const gainsByLookout = (range: number): boolean => scale1024(range, LOOKOUT_RANGE) > range;
 
 /** No gun fires faster, whatever helps it. */
 const SHORTEST_RELOAD = 300;
@@ -52,8 +52,8 @@ function onlineBuildings(table: keyof typeof IDLE_IN) {
       const row = rows[index] as Cells;
       if (!text) return undefined;
       if (isOf(row, ...IDLE_IN[table])) return 'on sale, but it does nothing in this room';
-      const isUseless = isOf(row, LOOKOUT) && !rows.some((gun) => isGun(gun) && gainsByLookout(Number(gun.range)));
-      return isUseless ? 'on sale, but no cannon shoots far enough to gain by it' : undefined;
+      const isIdle = isOf(row, LOOKOUT) && rows.some((gun) => isGun(gun) && !gainsByLookout(Number(gun.range)));
+      return isIdle ? 'on sale, but not every gun shoots far enough to gain by it' : undefined;
     }),
   };
 }
