@@ -66,7 +66,7 @@ export default {
       // Even the first one gets past the attic's cannons to the door.
       speed: { 1: 170, 3: 115, 20: 165 },
       hp: { 1: 800, 10: 1060, 17: 1360, 20: 1800 },
-      attack: { 1: 9, 12: 39, 16: 96, 19: 188, 20: 305 },
+      attack: { 1: 9, 12: 37, 16: 91, 19: 179, 20: 290 },
       gold: { 1: 39, 20: 94 },
     }),
     roomGhost(5000),
@@ -102,7 +102,7 @@ export default {
    */
   boss_att_guide: ghostLevels({
     hp: { 1: 350, 6: 320, 11: 320, 16: 1750 },
-    attack: { 1: 1, 11: 1, 16: 4 },
+    attack: { 1: 1, 11: 1, 16: 3 },
     speed: { 1: 70, 11: 90, 16: 60 },
     fleesAt: 0,
     gold: { 1: 10, 20: 20 },

@@ -17,8 +17,12 @@ const economy: Economy = {
   cannons: 1.5,
   reloadMs: 1600,
   gadgetPrices: { [BUILD.TRAP]: { energy: 50 } },
-  // One cell further than elsewhere, so that a telescope lengthens it from the first cannon on.
-  own: { cannon: { range: { 1: 5, 15: 6 } } },
+  own: {
+    // One cell further than elsewhere, so that a telescope lengthens it from the first cannon on.
+    cannon: { range: { 1: 5, 15: 6 } },
+    // The first ones are thick, or a slow player's first duel would be over before he has seen what it is about.
+    door: { hp: { 1: 1500, 5: 3000, 10: 11_500, 15: 80_000 } },
+  },
 };
 
 /** Dearer than a cannon against one ghost, cheaper against three. */
@@ -32,18 +36,21 @@ const SCATTER: ScatterTowers = {
 
 /** Their level is their wave. In the end they outgrow any room, so the better room is the one that falls later. */
 const GHOSTS: OnlineGhosts = {
-  hp: { 1: 300, 10: 800, 25: 2600, 40: 7500, 50: 60_000 },
-  attack: { 1: 2, 10: 7, 25: 55, 40: 340, 50: 4000 },
+  hp: { 1: 80, 10: 500, 25: 2600, 40: 7500, 50: 60_000 },
+  attack: { 1: 1, 10: 5, 25: 55, 40: 340, 50: 4000 },
   speed: { 1: 120, 50: 140 },
   gold: { 1: 8, 10: 20, 50: 1000 },
   fleesAt: 0.16,
 };
 const LIGHT = { 1: 10, 10: 16, 50: 95 };
 
-/** By the number of the call, of which the first brings level 2. They strike half as hard again as this says. */
+/**
+ * By the number of the call, of which the first brings level 2. They strike half as hard again as this says. The first ten
+ * only tease.
+ */
 const CALLED: OnlineGhosts = {
-  hp: { 1: 150, 10: 3000, 25: 35_000, 50: 1_000_000 },
-  attack: { 1: 5, 10: 80, 25: 800, 50: 20_000 },
+  hp: { 1: 80, 10: 1000, 25: 35_000, 50: 1_000_000 },
+  attack: { 1: 2, 5: 5, 10: 25, 25: 800, 50: 20_000 },
   gold: { 1: 8, 50: 600 },
   fleesAt: 0.16,
 };
