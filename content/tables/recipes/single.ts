@@ -101,8 +101,8 @@ export default {
    * as the two cannons that the finger asks for can bring down; the giant cracks the door of who has built no more.
    */
   boss_att_guide: ghostLevels({
-    hp: { 1: 350, 6: 320, 11: 320, 16: 1750 },
-    attack: { 1: 1, 11: 1, 16: 3 },
+    hp: { 1: 350, 6: 320, 11: 320, 16: 1600 },
+    attack: { 1: 1, 11: 1, 16: 4 },
     speed: { 1: 70, 11: 90, 16: 60 },
     fleesAt: 0,
     gold: { 1: 10, 20: 20 },
