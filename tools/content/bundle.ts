@@ -5,6 +5,7 @@ import { packSkeletons } from '../../src/engine/assets/packedSkeletons';
 import type { SkeletonData } from '../../src/engine/skeleton/SkeletonData';
 import { type Assets, comesLater } from './assets';
 import { type PageFormat, RULES, writeAtlas } from './atlas';
+import { withClearRim } from './clearRim';
 import { draw, drawingKey } from './draw';
 import { about, fingerprint, isThere, readIfThere, writeWhole } from './files';
 import { withoutEmpty } from './withoutEmpty';
@@ -16,7 +17,7 @@ export async function writeBundle(folder: string, cache: string, assets: Assets,
   const json = new Map([...assets.json].filter(([, { later }]) => !later));
   const laterJson = new Map([...assets.json].filter(([, { later }]) => later));
   const manifest: Manifest = {
-    pages: await writePages(folder, cache, assets.frame, format),
+    pages: await writePages(folder, cache, assets, format),
     ...(await writeData(folder, { ...assets, json })),
     ...(laterJson.size && { laterJson: await writeJsonFiles(folder, laterJson) }),
     sounds: await writeFiles(folder, new Map(sounds)),
@@ -41,12 +42,13 @@ async function weigh(folder: string, { pages, data, sounds, bytes = {} }: Manife
 async function writePages(
   folder: string,
   cache: string,
-  shelf: Assets['frame'],
+  assets: Assets,
   format: PageFormat,
 ): Promise<readonly PageData[]> {
-  const pictures = [...shelf].map(([name, { file, asset }]) => ({ name, file, picture: asset }));
+  const tilted = onBones(assets);
+  const pictures = [...assets.frame].map(([name, { file, asset }]) => ({ name, file, picture: asset }));
   const keys = pictures.map(({ name, picture }) =>
-    JSON.stringify([name, drawingKey(picture), picture.border, picture.later]),
+    JSON.stringify([name, drawingKey(picture), picture.border, picture.later, ...(tilted.has(name) ? ['tilted'] : [])]),
   );
   const note = join(cache, 'atlases', fingerprint(RULES, format, ...keys));
   const known = JSON.parse(String((await readIfThere(note)) ?? 'null')) as PageData[] | null;
@@ -54,11 +56,21 @@ async function writePages(
   if (known && !there.includes(false)) return known;
 
   const drawn = pictures.map(({ name, file, picture }) =>
-    about(`picture "${name}" of ${file}`, async () => ({ name, picture, drawn: await draw(cache, picture) })),
+    about(`picture "${name}" of ${file}`, async () => {
+      const drawing = await draw(cache, picture);
+      return { name, picture, drawn: tilted.has(name) ? withClearRim(drawing) : drawing };
+    }),
   );
   const pages = await writeAtlas(folder, await Promise.all(drawn), format);
   await writeWhole(note, JSON.stringify(pages));
   return pages;
+}
+
+/** The pictures that figures are made of. */
+function onBones({ skeleton }: Assets): Set<string> {
+  const skins = [...skeleton.values()].flatMap(({ asset }) => Object.values((asset as SkeletonData).skins));
+  const pictures = skins.flatMap((skin) => Object.values(skin.pictures));
+  return new Set(pictures.flatMap(({ frame, outline = frame }) => [frame.path, outline.path]));
 }
 
 /** Everything that is written as data goes into one file. */

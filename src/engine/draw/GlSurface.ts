@@ -36,7 +36,8 @@ export class GlSurface extends Batches implements Surface {
 
   static async create(background: number): Promise<GlSurface> {
     const renderer = new WebGLRenderer();
-    const look = { background, antialias: true, autoDensity: true };
+    // Antialiasing would take a quarter of the painting, and shows nowhere: pictures are soft at their own edges.
+    const look = { background, antialias: false, autoDensity: true };
     await renderer.init({ canvas: screenCanvas(), ...look, skipExtensionImports: true });
     return new GlSurface(renderer);
   }

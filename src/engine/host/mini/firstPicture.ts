@@ -1,5 +1,5 @@
 /** What the renderer will ask for: a canvas has one context, and whoever comes first decides about it. */
-const LOOK = { alpha: false, antialias: true, stencil: true };
+const LOOK = { alpha: false, antialias: false, stencil: true };
 
 const VERTEX = `
   attribute vec2 corner;
