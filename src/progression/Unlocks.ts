@@ -1,9 +1,9 @@
-import { Singleton } from '../foundation/Singleton';
 import type { Value } from '../foundation/save/DataDefine';
 import { DataMgr } from '../foundation/save/DataMgr';
+import { TableMgr } from '../tables/TableMgr';
 
 /** Titles and build actions are had in two steps: first the player earns or finds one, then takes it. */
-export abstract class Unlocks extends Singleton {
+export abstract class Unlocks<Row extends { readonly id: number }> extends TableMgr<Row> {
   protected abstract readonly entry: typeof Value.SKIN_NAME | typeof Value.BUILD_ACTION;
 
   /** What was earned or found, in that order. It stays listed when it is taken. */

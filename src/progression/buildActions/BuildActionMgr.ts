@@ -21,20 +21,15 @@ const GROUP_NAMES: { readonly [group in BUILD]?: string } = {
 const DEFAULT_ORDER = 1;
 
 /** Build actions: other ways for the player's beds, cannons and machines to move. One is chosen for each group. */
-export class BuildActionMgr extends Unlocks {
+export class BuildActionMgr extends Unlocks<BuildActionConfig> {
   protected readonly entry = Value.BUILD_ACTION;
-  private actions: readonly BuildActionConfig[] = [];
 
   static get inst(): BuildActionMgr {
     return BuildActionMgr.getInstance();
   }
 
   init(): void {
-    this.actions = ConfigMgr.inst.getCfg(Cfg.Anim) ?? [];
-  }
-
-  getCfgById(id: number): BuildActionConfig | undefined {
-    return this.actions.find((action) => action.id === id);
+    this.rows = ConfigMgr.inst.getCfg(Cfg.Anim) ?? [];
   }
 
   getGroupName(group: BUILD): string {
@@ -42,11 +37,11 @@ export class BuildActionMgr extends Unlocks {
   }
 
   getIdsByGroup(group: BUILD): number[] {
-    return this.actions.filter((action) => action.group_id === group).map((action) => action.id);
+    return this.rows.filter((action) => action.group_id === group).map((action) => action.id);
   }
 
   getGroups(): BUILD[] {
-    return [...new Set(this.actions.map((action) => action.group_id))];
+    return [...new Set(this.rows.map((action) => action.group_id))];
   }
 
   override hasUnlockById(id: number): boolean {

@@ -1,44 +1,38 @@
 import { EventMgr } from '../../foundation/events/EventMgr';
-import { Singleton } from '../../foundation/Singleton';
 import { GradeKey, Value } from '../../foundation/save/DataDefine';
 import { DataMgr, RECORD_REPLACED } from '../../foundation/save/DataMgr';
 import type { GradeInfo } from '../../foundation/save/GameDataRecord';
 import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr, type RowOf } from '../../foundation/tables/ConfigMgr';
+import { TableMgr } from '../../tables/TableMgr';
 
 export type GradeConfig = RowOf<'grade'>;
 
 /** The player's rank on the ladder of grades, which every finished offline game raises a little. */
-export class GradeMgr extends Singleton {
-  private grades = new Map<number, GradeConfig>();
-
+export class GradeMgr extends TableMgr<GradeConfig> {
   static get inst(): GradeMgr {
     return GradeMgr.getInstance();
   }
 
   init(): void {
-    this.grades = new Map(ConfigMgr.inst.getCfg(Cfg.Grade)?.map((grade) => [grade.id, grade]));
+    this.rows = ConfigMgr.inst.getCfg(Cfg.Grade) ?? [];
     EventMgr.inst.removeByHost(this);
     // What two devices have brought may make a level together.
     EventMgr.inst.on(RECORD_REPLACED, () => this.addExp(0), this);
   }
 
-  getCfgById(level: number): GradeConfig | undefined {
-    return this.grades.get(level);
-  }
-
   getGroupName(group: number): string | undefined {
-    return [...this.grades.values()].find((grade) => grade.gradegroup === group)?.name;
+    return this.rows.find((grade) => grade.gradegroup === group)?.name;
   }
 
   isMax(level: number): boolean {
-    return !this.grades.has(level + 1);
+    return !this.getCfgById(level + 1);
   }
 
   /** A record may name a level that the table doesn't have: then the nearest counts. */
   getLevel(): number {
     const saved = DataMgr.inst.getValue(Value.GRADE, GradeKey.level) ?? 1;
-    return Math.max(1, Math.min(saved, this.grades.size || saved));
+    return Math.max(1, Math.min(saved, this.rows.length || saved));
   }
 
   setLevel(level: number): void {

@@ -12,20 +12,15 @@ export type PeakednessConfig = RowOf<'peakedness'>;
 export const NO_TITLE = 0;
 
 /** Titles: plates over the player's name in online matches, earned by reaching waves at the two top difficulties. */
-export class SkinNameMgr extends Unlocks {
+export class SkinNameMgr extends Unlocks<PeakednessConfig> {
   protected readonly entry = Value.SKIN_NAME;
-  private titles: readonly PeakednessConfig[] = [];
 
   static get inst(): SkinNameMgr {
     return SkinNameMgr.getInstance();
   }
 
   init(): void {
-    this.titles = ConfigMgr.inst.getCfg(Cfg.peakedness) ?? [];
-  }
-
-  getCfgById(id: number): PeakednessConfig | undefined {
-    return this.titles.find((title) => title.id === id);
+    this.rows = ConfigMgr.inst.getCfg(Cfg.peakedness) ?? [];
   }
 
   getIds(page: SKIN_NAME_TYPE): number[] {
@@ -33,12 +28,12 @@ export class SkinNameMgr extends Unlocks {
   }
 
   getIdAll(): number[] {
-    return this.titles.map((title) => title.id);
+    return this.rows.map((title) => title.id);
   }
 
   /** How many titles the longest page has. */
   getIdMax(): number {
-    return Math.max(0, ...this.titles.map((title) => this.onPage(title.page).length));
+    return Math.max(0, ...this.rows.map((title) => this.onPage(title.page).length));
   }
 
   override addCanUnlockById(id: number): void {
@@ -96,7 +91,7 @@ export class SkinNameMgr extends Unlocks {
   }
 
   private onPage(page: SKIN_NAME_TYPE): PeakednessConfig[] {
-    return this.titles.filter((title) => title.page === page);
+    return this.rows.filter((title) => title.page === page);
   }
 
   private earn(page: SKIN_NAME_TYPE, wave: number): void {
