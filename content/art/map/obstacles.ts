@@ -26,6 +26,8 @@ export const BOXWOOD = { base: '#4f9a6a', shade: '#33704f', light: '#86c98f' };
 export interface Plants {
   readonly leaves: Required<Tone>;
   readonly box: Required<Tone>;
+  /** The colour of the snow on them. */
+  readonly snow?: string;
 }
 
 /** Between two corridors it shows that nobody walks there. The gardener likes a change. */
@@ -38,8 +40,13 @@ const planted = ({ box }: Plants, plants: string): string =>
     pattern: fill(roundRect(-44, 23, 88, 3, 0), box.shade),
   });
 
-const bush = (x: number, y: number, radius: number, { leaves }: Plants): string =>
-  toon(ellipse(x, y, radius), leaves, { line: LINE, shadeEdge: 7, lightEdge: 4 });
+const bush = (x: number, y: number, radius: number, { leaves, snow }: Plants): string =>
+  toon(ellipse(x, y, radius), leaves, {
+    line: LINE,
+    shadeEdge: 7,
+    lightEdge: 4,
+    over: snow && fill(ellipse(x, y - 0.8 * radius, 1.2 * radius, 0.62 * radius), snow),
+  });
 
 /** Clipped into three round heads. */
 export function hedge(plants: Plants): string {

@@ -18,6 +18,7 @@ import {
 
 const SNOW = { base: '#eefaff', shade: '#addbf2', light: '#ffffff' };
 const ICE = { base: '#6cc8ee', shade: '#47a2d6', light: '#c2f1ff' };
+const FIR = { base: '#4a8f8a', shade: '#2d6670', light: '#8fd0c4' };
 const JOINT = '#2d6fa8';
 const AURORA = '#6dffc0';
 
@@ -113,7 +114,7 @@ export const igloo: MapSkin = {
   room: knitting,
   outside: polarSea,
   scenery: { tall: iceberg, small: [penguin, buoy] },
-  plants: { leaves: SNOW, box: ICE },
+  plants: { leaves: FIR, box: ICE, snow: SNOW.base },
   wall: wallOf({
     across,
     down,
