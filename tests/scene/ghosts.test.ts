@@ -192,20 +192,23 @@ test('a ghost walks past a closed door in a side wall without a stop or a leap',
   expect([door !== undefined, drift.size]).toEqual([true, 1]);
 });
 
-test('ghosts that climb a staircase together walk beside each other, between its walls', async () => {
-  const { game, map, scene, ghost, summon } = await haunted('single');
-  const all = [ghost, summon(), summon()];
-  map.stopPlay();
-  for (let frame = 0; frame < 120; frame++) {
-    for (const each of all) Object.assign(each, { x: ghost.x, y: ghost.y + (each === ghost ? 3 : 0) });
-    game.step(FRAME);
-  }
-  const places = all.map((each) => scene.ghosts.placeOf(each));
-  const [left, middle, right] = places.sort((a, b) => a.x - b.x) as [Point, Point, Point];
-  expect(right.x - left.x).toBeGreaterThan(90);
-  for (const each of [left, right]) expect(Math.hypot(each.x - middle.x, each.y - middle.y)).toBeGreaterThan(75);
-  expect(places.filter(({ x, y }) => map.board.isWall(map.indexX(x), map.indexY(y)))).toEqual([]);
-});
+test.each([3, 5])(
+  '%i ghosts that climb a staircase behind each other show their faces, between its walls',
+  async (count) => {
+    const { game, map, scene, ghost, summon } = await haunted('single');
+    const all = [ghost, ...Array.from({ length: count - 1 }, summon)];
+    const { x, y } = ghost;
+    map.stopPlay();
+    for (let frame = 0; frame < 120; frame++) {
+      for (const [i, each] of all.entries()) Object.assign(each, { x, y: y + 3 * frame - 60 * i });
+      game.step(FRAME);
+    }
+    const places = all.map((each) => scene.ghosts.placeOf(each));
+    const isHidden = (one: Readonly<Point>): boolean =>
+      places.some((other) => other.y < one.y && one.y - other.y < 90 && Math.abs(one.x - other.x) < 45);
+    expect(places.filter((one) => isHidden(one) || map.board.isWall(map.indexX(one.x), map.indexY(one.y)))).toEqual([]);
+  },
+);
 
 test('of ghosts at a door in a side wall each shows its face', async () => {
   const { game, map, scene, ghost, summon, lieDown } = await haunted();

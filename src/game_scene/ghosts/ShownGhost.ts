@@ -22,6 +22,8 @@ const SWERVING = 400;
 
 /** Pixels between ghosts that stand in one place, with room for their bars, and how fast they make room for another. */
 const FAN = { apart: 92, speed: 220 };
+/** So far from the middle of their way. */
+const FILE = 60;
 /** Up to three at a door in a side wall share two files: behind each other only the foremost would have a face. */
 const FEW_BESIDE_DOOR = { apart: 55, away: 84 };
 /**
@@ -70,7 +72,7 @@ export class ShownGhost {
     const { ghost, figure, bar, place } = this;
     this.gait.update(dt);
     // On their way up or down the one in front would hide the others' faces.
-    if (inHeap.crowd || this.isClimbing) this.makeRoom(all, dt);
+    if (inHeap.crowd || this.isClimbing) this.makeRoom(all, inHeap, dt);
     else this.fanOut(inHeap.column, FAN.speed * dt);
     // The player's ghost looks where the finger points, also when a wall is in its way.
     figure.face(this.scene.game.facingOf(ghost) ?? this.gait.dx);
@@ -121,16 +123,25 @@ export class ShownGhost {
   }
 
   /** In a crowd each keeps its distance, as far as the floor reaches, and nobody hides the door. */
-  private makeRoom(all: readonly ShownGhost[], dt: number): void {
+  private makeRoom(all: readonly ShownGhost[], inHeap: HeapPlace, dt: number): void {
     const { fanned, step } = this;
     const most = FAN.speed * dt;
     if (!this.isOnFloor(fanned.x, fanned.y)) return this.stepAside(0, 0, most);
+    if (this.isClimbing) this.joinFile(inHeap.crowd ? 2 * (all.indexOf(this) % 2) - 1 : Math.sign(inHeap.column), most);
     keepApart(all, this, fanned, step);
     const slower = Math.min(1, FAN.speed / Math.hypot(step.x, step.y)) * dt;
     const x = stepOff(this.sideOfDoor, fanned.x, step.x * slower, most);
     if (this.isOnFloor(x, fanned.y)) fanned.x = x;
     const y = stepOff(-this.lowered, fanned.y, step.y * slower, most);
     if (this.isOnFloor(fanned.x, y)) fanned.y = y;
+  }
+
+  /** Behind each other only the foremost would have a face: so they come up in files, -1 on the left and 1 on the right. */
+  private joinFile(side: number, most: number): void {
+    const { fanned } = this;
+    if (side * fanned.x >= FILE) return;
+    const x = approach(fanned.x, side * FILE, most);
+    if (this.isOnFloor(x, fanned.y)) fanned.x = x;
   }
 
   /** Whether it would stand on a floor so far beside its place on the map, and neither in a wall nor in a door. */
