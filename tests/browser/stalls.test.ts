@@ -18,6 +18,10 @@ test.each(['fails', 'stalls'])(
     await page.waitForFunction('document.readyState !== "loading"');
     expect(await page.isVisible('#splash svg')).toBe(true);
     if (fault === 'stalls') {
+      await page.clock.fastForward(15_000);
+      // Whatever comes shows that the line lives.
+      await page.evaluate(`fetch('tests/browser/empty.html').then((file) => file.text())`);
+      await page.clock.fastForward(10_000);
       expect(await page.isVisible('#splash button')).toBe(false);
       await page.clock.fastForward(20_000);
     }
