@@ -1,6 +1,7 @@
 import { boot } from './engine/boot';
 import { loadGameFont } from './engine/host/fonts';
 import { report } from './engine/host/report';
+import { speaker } from './engine/host/speaker';
 import { splash } from './engine/host/splash';
 import { stage } from './engine/Stage';
 import { followFont } from './engine/text/Writing';
@@ -23,6 +24,7 @@ async function start(): Promise<void> {
   loadScene('load', () => {
     clock.draw();
     splash.remove();
+    setTimeout(speaker.prepare);
   });
 }
 

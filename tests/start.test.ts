@@ -1,7 +1,9 @@
+import { readFileSync } from 'node:fs';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { NativeShellStandIn } from '../hosts/NativeShellStandIn';
 import { WeChatStandIn } from '../hosts/WeChatStandIn';
 import { Sdk as OPERATOR } from '../plugins/kavosdk/Sdk';
+import type { Manifest } from '../src/engine/assets/Manifest';
 import { Channel } from '../src/foundation/channels/Channel';
 import type { LimitConfig } from '../src/foundation/channels/LimitConfig';
 import { BundleName } from '../src/foundation/define/Const';
@@ -59,6 +61,35 @@ describe('the loading page', () => {
     const { until, inGame, show } = await start({ store, app: { SHOW_NEW_MAINUI } });
     await until(inGame);
     expect(show.mock.calls).toEqual([[menu]]);
+  });
+
+  test("waits only for what a newcomer's first game shows, but for everything if the menu comes first", async () => {
+    const { pages } = JSON.parse(readFileSync('generated/public/bundles/game/manifest.json', 'utf8')) as Manifest;
+    const soon = pages.find((page) => page.soon)?.file ?? 'none';
+    let release = (): void => {};
+    const late = new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    const asked: string[] = [];
+    const gate = (url: string): Promise<void> | undefined => {
+      asked.push(url);
+      return url.endsWith(soon) ? late : undefined;
+    };
+    const first = await start({ gate });
+    await first.until(first.inGame);
+    expect(asked.filter((url) => url.endsWith(soon) || url.includes('/sound/'))).toEqual([
+      'bundles/sound/manifest.json',
+    ]);
+
+    const store = new Map([['tekrpulo', JSON.stringify({ guide: { state: 2 }, lastLogin: Date.now() })]]);
+    const next = await start({ gate, store });
+    await next.until(() => asked.some((url) => url.endsWith(soon)));
+    const others = Object.values(BundleName).filter((name) => name !== BundleName.GAME);
+    await new Promise<void>((resolve) => next.LoadMgr.inst.preloadBundle(others, () => {}, resolve));
+    next.game.step(0.1);
+    expect(next.inGame()).toBe(false);
+    release();
+    await next.until(next.inGame);
   });
 
   test('lets no manager run before the tables are read', async () => {
@@ -201,6 +232,7 @@ describe('the gates', () => {
     expect([key, begun()]).toEqual([UI.PRIVACY_VIEW, [0, 0, 0]]);
     agree();
     agree();
+    await first.until(sceneChanges);
     expect(begun()).toEqual([1, 1, 1]);
 
     const store = new Map<string, string>();
@@ -240,6 +272,7 @@ describe('the gates', () => {
     expect([wave.mock.calls.length, DataMgr.inst.isinit()]).toEqual([0, false]);
     EventMgr.inst.fire(Evt.LOGIN_SUCESS);
     EventMgr.inst.fire(Evt.LOGIN_SUCESS);
+    await until(sceneChanges);
     expect([wave.mock.calls.length, sceneChanges()]).toEqual([1, 1]);
   });
 

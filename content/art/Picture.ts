@@ -10,6 +10,8 @@ export interface Picture {
   readonly border?: Border;
   /** Set by `later`: pictures with the same name here share a page. */
   readonly later?: string;
+  /** A newcomer's first game goes without it: the content build marks what `firstGame.ts` leaves out. */
+  readonly soon?: boolean;
 }
 
 /** Pictures by their path inside the bundle, such as "images/coin". */

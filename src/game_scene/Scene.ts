@@ -3,6 +3,7 @@ import type { Point } from '../engine/tree/geometry';
 import type { Node } from '../engine/tree/Node';
 import { BundleName } from '../foundation/define/Const';
 import { LoadMgr } from '../foundation/loading/LoadMgr';
+import { inTurns } from '../foundation/tasks/inTurns';
 import { type Binding, bind, type PrefabName } from '../shell/views/binding';
 import type { ShownBuildings } from './buildings/ShownBuildings';
 import type { Controls } from './Controls';
@@ -20,7 +21,7 @@ import type { Sleepers } from './sleepers/Sleepers';
 /**
  * All that is on the screen in one game. Its parts are made when the map is loaded and end with the game, and with them
  * their nodes, listeners and timers: nothing has to be put back for the next one. Each game derives its own scene, which
- * makes the parts and then calls `begin`.
+ * makes the parts; then it has to `begin`.
  */
 export abstract class Scene {
   readonly game = playedGame;
@@ -37,6 +38,7 @@ export abstract class Scene {
   readonly plates: { readonly top: Node[]; readonly lower: Node[] } = { top: [], lower: [] };
   /** The bubble with a ghost's last words. Toasts keep off it while it shows. */
   speech: Node | undefined;
+  private state: 'made' | 'begun' | 'over' = 'made';
   abstract readonly controls: Controls;
   abstract readonly buildings: ShownBuildings;
   abstract readonly ghosts: ShownGhosts;
@@ -76,10 +78,12 @@ export abstract class Scene {
   }
 
   lateUpdate(dt: number): void {
+    if (this.state !== 'begun') return;
     for (const part of this.parts) part.lateUpdate(dt);
   }
 
   end(): void {
+    this.state = 'over';
     this.tellParts((part) => part.end());
     this.field.node.destroy();
     this.ui.active = false;
@@ -88,6 +92,19 @@ export abstract class Scene {
 
   protected begin(): void {
     this.tellParts((part) => part.onLoad());
+    this.arrive();
+  }
+
+  /** The same where something covers the scene: one part after the other, so that the cover goes on moving. */
+  async beginInTurns(): Promise<void> {
+    const isOver = (): boolean => this.state === 'over';
+    const work = this.parts.map((part) => () => void attempt(() => part.onLoad()));
+    await inTurns(work, isOver);
+    if (!isOver()) this.arrive();
+  }
+
+  private arrive(): void {
+    this.state = 'begun';
     this.lateUpdate(0);
   }
 

@@ -1,4 +1,5 @@
 import type { GameConsole } from '../../src/engine/GameConsole';
+import { Visual } from '../../src/engine/picture/Visual';
 import { stage } from '../../src/engine/Stage';
 import type { Point } from '../../src/engine/tree/geometry';
 import type { Node } from '../../src/engine/tree/Node';
@@ -44,6 +45,13 @@ export class Eyes {
     const node = this.game.node(path);
     const place = node && middleOf(node);
     return place && isOnPage(place) ? place : undefined;
+  }
+
+  /** The nodes that would show a picture if it had come. */
+  incomplete(node: Node = stage.root): string[] {
+    if (!node.live || node.opacity === 0) return [];
+    const own = node.get(Visual)?.awaitedPage() ? [node.name] : [];
+    return [...own, ...node.children.flatMap((child) => this.incomplete(child))];
   }
 
   private isScreenComing(): boolean {

@@ -1,13 +1,42 @@
+import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import type { Manifest } from '../../src/engine/assets/Manifest';
 import { furnishFirstRoom } from './firstRoom';
 import { Newcomer, PHONE } from './Newcomer';
 import { useBrowser } from './open';
 
 const browser = useBrowser();
 
+/** The pages that his first game begins without. */
+function soonPages(): RegExp {
+  const files = ['common', 'game', 'spine', 'home'].flatMap((bundle) => {
+    const { pages } = JSON.parse(readFileSync(`generated/public/bundles/${bundle}/manifest.json`, 'utf8')) as Manifest;
+    return pages.flatMap(({ soon, file }) => (soon ? file : []));
+  });
+  return new RegExp(files.join('|'));
+}
+
 test('a new player follows the tutorial to its results, and starts a second game', { timeout: 300_000 }, async () => {
-  const { page, errors } = await browser.open('', (blank) => blank.setViewportSize(PHONE));
+  const asked: string[] = [];
+  let release = (): void => {};
+  const late = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  const { page, errors } = await browser.open('', async (blank) => {
+    await blank.setViewportSize(PHONE);
+    await blank.route(soonPages(), async (route) => {
+      asked.push(route.request().url());
+      await late;
+      await route.continue();
+    });
+  });
   const player = await Newcomer.at(page);
+  await player.waitFor('GuideGameTipsView');
+  // On a slow line the other pictures come while he looks for a bed.
+  await page.waitForFunction('game.draw(), eyes.incomplete().length === 0', null, { polling: 200 }).catch(() => {});
+  expect(await page.evaluate('eyes.incomplete()')).toEqual([]);
+  expect(asked).not.toEqual([]);
+  release();
   await furnishFirstRoom(player);
 
   // He follows the green arrows and watches no videos. Whether that wins is up to the night.

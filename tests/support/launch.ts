@@ -23,7 +23,9 @@ export async function launch({ app, gate, store = new Map() }: Launch = {}) {
   Object.assign(program.App, app);
   program.serveContent(gate);
   // A program goes on when its test is over. What it fetches one file after the other would be asked of the next test.
-  program.Bundle.prototype.fetchLater = program.Bundle.prototype.fetchPictures = async () => {};
+  for (const fetch of ['fetchSoon', 'fetchLater', 'fetchPictures'] as const) {
+    program.Bundle.prototype[fetch] = async () => {};
+  }
   // Nothing is drawn here, so no screen would ever have all its pictures.
   program.Node.prototype.showWhole = () => {};
   program.registerComponents();

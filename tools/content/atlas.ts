@@ -70,7 +70,8 @@ function onceEach(pages: readonly PageData[]): PageData[] {
 function groupsOf(pictures: readonly Loose[]): Loose[][] {
   const groups = new Map<string, Loose[]>();
   for (const loose of pictures) {
-    const key = JSON.stringify([densityOf(loose.picture), loose.picture.later]);
+    const { later, soon } = loose.picture;
+    const key = JSON.stringify([densityOf(loose.picture), later, soon]);
     groups.set(key, [...(groups.get(key) ?? []), loose]);
   }
   return [...groups.values()];
@@ -116,7 +117,13 @@ function sizeWithRim({ name, drawn }: Loose): { width: number; height: number } 
 function pageData(file: string, { pieces }: Page): PageData {
   const { picture } = pieces[0] as Piece;
   const frames = Object.fromEntries(pieces.map((piece) => [piece.name, frameData(piece)]));
-  return { file, density: densityOf(picture), ...(picture.later && { later: true }), frames };
+  return {
+    file,
+    density: densityOf(picture),
+    ...(picture.later && { later: true }),
+    ...(picture.soon && { soon: true }),
+    frames,
+  };
 }
 
 function frameData({ picture, drawn, x, y }: Piece): FrameData {

@@ -24,7 +24,9 @@ export async function writeBundle(folder: string, cache: string, assets: Assets,
     ...(laterSounds.length && { laterSounds: await writeFiles(folder, new Map(laterSounds)) }),
     ...(assets.bytes.size && { bytes: await writeFiles(folder, assets.bytes) }),
   };
-  const text = JSON.stringify({ ...manifest, weight: await weigh(folder, manifest) });
+  const first = { ...manifest, pages: manifest.pages.filter(({ soon }) => !soon), sounds: {} };
+  const [weight, firstWeight] = await Promise.all([manifest, first].map((part) => weigh(folder, part)));
+  const text = JSON.stringify({ ...manifest, weight, ...(firstWeight !== weight && { firstWeight }) });
   const file = join(folder, 'manifest.json');
   if (text === String(await readIfThere(file))) return false;
   await writeWhole(file, text);
@@ -48,7 +50,14 @@ async function writePages(
   const tilted = onBones(assets);
   const pictures = [...assets.frame].map(([name, { file, asset }]) => ({ name, file, picture: asset }));
   const keys = pictures.map(({ name, picture }) =>
-    JSON.stringify([name, drawingKey(picture), picture.border, picture.later, ...(tilted.has(name) ? ['tilted'] : [])]),
+    JSON.stringify([
+      name,
+      drawingKey(picture),
+      picture.border,
+      picture.later,
+      picture.soon,
+      ...(tilted.has(name) ? ['tilted'] : []),
+    ]),
   );
   const note = join(cache, 'atlases', fingerprint(RULES, format, ...keys));
   const known = JSON.parse(String((await readIfThere(note)) ?? 'null')) as PageData[] | null;

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { convert } from 'fontverter';
 import subsetFont from 'subset-font';
 import { LATIN_RANGES } from '../../src/engine/host/letters';
-import { gameCharacters } from './characters';
+import { firstCharacters, gameCharacters } from './characters';
 import { fingerprint, keep, writeWhole } from './files';
 
 const CHINESE = '@fontsource/zcool-kuaile/files/zcool-kuaile-chinese-simplified-400-normal.woff2';
@@ -39,14 +39,20 @@ export async function useFontInDrawings(cache: string): Promise<void> {
   process.env.FONTCONFIG_FILE = settings;
 }
 
-/** Writes the fonts for the page, the Chinese one cut to the characters that the game needs. */
+/**
+ * Writes the fonts for the page, the Chinese one cut to the characters that the game needs, and in two: those of the first
+ * game come first.
+ */
 export async function writeGameFont(root: string, cache: string, folder: string): Promise<void> {
-  const characters = await gameCharacters(root);
+  const first = await firstCharacters(root);
+  const others = [...(await gameCharacters(root))].filter((character) => !first.includes(character)).join('');
   const font = await readPackaged(CHINESE);
-  const cut = await keep(join(cache, 'fonts', fingerprint(characters, font)), () =>
-    subsetFont(font, characters, { targetFormat: 'woff2' }),
-  );
-  await writeWhole(join(folder, 'kuaile.woff2'), cut);
+  const cut = (characters: string): Promise<Uint8Array> =>
+    keep(join(cache, 'fonts', fingerprint(characters, font)), () =>
+      subsetFont(font, characters, { targetFormat: 'woff2' }),
+    );
+  await writeWhole(join(folder, 'kuaile.woff2'), await cut(first));
+  await writeWhole(join(folder, 'kuaile.others.woff2'), await cut(others));
   await writeWhole(join(folder, 'kuaile-licence.txt'), await readPackaged(CHINESE_LICENCE));
   // Small as it is, and a changed copy would have to give up its name.
   await writeWhole(join(folder, 'lilita.woff2'), await readPackaged(LATIN));

@@ -12,6 +12,8 @@ const EXPECTED = [...Object.values(BundleName), 'resources'];
 /** What the columns of the tables hold. */
 export const SCHEMA = 'content/tables/schema.ts';
 const SHARE_CARD = 'content/art/shareCard.ts';
+/** Which pictures the first game needs. */
+const FIRST_GAME = 'content/firstGame.ts';
 
 export interface Content {
   readonly bundles: ReadonlyMap<string, Assets>;
@@ -39,19 +41,31 @@ export async function readContent(root: string, run: RunModules): Promise<Conten
   );
   const recipes = await listRecipes(root);
   const tableModules = [SCHEMA, ...recipes].map((file) => join(root, file));
-  const card = join(root, SHARE_CARD);
-  const hasCard = await isThere(card);
-  const load = await loadModules([wrapper, ...(hasCard ? [card] : []), ...tableModules, ...modules], run);
+  const [card, firstGame] = [join(root, SHARE_CARD), join(root, FIRST_GAME)];
+  const [hasCard, hasFirstGame] = await Promise.all([card, firstGame].map(isThere));
+  const extras = [...(hasCard ? [card] : []), ...(hasFirstGame ? [firstGame] : [])];
+  const load = await loadModules([wrapper, ...extras, ...tableModules, ...modules], run);
   const wrap = (picture: Picture): string => (load(wrapper).wrapSvg as (picture: Picture) => string)(picture);
+
+  const needed = (hasFirstGame ? load(firstGame).FIRST_GAME : {}) as Readonly<Record<string, RegExp>>;
 
   const bundles = new Map<string, Assets>();
   const broken = new Map<string, string>();
   for (const [bundle, paths] of files) {
     await readAssets(join(folder, bundle), paths, load, wrap).then(
-      (assets) => bundles.set(bundle, assets),
+      (assets) => bundles.set(bundle, markOthers(assets, needed[bundle])),
       (error) => broken.set(bundle, error.message),
     );
   }
   const shareCard = hasCard ? wrap(load(card).shareCard as Picture) : undefined;
   return { bundles, broken, recipes, load, shareCard };
+}
+
+/** Marks the pictures that the first game can do without. */
+function markOthers(assets: Assets, needed?: RegExp): Assets {
+  for (const [path, entry] of needed ? assets.frame : []) {
+    if (entry.asset.later || needed?.test(path)) continue;
+    assets.frame.set(path, { ...entry, asset: { ...entry.asset, soon: true } });
+  }
+  return assets;
 }

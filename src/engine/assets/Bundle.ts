@@ -19,8 +19,8 @@ interface Store {
   readonly paths: readonly string[];
   read(): Promise<void>;
   reading: Promise<void> | null;
-  /** It isn't preloaded with its bundle. */
-  readonly isLater?: boolean;
+  /** It isn't preloaded with its bundle, or only a first game does without it. */
+  readonly comes?: 'later' | 'soon';
 }
 
 /**
@@ -30,6 +30,7 @@ interface Store {
  */
 export class Bundle {
   readonly weight: number | undefined;
+  readonly firstWeight: number | undefined;
   private readonly assets = new Map<string, Map<AssetKind, unknown>>();
   private readonly stores: Store[] = [];
   /** With the paths of what is in them. */
@@ -41,17 +42,19 @@ export class Bundle {
     manifest: Manifest,
   ) {
     this.weight = manifest.weight;
+    this.firstWeight = manifest.firstWeight ?? manifest.weight;
     for (const page of manifest.pages) {
       if (page.later) this.addLaterPage(page);
+      else if (page.soon) this.addSoonPage(page);
       else this.addStore(Object.keys(page.frames), () => this.readPage(page));
     }
     const { data } = manifest;
     if (data) this.addStore(Object.values(manifest.listed).flat(), () => this.readData(data));
     for (const [path, file] of Object.entries(manifest.laterJson ?? {})) {
-      this.stores.push({ paths: [path], read: () => this.readOneJson(path, file), reading: null, isLater: true });
+      this.stores.push({ paths: [path], read: () => this.readOneJson(path, file), reading: null, comes: 'later' });
     }
-    for (const [path, file] of Object.entries(manifest.sounds)) {
-      this.addStore([path], async () => this.keep('sound', path, await Sound.load(this.address + file)));
+    for (const [path, name] of Object.entries(manifest.sounds)) {
+      this.addSoon([path], async () => this.keep('sound', path, await Sound.load(this.address + name)));
     }
     for (const [path, name] of Object.entries(manifest.laterSounds ?? {})) this.addLaterSound(path, name);
     for (const [path, file] of Object.entries(manifest.bytes ?? {})) {
@@ -61,7 +64,12 @@ export class Bundle {
 
   /** Every path that has to be read before its use, once, in the manifest's order. */
   get paths(): string[] {
-    return [...new Set(this.stores.flatMap((store) => (store.isLater ? [] : store.paths)))];
+    return pathsOf(this.stores.filter(({ comes }) => comes !== 'later'));
+  }
+
+  /** Those of them that a first game needs, too. */
+  get firstPaths(): string[] {
+    return pathsOf(this.stores.filter(({ comes }) => !comes));
   }
 
   /** An asset that has been read already; without a kind, any at that path. */
@@ -105,11 +113,16 @@ export class Bundle {
 
   /** The same for the pictures in one folder, which will be seen soon. */
   async fetchPictures(folder: string): Promise<void> {
-    const files = [...this.laterFiles].filter(([, paths]) => paths.some((path) => path.startsWith(folder)));
-    const fetchNext = async (): Promise<void> => {
-      for (let next = files.shift(); next; next = files.shift()) await next[0].prefetch();
-    };
-    await keepLineFor(Promise.all(Array.from({ length: LANES }, fetchNext)));
+    const isThere = (path: string): boolean => path.startsWith(folder);
+    const files = [...this.laterFiles.keys()].filter((file) => this.laterFiles.get(file)?.some(isThere));
+    await keepLineFor(inLanes(files.map((file) => () => file.prefetch())));
+  }
+
+  /** Makes ready what a first game has begun without. */
+  async fetchSoon(): Promise<void> {
+    const stores = this.stores.filter(({ comes }) => comes === 'soon');
+    // What doesn't come is asked for again when it is first shown or played.
+    await inLanes(stores.map((store) => () => this.read(store).catch(() => {})));
   }
 
   /** Lets the next request for this path read its file anew. */
@@ -132,7 +145,17 @@ export class Bundle {
     this.stores.push({ paths, read, reading: null });
   }
 
-  private addLaterPage(page: PageData): void {
+  private addSoon(paths: readonly string[], read: () => Promise<void>): void {
+    this.stores.push({ paths, read, reading: null, comes: 'soon' });
+  }
+
+  /** Its pictures are at hand, and ask for it where they show. */
+  private addSoonPage(page: PageData): void {
+    const soon = this.addLaterPage(page);
+    this.addSoon(Object.keys(page.frames), () => soon.load());
+  }
+
+  private addLaterPage(page: PageData): LaterPage {
     const file = this.addLaterFile(page.file, Object.keys(page.frames), ({ pages }) => {
       // The pictures may lie in other places now, and on several pages.
       for (const next of pages) {
@@ -141,7 +164,9 @@ export class Bundle {
           this.addLaterPage({ ...next, frames: Object.fromEntries(frames) });
       }
     });
-    this.keepFrames(page, new LaterPage(file, page.density));
+    const later = new LaterPage(file, page.density, page.soon);
+    this.keepFrames(page, later);
+    return later;
   }
 
   private addLaterSound(path: string, name: string): void {
@@ -212,6 +237,16 @@ export class Bundle {
     const kinds = this.assets.get(path) ?? new Map<AssetKind, unknown>();
     this.assets.set(path, kinds.set(kind, asset));
   }
+}
+
+const pathsOf = (stores: readonly Store[]): string[] => [...new Set(stores.flatMap(({ paths }) => paths))];
+
+/** Does this work a few pieces at a time. */
+function inLanes(work: (() => Promise<void>)[]): Promise<unknown> {
+  const doNext = async (): Promise<void> => {
+    for (let next = work.shift(); next; next = work.shift()) await next();
+  };
+  return Promise.all(Array.from({ length: LANES }, doNext));
 }
 
 function toFrame(name: string, data: FrameData, page: Page): Frame {

@@ -13,6 +13,8 @@ export interface PageData {
   readonly density: number;
   /** The start doesn't wait for it. */
   readonly later?: true;
+  /** Only a first game can do without it. */
+  readonly soon?: true;
   readonly frames: Readonly<Record<string, FrameData>>;
 }
 
@@ -24,6 +26,8 @@ export interface Manifest {
   readonly pages: readonly PageData[];
   /** Bytes of all that the start waits for. A package for a host without a page doesn't tell. */
   readonly weight?: number;
+  /** The same before a first game. */
+  readonly firstWeight?: number;
   /** One file with everything that is written as data: kind, then path, then the asset. */
   readonly data?: string;
   /** The paths in that file. */

@@ -1,5 +1,6 @@
 import { report } from '../host/report';
 import { type Answer, Bundle } from './Bundle';
+import { keepLineFor } from './later';
 import { type Manifest, readManifest, shippedManifest } from './Manifest';
 
 const folderOf = (name: string): string => `bundles/${name}/`;
@@ -29,6 +30,14 @@ export function loadBundle(name: string, answer: Answer<Bundle>): void {
       (error) => answer(error),
     )
     .catch(report);
+}
+
+/** Makes ready what a first game has begun without, one bundle after the other. */
+export function fetchSoon(names: readonly string[]): Promise<void> {
+  const fetchAll = async (): Promise<void> => {
+    for (const name of names) await loaded.get(name)?.fetchSoon();
+  };
+  return keepLineFor(fetchAll());
 }
 
 /** Fetches in the background whatever the known bundles still lack. */

@@ -12,6 +12,7 @@ import { fetchLater, keepBundle } from './bundles';
 import type { Frame } from './Frame';
 import type { AssetRef } from './fetchAsset';
 import { instantiate } from './instantiate';
+import { LaterPage } from './later';
 import { loadPictures } from './loadPictures';
 import type { Manifest, PageData } from './Manifest';
 
@@ -92,6 +93,22 @@ test('data with a file of its own is not preloaded, and comes when it is asked f
   await new Promise((done) => maps.preload(maps.paths, () => {}, done));
   expect(fetched).not.toContain('den');
   expect(await new Promise((done) => maps.load('map/den', 'json', (_, map) => done(map)))).toEqual({ rooms: 4 });
+});
+
+test('a first game goes without some pages and all sounds, and what has come afterwards stays', async () => {
+  LaterPage.decoded.clear();
+  const manifest: Manifest = {
+    pages: [page('eyes'), { ...page('fox'), soon: true }],
+    listed: {},
+    sounds: { click: 'click' },
+  };
+  const first = new Bundle('first', '', manifest);
+  [fetched, decoded] = [[], []];
+  expect([first.firstPaths, first.paths]).toEqual([['eyes'], ['eyes', 'fox', 'click']]);
+  await new Promise((done) => first.preload(first.firstPaths, () => {}, done));
+  expect([fetched, first.get<Frame>('fox', 'frame')?.width]).toEqual([['eyes'], 4]);
+  await first.fetchSoon();
+  expect([fetched, decoded, LaterPage.decoded.size]).toEqual([['eyes', 'fox', 'click'], ['eyes', 'fox'], 0]);
 });
 
 test('a folder can come before all else, and music leaves the line to a picture that is awaited', async () => {

@@ -76,6 +76,8 @@ export class LaterPage implements Page {
   constructor(
     private readonly file: LaterFile,
     readonly density: number,
+    /** Once decoded it stays so. */
+    private readonly stays = false,
   ) {}
 
   need(): void {
@@ -111,6 +113,6 @@ export class LaterPage implements Page {
     this.freed = undefined;
     this.kept = bytes;
     this.usedAt = performance.now();
-    LaterPage.decoded.add(this);
+    if (!this.stays) LaterPage.decoded.add(this);
   }
 }

@@ -3,15 +3,26 @@ import { report } from './report';
 
 const LATIN = LATIN_RANGES.map(([first, last]) => `U+${first.toString(16)}-${last.toString(16)}`).join();
 
+type Face = readonly [file: string, limits: FontFaceDescriptors];
+
 /** Two fonts under one name. Where both have a character, the later one writes it. */
-const FACES: readonly [file: string, limits: FontFaceDescriptors][] = [
+const FACES: readonly Face[] = [
   ['fonts/kuaile.woff2', {}],
   ['fonts/lilita.woff2', { unicodeRange: LATIN }],
 ];
+/** The characters that the first game has no use for: three in four. */
+const OTHERS: readonly Face[] = [['fonts/kuaile.others.woff2', {}]];
 
 /** Makes the family "Kuaile" known to the page. Without a file the game goes on, written in the system's font. */
-export async function loadGameFont(): Promise<void> {
-  const faces = await Promise.all(FACES.map(([file, limits]) => loadFace(file, limits)));
+export const loadGameFont = (): Promise<void> => load(FACES);
+
+/** The same for the characters that have a file of their own. */
+export const loadOtherLetters = (): Promise<void> => load(OTHERS);
+
+async function load(list: readonly Face[]): Promise<void> {
+  // A game that isn't drawn writes nothing.
+  if (typeof FontFace === 'undefined') return;
+  const faces = await Promise.all(list.map(([file, limits]) => loadFace(file, limits)));
   for (const face of faces) if (face) document.fonts.add(face);
   noteNewFont();
 }

@@ -29,8 +29,11 @@ export const speaker = {
     isListening = true;
     for (const gesture of GESTURES) document.addEventListener(gesture, wake, true);
     onShowAndHide(wake, sleep);
-    // Opening takes a while. Now the game is still loading; the first sound would hold up a frame of the menu.
-    context ??= open();
+  },
+
+  /** Opening takes a while. On the loading page that holds up nobody; the first sound would hold up a frame of the game. */
+  prepare(): void {
+    void speaker.context;
   },
 
   /** Whether it is awake, or will be in a moment. */

@@ -13,7 +13,7 @@ import { Handler, type Owner } from '../Handler';
 import { Singleton } from '../Singleton';
 import { LogUtils } from '../utils/LogUtils';
 import { loadInTurn, type RemoteAnswers } from './loadInTurn';
-import { type Progress, preloadInTurn } from './preloadInTurn';
+import { type Progress, preloadInTurn, type Selection } from './preloadInTurn';
 
 /**
  * Loads everything the game shows and plays. What is at hand is given before the call returns, all else later, so callers
@@ -68,13 +68,19 @@ export class LoadMgr extends Singleton {
   }
 
   /** Loads all of one bundle after the other. A failure ends it: `failed` runs instead of `done`. */
-  preloadBundle(names: string | readonly string[], progress: Progress, done: () => void, failed?: () => void): void {
+  preloadBundle(
+    names: string | readonly string[],
+    progress: Progress,
+    done: () => void,
+    failed?: () => void,
+    select?: Selection,
+  ): void {
     const list = [names].flat();
     const succeeded = (): void => {
       LogUtils.log('[PreloadBundle] ', list, 'successful');
       done();
     };
-    preloadInTurn(list, progress, succeeded, failed);
+    preloadInTurn(list, progress, succeeded, failed, select);
   }
 
   /**

@@ -2,7 +2,7 @@ import { attempt } from '../../engine/host/report';
 import { BundleName } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
-import { UI } from '../../foundation/define/UIDefine';
+import { UI, UIKey } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
@@ -25,7 +25,7 @@ import { ViewMgr } from '../../shell/views/ViewMgr';
 import { EggTaps } from '../eggs/EggTaps';
 import { KeyMgr } from '../keys/KeyMgr';
 import { LimitMgr } from '../LimitMgr';
-import { isStarting, selectMapOfMode, showMatching } from '../modes/startRoad';
+import { isStarting, mainMenuKey, selectMapOfMode, showMatching } from '../modes/startRoad';
 import { AuthOverlay } from './AuthOverlay';
 import type { ChannelExtras } from './ChannelExtras';
 import type { Markers } from './Markers';
@@ -60,9 +60,14 @@ export abstract class MainMenu<
   private readonly eggs = new EggTaps();
   private markers!: Markers;
 
-  /** For whoever leads here: the ghost at the window would come late. */
+  /** For whoever leads here: the ghost at the window would come late, and to make the menu takes a while. */
   static preload(): void {
-    LoadMgr.inst.preloadPictures(BundleName.SPINE, CHARACTER.skeleton, 'skeleton', () => {});
+    const load = LoadMgr.inst;
+    load.preloadPictures(BundleName.SPINE, CHARACTER.skeleton, 'skeleton', () => {});
+    const key = mainMenuKey();
+    const { bundleName = '', viewName = '' } = ViewMgr.inst.UIConfig[key]?.[UIKey.CLASS] ?? {};
+    // By itself, as the results have just ended the game.
+    load.preloadPictures(bundleName, viewName, 'prefab', () => setTimeout(() => ViewMgr.inst.prepare(key)));
   }
 
   /** The choice of a map takes the price. */

@@ -65,16 +65,17 @@ export class Map extends Component {
     ask();
   }
 
-  /** The game is announced when its tiles and its figures can be drawn, so that nothing pops in. */
+  /** The game is announced when all of it is there and its tiles and figures can be drawn, so that nothing pops in. */
   private open(skin: number, load: number): void {
     const map = MapMgr.inst;
     this.node.active = true;
     this.scene = new OfflineScene(this.node, skin);
     const figures = [...map.players.map((role) => role.skinRes), ...map.ghostList.map((ghost) => `boss${ghost.skin}`)];
-    let missing = figures.length + 1;
+    let missing = figures.length + 2;
     const arrived = (): void => {
       if (--missing === 0 && load === this.loads) EventMgr.inst.fire(Evt.LOADMAP_OVER);
     };
+    void this.scene.beginInTurns().then(arrived);
     LoadMgr.inst.preloadPictures(BundleName.GAME, tilePath(skin, 1), 'frame', arrived);
     for (const figure of figures) LoadMgr.inst.preloadPictures(BundleName.SPINE, figure, 'skeleton', arrived);
   }

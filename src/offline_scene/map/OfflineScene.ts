@@ -55,7 +55,6 @@ export class OfflineScene extends Scene {
 
   constructor(root: Node, tileSkin: number) {
     super(root, bind<'game'>(root).ui, tileSkin);
-    this.begin();
   }
 
   override makeWay(view: Readonly<Point>, room?: RoomView): void {

@@ -22,6 +22,8 @@ export interface ResumeMusicInfo extends ClipName {
 
 /** Equal clips that start together only add up, until they are louder than the speaker. */
 const SAME_MS = 50;
+/** What happens on the screen is over when its sound comes as late as this. */
+const TOO_LATE_MS = 1000;
 /** Seconds that it takes the music to leave. */
 const LEAVING = 0.4;
 
@@ -166,7 +168,13 @@ export class AudioBase2 extends AudioSwitches {
 
   loadAudioTask(request: AudioRequest): void {
     const isMusic = request.audioType === SOUND_TYPE.music;
-    this.loadClip(isMusic, request.mp3Key, (clip) => this.playClip(request, clip), request.isExternal);
+    const asked = performance.now();
+    const play = (clip: Sound): void => {
+      const isLate = performance.now() - asked > TOO_LATE_MS;
+      // A line of the chat can still be heard.
+      if (request.isLoop || request.isExternal || !isLate) this.playClip(request, clip);
+    };
+    this.loadClip(isMusic, request.mp3Key, play, request.isExternal);
   }
 
   /** After a failure nothing is called. */

@@ -1,8 +1,14 @@
-import { fetchLater, getBundle, refreshBundle } from '../../engine/assets/bundles';
+import { fetchLater, fetchSoon, getBundle, refreshBundle } from '../../engine/assets/bundles';
 import { receivedBytes } from '../../engine/host/files';
+import { loadOtherLetters } from '../../engine/host/fonts';
 import { report } from '../../engine/host/report';
+import { stage } from '../../engine/Stage';
+import { followFont } from '../../engine/text/Writing';
 import { BundleName } from '../../foundation/define/Const';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import type { Selection } from '../../foundation/loading/preloadInTurn';
 import { ConfigMgr, TABLES_ASSET, TABLES_BUNDLE } from '../../foundation/tables/ConfigMgr';
 import { GameUtils } from '../nodes/GameUtils';
 import { START_BUNDLE } from '../scenes';
@@ -20,20 +26,28 @@ export interface DownloadWatcher {
   finished(): void;
 }
 
-/** Fetches the tables and all bundles. Each try ends once, as failed or as finished. */
+const needsAll: Selection = (bundle) => bundle.paths;
+const needsLittle: Selection = (bundle) => bundle.firstPaths;
+
+/** Fetches the tables and all bundles, or what a first game needs of them. Each try ends once, as failed or as finished. */
 export class Downloads {
   /** What the running try still waits for. A try that has failed isn't listened to any more. */
   private missing: Set<'tables' | 'bundles'> | null = null;
   /** The share of the bundles that are there, counted one after the other. */
   private counted = 0;
   private told = 0;
+  private isFirst = false;
 
-  constructor(private readonly watcher: DownloadWatcher) {}
+  constructor(
+    private readonly watcher: DownloadWatcher,
+    private readonly isFirstGame: () => boolean,
+  ) {}
 
   /** How much has come, from 0 to 1. It never goes back, even if files have to be fetched anew. */
   get share(): number {
     const bundles = [START_BUNDLE, TABLES_BUNDLE, ...BUNDLES].map(getBundle);
-    const weight = bundles.reduce((sum, bundle) => sum + (bundle?.weight ?? Number.NaN), 0);
+    const weights = bundles.map((bundle) => (this.isFirst ? bundle?.firstWeight : bundle?.weight) ?? Number.NaN);
+    const weight = weights.reduce((sum, each) => sum + each, 0);
     // Where the weights aren't known, or not yet, only whole bundles count.
     const weighed = weight ? receivedBytes() / weight : 0;
     this.told = Math.min(1, Math.max(this.told, this.counted, weighed));
@@ -41,6 +55,7 @@ export class Downloads {
   }
 
   fetch(): void {
+    this.isFirst = this.isFirstGame();
     const missing = new Set(['tables', 'bundles'] as const);
     this.missing = missing;
     const failed = (): void => {
@@ -56,7 +71,7 @@ export class Downloads {
       if (this.missing === missing) this.counted = (bundle - 1 + share) / BUNDLES.length;
     };
     fetchTables(() => arrived('tables'), failed);
-    fetchBundles(progress, () => arrived('bundles'), failed);
+    fetchBundles(this.isFirst ? needsLittle : needsAll, progress, () => arrived('bundles'), failed);
   }
 
   /** What has come is kept. A new release may have replaced the files that didn't, so the manifests are read again. */
@@ -76,20 +91,32 @@ export class Downloads {
  * line would be idle while the page is made.
  */
 export function fetchAhead(): void {
-  LoadMgr.inst.loadBundle(START_BUNDLE, requestAllFiles);
+  LoadMgr.inst.loadBundle(START_BUNDLE, () => requestFiles(needsLittle));
 }
 
-/** In the background, all that the start has gone without: the ghosts first, for any of them may come in the next game. */
-export async function fetchRest(): Promise<void> {
+/**
+ * In the background, all that the start has gone without. A first game gets its own pictures before, and the rest of its
+ * bundles next. Then the ghosts, for any of them may come in the next game.
+ */
+export async function fetchRest(isFirstGame: boolean): Promise<void> {
+  if (isFirstGame) await new Promise<void>((ready) => EventMgr.inst.once(Evt.LOADMAP_OVER, ready));
+  await fetchSoon(BUNDLES);
+  if (isFirstGame) await fetchLetters();
   await getBundle(GHOSTS.bundle)?.fetchPictures(GHOSTS.folder);
   await fetchLater();
 }
 
+/** Those that the first game does without. The menu needs some, so whoever comes there first gets them with its files. */
+export async function fetchLetters(): Promise<void> {
+  await loadOtherLetters();
+  followFont(stage.root);
+}
+
 /** All files set out at once. A failure shows when its bundle's turn has come. */
-function requestAllFiles(): void {
+function requestFiles(select: Selection): void {
   LoadMgr.inst.loadBundle(TABLES_BUNDLE, (_, bundle) => bundle?.preload([TABLES_ASSET], ignore, ignore));
   for (const name of BUNDLES) {
-    LoadMgr.inst.loadBundle(name, (_, bundle) => bundle?.preload(bundle.paths, ignore, ignore));
+    LoadMgr.inst.loadBundle(name, (_, bundle) => bundle?.preload(select(bundle), ignore, ignore));
   }
 }
 
@@ -101,8 +128,13 @@ function fetchTables(done: () => void, failed: () => void): void {
   ConfigMgr.inst.loadConfig(read, failed);
 }
 
-function fetchBundles(progress: (share: number, bundle: number) => void, done: () => void, failed: () => void): void {
-  requestAllFiles();
+function fetchBundles(
+  select: Selection,
+  progress: (share: number, bundle: number) => void,
+  done: () => void,
+  failed: () => void,
+): void {
+  requestFiles(select);
   LoadMgr.inst.preloadBundle(
     BUNDLES,
     (finished, total, name) => progress(finished / total, BUNDLES.indexOf(name) + 1),
@@ -112,6 +144,7 @@ function fetchBundles(progress: (share: number, bundle: number) => void, done: (
       done();
     },
     failed,
+    select,
   );
 }
 

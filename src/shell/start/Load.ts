@@ -15,16 +15,17 @@ import { MsgMgr } from '../../net/MsgMgr';
 import { host } from '../../platform/host';
 import { PlatMgr } from '../../platform/PlatMgr';
 import { GameMgr } from '../app/GameMgr';
+import { GuideMgr } from '../guide/GuideMgr';
 import { GameUtils } from '../nodes/GameUtils';
 import { loadScene } from '../scenes';
 import { FlashTextMgr } from '../toasts/FlashTextMgr';
 import { LayerMgr, ViewLayerType } from '../views/LayerMgr';
 import { ViewMgr } from '../views/ViewMgr';
 import { connectSimulations } from './connect';
-import { Downloads, fetchRest } from './Downloads';
+import { Downloads, fetchLetters, fetchRest } from './Downloads';
 import { awaitConsent, awaitNativeLogin } from './gates';
 import { LoadingPage } from './LoadingPage';
-import { AGREED_MANAGERS, FIRST_MANAGERS, initManagers, OTHER_MANAGERS } from './managers';
+import { AGREED_MANAGERS, FIRST_MANAGERS, initInTurns, initManagers, OTHER_MANAGERS } from './managers';
 import { startOperator } from './operator';
 import { REGISTRY } from './registry';
 import { initVersion } from './version';
@@ -41,15 +42,18 @@ export class Load extends Component {
   private _isLoginSucess = false;
   private isLeaving = false;
 
-  private readonly downloads = new Downloads({
-    failed: () => this.page.showFailure(true),
-    finished: () => {
-      this._isLoadingFinish = true;
-      void fetchRest();
-      this.askForConsent();
-      this.onFinishLoading();
+  private readonly downloads = new Downloads(
+    {
+      failed: () => this.page.showFailure(true),
+      finished: () => {
+        this._isLoadingFinish = true;
+        void fetchRest(isFirstGame());
+        this.askForConsent();
+        void this.onFinishLoading();
+      },
     },
-  });
+    isFirstGame,
+  );
 
   override onLoad(): void {
     stage.frameRate = FRAME_RATE;
@@ -70,6 +74,7 @@ export class Load extends Component {
     LayerMgr.inst.init();
     GameUtils.printTime('ready_init');
     this.downloads.fetch();
+    if (!isFirstGame()) void fetchLetters();
     initManagers(FIRST_MANAGERS);
     this.page.showNotice();
     this.askForConsent();
@@ -113,15 +118,15 @@ export class Load extends Component {
   private onLoginSuccess(): void {
     console.log('onLoginSuccess');
     this._isLoginSucess = true;
-    this.onFinishLoading();
+    void this.onFinishLoading();
   }
 
-  private onFinishLoading(): void {
+  private async onFinishLoading(): Promise<void> {
     if (!this._isLoadingFinish) return console.log('_isLoadingFinish:', false);
     if (!this._isLoginSucess) return console.log('_isLoginSucess:', false);
     GameUtils.printTime('doShowLastReady_start');
     DataMgr.inst.getGameData();
-    initManagers(OTHER_MANAGERS);
+    await initInTurns(OTHER_MANAGERS);
     GameUtils.printTime('doShowLastReady_ok');
     GameMgr.inst.loadFinish = true;
     this.changeToGame();
@@ -148,6 +153,9 @@ export class Load extends Component {
     });
   }
 }
+
+/** A new player goes straight into the tutorial. Where a login comes first, nobody knows yet who is playing. */
+const isFirstGame = (): boolean => !App.CHECK_LOGIN && GuideMgr.inst.getState() === 1;
 
 function enterGame(): void {
   loadScene('game', () => console.log('[tekr]welcome to game scene.'));

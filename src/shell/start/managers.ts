@@ -6,6 +6,7 @@ import { OvxMgr } from '../../ads/pacing/OvxMgr';
 import { attempt } from '../../engine/host/report';
 import { PoolMgr } from '../../foundation/pools/PoolMgr';
 import { DataMgr } from '../../foundation/save/DataMgr';
+import { inTurns } from '../../foundation/tasks/inTurns';
 import { RogueSkillMgr } from '../../lockstep/RogueSkillMgr';
 import { LimitMgr } from '../../menus/LimitMgr';
 import { NoticeMgr } from '../../menus/NoticeMgr';
@@ -79,5 +80,14 @@ export const OTHER_MANAGERS: Managers = [
 
 /** One manager that fails, perhaps because its host does, doesn't keep the game from starting. */
 export function initManagers(managers: Managers): void {
-  for (const manager of managers) attempt(() => manager.inst.init());
+  for (const manager of managers) init(manager);
+}
+
+/** The same for many, so that the loading page goes on moving. */
+export function initInTurns(managers: Managers): Promise<void> {
+  return inTurns(managers.map((manager) => () => init(manager)));
+}
+
+function init(manager: Managers[number]): void {
+  attempt(() => manager.inst.init());
 }

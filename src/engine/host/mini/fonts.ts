@@ -12,3 +12,6 @@ export async function loadGameFont(): Promise<void> {
   );
   noteNewFont(families.filter((family) => typeof family === 'string'));
 }
+
+/** Here each file has all its letters. */
+export async function loadOtherLetters(): Promise<void> {}

@@ -25,6 +25,9 @@ export const speaker = {
     runtime.onAudioInterruptionEnd?.(wake);
   },
 
+  /** Here it is there at once. */
+  prepare(): void {},
+
   async wakesSoon(): Promise<boolean> {
     return speaker.context !== null && speaker.context.state !== 'suspended';
   },
