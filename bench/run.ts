@@ -6,6 +6,7 @@ import { onlineMemory } from './game/onlineMemory';
 import { uploads } from './game/uploads';
 import { interpreted } from './interpreted';
 import { lockstep } from './lockstep';
+import { newcomer } from './newcomer';
 import { offline } from './offline';
 import { paths } from './paths';
 import type { Result } from './Result';
@@ -31,6 +32,7 @@ const all = {
   memory,
   'online-memory': onlineMemory,
   start,
+  newcomer,
 };
 const named = Object.entries(all).filter(([name]) => process.argv.includes(name));
 const results: Result[] = [];

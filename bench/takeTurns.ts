@@ -50,7 +50,7 @@ export async function takeTurns<Sides extends readonly Side[]>(
 }
 
 /** What the page's thread has used. The wall's clock would count the waiting for the painter too. */
-async function processorMs(devTools: CDPSession): Promise<number> {
+export async function processorMs(devTools: CDPSession): Promise<number> {
   const { metrics } = await devTools.send('Performance.getMetrics');
   return 1000 * (metrics.find(({ name }) => name === 'ThreadTime')?.value ?? Number.NaN);
 }

@@ -1,0 +1,23 @@
+import { GameConsole } from '../src/engine/GameConsole';
+import { MapMgr } from '../src/offline/map/MapMgr';
+
+/** Built into the players' game for the benchmark: it leads a newcomer through his first game. */
+const game = new GameConsole({ stop() {}, resume() {}, draw() {} }, () => []);
+
+const newcomer = {
+  /** By the page's clock, in milliseconds. */
+  firstPicture: 0,
+  sees: (path: string): boolean => game.node(path) !== undefined,
+  tap: (path: string): void => game.tap(path),
+  isPlaying: (): boolean => MapMgr.inst.isRunning,
+  win: (): void => MapMgr.inst.rules.end('won'),
+};
+
+// The page's own picture leaves when the game has drawn its first.
+new MutationObserver(() => {
+  if (document.querySelector('#splash') || newcomer.firstPicture) return;
+  newcomer.firstPicture = performance.now();
+  performance.mark('first picture');
+}).observe(document, { childList: true, subtree: true });
+
+Object.assign(globalThis, { newcomer });

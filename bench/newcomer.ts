@@ -1,0 +1,145 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import type { Browser, CDPSession, Page } from 'playwright-core';
+import { build, type Plugin, preview } from 'vite';
+import { openBrowser } from '../tools/browser.mjs';
+import { median } from './compare';
+import { type Result, result } from './Result';
+import { processorMs } from './takeTurns';
+
+const FOLDER = 'out/bench/newcomer';
+const ROUNDS = 3;
+const PHONE = { viewport: { width: 360, height: 640 }, deviceScaleFactor: 2 };
+const PATIENCE_MS = 180_000;
+const MS_TO_LOOK_ROUND = 3000;
+const MEGABYTE = 1e6;
+
+/** Without a graphics card, painting would take all the time. */
+const DRAW_NOTHING = 'WebGL2RenderingContext.prototype.drawElements = () => {};';
+
+/** Of the kind that the game does most: it makes many small things, and puts them in order. */
+const FIXED_WORK = `{
+  const things = Array.from({ length: 100_000 }, (_, i) => ({ name: String((i * 7919) % 100_003), place: i }));
+  things.sort((a, b) => (a.name < b.name ? -1 : 1));
+}`;
+
+/** What waits for a file that comes before the first game. The first that fits counts. */
+const WAITING = [
+  ['nothing', /^fonts\/|kavosdk/],
+  ['page', /\.(html|js)$/],
+  ['loading', /^bundles\/start\//],
+  ['game', /./],
+] as const;
+
+/** The most that may come for each, and in all, in megabytes. */
+const MOST_MB = { nothing: 0.15, page: 0.5, loading: 0.25, game: 1.1 } as const;
+
+interface Visit {
+  /** Of the processor, in milliseconds. */
+  readonly longestTask: number;
+  readonly fixedWork: number;
+  readonly files: readonly string[];
+}
+
+/**
+ * The way of somebody who opens the game for the first time, up to the menu: the longest that the page stands still once it
+ * shows something, and what has to come before he can play.
+ */
+export async function newcomer(): Promise<Result[]> {
+  // The runner of the tools has set it to development, and the build would follow.
+  process.env.NODE_ENV = 'production';
+  const settings = { logLevel: 'error', build: { outDir: FOLDER } } as const;
+  await build({ ...settings, plugins: [withNewcomer()] });
+  const server = await preview(settings);
+  const browser = await openBrowser();
+  try {
+    const visits: Visit[] = [];
+    for (let round = 0; round < ROUNDS; round++) visits.push(await visit(browser, server.resolvedUrls?.local[0] ?? ''));
+    const middle = (figure: (visit: Visit) => number): number => median(visits.map(figure));
+    return [
+      result(
+        'longest-task',
+        middle((of) => of.longestTask),
+        'ms',
+        middle((of) => of.fixedWork),
+        1.5,
+      ),
+      ...weigh(visits[0]?.files ?? []),
+    ];
+  } finally {
+    await browser.close();
+    await server.close();
+  }
+}
+
+function withNewcomer(): Plugin {
+  return {
+    name: 'newcomer',
+    enforce: 'pre',
+    transform: (code, file) => (file.endsWith('/src/main.ts') ? `import '/bench/newcomer.page.ts';${code}` : undefined),
+  };
+}
+
+async function visit(browser: Browser, address: string): Promise<Visit> {
+  const page = await browser.newPage(PHONE);
+  page.setDefaultTimeout(PATIENCE_MS);
+  await page.addInitScript(DRAW_NOTHING);
+  await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline', 'blink.user_timing'] });
+  await page.goto(address, { waitUntil: 'commit' });
+  await page.waitForFunction('self.newcomer?.isPlaying()');
+  const files = await page.evaluate<string[]>(`performance.getEntriesByType('resource').map(({ name }) => name)`);
+  await page.waitForTimeout(MS_TO_LOOK_ROUND);
+  await page.evaluate('newcomer.win()');
+  await page.waitForFunction(`newcomer.sees('btnGet')`);
+  await page.waitForTimeout(MS_TO_LOOK_ROUND);
+  await page.evaluate(`newcomer.tap('btnGet')`);
+  await page.waitForFunction(`newcomer.sees('MainView')`);
+  await page.waitForTimeout(MS_TO_LOOK_ROUND);
+  const trace = JSON.parse(String(await browser.stopTracing())) as { traceEvents: TraceEvent[] };
+  const fixedWork = await measure(page, FIXED_WORK);
+  await page.close();
+  const paths = files.filter((file) => file.startsWith(address)).map((file) => file.slice(address.length));
+  return { longestTask: longestTask(trace.traceEvents), fixedWork, files: ['index.html', ...new Set(paths)] };
+}
+
+interface TraceEvent {
+  readonly name: string;
+  readonly pid: number;
+  readonly tid: number;
+  readonly ts: number;
+  /** What the thread has worked, in microseconds. */
+  readonly tdur?: number;
+}
+
+function longestTask(events: readonly TraceEvent[]): number {
+  const picture = events.find(({ name }) => name === 'first picture');
+  if (!picture) throw new Error('the game has shown nothing');
+  const tasks = events.filter(
+    ({ name, pid, tid, ts }) => name === 'RunTask' && pid === picture.pid && tid === picture.tid && ts > picture.ts,
+  );
+  return Math.max(...tasks.map(({ tdur = 0 }) => tdur)) / 1000;
+}
+
+/** The middle of several times: the first runs before the browser has made fast code of it. */
+async function measure(page: Page, script: string): Promise<number> {
+  const devTools: CDPSession = await page.context().newCDPSession(page);
+  await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const times: number[] = [];
+  for (let time = 0; time < 5; time++) {
+    const before = await processorMs(devTools);
+    await page.evaluate(script);
+    times.push((await processorMs(devTools)) - before);
+  }
+  return median(times);
+}
+
+/** By what waits for them. */
+function weigh(files: readonly string[]): Result[] {
+  const sums = { nothing: 0, page: 0, loading: 0, game: 0 };
+  for (const file of files) {
+    const [waits] = WAITING.find(([, kind]) => kind.test(file)) ?? ['game'];
+    sums[waits] += gzipSync(readFileSync(join(FOLDER, file))).length / MEGABYTE;
+  }
+  return WAITING.map(([waits]) => result(`before-game-${waits}`, sums[waits], 'MB', MOST_MB[waits], 1));
+}
