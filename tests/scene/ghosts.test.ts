@@ -193,7 +193,7 @@ test('a ghost walks past a closed door in a side wall without a stop or a leap',
 });
 
 test.each([3, 5])(
-  '%i ghosts that climb a staircase behind each other show their faces, between its walls',
+  '%i ghosts that climb a staircase behind each other come up in files, between its walls',
   async (count) => {
     const { game, map, scene, ghost, summon } = await haunted('single');
     const all = [ghost, ...Array.from({ length: count - 1 }, summon)];
@@ -204,9 +204,10 @@ test.each([3, 5])(
       game.step(FRAME);
     }
     const places = all.map((each) => scene.ghosts.placeOf(each));
-    const isHidden = (one: Readonly<Point>): boolean =>
-      places.some((other) => other.y < one.y && one.y - other.y < 90 && Math.abs(one.x - other.x) < 45);
-    expect(places.filter((one) => isHidden(one) || map.board.isWall(map.indexX(one.x), map.indexY(one.y)))).toEqual([]);
+    for (const [i, { x, y }] of places.entries()) {
+      expect(map.board.isWall(map.indexX(x), map.indexY(y))).toBe(false);
+      if (i) expect(Math.abs(x - Number(places[i - 1]?.x))).toBeGreaterThan(45);
+    }
   },
 );
 

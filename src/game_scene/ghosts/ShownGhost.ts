@@ -127,7 +127,7 @@ export class ShownGhost {
     const { fanned, step } = this;
     const most = FAN.speed * dt;
     if (!this.isOnFloor(fanned.x, fanned.y)) return this.stepAside(0, 0, most);
-    if (this.isClimbing) this.joinFile(inHeap.crowd ? 2 * (all.indexOf(this) % 2) - 1 : Math.sign(inHeap.column), most);
+    if (this.isClimbing) this.joinFile(inHeap.crowd || inHeap.column ? 2 * (all.indexOf(this) % 2) - 1 : 0, most);
     keepApart(all, this, fanned, step);
     const slower = Math.min(1, FAN.speed / Math.hypot(step.x, step.y)) * dt;
     const x = stepOff(this.sideOfDoor, fanned.x, step.x * slower, most);
@@ -136,7 +136,7 @@ export class ShownGhost {
     if (this.isOnFloor(fanned.x, y)) fanned.y = y;
   }
 
-  /** Behind each other only the foremost would have a face: so they come up in files, -1 on the left and 1 on the right. */
+  /** Behind each other only the foremost would have a face: so they come up in files, -1 on the left and 1 on the right, and 0 between them. */
   private joinFile(side: number, most: number): void {
     const { fanned } = this;
     if (side * fanned.x >= FILE) return;
