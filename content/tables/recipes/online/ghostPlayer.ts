@@ -5,8 +5,8 @@ import { type GhostRow, type OnlineGhosts, onlineGhosts, type Strength, stronger
 
 /**
  * One friend is the ghost and buys its levels and skills with experience. A match is a race, and over within ten minutes:
- * from the seventh on, each new level breaks the doors that the last one couldn't, and the ninth brings the sleepers a
- * cannon that no ghost stands up to.
+ * no door holds a ghost of the eighth level, and the sleepers' eleventh cannon brings down any ghost with two or three
+ * shots. Whoever gets there first has won.
  */
 
 /**
@@ -21,8 +21,8 @@ const economy: Economy = {
     cannon: {
       // Further, and they would hit it at home.
       range: { 1: 4 },
-      damage: { 1: 6, 9: 420, 10: 1200, 11: 60_000, 15: 600_000 },
-      coins: { 1: 20, 2: 30, 10: 9000, 11: 24_000, 15: 200_000 },
+      damage: { 1: 6, 9: 420, 10: 3000, 11: 120_000, 15: 600_000 },
+      coins: { 1: 20, 2: 30, 10: 7000, 11: 17_000, 15: 200_000 },
     },
   },
 };
@@ -36,31 +36,31 @@ const LEVELS = 30;
  */
 const GHOST: OnlineGhosts = {
   hp: { 1: 12_000, 4: 80_000, 5: 130_000, 30: 140_000 },
-  attack: { 1: 15, 4: 350, 5: 1000, 6: 1600, 7: 3300, 30: 15_000 },
+  attack: { 1: 15, 4: 350, 5: 1000, 6: 1600, 7: 3300, 8: 9000, 9: 40_000, 30: 150_000 },
   // These two are for the computer, which takes over when the player leaves.
   speed: { 1: 230 },
   fleesAt: 0.32,
 };
 
-/** Against a single sleeper, who earns half as much as two and never gets that cannon. Its visits are short from the start. */
+/** Against a single sleeper, who earns half as much as two: his tenth cannon is enough. Its visits are short from the start. */
 const AGAINST_ONE: OnlineGhosts = {
   ...GHOST,
-  hp: { 1: 1700, 4: 3730 },
-  attack: { 1: 3, 4: 78, 5: 285, 6: 570, 7: 1670, 8: 2600, 10: 6200 },
+  hp: { 1: 1800, 4: 3900 },
+  attack: { 1: 2, 4: 43, 5: 157, 6: 314, 7: 920, 8: 11_000, 10: 44_000 },
 };
 
 /**
  * Most of it comes with time, and levels are few and large, so who is slow to tap doesn't fall ever further behind.
  * The three skills cost about half as much as the first level.
  */
-const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPerLevel: 92 };
+const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPerLevel: 84 };
 
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
   2: { hp: 1.53, attack: 0.55 },
   3: { hp: 2, attack: 0.52 },
   4: { hp: 1.9, attack: 0.81 },
-  5: { hp: 2.05, attack: 0.865 },
+  5: { hp: 2.05, attack: 0.84 },
   6: { hp: 2.4, attack: 1.06 },
 } satisfies Record<number, Strength>;
 
