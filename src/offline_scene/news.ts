@@ -1,4 +1,4 @@
-import { GHOST_ATTACK_EGG, GhostSkill, SkillGroup } from '../foundation/define/GameDefine';
+import { GHOST_ATTACK_EGG, GhostSkill, RULES, SkillGroup } from '../foundation/define/GameDefine';
 import { BuildingBuff } from '../foundation/define/LogicDefine';
 import type { Events } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
@@ -7,11 +7,9 @@ import type { GameNews } from '../game_scene/GameNews';
 import { BuildingBase } from '../offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../offline/actors/ghosts/Ghost';
 import type { Pet } from '../offline/actors/Pet';
-import { SECONDS_UNTIL_WOLVES } from '../offline/actors/roles/publicSkills';
 import type { EggPetCellRecord } from '../offline/map/EggTies';
 import type { MapMgr } from '../offline/map/MapMgr';
 import { RoomUtils } from '../offline/map/RoomUtils';
-import { DREAM_SECONDS } from '../offline/orders/ghost';
 
 /** Of the two hints that `SHOW_TOAST` can give, this one says that something begins. */
 const GO = 1;
@@ -101,7 +99,7 @@ export const NEWS: {
   waveBegan: (on, tell) => on(Evt.NEXT_WAVE, () => tell()),
   frostChanged: (on, tell) => on(Evt.FREEZE_GHOST, tell),
   skinSkill: (on, tell) => on(Evt.SKIN_SKILL, (isOn, skill) => tell(skill, isOn)),
-  wolvesCalled: (on, tell) => on(Evt.RED_HAT, (door) => tell(door, SECONDS_UNTIL_WOLVES)),
+  wolvesCalled: (on, tell) => on(Evt.RED_HAT, (door) => tell(door, RULES.secondsUntilWolves)),
   snowballThrown: (on, tell) =>
     on(Evt.USE_PUBLIC_SKILL, (skill, seconds, from, to) => {
       if (skill === SkillGroup.SNOW && seconds && from && to) tell(from, to, seconds);
@@ -110,7 +108,7 @@ export const NEWS: {
   dreamBegan: (on, tell, map) =>
     on(Evt.DREAM_SHE, () => {
       const ghost = map.mineGhost;
-      tell(ghost?.timeLevelExp ? ghost : undefined, DREAM_SECONDS);
+      tell(ghost?.timeLevelExp ? ghost : undefined, RULES.dreamSeconds);
     }),
   warned: (on, tell) => on(Evt.NEXT_WAVE_WARNING, tell),
   calledOn: (on, tell) => on(Evt.SHOW_TOAST, (kind) => tell(kind === GO ? 'go' : 'run')),

@@ -1,5 +1,12 @@
 import { SHOW_SMALL_ROOM_COUNT } from '../foundation/define/Const';
-import { BUILD, GHOST_ATTACK_EGG, GhostSkill, GhostSkillList, SkillGroup } from '../foundation/define/GameDefine';
+import {
+  BUILD,
+  GHOST_ATTACK_EGG,
+  GhostSkill,
+  GhostSkillList,
+  RULES,
+  SkillGroup,
+} from '../foundation/define/GameDefine';
 import { Lg } from '../foundation/define/Language';
 import { BuildingBuff, GameBuff, LogicGhostSubState, SECOUND } from '../foundation/define/LogicDefine';
 import type { Events } from '../foundation/events/EventMgr';
@@ -18,8 +25,6 @@ export type Listen = <Key extends keyof Events>(event: Key, handler: (...args: E
 
 /** Of the two hints that `SHOW_TOAST_NET` can give, this one says that something opens. */
 const GO = 1;
-const SECONDS_UNTIL_WOLVES = 3;
-const DREAM_SECONDS = 10;
 
 const MARKS: Readonly<Partial<Record<BuildingBuff, Mark>>> = {
   [BuildingBuff.dizzy]: 'dizzy',
@@ -174,13 +179,14 @@ export const NEWS: {
         () => tell(skill, false),
       );
     }),
-  wolvesCalled: (on, tell) => on(GameEvent.RED_HAT, ({ x, y }) => tell(cellAt(x, y), SECONDS_UNTIL_WOLVES)),
+  wolvesCalled: (on, tell) => on(GameEvent.RED_HAT, ({ x, y }) => tell(cellAt(x, y), RULES.secondsUntilWolves)),
   snowballThrown: (on, tell) =>
     on(GameEvent.USE_PUBLIC_SKILL, (skill, flight, from, to) => {
       if (skill === SkillGroup.SNOW && flight && from && to) tell(from, to, flight / 1000);
     }),
   soulSent: (on, tell) => on(GameEvent.MONSTER_SKILL, tell),
-  dreamBegan: (on, tell, { cast }) => on(GameEvent.DREAM_SHE, (monster) => tell(cast.ghostOf(monster), DREAM_SECONDS)),
+  dreamBegan: (on, tell, { cast }) =>
+    on(GameEvent.DREAM_SHE, (monster) => tell(cast.ghostOf(monster), RULES.dreamSeconds)),
 
   warned: (on, tell) => on(GameEvent.NEXT_WAVE_WARNING, (text = Lg.GAME.SINGLE_TIPS1) => tell(text)),
   // The small room opens with this wave, and is lost with its door.

@@ -1,3 +1,4 @@
+import { RULES } from '../../../src/foundation/define/game/ruleNumbers';
 import { SkillGroup, SkillUser, SkillUseScene, SpecialSkill } from '../../../src/foundation/define/game/skills';
 import { cards } from './pieces/cards';
 import { per10000, type RowFor, type Tables } from './pieces/numbers';
@@ -58,7 +59,7 @@ const SPECIALS: readonly Special[] = [
     name: '枕头大战',
     cd: 60,
     levels: [8, 11, 14, 17, 20],
-    does: (pram) => `炮台伤害提高50%，持续${pram}秒`,
+    does: (pram) => `炮台伤害提高${100 * (RULES.attackAddition - 1)}%，持续${pram}秒`,
   },
   {
     group: SpecialSkill.MAKE_MONEY,
@@ -72,7 +73,7 @@ const SPECIALS: readonly Special[] = [
     name: '夜猫子眼',
     cd: 60,
     levels: [10, 14, 18, 22, 26],
-    does: (pram) => `射程增加3格，持续${pram}秒`,
+    does: (pram) => `射程增加${RULES.extraRangeCells}格，持续${pram}秒`,
   },
   {
     group: SpecialSkill.SLOW,

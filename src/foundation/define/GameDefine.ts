@@ -9,5 +9,6 @@ export * from './game/ghosts';
 export * from './game/modes';
 export * from './game/roleSkills';
 export * from './game/roles';
+export * from './game/ruleNumbers';
 export * from './game/skills';
 export * from './game/skins';

@@ -1,4 +1,4 @@
-import { PetSubState } from '../../foundation/define/GameDefine';
+import { PetSubState, RULES } from '../../foundation/define/GameDefine';
 import { PetBuff, PetType, SECOUND } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import { type Cell, cellAt, isSameCell } from '../../foundation/grid/Cell';
@@ -9,10 +9,6 @@ import { LogicUtils } from '../tools/LogicUtils';
 import type { Building } from './building/Building';
 import type { Role } from './role/Role';
 import { Stroller } from './Stroller';
-
-/** Seconds that it rests between two walks once its owner sleeps. */
-const SHORTEST_REST = 3;
-const LONGEST_REST = 8;
 
 /** A sleeper's dog or cat. It stays near its owner, and before a double bed it hatches an egg with the other's pet. */
 export class Pet extends Stroller<PetBuff> {
@@ -69,7 +65,7 @@ export class Pet extends Stroller<PetBuff> {
     const hasCompany = neighbour?.pet && LogicRoomUtils.getRoleSleepBed(neighbour) === bed?.partner;
     if (bed && hasCompany && !this.isBuffActive(PetBuff.noEgg)) return this.searchBed(bed);
     const goal = this.searchRand();
-    this.setOut(goal, (bed ? this.core.rand.randInt(SHORTEST_REST, LONGEST_REST) : 1) * SECOUND);
+    this.setOut(goal, (bed ? this.core.rand.randInt(...RULES.petRest) : 1) * SECOUND);
     this.setSubState(PetSubState.MOVE);
   }
 

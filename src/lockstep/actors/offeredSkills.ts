@@ -1,15 +1,17 @@
 import { RED_SKIN } from '../../foundation/define/Const';
-import { SKIN_UNLOCK_SKILL_LEVEL, SkillUser, SkillUseScene } from '../../foundation/define/GameDefine';
+import {
+  DREAM_SKIN,
+  RED_HAT_SKIN,
+  SKIN_UNLOCK_SKILL_LEVEL,
+  SkillUser,
+  SkillUseScene,
+  SNOW_SKIN,
+} from '../../foundation/define/GameDefine';
 import type { SkillPublicConfig } from '../../tables/SkillMgr';
 import { LogicRoomUtils } from '../core/LogicRoom';
 import type { GameCore } from '../GameCore';
 import { Monster } from './monster/Monster';
 import type { Role } from './role/Role';
-
-const SNOW_SKIN = 15;
-const RED_HAT_SKIN = 17;
-/** Counted from 1, as a ghost's skin is in a match. Sleepers' are counted from 0. */
-const DREAM_GHOST = 16;
 
 /** The public skills that somebody has at the moment: those of the room's type, and those that come with the skin. */
 export function offeredSkills(actor: Role | Monster): readonly SkillPublicConfig[] {
@@ -18,7 +20,7 @@ export function offeredSkills(actor: Role | Monster): readonly SkillPublicConfig
 
 function skillsOfGhost({ core, skin }: Monster): SkillPublicConfig[] {
   if (skin === RED_SKIN) return skillsOf(core, SkillUser.MONSTER, SkillUseScene.GHOST_TWINS);
-  return skin === DREAM_GHOST ? skillsOf(core, SkillUser.MONSTER, SkillUseScene.GHOST_DREAM) : [];
+  return skin === DREAM_SKIN ? skillsOf(core, SkillUser.MONSTER, SkillUseScene.GHOST_DREAM) : [];
 }
 
 function skillsOfSleeper({ core, skin, skinlv, isSleep, room }: Role): SkillPublicConfig[] {

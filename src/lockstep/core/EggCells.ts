@@ -1,4 +1,5 @@
 import { SlotList } from '../../foundation/collections/SlotList';
+import { RULES } from '../../foundation/define/GameDefine';
 import { BuildingBuff, EGG_DIR, PetBuff, RoleBuff } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import { LogUtils } from '../../foundation/utils/LogUtils';
@@ -33,11 +34,8 @@ export interface EggRoleCell extends Formation {
   readonly dir: EGG_DIR;
 }
 
-const SIDE = 3;
 const MIDDLE = 4;
-const TIES_SECONDS = 10_000;
 const COUPLE_SECONDS = 9999;
-const COUPLE_SKINS = [9, 10];
 
 /** What happens when the right things stand together. Each member's buff holds the index of its formation. */
 export class EggCells {
@@ -62,13 +60,13 @@ export class EggCells {
     const loose = room.cells
       .flatMap(({ x, y }) => core.getBuilding(x, y) ?? [])
       .filter((building) => !building.isBuffActive(BuildingBuff.eggTies));
-    if (loose.length < SIDE * SIDE) return;
+    if (loose.length < RULES.tiedSide * RULES.tiedSide) return;
     const byColumns = core.rand.sort(loose, (a, b) => a.x - b.x || a.y - b.y);
-    for (const square of findSquares(byColumns, SIDE)) {
+    for (const square of findSquares(byColumns, RULES.tiedSide)) {
       const { x, y } = square[MIDDLE] as Building;
       const buildIds = square.map(({ index }) => index);
       const egg = this._eggCells.add((index) => ({ index, x, y, buildIds }));
-      for (const building of square) building.addBuff(BuildingBuff.eggTies, TIES_SECONDS, egg.index);
+      for (const building of square) building.addBuff(BuildingBuff.eggTies, RULES.tieSeconds, egg.index);
       core.fire(GameEvent.ADD_EGG_CELL, egg);
     }
   }
@@ -104,10 +102,10 @@ export class EggCells {
     const otherBed = LogicRoomUtils.getRoleSleepBed(role)?.partner;
     const other = otherBed?.role;
     if (!other || LogicRoomUtils.getRoleSleepBed(other) !== otherBed) return;
-    if (!COUPLE_SKINS.every((skin) => role.skin === skin || other.skin === skin)) return;
+    if (!RULES.couple.every((skin) => role.skin === skin || other.skin === skin)) return;
     const [left, right] = role.x < other.x ? [role, other] : [other, role];
     const { x, y } = LogicUtils.cellOf(left);
-    const dir = left.skin === COUPLE_SKINS[0] ? EGG_DIR.RIGHT : EGG_DIR.LEFT;
+    const dir = left.skin === RULES.couple[0] ? EGG_DIR.RIGHT : EGG_DIR.LEFT;
     const egg = this._eggRoleCells.add((index) => ({ index, x, y, ids: [left.index, right.index], dir }));
     for (const sleeper of [left, right]) sleeper.addBuff(RoleBuff.egg, COUPLE_SECONDS, egg.index);
     this.core.fire(GameEvent.ADD_EGG_ROLE_CELL, egg);

@@ -1,5 +1,5 @@
 import { BOSS_SKIN, BOSS_SKIN_ONLINE, GHOST_HP, RED_SKIN, SKIN } from '../../foundation/define/Const';
-import { GHOST_SKIN_COUNT } from '../../foundation/define/GameDefine';
+import { GHOST_SKIN_COUNT, RULES } from '../../foundation/define/GameDefine';
 import { CELL_LOGIC_WIDTH, MONSTER_TYPE } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import { type Cell, cellAt } from '../../foundation/grid/Cell';
@@ -18,10 +18,6 @@ interface GhostOrder extends Omit<MonsterOrder, 'skin'> {
   readonly posGhost?: Cell;
 }
 
-/** After the small room's ghost has been killed, its kin comes for so many waves, and then the red ghosts until this one. */
-const KIN_WAVES = 3;
-const CHAIN_WAVES = 6;
-
 /** How ghosts, pets and the witch come into the match. */
 export class Spawning {
   readonly monsterWaitingList: GhostOrder[] = [];
@@ -34,7 +30,7 @@ export class Spawning {
   addWave(count: number, level: number, type: MONSTER_TYPE): void {
     if (this._smallRoomState) this._ghostRoomCount++;
     for (let i = 0; i < count; i++) this.addMonster(level, type);
-    if (this._ghostRoomCount === CHAIN_WAVES) this._smallRoomState = false;
+    if (this._ghostRoomCount === RULES.wavesToRedFind) this._smallRoomState = false;
   }
 
   addMonster(level: number, monsterType = MONSTER_TYPE.common): void {
@@ -50,7 +46,7 @@ export class Spawning {
   /** `byDoor`: the small room's ghost has broken out, which is its end too, but no victory. */
   afterDeathOf(ghost: Monster, byDoor: boolean): void {
     if (ghost.monsterType === MONSTER_TYPE.room && !byDoor) this._smallRoomState = true;
-    if (this._ghostRoomCount !== CHAIN_WAVES) return;
+    if (this._ghostRoomCount !== RULES.wavesToRedFind) return;
     this._smallRoomState = false;
     this.core.fire(GameEvent.TWIN_FLOWER_NET);
   }
@@ -100,7 +96,7 @@ export class Spawning {
 
   private chainSkin(): number | undefined {
     if (!this._smallRoomState) return undefined;
-    return this._ghostRoomCount <= KIN_WAVES ? SKIN : RED_SKIN;
+    return this._ghostRoomCount <= RULES.wavesOfMourning ? SKIN : RED_SKIN;
   }
 
   private drawSkin(type: MONSTER_TYPE | undefined): number {

@@ -1,5 +1,5 @@
 import { SHOW_SMALL_ROOM_COUNT } from '../../foundation/define/Const';
-import { BUILD, GhostSkill, ROOM_GHOST_LEVEL, SINGLE_SKILL_TYPE } from '../../foundation/define/GameDefine';
+import { BUILD, GhostSkill, ROOM_GHOST_LEVEL, RULES, SINGLE_SKILL_TYPE } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { BuildingBuff, GroupType, MONSTER_TYPE, MonsterBuff, SECOUND } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
@@ -12,9 +12,7 @@ export enum BossSkill {
   HASTE,
 }
 
-const WARNING_TIME = 5 * SECOUND;
 const STUN_SECONDS = 4;
-const SMASHED_BUILDINGS = 2;
 const HASTE_SECONDS = 99_999;
 /** On a bad line the last card may still be on its way when the next hand comes. Nobody can save up more. */
 const MOST_HANDS = 2;
@@ -33,7 +31,7 @@ export class Waves {
   updateWaveTime(dt: number): void {
     const { core } = this;
     this.waveTime -= dt;
-    if (this.waveTime > WARNING_TIME) return;
+    if (this.waveTime > RULES.waveWarningSeconds * SECOUND) return;
     const row = core.monsterConfigs[core._wave];
     if (!this._warning && row?.if_dabo) core.fire(GameEvent.NEXT_WAVE_WARNING);
     this._warning = this.waveTime > 0;
@@ -55,7 +53,7 @@ export class Waves {
       }
     } else if (kind === BossSkill.SMASH) {
       const candidates = [...core.buildings].filter(({ isFixture }) => !isFixture);
-      for (let i = 0; i < SMASHED_BUILDINGS && candidates.length; i++) {
+      for (let i = 0; i < RULES.buildingsSmashed && candidates.length; i++) {
         const [building] = candidates.splice(core.rand.randInt(0, candidates.length - 1), 1);
         if (building) core.construction.destroyBuilding(building);
       }

@@ -1,4 +1,4 @@
-import { PetState, PetSubState, PetType } from '../../foundation/define/GameDefine';
+import { PetState, PetSubState, PetType, RULES } from '../../foundation/define/GameDefine';
 import { PetBuff } from '../../foundation/define/LogicDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
@@ -11,9 +11,8 @@ import { RoomUtils } from '../map/RoomUtils';
 import { Walker } from './Actor';
 import type { AIRole } from './roles/AIRole';
 
-/** Seconds that a pet rests: while it has something to do, and between two strolls around a sleeper. */
+/** Seconds that a pet rests while it has something to do. */
 const SHORT_REST = 1;
-const LONG_REST = [3, 8] as const;
 
 /** Strolls about its sleeper, through walls and all. At a double bed it sits down with the pet of the other half. */
 export class Pet extends Walker<PetBuff> {
@@ -93,7 +92,7 @@ export class Pet extends Walker<PetBuff> {
     const { eggTies } = this.map;
     const bed = RoomUtils.getRoleSleepBed(this.role);
     const hasPlaymate = bed && !this.isBuffActive(PetBuff.noEgg) && bedfellowOf(bed)?.pet;
-    this._actionTime = !bed || hasPlaymate ? SHORT_REST : randInt(...LONG_REST);
+    this._actionTime = !bed || hasPlaymate ? SHORT_REST : randInt(...RULES.petRest);
     if (!hasPlaymate) return this.walkTo(this.somewhereNear());
     if (!eggTies.checkEggPetCell(this) && !eggTies.isPetPos(this, bed)) return this.walkTo(cellAt(bed.x, bed.y + 1));
     this.setPath([]);

@@ -1,4 +1,4 @@
-import { BUILD, OBJ } from '../../foundation/define/GameDefine';
+import { BUILD, OBJ, RULES } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
@@ -7,9 +7,6 @@ import type { BuildingBase } from '../actors/buildings/BuildingBase';
 import type { MapMgr } from './MapMgr';
 import { RoomUtils } from './RoomUtils';
 import type { RoomRecord } from './rooms';
-
-/** The share of a door's hit points that a repair machine gives back at a time. */
-const REPAIR_SHARE = 0.02;
 
 /** Opens and closes doors, and offers the player to save one that has fallen. */
 export class Doors {
@@ -47,7 +44,8 @@ export class Doors {
   }
 
   repairDoor(machine: BuildingBase): void {
-    for (const door of RoomUtils.getRoomDoor(machine.room)) door.heal(Math.ceil(door.maxHP * REPAIR_SHARE));
+    for (const door of RoomUtils.getRoomDoor(machine.room))
+      door.heal(Math.ceil(door.maxHP * (RULES.repairPerCent / 100)));
   }
 
   /** The game waits, with the door at no hit points, until the player has answered. */

@@ -1,5 +1,5 @@
 import { SlotList } from '../../foundation/collections/SlotList';
-import { PetState } from '../../foundation/define/GameDefine';
+import { PetState, RULES } from '../../foundation/define/GameDefine';
 import { BuildingBuff, EGG_DIR, PetBuff, RoleBuff } from '../../foundation/define/LogicDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
@@ -31,12 +31,7 @@ export interface EggRoleCellRecord extends Cell {
   readonly dir: EGG_DIR;
 }
 
-const SQUARE_SIDE = 3;
 const MIDDLE_OF_SQUARE = 4;
-/** Longer than any game: a tie ends when it is broken. */
-const TIE_SECONDS = 10_000;
-/** The indexes of two skins that are fond of each other. The first one turns to the other. */
-const COUPLE = [9, 10];
 
 /** Small surprises for putting things together: nine equal buildings in a square, two pets or a couple at a double bed. */
 export class EggTies {
@@ -47,10 +42,10 @@ export class EggTies {
   constructor(private readonly map: MapMgr) {}
 
   checkEggCell(room: RoomRecord): void {
-    for (const square of squaresIn(room, SQUARE_SIDE, (building) => !building.isBuffActive(BuildingBuff.eggTies))) {
+    for (const square of squaresIn(room, RULES.tiedSide, (building) => !building.isBuffActive(BuildingBuff.eggTies))) {
       const { x, y } = square[MIDDLE_OF_SQUARE] as BuildingBase;
       const egg = this._eggCells.add((index) => ({ ...cellAt(x, y), index, buildIds: square.map(({ id }) => id) }));
-      for (const building of square) building.addBuff(BuildingBuff.eggTies, TIE_SECONDS, egg.index);
+      for (const building of square) building.addBuff(BuildingBuff.eggTies, RULES.tieSeconds, egg.index);
       EventMgr.inst.fire(Evt.ADD_EGG_CELL, egg);
     }
   }
@@ -95,16 +90,16 @@ export class EggTies {
     // A dance takes sleepers out of their beds without a getting up.
     this.releaseRole(role);
     const other = bedfellowOf(RoomUtils.getRoleSleepBed(role));
-    if (!other || !COUPLE.every((skin) => skin === role.skinIndex || skin === other.skinIndex)) return false;
+    if (!other || !RULES.couple.every((skin) => skin === role.skinIndex || skin === other.skinIndex)) return false;
     const [left, right] = role.x < other.x ? [role, other] : [other, role];
-    const dir = left.skinIndex === COUPLE[0] ? EGG_DIR.RIGHT : EGG_DIR.LEFT;
+    const dir = left.skinIndex === RULES.couple[0] ? EGG_DIR.RIGHT : EGG_DIR.LEFT;
     const egg = this._eggRoleCells.add((index) => ({
       ...this.map.cellOf(left),
       index,
       ids: [left.roleIndex, right.roleIndex],
       dir,
     }));
-    for (const each of [left, right]) each.addBuff(RoleBuff.egg, TIE_SECONDS, egg.index);
+    for (const each of [left, right]) each.addBuff(RoleBuff.egg, RULES.tieSeconds, egg.index);
     EventMgr.inst.fire(Evt.ADD_EGG_ROLE_CELL, egg);
     return true;
   }

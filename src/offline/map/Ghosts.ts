@@ -2,6 +2,7 @@ import { BOSS_SKIN, Def } from '../../foundation/define/Const';
 import {
   BUILD,
   CELL_WIDTH,
+  DREAM_SKIN,
   GHOST_SKIN_COUNT,
   GHOST_TYPE,
   type GhostNumber,
@@ -35,7 +36,6 @@ export interface GhostSpawnRequest {
 }
 
 const SECONDS_BETWEEN_GHOSTS = 0.5;
-export const DREAM_SKIN = 16;
 const BOSS_NAME = 'BOSS';
 const SECONDS_TO_SHOW_INFO = 1;
 

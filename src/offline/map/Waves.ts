@@ -10,6 +10,7 @@ import {
   RED_GHOST_FIND,
   ROOM_GHOST_CELL,
   ROOM_GHOST_LEVEL,
+  RULES,
 } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -29,8 +30,6 @@ enum BossStrike {
   ROUSE,
 }
 
-const WARNING_SECONDS = 5;
-const BUILDINGS_SMASHED = 2;
 const FOR_GOOD = 99_999;
 
 const ROOM_GHOST: GhostSpawnRequest = {
@@ -40,9 +39,6 @@ const ROOM_GHOST: GhostSpawnRequest = {
   type: GHOST_TYPE.room,
   skin: SKIN,
 };
-/** After the small room's ghost is killed, so many waves come in its skin, and up to the second number they are red. */
-const WAVES_OF_MOURNING = 3;
-const WAVES_TO_RED_FIND = 6;
 
 /** The waves of the modes in which the player is alone, with the boss and the ghost of the small room. */
 export class Waves {
@@ -60,8 +56,8 @@ export class Waves {
 
   /** The skin of all new ghosts, for some waves after the small room was won. */
   get smallRoomSkin(): number | undefined {
-    if (!this.isRoomGhostKilled || this.wavesSinceRoomGhost > WAVES_TO_RED_FIND) return undefined;
-    return this.wavesSinceRoomGhost <= WAVES_OF_MOURNING ? SKIN : RED_SKIN;
+    if (!this.isRoomGhostKilled || this.wavesSinceRoomGhost > RULES.wavesToRedFind) return undefined;
+    return this.wavesSinceRoomGhost <= RULES.wavesOfMourning ? SKIN : RED_SKIN;
   }
 
   /** The first wave waits at home until the ghosts' time has come; on the boss map only the boss does. */
@@ -82,13 +78,13 @@ export class Waves {
       this.singleCountDown = Math.floor(this.singleTime);
       EventMgr.inst.fire(Evt.SINGLE_COUNT_DOWN, this.singleCountDown);
     }
-    if (!this.hasWarned && this.singleTime <= WARNING_SECONDS) this.warn();
+    if (!this.hasWarned && this.singleTime <= RULES.waveWarningSeconds) this.warn();
     if (this.singleTime === 0) this.nextWave();
   }
 
   onGhostDead(ghost: Ghost, notKilled: boolean): void {
     if (!notKilled && ghost.ghostType === GHOST_TYPE.room) this.isRoomGhostKilled = true;
-    if (!this.isRoomGhostKilled || this.wavesSinceRoomGhost !== WAVES_TO_RED_FIND) return;
+    if (!this.isRoomGhostKilled || this.wavesSinceRoomGhost !== RULES.wavesToRedFind) return;
     this.isRoomGhostKilled = false;
     EventMgr.inst.fire(Evt.TWIN_FLOWER, RED_GHOST_FIND);
   }
@@ -99,7 +95,7 @@ export class Waves {
       const { time } = GhostSkillInfo[GhostSkill.SKILL2];
       for (const building of map.getBuildingAll()) if (building.group_id !== BUILD.DOOR) building.hitDizzy(time);
     } else if (strike === BossStrike.SMASH) {
-      for (let i = 0; i < BUILDINGS_SMASHED; i++) {
+      for (let i = 0; i < RULES.buildingsSmashed; i++) {
         const building = randArray(map.getBuildingAll().filter((other) => !other.isFixture));
         if (building) map.destroyBuilding(map.myIndex, building);
       }

@@ -1,4 +1,4 @@
-import { type GhostSkill, GhostSkillInfoList } from '../../foundation/define/GameDefine';
+import { type GhostSkill, GhostSkillInfoList, RULES } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
@@ -9,12 +9,6 @@ import type { Ghost } from '../actors/ghosts/Ghost';
 import type { MapMgr } from '../map/MapMgr';
 import { RoomUtils } from '../map/RoomUtils';
 import { refuse } from './player';
-
-/** A soul needs one second to fly to its building, which falls a second later. */
-const SECONDS_UNTIL_SOUL_STRIKES = 2;
-export const DREAM_SECONDS = 10;
-/** Experience a second, times the square of the level. */
-const DREAM_EXP = 30;
 
 export function buyGhostLevel(map: MapMgr): boolean {
   const ghost = map.mineGhost;
@@ -61,8 +55,8 @@ export function sendTwinSoul(map: MapMgr): BuildingBase | undefined {
 export function dream(map: MapMgr): boolean {
   const ghost = map.mineGhost;
   if (!ghost?.room) return false;
-  ghost.setTimeLevelExp(ghost.lv * ghost.lv * DREAM_EXP);
-  map.delay(DREAM_SECONDS, () => ghost.setTimeLevelExp(0));
+  ghost.setTimeLevelExp(ghost.lv * ghost.lv * RULES.dreamExp);
+  map.delay(RULES.dreamSeconds, () => ghost.setTimeLevelExp(0));
   return true;
 }
 
@@ -74,7 +68,7 @@ function spend({ actions }: MapMgr, price: number): boolean {
 
 function doom(ghost: Ghost, building: BuildingBase | undefined): BuildingBase | undefined {
   if (!building) return undefined;
-  ghost.map.delay(SECONDS_UNTIL_SOUL_STRIKES, () => building.destroy());
+  ghost.map.delay(RULES.secondsUntilSoulStrikes, () => building.destroy());
   EventMgr.inst.fire(Evt.SOUL_SENT, ghost, building);
   return building;
 }

@@ -1,6 +1,14 @@
 import type { CooldownStatus } from '../../foundation/collections/Cooldowns';
 import { RED_SKIN } from '../../foundation/define/Const';
-import { SKIN_UNLOCK_SKILL_LEVEL, SkillGroup, SkillUser, SkillUseScene } from '../../foundation/define/GameDefine';
+import {
+  DREAM_SKIN,
+  RED_HAT_SKIN,
+  SKIN_UNLOCK_SKILL_LEVEL,
+  SkillGroup,
+  SkillUser,
+  SkillUseScene,
+  SNOW_SKIN,
+} from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { SkillMgr, type SkillPublicConfig } from '../../tables/SkillMgr';
@@ -12,11 +20,11 @@ import { type AskVideo, hasDoor, ifAccepted, noVideo, refuse } from './player';
 type SceneBySkin = Readonly<Partial<Record<number, SkillUseScene>>>;
 
 /** Ghosts' skins are counted from 1, sleepers' from 0. */
-const GHOST_SCENES: SceneBySkin = { [RED_SKIN]: SkillUseScene.GHOST_TWINS, 16: SkillUseScene.GHOST_DREAM };
+const GHOST_SCENES: SceneBySkin = { [RED_SKIN]: SkillUseScene.GHOST_TWINS, [DREAM_SKIN]: SkillUseScene.GHOST_DREAM };
 const SLEEPER_SCENES: SceneBySkin = {
-  15: SkillUseScene.SNOW,
+  [SNOW_SKIN]: SkillUseScene.SNOW,
   16: SkillUseScene.GHOST_DREAM,
-  17: SkillUseScene.RED_HAT,
+  [RED_HAT_SKIN]: SkillUseScene.RED_HAT,
 };
 const FREE_FOR_GHOSTS: readonly number[] = [SkillGroup.TWINS, SkillGroup.GHOST_DREAM];
 const READY: CooldownStatus = { total: 0, remain: 0 };

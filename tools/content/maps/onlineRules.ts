@@ -1,11 +1,11 @@
 import { CELL_WIDTH, DIR } from '../../../src/foundation/define/GameDefine';
+import { TURRETS } from '../../../src/foundation/define/game/buildings';
 import {
   GroupType,
   MAX_ROLE_COUNT,
   MAX_ROLE_COUNT_COMMON,
   MAX_SOLE_ROLE_COUNT,
 } from '../../../src/foundation/define/LogicDefine';
-import { TURRETS } from '../../../src/lockstep/actors/building/Building';
 import { BLUE_START, BOSS_SPREAD, RED_ROW, ROOM_GHOST_CELL } from '../../../src/lockstep/OnlineMapFile';
 import { ROOM_TYPE } from '../../../src/net/protocol/MsgDefine';
 import { fairWays, type Rule, roomy } from './modeRules';

@@ -1,6 +1,6 @@
+import { TURRETS } from '../../../src/foundation/define/GameDefine';
 import { SECOUND } from '../../../src/foundation/define/LogicDefine';
 import type { Cell } from '../../../src/foundation/grid/Cell';
-import { TURRETS } from '../../../src/lockstep/actors/building/Building';
 import type { Monster } from '../../../src/lockstep/actors/monster/Monster';
 import type { Role } from '../../../src/lockstep/actors/role/Role';
 import { LogicRoomUtils } from '../../../src/lockstep/core/LogicRoom';

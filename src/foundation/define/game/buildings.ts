@@ -27,6 +27,9 @@ export enum BUILD {
   END,
 }
 
+/** Those that shoot. */
+export const TURRETS: readonly BUILD[] = [BUILD.CANNON, BUILD.TOWER_SCATTER, BUILD.TOWER_THROUGH];
+
 /** What a building costs and what it earns. */
 export enum PRODCUT {
   GOLD = 1,

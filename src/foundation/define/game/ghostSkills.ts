@@ -1,3 +1,6 @@
+import { fmt } from '../../utils/texts';
+import { RULES } from './ruleNumbers';
+
 export enum GhostSkill {
   SKILL1 = 1,
   SKILL2,
@@ -22,32 +25,26 @@ export interface GhostSkillOffer extends SkillTimes {
   readonly content: string;
 }
 
+const offer = (skill: GhostSkill, cost: number, time: number, cd: number, content: string): GhostSkillOffer => ({
+  time,
+  cd,
+  cost,
+  icon: `skillIcon/ghostSkill${skill}`,
+  name: `skillIcon/ghostSkillName${skill}`,
+  content: fmt(content, time, cd),
+});
+
 /** The skills as the ghosts' shop offers them. */
 export const GhostSkillInfoList: { readonly [skill in GhostSkill]: GhostSkillOffer } = {
-  [GhostSkill.SKILL1]: {
-    time: 10,
-    cd: 30,
-    cost: 300,
-    icon: 'skillIcon/ghostSkill1',
-    name: 'skillIcon/ghostSkillName1',
-    content: '获得技能：狂暴；加快攻击速度。持续10秒，CD时间30秒',
-  },
-  [GhostSkill.SKILL2]: {
-    time: 5,
-    cd: 60,
-    cost: 1000,
-    icon: 'skillIcon/ghostSkill2',
-    name: 'skillIcon/ghostSkillName2',
-    content: '获得技能：震撼；眩晕以自身为中心，4个格子内的所有建筑5秒，CD时间60秒 ',
-  },
-  [GhostSkill.SKILL3]: {
-    time: 10,
-    cd: 30,
-    cost: 2400,
-    icon: 'skillIcon/ghostSkill3',
-    name: 'skillIcon/ghostSkillName3',
-    content: '获得技能：神速；增加自身100%移动速度10秒，CD时间30秒',
-  },
+  [GhostSkill.SKILL1]: offer(GhostSkill.SKILL1, 300, 10, 30, '获得技能：狂暴；加快攻击速度。持续{0}秒，CD时间{1}秒'),
+  [GhostSkill.SKILL2]: offer(
+    GhostSkill.SKILL2,
+    1000,
+    5,
+    60,
+    `获得技能：震撼；眩晕以自身为中心，${RULES.shakeCells}个格子内的所有建筑{0}秒，CD时间{1}秒 `,
+  ),
+  [GhostSkill.SKILL3]: offer(GhostSkill.SKILL3, 2400, 10, 30, '获得技能：神速；增加自身100%移动速度{0}秒，CD时间{1}秒'),
 };
 
 export const GhostSkillInfo: { readonly [skill in GhostSkill]: SkillTimes } = GhostSkillInfoList;

@@ -1,4 +1,5 @@
 import type { SkillTimes } from './ghostSkills';
+import { RULES } from './ruleNumbers';
 
 /** The skills of sleepers: the repair, what an insider does to the ghosts, what ghost kings do. */
 export enum AIRoleSkill {
@@ -70,7 +71,7 @@ export const AIRoleSkillInfo: { readonly [skill in AIRoleSkill]: RoleSkillInfo }
     video: true,
     icon: 'roleSkillIcon/6',
     name: 'roleSkillIcon/name6',
-    content: '全军出击：一次性放出5个当前等级普通噬眠者',
+    content: `全军出击：一次性放出${RULES.wholeArmy}个当前等级普通噬眠者`,
   },
   [AIRoleSkill.SPECIAL_FORCES]: {
     time: 0,
@@ -78,7 +79,7 @@ export const AIRoleSkillInfo: { readonly [skill in AIRoleSkill]: RoleSkillInfo }
     video: true,
     icon: 'roleSkillIcon/7',
     name: 'roleSkillIcon/name7',
-    content: '特殊部队：观看视频后，一次性放出2个超级噬眠者',
+    content: `特殊部队：观看视频后，一次性放出${RULES.specialForces}个超级噬眠者`,
   },
   [AIRoleSkill.MONEY_ROLLS]: {
     time: 30,
@@ -86,7 +87,7 @@ export const AIRoleSkillInfo: { readonly [skill in AIRoleSkill]: RoleSkillInfo }
     video: true,
     icon: 'roleSkillIcon/8',
     name: 'roleSkillIcon/name8',
-    content: '财源滚滚：所有金币能量收益翻3倍，可以和神秘技能叠加倍数',
+    content: `财源滚滚：所有金币能量收益翻${RULES.moneyRolls}倍，可以和神秘技能叠加倍数`,
   },
   [AIRoleSkill.TIME_MONEY]: {
     time: 0,

@@ -1,3 +1,6 @@
+/** A share of so many per cent, as the lockstep game writes it. */
+export const per1024 = (perCent: number): number => Math.ceil((perCent * 1024) / 100);
+
 /**
  * `value × ratio >> 10` as the lockstep game means it: the exact product divided by 1024 and rounded down, below zero
  * too. The operator `>>` itself would cut the product to 32 bits.

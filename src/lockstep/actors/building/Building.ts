@@ -1,6 +1,6 @@
-import { BUILD, BUILD_TYPE, type DIR, PRODCUT } from '../../../foundation/define/GameDefine';
+import { BUILD, BUILD_TYPE, type DIR, PRODCUT, RULES } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
-import { BuildingBuff, MonsterBuff, RoleBuff, scale1024 } from '../../../foundation/define/LogicDefine';
+import { BuildingBuff, MonsterBuff, per1024, RoleBuff, scale1024 } from '../../../foundation/define/LogicDefine';
 import { GameEvent } from '../../../foundation/events/GameEvent';
 import { type Cell, cellAt } from '../../../foundation/grid/Cell';
 import type { BuildingConfig } from '../../../tables/BuildingTable';
@@ -19,12 +19,8 @@ import type { Role } from '../role/Role';
 import { updateCannon, updateScatterTower } from './turrets';
 import { produce, updateDoor, updateHood, updateRepair } from './upkeep';
 
-export const TURRETS: readonly BUILD[] = [BUILD.CANNON, BUILD.TOWER_SCATTER, BUILD.TOWER_THROUGH];
-
 /** Whole cells are left of it, so it adds nothing to a range below 5. */
-export const LOOKOUT_RANGE = 1229;
-const SKILL_RANGE_CELLS = 3;
-const TRAP_SECONDS = 2;
+export const LOOKOUT_RANGE = per1024(100 + RULES.lookoutPerCent);
 /** The HUD's hint to run. */
 const BROKEN_OUT_TOAST = 2;
 
@@ -108,7 +104,7 @@ export class Building extends Actor<BuildingBuff> {
     const usual = LogicRoomUtils.isHaveBuilding(this.room, BUILD.LOOKOUT) ? LOOKOUT_RANGE : 1024;
     const rangeRatio = Math.floor(usual * (role?.getBuffFactor(RoleBuff.fireStarter) ?? 1));
     return (
-      scale1024(this.config.range, rangeRatio) + (role?.isBuffActive(RoleBuff.attackRange) ? SKILL_RANGE_CELLS : 0)
+      scale1024(this.config.range, rangeRatio) + (role?.isBuffActive(RoleBuff.attackRange) ? RULES.extraRangeCells : 0)
     );
   }
 
@@ -228,8 +224,8 @@ export class Building extends Actor<BuildingBuff> {
   /** A trap needs nobody to work it: it also snaps while dizzy, and after its owner's death. */
   private onTrap(ghost: Monster): void {
     if (!LogicUtils.isWithin(LogicUtils.cellOf(ghost), this.cell, this.attackRange)) return;
-    ghost.addBuff(MonsterBuff.trap, TRAP_SECONDS);
+    ghost.addBuff(MonsterBuff.trap, RULES.trapSeconds);
     this.core.fire(GameEvent.BUILDING_ATTACK, this, ghost);
-    this.core.fire(GameEvent.GHOST_TRAP, TRAP_SECONDS, this, ghost);
+    this.core.fire(GameEvent.GHOST_TRAP, RULES.trapSeconds, this, ghost);
   }
 }

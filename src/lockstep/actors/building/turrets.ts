@@ -1,5 +1,5 @@
-import { BUILD } from '../../../foundation/define/GameDefine';
-import { BuildingBuff, PetType, RoleBuff, scale1024 } from '../../../foundation/define/LogicDefine';
+import { BUILD, RULES } from '../../../foundation/define/GameDefine';
+import { BuildingBuff, PetType, RoleBuff, SECOUND, scale1024 } from '../../../foundation/define/LogicDefine';
 import { GameEvent } from '../../../foundation/events/GameEvent';
 import { LogicRoomUtils } from '../../core/LogicRoom';
 import { searchGhostMinDis, searchMoreGhostMinDis } from '../../core/searches';
@@ -14,7 +14,7 @@ import { payRoom, withTies } from './upkeep';
 
 const SHORTEST_RELOAD = 300;
 /** A solenoid saves this many units of time against a ghost next to the turret, and nothing from so many cells on. */
-const SOLENOID_GAIN = 308;
+const SOLENOID_GAIN = Math.ceil(RULES.solenoidSeconds * SECOUND);
 const SOLENOID_CELLS = 32;
 const COARSE_DAMAGE = 100_000;
 
@@ -80,7 +80,7 @@ function damageOf(cannon: Building): number {
   if (!role) return damage;
   damage = Math.floor(damage * role.getBuffFactor(RoleBuff.fireStarter));
   damage = Math.floor(damage * role.getBuffFactor(RoleBuff.attackAddition));
-  return role.pet?.id === PetType.cat ? damage + scale1024(damage, role.pet.param * 10) : damage;
+  return role.pet?.id === PetType.cat ? damage + scale1024(damage, role.pet.param * RULES.catPoint) : damage;
 }
 
 /** While the bear is awake, its drummer's turrets hit harder. */

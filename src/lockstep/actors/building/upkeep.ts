@@ -1,5 +1,5 @@
-import { BUILD, EGG_TIES_ADD, PRODCUT } from '../../../foundation/define/GameDefine';
-import { BuildingBuff, RoleBuff, SECOUND, scale1024 } from '../../../foundation/define/LogicDefine';
+import { BUILD, EGG_TIES_ADD, PRODCUT, RULES } from '../../../foundation/define/GameDefine';
+import { BuildingBuff, per1024, RoleBuff, SECOUND, scale1024 } from '../../../foundation/define/LogicDefine';
 import { GameEvent } from '../../../foundation/events/GameEvent';
 import { LogicRoomUtils } from '../../core/LogicRoom';
 import { RogueSkillType } from '../../MatchTables';
@@ -7,23 +7,13 @@ import type { Building } from './Building';
 
 /** What buildings do for their room: they earn, and they keep its doors standing. */
 
-/** Shares of a door's full hit points, per 1024. */
-export const REPAIR_PER_CENT = 11;
-const SERVICING = 52;
-const REPAIR_STATION = 21;
-const HOOD_ALARM = 308;
-const HOOD_SECONDS = 3;
-const HOOD_REST = 20 * SECOUND;
-const MONEY_ROLLS = 3;
-const MAKE_MONEY = 2;
-
 export function produce(building: Building, dt: number): void {
   if (building.groupid === BUILD.BED && !building.isSleep) return;
   const { productType, productNumber, product_time } = building.config;
   building.costTime += dt;
   if (building.costTime < product_time * SECOUND) return;
   building.costTime -= product_time * SECOUND;
-  const amount = productNumber * (building.role?.isBuffActive(RoleBuff.moneyRolls) ? MONEY_ROLLS : 1);
+  const amount = productNumber * (building.role?.isBuffActive(RoleBuff.moneyRolls) ? RULES.moneyRolls : 1);
   if (productType === PRODCUT.GOLD) produceCoins(building, amount);
   else produceEnergy(building, amount);
 }
@@ -45,8 +35,8 @@ export function updateDoor(door: Building, dt: number): void {
   const [perCent = 0] = door.getBuffParams(BuildingBuff.servicing2);
   // A door belongs to nobody, so it goes by the first sleeper of its room.
   const recovery = LogicRoomUtils.getRoomRoles(door.room)[0]?.rogueValue(RogueSkillType.ROGUE_DOOR_RECOVERY);
-  let gain = door.config.resume_hp + scale1024(door.maxHP, perCent * REPAIR_PER_CENT);
-  if (door.isBuffActive(BuildingBuff.servicing)) gain += scale1024(door.maxHP, SERVICING);
+  let gain = door.config.resume_hp + scale1024(door.maxHP, perCent * per1024(1));
+  if (door.isBuffActive(BuildingBuff.servicing)) gain += scale1024(door.maxHP, per1024(RULES.servicingPerCent));
   if (recovery) gain += scale1024(door.maxHP, 1024 - 10 * recovery);
   door.cure(gain);
 }
@@ -55,7 +45,8 @@ export function updateRepair(station: Building, dt: number): void {
   station.costTime += dt;
   if (station.costTime < SECOUND) return;
   station.costTime -= SECOUND;
-  for (const door of LogicRoomUtils.getRoomDoor(station.room)) door.cure(scale1024(door.maxHP, REPAIR_STATION));
+  for (const door of LogicRoomUtils.getRoomDoor(station.room))
+    door.cure(scale1024(door.maxHP, per1024(RULES.repairPerCent)));
 }
 
 export function updateHood(hood: Building, dt: number): void {
@@ -63,12 +54,12 @@ export function updateHood(hood: Building, dt: number): void {
   if (!doors.length) return;
   if (hood._invicibleCool !== undefined) {
     hood._invicibleCool += dt;
-    if (hood._invicibleCool <= HOOD_REST) return;
+    if (hood._invicibleCool <= RULES.hood.restSeconds * SECOUND) return;
     hood._invicibleCool = undefined;
   }
   for (const door of doors) {
-    if (door.hp >= scale1024(door.maxHP, HOOD_ALARM)) continue;
-    door.addBuff(BuildingBuff.invincible, HOOD_SECONDS);
+    if (door.hp >= scale1024(door.maxHP, per1024(RULES.hood.belowPerCent))) continue;
+    door.addBuff(BuildingBuff.invincible, RULES.hood.seconds);
     hood._invicibleCool = 0;
   }
 }
@@ -76,7 +67,7 @@ export function updateHood(hood: Building, dt: number): void {
 function produceCoins(building: Building, usual: number): void {
   const { role } = building;
   let coins = usual * (role?.getBuffFactor(RoleBuff.bedCoinUp) ?? 1);
-  if (role?.isBuffActive(RoleBuff.makeMoney)) coins *= MAKE_MONEY;
+  if (role?.isBuffActive(RoleBuff.makeMoney)) coins *= RULES.makeMoney;
   if (building.groupid === BUILD.MINERAL) coins = withTies(building, coins);
   payRoom(building, coins * (building.rogueValue(RogueSkillType.ROGUE_COIN_GAIN_CD_SHARE) || 1));
 }

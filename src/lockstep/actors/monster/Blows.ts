@@ -1,9 +1,11 @@
 import { PK_COUNT, RED_SKIN } from '../../../foundation/define/Const';
+import { RULES } from '../../../foundation/define/GameDefine';
 import {
   GameBuff,
   LogicGhostSubState,
   MONSTER_TYPE,
   MonsterBuff,
+  per1024,
   scale1024,
 } from '../../../foundation/define/LogicDefine';
 import { GameEvent } from '../../../foundation/events/GameEvent';
@@ -19,12 +21,9 @@ import type { Monster } from './Monster';
 export type Victim = Role | Building;
 
 const REACH = LogicUtils.sceneToLogic(99);
-/** What slows a ghost's blows, per 1024 of the time between two. */
-const ICE_BOX = 205;
+/** Per 1024 of the time between two blows. */
 const SLOW_SKILL = 500;
-const ROOM_GHOST_DAMAGE = 2;
-/** Seconds: a longer pause ends a streak of blows, and after a longer streak the ghost tries elsewhere. */
-const STREAK_PAUSE = 5;
+/** Seconds: after a longer streak of blows the ghost tries elsewhere. */
 const LONGEST_STREAK = 15;
 
 export function pointOf(victim: Victim): LogicPoint {
@@ -97,14 +96,14 @@ export class Blows {
     const [awe = 0] = ghost.getBuffParams(MonsterBuff.bearSpirit);
     let pause = attack_speed + scale1024(attack_speed, frost * 10) + Math.floor((attack_speed * awe) / 10_000);
     if (ghost.isBuffActive(MonsterBuff.rage)) pause -= attack_acceleration * this._attackCount;
-    if (LogicRoomUtils.haveIceBox(this.room)) pause += scale1024(attack_speed, ICE_BOX);
+    if (LogicRoomUtils.haveIceBox(this.room)) pause += scale1024(attack_speed, per1024(RULES.iceboxPerCent));
     if (ghost.core.isBuffActive(GameBuff.slow)) pause += scale1024(attack_speed, SLOW_SKILL);
     return pause;
   }
 
   private damage(): number {
     const { ghost } = this;
-    if (ghost.monsterType === MONSTER_TYPE.room) return ROOM_GHOST_DAMAGE;
+    if (ghost.monsterType === MONSTER_TYPE.room) return RULES.roomGhostAttack;
     const damage = scale1024(ghost.config.attack, ghost.ratio.attack);
     const more =
       ghost.rogueValue(RogueSkillType.ROGUE_GHOST_CALL_ATK_NO_CD) +
@@ -140,7 +139,7 @@ export class Blows {
   private countStreak(): void {
     const { core, hunt } = this.ghost;
     const now = core.playTime;
-    if (now - this._attackTime > STREAK_PAUSE) this._fristAttackTime = now;
+    if (now - this._attackTime > RULES.streakSeconds) this._fristAttackTime = now;
     else if (!core.isNoramleMode && now - this._fristAttackTime > LONGEST_STREAK) hunt.startOver();
     this._attackTime = now;
   }

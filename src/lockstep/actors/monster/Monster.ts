@@ -1,5 +1,5 @@
 import { GHOST_HP } from '../../../foundation/define/Const';
-import { GhostSkill } from '../../../foundation/define/GameDefine';
+import { GhostSkill, RULES } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import {
   BOSS_MAX_HP_DOUBLES,
@@ -11,6 +11,7 @@ import {
   MONSTER_TYPE_INFO,
   MonsterBuff,
   type MonsterTypeInfo,
+  per1024,
   SECOUND,
   scale1024,
 } from '../../../foundation/define/LogicDefine';
@@ -40,8 +41,8 @@ const CO_OP_SEARCH_INTERVAL = 10 * SECOUND;
 const SEARCH_INTERVAL = SECOUND / 2;
 const RAGE_WINDOW = 5 * SECOUND;
 const NEWBORN_SECONDS = 1;
-/** Of its full hit points in a second, per 1024. */
-const HEALING = 103;
+/** Of its full hit points in a second. */
+const HEALING = per1024(100 / RULES.secondsToHealFully);
 
 /** A ghost of an online match. It hunts, runs home to heal when it is badly hurt, and grows with time and with every blow. */
 export class Monster extends Player<MonsterBuff> {

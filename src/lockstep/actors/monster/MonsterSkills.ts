@@ -1,5 +1,5 @@
 import { Cooldowns } from '../../../foundation/collections/Cooldowns';
-import { BUILD, GhostSkill, GhostSkillInfoList, SkillGroup } from '../../../foundation/define/GameDefine';
+import { BUILD, GhostSkill, GhostSkillInfoList, RULES, SkillGroup } from '../../../foundation/define/GameDefine';
 import { BuildingBuff, MonsterBuff, SECOUND } from '../../../foundation/define/LogicDefine';
 import { GameEvent } from '../../../foundation/events/GameEvent';
 import type { SkillPublicConfig } from '../../../tables/SkillMgr';
@@ -7,13 +7,6 @@ import { LogicRoomUtils } from '../../core/LogicRoom';
 import { LogicUtils } from '../../tools/LogicUtils';
 import { PublicSkills, type SkillCD } from '../Player';
 import type { Monster } from './Monster';
-
-const SHAKE_CELLS = 4;
-const HALF_RAGE_SECONDS = 2;
-const TWINS_FLIGHT = 2 * SECOUND;
-const DREAM_TIME = 10 * SECOUND;
-/** Experience in each second of the dream, times the square of the ghost's level. */
-const DREAM_EXP = 30;
 
 /** Rage, shake and speed, which a player buys for their ghost, and the two skills that come with a skin. */
 export class MonsterSkills extends PublicSkills {
@@ -56,7 +49,7 @@ export class MonsterSkills extends PublicSkills {
 
   /** The red ghost's short rage, at every tenth blow. */
   useSkillSSHua(): void {
-    this.use(GhostSkill.SKILL1, Math.ceil(GhostSkillInfoList[GhostSkill.SKILL1].cd / 2), HALF_RAGE_SECONDS);
+    this.use(GhostSkill.SKILL1, Math.ceil(GhostSkillInfoList[GhostSkill.SKILL1].cd / 2), RULES.redRageSeconds);
   }
 
   protected applyPublicSkill({ group_id }: SkillPublicConfig): void {
@@ -74,7 +67,7 @@ export class MonsterSkills extends PublicSkills {
   private shake(seconds: number): void {
     const middle = LogicUtils.cellOf(this.ghost);
     for (const building of this.core.buildings) {
-      if (building.groupid === BUILD.DOOR || !LogicUtils.isWithin(building.cell, middle, SHAKE_CELLS)) continue;
+      if (building.groupid === BUILD.DOOR || !LogicUtils.isWithin(building.cell, middle, RULES.shakeCells)) continue;
       building.addBuff(BuildingBuff.dizzy, seconds);
     }
   }
@@ -85,7 +78,7 @@ export class MonsterSkills extends PublicSkills {
     const buildings = LogicRoomUtils.getBuildingAll(ghost.blows.room);
     const doomed = buildings.length && buildings[Math.max(0, core.rand.randInt(0, buildings.length) - 1)];
     if (!doomed) return;
-    core.timer.delay(TWINS_FLIGHT, () => core.construction.destroyBuilding(doomed), doomed);
+    core.timer.delay(RULES.secondsUntilSoulStrikes * SECOUND, () => core.construction.destroyBuilding(doomed), doomed);
     core.fire(GameEvent.MONSTER_SKILL, LogicUtils.scenePos(ghost), LogicUtils.cellPos(doomed.cell));
   }
 
@@ -94,8 +87,8 @@ export class MonsterSkills extends PublicSkills {
     const wake = (): void => {
       ghost.timeLevelExp = 0;
     };
-    ghost.timeLevelExp = ghost.level * ghost.level * DREAM_EXP;
-    core.timer.delay(DREAM_TIME, wake, ghost);
+    ghost.timeLevelExp = ghost.level * ghost.level * RULES.dreamExp;
+    core.timer.delay(RULES.dreamSeconds * SECOUND, wake, ghost);
     core.fire(GameEvent.DREAM_SHE, ghost);
   }
 }

@@ -1,5 +1,5 @@
 import { SKIN_TYPE } from '../../../foundation/define/Const';
-import { BUILD, PRODCUT, VELOCITY } from '../../../foundation/define/GameDefine';
+import { BUILD, PRODCUT, RULES, VELOCITY } from '../../../foundation/define/GameDefine';
 import { type RoleBuff, RolePowerType } from '../../../foundation/define/LogicDefine';
 import { GameEvent } from '../../../foundation/events/GameEvent';
 import type { Cell } from '../../../foundation/grid/Cell';
@@ -17,7 +17,6 @@ import { Player } from '../Player';
 import { RoleSkills } from './RoleSkills';
 import { Roommate } from './Roommate';
 
-const FULL_PURSE = 9_999_999;
 /** Seven seconds' run: no tap on a door or a bed is on its way for longer. */
 const CELLS_REMEMBERED = 16;
 
@@ -80,7 +79,7 @@ export class Role extends Player<RoleBuff> {
   }
 
   set light(light: number) {
-    this._light = Math.min(light, FULL_PURSE);
+    this._light = Math.min(light, RULES.mostInPurse);
   }
 
   get skinConfig() {
@@ -130,12 +129,12 @@ export class Role extends Player<RoleBuff> {
   }
 
   addCoin(amount: number): void {
-    this.coin = Math.min(this.coin + amount, FULL_PURSE);
+    this.coin = Math.min(this.coin + amount, RULES.mostInPurse);
     this.core.fire(GameEvent.CHANGE_COIN);
   }
 
   addEnergy(amount: number): void {
-    this.energy = Math.min(this.energy + amount, FULL_PURSE);
+    this.energy = Math.min(this.energy + amount, RULES.mostInPurse);
     this.core.fire(GameEvent.CHANGE_ENERGY);
   }
 

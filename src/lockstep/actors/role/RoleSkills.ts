@@ -4,11 +4,12 @@ import {
   AIRoleSkillInfo,
   BUILD,
   NPCSkill,
+  RULES,
   SINGLE_SKILL_TYPE,
   SingleSkill,
   SpecialSkill,
 } from '../../../foundation/define/GameDefine';
-import { BuildingBuff, GameBuff, RoleBuff, SECOUND, scale1024 } from '../../../foundation/define/LogicDefine';
+import { BuildingBuff, GameBuff, per1024, RoleBuff, SECOUND, scale1024 } from '../../../foundation/define/LogicDefine';
 import { GameEvent } from '../../../foundation/events/GameEvent';
 import { numbersOf } from '../../../tables/rows';
 import type { SkillPublicConfig } from '../../../tables/SkillMgr';
@@ -16,12 +17,10 @@ import type { SpecialSkillConfig } from '../../../tables/SpecialSkillMgr';
 import type { SkillNpcConfig } from '../../../tables/WitchMgr';
 import { LogicRoomUtils } from '../../core/LogicRoom';
 import type { SingleSkillRow } from '../../MatchTables';
-import { REPAIR_PER_CENT } from '../building/upkeep';
 import { PublicSkills, type SkillCD, skillCD } from '../Player';
 import { applyPublicSkill, effectText } from './publicSkills';
 import type { Role } from './Role';
 
-const ATTACK_ADDITION = 1.5;
 const POTION_DAMAGE = 100;
 
 enum RedPotion {
@@ -102,11 +101,10 @@ export class RoleSkills extends PublicSkills {
     core.fire(GameEvent.USE_SPECIAL_SKILL, groupid);
     switch (groupid) {
       case SpecialSkill.FIX:
-        for (const door of LogicRoomUtils.getRoomDoor(role.room))
-          door.cure(scale1024(door.maxHP, pram * REPAIR_PER_CENT));
+        for (const door of LogicRoomUtils.getRoomDoor(role.room)) door.cure(scale1024(door.maxHP, pram * per1024(1)));
         return;
       case SpecialSkill.ATTACK_ADDITION:
-        return role.addBuff(RoleBuff.attackAddition, pram, ATTACK_ADDITION);
+        return role.addBuff(RoleBuff.attackAddition, pram, RULES.attackAddition);
       case SpecialSkill.MAKE_MONEY:
         return role.addBuff(RoleBuff.makeMoney, pram);
       case SpecialSkill.ATTACK_RANGE:

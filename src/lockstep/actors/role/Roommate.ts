@@ -1,10 +1,10 @@
-import type { BUILD } from '../../../foundation/define/GameDefine';
+import { type BUILD, TURRETS } from '../../../foundation/define/GameDefine';
 import { AI_INTERVAL } from '../../../foundation/define/LogicDefine';
 import type { BuildingConfig } from '../../../tables/BuildingTable';
 import { numbersOf, pairsOf } from '../../../tables/rows';
 import { LogicRoomUtils } from '../../core/LogicRoom';
 import type { RoommateRow } from '../../MatchTables';
-import { type Building, TURRETS } from '../building/Building';
+import type { Building } from '../building/Building';
 import type { Role } from './Role';
 
 const CERTAIN = 10_000;

@@ -1,5 +1,5 @@
 import { SNOW_FLY_TIME, SNOW_FREEZE_TIME, SNOW_KILL_RATE } from '../../../foundation/define/Const';
-import { BUILD, SkillGroup } from '../../../foundation/define/GameDefine';
+import { BUILD, RULES, SkillGroup, TURRETS } from '../../../foundation/define/GameDefine';
 import { BuildingBuff, GameBuff, MonsterBuff, RoleBuff, SECOUND } from '../../../foundation/define/LogicDefine';
 import { GameEvent } from '../../../foundation/events/GameEvent';
 import { type Cell, isSameCell } from '../../../foundation/grid/Cell';
@@ -8,12 +8,7 @@ import type { SkillPublicConfig } from '../../../tables/SkillMgr';
 import { LogicRoomUtils } from '../../core/LogicRoom';
 import type { GameCore } from '../../GameCore';
 import { LogicUtils } from '../../tools/LogicUtils';
-import { TURRETS } from '../building/Building';
 import type { Role } from './Role';
-
-const WALL_CANNONS = 10;
-const SCARE_DELAY = 3 * SECOUND;
-const SCARE_TIME = 10 * SECOUND;
 
 /** What a sleeper's public skills do. One that has no room or no target does nothing. */
 export function applyPublicSkill(role: Role, row: SkillPublicConfig): void {
@@ -30,7 +25,7 @@ export function applyPublicSkill(role: Role, row: SkillPublicConfig): void {
       return throwSnow(role, row.id);
     case SkillGroup.RED_HAT:
       for (const door of LogicRoomUtils.getRoomDoor(role.room)) core.fire(GameEvent.RED_HAT, door);
-      core.timer.delay(SCARE_DELAY, () => scareGhosts(core), role);
+      core.timer.delay(RULES.secondsUntilWolves * SECOUND, () => scareGhosts(core), role);
       return;
     case SkillGroup.VINE_VORTEX:
       for (const ghost of core.monsters) ghost.addBuff(MonsterBuff.vine, seconds);
@@ -52,7 +47,7 @@ function armWalls(role: Role, seconds: number): void {
   const { core, room } = role;
   const best = core.buildingTable.getBuildingMax(BUILD.CANNON);
   if (!room || !best) return;
-  for (const wall of room.walls.slice(0, WALL_CANNONS)) {
+  for (const wall of room.walls.slice(0, RULES.wallCannons)) {
     const cannon = core.getBuilding(wall.x, wall.y) ?? core.construction.addBuilding(best.id, wall, room, role);
     cannon?.addBuff(BuildingBuff.invincible, seconds);
     cannon?.addBuff(BuildingBuff.destroy, seconds);
@@ -98,6 +93,6 @@ function scareGhosts(core: GameCore): void {
     };
     ghost.hunt.searchHome();
     ghost._chickState = true;
-    core.timer.delay(SCARE_TIME, takeHeart, ghost);
+    core.timer.delay(RULES.secondsOfFright * SECOUND, takeHeart, ghost);
   }
 }

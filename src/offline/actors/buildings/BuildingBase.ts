@@ -1,5 +1,5 @@
 import { Def } from '../../../foundation/define/Const';
-import { BUILD, BUILD_TYPE, type DIR } from '../../../foundation/define/GameDefine';
+import { BUILD, BUILD_TYPE, type DIR, RULES } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { BuildingBuff } from '../../../foundation/define/LogicDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
@@ -16,7 +16,7 @@ import { Actor } from '../Actor';
 import type { Ghost } from '../ghosts/Ghost';
 import type { AIRole } from '../roles/AIRole';
 import { listenToGhosts } from './ambushes';
-import { type Job, jobOf, Production, SHIELD_SECONDS } from './jobs';
+import { type Job, jobOf, Production } from './jobs';
 
 /** The insider's neighbours have weaker doors. One that he shares is as good as his own. */
 const INSIDERS_NEIGHBOUR_DOOR = 0.6;
@@ -135,7 +135,7 @@ export class BuildingBase extends Actor<BuildingBuff> implements Cell {
   /** Nothing hurts a door for a moment. */
   shield(): void {
     this.isInvincible = true;
-    EventMgr.inst.fire(Evt.SHOW_DOOR_ENERGY_HOOD, this, SHIELD_SECONDS);
+    EventMgr.inst.fire(Evt.SHOW_DOOR_ENERGY_HOOD, this, RULES.hood.seconds);
   }
 
   /** It has no hit points left, and nothing has saved it. */

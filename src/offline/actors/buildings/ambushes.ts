@@ -1,4 +1,4 @@
-import { BUILD } from '../../../foundation/define/GameDefine';
+import { BUILD, RULES } from '../../../foundation/define/GameDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { getDistance } from '../../../foundation/utils/geometry';
@@ -6,10 +6,6 @@ import { random } from '../../../foundation/utils/random';
 import type { Ghost } from '../ghosts/Ghost';
 import type { BuildingBase } from './BuildingBase';
 import { attackRange } from './bonuses';
-
-const TRAP_SECONDS = 2;
-const CATAPULT = { chance: 0.3, dizzySeconds: 3 };
-const GUILLOTINE = { belowShare: 0.2, takesShare: 0.1 };
 
 /** Three kinds of buildings wait for a ghost to do something. They need no owner, and strike even when dizzy. */
 export function listenToGhosts(building: BuildingBase): void {
@@ -32,8 +28,8 @@ function canReach(building: BuildingBase, ghost: Ghost): boolean {
 function onTrap(trap: BuildingBase, ghost: Ghost): void {
   if (!canReach(trap, ghost)) return;
   EventMgr.inst.fire(Evt.BUILDING_ATTACK, trap, ghost);
-  ghost.hitTrap(TRAP_SECONDS);
-  EventMgr.inst.fire(Evt.GHOST_TRAP, TRAP_SECONDS, trap, ghost);
+  ghost.hitTrap(RULES.trapSeconds);
+  EventMgr.inst.fire(Evt.GHOST_TRAP, RULES.trapSeconds, trap, ghost);
 }
 
 /** Throws at the nearest ghost whenever any begins or ends a skill. */
@@ -41,7 +37,7 @@ function onFuzou(catapult: BuildingBase): void {
   const ghost = catapult.map.ghosts.searchGhostMinDis(catapult.position);
   if (!ghost || !canReach(catapult, ghost)) return;
   EventMgr.inst.fire(Evt.BUILDING_ATTACK, catapult, ghost);
-  if (random() < CATAPULT.chance) ghost.hitDizzy(CATAPULT.dizzySeconds);
+  if (random() < RULES.catapult.hitPerCent / 100) ghost.hitDizzy(RULES.catapult.dizzySeconds);
 }
 
 /** Strikes a weak ghost anywhere on the map, and is armed again by the sight of a strong one. */
@@ -53,13 +49,13 @@ function guillotineOf({ map }: BuildingBase): () => void {
     if (isStriking) return;
     for (const ghost of map.ghostList) {
       if (ghost.isKilled) continue;
-      const threshold = ghost.maxHp * GUILLOTINE.belowShare;
+      const threshold = ghost.maxHp * (RULES.guillotine.belowPerCent / 100);
       if (hasStruck) {
         hasStruck = ghost.hp <= threshold;
       } else if (ghost.hp < threshold) {
         hasStruck = true;
         isStriking = true;
-        ghost.subHP(ghost.maxHp * GUILLOTINE.takesShare);
+        ghost.subHP(ghost.maxHp * (RULES.guillotine.takesPerCent / 100));
         isStriking = false;
       }
     }

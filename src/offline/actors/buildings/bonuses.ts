@@ -4,6 +4,7 @@ import {
   CELL_WIDTH,
   EGG_TIES_ADD,
   PetType,
+  RULES,
   SingleSkill,
   SpecialSkill,
 } from '../../../foundation/define/GameDefine';
@@ -13,14 +14,6 @@ import type { BuildingBase } from './BuildingBase';
 
 /** What skills, ties, pets and other buildings make of a building's numbers. Some steps round, so their order counts. */
 
-const MAKE_MONEY = 2;
-const MONEY_ROLLS = 3;
-const ATTACK_ADDITION = 1.5;
-const EXTRA_RANGE_CELLS = 3;
-const LOOKOUT_RANGE = 1.2;
-/** What a point of a cat's strength adds to a shot, per 1024. */
-const CAT_POINT = 10;
-
 /** Special skills and wave skills are the player's alone. */
 const hasSpecial = (role: AIRole | null, skill: SpecialSkill): boolean =>
   role?.isUser === true && role.map.specialSkills.isSkillActive(skill);
@@ -28,8 +21,8 @@ const hasSpecial = (role: AIRole | null, skill: SpecialSkill): boolean =>
 export const waveSkillOf = (role: AIRole | null, skill: SingleSkill): number | undefined =>
   role?.isUser ? role.map.waveSkills.skillRatio(skill) : undefined;
 
-const rolling = (role: AIRole): number => (role.skills.isSkillActive(AIRoleSkill.MONEY_ROLLS) ? MONEY_ROLLS : 1);
-const greed = (role: AIRole): number => (hasSpecial(role, SpecialSkill.MAKE_MONEY) ? MAKE_MONEY : 1);
+const rolling = (role: AIRole): number => (role.skills.isSkillActive(AIRoleSkill.MONEY_ROLLS) ? RULES.moneyRolls : 1);
+const greed = (role: AIRole): number => (hasSpecial(role, SpecialSkill.MAKE_MONEY) ? RULES.makeMoney : 1);
 
 /** A tie helps only one kind of building with each thing. */
 function tied(building: BuildingBase, group: BUILD, amount: number): number {
@@ -56,17 +49,18 @@ export function stolenCoins(cannon: BuildingBase, role: AIRole): number {
 
 export function shotDamage(cannon: BuildingBase, role: AIRole): number {
   let damage = tied(cannon, BUILD.CANNON, cannon.config.attack);
-  if (hasSpecial(role, SpecialSkill.ATTACK_ADDITION)) damage *= ATTACK_ADDITION;
+  if (hasSpecial(role, SpecialSkill.ATTACK_ADDITION)) damage *= RULES.attackAddition;
   damage *= waveSkillOf(role, SingleSkill.TOWER_UP) ?? 1;
-  if (role.pet?.id === PetType.cat) damage += scale1024(damage, role.pet.param * CAT_POINT);
+  if (role.pet?.id === PetType.cat) damage += scale1024(damage, role.pet.param * RULES.catPoint);
   const [bearSpirit = 10_000] = cannon.getBuffParams(BuildingBuff.bearSpirit);
   return Math.ceil((damage * bearSpirit) / 10_000);
 }
 
 /** In pixels. */
 export function attackRange({ config, role }: BuildingBase): number {
-  const cells = config.range + (hasSpecial(role, SpecialSkill.ATTACK_RANGE) ? EXTRA_RANGE_CELLS : 0);
+  const cells = config.range + (hasSpecial(role, SpecialSkill.ATTACK_RANGE) ? RULES.extraRangeCells : 0);
   const rangeRatio =
-    (role?.getBuilding(BUILD.LOOKOUT) ? LOOKOUT_RANGE : 1) * (waveSkillOf(role, SingleSkill.TOWER_UP) ?? 1);
+    (role?.getBuilding(BUILD.LOOKOUT) ? 1 + RULES.lookoutPerCent / 100 : 1) *
+    (waveSkillOf(role, SingleSkill.TOWER_UP) ?? 1);
   return cells * CELL_WIDTH * rangeRatio;
 }

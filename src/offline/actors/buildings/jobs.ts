@@ -1,4 +1,4 @@
-import { BUILD, PRODCUT, SingleSkill } from '../../../foundation/define/GameDefine';
+import { BUILD, PRODCUT, RULES, SingleSkill } from '../../../foundation/define/GameDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { getDistance } from '../../../foundation/utils/geometry';
@@ -13,13 +13,8 @@ export interface Job {
   step(building: BuildingBase, owner: AIRole, dt: number): void;
 }
 
-export const SHIELD_SECONDS = 3;
-/** The share of its hit points that a door regains in a second while its sleeper mends it. */
-const SERVICING_SHARE = 0.05;
-/** Seconds that other buildings take off a cannon's reload. The coil takes less the farther the ghost is, in pixels. */
-const QUICK_RELOAD = 0.5;
-const COIL = { seconds: 0.3, reach: 3000 };
-const HOOD = { belowShare: 0.3, restSeconds: 20 };
+/** In pixels. */
+const SOLENOID_REACH = 3000;
 
 export function jobOf(group: BUILD): Job | undefined {
   switch (group) {
@@ -60,11 +55,12 @@ class Door implements Job {
     if (door.resumehp || door.servicing) this.resumeTime += dt;
     if (this.resumeTime >= 1) {
       this.resumeTime -= 1;
-      const share = (door.servicing ? SERVICING_SHARE : 0) + (waveSkillOf(owner, SingleSkill.FIX_DOOR) ?? 0) / 100;
+      const share =
+        (door.servicing ? RULES.servicingPerCent / 100 : 0) + (waveSkillOf(owner, SingleSkill.FIX_DOOR) ?? 0) / 100;
       door.heal(door.resumehp + door.maxHP * share);
     }
     this._invicibleTime = door.isInvincible ? this._invicibleTime + dt : 0;
-    if (this._invicibleTime < SHIELD_SECONDS) return;
+    if (this._invicibleTime < RULES.hood.seconds) return;
     this._invicibleTime = 0;
     door.isInvincible = false;
   }
@@ -92,8 +88,8 @@ class Cannon implements Job {
 
 function reloadSeconds(cannon: BuildingBase, owner: AIRole, distance: number): number {
   let seconds = cannon.config.attack_speed / 1000;
-  if (owner.getBuilding(BUILD.ATK_SPEED)) seconds -= QUICK_RELOAD;
-  if (owner.getBuilding(BUILD.SOLENOID)) seconds -= COIL.seconds * Math.max(0, 1 - distance / COIL.reach);
+  if (owner.getBuilding(BUILD.ATK_SPEED)) seconds -= RULES.atkSpeedSeconds;
+  if (owner.getBuilding(BUILD.SOLENOID)) seconds -= RULES.solenoidSeconds * Math.max(0, 1 - distance / SOLENOID_REACH);
   return seconds;
 }
 
@@ -118,13 +114,13 @@ class EnergyHood implements Job {
   step(hood: BuildingBase, _owner: AIRole, dt: number): void {
     for (const door of RoomUtils.getRoomDoor(hood.room)) {
       this.rested = this.isResting ? this.rested + dt : 0;
-      if (this.rested > HOOD.restSeconds) this.isResting = false;
+      if (this.rested > RULES.hood.restSeconds) this.isResting = false;
       if (this.isShielding) {
         this.shielded += dt;
-        if (this.shielded < SHIELD_SECONDS) continue;
+        if (this.shielded < RULES.hood.seconds) continue;
         this.isShielding = false;
         door.isInvincible = false;
-      } else if (!this.isResting && door.hp < door.maxHP * HOOD.belowShare) {
+      } else if (!this.isResting && door.hp < door.maxHP * (RULES.hood.belowPerCent / 100)) {
         this.isShielding = true;
         this.isResting = true;
         this.shielded = 0;

@@ -1,4 +1,11 @@
-import { BUILD, GhostAnimType, GhostBuff, SingleSkill, SpecialSkill } from '../../../foundation/define/GameDefine';
+import {
+  BUILD,
+  GhostAnimType,
+  GhostBuff,
+  RULES,
+  SingleSkill,
+  SpecialSkill,
+} from '../../../foundation/define/GameDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { RoomUtils } from '../../map/RoomUtils';
@@ -9,14 +16,9 @@ import type { Ghost } from './Ghost';
 export type Victim = AIRole | BuildingBase | Ghost;
 
 const RAGE_SAVES_MS = 300;
-/** After so many seconds without a blow, the next one begins a new streak. */
-const STREAK_BREAK = 5;
-/** What is left of its pace in a room with a cold box, what the special skill takes off, and the least of all. */
-const PACE_IN_THE_COLD = 0.8;
+/** What the special skill takes off its pace, and the least that is left of it. */
 const SLOWED_BY_SKILL = 0.5;
 const LEAST_PACE = 0.01;
-/** The share of its hit points that barbed wire takes. */
-const BARB_SHARE = 0.01;
 
 /** The rhythm of a ghost's blows: quicker and quicker through a streak, then from the beginning. */
 export class Blows {
@@ -45,7 +47,7 @@ export class Blows {
   countBlow(): void {
     const { config, map } = this.ghost;
     const now = map.getGameTime();
-    if (now - this._useAttackTime > STREAK_BREAK) this._attackCount = 0;
+    if (now - this._useAttackTime > RULES.streakSeconds) this._attackCount = 0;
     this._useAttackTime = now;
     this._attackCount = this._attackCount < config.attack_reset_times ? this._attackCount + 1 : 0;
     this.refreshAttackSpeed();
@@ -61,13 +63,13 @@ export class Blows {
   feelBarbs(struck: BuildingBase): void {
     if (!RoomUtils.isHaveBuilding(struck.room, BUILD.BARB)) return;
     EventMgr.inst.fire(Evt.BARB_EFFECT, true);
-    this.ghost.subHP(this.ghost.maxHp * BARB_SHARE);
+    this.ghost.subHP(this.ghost.maxHp * (RULES.barbPerCent / 100));
   }
 
   private pace(): number {
     const { ghost } = this;
     const { map } = ghost;
-    let pace = RoomUtils.haveIceBox(ghost.room) ? PACE_IN_THE_COLD : 1;
+    let pace = RoomUtils.haveIceBox(ghost.room) ? 1 - RULES.iceboxPerCent / 100 : 1;
     if (map.specialSkills.isSkillActive(SpecialSkill.SLOW)) pace -= SLOWED_BY_SKILL;
     pace -= (map.waveSkills.skillRatio(SingleSkill.SLOW_GHOST) ?? 0) / 100;
     pace -= (ghost.getBuffParams(GhostBuff.bearSpirit)[0] ?? 0) / 10_000;

@@ -13,6 +13,7 @@ import {
   GhostState,
   GhostSubState,
   NO_FLIGHT_MAP_ROW,
+  RULES,
 } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { EventMgr } from '../../../foundation/events/EventMgr';
@@ -42,11 +43,9 @@ enum Ailment {
 /** How much more the boss bears and deals than its row says. */
 const BOSS_HP = 220;
 const BOSS_ATTACK = 100;
-/** The ghost of the small room only knocks, and one that was soothed only scrapes. */
-const ROOM_GHOST_ATTACK = 2;
+/** One that was soothed only scrapes. */
 const SCRAPING_ATTACK = 1;
 const ROUSED_SPEED = 1.3;
-const SECONDS_TO_HEAL_FULLY = 10;
 
 /** A dream eater. It hunts until it is badly hurt, runs home, heals and hunts again, and grows all the while. */
 export class Ghost extends Walker<GhostBuff> {
@@ -238,7 +237,7 @@ export class Ghost extends Walker<GhostBuff> {
     this._idleTime += dt;
     if (this._idleTime < 1) return;
     this._idleTime = 0;
-    this.hp = Math.min(this.maxHp, this.hp + this.maxHp / SECONDS_TO_HEAL_FULLY);
+    this.hp = Math.min(this.maxHp, this.hp + this.maxHp / RULES.secondsToHealFully);
     EventMgr.inst.fire(Evt.GHOST_HP, this, false);
   }
 
@@ -282,7 +281,7 @@ export class Ghost extends Walker<GhostBuff> {
     this.skills.unlockSkill(GhostSkill.SKILL1, rage);
     this.skills.unlockSkill(GhostSkill.SKILL2, shake);
     if (this.isBoss) this.attack = attack * this.ratio * BOSS_ATTACK;
-    else if (this.ghostType === GHOST_TYPE.room) this.attack = ROOM_GHOST_ATTACK;
+    else if (this.ghostType === GHOST_TYPE.room) this.attack = RULES.roomGhostAttack;
     else this.attack = this.scrap ? SCRAPING_ATTACK : attack * this.ratio;
   }
 

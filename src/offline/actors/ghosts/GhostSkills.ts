@@ -5,6 +5,7 @@ import {
   GHOST_SKILL_PUBLIC_CD,
   GhostSkill,
   GhostSkillInfo,
+  RULES,
   SkillGroup,
 } from '../../../foundation/define/GameDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
@@ -15,9 +16,6 @@ import type { SkillPublicConfig } from '../../../tables/SkillMgr';
 import type { Ghost } from './Ghost';
 
 const { SKILL1: RAGE, SKILL2: SHAKE, SKILL3: SPEED } = GhostSkill;
-/** How far a shake is felt, in cells along each axis. */
-const SHAKE_REACH = 4;
-const RED_RAGE_SECONDS = 2;
 
 /** A ghost's rage, shake and speed, and the skills that come with the skin of the player's ghost. */
 export class GhostSkills {
@@ -68,7 +66,7 @@ export class GhostSkills {
 
   /** The red ghost's rage is short, and comes back sooner. */
   useSkillSSHua(): void {
-    this.begin(RAGE, RED_RAGE_SECONDS, Math.ceil(GhostSkillInfo[RAGE].cd / 2));
+    this.begin(RAGE, RULES.redRageSeconds, Math.ceil(GhostSkillInfo[RAGE].cd / 2));
   }
 
   rageByChance(): void {
@@ -120,7 +118,7 @@ export class GhostSkills {
     const { map } = this.ghost;
     const { x, y } = map.cellOf(this.ghost);
     for (const building of map.getBuildingAll()) {
-      const isNear = Math.abs(building.x - x) <= SHAKE_REACH && Math.abs(building.y - y) <= SHAKE_REACH;
+      const isNear = Math.abs(building.x - x) <= RULES.shakeCells && Math.abs(building.y - y) <= RULES.shakeCells;
       if (isNear && building.group_id !== BUILD.DOOR) building.hitDizzy(seconds);
     }
   }

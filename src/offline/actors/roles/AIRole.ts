@@ -1,5 +1,5 @@
 import { SKIN_TYPE } from '../../../foundation/define/Const';
-import { type BUILD, type SkinIndex, VELOCITY } from '../../../foundation/define/GameDefine';
+import { type BUILD, RULES, type SkinIndex, VELOCITY } from '../../../foundation/define/GameDefine';
 import type { RoleBuff } from '../../../foundation/define/LogicDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
@@ -18,7 +18,6 @@ import { GhostKing } from './GhostKing';
 import { RoleSkills } from './RoleSkills';
 import { RoommateAi } from './RoommateAi';
 
-const MOST_IN_PURSE = 9_999_999;
 /** The computer's sleepers look around first, which gives the player a start. */
 const SECONDS_TO_LOOK_AROUND = 2;
 /** Who hasn't been to bed by then has found something. */
@@ -74,14 +73,14 @@ export class AIRole extends Walker<RoleBuff> {
     return this._coin;
   }
   set coin(coin: number) {
-    this._coin = Math.min(coin, MOST_IN_PURSE);
+    this._coin = Math.min(coin, RULES.mostInPurse);
   }
 
   get energy(): number {
     return this._energy;
   }
   set energy(energy: number) {
-    this._energy = Math.min(energy, MOST_IN_PURSE);
+    this._energy = Math.min(energy, RULES.mostInPurse);
   }
 
   /** The number rises from where it was earned. */

@@ -5,6 +5,7 @@ import {
   AIRoleSkillInfo,
   GHOST_TYPE,
   GhostSkill,
+  RULES,
   type SpecialSkill,
 } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
@@ -16,9 +17,6 @@ import { above } from '../../above';
 import { RoomUtils } from '../../map/RoomUtils';
 import type { AIRole } from './AIRole';
 import { castPublicSkill } from './publicSkills';
-
-const WHOLE_ARMY = 5;
-const SPECIAL_FORCES = 2;
 
 /** What each skill does; `seconds` is how long it lasts. */
 const EFFECTS: { readonly [skill in AIRoleSkill]?: (role: AIRole, seconds: number) => void } = {
@@ -38,8 +36,8 @@ const EFFECTS: { readonly [skill in AIRoleSkill]?: (role: AIRole, seconds: numbe
   [AIRoleSkill.SKILL5]: ({ map }, seconds) => {
     for (const ghost of map.ghostList) ghost.hitScrap(seconds);
   },
-  [AIRoleSkill.WHOLE]: (role) => sendTroop(role, WHOLE_ARMY, GHOST_TYPE.common),
-  [AIRoleSkill.SPECIAL_FORCES]: (role) => sendTroop(role, SPECIAL_FORCES, GHOST_TYPE.super),
+  [AIRoleSkill.WHOLE]: (role) => sendTroop(role, RULES.wholeArmy, GHOST_TYPE.common),
+  [AIRoleSkill.SPECIAL_FORCES]: (role) => sendTroop(role, RULES.specialForces, GHOST_TYPE.super),
   // His buildings ask whether it is active.
   [AIRoleSkill.MONEY_ROLLS]: () => {},
 };

@@ -1,6 +1,6 @@
 import { App } from '../../../foundation/channels/App';
 import { SNOW_FLY_TIME, SNOW_FREEZE_TIME, SNOW_KILL_RATE } from '../../../foundation/define/Const';
-import { BUILD, GhostBuff, SkillGroup } from '../../../foundation/define/GameDefine';
+import { BUILD, GhostBuff, RULES, SkillGroup, TURRETS } from '../../../foundation/define/GameDefine';
 import { BuildingBuff, RoleBuff } from '../../../foundation/define/LogicDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
@@ -11,11 +11,6 @@ import type { SkillPublicConfig } from '../../../tables/SkillMgr';
 import type { MapMgr } from '../../map/MapMgr';
 import { RoomUtils } from '../../map/RoomUtils';
 import type { AIRole } from './AIRole';
-
-const WALL_CANNONS = 10;
-export const SECONDS_UNTIL_WOLVES = 3;
-const SECONDS_OF_FRIGHT = 10;
-const TOWERS = [BUILD.CANNON, BUILD.TOWER_SCATTER, BUILD.TOWER_THROUGH];
 
 /** What the skills on the left of the screen do for a sleeper. */
 export function castPublicSkill(role: AIRole, { id, param1: seconds, param2, param3 }: SkillPublicConfig): void {
@@ -35,7 +30,7 @@ export function castPublicSkill(role: AIRole, { id, param1: seconds, param2, par
       return map.buffs.addBuff(id, seconds, 'vineVortex');
     case SkillGroup.BEAR_SPIRIT:
       for (const ghost of map.ghostList) ghost.addBuff(GhostBuff.bearSpirit, seconds, param3);
-      for (const tower of RoomUtils.getBuildingsByGroups(role, TOWERS))
+      for (const tower of RoomUtils.getBuildingsByGroups(role, TURRETS))
         tower.addBuff(BuildingBuff.bearSpirit, seconds, param2);
       return map.buffs.addBuff(id, seconds, 'bearSpirit');
   }
@@ -45,7 +40,7 @@ export function castPublicSkill(role: AIRole, { id, param1: seconds, param2, par
 function armWalls({ map, room, roleIndex }: AIRole, seconds: number): void {
   const best = BuildingMgr.inst.getBuildingMax(BUILD.CANNON);
   if (!room || !best) return;
-  for (const wall of room.walls.slice(0, WALL_CANNONS)) {
+  for (const wall of room.walls.slice(0, RULES.wallCannons)) {
     const cannon = map.getBuilding(wall.x, wall.y) ?? map.addBuilding(roleIndex, best.id, wall);
     cannon?.addBuff(BuildingBuff.invincible, seconds);
     cannon?.addBuff(BuildingBuff.destroy, seconds);
@@ -78,13 +73,13 @@ function landSnowball(map: MapMgr, cell: Cell): void {
 /** All ghosts run home, and dare not come out for a while. */
 function callWolves({ map, room }: AIRole): void {
   for (const door of RoomUtils.getIndexPosOfFontDoor(room)) EventMgr.inst.fire(Evt.RED_HAT, door);
-  map.delay(SECONDS_UNTIL_WOLVES, () => {
+  map.delay(RULES.secondsUntilWolves, () => {
     const frightened = map.ghostList;
     for (const ghost of frightened) {
       ghost.searchHome();
       ghost._chickState = true;
     }
-    map.delay(SECONDS_OF_FRIGHT, () => {
+    map.delay(RULES.secondsOfFright, () => {
       for (const ghost of frightened) ghost._chickState = false;
     });
   });

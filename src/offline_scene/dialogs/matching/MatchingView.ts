@@ -1,10 +1,9 @@
 import { BundleName } from '../../../foundation/define/Const';
-import { ghostNumberOf } from '../../../foundation/define/GameDefine';
+import { DREAM_SKIN, ghostNumberOf } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import type { UI } from '../../../foundation/define/UIDefine';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { randArray } from '../../../foundation/utils/picks';
-import { DREAM_SKIN } from '../../../offline/map/Ghosts';
 import { canSwitchSide, skinToPlay, switchSide } from '../../../offline/orders/start';
 import { CompUtils } from '../../../shell/nodes/CompUtils';
 import type { Binding } from '../../../shell/views/binding';
