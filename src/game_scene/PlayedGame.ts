@@ -1,4 +1,5 @@
-import type { BUILD, GhostSkill } from '../foundation/define/GameDefine';
+import type { AskVideo } from '../foundation/define/AskVideo';
+import type { BUILD, CellUse, GhostSkill } from '../foundation/define/GameDefine';
 import type { Cell, Point } from '../foundation/grid/Cell';
 import type { Owner } from '../foundation/Handler';
 import type { Cost } from '../tables/costs';
@@ -13,14 +14,8 @@ import type { GameNews } from './GameNews';
 import type { HeadPlan, Obstacle, PlayedBuilding, PlayedGhost, PlayedRoom, PlayedSleeper } from './playedThings';
 import type { House } from './roomView';
 
-/** Shows a rewarded video and tells, sooner or later, whether it was watched to its end. */
-export type AskVideo = (answered: (watched: boolean) => void) => void;
-
 /** What a ghost suffers from, or rages with. */
 export type Ailment = Exclude<GhostMark, 'ice'>;
-
-/** What the player can do with a cell of his room: build on it, dig its fog away, each now or later, or unlock it for a video. */
-export type CellUse = 'build' | 'buildLater' | 'expand' | 'expandLater' | 'unlock';
 
 /** A wave on the boss's map. */
 export interface BossWave {

@@ -1,5 +1,7 @@
+import type { AskVideo } from '../foundation/define/AskVideo';
 import {
   BUILD,
+  type CellUse,
   DREAM_LOWER_HALF_TOP,
   FOG,
   GhostBuff,
@@ -40,18 +42,10 @@ import {
   upgrade,
   upgradeForVideo,
 } from '../offline/orders/building';
-import {
-  type CellUse,
-  canPayExpansion,
-  expand,
-  isSmallRoomClosed,
-  ownCells,
-  tapCell,
-  useOf,
-} from '../offline/orders/cells';
+import { canPayExpansion, expand, isSmallRoomClosed, ownCells, tapCell, useOf } from '../offline/orders/cells';
 import { offerWaveSkills } from '../offline/orders/choices';
 import { buyGhostLevel, buyGhostSkill } from '../offline/orders/ghost';
-import { type AskVideo, sleeper } from '../offline/orders/player';
+import { sleeper } from '../offline/orders/player';
 import { countdown } from '../offline/orders/start';
 import { isDreamClosed, standStill, steered, toggleDoor, walk } from '../offline/orders/walking';
 import { BuildActionMgr } from '../progression/buildActions/BuildActionMgr';

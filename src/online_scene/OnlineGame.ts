@@ -1,4 +1,13 @@
-import { BUILD, FOG, type GhostSkill, ROLE_ANI, ROLE_OFFSETY, SNOW } from '../foundation/define/GameDefine';
+import type { AskVideo } from '../foundation/define/AskVideo';
+import {
+  BUILD,
+  type CellUse,
+  FOG,
+  type GhostSkill,
+  ROLE_ANI,
+  ROLE_OFFSETY,
+  SNOW,
+} from '../foundation/define/GameDefine';
 import { Lg } from '../foundation/define/Language';
 import {
   BuildingBuff,
@@ -16,7 +25,7 @@ import type { Lights } from '../game_scene/field/NightLight';
 import type { Pose } from '../game_scene/field/SleeperFigure';
 import type { TileGrid } from '../game_scene/field/Tiles';
 import type { GameNews } from '../game_scene/GameNews';
-import type { Ailment, AskVideo, BossWave, CellUse, GhostLevel, PlayedGame, WaveCards } from '../game_scene/PlayedGame';
+import type { Ailment, BossWave, GhostLevel, PlayedGame, WaveCards } from '../game_scene/PlayedGame';
 import type { HeadPlan, Obstacle } from '../game_scene/playedThings';
 import type { House } from '../game_scene/roomView';
 import type { Building } from '../lockstep/actors/building/Building';

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
+import type { CellUse } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
-import type { CellUse } from '../../src/offline/orders/cells';
 import { type Run, setUpWholeGames, start } from '../support/inBed';
 
 setUpWholeGames();

@@ -1,4 +1,4 @@
-import type { AskVideo } from '../../src/offline/orders/player';
+import type { AskVideo } from '../../src/foundation/define/AskVideo';
 import type { TestGame } from './play';
 
 /** For the modes in which the player is alone. */

@@ -186,10 +186,11 @@ export const Lg = {
     UPLEVEL_TIP: '噬眠者升到了LV.{0}',
     GHOST_NEW_IN_TIP: '一只新的噬眠者进入了宿舍',
     CURRENT_COUNT: '噬眠人数：{0}',
-    SINGLE_RESULT: '通过关数：{0}\u3000击败噬眠者数量：{1}',
-    SINGLE_BOSS_SUCCESS: '成功击杀梦噩之主 击杀噬眠者数量：{0}',
-    SINGLE_BOSS_FILED: '未成功击杀梦噩之主 击杀噬眠者数量：{0}',
-    SOLE_RESULT: '击败噬眠者数量：{1}',
+    // The captions of the results' figures
+    SINGLE_RESULT: ['通过关数', '击败噬眠者数量'],
+    SINGLE_BOSS_SUCCESS: ['成功击杀', '击杀噬眠者数量'],
+    SINGLE_BOSS_FILED: ['未成功击杀', '击杀噬眠者数量'],
+    SOLE_RESULT: '击败噬眠者数量',
   },
 
   GHOST_SHOP: {

@@ -3,6 +3,7 @@ import { Sprite } from '../../engine/picture/Sprite';
 import type { Node } from '../../engine/tree/Node';
 import { stopTweens } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
+import type { AskVideo } from '../../foundation/define/AskVideo';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { isVideoBarred } from '../../progression/tickets/ticketsOnline';
@@ -11,7 +12,6 @@ import { setLabel } from '../../shell/nodes/labels';
 import { heartBreathe } from '../../shell/nodes/pulses';
 import { addClick } from '../../shell/nodes/touches';
 import { bind } from '../../shell/views/binding';
-import type { AskVideo } from '../PlayedGame';
 import type { Scene } from '../Scene';
 
 /** A skill as its button shows it at one moment. */

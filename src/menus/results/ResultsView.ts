@@ -38,7 +38,7 @@ import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { MainMenu } from '../main/MainMenu';
 import { mainMenuKey } from '../modes/startRoad';
-import { cheeringPicture, type NameTag, type Outcome, splitFigure } from './outcome';
+import { cheeringPicture, type NameTag, type Outcome } from './outcome';
 import { type Settled, settleGame, settleMatch } from './settle';
 
 const GAME_SCREENS = [
@@ -222,7 +222,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
 
   private showOutcome(): void {
     const { ui } = this;
-    const { isWin, coin, title, figures } = this.outcome;
+    const { isWin, coin, title } = this.outcome;
     stopTweens(ui.imgLight);
     loopRotate(ui.imgLight);
     setLabel(ui.labNum, coin);
@@ -230,19 +230,19 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     ui.won.active = isWin;
     ui.lost.active = !isWin;
     LoadMgr.inst.setSprite(ui.imgTitle, BundleName.DIALOG, title);
-    this.showFigures(figures?.split(/\s/) ?? []);
+    this.showFigures();
   }
 
-  private showFigures(figures: readonly string[]): void {
+  private showFigures(): void {
     const { ui } = this;
+    const { figures = [], sleepers } = this.outcome;
     const hasFace = this.showFace();
     // A single face tells more, and leaves no room for the others.
-    const hasSleepers = this.showSleepers(hasFace ? [] : this.outcome.sleepers);
+    const hasSleepers = this.showSleepers(hasFace ? [] : sleepers);
     ui.figures.active = figures.length > 0 || hasFace || hasSleepers;
     for (const [i, card] of [ui.figure0, ui.figure1].entries()) {
-      const figure = figures[i];
-      card.active = figure !== undefined;
-      const [caption, value] = splitFigure(figure ?? '');
+      const [caption, value] = figures[i] ?? [];
+      card.active = caption !== undefined;
       setLabel(card.child('_caption'), caption);
       setLabel(card.child('_figure'), value);
     }

@@ -1,12 +1,12 @@
 import { Lg } from '../../foundation/define/Language';
 import { GAME_HARD_INFO } from '../../foundation/define/LogicDefine';
-import { fmt } from '../../foundation/utils/texts';
 import type { Role } from '../../lockstep/actors/role/Role';
 import type { GameCore } from '../../lockstep/GameCore';
 import { colourOf } from '../../online_scene/colourOf';
 import { SkinNameMgr } from '../../progression/titles/SkinNameMgr';
 import { GhostMgr } from '../../tables/GhostMgr';
 import {
+  bossFigures,
   cheeringPicture,
   coinsFor,
   friendsOf,
@@ -73,9 +73,14 @@ function titleOf(playsGhost: boolean, isWin: boolean): string {
 }
 
 /** Only the hunt counts no waves. */
-function figuresOf(core: GameCore, isWin: boolean): string | undefined {
-  const { _killGhostCount: beaten, getWave } = core;
+function figuresOf(core: GameCore, isWin: boolean): Outcome['figures'] {
+  const { _killGhostCount, getWave } = core;
   if (core.isCommonMode) return undefined;
-  if (core.isSingleBossMode) return fmt(isWin ? Lg.GHOST.SINGLE_BOSS_SUCCESS : Lg.GHOST.SINGLE_BOSS_FILED, beaten);
-  return fmt(core.isSoleMode ? Lg.GHOST.SOLE_RESULT : Lg.GHOST.SINGLE_RESULT, getWave, beaten);
+  if (core.isSingleBossMode) return bossFigures(isWin, _killGhostCount);
+  if (core.isSoleMode) return [[Lg.GHOST.SOLE_RESULT, _killGhostCount]];
+  const [waves, beaten] = Lg.GHOST.SINGLE_RESULT;
+  return [
+    [waves, getWave],
+    [beaten, _killGhostCount],
+  ];
 }

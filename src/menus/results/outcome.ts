@@ -2,7 +2,6 @@ import type { SkinId } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import type { Point } from '../../foundation/grid/Cell';
 import { randInt } from '../../foundation/utils/picks';
-import { Utils } from '../../foundation/utils/Utils';
 import type { MapMgr } from '../../offline/map/MapMgr';
 import { GhostMgr, type SingleLevelConfig } from '../../tables/GhostMgr';
 import { numbersOf } from '../../tables/rows';
@@ -16,8 +15,8 @@ export interface Outcome {
   readonly pieces?: { readonly id: number; readonly count: number };
   /** The picture that tells how it ended. */
   readonly title: string;
-  /** Games of waves tell their figures as well, with a blank between them. */
-  readonly figures?: string;
+  /** Games of waves tell what they have counted as well. There is room for two. */
+  readonly figures?: readonly [Figure, Figure?];
   /** The skin of the ghost that has ended the player's night. */
   readonly culprit?: number;
   /** Whom he has met in a duel, with the picture of his head. */
@@ -37,6 +36,8 @@ export interface Outcome {
   /** The player's sleeper didn't last the night. */
   readonly isEliminated: boolean;
 }
+
+export type Figure = readonly [caption: string, value: string | number];
 
 /** Players who have never chosen a skin look alike, but each keeps the name and the colour that he had on his bed. */
 export interface NameTag {
@@ -124,10 +125,13 @@ export function nearestTo<Ghost extends Point>(place: Point | undefined, ghosts:
   );
 }
 
-/** A figure and what it counts, or the boss and what became of him. */
-export function splitFigure(figure: string): readonly [caption: string, value: string] {
-  const [, caption = figure, value = ''] = figure.match(/^(.+?)：?(\d+|梦噩之主)$/) ?? [];
-  return [caption, value];
+/** What became of the boss, and of his ghosts. */
+export function bossFigures(isWin: boolean, ghostsBeaten: number): Outcome['figures'] {
+  const [ending, beaten] = isWin ? Lg.GHOST.SINGLE_BOSS_SUCCESS : Lg.GHOST.SINGLE_BOSS_FILED;
+  return [
+    [ending, Lg.RESULT.BOSS],
+    [beaten, ghostsBeaten],
+  ];
 }
 
 /** Games of waves pay for the wave that they have reached, however they end. */
@@ -169,9 +173,13 @@ function titleOf(map: MapMgr, playsGhost: boolean, isWin: boolean): string {
   return isWin ? 'win' : 'lose';
 }
 
-function figuresOf(map: MapMgr, isWin: boolean): string | undefined {
+function figuresOf(map: MapMgr, isWin: boolean): Outcome['figures'] {
   if (!map.traits.isSiege) return undefined;
-  const beaten = map.ghosts.ghostDeadCount;
-  if (!map.isSingleBossMode()) return Utils.fmt(Lg.GHOST.SINGLE_RESULT, map.singleLevel, beaten);
-  return Utils.fmt(isWin ? Lg.GHOST.SINGLE_BOSS_SUCCESS : Lg.GHOST.SINGLE_BOSS_FILED, beaten);
+  const { ghostDeadCount } = map.ghosts;
+  if (map.isSingleBossMode()) return bossFigures(isWin, ghostDeadCount);
+  const [waves, beaten] = Lg.GHOST.SINGLE_RESULT;
+  return [
+    [waves, map.singleLevel],
+    [beaten, ghostDeadCount],
+  ];
 }

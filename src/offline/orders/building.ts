@@ -1,3 +1,4 @@
+import type { AskVideo } from '../../foundation/define/AskVideo';
 import { BUILD, SNOW, VENDING_FIND } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { RoleBuff } from '../../foundation/define/LogicDefine';
@@ -16,7 +17,7 @@ import type { BuildingBase } from '../actors/buildings/BuildingBase';
 import type { MapMgr } from '../map/MapMgr';
 import { RoomUtils } from '../map/RoomUtils';
 import { isSmallRoomClosed, useOf } from './cells';
-import { type AskVideo, findSkin, onceInThisGame, refuse, sleeper } from './player';
+import { findSkin, onceInThisGame, refuse, sleeper } from './player';
 
 /** The video has just gone, and the player should see his door rise. */
 const SECONDS_AFTER_VIDEO = 0.3;

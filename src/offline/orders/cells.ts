@@ -1,5 +1,5 @@
 import { SHOW_SMALL_ROOM_COUNT } from '../../foundation/define/Const';
-import { FOG } from '../../foundation/define/GameDefine';
+import { type CellUse, FOG } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { type Cell, isSameCell } from '../../foundation/grid/Cell';
 import { LogUtils } from '../../foundation/utils/LogUtils';
@@ -8,9 +8,6 @@ import { above } from '../above';
 import type { MapMgr } from '../map/MapMgr';
 import type { RoomCell } from '../map/rooms';
 import { sleeper } from './player';
-
-/** What the player can do with a cell: build on it, dig its fog away now or later, or unlock it for a video. */
-export type CellUse = 'build' | 'expand' | 'expandLater' | 'unlock';
 
 /** The floor that belongs to the player's bed. In the egg mode none does: all comes out of eggs. */
 export function ownCells(map: MapMgr): RoomCell[] {

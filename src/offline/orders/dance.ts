@@ -1,10 +1,11 @@
+import type { AskVideo } from '../../foundation/define/AskVideo';
 import { BUILD } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { above } from '../above';
 import type { MapMgr } from '../map/MapMgr';
-import { type AskVideo, holdForVideo } from './player';
+import { holdForVideo } from './player';
 import { standStill } from './walking';
 
 /** `draw` runs while everybody still has his bed, his room and his buildings. */

@@ -1,3 +1,4 @@
+import type { AskVideo } from '../../foundation/define/AskVideo';
 import { RewardType } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -11,7 +12,7 @@ import { CrateContent } from '../extras/AirdropMgr';
 import type { EggReward, RandomEventConfig } from '../extras/EggModeMgr';
 import type { MapMgr } from '../map/MapMgr';
 import { RoomUtils } from '../map/RoomUtils';
-import { type AskVideo, holdForVideo, noVideo, onceInThisGame, refuse, sleeper } from './player';
+import { holdForVideo, noVideo, onceInThisGame, refuse, sleeper } from './player';
 
 export type CrateGift = { readonly coins: number } | { readonly building: BuildingBase };
 

@@ -1,4 +1,5 @@
 import type { CooldownStatus } from '../../foundation/collections/Cooldowns';
+import type { AskVideo } from '../../foundation/define/AskVideo';
 import { RED_SKIN } from '../../foundation/define/Const';
 import {
   DREAM_SKIN,
@@ -15,7 +16,7 @@ import { SkillMgr, type SkillPublicConfig } from '../../tables/SkillMgr';
 import { above } from '../above';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
-import { type AskVideo, hasDoor, ifAccepted, noVideo, refuse } from './player';
+import { hasDoor, ifAccepted, noVideo, refuse } from './player';
 
 type SceneBySkin = Readonly<Partial<Record<number, SkillUseScene>>>;
 

@@ -1,12 +1,10 @@
+import type { AskVideo } from '../../foundation/define/AskVideo';
 import { EGG_SKIN, SKIN_TYPE } from '../../foundation/define/Const';
 import { UI } from '../../foundation/define/UIDefine';
 import { above } from '../above';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
 import { RoomUtils } from '../map/RoomUtils';
-
-/** Shows a rewarded video and tells, sooner or later, whether it was watched to its end. */
-export type AskVideo = (answered: (watched: boolean) => void) => void;
 
 export const noVideo: AskVideo = (answered) => answered(false);
 

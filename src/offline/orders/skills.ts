@@ -1,4 +1,5 @@
 import type { CooldownStatus } from '../../foundation/collections/Cooldowns';
+import type { AskVideo } from '../../foundation/define/AskVideo';
 import { Mp3Key } from '../../foundation/define/Const';
 import {
   AIRoleSkill,
@@ -19,7 +20,7 @@ import { Sending } from '../actors/roles/GhostKing';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
 import { hasSpecialSkill } from './choices';
-import { type AskVideo, hasDoor, ifAccepted, noVideo, refuse, sleeper } from './player';
+import { hasDoor, ifAccepted, noVideo, refuse, sleeper } from './player';
 
 /** A button of the insider's or the ghost king's bar. */
 export type BarSkill =

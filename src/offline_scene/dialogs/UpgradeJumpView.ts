@@ -1,4 +1,5 @@
 import { requestVideo } from '../../ads/reward/RewardVideoRequest';
+import type { AskVideo } from '../../foundation/define/AskVideo';
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -9,7 +10,6 @@ import { showBuilding } from '../../game_scene/dialogs/shopCards';
 import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { jumpForVideo } from '../../offline/orders/building';
-import type { AskVideo } from '../../offline/orders/player';
 import { setLabel } from '../../shell/nodes/labels';
 import { type Pointer, swing, uprightPointer } from './rouletteDial';
 

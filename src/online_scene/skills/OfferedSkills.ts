@@ -1,9 +1,9 @@
+import type { AskVideo } from '../../foundation/define/AskVideo';
 import { Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
 import { AIRoleSkill, GhostSkillList, SkillGroup } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { fmt } from '../../foundation/utils/texts';
-import type { AskVideo } from '../../game_scene/PlayedGame';
 import {
   codeWordSkill,
   ghostShop,

@@ -22,6 +22,9 @@ export enum FOG {
   LOCK,
 }
 
+/** What the player can do with a cell of his room: build on it, dig its fog away, each now or later, or unlock it for a video. */
+export type CellUse = 'build' | 'buildLater' | 'expand' | 'expandLater' | 'unlock';
+
 /** Where a door opens to. */
 export enum DIR {
   RIGHT = 1,

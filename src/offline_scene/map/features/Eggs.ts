@@ -3,6 +3,7 @@ import type { Point } from '../../../engine/tree/geometry';
 import type { Node } from '../../../engine/tree/Node';
 import { ease } from '../../../engine/tween/ease';
 import { stopTweens, tween } from '../../../engine/tween/tween';
+import type { AskVideo } from '../../../foundation/define/AskVideo';
 import { BundleName, Res } from '../../../foundation/define/Const';
 import { CELL_WIDTH, GHOST_SKIN_COUNT, RewardType } from '../../../foundation/define/GameDefine';
 import { Evt } from '../../../foundation/events/Evt';
@@ -10,7 +11,6 @@ import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { randInt } from '../../../foundation/utils/picks';
 import { loadSprite, playEffect } from '../../../game_scene/field/props';
 import { type Egg, laySuperEggs, openEgg } from '../../../offline/orders/gifts';
-import type { AskVideo } from '../../../offline/orders/player';
 import { bind } from '../../../shell/views/binding';
 import { OfflinePart } from '../OfflinePart';
 
