@@ -103,7 +103,7 @@ export class HostStandIn {
     if (this.mood === 'answers twice') answer(true);
   }
 
-  /** The same for what the host asks the player first. */
+  /** What the host asks the player first. */
   protected ask<Result>(
     question: string,
     answers: QuickAnswers<Result>,

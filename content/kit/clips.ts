@@ -19,5 +19,5 @@ export const withClip = (node: NodeData, clip: string, ...tracks: Track[]): Node
   parts: [...(node.parts ?? []), { type: 'FrameAnimation', clips: { [clip]: { tracks } } }],
 });
 
-/** The same tracks for a node below the one that plays them. */
+/** Tracks for a node below the one that plays them. */
 export const tracksOf = (path: string, ...tracks: Track[]): Track[] => tracks.map((each) => ({ ...each, node: path }));

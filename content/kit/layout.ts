@@ -11,7 +11,7 @@ export type Pins = Partial<Record<'top' | 'bottom' | 'left' | 'right' | 'horizon
 /** Keeps a node at the edges of its parent, whatever the shape of the phone, and clear of its notch and home bar. */
 export const pin = (pins: Pins, node: NodeData): NodeData => withParts(node, { type: 'Widget', safe: true, ...pins });
 
-/** The same up to the very edges: for grounds and veils, and where the code adds the notch's height itself. */
+/** Pins a node to the very edges: for grounds and veils, and where the code adds the notch's height itself. */
 export const pinToEdge = (pins: Pins, node: NodeData): NodeData => withParts(node, { type: 'Widget', ...pins });
 
 /** Keeps a node as large as its parent. */
@@ -65,7 +65,7 @@ export function onCorner(piece: NodeData, sign: NodeData): NodeData {
   return holding(piece, at(Math.round(width / 2 - (sign.width ?? 0) * 0.45), height / 2 - SPACE.tight, sign));
 }
 
-/** The same for a round button. */
+/** Puts a dot, a tag or a seal on the rim of a round button. */
 export function onRim(piece: NodeData, sign: NodeData): NodeData {
   const reach = Math.round((piece.width ?? 0) * 0.3);
   return holding(piece, at(reach, reach, sign));

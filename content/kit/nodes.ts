@@ -35,13 +35,13 @@ export const sized = (name: string, bundle: string, path: string, width: number,
   parts: [{ type: 'Sprite', sizeMode: 'own', frame: frame(bundle, path) }],
 });
 
-/** The same node with more children, above those that it has. */
+/** A node with more children, above those that it has. */
 export const holding = (node: NodeData, ...children: NodeData[]): NodeData => ({
   ...node,
   children: [...(node.children ?? []), ...children],
 });
 
-/** The same node with more components. */
+/** A node with more components. */
 export const withParts = (node: NodeData, ...parts: PartData[]): NodeData => ({
   ...node,
   parts: [...(node.parts ?? []), ...parts],

@@ -180,7 +180,7 @@ export interface PlayedGame {
   /** `raised` runs after a watched video, and is told whether the door was still there to rise. */
   upgradeForVideo(door: PlayedBuilding, video: AskVideo, raised: (hasRisen: boolean) => void): void;
   sell(building: PlayedBuilding): boolean;
-  /** The same for the price of the next cell of fog, which its opener orders. */
+  /** Whether the player has the price of the next cell of fog; a toast tells what is missing. */
   canPayForFog(): boolean;
   /** After a purchase. Some games have something else to offer then. */
   offerMore(building: PlayedBuilding): void;

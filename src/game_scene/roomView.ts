@@ -53,7 +53,7 @@ const DOORSTEP = 200;
 const BELOW_HUD = 60;
 /** What a common ghost takes up, and how far its middle is above its place on the map. */
 const GHOST = { width: 120, height: 160, rise: 40 };
-/** The same without its hands and the room around it, above its shadow. Its hem may hang behind something. */
+/** A ghost without its hands and the room around it, above its shadow. Its hem may hang behind something. */
 const BODY = { width: 90, hem: 70, height: 180 };
 /** Several that strike at one door stand along its wall: so far from its middle, each with its bar above its hat. */
 const STRIKERS = { aside: 66, size: { width: 120, height: 200, rise: 60 } };
@@ -169,12 +169,12 @@ export class RoomView {
     return cost;
   }
 
-  /** The same for what a single piece of the HUD hides. */
+  /** What it costs that a single piece of the HUD hides something. */
   costOfPiece(piece: Box, view: Point): number {
     return this.spots.reduce((cost, spot) => cost + spot.worth * overlap(spot, view, piece), this.ofBed(piece, view));
   }
 
-  /** The same for a piece that is gone before the ghosts come. */
+  /** What a piece costs that is gone before the ghosts come. */
   costBeforeGhosts(piece: Box, view: Point): number {
     return this.ofBed(piece, view) + countHidden(piece, this.built, view);
   }

@@ -15,7 +15,7 @@ export async function quickStart(modeName: string, variant?: number): Promise<Ma
   return map;
 }
 
-/** The same up to where the matching screen ends: the map is drawn, and the game is yet to be started. */
+/** Goes as far as the matching screen does: the map is drawn, and the game is yet to be started. */
 export function quickLoad(modeName: string, variant?: number): Promise<MapMgr> {
   const mode = modeOf(modeName, variant);
   const map = MapMgr.inst;

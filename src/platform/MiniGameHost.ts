@@ -3,7 +3,7 @@ export interface SystemInfo {
   readonly appName?: string;
   /** The version of what the host offers to games, such as "2.51.0". */
   readonly SDKVersion?: string;
-  /** The same on the phone makers' hosts, such as 1078. */
+  /** What the phone makers' hosts offer to games has a number instead, such as 1078. */
   readonly platformVersionCode?: number;
   /** The phone's, such as "Android 12". */
   readonly system?: string;

@@ -8,7 +8,7 @@ export function roomIdOf(launch: LaunchOptions | undefined): string | undefined 
   return digits(launch?.query?.roomId);
 }
 
-/** The same, where the link's pairs come as one text, such as "&roomId=123456". */
+/** The room in a link whose pairs come as one text, such as "&roomId=123456". */
 export function roomIdInText(text: unknown): string | undefined {
   return typeof text === 'string' ? /(?:^|&)roomId=(\d+)(?:&|$)/.exec(text)?.[1] : undefined;
 }

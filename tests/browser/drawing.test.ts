@@ -19,7 +19,7 @@ async function openFixture(renderer: string) {
   return { page, errors, ask, spots: await ask<Spot[]>('spots') };
 }
 
-/** The same spots with the colours that show there. */
+/** These spots with the colours that show there. */
 async function look(page: Page, spots: readonly Spot[]): Promise<Spot[]> {
   const { data, info } = await sharp(await page.screenshot())
     .removeAlpha()

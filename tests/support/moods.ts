@@ -29,7 +29,7 @@ export class MoodyHost {
     }
   }
 
-  /** The same for what the host hands out, such as a recorder. */
+  /** What the host hands out, such as a recorder, has its moods too. */
   private moody(target: object): object {
     return new Proxy(target, {
       get: (_, name) => {

@@ -31,7 +31,7 @@ export function playGame(game: Game): Promise<GameRecord> {
   return playNextGame(game);
 }
 
-/** The same for whoever has played before: only what the game's own reset clears is new. */
+/** A game of somebody who has played before: only what the game's own reset clears is new. */
 export async function playNextGame({ mode, player: name, house, screen }: Omit<Game, 'seed'>): Promise<GameRecord> {
   const map = MapMgr.inst;
   map.reset();

@@ -59,7 +59,7 @@ export async function writeGameFont(root: string, cache: string, folder: string)
   await writeWhole(join(folder, 'lilita-licence.txt'), await readPackaged(LATIN_LICENCE));
 }
 
-/** The same two for a host that takes neither their packed form nor a limit of their use: each writes what it has. */
+/** Both fonts for a host that takes neither their packed form nor a limit of their use: each writes what it has. */
 export async function writePlainFonts(root: string, cache: string, folder: string): Promise<void> {
   const latin = latinCharacters();
   const characters = [...(await gameCharacters(root))].filter((character) => !latin.includes(character)).join('');

@@ -26,7 +26,7 @@ export async function drawSplash(root: string): Promise<Buffer> {
   return sharp(Buffer.from(svg)).flatten().png({ palette: true, effort: 10 }).toBuffer();
 }
 
-/** The same drawing for the phone's home screen. */
+/** The page's drawing, for the phone's home screen. */
 export async function drawIcon(root: string): Promise<Buffer> {
   const { drawing } = await readPage(root);
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${ICON_SIZE}" height="${ICON_SIZE}" viewBox="0 0 200 200">

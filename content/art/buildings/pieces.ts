@@ -84,7 +84,7 @@ export function puffs(tone: Tone, ...balls: (readonly [x: number, y: number, rad
   return ink(path, 2 * LINE) + toon(path, tone, { line: 0, shadeEdge: 4, lightEdge: 2 });
 }
 
-/** The same drawing at each of these places. */
+/** One drawing at each of these places. */
 export const each = (places: readonly number[], draw: (at: number, index: number) => string): string =>
   places.map(draw).join('');
 

@@ -15,7 +15,7 @@ export function claw(skin: Tone, line = LINE): string {
   return toon(sleeve, skin, { line, shadeEdge: 4 }) + hand(line);
 }
 
-/** The same hand on a string, a wire or a noodle, for things that have no sleeves. */
+/** A clawed hand on a string, a wire or a noodle, for things that have no sleeves. */
 export function thinArm(colour: string, path = 'M0,0Q-7,18 0,36'): string {
   return limb(path, 6, colour) + hand(LINE);
 }

@@ -115,7 +115,7 @@ export function heap(): string {
   return place(0, 34, groundShadow(44, 10)) + pillow(-16, 18, -6) + pillow(17, 19, 8) + pillow(0, -8, -10);
 }
 
-/** The same heap with a toy spade in it: this one can be dug away. */
+/** A heap of pillows with a toy spade in it: this one can be dug away. */
 export function heapWithSpade(): string {
   const blade = toon('M-13,0H13V14Q13,28 0,32Q-13,28 -13,14Z', tones.orange, { line: 3.6, shadeEdge: 4 });
   const spade = limb('M0,-30V0M-8,-32H8', 6, tones.red.base, 3.4) + blade;

@@ -148,7 +148,7 @@ export const collection = {
       (row) => !row.res === isHadBy(PIECE, row),
       'wrong: only skins made of pieces have none',
     ),
-    /** The same for each level of a skin made of pieces. */
+    /** What they are called at each level of a skin made of pieces. */
     stage_res: byLevel('stage_res', drawn(text(), { [ROLE]: lookCalled })),
     /** The piece and how many of it each level costs. */
     skin_consume: rule(byLevel('skin_consume', pair(whole(1))), costsOwnPieces, "not paid in this skin's pieces"),

@@ -85,6 +85,6 @@ export const prizeTables = {
 
   /** The price of the first, second, third … cell of fog that is dug away on the boss map. */
   mapunlock: { consume: price },
-  /** The same online, where the cells of all players are counted together. */
+  /** The prices online, where the cells of all players are counted together. */
   mapunlock_online: { consume: price },
 };

@@ -23,13 +23,13 @@ function alone(event: string, feedEvent?: string): Record<Moment, Calls> {
   return { enable: [...feed(feedEvent, true), ...interstitial(event)], disable: feed(feedEvent, false) };
 }
 
-/** The same, while the main menu's ads make way. */
+/** A screen that brings ads of its own, while the main menu's make way. */
 function overMenu(event: string, feedEvent?: string): Placement {
   const { enable, disable } = alone(event, feedEvent);
   return { enable: [...menuAds(false), ...enable], disable: [...disable, ...BACK_TO_MENU] };
 }
 
-/** The same, while the game's banner makes way. */
+/** A screen that brings ads of its own, while the game's banner makes way. */
 function overGame(event: string, feedEvent?: string): Placement {
   const { enable, disable } = alone(event, feedEvent);
   return { enable: [...gameBanner(false), ...enable], disable: [...disable, ...gameBanner(true)] };

@@ -8,5 +8,5 @@ export enum CHANNEL {
   ALIPAY,
 }
 
-/** The same in every build; tests try the others. */
+/** Every build has this one; tests try the others. */
 export const rewardLayer = { channel: CHANNEL.ANDROID };

@@ -18,7 +18,7 @@ export class VivoMgr extends Singleton {
   private readonly openings: Record<Occasion, number> = { menu: 0, game: 0 };
   /** The screens whose ads show, each with its opening. An ad that comes after that is over isn't replaced by a banner. */
   private readonly open = new Map<UI, object>();
-  /** The same for the big one, and the interstitial that stands in for it. */
+  /** The screen whose big ad shows, or the interstitial that stands in for it. */
   private openWithBigAd: { readonly key: UI } | undefined;
 
   static get inst(): VivoMgr {

@@ -40,7 +40,7 @@ export class WxCustomAdMgr extends Singleton {
   /** Seconds that each ad has shown since it was last replaced, for those that take part. */
   private readonly normalUse = new Map<string, number>();
   private readonly normalCheck = new Set<string>();
-  /** The same for the two ads of the main menu. */
+  /** Seconds that the two ads of the main menu have shown, and whether they take part. */
   private rollUse = 0;
   private rollCheck = false;
   /** Whether the menu last wanted its two ads. */

@@ -111,7 +111,7 @@ export class Bundle {
     for (const file of this.laterFiles.keys()) await file.prefetch();
   }
 
-  /** The same for the pictures in one folder, which will be seen soon. */
+  /** Fetches the pictures of one folder, which will be seen soon. */
   async fetchPictures(folder: string): Promise<void> {
     const isThere = (path: string): boolean => path.startsWith(folder);
     const files = [...this.laterFiles.keys()].filter((file) => this.laterFiles.get(file)?.some(isThere));

@@ -14,7 +14,7 @@ const MOST_QUADS = 8192;
 
 /** The corners of all quads in one row. It never grows, for a row that can't be exchanged is written faster. */
 const numbers = new Float32Array(MOST_QUADS * PER_QUAD);
-/** The same memory, for what is no fraction. */
+/** The memory of `numbers`, for what is no fraction. */
 const words = new Int32Array(numbers.buffer);
 
 /** The two triangles of a quad, by its corners. */

@@ -11,7 +11,7 @@ export class Patch implements Edges {
   top = 0;
   right = 0;
   bottom = 0;
-  /** The same four edges on the texture's page, as shares of its size. */
+  /** Its edges on the texture's page, as shares of that page's size. */
   u0 = 0;
   v0 = 0;
   u1 = 0;

@@ -31,7 +31,7 @@ export class Transform {
     return this;
   }
 
-  /** The same for what is too small to have a node. Both run thousands of times in a frame, so each has the sums in it. */
+  /** `place` for what is too small for a node. Both run thousands of times in a frame, so each has the sums in it. */
   carry({ x, y, cos, sin, scaleX, scaleY }: Carrier, opacity: number, { a, b, c, d, tx, ty, alpha }: Transform): this {
     this.a = (cos * a - sin * c) * scaleX;
     this.b = (cos * b - sin * d) * scaleX;

@@ -30,7 +30,7 @@ export function inkEdges({ node, sizeMode }: Sprite, frame: Frame): Edges {
   return { left, top, right: left + rect.width * kx, bottom: top + rect.height * ky };
 }
 
-/** The same for a picture in its own size, with its middle at this place. */
+/** The edges of a picture in its own size, with its middle at this place. */
 export function centredEdges({ width, height, trimX, trimY, rect }: Frame, x: number, y: number): Edges {
   const left = x - width / 2 + trimX;
   const top = y - height / 2 + trimY;

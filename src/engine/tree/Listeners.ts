@@ -12,7 +12,7 @@ interface Entry {
 export class Listeners {
   private readonly lists = new Map<string, readonly Entry[]>();
 
-  /** The same listener with the same target is there once, however often it is added. */
+  /** A listener is there once for each target, however often it is added. */
   add(type: string, cb: Listener, target?: unknown): void {
     const list = this.lists.get(type) ?? [];
     if (!list.some((e) => e.cb === cb && e.target === target)) this.lists.set(type, [...list, { cb, target }]);

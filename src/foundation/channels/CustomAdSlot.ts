@@ -14,7 +14,7 @@ export interface CustomAdSlot {
   /** Which coordinates come from the usual place at the window's left edge instead. */
   readonly useLeftDef?: Corner<boolean>;
   readonly leftDefOffset?: Corner<number>;
-  /** The same for the right edge. */
+  /** Which coordinates come from the usual place at the window's right edge. */
   readonly useRightDef?: Corner<boolean>;
   readonly rightDefOffset?: Corner<number>;
   /** In the first slot: games of our own take the place of an ad that fails. */

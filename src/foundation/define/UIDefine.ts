@@ -116,7 +116,7 @@ export const SHOW_BUTTONS: ScreenSet<{ readonly btn1: string }> = {};
 /** iOS, Kuaishou, GF: closing one of these may bring a full-screen ad when enough time has passed. */
 export const SHOWFULLADUI = screens(UI.RESULTS_VIEW);
 
-/** The same, but enough of them must have been closed as well. */
+/** Closing one of these may bring a full-screen ad when enough time has passed and enough of them were closed. */
 export const SHOWFULLADUI_NEW = screens(
   UI.MYSETERY_VIEW,
   UI.SKIN_VIEW,

@@ -6,10 +6,10 @@
  */
 export interface OfflineEventTypes {}
 
-/** The same for the lockstep game. */
+/** The classes that the events of the lockstep game carry, added likewise. */
 export interface LockstepEventTypes {}
 
-/** The same for what the shared scene opens dialogs with, whichever game is played. */
+/** What the shared scene opens dialogs with, whichever game is played. */
 export interface SceneTypes {}
 
 /** The type that was added under this name, or any object as long as nobody has added one. */

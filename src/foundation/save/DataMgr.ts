@@ -120,7 +120,7 @@ export class DataMgr extends RecordAccess {
     if (Object.keys(payment).length) this.paid[name] = payment;
   }
 
-  /** The same for a day, which begins with the first start on it. */
+  /** Pays once a day. A day begins with the first start on it. */
   payOnceToday(name: string, pay: () => void): void {
     this.payOnce(`${dayOfRecord(this.record)}:${name}`, pay);
   }

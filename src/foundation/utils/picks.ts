@@ -33,7 +33,7 @@ export function mixArray<T>(list: T[]): T[] {
   return list;
 }
 
-/** The same elements in a new list, shuffled. */
+/** A new list with these elements, shuffled. */
 export function randomSortArray<T>(list: readonly T[]): T[] {
   return mixArray([...list]);
 }

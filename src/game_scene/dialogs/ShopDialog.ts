@@ -70,7 +70,7 @@ export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extend
     return true;
   }
 
-  /** The same for a shop that stays open: the next order may come. */
+  /** After a purchase in a shop that stays open: the next order may come. */
   protected goOnSelling(): void {
     this.awaitsNews = false;
     this.showPurse();

@@ -43,7 +43,7 @@ export class Camera implements Point {
     this.follow(this.nearestTo(point));
   }
 
-  /** The same, softly. Any other move ends it. */
+  /** Glides there, as near as it can. Any other move ends it. */
   glideTo(point: Readonly<Point>): void {
     const { x, y } = this.nearestTo(point);
     this.glide?.stop();

@@ -38,7 +38,7 @@ export class Paths {
     return path;
   }
 
-  /** The same, as points to walk along. */
+  /** A path as points to walk along. */
   getPoints(start: Cell, goal: Cell): LogicPoint[] {
     return this.getPath(start, goal).map(LogicUtils.pointOf);
   }

@@ -345,7 +345,7 @@ function showTag(node: Node | undefined, tag: NameTag | undefined): void {
   if (plate) plate.color = tag.colour;
 }
 
-/** The same figure that the player has just seen at his bed, or has played. */
+/** The ghost that the player has just seen at his bed, or has played. */
 function dance(place: Node, skin: number): void {
   const ghost = place.add(new Node(`boss${skin}`));
   ghost.scale = LARGE[skin] ?? 1;

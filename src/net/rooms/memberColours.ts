@@ -1,7 +1,7 @@
 /** Each member's colour: on his blanket in the room, and in the match on his bed, around his head and in what he shouts. */
 export interface MemberColour {
   readonly cloth: number;
-  /** The same, light enough to be read at night. */
+  /** The colour of his words: light enough to be read at night. */
   readonly words: number;
 }
 

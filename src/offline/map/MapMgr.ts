@@ -232,7 +232,7 @@ export class MapMgr extends GameState {
   getPath(from: Cell, to: Cell): Cell[] {
     return this.board.paths.getPath(from, to);
   }
-  /** The same way in pixels, for walking it. */
+  /** A path in pixels, for walking it. */
   getWay(from: Cell, to: Cell): Point[] {
     return this.getPath(from, to).map((cell) => this.cellPos(cell));
   }

@@ -43,7 +43,7 @@ export function sendRedSoul(map: MapMgr, ghostIndex: number): BuildingBase | und
   return doom(ghost, buildings[randInt(0, buildings.length)]);
 }
 
-/** The same for the player's ghost and the room that it is at. This one never misses. */
+/** Gives the building that a soul of the player's ghost flies to, in the room that it is at. It never misses. */
 export function sendTwinSoul(map: MapMgr): BuildingBase | undefined {
   const ghost = map.mineGhost;
   if (!ghost?.room) return undefined;

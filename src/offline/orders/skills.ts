@@ -57,7 +57,7 @@ export function useSpecialSkill(map: MapMgr): SpecialSkillConfig | undefined {
   return row;
 }
 
-/** The same list for as long as the buttons are the same. */
+/** Another list only when there are other buttons. */
 export function barSkills(map: MapMgr): readonly BarSkill[] {
   if (map.traits.isInsider) return map.isInsiderSingle ? LAST_INSIDER_BAR : INSIDER_BAR;
   return map.traits.hasKings ? KING_BAR : NO_BAR;

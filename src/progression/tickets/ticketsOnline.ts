@@ -8,7 +8,7 @@ export function isVideoBarred(): boolean {
   return LogicMgr.inst.isNet && !FreeADMgr.inst.hasCount();
 }
 
-/** The same at a tap: the player is told what he lacks. */
+/** Asked at a tap on a video's button: who has no ticket for it is told so. */
 export function lacksTicketOnline(): boolean {
   if (!isVideoBarred()) return false;
   FlashTextMgr.toast(Lg.FREE_AD.TIP_USE);

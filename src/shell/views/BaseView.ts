@@ -48,7 +48,7 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
   private _isClosed = true;
   private _nodeGrayBg: Node | null = null;
 
-  /** The same nodes as `ui`, for names that come from a table. */
+  /** The nodes of `ui`, for names that come from a table. */
   get entries(): Entries {
     return this.ui;
   }

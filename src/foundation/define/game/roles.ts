@@ -4,7 +4,7 @@ export const VELOCITY = 300;
 /** Seconds between two turns in which a sleeping computer player builds. */
 export const AI_INTERVAL = 10;
 
-/** The same for sending a ghost and, at random between these two, for using a skill when ghost kings play. */
+/** Seconds between a computer ghost king's ghosts and, at random between these two, between his skills. */
 export const AI_MAKE_GHOST_INTERVAL = 5;
 export const AI_USE_SKILL_GHOST_KING_TIME_RANGE = [55, 65] as const;
 

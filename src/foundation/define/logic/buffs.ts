@@ -10,7 +10,7 @@ export enum MonsterBuff {
   bearSpirit,
 }
 
-/** The same for a building, in both games. */
+/** What holds for a while for a building, in both games. */
 export enum BuildingBuff {
   dizzy,
   /** It repairs itself: by the sleeper's skill, or as fast as the card `FIX_DOOR` says. */
@@ -26,7 +26,7 @@ export enum BuildingBuff {
   bearSpirit,
 }
 
-/** The same for a sleeper, in both games. */
+/** What holds for a while for a sleeper, in both games. */
 export enum RoleBuff {
   moneyRolls,
   bedCoinUp,
@@ -41,7 +41,7 @@ export enum RoleBuff {
   oneClickUpgrade,
 }
 
-/** The same for a whole lockstep game. */
+/** What holds for a while for a whole lockstep game. */
 export enum GameBuff {
   frozen,
   slow,

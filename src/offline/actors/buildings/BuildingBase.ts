@@ -179,7 +179,7 @@ export class BuildingBase extends Actor<BuildingBuff> implements Cell {
     return !next.levelup_need_id || role.ownsAtLeast(next.levelup_need_id);
   }
 
-  /** The same, and a toast tells what is missing. */
+  /** Whether it can rise; a toast tells what is missing. */
   canUpgradeShow(role: AIRole | undefined): boolean {
     const next = this.getNextLevelConfig();
     if (!next || !role) return false;

@@ -132,7 +132,7 @@ export class AIRole extends Walker<RoleBuff> {
   /** Whoever had it before may still list it: two sleepers look after one door. */
   takeOver(building: BuildingBase): void {
     building.role = this;
-    // The same door holds less for some owners than for others.
+    // A door holds less for some owners than for others.
     building.hp = Math.min(building.hp, building.maxHP);
     const list = this.buildings[building.group_id] ?? [];
     if (!list.includes(building)) list.push(building);

@@ -108,7 +108,7 @@ function walk(): AnimationData {
   };
 }
 
-/** The same patter, towards us or away from us: a waddle, with the feet lifted in turn. */
+/** Patters towards us or away from us: a waddle, with the feet lifted in turn. */
 function walkToOrFro(side: 'front' | 'back'): AnimationData {
   const seconds = 2.4;
   const stride = rhythm(seconds, 5);
