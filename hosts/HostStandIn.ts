@@ -103,7 +103,7 @@ export class HostStandIn {
     if (this.mood === 'answers twice') answer(true);
   }
 
-  /** What the host asks the player first. */
+  /** Answers what the host asks the player first. */
   protected ask<Result>(
     question: string,
     answers: QuickAnswers<Result>,

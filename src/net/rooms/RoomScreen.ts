@@ -1,28 +1,24 @@
 import { RichText } from '../../engine/text/RichText';
-import type { Node } from '../../engine/tree/Node';
 import { stopTweens, tween } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
-import { BundleName, FreeAdTaskType, Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
+import { FreeAdTaskType, Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { GameEvent } from '../../foundation/events/GameEvent';
-import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
-import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { fmt } from '../../foundation/utils/texts';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { KeyMgr } from '../../menus/keys/KeyMgr';
 import { PlatMgr } from '../../platform/PlatMgr';
-import { canInvite, ShareMgr } from '../../platform/share/ShareMgr';
+import { ShareMgr } from '../../platform/share/ShareMgr';
 import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { setLabel } from '../../shell/nodes/labels';
-import { heartBreathe } from '../../shell/nodes/pulses';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { BaseView } from '../../shell/views/BaseView';
 import type { Binding } from '../../shell/views/binding';
@@ -33,14 +29,11 @@ import type { Chat, Response, Room, User } from '../protocol/messages';
 import { endChat, flyChat } from './bullets';
 import { ChatPanel } from './ChatPanel';
 import { blanketOf, type MemberColour } from './memberColours';
+import { RoomBeds } from './RoomBeds';
+import { RoomKey } from './RoomKey';
 import { roomToShow, seeksOthers } from './roomScreens';
 
 const SECONDS_BETWEEN_CHECKS = 10;
-/** Milliseconds in which a request should be answered. Until then a second tap would only take a second key. */
-const ANSWER_TIME = 3000;
-/** So long nobody wonders whether the tap was felt. */
-const SECONDS_UNTIL_REMINDER = 1;
-const SECONDS_TO_FADE = 1;
 /** Between the board with the number and the friends in their beds. */
 const CHAT_LANES = [396, 330, 264];
 const HOP = { height: 20, up: 0.1, rest: 0.05, pause: 0.1 };
@@ -72,10 +65,8 @@ export abstract class RoomScreen<
   private roomId = 0;
   private lastUserCount = 0;
   private _status = ROOM_STATE.START_MATCH;
-  private requestedAt = 0;
-  /** A key is paid, and what it was for hasn't come yet: the next request needs none, and who leaves gets it back. */
-  private hasPaid = false;
-  private beds: readonly Node[] = [];
+  private readonly key: RoomKey = new RoomKey(() => this.showKeys());
+  private beds!: RoomBeds;
   protected chat!: ChatPanel;
 
   /** The users in the order of the beds. A gap is an empty bed. */
@@ -121,12 +112,12 @@ export abstract class RoomScreen<
     for (const [state, caption] of Object.entries(CAPTIONS)) this.ui[caption].active = Number(state) === status;
     this.showWhatIsNext();
     // Guests pay nothing.
-    show(this.ui.startIcon.child('_price'), this.isOwner);
+    const price = this.ui.startIcon.child('_price');
+    if (price) price.active = this.isOwner;
   }
 
   protected override onCreate(): void {
-    const beds = [...this.node.children, ...this.ui.layout.children];
-    this.beds = beds.filter(({ name }) => name.startsWith('_head')).sort((a, b) => a.name.localeCompare(b.name, 'en'));
+    this.beds = new RoomBeds([...this.node.children, ...this.ui.layout.children]);
     this.chat = new ChatPanel(this.ui);
   }
 
@@ -155,7 +146,7 @@ export abstract class RoomScreen<
     const room = roomToShow(this.uiKey);
     // The player has turned elsewhere while the screen was loading.
     if (!room) return this.close();
-    this.requestedAt = 0;
+    this.key.onAnswer();
     this.lastUserCount = 0;
     NetMgr.inst.startMatchTime = 0;
     NetMgr.inst.isSingle = false;
@@ -165,10 +156,10 @@ export abstract class RoomScreen<
     this.chat.hide();
     this.ui.btnCopy.active = App.CHANNEL === Channel.BYTE;
     this.onEnterRoom(room);
-    this.beckon();
+    this.beds.beckon();
     if (seeksOthers(room)) {
       // The page before this one has paid for it.
-      this.hasPaid = true;
+      this.key.isPaid = true;
       this.onMatching(room);
     }
     TimerMgr.inst.loop(SECONDS_BETWEEN_CHECKS, this.onCheckStart, this);
@@ -178,11 +169,11 @@ export abstract class RoomScreen<
   protected override onClosed(): void {
     super.onClosed();
     this.stopHopping();
-    this.stopBeckoning();
-    TimerMgr.inst.removeByHost(this);
+    this.beds.stopBeckoning();
+    this.key.stop();
     endChat();
-    if (!LogicMgr.inst.isNet) this.giveKeyBack();
-    this.hasPaid = false;
+    if (!LogicMgr.inst.isNet) this.key.giveBack();
+    this.key.isPaid = false;
   }
 
   protected onEnterRoom(room: Room): void {
@@ -195,7 +186,7 @@ export abstract class RoomScreen<
 
   protected onExitRoom(room: Room): void {
     this.room = room;
-    this.requestedAt = 0;
+    this.key.onAnswer();
     if (this.status !== ROOM_STATE.MATCHING)
       this.status = this.present.length > 1 ? ROOM_STATE.START_GAME : ROOM_STATE.START_MATCH;
     this.drawBeds();
@@ -203,49 +194,19 @@ export abstract class RoomScreen<
 
   protected onMatching(room: Room): void {
     this.room = room;
-    this.requestedAt = 0;
+    this.key.onAnswer();
     this.showKeys();
     this.status = ROOM_STATE.MATCHING;
     this.drawBeds();
-    this.stopBeckoning();
+    this.beds.stopBeckoning();
     this.hop();
-  }
-
-  /** Sends a request that costs a key. It may be lost on its way: then the player pays nothing for another one. */
-  private pay(request: () => boolean): void {
-    if (sinceStamp(this.requestedAt) < ANSWER_TIME) return FlashTextMgr.toast(Lg.ROOM.STARTING);
-    if (!NetMgr.inst.isRoomConnectOK()) {
-      NetMgr.inst.showConnectClosed();
-      return FlashTextMgr.toast(Lg.CONNECTING);
-    }
-    const send = (): void => {
-      this.hasPaid = true;
-      if (request()) this.awaitAnswer();
-      else this.giveKeyBack();
-      this.showKeys();
-    };
-    if (this.hasPaid) send();
-    else KeyMgr.inst.showUseKey(send);
-  }
-
-  private giveKeyBack(): void {
-    if (this.hasPaid) KeyMgr.inst.addKeyCount(1);
-    this.hasPaid = false;
-  }
-
-  private awaitAnswer(): void {
-    this.requestedAt = Date.now();
-    const remind = (): void => {
-      if (this.requestedAt) FlashTextMgr.toast(Lg.CONNECTING);
-    };
-    TimerMgr.inst.once(SECONDS_UNTIL_REMINDER, remind, this);
   }
 
   private onOp(): void {
     if (!this.isOwner) return FlashTextMgr.show(Lg.WAITING_ROOM_OWNER);
     TimerMgr.inst.removeByCb(this.onCheckStart);
     if (this.status === ROOM_STATE.MATCHING) return FlashTextMgr.toast(Lg.ROOM.PLEASE_WAIT);
-    this.pay(() => this.startGame());
+    this.key.payFor(() => this.startGame());
   }
 
   /** The key may have taken a whole video: by then the room can be another. */
@@ -273,13 +234,13 @@ export abstract class RoomScreen<
     if (user.userid === NetMgr.inst.userid) return FlashTextMgr.toast(Lg.ROOM.CANNOT_REMOVE_SELF);
     if (BlockMgr.inst.isBlock(Block.LONG_CLICK)) return FlashTextMgr.toast(Lg.ROOM.CLICK_FREQUENTLY);
     const isThere = (): boolean => this.present.some(({ userid }) => userid === user.userid);
-    this.pay(() => isThere() && NetMgr.inst.kickUser(user.userid));
+    this.key.payFor(() => isThere() && NetMgr.inst.kickUser(user.userid));
   }
 
   private onKickUser({ user, room }: Response): void {
     if (!user) return;
     const isMe = user.userid === NetMgr.inst.userid;
-    if (this.isOwner) this.hasPaid = false;
+    if (this.isOwner) this.key.isPaid = false;
     FlashTextMgr.show(fmt(Lg.ROOM.USER_BE_KICKED, RichText.escape(isMe ? Lg.ME : user.nickName)));
     if (isMe) {
       this.close();
@@ -307,34 +268,22 @@ export abstract class RoomScreen<
 
   private drawBeds(): void {
     const users = this.room ? this.seated(this.room) : [];
-    for (const [place, bed] of this.beds.entries()) this.drawBed(bed, users[place]);
-  }
-
-  private drawBed(bed: Node, user: User | undefined): void {
-    const member = user?.exit ? undefined : user;
-    const isMe = member?.userid === NetMgr.inst.userid;
     const isMatching = this.status === ROOM_STATE.MATCHING;
-    const kick = bed.child('_btnRemove');
-    for (const part of ['card', 'icon', 'figure']) show(bed.child(part), member);
-    show(bed.child('imgAdd'), !member);
-    show(bed.child('sprInvite'), !member && !isMatching && canInvite());
-    show(bed.child('houseOwner'), member?.owner);
-    show(bed.child('imgMine'), isMe);
-    show(kick, member && this.isOwner && !isMe && !isMatching);
-    setLabel(bed.child('labName'), isMe ? Lg.ME : (member?.nickName ?? ''));
-    this.addClick(bed, this.onInvite);
-    if (!member) return;
-    const picture = this.pictureOf(member);
-    LoadMgr.inst.setSprite(bed.child('icon'), BundleName.GAME, `head/${picture}`);
-    LoadMgr.inst.setSprite(bed.child('figure'), BundleName.DIALOG, `role/${picture}`);
-    // The match begins with all of them.
-    LoadMgr.inst.preloadPictures(BundleName.SPINE, picture.replace('boss_', 'boss'), 'skeleton', () => {});
-    if (!kick) return;
-    this.addClick(kick, (touch) => {
-      // The bed below would send an invitation.
-      touch.stop();
-      this.showKickUser(member);
-    });
+    for (const [place, bed] of this.beds.nodes.entries()) {
+      const user = users[place];
+      const member = user?.exit ? undefined : user;
+      const isMe = member?.userid === NetMgr.inst.userid;
+      const canBeSentAway = this.isOwner && !isMe && !isMatching;
+      this.beds.draw(bed, member && { user: member, isMe, picture: this.pictureOf(member), canBeSentAway }, isMatching);
+      this.addClick(bed, this.onInvite);
+      const kick = bed.child('_btnRemove');
+      if (!kick || !member) continue;
+      this.addClick(kick, (touch) => {
+        // The bed below would send an invitation.
+        touch.stop();
+        this.showKickUser(member);
+      });
+    }
   }
 
   private showWhatIsNext(): void {
@@ -353,27 +302,6 @@ export abstract class RoomScreen<
     if (missing.length) return GUEST_GONE;
     if (!this.isOwner) return GUEST;
     return this.status === ROOM_STATE.START_GAME ? READY : ALONE;
-  }
-
-  /** Empty beds ask for somebody. */
-  private beckon(): void {
-    for (const [sign, plus] of this.signs) {
-      if (sign) heartBreathe(sign);
-      if (plus) tween(plus).to(SECONDS_TO_FADE, { opacity: 0 }).to(SECONDS_TO_FADE, { opacity: 255 }).forever().start();
-    }
-  }
-
-  private stopBeckoning(): void {
-    for (const node of this.signs.flat()) {
-      if (!node) continue;
-      stopTweens(node);
-      node.scale = 1;
-      node.opacity = 255;
-    }
-  }
-
-  private get signs() {
-    return this.beds.map((bed) => [bed.child('sprInvite'), bed.child('imgAdd')] as const);
   }
 
   /** The letters of "matching" hop one after another. */
@@ -400,8 +328,4 @@ export abstract class RoomScreen<
       letter.y = 0;
     }
   }
-}
-
-function show(node: Node | undefined, on: unknown): void {
-  if (node) node.active = Boolean(on);
 }
