@@ -1,6 +1,7 @@
 import { BuildingType } from '../../../src/foundation/define/const/kinds';
 import { BUILD, PRODCUT } from '../../../src/foundation/define/game/buildings';
 import { DEFAULT_BED_ID, DEFAULT_DOOR_ID, ELECTRIC_NET_ID, SNOW } from '../../../src/foundation/define/game/fixedIds';
+import { RULES } from '../../../src/foundation/define/game/ruleNumbers';
 import type { Cells, Column, Fault } from '../Column';
 import {
   also,
@@ -26,7 +27,7 @@ const EVERYWHERE = [301, 401, 501, 601, 1001];
 /** The build dialog and the mystery shop show so many rows of a tab. */
 const ROWS_OF_A_TAB = 5;
 /** What the two buildings that speed cannons up take off the reload together. */
-const MOST_RELOAD_SAVED_MS = 800;
+const MOST_RELOAD_SAVED_MS = 1000 * (RULES.atkSpeedSeconds + RULES.solenoidSeconds);
 
 const { Basic, Produces, HighTech, BlackTech, Mystery } = BuildingType;
 const SHOP_TABS = { HighTech, BlackTech, Mystery };
