@@ -176,9 +176,9 @@ export class ShownGhost {
   private get bow(): number {
     const { ghost } = this;
     const { y, ratio } = ghost;
-    const x = ghost.x + this.fanned.x;
     // On its way up or down it only passes them, but for the one that it comes to.
     const reach = this.isClimbing ? CELL_WIDTH / 2 : BOW.end;
+    const x = ghost.x + (this.isClimbing ? 0 : this.fanned.x);
     let bow = 0;
     let rise = 0;
     for (const { building, place } of this.scene.buildings.doors) {
