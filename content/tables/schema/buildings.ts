@@ -1,5 +1,5 @@
 import { BuildingType } from '../../../src/foundation/define/const/kinds';
-import { BUILD, PRODCUT } from '../../../src/foundation/define/game/buildings';
+import { BUILD, PRODCUT, TURRETS } from '../../../src/foundation/define/game/buildings';
 import { DEFAULT_BED_ID, DEFAULT_DOOR_ID, ELECTRIC_NET_ID, SNOW } from '../../../src/foundation/define/game/fixedIds';
 import { RULES } from '../../../src/foundation/define/game/ruleNumbers';
 import type { Cells, Column, Fault } from '../Column';
@@ -115,7 +115,11 @@ export const buildings = (table: string) => ({
     ({ product = '', product_time }) => Number(product_time) > 0 || !/^[12]_/.test(product),
     'no time in which to make coins or energy',
   ),
-  attack: optional(whole()),
+  attack: rule(
+    optional(whole()),
+    (row) => !row.attack || isOf(row, ...TURRETS),
+    'of no use: this building never shoots',
+  ),
   /** Milliseconds between two shots. */
   attack_speed: rule(
     optional(whole()),

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { BUILD } from '../../../src/foundation/define/game/buildings';
 import type { Row } from '../../../src/foundation/tables/StoredTable';
 import { findFaults } from '../../../tools/content/tables/findFaults';
 import { sheetOf } from '../../../tools/content/tables/recipes';
@@ -40,7 +41,8 @@ function faultsAfter(table: Table, id: number, change: Partial<Row> | null): str
   return [...new Set(faults.map((fault) => fault.match(/column "(\w+)"/)?.[1] ?? fault))];
 }
 
-const first = made.building.find(({ id }) => id === 301);
+const cannons = made.building.filter(({ group_id }) => group_id === BUILD.CANNON);
+const [first] = cannons;
 
 test.each<[string, Table, number, Partial<Row> | null, string]>([
   ['a ghost level that is missing', 'boss_att_double', 12, null, 'id'],
@@ -63,7 +65,8 @@ test.each<[string, Table, number, Partial<Row> | null, string]>([
   ['two kinds of pieces from one boss', 'clone_setting_single_boss', 100, { skin_num: '1002_5' }, 'skin_num'],
   ['no snow to pick up', 'building_king', 2101, null, 'id'],
   ['an id that is not its level', 'building', 315, { id: 316 }, 'id'],
-  ['a last level that the others know nothing of', 'building', 315, null, 'max_level'],
+  ['a last level that the others know nothing of', 'building', cannons.at(-1)?.id ?? 0, null, 'max_level'],
+  ['a drum with an attack', 'building', 1501, { attack: 5 }, 'attack'],
   ['a cannon that two gadgets make endlessly fast', 'building', 301, { attack_speed: 800 }, 'attack_speed'],
   ['a bed that pays in no time', 'building', 201, { product_time: 0 }, 'product_time'],
   ['a level that does nothing new', 'building', 302, { attack: first?.attack, range: first?.range }, 'level'],

@@ -16,8 +16,8 @@ test('a typo that recipes share is told once, and each line of a typed table by 
   ];
   expect(oncePerMistake(faults)).toEqual([
     ...typed,
-    `${rows[0]} (and 3 more like it)`,
+    `${rows[0]} (and 3 more like it, also in r/egg.ts)`,
     'r/egg.ts, table "building_egg", row 9, column "hp": "NaN" is no whole number',
-    'r/egg.ts, table "npc_ai": the schema has no column "nam" (and 1 more like it)',
+    'r/egg.ts, table "npc_ai": the schema has no column "nam" (and 1 more like it, also in r/king.ts)',
   ]);
 });
