@@ -9,6 +9,7 @@ import { Evt } from '../src/foundation/events/Evt';
 import { PrivacyHW } from '../src/platform/consent/privacyNotice';
 import { User } from '../src/platform/consent/userAgreement';
 import { type Launch, launch } from './support/launch';
+import { onChannel } from './support/onChannel';
 import { textOn, textsIn } from './support/reading';
 
 vi.setConfig({ testTimeout: 60_000 });
@@ -44,7 +45,7 @@ describe('the consent page', () => {
   ] as const)('on %s, who refuses stays out, and is asked until he agrees', async (channel, host, exits) => {
     vi.stubGlobal('qg', host);
     const store = new Map<string, string>();
-    const app = { CHANNEL: Channel[channel] };
+    const app = onChannel(Channel[channel]);
     const { game, shows, inGame } = await start('btnNo', { app, store });
     expect([shows('labPromise'), shows('labRefused')]).toEqual([true, false]);
     game.tap('btnNo');
@@ -67,7 +68,7 @@ describe('the consent page', () => {
   ] as const)('on Huawei a host that %s leads on within %i s', async (mood, seconds, toLogin, toGame) => {
     const qg = mood === 'is missing' ? undefined : Object.assign(new HuaweiStandIn(), { mood });
     vi.stubGlobal('qg', qg);
-    const { game, until, GameMgr, ViewMgr, inGame } = await start('btnYes', { app: { CHANNEL: Channel.HW } });
+    const { game, until, GameMgr, ViewMgr, inGame } = await start('btnYes', { app: onChannel(Channel.HW) });
     await until(() => GameMgr.inst.loadFinish);
     game.tap('btnYes');
     game.step(seconds);
@@ -152,7 +153,7 @@ describe('the question for the profile', () => {
   const PROFILE = { nickName: '小困', avatarUrl: 'face.png' };
 
   async function ask(channel: 'WX' | 'BYTE') {
-    const run = await start('btnSetting', { store: KNOWN(), app: { CHANNEL: Channel[channel] } });
+    const run = await start('btnSetting', { store: KNOWN(), app: onChannel(Channel[channel]) });
     const goOn = vi.fn();
     run.ViewMgr.inst.show(UI.USER_AUTH_VIEW, goOn);
     await run.until(() => run.shows('labDesc'));
@@ -208,7 +209,7 @@ describe('the question for the profile', () => {
   ])('that is answered when a game has begun opens nothing over it: %s', async (_, roomId, later) => {
     const tt = Object.assign(new ByteDanceStandIn(), { query: { roomId }, mood: 'silent' });
     vi.stubGlobal('tt', tt);
-    const { game, HttpMgr, ViewMgr } = await start('btnNet', { store: KNOWN(), app: { CHANNEL: Channel.BYTE } });
+    const { game, HttpMgr, ViewMgr } = await start('btnNet', { store: KNOWN(), app: onChannel(Channel.BYTE) });
     vi.spyOn(HttpMgr.inst, 'hasServer', 'get').mockReturnValue(true);
     if (!roomId) game.tap('btnNet');
     ViewMgr.inst.close(UI.MAIN_VIEW);
@@ -225,7 +226,7 @@ describe('the question for the profile', () => {
   test("comes to a friend's guest also when the host never tells whether it knows him", async () => {
     const tt = Object.assign(new ByteDanceStandIn(), { query: { roomId: '123456' }, mood: 'silent' });
     vi.stubGlobal('tt', tt);
-    const { game, ViewMgr } = await start('btnNet', { store: KNOWN(), app: { CHANNEL: Channel.BYTE } });
+    const { game, ViewMgr } = await start('btnNet', { store: KNOWN(), app: onChannel(Channel.BYTE) });
     expect(ViewMgr.inst.isShow(UI.USER_AUTH_VIEW)).toBe(false);
     for (let seconds = 0; seconds < 6; seconds++) game.step(1);
     expect(ViewMgr.inst.isShow(UI.USER_AUTH_VIEW)).toBe(true);

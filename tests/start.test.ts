@@ -12,6 +12,7 @@ import { Evt } from '../src/foundation/events/Evt';
 import { Value } from '../src/foundation/save/DataDefine';
 import type { LoginReply } from '../src/platform/sdk/Kavo';
 import { type Launch, launch } from './support/launch';
+import { onChannel } from './support/onChannel';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -224,7 +225,7 @@ describe('the gates', () => {
   test('consent holds the change of scene, the ads and the login at the operator, and is kept at once', async () => {
     const init = vi.fn();
     vi.stubGlobal('kavo', { Sdk: { ...OPERATOR, init } });
-    const first = await start({ app: { CHANNEL: Channel.OPPO } });
+    const first = await start({ app: onChannel(Channel.OPPO) });
     const ads = vi.spyOn(first.AdMgr.inst, 'init');
     await first.until(() => first.wave.mock.calls.length);
     const [key, agree] = first.show.mock.calls[0] as [UI, () => void];
@@ -236,14 +237,14 @@ describe('the gates', () => {
     expect(begun()).toEqual([1, 1, 1]);
 
     const store = new Map<string, string>();
-    const quick = await start({ app: { CHANNEL: Channel.XM }, store });
+    const quick = await start({ app: onChannel(Channel.XM), store });
     quick.game.step(1 / 60);
     quick.DataMgr.inst.setValue(Value.PRIVACY, true);
     (quick.show.mock.calls[0] as [UI, () => void])[1]();
     expect(sceneChanges()).toBe(1);
     await quick.until(quick.inGame);
 
-    const next = await start({ app: { CHANNEL: Channel.XM }, store });
+    const next = await start({ app: onChannel(Channel.XM), store });
     await next.until(next.inGame);
     expect(next.show.mock.calls).toEqual([[UI.MATCH_VIEW]]);
   });
@@ -253,7 +254,7 @@ describe('the gates', () => {
     const gate = (url: string): void => {
       if (offline && !url.includes('/start/')) throw new Error('offline');
     };
-    const { game, until, wave, show } = await start({ app: { CHANNEL: Channel.OPPO }, gate });
+    const { game, until, wave, show } = await start({ app: onChannel(Channel.OPPO), gate });
     // Like a screen that can't be loaded, it is asked for and doesn't open.
     show.mockImplementation(() => {});
     await until(() => game.node('btnRetry'));
@@ -266,7 +267,7 @@ describe('the gates', () => {
 
   test('the native login holds the save record and the managers, and counts once', async () => {
     vi.stubGlobal('nativeShell', { call: () => false });
-    const app = { CHANNEL: Channel.IOS, CHECK_LOGIN: true };
+    const app = { ...onChannel(Channel.IOS), CHECK_LOGIN: true };
     const { until, wave, EventMgr, DataMgr } = await start({ app });
     await until(() => said.includes('_isLoginSucess: false'));
     expect([wave.mock.calls.length, DataMgr.inst.isinit()]).toEqual([0, false]);
@@ -278,7 +279,7 @@ describe('the gates', () => {
 
   test('a native shell may call back while the game loads', async () => {
     const shell = new NativeShellStandIn();
-    const { game, until, inGame } = await start({ app: { CHANNEL: Channel.GF } });
+    const { game, until, inGame } = await start({ app: onChannel(Channel.GF) });
     for (const callback of ['onAndroidPause', 'onVideoShow', 'onVideoClose', 'onFullOver', 'onInsertComplete']) {
       shell.tell(callback);
       game.step(0.5);
@@ -289,7 +290,7 @@ describe('the gates', () => {
 
   test.each([true, false])("Huawei's login decides about the game (succeeds: %s)", async (succeeds) => {
     const store = new Map([['tekrpulo', JSON.stringify({ [Value.PRIVACY]: true })]]);
-    const { until, show, PlatMgr } = await start({ app: { CHANNEL: Channel.HW }, store });
+    const { until, show, PlatMgr } = await start({ app: onChannel(Channel.HW), store });
     const login = vi.spyOn(PlatMgr.inst, 'login').mockImplementation((cb) => cb?.(succeeds));
     await until(() => login.mock.calls.length);
     expect([sceneChanges(), show.mock.calls.some(([key]) => key === UI.LOGIN)]).toEqual([Number(succeeds), !succeeds]);
@@ -388,7 +389,7 @@ describe('the game scene', () => {
   test.each([
     [{ DEBUG: true }, true, true],
     [{ DEBUG: true }, false, false],
-    [{ CHANNEL: Channel.TEST }, false, true],
+    [onChannel(Channel.TEST), false, true],
   ])('with %j (in development: %s) has the debug corner: %s', async (app, development, corner) => {
     vi.stubEnv('DEV', development);
     const { game, until, inGame, show } = await start({ app });

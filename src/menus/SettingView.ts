@@ -2,7 +2,6 @@ import { isIos } from '../engine/host/device';
 import { Label } from '../engine/text/Label';
 import { Node } from '../engine/tree/Node';
 import { App } from '../foundation/channels/App';
-import { Channel } from '../foundation/channels/Channel';
 import { BundleName } from '../foundation/define/Const';
 import { Lg } from '../foundation/define/Language';
 import { UI } from '../foundation/define/UIDefine';
@@ -12,7 +11,6 @@ import { DataMgr } from '../foundation/save/DataMgr';
 import { TapCounter } from '../foundation/time/TapCounter';
 import { TimerMgr } from '../foundation/time/TimerMgr';
 import { Utils } from '../foundation/utils/Utils';
-import { host } from '../platform/host';
 import { plat } from '../platform/native/plat';
 import { GameMgr } from '../shell/app/GameMgr';
 import { AudioMgr } from '../shell/audio/AudioMgr';
@@ -24,7 +22,6 @@ import { LayerMgr, ViewLayerType } from '../shell/views/LayerMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
 
 const CONTACT_GROUP = import.meta.env.VITE_CONTACT_GROUP ?? '';
-const WITH_PRIVACY = [Channel.OPPO, Channel.VIVO, Channel.HW, Channel.XM];
 
 const KNOB_X = 28;
 /** Seconds in which a switch takes no second tap. */
@@ -61,7 +58,7 @@ export class SettingView extends ClosableView<'SettingView', UI.SETTING> {
     CompUtils.setLabel(ui.labGroup, CONTACT_GROUP);
     ui.group.active = App.SHOW_QQ;
     ui.btnPolicy.active = App.SHOW_POLICY;
-    ui.groupPrivacy.active = WITH_PRIVACY.includes(App.CHANNEL);
+    ui.groupPrivacy.active = App.consent.inSettings;
     ui.btnPrivacyRed.active = !DataMgr.inst.getValue(Value.PRIVACY);
   }
 
@@ -80,8 +77,7 @@ export class SettingView extends ClosableView<'SettingView', UI.SETTING> {
   private onClickTitle(): void {
     const id = GameMgr.inst.kavoSdkOpenId;
     if (this.titleTaps.tap() < ID_TAPS.count || !id) return;
-    const isInHost = (App.CHANNEL === Channel.WX && host.weChat) || (App.CHANNEL === Channel.BYTE && host.byteDance);
-    if (isInHost) Utils.setClipboard(id, (copied) => copied && FlashTextMgr.toast(Lg.COPY_SUCC));
+    if (App.host.app()) Utils.setClipboard(id, (copied) => copied && FlashTextMgr.toast(Lg.COPY_SUCC));
     else if (App.CHECK_UPDATE) copyInNativeApp(id);
   }
 }

@@ -4,7 +4,7 @@ import type { QuickGame } from './quickGame/QuickGame';
 import type { Kavo } from './sdk/Kavo';
 import type { WeChat } from './weChat/WeChat';
 
-export type { SystemInfo } from './MiniGameHost';
+export type { MiniGameHost, SystemInfo } from './MiniGameHost';
 
 /** The app of an Android or iOS build, around the game. */
 export interface NativeShell {

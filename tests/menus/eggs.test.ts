@@ -3,6 +3,7 @@ import { Channel } from '../../src/foundation/channels/Channel';
 import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { EggKey, Value } from '../../src/foundation/save/DataDefine';
+import { onChannel } from '../support/onChannel';
 import { type Menu, openMenu, useMenuTests } from './menu';
 
 useMenuTests();
@@ -58,7 +59,7 @@ test('the mirror takes a video and a touch, and then stays unlocked', async () =
 test('on ByteDance the share button waits for the clip', async () => {
   const menu = await openMenu({ egg: { crazy: 0, eighteen: 1 } });
   vi.spyOn(menu.App, 'SHARE_OPEN', 'get').mockReturnValue(true);
-  vi.spyOn(menu.App, 'CHANNEL', 'get').mockReturnValue(Channel.BYTE);
+  Object.assign(menu.App, onChannel(Channel.BYTE));
   await knock(menu, 'roleNodeTouch');
   expect(shown(menu)).toEqual(['node18']);
   await menu.wait(3);

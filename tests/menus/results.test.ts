@@ -8,6 +8,7 @@ import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { Value } from '../../src/foundation/save/DataDefine';
 import type { GradeConfig } from '../../src/progression/grade/GradeMgr';
+import { onChannel } from '../support/onChannel';
 import { textsIn } from '../support/reading';
 import { openMenu, useMenuTests } from './menu';
 
@@ -233,7 +234,7 @@ test('where games are recorded, the rewards of the game that was reset wait for 
   expect(screens()).toEqual(['RESULTS_VIEW', 'SHARE_VIEW']);
 
   const share = vi.spyOn(GameMgr.inst, 'shareReport').mockImplementation(() => {});
-  Object.assign(App, { CHANNEL: Channel.BYTE });
+  Object.assign(App, onChannel(Channel.BYTE));
   await tap('#panel/btnShare');
   await wait(UNTIL_READ);
   await wait(0.1);

@@ -12,6 +12,7 @@ import { MSG } from '../../src/net/protocol/MsgDefine';
 import { readCreateRoom } from '../../src/net/protocol/msg';
 import { SOUND_TYPE } from '../../src/shell/audio/muteFlags';
 import { launch } from '../support/launch';
+import { onChannel } from '../support/onChannel';
 import { picturesIn, textsIn } from '../support/reading';
 import { RoomLine } from '../support/roomLine';
 import { openMenu, shownIn, useMenuTests } from './menu';
@@ -277,7 +278,7 @@ test.each([false, true])('a lost line leaves no room screen open (the new menu: 
 
 test("Huawei's login can be tried again and again, and begins the game once", async () => {
   const store = new Map([['tekrpulo', JSON.stringify({ privacy: true })]]);
-  const { game, until, inGame, PlatMgr, stage } = await launch({ app: { CHANNEL: Channel.HW }, store });
+  const { game, until, inGame, PlatMgr, stage } = await launch({ app: onChannel(Channel.HW), store });
   const waiting: ((succeeded: boolean) => void)[] = [];
   vi.spyOn(PlatMgr.inst, 'login').mockImplementation((cb) => void waiting.push((succeeded) => cb?.(succeeded)));
   await until(() => waiting.length);

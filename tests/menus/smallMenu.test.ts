@@ -5,6 +5,7 @@ import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { EggKey, Value } from '../../src/foundation/save/DataDefine';
+import { onChannel } from '../support/onChannel';
 import { openMenu, useMenuTests } from './menu';
 
 useMenuTests();
@@ -45,7 +46,7 @@ test('each channel has its own buttons', async () => {
     [Channel.BYTE, false, ['btnShare']],
     [Channel.HW, true, ['btnNet', 'btnGameBox']],
   ] as const) {
-    Object.assign(App, { CHANNEL, SHOW_GAMEBOX });
+    Object.assign(App, onChannel(CHANNEL), { SHOW_GAMEBOX });
     await again();
     const nodes = ViewMgr.inst.getView(UI.MAIN_NO_NET_VIEW)?.entries ?? {};
     expect(
@@ -84,7 +85,7 @@ test('in WeChat one of our other games has the place of the left ad while that i
   const { game, wait, again, Ad, EventMgr, App, setLimitConfig } = await openSmallMenu();
   const { ourGames } = await import('../../src/ads/adClocks');
   const { KavoAdData } = await import('../../src/ads/promotion/KavoAdData');
-  App.CHANNEL = Channel.WX;
+  Object.assign(App, onChannel(Channel.WX));
   Ad.CUSTOM_MAIN_LEFT = 'left';
   const tell = async (adUnitId: string, shown: boolean) => {
     EventMgr.inst.fire(

@@ -5,6 +5,7 @@ import { GameModeType as Mode } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Value } from '../../src/foundation/save/DataDefine';
+import { onChannel } from '../support/onChannel';
 import { type Menu, openMenu, useMenuTests } from './menu';
 
 useMenuTests();
@@ -97,12 +98,12 @@ test('the hunter tries a ghost on, OPPO asks for nothing, and a video may stand 
   expect(ViewMgr.inst.getView(UI.SKIN_DEMO_VIEW)?.params[0]).toMatchObject({ type: SKIN_TYPE.GHOST });
 
   await menu.again();
-  Object.assign(App, { CHANNEL: Channel.OPPO });
+  Object.assign(App, onChannel(Channel.OPPO));
   await menu.tap('btnDance');
   expect([menu.heard, KeyMgr.inst.getKeyCount()]).toEqual([[MATCH], 2]);
   expect([MapMgr.inst.gameMode, SelectMapMgr.inst.selectMapId]).toEqual([Mode.DANCE, 801]);
 
-  Object.assign(App, { CHANNEL: Channel.WX });
+  Object.assign(App, onChannel(Channel.WX));
   await menu.again();
   const start = vi.fn();
   KeyMgr.inst.setKeyCount(0);

@@ -1,7 +1,8 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { Channel } from '../../src/foundation/channels/Channel';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Value } from '../../src/foundation/save/DataDefine';
+import { onChannel } from '../support/onChannel';
 import { openMenu, useMenuTests } from './menu';
 
 useMenuTests();
@@ -17,7 +18,7 @@ test("the counts follow the hours since ByteDance's vote began, and stay after t
     return votes.getReaderVoteNum(0, votes.curPhase());
   };
   expect(after(HOUR_MS)).toBe(925);
-  vi.spyOn(App, 'CHANNEL', 'get').mockReturnValue(Channel.BYTE);
+  Object.assign(App, onChannel(Channel.BYTE));
   expect([Date.now(), -HOUR_MS, HOUR_MS - 1, HOUR_MS].map(after)).toEqual([925, 925, 925, 981]);
   expect([24, 25, 48, 240, 480, 999].map((hours) => after(hours * HOUR_MS))).toEqual([
     2269, 2414, 5749, 8085637, 73488027877, 73488027877,

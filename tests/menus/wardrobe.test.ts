@@ -13,6 +13,7 @@ import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { Value } from '../../src/foundation/save/DataDefine';
 import { indexOf, type SkinConfig, unlockNumber } from '../../src/progression/skins/SkinConfig';
+import { onChannel } from '../support/onChannel';
 import { type Menu, openMenu, useMenuTests } from './menu';
 
 useMenuTests();
@@ -170,7 +171,7 @@ test('in the hunter mode the cards from the sixteenth on take no taps', async ()
 });
 
 test('the codex opens from the ghosts alone, tells of each of them, and takes the banner away on WeChat', async () => {
-  const { skins, row, game, tap, screens, CompUtils, AdMgr, Ad } = await openWardrobe({}, { CHANNEL: Channel.WX });
+  const { skins, row, game, tap, screens, CompUtils, AdMgr, Ad } = await openWardrobe({}, onChannel(Channel.WX));
   expect(game.node('btnStory')).toBeUndefined();
   await tap('btnGhost');
   const banner = vi.spyOn(AdMgr.inst, 'showBannerAd');

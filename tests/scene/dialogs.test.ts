@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { Channel } from '../../src/foundation/channels/Channel';
 import { BUILD, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
@@ -181,7 +180,7 @@ test("the tutorial's finger leads through bed, door and cannon, and a closing di
 describe('the offer to repair a door', () => {
   test('puts the other dialogs away, stays after a broken video, and repairs once it has closed', async () => {
     const { App, game, map, views, videos, openMenu, breakDoor, tap } = await start();
-    App.CHANNEL = Channel.TEST;
+    App.BANNER_UI = {};
     openMenu();
     const door = breakDoor();
     expect(views.getShowRecords()).toEqual([UI.FIX_DOOR]);

@@ -2,6 +2,7 @@ import { DESIGN } from '../../engine/fit';
 import { stage } from '../../engine/Stage';
 import { type ScreenSet, screens, UI } from '../define/UIDefine';
 import { Channel } from './Channel';
+import type { ChannelTraits } from './ChannelTraits';
 import type { CustomAdSlots } from './CustomAdSlot';
 import { defaultLimits } from './defaultLimits';
 import type { LimitConfig } from './LimitConfig';
@@ -11,9 +12,18 @@ export interface BannerScreen {
   readonly allowCustomViewWhenMP?: boolean;
 }
 
-/** What differs between the channels and isn't code, with its usual values. Each channel has a profile of its own. */
-export class BaseConfig {
+/**
+ * What differs between the channels. Each has a profile of its own, which answers the questions of `ChannelTraits` and
+ * replaces what isn't as usual.
+ */
+export abstract class BaseConfig implements ChannelTraits {
   CHANNEL = Channel.WEB;
+  abstract readonly host: ChannelTraits['host'];
+  abstract readonly players: ChannelTraits['players'];
+  abstract readonly consent: ChannelTraits['consent'];
+  abstract readonly sharing: ChannelTraits['sharing'];
+  abstract readonly ads: ChannelTraits['ads'];
+  abstract readonly menus: ChannelTraits['menus'];
 
   /** The app's name at the operator's. */
   APPNAME = 'nelq';

@@ -14,7 +14,6 @@ export const Lg = {
   LOADING: {
     PROGRESS: '正在布置宿舍 {0}%',
     FAILED: '网络好像睡着了\n请检查网络后再试一次',
-    RETRY: '再试一次',
   },
   CONSENT: {
     NOTICE: '隐私政策',

@@ -1,7 +1,6 @@
 import { EditBox } from '../../engine/text/EditBox';
 import type { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
@@ -52,7 +51,7 @@ export class GMView extends ClosableView<'game/GMView', UI.GM> {
   protected override onInit(): void {
     const { roomid } = NetMgr.inst;
     CompUtils.setLabel(this.ui.labRoomId, roomid ? Utils.fmt(Lg.GM.ROOM_ID, roomid) : '');
-    this.ui.retired.active = App.CHANNEL === Channel.WX;
+    this.ui.retired.active = App.ads.areCustom;
     this.showVideoError();
   }
 

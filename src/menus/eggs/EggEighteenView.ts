@@ -3,7 +3,6 @@ import { Skeleton } from '../../engine/skeleton/Skeleton';
 import type { Node } from '../../engine/tree/Node';
 import { stopTweens, tween } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { EggKey, Value } from '../../foundation/save/DataDefine';
@@ -20,7 +19,7 @@ const HINT_AFTER_SECONDS = 1;
 /** ByteDance's clip shows the picture for so long, and then needs a moment to be ready. */
 const CLIP_SECONDS = 3;
 const CLIP_READY_SECONDS = 0.5;
-const CLOSE_ON_OPPO = { x: 0, y: -312 };
+const CLOSE_ABOVE_AD = { x: 0, y: -312 };
 const MIRROR = { appear: '1', idle: '2', touched: 'Mirror_1' };
 
 /** A photograph of the old ghost. After a video it gives way to a mirror, which shows the ghost at eighteen. */
@@ -118,7 +117,7 @@ export class EggEighteenView extends BaseView<'EggEighteenView', UI.EGG_18_AGES_
   private showBesideClose(other: Node | undefined): void {
     const { btnClose, btnVideo, btnShare } = this.ui;
     for (const button of [btnVideo, btnShare]) button.active = button === other;
-    if (App.CHANNEL === Channel.OPPO) btnClose.setPosition(CLOSE_ON_OPPO.x, CLOSE_ON_OPPO.y);
+    if (App.ads.isBelowMenu) btnClose.setPosition(CLOSE_ABOVE_AD.x, CLOSE_ABOVE_AD.y);
     else btnClose.x = other ? -btnVideo.x : 0;
   }
 
@@ -170,14 +169,14 @@ export class EggEighteenView extends BaseView<'EggEighteenView', UI.EGG_18_AGES_
   }
 
   private onShare(): void {
-    if (App.CHANNEL === Channel.WX) ShareMgr.inst.sysShare();
-    else if (App.CHANNEL === Channel.BYTE) ByteRecordMgr.inst.shareRecord();
+    if (App.sharing.sends === 'message') ShareMgr.inst.sysShare();
+    else if (App.sharing.sends === 'clip') ByteRecordMgr.inst.shareRecord();
   }
 }
 
-/** ByteDance shares a recording of the screen, so its button waits until there is one. */
+/** The button for it waits until there is one. */
 function sharesClip(): boolean {
-  return App.CHANNEL === Channel.BYTE && App.SHARE_OPEN;
+  return App.sharing.sends === 'clip' && App.SHARE_OPEN;
 }
 
 function fadeIn(picture: Node, done = (): void => {}): void {

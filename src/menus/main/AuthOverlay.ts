@@ -1,10 +1,8 @@
 import { attempt } from '../../engine/host/report';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
-import { host } from '../../platform/host';
 import { PlatMgr } from '../../platform/PlatMgr';
 import { fetchProfile } from '../../platform/profile';
 import { ProfileButton } from '../../platform/weChat/ProfileButton';
@@ -18,7 +16,7 @@ export class AuthOverlay {
   constructor(private readonly menu: BaseView) {}
 
   open(): void {
-    const wx = App.CHANNEL === Channel.WX ? host.weChat : undefined;
+    const wx = App.players.profile === 'button' ? App.host.app() : undefined;
     if (!wx || !Number(getLimitConfig().netgameopen) || PlatMgr.inst.userInfo.nickName) return;
     EventMgr.inst.on(Evt.CTRL_NET_MODEL_WX_AUTH_BTN, (show) => this.button.show(show), this.menu);
     EventMgr.inst.on(Evt.GET_WX_AUTH_RESULT, (granted) => granted && this.destroy(), this.menu);

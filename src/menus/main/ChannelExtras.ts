@@ -2,7 +2,6 @@ import { Ad } from '../../ads/AdDefine';
 import { AdMgr } from '../../ads/AdMgr';
 import { attempt } from '../../engine/host/report';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
@@ -15,11 +14,10 @@ import { GameMgr } from '../../shell/app/GameMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import type { Menu } from './MainMenu';
 
-/** OPPO's ad lies at the bottom of the menu. */
-const LIFTED_ON_OPPO = ['btnShop', 'btnSkin', 'btnDesktop', 'btnSkill', 'mode', 'btnGameBox'];
+/** They make way for an ad at the bottom of the menu. */
+const LIFTED_ABOVE_AD = ['btnShop', 'btnSkin', 'btnDesktop', 'btnSkill', 'mode', 'btnGameBox'];
 const LIFT = 100;
-const QUICK_GAMES = [Channel.VIVO, Channel.OPPO, Channel.OVX, Channel.HW];
-/** ByteDance knows of a new shortcut only after a moment. */
+/** The host knows of a new shortcut only after a moment. */
 const SECONDS_TO_INSTALL = 1;
 const XIAOMI_GRID = 100;
 
@@ -28,9 +26,9 @@ export class ChannelExtras {
   constructor(protected readonly view: Menu) {}
 
   create(): void {
-    if (this.tellsOperator()) attempt(() => host.kavo?.Sdk.registered());
-    if (App.CHANNEL !== Channel.OPPO) return;
-    for (const name of LIFTED_ON_OPPO) {
+    if (App.players.areRegistered) attempt(() => host.kavo?.Sdk.registered());
+    if (!App.ads.isBelowMenu) return;
+    for (const name of LIFTED_ABOVE_AD) {
       const node = this.view.entries[name];
       if (node) node.y += LIFT;
     }
@@ -38,40 +36,27 @@ export class ChannelExtras {
 
   open(): void {
     const { view } = this;
+    const { shortcut, isGhostSwitched } = App.menus;
     EventMgr.inst.on(Evt.SET_VIVO_DESKTOP_VIS, (visible) => this.showDesktop(visible), view);
     EventMgr.inst.on(Evt.RELOGIN, relogin, view);
-    this.showDesktop(App.CHANNEL === Channel.VIVO);
-    if (App.CHANNEL === Channel.OPPO || App.CHANNEL === Channel.HW) {
-      AdMgr.inst.hasInstallShotcut((installed) => this.showDesktop(!installed));
-    }
-    if (App.CHANNEL !== Channel.BYTE) return;
-    view.ui.btnFollow.active = App.DOUYIN;
-    view.ui.Node.active = Boolean(GameMgr.inst.getLimitConfig().iscommit);
+    this.showDesktop(shortcut === 'always');
+    if (shortcut === 'unless installed') AdMgr.inst.hasInstallShotcut((installed) => this.showDesktop(!installed));
     this.checkDeskStatus();
+    view.ui.btnFollow.active = App.DOUYIN;
+    if (isGhostSwitched) view.ui.Node.active = Boolean(GameMgr.inst.getLimitConfig().iscommit);
   }
 
+  /** Each host knows one of these two ways at most. */
   addToDesktop(): void {
-    if (QUICK_GAMES.includes(App.CHANNEL)) GameMgr.inst.tryAddToDesktopVivo();
-    if (App.CHANNEL !== Channel.BYTE) return;
+    GameMgr.inst.tryAddToDesktopVivo();
     AdMgr.inst.addDesk(() => TimerMgr.inst.once(SECONDS_TO_INSTALL, () => this.checkDeskStatus(), this.view));
   }
 
-  follow(): void {
-    if (App.CHANNEL === Channel.BYTE) AdMgr.inst.openAwemeUserProfile();
-  }
-
   showGameBox(): void {
-    if (App.CHANNEL === Channel.OPPO) AdMgr.inst.ctrlPortalVis(true);
-    else if (this.hasXiaomiBox()) AdMgr.inst.showBoxIcon(Ad.ELECT_SUDOKO, XIAOMI_GRID);
+    const { gameBox } = App.menus;
+    if (gameBox === 'portal') AdMgr.inst.ctrlPortalVis(true);
+    else if (gameBox === 'icons') AdMgr.inst.showBoxIcon(Ad.ELECT_SUDOKO, XIAOMI_GRID);
     else ViewMgr.inst.show(UI.GAMEBOX_VIEW);
-  }
-
-  protected tellsOperator(): boolean {
-    return App.CHANNEL !== Channel.OVX;
-  }
-
-  protected hasXiaomiBox(): boolean {
-    return App.CHANNEL === Channel.XM;
   }
 
   private checkDeskStatus(): void {
@@ -88,20 +73,11 @@ export class SmallMenuExtras extends ChannelExtras {
   override open(): void {
     super.open();
     const { ui } = this.view;
-    const { CHANNEL } = App;
-    ui.btnPrivacy.active = CHANNEL === Channel.OPPO;
-    ui.boxPrivacyVivo.active = CHANNEL === Channel.VIVO;
-    ui.btnGameBox.active = CHANNEL === Channel.OPPO ? AdMgr.inst.isValid() : App.SHOW_GAMEBOX;
-    ui.btnShare.active = CHANNEL === Channel.BYTE && App.RECORD;
-    ui.btnNet.active = CHANNEL !== Channel.BYTE;
-  }
-
-  protected override tellsOperator(): boolean {
-    return App.CHANNEL === Channel.OPPO || App.CHANNEL === Channel.VIVO;
-  }
-
-  protected override hasXiaomiBox(): boolean {
-    return false;
+    const sharesClips = App.sharing.sends === 'clip';
+    for (const name of ['btnPrivacy', 'boxPrivacyVivo'] as const) ui[name].active = name === App.consent.inMenu;
+    ui.btnGameBox.active = App.menus.gameBox === 'portal' ? AdMgr.inst.isValid() : App.SHOW_GAMEBOX;
+    ui.btnShare.active = sharesClips && App.RECORD;
+    ui.btnNet.active = !sharesClips;
   }
 }
 

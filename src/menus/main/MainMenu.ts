@@ -1,3 +1,4 @@
+import { AdMgr } from '../../ads/AdMgr';
 import { attempt } from '../../engine/host/report';
 import { BundleName } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
@@ -103,7 +104,7 @@ export abstract class MainMenu<
     this.addClick(ui.btnLimit, this.onClickLimit);
     this.addClick(ui.btnSkin, this.onSkin);
     this.addClick(ui.btnDesktop, () => extras.addToDesktop());
-    this.addClick(ui.btnFollow, () => extras.follow());
+    this.addClick(ui.btnFollow, () => AdMgr.inst.openAwemeUserProfile());
     this.addClick(ui.btnGameBox, () => extras.showGameBox());
     this.addClick(ui.btnShare, () => ShareMgr.inst.sysShare());
     this.addClick(ui.windowTwinkle, () => this.eggs.onEggCrazyBuff());

@@ -8,7 +8,6 @@ import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
 import type { Point } from '../../engine/tree/geometry';
 import type { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { BundleName } from '../../foundation/define/Const';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -43,16 +42,16 @@ export class MenuAds {
   }
 
   open(): void {
-    if (App.CHANNEL === Channel.XM) this.openOnXiaomi();
-    if (App.CHANNEL === Channel.WX) this.openOnWeChat();
+    if (App.menus.gameBox === 'icons') this.showHostIcon();
+    if (App.ads.areCustom) this.showCustomAds();
   }
 
   close(): void {
-    if (App.CHANNEL === Channel.XM) AdMgr.inst.hideBoxIcon(XIAOMI_ICON);
+    if (App.menus.gameBox === 'icons') AdMgr.inst.hideBoxIcon(XIAOMI_ICON);
   }
 
   /** The host draws its icon above all screens, so it goes while another lies over the menu. */
-  private openOnXiaomi(): void {
+  private showHostIcon(): void {
     const isAlone = (): boolean => ViewMgr.inst.getShowRecords().length === 1;
     const show = (): void => AdMgr.inst.showBoxIcon(Ad.ELECT_ICON, XIAOMI_ICON);
     show();
@@ -60,7 +59,7 @@ export class MenuAds {
     EventMgr.inst.on(Evt.UI_HIDE, () => isAlone() && show(), this.view);
   }
 
-  private openOnWeChat(): void {
+  private showCustomAds(): void {
     EventMgr.inst.on(Evt.WX_CUSTOM_AD_STATUS, (entry, shown) => this.standIn(entry, shown), this.view);
     const ownGames = getLimitConfig().dcgm;
     if (ownGames) leaveRoomBesideTitle(this.view, false);
@@ -89,7 +88,7 @@ export class SmallMenuAds {
   }
 
   open(): void {
-    if (App.CHANNEL !== Channel.WX) return;
+    if (!App.ads.areCustom) return;
     const standIn = ({ data }: CustomAdEntry, shown: boolean): void => {
       if (data.adUnitId !== Ad.CUSTOM_MAIN_LEFT) return;
       if (shown === this.game.isShown) this.game.show(!shown);

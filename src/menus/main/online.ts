@@ -1,5 +1,4 @@
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
@@ -14,7 +13,6 @@ import { lostRoom } from '../../net/ownRoom';
 import { ROOM_TYPE } from '../../net/protocol/MsgDefine';
 import { enterRoomOf, openNewRoom, returnToRoom } from '../../net/rooms/roomRoads';
 import { playsAlone } from '../../net/rooms/roomScreens';
-import { host } from '../../platform/host';
 import type { UserInfo } from '../../platform/MiniGameHost';
 import { onlyOnce } from '../../platform/onlyOnce';
 import { PlatMgr } from '../../platform/PlatMgr';
@@ -51,9 +49,9 @@ export function enterOnlineRoom(): void {
   else askForProfile(showNetRoom);
 }
 
-/** Only ByteDance must be asked. A player who refuses there stays in the menu. */
+/** A player who refuses stays in the menu. */
 function askForProfile(open: () => void): void {
-  if (App.CHANNEL !== Channel.BYTE || !host.byteDance) return open();
+  if (App.players.profile !== 'dialog' || !App.host.app()) return open();
   const keep = ({ userInfo }: { userInfo: UserInfo }): void => {
     PlatMgr.inst.userInfo = userInfo;
   };
@@ -95,7 +93,7 @@ export class FriendRoom {
     if (!LogicMgr.inst.friendRoomId) return;
     const { nickName, avatarUrl } = PlatMgr.inst.userInfo;
     // In a plain browser there is nobody to ask.
-    const app = { [Channel.WX]: host.weChat, [Channel.BYTE]: host.byteDance }[App.CHANNEL as number];
+    const app = App.host.app();
     if (!app || (nickName && avatarUrl)) return showNetRoom();
     const goOn = onlyOnce((known?: boolean) => {
       // The host was slow, and the player has begun a game. The next menu asks again.

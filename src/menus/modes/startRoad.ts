@@ -1,5 +1,4 @@
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { SKIN_TYPE } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
@@ -44,11 +43,11 @@ export function payForStart(mode: GameModeType, price: Price, start: () => void)
   else paid(false);
 }
 
-/** What a menu's button does for its mode. OPPO's players pay nothing and are offered nothing. */
+/** What a menu's button does for its mode. On some channels players pay nothing and are offered nothing. */
 export function startMode(mode: GameModeType, price: Price, start: () => void): void {
   if (isStarting()) return;
   MapMgr.inst.setGameMode(mode);
-  if (App.CHANNEL === Channel.OPPO) start();
+  if (App.menus.startsAreFree) start();
   else payForStart(mode, price, start);
 }
 

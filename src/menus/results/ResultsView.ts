@@ -6,7 +6,6 @@ import { awaitsPicture } from '../../engine/picture/awaitsPicture';
 import { Node } from '../../engine/tree/Node';
 import { stopTweens } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { BOSS_SKIN, BOSS_SKIN_ONLINE, BundleName, EGG_SKIN, Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
 import type { SkinId } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
@@ -23,7 +22,6 @@ import type { ROOM_TYPE } from '../../net/protocol/MsgDefine';
 import { openNewRoom, turnBack } from '../../net/rooms/roomRoads';
 import { roomScreenOf } from '../../net/rooms/roomScreens';
 import { MapMgr } from '../../offline/map/MapMgr';
-import { host } from '../../platform/host';
 import { ShareMgr } from '../../platform/share/ShareMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
@@ -148,7 +146,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     super.onClosed();
     this.endGame();
     if (FlashTextMgr.inst.keepsClear === this.allBelowStars) FlashTextMgr.inst.keepsClear = undefined;
-    if (App.CHANNEL !== Channel.OPPO || !this._desktopState) return;
+    if (!App.menus.offersShortcutAfterGame || !this._desktopState) return;
     this._desktopState = false;
     GameMgr.inst.tryAddToDesktopVivo();
   }
@@ -217,7 +215,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     WxCustomAdMgr.inst.hideMatrixAd();
     OppoMgr.inst.hideGameNative();
     VivoMgr.inst.setInsertState(true);
-    if (App.CHANNEL === Channel.WX && host.weChat) GameMgr.inst.showWXInsertAd(this.uiKey);
+    if (App.ads.interstitialAfter === 'screens' && App.host.app()) GameMgr.inst.showWXInsertAd(this.uiKey);
   }
 
   private showOutcome(): void {
@@ -330,8 +328,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
         turnBack();
         GameMgr.inst.checkIsShowHWGuideView();
       }
-      const hasOneMenu = App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE;
-      ViewMgr.inst.show(hasOneMenu ? UI.MAIN_VIEW : mainMenuKey());
+      ViewMgr.inst.show(mainMenuKey());
     });
   }
 }

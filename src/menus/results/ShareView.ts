@@ -1,5 +1,4 @@
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { BundleName, Def } from '../../foundation/define/Const';
 import { ShareReport } from '../../foundation/define/Report';
 import type { UI } from '../../foundation/define/UIDefine';
@@ -41,9 +40,10 @@ export class ShareView extends BaseView<'game/ShareView', UI.SHARE_VIEW> {
   }
 
   private onShare(): void {
-    if (App.CHANNEL === Channel.WX && host.weChat) ShareMgr.inst.sysShare();
-    else if (App.CHANNEL === Channel.BYTE) this.shareOnByteDance();
-    else if (App.CHANNEL === Channel.KS_M && host.kuaishou) this.shareOnKuaishou();
+    const { sends } = App.sharing;
+    if (sends === 'message' && App.host.app()) ShareMgr.inst.sysShare();
+    else if (sends === 'clip') this.shareOnByteDance();
+    else if (sends === 'game clip' && host.kuaishou) this.shareOnKuaishou();
   }
 
   private shareOnByteDance(): void {

@@ -1,5 +1,4 @@
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { Singleton } from '../../foundation/Singleton';
 import { Value } from '../../foundation/save/DataDefine';
@@ -28,9 +27,9 @@ export class DouyinVoteMgr extends Singleton {
     return DouyinVoteMgr.getInstance();
   }
 
-  /** Whole hours since the vote began. Only ByteDance has one. */
+  /** Whole hours since the vote began. Few channels have one. */
   curPhase(): number {
-    const start = App.CHANNEL === Channel.BYTE && Number(getLimitConfig().fakevote);
+    const start = App.menus.hasStreamersVote && Number(getLimitConfig().fakevote);
     return start ? Math.max(0, Math.floor((Date.now() - start) / HOUR_MS)) : 0;
   }
 

@@ -1,5 +1,4 @@
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { BundleName, EGG_SKIN } from '../../foundation/define/Const';
 import { KEYPAD_ACTION_FIND } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
@@ -39,7 +38,7 @@ export class JoinRoomView extends ClosableView<'ui/game/JoinRoomView', UI.JOIN_R
 
   protected override onInit(roomId?: number): void {
     this.roomId = roomId;
-    this.ui.btnPaste.active = App.CHANNEL === Channel.BYTE;
+    this.ui.btnPaste.active = App.sharing.copiesRoomNumber;
     this.clear();
   }
 

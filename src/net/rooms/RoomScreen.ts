@@ -1,7 +1,6 @@
 import { RichText } from '../../engine/text/RichText';
 import { stopTweens, tween } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { FreeAdTaskType, Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
@@ -154,7 +153,7 @@ export abstract class RoomScreen<
     this.status = ROOM_STATE.START_MATCH;
     this.showKeys();
     this.chat.hide();
-    this.ui.btnCopy.active = App.CHANNEL === Channel.BYTE;
+    this.ui.btnCopy.active = App.sharing.copiesRoomNumber;
     this.onEnterRoom(room);
     this.beds.beckon();
     if (seeksOthers(room)) {
@@ -223,7 +222,7 @@ export abstract class RoomScreen<
 
   private onInvite(): void {
     if (this.status === ROOM_STATE.MATCHING) return FlashTextMgr.toast(Lg.ROOM.MATCHING);
-    if (App.CHANNEL === Channel.BYTE && !App.RECORD) return FlashTextMgr.toast(Lg.NOT_SUPPORT_SHARE);
+    if (App.sharing.sends === 'clip' && !App.RECORD) return FlashTextMgr.toast(Lg.NOT_SUPPORT_SHARE);
     ShareMgr.inst.sysShareWithQuery({ roomId: this.roomId });
     FreeADMgr.inst.addTaskValue(FreeAdTaskType.MULTI_PLAYER_SHARE);
   }

@@ -1,7 +1,6 @@
 import { AdMgr } from '../../ads/AdMgr';
 import { stage } from '../../engine/Stage';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { BundleName } from '../../foundation/define/Const';
 import { UI } from '../../foundation/define/UIDefine';
@@ -29,7 +28,7 @@ export class FixDoorView extends OfferDialog<'FixDoorView', UI.FIX_DOOR> {
 
   protected override onInit(): void {
     this.ui.btnVideo.active = true;
-    if (App.CHANNEL === Channel.WX) {
+    if (App.BANNER_UI[this.uiKey]) {
       if (getLimitConfig().checkopen === 0) return;
       this.putButtonsAboveBanner();
     }

@@ -2,7 +2,6 @@ import { OppoMgr } from '../../ads/oppo/OppoMgr';
 import { videoShow } from '../../ads/VideoShow';
 import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { Mp3Key } from '../../foundation/define/Const';
 import { BUILD } from '../../foundation/define/GameDefine';
 import { Report } from '../../foundation/define/Report';
@@ -48,7 +47,7 @@ export class Session extends OfflinePart {
     this.field.node.on('touchstart', this.endForgottenPause, this);
     this.on(Evt.GAME_DECIDED, () => ResultsView.prepare(settleGame(this.map)));
     this.on(Evt.GHOST_HP, ({ hp, maxHp }, isHurt) => isHurt && hp / maxHp < TENSE_HEALTH && this.startRecord());
-    if (App.CHANNEL !== Channel.BYTE) return;
+    if (App.sharing.sends !== 'clip') return;
     this.on(Evt.DESTROY_BUIDING, (building) => this.isTenseFall(building) && this.startRecord());
   }
 

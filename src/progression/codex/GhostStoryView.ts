@@ -2,7 +2,6 @@ import { Ad } from '../../ads/AdDefine';
 import { AdMgr } from '../../ads/AdMgr';
 import { ScrollView } from '../../engine/layout/ScrollView';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { setLabel } from '../../shell/nodes/labels';
@@ -40,6 +39,6 @@ export class GhostStoryView extends ClosableView<'GhostStoryView', UI.GHOST_STOR
       setLabel(labHobby, ghost.des2);
     }
     content.parent?.get(ScrollView)?.scrollToTop();
-    if (App.CHANNEL === Channel.WX) AdMgr.inst.showBannerAd(Ad.BANNER, false);
+    if (App.BANNER_1x5_UI[this.uiKey]) AdMgr.inst.showBannerAd(Ad.BANNER, false);
   }
 }

@@ -3,9 +3,7 @@ import { isIos } from '../../engine/host/device';
 import { attempt } from '../../engine/host/report';
 import { stage } from '../../engine/Stage';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { Singleton } from '../../foundation/Singleton';
-import { host, type SystemInfo } from '../../platform/host';
 
 /** Up to this width to height, a screen counts as long. */
 const LONG = 0.5;
@@ -25,9 +23,8 @@ export class FitMgr extends Singleton {
   bottomInset = 0;
 
   init(): void {
-    const { windowWidth, screenWidth, statusBarHeight } = attempt(systemInfo) ?? {};
-    const hostWidth = App.CHANNEL === Channel.VIVO ? screenWidth : windowWidth;
-    const ratio = hostWidth ? stage.width / hostWidth : 1;
+    const { windowWidth, statusBarHeight } = attempt(() => App.host.system()) ?? {};
+    const ratio = windowWidth ? stage.width / windowWidth : 1;
     const notched = this.isIPhoneX();
     this.topInset = Math.floor((statusBarHeight || (notched ? NOTCH : 0)) * ratio);
     this.bottomInset = Math.floor((notched ? HOME_BAR : 0) * ratio);
@@ -46,11 +43,4 @@ export class FitMgr extends Singleton {
     const { width, height, scale } = stage;
     return isIos() && NOTCHED_SCREENS.includes(`${Math.round(width * scale)}x${Math.round(height * scale)}`);
   }
-}
-
-function systemInfo(): SystemInfo | undefined {
-  if (App.CHANNEL === Channel.WX) return host.weChat?.getSystemInfoSync();
-  if (App.CHANNEL === Channel.BYTE) return host.byteDance?.getSystemInfoSync();
-  if (App.CHANNEL === Channel.VIVO || App.CHANNEL === Channel.XM) return host.quickGame?.getSystemInfoSync();
-  return undefined;
 }

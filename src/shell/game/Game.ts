@@ -1,8 +1,6 @@
 import { attempt } from '../../engine/host/report';
 import { stage } from '../../engine/Stage';
 import { Component } from '../../engine/tree/Component';
-import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { BundleName } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
@@ -44,7 +42,7 @@ export class Game extends Component {
 
   override onLoad(): void {
     ViewMgr.inst.init();
-    if (App.CHANNEL === Channel.KS_M) attempt(() => host.kuaishou?.readyGo());
+    attempt(() => host.kuaishou?.readyGo());
     attempt(() => {
       this.stopWatching = watchShowAndHide(onGameShow, onGameHide);
     });

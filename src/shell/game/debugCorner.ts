@@ -1,7 +1,6 @@
 import { Widget } from '../../engine/layout/Widget';
 import { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { UI } from '../../foundation/define/UIDefine';
 import { LayerMgr, ViewLayerType } from '../views/LayerMgr';
 import { ViewMgr } from '../views/ViewMgr';
@@ -11,7 +10,7 @@ import { ViewMgr } from '../views/ViewMgr';
  * released with `DEBUG` on, so that alone counts only in development.
  */
 export function addDebugCorner(): void {
-  if (!(App.DEBUG && import.meta.env.DEV) && !App.NO_AD && App.CHANNEL !== Channel.TEST) return;
+  if (!(App.DEBUG && import.meta.env.DEV) && !App.NO_AD && !App.players.areTesters) return;
   const corner = new Node('Node_GM');
   corner.setSize(200, 100);
   const widget = corner.addComponent(Widget);

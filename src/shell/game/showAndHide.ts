@@ -1,13 +1,12 @@
 import { watchOn } from '../../engine/host/presence';
 import { stage } from '../../engine/Stage';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { host } from '../../platform/host';
 import type { LaunchOptions } from '../../platform/MiniGameHost';
 
 /** Tells when the player comes back and when they leave, by whoever knows best. Gives a function that ends this. */
 export function watchShowAndHide(show: (launch?: LaunchOptions) => void, hide: () => void): () => void {
-  const app = App.CHANNEL === Channel.WX ? host.weChat : App.CHANNEL === Channel.BYTE ? host.byteDance : undefined;
+  const app = App.host.app();
   if (!app) {
     stage.root.on('show', show);
     stage.root.on('hide', hide);
@@ -16,7 +15,7 @@ export function watchShowAndHide(show: (launch?: LaunchOptions) => void, hide: (
       stage.root.off('hide', hide);
     };
   }
-  if (App.CHANNEL === Channel.BYTE) {
+  if (app === host.byteDance) {
     app.offShow();
     app.offHide();
     watchOn();

@@ -4,7 +4,6 @@ import { attempt } from '../../engine/host/report';
 import { stage } from '../../engine/Stage';
 import { Component } from '../../engine/tree/Component';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
@@ -66,7 +65,7 @@ export class Load extends Component {
     RandUtil.seed = Date.now();
     MsgMgr.inst.init();
     HttpMgr.inst.init(App.SERVER_URL);
-    if (App.CHANNEL === Channel.OPPO && App.DEBUG) attempt(debugQuickGame);
+    if (App.host.hasDebugMode && App.DEBUG) attempt(debugQuickGame);
     this.init();
   }
 
@@ -94,7 +93,7 @@ export class Load extends Component {
   private init(): void {
     printBuild();
     ViewMgr.inst.UIConfig = { ...REGISTRY };
-    if (App.CHANNEL === Channel.WX) App.SP_CUSTOM_UI = spCustomUi();
+    if (App.ads.areCustom) App.SP_CUSTOM_UI = spCustomUi();
     this.page = new LoadingPage(this.node, () => {
       this.downloads.retry();
       this.askForConsent();
@@ -137,13 +136,13 @@ export class Load extends Component {
     if (!loadFinish || !popUPClose || this.isLeaving) return;
     this.isLeaving = true;
     LayerMgr.inst.getLayer(ViewLayerType.BOTTOM_LAYER)?.removeChildren();
-    if (App.CHANNEL === Channel.HW) return this.loginAtHuawei();
+    if (App.players.mustLogIn) return this.logIn();
     attempt(() => PlatMgr.inst.login(null));
     enterGame();
   }
 
-  /** Huawei lets nobody play who isn't logged in. A late success still counts, unless another login has begun the game. */
-  private loginAtHuawei(): void {
+  /** A late success still counts, unless another login has begun the game. */
+  private logIn(): void {
     PlatMgr.inst.login((succeeded) => {
       console.log('hw_____login', succeeded);
       if (!this.isValid) return;

@@ -1,5 +1,4 @@
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
@@ -9,11 +8,9 @@ import { DataMgr } from '../../foundation/save/DataMgr';
 import { plat } from '../../platform/native/plat';
 import { ViewMgr } from '../views/ViewMgr';
 
-const ASK_FOR_CONSENT = [Channel.OPPO, Channel.HW, Channel.XM];
-
 /** Some channels let the game begin only when the player has agreed to its terms, once. */
 export function awaitConsent(agreed: () => void): void {
-  if (!ASK_FOR_CONSENT.includes(App.CHANNEL) || DataMgr.inst.getValue(Value.PRIVACY)) agreed();
+  if (!App.consent.atStart || DataMgr.inst.getValue(Value.PRIVACY)) agreed();
   else ViewMgr.inst.show(UI.PRIVACY_VIEW, agreed);
 }
 

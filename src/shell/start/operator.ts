@@ -3,7 +3,6 @@ import { WxBannerAdMgr } from '../../ads/weChat/WxBannerAdMgr';
 import { WxCustomAdMgr } from '../../ads/weChat/WxCustomAdMgr';
 import { attempt } from '../../engine/host/report';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { Utils } from '../../foundation/utils/Utils';
@@ -25,8 +24,8 @@ const FIRST_PAUSE_SECONDS = 15;
  */
 export function startOperator(): void {
   const { kavo } = host;
-  // On Huawei both log in by the host's dialog. Once the game has done so, the script finds the player logged in.
-  const isHostAsking = App.CHANNEL === Channel.HW && !PlatMgr.inst.isLogin;
+  // Both log in by the host's dialog. Once the game has done so, the script finds the player logged in.
+  const isHostAsking = App.players.mustLogIn && !PlatMgr.inst.isLogin;
   if (!kavo || isHostAsking) {
     TimerMgr.inst.once(LOOK_AGAIN_SECONDS, startOperator);
     return;
@@ -46,13 +45,12 @@ function loggedIn(reply: LoginReply): void {
   });
 
   if (reply.err || !reply.openid) return;
-  // A tester is a new player at every start.
-  const openId = App.CHANNEL === Channel.TEST && App.DEBUG ? Utils.uuid() : String(reply.openid);
-  if (App.CHANNEL === Channel.WX || App.CHANNEL === Channel.BYTE) App.NO_AD = Boolean(reply.isWight);
+  const openId = App.players.areTesters && App.DEBUG ? Utils.uuid() : String(reply.openid);
+  if (App.players.hasWhiteList) App.NO_AD = Boolean(reply.isWight);
   game.kavoSdkOpenId = openId;
   PlatMgr.inst.openId = openId;
   if (!PlatMgr.inst.namesPlayer) nameAtGameServer(openId);
-  if (App.CHANNEL === Channel.WX) game.sensitiveAdUser = Boolean(reply.adopen);
+  if (App.ads.areCustom) game.sensitiveAdUser = Boolean(reply.adopen);
 }
 
 /** Without an answer the channel's own values hold, and the operator is asked again, ever more seldom. */

@@ -3,7 +3,6 @@ import type { NodeData } from '../../engine/assets/PrefabData';
 import { attempt } from '../../engine/host/report';
 import type { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { UI, UIKey } from '../../foundation/define/UIDefine';
 import type { ParamsOf } from '../../foundation/define/ViewParams';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -12,7 +11,6 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { Singleton } from '../../foundation/Singleton';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
-import { host } from '../../platform/host';
 import type { BaseView } from './BaseView';
 import { hideCovered } from './coveredWindows';
 import { LayerMgr } from './LayerMgr';
@@ -135,11 +133,11 @@ export class ViewMgr extends Singleton {
   }
 
   checkMainCustomAd(): void {
-    if (App.CHANNEL === Channel.WX) EventMgr.inst.fire(Evt.CHECK_MAIN_CUSTOM_AD, this.isMenuAlone);
+    if (App.ads.areCustom) EventMgr.inst.fire(Evt.CHECK_MAIN_CUSTOM_AD, this.isMenuAlone);
   }
 
   checkWxCustomAd(): void {
-    if (App.CHANNEL !== Channel.WX) return;
+    if (!App.ads.areCustom) return;
     for (const key of [...this._showRecords]) {
       const view = this._views.get(key);
       if (!view || view.isClosed()) continue;
@@ -149,7 +147,8 @@ export class ViewMgr extends Singleton {
   }
 
   checkMainWxAuth(): void {
-    if (App.CHANNEL === Channel.WX && host.weChat) EventMgr.inst.fire(Evt.CTRL_NET_MODEL_WX_AUTH_BTN, this.isMenuAlone);
+    if (App.players.profile === 'button' && App.host.app())
+      EventMgr.inst.fire(Evt.CTRL_NET_MODEL_WX_AUTH_BTN, this.isMenuAlone);
   }
 
   /** WeChat draws its ads and buttons above the whole game, so only the top screen may have any. */

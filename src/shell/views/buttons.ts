@@ -1,5 +1,4 @@
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { DELAY_CLOSE, FIT_BUTTONS, SHOW_BUTTONS } from '../../foundation/define/UIDefine';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
@@ -21,9 +20,9 @@ export function delayShowClose(view: BaseView): void {
   TimerMgr.inst.once(Math.min(seconds, LONGEST_DELAY), appear, view);
 }
 
-/** ByteDance wants some buttons otherwise than the other channels. */
+/** Some channels want some buttons otherwise than the others. */
 export function fitButton({ uiKey, entries }: BaseView): void {
-  if (App.CHANNEL !== Channel.BYTE) return;
+  if (!App.menus.fitsButtons) return;
   const fit = FIT_BUTTONS[uiKey];
   const name = (fit ?? SHOW_BUTTONS[uiKey])?.btn1;
   const button = name && entries[name];

@@ -1,11 +1,14 @@
-import { BaseConfig, serverUrl } from '../BaseConfig';
+import { serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
+import { PLAIN_PLAYERS } from '../ChannelTraits';
 import { defaultLimits } from '../defaultLimits';
+import { WebConfig } from './WebConfig';
 
 /** A native shell with the same bridge as iOS, with a game server. */
-export class OVXConfig extends BaseConfig {
+export class OVXConfig extends WebConfig {
   override CHANNEL = Channel.OVX;
   override APPNAME = 'nelv';
+  override players = { ...PLAIN_PLAYERS, areRegistered: false };
   override SERVER_URL = serverUrl(import.meta.env.VITE_SERVER_HOST, '/roomserverv15/');
   override LIMIT_CONFIG = defaultLimits(Channel.OVX);
 }

@@ -1,5 +1,4 @@
 import { App } from '../../../foundation/channels/App';
-import { Channel } from '../../../foundation/channels/Channel';
 import { UI } from '../../../foundation/define/UIDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
@@ -29,10 +28,10 @@ export class Shares {
   share(report: string | null | undefined, cb: ShareCallback | null | undefined, owner: Owner, doShare: boolean): void {
     if (Math.abs(Date.now() - this._lastShareTime) < THROTTLE_MS) return;
     this._lastShareTime = Date.now();
-    if (App.CHANNEL === Channel.WX) {
+    if (App.sharing.sends === 'message') {
       const request = this.awaitResult(cb, owner);
       if (doShare) request.attempt(() => ShareMgr.inst.sysShare(report));
-    } else if (App.CHANNEL === Channel.BYTE) {
+    } else if (App.sharing.sends === 'clip') {
       LogUtils.log('分享');
       ByteRecordMgr.inst.shareRecord(report, cb ?? undefined);
     }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, type Mock, type MockInstance, test, vi } from 'vitest';
 import { WeChatStandIn } from '../../../../hosts/WeChatStandIn';
 import { pass } from '../../../../tests/support/frames';
+import { onChannel } from '../../../../tests/support/onChannel';
 import { Ad } from '../../../ads/AdDefine';
 import { AdMgr } from '../../../ads/AdMgr';
 import { VideoShow, videoShow } from '../../../ads/VideoShow';
@@ -41,7 +42,7 @@ beforeEach(() => {
   now += 24 * HOUR * SECOND;
   vi.useFakeTimers({ now });
   vi.stubGlobal('wx', wx);
-  Object.assign(App, { CHANNEL: Channel.WX, NO_AD: false, DEBUG: false, VIDEO_ERROR: false });
+  Object.assign(App, onChannel(Channel.WX), { NO_AD: false, DEBUG: false, VIDEO_ERROR: false });
   Ad.VIDEO = 'video-unit';
   MapMgr.inst.isGamePause = false;
   DataMgr.inst.setGameData(defaults());
@@ -222,7 +223,7 @@ describe('a video that fails with a code', () => {
     ['ByteDance with invitations', Channel.BYTE, true, -3000, [true, undefined], []],
     ['ByteDance without them', Channel.BYTE, false, -3000, [false, -3000], []],
   ])('on %s', (_, channel, canInvite, code, answer, told) => {
-    App.CHANNEL = channel;
+    Object.assign(App, onChannel(channel));
     vi.spyOn(App, 'REALLY_SHARE', 'get').mockReturnValue(canInvite);
     vi.spyOn(WXCtrl.inst, 'showInsertVideo').mockReturnValue(false);
     vi.spyOn(ShareMgr.inst, 'sysReallyShare').mockImplementation((_report, cb) => cb(true));
@@ -339,7 +340,7 @@ describe('a share', () => {
   });
 
   test('on ByteDance is the clip', () => {
-    App.CHANNEL = Channel.BYTE;
+    Object.assign(App, onChannel(Channel.BYTE));
     vi.spyOn(ByteRecordMgr.inst, 'shareRecord').mockImplementation((_report, cb) => cb?.(undefined, true));
     expect(share(null).mock.calls).toEqual([[undefined, true]]);
   });

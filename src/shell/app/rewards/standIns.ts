@@ -1,7 +1,6 @@
 import { Ad } from '../../../ads/AdDefine';
 import { type InsertVideoHandlers, WXCtrl } from '../../../ads/weChat/WXCtrl';
 import { App } from '../../../foundation/channels/App';
-import { Channel } from '../../../foundation/channels/Channel';
 import { getLimitConfig } from '../../../foundation/channels/remoteSwitches';
 import { Lg } from '../../../foundation/define/Language';
 import { EventMgr } from '../../../foundation/events/EventMgr';
@@ -10,7 +9,6 @@ import { Value } from '../../../foundation/save/DataDefine';
 import { DataMgr } from '../../../foundation/save/DataMgr';
 import { Block, BlockMgr } from '../../../foundation/time/BlockMgr';
 import { LogUtils } from '../../../foundation/utils/LogUtils';
-import { host } from '../../../platform/host';
 import { ShareMgr } from '../../../platform/share/ShareMgr';
 import { FlashTextMgr } from '../../toasts/FlashTextMgr';
 import type { RewardRequest } from './RewardRequest';
@@ -24,7 +22,7 @@ const CLOSED_EARLY = -1111;
 const SHARE_TAKES_MS = 3000;
 
 export function isInWeChat(): boolean {
-  return App.CHANNEL === Channel.WX && host.weChat !== undefined;
+  return App.ads.insteadOfVideo === 'interstitial' && App.host.app() !== undefined;
 }
 
 export function prepareInsertVideo(): void {
@@ -51,7 +49,7 @@ export function showInsertVideo(request: RewardRequest, handlers: Omit<InsertVid
 
 /** Gives a video that has failed with an error code a second chance where there is one, and else says what went wrong. */
 export function makeUpForVideo(request: RewardRequest, code: number): void {
-  if (App.CHANNEL === Channel.BYTE && code !== CLOSED_EARLY) {
+  if (App.ads.insteadOfVideo === 'invitation' && code !== CLOSED_EARLY) {
     if (App.REALLY_SHARE) ShareMgr.inst.sysReallyShare(null, (shared) => request.answer(shared));
     else request.answer(false, code);
     return;

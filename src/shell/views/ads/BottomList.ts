@@ -3,7 +3,6 @@ import type { KavoAdItemList } from '../../../ads/promotion/KavoAdItemList';
 import type { CustomAdEntry } from '../../../ads/weChat/CustomAd';
 import type { Node } from '../../../engine/tree/Node';
 import { App } from '../../../foundation/channels/App';
-import { Channel } from '../../../foundation/channels/Channel';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import type { BaseView } from '../BaseView';
@@ -22,7 +21,7 @@ export class BottomList extends PromotionList {
   }
 
   override show(): void {
-    if (App.CHANNEL === Channel.WX) super.show();
+    if (App.ads.areCustom) super.show();
   }
 
   /** Comes up if the next word from the custom ads is that one of `standsInFor` has failed. */

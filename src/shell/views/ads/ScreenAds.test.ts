@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { WeChatStandIn } from '../../../../hosts/WeChatStandIn';
 import { pass } from '../../../../tests/support/frames';
+import { onChannel } from '../../../../tests/support/onChannel';
 import { Ad } from '../../../ads/AdDefine';
 import { AdMgr } from '../../../ads/AdMgr';
 import { IosMgr } from '../../../ads/native/IosMgr';
@@ -220,8 +221,6 @@ describe('the banner', () => {
     ['for players without ads', { NO_AD: true }],
     ['where the channel has none', { SHOW_BANNER: false }],
     ['in the first minute', { SHOW_BANNER_START_TIME: 60 }],
-    ['on OPPO', { CHANNEL: Channel.OPPO }],
-    ['on vivo', { CHANNEL: Channel.VIVO }],
   ])('stays away %s', (_, settings) => {
     vi.spyOn(GameMgr.inst, 'getPlayGameTime').mockReturnValue(59);
     Object.assign(App, settings);
@@ -363,7 +362,7 @@ test.each([
   [Channel.WX, ['native', 'paced', 'full', 'WeChat interstitial', 'native gone']],
   [Channel.BYTE, ['Byte interstitial', 'native', 'paced', 'full', 'Byte interstitial', 'native gone']],
 ])('on channel %i the other ads hear of a screen in their order, even when some throw', (channel, order) => {
-  Object.assign(App, { CHANNEL: channel, OPEN_UI_INSERT: { [PLAIN]: {} }, CLOSE_UI_INSERT: { [PLAIN]: {} } });
+  Object.assign(App, { ...onChannel(channel), OPEN_UI_INSERT: { [PLAIN]: {} }, CLOSE_UI_INSERT: { [PLAIN]: {} } });
   const heard: string[] = [];
   const note = (what: string) => () => void heard.push(what);
   const fail = (what: string) => () => {

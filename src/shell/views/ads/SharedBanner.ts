@@ -2,7 +2,6 @@ import { Ad } from '../../../ads/AdDefine';
 import { AdMgr } from '../../../ads/AdMgr';
 import { WxCustomAdMgr } from '../../../ads/weChat/WxCustomAdMgr';
 import { App } from '../../../foundation/channels/App';
-import { Channel } from '../../../foundation/channels/Channel';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { TimerMgr } from '../../../foundation/time/TimerMgr';
@@ -61,7 +60,7 @@ export class SharedBanner {
 
   private hold(): void {
     this._isBannerShow = true;
-    if (SharedBanner.bannerCount > 1 || App.CHANNEL !== Channel.WX) return;
+    if (SharedBanner.bannerCount > 1 || !App.ads.areCustom) return;
     this.prepareStandIn();
     if (stacksOnBanner(this.view.uiKey)) TimerMgr.inst.once(CUSTOM_AD_SECONDS, this.showCustomAd, this.view);
   }
@@ -75,8 +74,6 @@ export class SharedBanner {
 
   private get isWanted(): boolean {
     const { view } = this;
-    // These two place their banners with their native ads.
-    if (App.CHANNEL === Channel.OPPO || App.CHANNEL === Channel.VIVO) return false;
     if (App.NO_AD || WxCustomAdMgr.inst.isCustomGameIn || !isBannerTime()) return false;
     // A closed screen would never let go of it.
     if (!App.BANNER_UI[view.uiKey] || view.isClosed() || !view.allowShowBanner()) return false;

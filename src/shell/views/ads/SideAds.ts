@@ -2,7 +2,6 @@ import type { CustomAdEntry, CustomAdRequest } from '../../../ads/weChat/CustomA
 import { WxCustomAdMgr } from '../../../ads/weChat/WxCustomAdMgr';
 import type { Node } from '../../../engine/tree/Node';
 import { App } from '../../../foundation/channels/App';
-import { Channel } from '../../../foundation/channels/Channel';
 import type { CustomAdSlot, CustomAdSlots } from '../../../foundation/channels/CustomAdSlot';
 import { getLimitConfig } from '../../../foundation/channels/remoteSwitches';
 import { EventMgr } from '../../../foundation/events/EventMgr';
@@ -22,7 +21,7 @@ export class SideAds {
   constructor(private readonly view: BaseView) {}
 
   show(): void {
-    const slots = App.CHANNEL === Channel.WX ? App.SP_CUSTOM_UI[this.view.uiKey] : undefined;
+    const slots = App.SP_CUSTOM_UI[this.view.uiKey];
     if (!slots || this._spCustomSaveFlags.size > 0 || !this.view.node.active) return;
     if (getLimitConfig().dcgm) for (const slot of slots) this.listOf(slot)?.show();
     else if (hasCustomAds()) this.showHostAds(slots);

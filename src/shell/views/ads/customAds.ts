@@ -2,13 +2,11 @@ import { AD_CUSTOM_RIGHT } from '../../../ads/AdDefine';
 import { WxCustomAdMgr } from '../../../ads/weChat/WxCustomAdMgr';
 import type { Node } from '../../../engine/tree/Node';
 import { App } from '../../../foundation/channels/App';
-import { Channel } from '../../../foundation/channels/Channel';
-import { host } from '../../../platform/host';
 import { bottomRowPlace } from './hostPlaces';
 
-/** Only WeChat itself can draw them. */
+/** Only the host itself can draw them. */
 export function hasCustomAds(): boolean {
-  return App.CHANNEL === Channel.WX && host.weChat !== undefined;
+  return App.ads.areCustom && App.host.app() !== undefined;
 }
 
 /** Whether the host's ad from an earlier showing can be used again. */

@@ -4,7 +4,6 @@ import { GfMgr } from '../../../ads/pacing/GfMgr';
 import { OvxMgr } from '../../../ads/pacing/OvxMgr';
 import { VivoMgr } from '../../../ads/vivo/VivoMgr';
 import { App } from '../../../foundation/channels/App';
-import { Channel } from '../../../foundation/channels/Channel';
 import type { UI } from '../../../foundation/define/UIDefine';
 import { GameMgr } from '../../app/GameMgr';
 
@@ -12,7 +11,7 @@ import { GameMgr } from '../../app/GameMgr';
 const pacers = () => [IosMgr.inst, KsMgr.inst, GfMgr.inst];
 
 export function insertAdjustUI(key: UI): void {
-  if (App.CHANNEL === Channel.BYTE && App.OPEN_UI_INSERT[key]) GameMgr.inst.showByteInsertAd(key);
+  if (App.ads.interstitialAfter === 'time' && App.OPEN_UI_INSERT[key]) GameMgr.inst.showByteInsertAd(key);
 }
 
 export function afterShow(key: UI): void {
@@ -25,6 +24,6 @@ export function beforeClose(key: UI): void {
   for (const pacer of pacers()) pacer.setIsPlayVideo(false);
   for (const pacer of pacers()) pacer.showFull(key);
   if (!App.CLOSE_UI_INSERT[key]) return;
-  if (App.CHANNEL === Channel.WX) GameMgr.inst.showWXInsertAd(key);
-  if (App.CHANNEL === Channel.BYTE) GameMgr.inst.showByteInsertAd(key);
+  if (App.ads.interstitialAfter === 'screens') GameMgr.inst.showWXInsertAd(key);
+  if (App.ads.interstitialAfter === 'time') GameMgr.inst.showByteInsertAd(key);
 }
