@@ -17,8 +17,6 @@ export const colours = {
   wallFoot: '#3a2b72',
 
   floorHoney: '#d39a5c',
-  floorRose: '#c98478',
-  floorMoss: '#a9a066',
   floorClay: '#c07a4c',
 
   lilac: '#f6ecff',

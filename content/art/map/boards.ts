@@ -1,16 +1,7 @@
 import { fill, place, stroke } from '../draw';
 import { colours } from '../palette';
 
-const WOODS = {
-  honey: { board: colours.floorHoney, darkBoard: '#c48a4d', gap: '#a86f38' },
-  rose: { board: colours.floorRose, darkBoard: '#b97368', gap: '#985a52' },
-  moss: { board: colours.floorMoss, darkBoard: '#999058', gap: '#7c7444' },
-  clay: { board: colours.floorClay, darkBoard: '#b06c40', gap: '#8e532e' },
-} as const;
-
-type Wood = keyof typeof WOODS;
-
-export const woods = Object.keys(WOODS) as Wood[];
+const WOOD = { board: colours.floorHoney, darkBoard: '#c48a4d', gap: '#a86f38' };
 
 const ROWS = 6;
 /** The boards repeat after two cells, across as well as down. */
@@ -19,13 +10,13 @@ const ROW_HEIGHT = PERIOD / ROWS;
 const LENGTHS = [120, 80];
 
 /** Wooden boards for two by two cells from the upper left corner, and some more to both sides. */
-export function boards(wood: Wood): string {
+export function boards(): string {
   let drawing = '';
   for (let row = 0; row < ROWS; row++) {
     let x = ((row * 97) % PERIOD) - 2 * PERIOD;
     for (let i = 0; x < 2 * PERIOD; i++) {
       const length = LENGTHS[i % 2] as number;
-      drawing += place(x, row * ROW_HEIGHT, board(wood, length, (row * 3 + (i % 2) * 2) % 4));
+      drawing += place(x, row * ROW_HEIGHT, board(length, (row * 3 + (i % 2) * 2) % 4));
       x += length;
     }
   }
@@ -36,8 +27,8 @@ export function boards(wood: Wood): string {
 const TINTS = ['', 'dark', 'light'] as const;
 
 /** One cell of long boards. It lies in every cell of a floor: a joint in it would come back in each, and turn them to bricks. */
-export function cellBoards(wood: Wood): string {
-  const { board, darkBoard, gap } = WOODS[wood];
+export function cellBoards(): string {
+  const { board, darkBoard, gap } = WOOD;
   const rows = TINTS.map((tint, row) => {
     const area = `M0,0H100V${ROW_HEIGHT}H0Z`;
     // It leaves the cell as it comes in.
@@ -56,8 +47,8 @@ export function cellBoards(wood: Wood): string {
 }
 
 /** Shades 1 and 3 stand out a little from the others. */
-function board(wood: Wood, length: number, shade: number): string {
-  const { board, darkBoard, gap } = WOODS[wood];
+function board(length: number, shade: number): string {
+  const { board, darkBoard, gap } = WOOD;
   const area = `M0,0H${length}V${ROW_HEIGHT}H0Z`;
   const grain = `M${length * 0.2},12q${length * 0.17},-5 ${length * 0.35},0M${length * 0.4},22q${length * 0.12},4 ${length * 0.25},0`;
   return (

@@ -1,5 +1,5 @@
 import { clip } from '../clip';
-import { type WallFace, wallFront } from './wallFront';
+import { wallFront } from './wallFront';
 import { wallShadow } from './wallShadow';
 import type { Neighbours } from './wallShape';
 import { wallTop } from './wallTop';
@@ -8,7 +8,7 @@ import { wallTop } from './wallTop';
 const OVERLAP = 3;
 
 /** One cell of a wall from its upper left corner. Its shadow reaches into the cell below. */
-export function wall(neighbours: Neighbours, face: WallFace): string {
+export function wall(neighbours: Neighbours): string {
   const cell = `M0,0H100V${neighbours.south ? 100 + OVERLAP : 100}H0Z`;
-  return wallShadow(neighbours) + wallFront(neighbours, face) + clip(cell, wallTop(neighbours));
+  return wallShadow(neighbours) + wallFront(neighbours) + clip(cell, wallTop(neighbours));
 }

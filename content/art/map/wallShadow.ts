@@ -2,7 +2,7 @@ import { linearGradient, radialGradient, type Stop } from '../gradients';
 import type { Neighbours } from './wallShape';
 
 /** How far a wall's shadow reaches into the cell below it. */
-export const SHADOW_DEPTH = 25;
+const SHADOW_DEPTH = 25;
 
 const FADING: Stop[] = [
   [0, '#120a30', 0.5],

@@ -1,15 +1,11 @@
-import { bothSides, fill, groundShadow, stroke } from '../draw';
+import { bothSides, fill, stroke } from '../draw';
 import { outlined } from '../outline';
 import { colours, type Tone, tones } from '../palette';
 import { ellipse, roundRect } from '../paths';
 import { text } from '../text';
 import { toon } from '../toon';
 
-/** A crate that came down on a parachute, the middle of its foot at the origin. */
-export function crate(): string {
-  return groundShadow(40, 11) + crateInFlight();
-}
-
+/** A crate that comes down on a parachute, the middle of its foot at the origin. */
 export function crateInFlight(): string {
   const wood: Tone = { base: '#d9964f', shade: '#9c6230', light: '#f2c48c' };
   const rim: Tone = { base: '#b9763a', shade: '#85502a', light: '#e0a468' };

@@ -12,11 +12,6 @@ export function roundButton(tone: Required<Tone>): Picture {
   return centred(SIZE, SIZE, disc(tone, RADIUS) + fill(ellipse(0, -18, 23.5, 11.5), '#fff', 0.25));
 }
 
-/** Lies over a round button and is filled around its centre while the button rests. */
-export function roundShade(): Picture {
-  return centred(SIZE, SIZE, fill(ellipse(0, 0, RADIUS), colours.ink, 0.62));
-}
-
 export function closeButton(): Picture {
   const cross = 'M-10,-11L10,9M10,-11L-10,9';
   return centred(84, 84, disc(tones.red, 34) + stroke(cross, colours.ink, 14) + stroke(cross, '#fff', 7.5));

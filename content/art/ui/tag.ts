@@ -13,11 +13,6 @@ export function priceTag(): Picture {
   return label({ height: 40, radius: 17, line: 5, colour: colours.well });
 }
 
-/** A plate with a room's number. */
-export function numberPlate(): Picture {
-  return label({ height: 23, radius: 6, line: 4, colour: '#fff1d0' });
-}
-
 /** A soft dark field that keeps a name readable on any ground. */
 export function nameShade(): Picture {
   return label({ height: 30, radius: 15, line: 0, colour: colours.ink, opacity: 0.6 });

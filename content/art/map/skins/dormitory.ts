@@ -48,11 +48,11 @@ const pond =
 /** The old dormitory: creaking boards, panelled walls and night lights, with a lawn around it. */
 export const dormitory: MapSkin = {
   corridor: corridor(),
-  room: cellBoards('honey'),
+  room: cellBoards(),
   outside: lawn(),
   scenery: { tall: appleTree, small: [toadstool(38, 80, 1.15) + toadstool(70, 88, 0.75), pond] },
   plants: { leaves: BOXWOOD, box: tones.wood },
-  wall: (neighbours) => wall(neighbours, 'panel'),
+  wall,
   lamp: lamp(),
   doormat:
     fill(DOORMAT, '#7a4a3a') +

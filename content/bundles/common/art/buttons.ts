@@ -2,13 +2,12 @@ import type { Pictures } from '../../../art/Picture';
 import { tones } from '../../../art/palette';
 import { button } from '../../../art/ui/button';
 import { switchKnob, switchTrack } from '../../../art/ui/inputs';
-import { closeButton, roundButton, roundShade } from '../../../art/ui/roundButton';
+import { closeButton, roundButton } from '../../../art/ui/roundButton';
 
 const { orange, green, blue, purple, red, grey } = tones;
 
 const pictures: Record<string, Pictures[string]> = {
   'round/close': closeButton(),
-  'round/shade': roundShade(),
   'images/bg_switch_open': switchTrack(green),
   'images/bg_switch_close': switchTrack(grey),
   'switch/knob': switchKnob(),

@@ -7,7 +7,7 @@ import { listBar, listFade } from '../../../art/ui/list';
 import { band, panel, panelHeader, veil } from '../../../art/ui/panel';
 import { alarmPill, clockPill, pill } from '../../../art/ui/pill';
 import { tab } from '../../../art/ui/tab';
-import { badge, chip, nameShade, numberPlate, priceTag, tag } from '../../../art/ui/tag';
+import { badge, chip, nameShade, priceTag, tag } from '../../../art/ui/tag';
 
 const BARS = { green: '#5fe07a', amber: '#ffc13a', red: '#ff5164', blue: tones.blue.base, pale: '#e8def8' };
 const THICK = 30;
@@ -46,7 +46,6 @@ export default {
   'tag/purple': tag('#a06bff'),
   'tag/price': priceTag(),
   'tag/name': nameShade(),
-  'tag/room': numberPlate(),
   'tag/figure': chip(),
   badge: badge(),
 } satisfies Pictures;

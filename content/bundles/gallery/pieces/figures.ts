@@ -14,7 +14,7 @@ export function floor(boardsFrom = Infinity): NodeData[] {
     const [column, row] = [i % 10, Math.floor(i / 10)];
     const x = -450 + column * 100;
     const path = x > boardsFrom ? `floor/honey/${(row % 2) * 2 + (column % 2)}` : 'floor/corridor';
-    return at(x, 750 - row * 100, picture('_floor', 'game', path));
+    return at(x, 750 - row * 100, picture('_floor', 'gallery', path));
   });
 }
 

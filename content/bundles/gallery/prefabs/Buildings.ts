@@ -25,7 +25,7 @@ const buildings = [...king.building_king, ...duel.building_1V1battle.filter(({ a
 const floor = Array.from({ length: 12 * 23 }, (_, i) => {
   const [column, row] = [i % 12, Math.floor(i / 12)];
   const boards = `floor/honey/${(column % 2) + 2 * (row % 2)}`;
-  return at(-550 + column * 100, 1100 - row * 100, picture('_floor', 'game', boards));
+  return at(-550 + column * 100, 1100 - row * 100, picture('_floor', 'gallery', boards));
 });
 
 export default {

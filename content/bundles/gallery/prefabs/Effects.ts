@@ -7,7 +7,7 @@ const GOLD = 0xffe27a;
 const ICE = 0x9af0ff;
 
 const corridor = Array.from({ length: 8 * 5 }, (_, i) =>
-  at(-350 + (i % 8) * 100, 560 - Math.floor(i / 8) * 100, picture('_floor', 'game', 'floor/corridor')),
+  at(-350 + (i % 8) * 100, 560 - Math.floor(i / 8) * 100, picture('_floor', 'gallery', 'floor/corridor')),
 );
 
 const round: KeyClip = {

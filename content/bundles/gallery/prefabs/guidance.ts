@@ -15,7 +15,7 @@ const longToast: NodeData = {
   })),
 };
 
-const ground = (path: string): NodeData => picture('_ground', 'game', path, { scaleX: 1.4, scaleY: 2.4 });
+const ground = (path: string): NodeData => picture('_ground', 'gallery', path, { scaleX: 1.4, scaleY: 2.4 });
 
 const pointedAt = [ground('floor/honey/0'), ground('floor/corridor'), card('_card', 210, 250, [])].map((thing, i) =>
   at((i - 1) * 230, -330, group('_sample', [thing, at(-30, 50, finger)])),

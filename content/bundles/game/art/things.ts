@@ -1,19 +1,13 @@
 import { centred, standing } from '../../../art/boxes';
-import { place } from '../../../art/draw';
 import { glow } from '../../../art/effects/glow';
 import { bullet, burst, flash } from '../../../art/effects/shots';
-import { zzz } from '../../../art/effects/zzz';
 import type { Pictures } from '../../../art/Picture';
 import { tones } from '../../../art/palette';
-import { chest } from '../../../art/things/chest';
-import { crate, crateInFlight } from '../../../art/things/crate';
+import { crateInFlight } from '../../../art/things/crate';
 import { joystickBase, joystickKnob } from '../../../art/things/joystick';
 import { portraitRing } from '../../../art/ui/portrait';
 
 export default {
-  chest: standing(128, 124, chest(false)),
-  'chest/open': standing(128, 132, chest(true)),
-  crate: standing(148, 212, crate()),
   'crate/flying': standing(148, 212, crateInFlight()),
   joystick: centred(156, 156, joystickBase()),
   'joystick/knob': centred(76, 76, joystickKnob()),
@@ -21,8 +15,6 @@ export default {
   flash: centred(96, 116, flash()),
   bullet: centred(52, 152, bullet()),
   burst: centred(80, 80, burst(tones.gold.base, '#fff')),
-  'burst/hot': centred(80, 80, burst('#ff8a3a', '#fff3b0')),
-  zzz: centred(72, 92, place(-18, 30, zzz())),
   'glow/warm': centred(128, 128, glow('warm', 62)),
   'glow/cool': centred(128, 128, glow('cool', 62)),
   'glow/aura': centred(128, 128, glow('aura', 62)),

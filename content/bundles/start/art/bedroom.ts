@@ -28,7 +28,7 @@ const GHOST = { scale: 1.6 };
 export default {
   'backdrop/wall': wallLight(),
   'backdrop/skirting': skirting(),
-  'backdrop/boards': { width: 200, height: 200, svg: boards('honey') },
+  'backdrop/boards': { width: 200, height: 200, svg: boards() },
   'backdrop/shade': floorShade(),
   'wallpaper/star': centred(24, 24, fill(star(10), WALLPAPER)),
   'wallpaper/moon': centred(28, 28, fill(crescent(12), WALLPAPER)),
