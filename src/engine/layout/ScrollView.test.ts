@@ -55,7 +55,7 @@ describe('the content', () => {
     expect(corner(view)).toEqual([0, 0]);
     view.content?.setSize(300, 400);
     expect([corner(view), view.maxOffset]).toEqual([[0, 0], { x: 200, y: 300 }]);
-    view.scrollToBottom();
+    view.scrollTo(0, 9999);
     view.content?.setSize(300, 250);
     expect([corner(view), view.offset.y]).toEqual([[0, -150], 150]);
     view.content?.setSize(10, 10);
@@ -68,10 +68,10 @@ describe('the content', () => {
 
   test('goes where it is sent, at once or in time', () => {
     const view = list(300, 400);
-    view.scrollToShare(0.5, 1);
+    view.scrollTo(-100, 9999);
     expect([view.offset, corner(view)]).toEqual([{ x: -100, y: 300 }, [-100, -300]]);
     view.scrollToTop();
-    view.scrollToRight(0.5);
+    view.scrollTo(-200, 0, 0.5);
     run(0.25);
     expect(view.offset.x).toBeGreaterThan(-200);
     run(0.5);
@@ -170,7 +170,7 @@ describe('a finger', () => {
       stage.touches.end(1, 55, 90);
       run(1);
       expect([inner.offset.x, outer.offset.y > 25]).toEqual([x, true]);
-      inner.scrollToLeft();
+      inner.scrollTo(0, 0);
       outer.scrollToTop();
     }
     expect(pressed).toEqual(['touchstart', 'touchcancel', 'touchstart', 'touchcancel']);
@@ -209,7 +209,7 @@ test('a bar shows the part in view, and hides when all fits', () => {
   view.bar = bar;
   expect([bar.active, bar.height, bar.y]).toEqual([true, 40, 30]);
   view.content?.setSize(100, 200);
-  view.scrollToBottom();
+  view.scrollTo(0, 9999);
   expect([bar.height, bar.y]).toEqual([50, -25]);
   view.content?.setSize(100, 100);
   expect(bar.active).toBe(false);

@@ -105,25 +105,8 @@ export class ScrollView extends Component {
     else this.show();
   }
 
-  /** Goes to a share of the whole way: 0 is the left or upper end, 1 the right or lower one. */
-  scrollToShare(x: number, y: number, seconds?: number): void {
-    this.scrollTo(-x * this.across.max, y * this.down.max, seconds);
-  }
-
   scrollToTop(seconds?: number): void {
     this.scrollTo(this.offset.x, 0, seconds);
-  }
-
-  scrollToBottom(seconds?: number): void {
-    this.scrollTo(this.offset.x, this.down.max, seconds);
-  }
-
-  scrollToLeft(seconds?: number): void {
-    this.scrollTo(0, this.offset.y, seconds);
-  }
-
-  scrollToRight(seconds?: number): void {
-    this.scrollTo(-this.across.max, this.offset.y, seconds);
   }
 
   /** Ends a throw or a scroll under way. */

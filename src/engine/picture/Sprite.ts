@@ -18,8 +18,6 @@ export class Sprite extends Visual {
   private dull = false;
   private pale = false;
   private shining = false;
-  private cx = 0.5;
-  private cy = 0.5;
 
   get frame(): Frame | null {
     return this.shown;
@@ -69,19 +67,6 @@ export class Sprite extends Visual {
   set fillRange(v: number) {
     if (v === this.range) return;
     this.range = v;
-    this.changed();
-  }
-
-  /** The middle of a radial fill, as a share of the node's size from its lower left corner. */
-  get fillCenterX(): number {
-    return this.cx;
-  }
-  get fillCenterY(): number {
-    return this.cy;
-  }
-  setFillCenter(x: number, y: number): void {
-    this.cx = x;
-    this.cy = y;
     this.changed();
   }
 

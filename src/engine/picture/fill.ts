@@ -15,8 +15,8 @@ export function filledStretch({ fillStart, fillRange }: Sprite): [number, number
 export function filledSector(sprite: Sprite): Point[] {
   const { node, fillStart, fillRange } = sprite;
   const range = Math.min(1, Math.max(-1, fillRange));
-  const x = (sprite.fillCenterX - node.anchorX) * node.width;
-  const y = (sprite.fillCenterY - node.anchorY) * node.height;
+  const x = (0.5 - node.anchorX) * node.width;
+  const y = (0.5 - node.anchorY) * node.height;
   const radius = 2 * Math.hypot(node.width, node.height);
   const steps = Math.max(1, Math.ceil(Math.abs(range) * 16));
   const points: Point[] = [{ x, y }];

@@ -83,8 +83,8 @@ test('a text stands where it is aligned, in its node and among its lines', () =>
   const label = make({ text: '一\n二三', size: 10, lineHeight: 10, overflow: 'clip' }, { width: 100, height: 60 });
   const place = (): unknown[] => [label.left, label.top, label.layout?.lines[0]?.pieces[0]?.x];
   expect(place()).toEqual([40, 20, 5]);
-  Object.assign(label, { alignX: 'right', alignY: 'bottom' });
-  expect(place()).toEqual([80, 40, 10]);
-  Object.assign(label, { alignX: 'left', alignY: 'top' });
-  expect(place()).toEqual([0, 0, 0]);
+  Object.assign(label, { alignX: 'right' });
+  expect(place()).toEqual([80, 20, 10]);
+  Object.assign(label, { alignX: 'left' });
+  expect(place()).toEqual([0, 20, 0]);
 });

@@ -1,8 +1,6 @@
 import { LINE_HEIGHT, typeset } from './typeset';
 import { type Outline, type TextLayout, Writing } from './Writing';
 
-export type AlignY = 'top' | 'middle' | 'bottom';
-
 /**
  * none: the node takes the text's size; shrink: letters get smaller until the text fits the node; wrap: lines break at
  * the node's width and its height follows; clip: what doesn't fit is left out.
@@ -10,7 +8,6 @@ export type AlignY = 'top' | 'middle' | 'bottom';
 export type Overflow = 'none' | 'shrink' | 'wrap' | 'clip';
 
 /** The free room above a text, as a share of all free room. */
-const ROOM_ABOVE: Record<AlignY, number> = { top: 0, middle: 0.5, bottom: 1 };
 
 /** Smaller letters can't be read on a phone. */
 const SMALLEST = 18;
@@ -21,7 +18,6 @@ const FIGURE = /^[\d.,/x+%-]+$/;
 export class Label extends Writing {
   private thick = false;
   private edge: Outline | null = null;
-  private standing: AlignY = 'middle';
   private excess: Overflow = 'none';
 
   get bold(): boolean {
@@ -40,14 +36,6 @@ export class Label extends Writing {
     this.changed();
   }
 
-  get alignY(): AlignY {
-    return this.standing;
-  }
-  set alignY(v: AlignY) {
-    this.standing = v;
-    this.changed();
-  }
-
   get overflow(): Overflow {
     return this.excess;
   }
@@ -57,7 +45,7 @@ export class Label extends Writing {
   }
 
   override get top(): number {
-    return (this.node.height - (this.layout?.height ?? 0)) * ROOM_ABOVE[this.standing];
+    return (this.node.height - (this.layout?.height ?? 0)) / 2;
   }
 
   protected override arrange(): void {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { Stage } from '../Stage';
 import { Node } from '../tree/Node';
 import { motions } from './motions';
-import { pauseTweens, resumeTweens, stopTweens, tween } from './tween';
+import { stopTweens, tween } from './tween';
 
 let stage: Stage;
 let node: Node;
@@ -75,10 +75,10 @@ test('a motion rests with its node and ends with it', () => {
   run(1);
   expect(node.x).toBe(2);
   node.active = true;
-  pauseTweens(node);
+  for (const motion of motions.of(node)) motion.paused = true;
   run(1);
   expect(node.x).toBe(2);
-  resumeTweens(node);
+  for (const motion of motions.of(node)) motion.paused = false;
   run(0.25);
   expect(node.x).toBe(4);
   node.destroy();

@@ -9,11 +9,3 @@ export function tween<T extends object>(target: T): Motion<T> {
 export function stopTweens(target: object): void {
   for (const motion of motions.of(target)) motion.stop();
 }
-
-export function pauseTweens(target: object): void {
-  for (const motion of motions.of(target)) motion.paused = true;
-}
-
-export function resumeTweens(target: object): void {
-  for (const motion of motions.of(target)) motion.paused = false;
-}

@@ -69,7 +69,7 @@ test.each([
 
 test('the same number fills the cells again; another number or size starts over with the same cells', () => {
   const { node, view, list, shown, indexes } = open(100);
-  view.scrollToBottom();
+  view.scrollTo(0, 99999);
   indexes.clear();
   list.numItems = 100;
   expect(shown()).toEqual([1, 2, 3, 4, 5]);
