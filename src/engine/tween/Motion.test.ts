@@ -53,19 +53,12 @@ test('an endless row without length does not hold the frame', () => {
   expect(calls).toBe(4);
 });
 
-test('parallel steps end with the longest, and a curve ends at its end', () => {
-  const other = new Node();
-  const ends: number[] = [];
-  tween(node)
-    .parallel(tween(node).curve(0.5, { x: 0, y: 9 }, { x: 9, y: 9 }, { x: 8, y: 0 }), tween(other).to(1, { x: 1 }))
-    .call(() => ends.push(other.x))
-    .start();
+test('a curve ends at its end', () => {
+  tween(node).curve(0.5, { x: 0, y: 9 }, { x: 9, y: 9 }, { x: 8, y: 0 }).start();
   run(0.25);
   expect(node.y).toBeGreaterThan(5);
   run(0.5);
-  expect([node.x, node.y, ends]).toEqual([8, 0, []]);
-  run(0.25);
-  expect(ends).toEqual([1]);
+  expect([node.x, node.y]).toEqual([8, 0]);
 });
 
 test('a motion rests with its node and ends with it', () => {

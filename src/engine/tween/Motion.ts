@@ -3,7 +3,7 @@ import type { Point } from '../tree/geometry';
 import { Node } from '../tree/Node';
 import type { Ease } from './ease';
 import { motions } from './motions';
-import { call, inTurn, moveAlong, moveBy, moveTo, type Numbers, type Run, type Step, together, wait } from './steps';
+import { call, inTurn, moveAlong, moveBy, moveTo, type Numbers, type Run, type Step, wait } from './steps';
 
 type Movable<T> = { readonly [K in keyof T as T[K] extends number ? K : never]?: number };
 
@@ -43,11 +43,6 @@ export class Motion<T extends object = object> {
 
   call(fn: () => void): this {
     return this.next(call(fn));
-  }
-
-  /** Plays other motions at the same time; the next step waits for the longest. They aren't started on their own. */
-  parallel(...others: readonly Motion[]): this {
-    return this.next(together(others.map((m) => inTurn(m.steps))));
   }
 
   /** Plays all steps so far this many times. */

@@ -54,24 +54,6 @@ export const moveAlong =
   (start) =>
     new Curved(start, seconds, curve, target as Point, [c1, c2, end]);
 
-export const together =
-  (steps: readonly Step[]): Step =>
-  (start) => {
-    const running = new Set(steps.map((step) => step(start)));
-    let last = start;
-    return {
-      advance(time) {
-        for (const run of running) {
-          const end = run.advance(time);
-          if (end === null) continue;
-          last = Math.max(last, end);
-          running.delete(run);
-        }
-        return running.size ? null : last;
-      },
-    };
-  };
-
 /** One step after another, the whole row `times` times. */
 export const inTurn =
   (steps: readonly Step[], times = 1): Step =>

@@ -74,29 +74,20 @@ export interface MenuTraits {
   readonly fitsButtons: boolean;
 }
 
-/** For channels without these things. */
-export const NO_HOST: HostTraits = { app: () => undefined, system: () => undefined, hasDebugMode: false };
-export const NO_CONSENT: ConsentTraits = { atStart: false, inSettings: false, inMenu: undefined };
-export const NO_SHARING: SharingTraits = { sends: undefined, copiesRoomNumber: false };
-export const PLAIN_ADS: AdTraits = {
-  areCustom: false,
-  interstitialAfter: undefined,
-  insteadOfVideo: undefined,
-  isBelowMenu: false,
-};
-export const PLAIN_MENUS: MenuTraits = {
-  shortcut: undefined,
-  offersShortcutAfterGame: false,
-  gameBox: 'ours',
-  startsAreFree: false,
-  hasStreamersVote: false,
-  isGhostSwitched: false,
-  fitsButtons: false,
-};
-export const PLAIN_PLAYERS: PlayerTraits = {
-  mustLogIn: false,
-  profile: undefined,
-  areRegistered: true,
-  hasWhiteList: false,
-  areTesters: false,
+/** The answers of a channel that has nothing of its own. */
+export const PLAIN: ChannelTraits = {
+  host: { app: () => undefined, system: () => undefined, hasDebugMode: false },
+  players: { mustLogIn: false, profile: undefined, areRegistered: true, hasWhiteList: false, areTesters: false },
+  consent: { atStart: false, inSettings: false, inMenu: undefined },
+  sharing: { sends: undefined, copiesRoomNumber: false },
+  ads: { areCustom: false, interstitialAfter: undefined, insteadOfVideo: undefined, isBelowMenu: false },
+  menus: {
+    shortcut: undefined,
+    offersShortcutAfterGame: false,
+    gameBox: 'ours',
+    startsAreFree: false,
+    hasStreamersVote: false,
+    isGhostSwitched: false,
+    fitsButtons: false,
+  },
 };

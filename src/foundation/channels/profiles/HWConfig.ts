@@ -1,6 +1,6 @@
 import { BaseConfig, serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
-import { NO_HOST, NO_SHARING, PLAIN_ADS, PLAIN_MENUS, PLAIN_PLAYERS } from '../ChannelTraits';
+import { PLAIN } from '../ChannelTraits';
 import { defaultLimits } from '../defaultLimits';
 
 const SERVER_HOST = import.meta.env.VITE_HW_SERVER_HOST || import.meta.env.VITE_SERVER_HOST;
@@ -15,10 +15,10 @@ export class HWConfig extends BaseConfig {
   override SERVER_URL = serverUrl(SERVER_HOST, '/roomserver/');
   override LIMIT_CONFIG = defaultLimits(Channel.HW);
 
-  override host = NO_HOST;
-  override players = { ...PLAIN_PLAYERS, mustLogIn: true, areRegistered: false };
+  override host = PLAIN.host;
+  override players = { ...PLAIN.players, mustLogIn: true, areRegistered: false };
   override consent = { atStart: true, inSettings: true, inMenu: undefined };
-  override sharing = NO_SHARING;
-  override ads = PLAIN_ADS;
-  override menus = { ...PLAIN_MENUS, shortcut: 'unless installed' } as const;
+  override sharing = PLAIN.sharing;
+  override ads = PLAIN.ads;
+  override menus = { ...PLAIN.menus, shortcut: 'unless installed' } as const;
 }

@@ -1,5 +1,5 @@
 import { Channel } from '../Channel';
-import { PLAIN_PLAYERS } from '../ChannelTraits';
+import { PLAIN } from '../ChannelTraits';
 import { defaultLimits } from '../defaultLimits';
 import { WebConfig } from './WebConfig';
 
@@ -7,7 +7,7 @@ import { WebConfig } from './WebConfig';
 export class IOSConfig extends WebConfig {
   override CHANNEL = Channel.IOS;
   override APPNAME = 'nelvios';
-  override players = { ...PLAIN_PLAYERS, areRegistered: false };
+  override players = { ...PLAIN.players, areRegistered: false };
   override CHECK_LOGIN = true;
   override SHOW_BANNER_START_TIME = 0;
   override SHOW_NEW_MAINUI = true;

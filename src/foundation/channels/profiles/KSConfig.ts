@@ -1,6 +1,6 @@
 import { BaseConfig, serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
-import { NO_CONSENT, NO_HOST, PLAIN_ADS, PLAIN_MENUS, PLAIN_PLAYERS } from '../ChannelTraits';
+import { PLAIN } from '../ChannelTraits';
 import { defaultLimits } from '../defaultLimits';
 
 /** Kuaishou: recordings can be shared, close buttons show at once, and there are no banners. */
@@ -13,12 +13,12 @@ export class KSConfig extends BaseConfig {
   override SERVER_URL = serverUrl(import.meta.env.VITE_SERVER_HOST, '/roomserverv21/');
   override LIMIT_CONFIG = defaultLimits(Channel.KS_M);
 
-  override host = NO_HOST;
-  override players = PLAIN_PLAYERS;
-  override consent = NO_CONSENT;
+  override host = PLAIN.host;
+  override players = PLAIN.players;
+  override consent = PLAIN.consent;
   override sharing = { sends: 'game clip', copiesRoomNumber: false } as const;
-  override ads = PLAIN_ADS;
-  override menus = PLAIN_MENUS;
+  override ads = PLAIN.ads;
+  override menus = PLAIN.menus;
 
   override get SHARE_OPEN(): boolean {
     return true;

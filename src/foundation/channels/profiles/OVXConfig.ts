@@ -1,6 +1,6 @@
 import { serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
-import { PLAIN_PLAYERS } from '../ChannelTraits';
+import { PLAIN } from '../ChannelTraits';
 import { defaultLimits } from '../defaultLimits';
 import { WebConfig } from './WebConfig';
 
@@ -8,7 +8,7 @@ import { WebConfig } from './WebConfig';
 export class OVXConfig extends WebConfig {
   override CHANNEL = Channel.OVX;
   override APPNAME = 'nelv';
-  override players = { ...PLAIN_PLAYERS, areRegistered: false };
+  override players = { ...PLAIN.players, areRegistered: false };
   override SERVER_URL = serverUrl(import.meta.env.VITE_SERVER_HOST, '/roomserverv15/');
   override LIMIT_CONFIG = defaultLimits(Channel.OVX);
 }

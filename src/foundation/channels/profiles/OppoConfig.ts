@@ -1,6 +1,6 @@
 import { BaseConfig, serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
-import { NO_HOST, NO_SHARING, PLAIN_ADS, PLAIN_MENUS, PLAIN_PLAYERS } from '../ChannelTraits';
+import { PLAIN } from '../ChannelTraits';
 import { defaultLimits } from '../defaultLimits';
 
 /** OPPO: native ads instead of banners. */
@@ -11,13 +11,13 @@ export class OppoConfig extends BaseConfig {
   override SERVER_URL = serverUrl(import.meta.env.VITE_SERVER_HOST, '/roomserverv21/');
   override LIMIT_CONFIG = defaultLimits(Channel.OPPO);
 
-  override host = { ...NO_HOST, hasDebugMode: true };
-  override players = PLAIN_PLAYERS;
+  override host = { ...PLAIN.host, hasDebugMode: true };
+  override players = PLAIN.players;
   override consent = { atStart: true, inSettings: true, inMenu: 'btnPrivacy' } as const;
-  override sharing = NO_SHARING;
-  override ads = { ...PLAIN_ADS, isBelowMenu: true };
+  override sharing = PLAIN.sharing;
+  override ads = { ...PLAIN.ads, isBelowMenu: true };
   override menus = {
-    ...PLAIN_MENUS,
+    ...PLAIN.menus,
     shortcut: 'unless installed',
     offersShortcutAfterGame: true,
     gameBox: 'portal',

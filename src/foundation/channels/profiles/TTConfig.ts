@@ -3,7 +3,7 @@ import { host, type SystemInfo } from '../../../platform/host';
 import { type ScreenSet, screens, UI } from '../../define/UIDefine';
 import { type BannerScreen, BaseConfig, serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
-import { NO_CONSENT, PLAIN_MENUS, PLAIN_PLAYERS } from '../ChannelTraits';
+import { PLAIN } from '../ChannelTraits';
 import { defaultLimits } from '../defaultLimits';
 import { OffRelyUtils } from '../OffRelyUtils';
 
@@ -51,16 +51,11 @@ export class TTConfig extends BaseConfig {
   override OPEN_UI_INSERT = screens(UI.RESULTS_VIEW);
 
   override host = { app: () => host.byteDance, system: () => host.byteDance?.getSystemInfoSync(), hasDebugMode: false };
-  override players = { ...PLAIN_PLAYERS, profile: 'dialog', hasWhiteList: true } as const;
-  override consent = NO_CONSENT;
+  override players = { ...PLAIN.players, profile: 'dialog', hasWhiteList: true } as const;
+  override consent = PLAIN.consent;
   override sharing = { sends: 'clip', copiesRoomNumber: true } as const;
-  override ads = {
-    areCustom: false,
-    interstitialAfter: 'time',
-    insteadOfVideo: 'invitation',
-    isBelowMenu: false,
-  } as const;
-  override menus = { ...PLAIN_MENUS, hasStreamersVote: true, isGhostSwitched: true, fitsButtons: true };
+  override ads = { ...PLAIN.ads, interstitialAfter: 'time', insteadOfVideo: 'invitation' } as const;
+  override menus = { ...PLAIN.menus, hasStreamersVote: true, isGhostSwitched: true, fitsButtons: true };
 
   override get SHARE_OPEN(): boolean {
     return this.RECORD;

@@ -1,7 +1,7 @@
 import { host, type SystemInfo } from '../../../platform/host';
 import { BaseConfig, serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
-import { NO_HOST, NO_SHARING, PLAIN_ADS, PLAIN_MENUS, PLAIN_PLAYERS } from '../ChannelTraits';
+import { PLAIN } from '../ChannelTraits';
 
 /** vivo: no banners. */
 export class VivoConfig extends BaseConfig {
@@ -10,12 +10,12 @@ export class VivoConfig extends BaseConfig {
   override SHOW_BANNER = false;
   override SERVER_URL = serverUrl(import.meta.env.VITE_SERVER_HOST, '/roomserverv21/');
 
-  override host = { ...NO_HOST, system };
-  override players = PLAIN_PLAYERS;
+  override host = { ...PLAIN.host, system };
+  override players = PLAIN.players;
   override consent = { atStart: false, inSettings: true, inMenu: 'boxPrivacyVivo' } as const;
-  override sharing = NO_SHARING;
-  override ads = PLAIN_ADS;
-  override menus = { ...PLAIN_MENUS, shortcut: 'always' } as const;
+  override sharing = PLAIN.sharing;
+  override ads = PLAIN.ads;
+  override menus = { ...PLAIN.menus, shortcut: 'always' } as const;
 }
 
 /** The game fills the screen, whatever the host says of its window. */

@@ -2,7 +2,7 @@ import { host } from '../../../platform/host';
 import { type ScreenSet, screens, UI } from '../../define/UIDefine';
 import { type BannerScreen, BaseConfig } from '../BaseConfig';
 import { Channel } from '../Channel';
-import { NO_CONSENT, PLAIN_MENUS, PLAIN_PLAYERS } from '../ChannelTraits';
+import { PLAIN } from '../ChannelTraits';
 import { defaultLimits } from '../defaultLimits';
 
 /** WeChat: banners on most screens. */
@@ -80,21 +80,17 @@ export class WXConfig extends BaseConfig {
     UI.GRADE_HELP,
   );
 
-  override host = {
-    app: () => host.weChat,
-    system: () => host.weChat?.getSystemInfoSync(),
-    hasDebugMode: false,
-  };
-  override players = { ...PLAIN_PLAYERS, profile: 'button', hasWhiteList: true } as const;
-  override consent = NO_CONSENT;
+  override host = { ...PLAIN.host, app: () => host.weChat, system: () => host.weChat?.getSystemInfoSync() };
+  override players = { ...PLAIN.players, profile: 'button', hasWhiteList: true } as const;
+  override consent = PLAIN.consent;
   override sharing = { sends: 'message', copiesRoomNumber: false } as const;
   override ads = {
+    ...PLAIN.ads,
     areCustom: true,
     interstitialAfter: 'screens',
     insteadOfVideo: 'interstitial',
-    isBelowMenu: false,
   } as const;
-  override menus = PLAIN_MENUS;
+  override menus = PLAIN.menus;
 
   override get SHARE_OPEN(): boolean {
     return true;

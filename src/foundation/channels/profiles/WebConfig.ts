@@ -1,20 +1,12 @@
 import { BaseConfig } from '../BaseConfig';
-import {
-  NO_CONSENT,
-  NO_HOST,
-  NO_SHARING,
-  PLAIN_ADS,
-  PLAIN_MENUS,
-  PLAIN_PLAYERS,
-  type PlayerTraits,
-} from '../ChannelTraits';
+import { PLAIN, type PlayerTraits } from '../ChannelTraits';
 
 /** A page of its own. The native shells, whose bridge only few ask, are much the same. */
 export class WebConfig extends BaseConfig {
-  override host = NO_HOST;
-  override players: PlayerTraits = PLAIN_PLAYERS;
-  override consent = NO_CONSENT;
-  override sharing = NO_SHARING;
-  override ads = PLAIN_ADS;
-  override menus = PLAIN_MENUS;
+  override host = PLAIN.host;
+  override players: PlayerTraits = PLAIN.players;
+  override consent = PLAIN.consent;
+  override sharing = PLAIN.sharing;
+  override ads = PLAIN.ads;
+  override menus = PLAIN.menus;
 }

@@ -1,7 +1,7 @@
 import { host } from '../../../platform/host';
 import { BaseConfig, serverUrl } from '../BaseConfig';
 import { Channel } from '../Channel';
-import { NO_HOST, NO_SHARING, PLAIN_ADS, PLAIN_MENUS, PLAIN_PLAYERS } from '../ChannelTraits';
+import { PLAIN } from '../ChannelTraits';
 import { defaultLimits } from '../defaultLimits';
 
 /** Xiaomi: no banners. */
@@ -13,10 +13,10 @@ export class XMConfig extends BaseConfig {
   override SERVER_URL = serverUrl(import.meta.env.VITE_SERVER_HOST, '/roomserverv19/');
   override LIMIT_CONFIG = defaultLimits(Channel.XM);
 
-  override host = { ...NO_HOST, system: () => host.quickGame?.getSystemInfoSync() };
-  override players = PLAIN_PLAYERS;
+  override host = { ...PLAIN.host, system: () => host.quickGame?.getSystemInfoSync() };
+  override players = PLAIN.players;
   override consent = { atStart: true, inSettings: true, inMenu: undefined };
-  override sharing = NO_SHARING;
-  override ads = PLAIN_ADS;
-  override menus = { ...PLAIN_MENUS, gameBox: 'icons' } as const;
+  override sharing = PLAIN.sharing;
+  override ads = PLAIN.ads;
+  override menus = { ...PLAIN.menus, gameBox: 'icons' } as const;
 }
