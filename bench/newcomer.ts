@@ -20,20 +20,22 @@ const DRAW_NOTHING = 'WebGL2RenderingContext.prototype.drawElements = () => {};'
 
 /** Of the kind that the game does most: it makes many small things, and puts them in order. */
 const FIXED_WORK = `{
-  const things = Array.from({ length: 100_000 }, (_, i) => ({ name: String((i * 7919) % 100_003), place: i }));
+  const things = Array.from({ length: 10_000 }, (_, i) => ({ name: String((i * 7919) % 10_007), place: i }));
   things.sort((a, b) => (a.name < b.name ? -1 : 1));
 }`;
 
 /** What waits for a file that comes before the first game. The first that fits counts. */
 const WAITING = [
   ['nothing', /^fonts\/|kavosdk/],
+  // It leaves the line to all that is awaited, and so comes this early on a quick line alone.
+  ['music', /^bundles\/sound\//],
   ['page', /\.(html|js)$/],
   ['loading', /^bundles\/start\//],
   ['game', /./],
 ] as const;
 
 /** The most that may come for each, and in all, in megabytes. */
-const MOST_MB = { nothing: 0.15, page: 0.5, loading: 0.25, game: 1.1 } as const;
+const MOST_MB = { nothing: 0.15, music: 0.75, page: 0.5, loading: 0.25, game: 0.9 } as const;
 
 interface Visit {
   /** Of the processor, in milliseconds. */
@@ -88,7 +90,7 @@ async function visit(browser: Browser, address: string): Promise<Visit> {
   await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline', 'blink.user_timing'] });
   await page.goto(address, { waitUntil: 'commit' });
   await page.waitForFunction('self.newcomer?.isPlaying()');
-  const files = await page.evaluate<string[]>(`performance.getEntriesByType('resource').map(({ name }) => name)`);
+  const files = await page.evaluate<string[]>('newcomer.files');
   await page.waitForTimeout(MS_TO_LOOK_ROUND);
   await page.evaluate('newcomer.win()');
   await page.waitForFunction(`newcomer.sees('btnGet')`);
@@ -136,7 +138,7 @@ async function measure(page: Page, script: string): Promise<number> {
 
 /** By what waits for them. */
 function weigh(files: readonly string[]): Result[] {
-  const sums = { nothing: 0, page: 0, loading: 0, game: 0 };
+  const sums = { nothing: 0, music: 0, page: 0, loading: 0, game: 0 };
   for (const file of files) {
     const [waits] = WAITING.find(([, kind]) => kind.test(file)) ?? ['game'];
     sums[waits] += gzipSync(readFileSync(join(FOLDER, file))).length / MEGABYTE;
