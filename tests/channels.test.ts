@@ -31,7 +31,6 @@ const HOSTS: Readonly<Record<ChannelName, HostName | undefined>> = {
   HW: 'huawei',
   QQ: 'qq',
 };
-const ASK_FOR_CONSENT = ['OPPO', 'HW', 'XM'];
 /** Where a room's number can be sent to friends. */
 const SHARING = ['WX', 'BYTE', 'KS_M'];
 /** The operator and the game server are no better than the host. */
@@ -207,7 +206,7 @@ test.each(CASES)('%s is played from the first start to a restart while its host 
   const phone = new Phone(channel, mood);
   const player = await phone.startGame();
   const { GameMgr, MapMgr, PlatMgr } = player.run;
-  if (ASK_FOR_CONSENT.includes(channel)) {
+  if (player.run.App.consent.atStart) {
     // Who reads the terms gives the game time to load.
     await player.waitFor('all files', () => GameMgr.inst.loadFinish);
     await player.tap('btnYes');

@@ -1,6 +1,6 @@
 import { pageData } from '../../engine/host/page';
 import type { BaseConfig } from './BaseConfig';
-import { Channel } from './Channel';
+import type { Channel } from './Channel';
 import { GfConfig } from './profiles/GfConfig';
 import { HWConfig } from './profiles/HWConfig';
 import { IOSConfig } from './profiles/IOSConfig';
@@ -14,25 +14,25 @@ import { WebConfig } from './profiles/WebConfig';
 import { WXConfig } from './profiles/WXConfig';
 import { XMConfig } from './profiles/XMConfig';
 
-export const PROFILES: { readonly [channel in Channel]: new () => BaseConfig } = {
-  [Channel.WEB]: WebConfig,
-  [Channel.WX]: WXConfig,
-  [Channel.BYTE]: TTConfig,
-  [Channel.OPPO]: OppoConfig,
-  [Channel.VIVO]: VivoConfig,
-  [Channel.IOS]: IOSConfig,
-  [Channel.OVX]: OVXConfig,
-  [Channel.KS_M]: KSConfig,
-  [Channel.GF]: GfConfig,
-  [Channel.OPPO_APK]: WebConfig,
-  [Channel.XM]: XMConfig,
-  [Channel.TEST]: TestConfig,
-  [Channel.HW]: HWConfig,
-  [Channel.QQ]: WebConfig,
+export const PROFILES: { readonly [channel in keyof typeof Channel]: new () => BaseConfig } = {
+  WEB: WebConfig,
+  WX: WXConfig,
+  BYTE: TTConfig,
+  OPPO: OppoConfig,
+  VIVO: VivoConfig,
+  IOS: IOSConfig,
+  OVX: OVXConfig,
+  KS_M: KSConfig,
+  GF: GfConfig,
+  OPPO_APK: WebConfig,
+  XM: XMConfig,
+  TEST: TestConfig,
+  HW: HWConfig,
+  QQ: WebConfig,
 };
 
 /** The settings of the channel that this build is for. The tools have none. */
-export const App: BaseConfig = new (PROFILES[Channel[import.meta.env.CHANNEL]] ?? WebConfig)();
+export const App: BaseConfig = new (PROFILES[import.meta.env.CHANNEL] ?? WebConfig)();
 
 /** A page that comes from `server/` names the game server there. */
 App.SERVER_URL ||= String(pageData('gameServer') ?? '');

@@ -17,7 +17,7 @@ export interface BannerScreen {
  * replaces what isn't as usual.
  */
 export abstract class BaseConfig implements ChannelTraits {
-  CHANNEL = Channel.WEB;
+  abstract CHANNEL: Channel;
   abstract readonly host: ChannelTraits['host'];
   abstract readonly players: ChannelTraits['players'];
   abstract readonly consent: ChannelTraits['consent'];
