@@ -3,16 +3,12 @@ import type { Monster } from './actors/monster/Monster';
 import type { Npc } from './actors/Npc';
 import type { Pet } from './actors/Pet';
 import type { Role } from './actors/role/Role';
-import type { EggCell, EggPetCell, EggRoleCell } from './core/EggCells';
 import type { GameCore } from './GameCore';
 
 declare module '../foundation/events/EventTypes' {
   interface LockstepEventTypes {
     building: Building;
     core: GameCore;
-    eggCell: EggCell;
-    eggPetCell: EggPetCell;
-    eggRoleCell: EggRoleCell;
     monster: Monster;
     npc: Npc;
     pet: Pet;

@@ -1,5 +1,5 @@
 import { GHOST_ATTACK_EGG, GhostSkill, RULES, SkillGroup } from '../foundation/define/GameDefine';
-import { BuildingBuff } from '../foundation/define/LogicDefine';
+import { BuildingBuff, type EggPetCell } from '../foundation/define/LogicDefine';
 import type { Events } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { cellAt } from '../foundation/grid/Cell';
@@ -7,7 +7,6 @@ import type { GameNews } from '../game_scene/GameNews';
 import { BuildingBase } from '../offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../offline/actors/ghosts/Ghost';
 import type { Pet } from '../offline/actors/Pet';
-import type { EggPetCellRecord } from '../offline/map/EggTies';
 import type { MapMgr } from '../offline/map/MapMgr';
 import { RoomUtils } from '../offline/map/RoomUtils';
 
@@ -136,11 +135,7 @@ function tellOf(ghost: Ghost | undefined, tell: (ghost: Ghost) => void): void {
 }
 
 /** The left pet is listed first. */
-function tellOfPair(
-  map: MapMgr,
-  pair: EggPetCellRecord,
-  tell: (left: Pet, right: Pet, at: EggPetCellRecord) => void,
-): void {
+function tellOfPair(map: MapMgr, pair: EggPetCell, tell: (left: Pet, right: Pet, at: EggPetCell) => void): void {
   const [left, right] = pair.petIds.map((index) => map.pets.slots.get(index));
   if (left && right) tell(left, right, pair);
 }

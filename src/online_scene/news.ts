@@ -8,7 +8,7 @@ import {
   SkillGroup,
 } from '../foundation/define/GameDefine';
 import { Lg } from '../foundation/define/Language';
-import { BuildingBuff, GameBuff, LogicGhostSubState, SECOUND } from '../foundation/define/LogicDefine';
+import { BuildingBuff, type EggPetCell, GameBuff, LogicGhostSubState, SECOUND } from '../foundation/define/LogicDefine';
 import type { Events } from '../foundation/events/EventMgr';
 import { GameEvent } from '../foundation/events/GameEvent';
 import { type Cell, cellAt } from '../foundation/grid/Cell';
@@ -17,7 +17,6 @@ import type { Mark } from '../game_scene/field/BuildingMarks';
 import type { GameNews } from '../game_scene/GameNews';
 import type { Building } from '../lockstep/actors/building/Building';
 import { Monster } from '../lockstep/actors/monster/Monster';
-import type { EggPetCell } from '../lockstep/core/EggCells';
 import { LogicRoomUtils } from '../lockstep/core/LogicRoom';
 import type { OnlineGame } from './OnlineGame';
 

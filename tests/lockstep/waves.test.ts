@@ -1,10 +1,9 @@
 import { describe, expect, test } from 'vitest';
-import { BUILD, GhostSkill, NPCSkill } from '../../src/foundation/define/GameDefine';
+import { BossSkill, BUILD, GhostSkill, NPCSkill } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { BuildingBuff, GroupType, MONSTER_TYPE } from '../../src/foundation/define/LogicDefine';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
 import { CallResult } from '../../src/lockstep/core/Camps';
-import { BossSkill } from '../../src/lockstep/core/Waves';
 import type { WaveRow } from '../../src/lockstep/MatchTables';
 import { LogicUtils } from '../../src/lockstep/tools/LogicUtils';
 import { ACTION, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';

@@ -1,13 +1,11 @@
+import type { EggCell, EggPetCell, EggRoleCell } from '../define/LogicDefine';
 import type { UI } from '../define/UIDefine';
 import type { Cell, Point } from '../grid/Cell';
 import type { OfflineEventTypes, TypeOf } from './EventTypes';
 import type { Evt } from './Evt';
 
 type Building = TypeOf<OfflineEventTypes, 'building'>;
-type EggCell = TypeOf<OfflineEventTypes, 'eggCell'>;
 type Ghost = TypeOf<OfflineEventTypes, 'ghost'>;
-type EggPetCell = TypeOf<OfflineEventTypes, 'eggPetCell'>;
-type EggRoleCell = TypeOf<OfflineEventTypes, 'eggRoleCell'>;
 type ArrowGuide = TypeOf<OfflineEventTypes, 'arrowGuide'>;
 type FingerBlock = TypeOf<OfflineEventTypes, 'fingerBlock'>;
 type BedInfo = TypeOf<OfflineEventTypes, 'bedInfo'>;

@@ -1,3 +1,4 @@
+import type { EggCell, EggPetCell, EggRoleCell } from '../define/LogicDefine';
 import type { Cell, Point } from '../grid/Cell';
 import type { LockstepEventTypes, TypeOf } from './EventTypes';
 import type { GameEvent } from './GameEvent';
@@ -5,9 +6,6 @@ import type { GameEvent } from './GameEvent';
 type Building = TypeOf<LockstepEventTypes, 'building'>;
 type ChatMessage = TypeOf<LockstepEventTypes, 'chatMessage'>;
 type Core = TypeOf<LockstepEventTypes, 'core'>;
-type EggCell = TypeOf<LockstepEventTypes, 'eggCell'>;
-type EggPetCell = TypeOf<LockstepEventTypes, 'eggPetCell'>;
-type EggRoleCell = TypeOf<LockstepEventTypes, 'eggRoleCell'>;
 type Monster = TypeOf<LockstepEventTypes, 'monster'>;
 type Npc = TypeOf<LockstepEventTypes, 'npc'>;
 type Pet = TypeOf<LockstepEventTypes, 'pet'>;

@@ -1,12 +1,5 @@
 import { RED_SKIN } from '../../foundation/define/Const';
-import {
-  DREAM_SKIN,
-  RED_HAT_SKIN,
-  SKIN_UNLOCK_SKILL_LEVEL,
-  SkillUser,
-  SkillUseScene,
-  SNOW_SKIN,
-} from '../../foundation/define/GameDefine';
+import { RULES, SKIN_UNLOCK_SKILL_LEVEL, SkillUser, SkillUseScene } from '../../foundation/define/GameDefine';
 import type { SkillPublicConfig } from '../../tables/SkillMgr';
 import { LogicRoomUtils } from '../core/LogicRoom';
 import type { GameCore } from '../GameCore';
@@ -20,18 +13,18 @@ export function offeredSkills(actor: Role | Monster): readonly SkillPublicConfig
 
 function skillsOfGhost({ core, skin }: Monster): SkillPublicConfig[] {
   if (skin === RED_SKIN) return skillsOf(core, SkillUser.MONSTER, SkillUseScene.GHOST_TWINS);
-  return skin === DREAM_SKIN ? skillsOf(core, SkillUser.MONSTER, SkillUseScene.GHOST_DREAM) : [];
+  return skin === RULES.dreamSkin ? skillsOf(core, SkillUser.MONSTER, SkillUseScene.GHOST_DREAM) : [];
 }
 
 function skillsOfSleeper({ core, skin, skinlv, isSleep, room }: Role): SkillPublicConfig[] {
   if (!isSleep) return [];
   const ofRoom = core.isNoramleMode ? skillsOf(core, SkillUser.ROLE, SkillUseScene.LEFT_SINGLE) : [];
-  if (skin === SNOW_SKIN) {
+  if (skin === RULES.snowSkin) {
     // The ball flies out of a door.
     const hasDoor = LogicRoomUtils.getRoomDoor(room).length > 0;
     return hasDoor ? [...ofRoom, ...skillsOf(core, SkillUser.ROLE, SkillUseScene.SNOW)] : ofRoom;
   }
-  if (skin === RED_HAT_SKIN && core.isNoramleMode)
+  if (skin === RULES.redHatSkin && core.isNoramleMode)
     return [...ofRoom, ...skillsOf(core, SkillUser.ROLE, SkillUseScene.RED_HAT)];
   const own = skinlv >= SKIN_UNLOCK_SKILL_LEVEL ? core.tables.skinSkills[skin] : undefined;
   return [...ofRoom, ...core.tables.publicSkills.filter(({ id, user }) => id === own && user === SkillUser.ROLE)];

@@ -1,7 +1,16 @@
 import { SlotList } from '../../foundation/collections/SlotList';
 import { RULES } from '../../foundation/define/GameDefine';
-import { BuildingBuff, EGG_DIR, PetBuff, RoleBuff } from '../../foundation/define/LogicDefine';
+import {
+  BuildingBuff,
+  EGG_DIR,
+  type EggCell,
+  type EggPetCell,
+  type EggRoleCell,
+  PetBuff,
+  RoleBuff,
+} from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
+import { cellAt } from '../../foundation/grid/Cell';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { findSquares } from '../../tables/squares';
 import type { Building } from '../actors/building/Building';
@@ -11,28 +20,6 @@ import type { GameCore } from '../GameCore';
 import { LogicUtils } from '../tools/LogicUtils';
 import type { RoomRecord } from './Board';
 import { LogicRoomUtils } from './LogicRoom';
-
-interface Formation {
-  readonly index: number;
-  readonly x: number;
-  readonly y: number;
-}
-
-/** Nine equal buildings around this cell, column by column. */
-export interface EggCell extends Formation {
-  readonly buildIds: readonly number[];
-}
-
-/** Two pets before a double bed; the cell and the first index are the left one's. */
-export interface EggPetCell extends Formation {
-  readonly petIds: readonly number[];
-}
-
-/** The couple in a double bed, likewise. */
-export interface EggRoleCell extends Formation {
-  readonly ids: readonly number[];
-  readonly dir: EGG_DIR;
-}
 
 const MIDDLE = 4;
 const COUPLE_SECONDS = 9999;
@@ -65,7 +52,7 @@ export class EggCells {
     for (const square of findSquares(byColumns, RULES.tiedSide)) {
       const { x, y } = square[MIDDLE] as Building;
       const buildIds = square.map(({ index }) => index);
-      const egg = this._eggCells.add((index) => ({ index, x, y, buildIds }));
+      const egg = this._eggCells.add((index) => ({ ...cellAt(x, y), index, buildIds }));
       for (const building of square) building.addBuff(BuildingBuff.eggTies, RULES.tieSeconds, egg.index);
       core.fire(GameEvent.ADD_EGG_CELL, egg);
     }
@@ -84,8 +71,8 @@ export class EggCells {
     if (!bed || !otherBed || !other || pet.isBuffActive(PetBuff.noEgg)) return;
     if (!this.isPetPos(pet, bed) || !this.isPetPos(other, otherBed)) return;
     const [left, right] = pet.x < other.x ? [pet, other] : [other, pet];
-    const place = { x: Math.min(bed.x, otherBed.x), y: bed.y - 1 };
-    const egg = this._eggPetCells.add((index) => ({ index, ...place, petIds: [left.index, right.index] }));
+    const place = cellAt(Math.min(bed.x, otherBed.x), bed.y - 1);
+    const egg = this._eggPetCells.add((index) => ({ ...place, index, petIds: [left.index, right.index] }));
     left.hatch(egg.index, 1);
     right.hatch(egg.index, -1);
     this.core.fire(GameEvent.ADD_EGG_PET_CELL, egg);
@@ -104,9 +91,13 @@ export class EggCells {
     if (!other || LogicRoomUtils.getRoleSleepBed(other) !== otherBed) return;
     if (!RULES.couple.every((skin) => role.skin === skin || other.skin === skin)) return;
     const [left, right] = role.x < other.x ? [role, other] : [other, role];
-    const { x, y } = LogicUtils.cellOf(left);
     const dir = left.skin === RULES.couple[0] ? EGG_DIR.RIGHT : EGG_DIR.LEFT;
-    const egg = this._eggRoleCells.add((index) => ({ index, x, y, ids: [left.index, right.index], dir }));
+    const egg = this._eggRoleCells.add((index) => ({
+      ...LogicUtils.cellOf(left),
+      index,
+      ids: [left.index, right.index],
+      dir,
+    }));
     for (const sleeper of [left, right]) sleeper.addBuff(RoleBuff.egg, COUPLE_SECONDS, egg.index);
     this.core.fire(GameEvent.ADD_EGG_ROLE_CELL, egg);
   }

@@ -1,16 +1,17 @@
 import { SHOW_SMALL_ROOM_COUNT } from '../../foundation/define/Const';
-import { BUILD, GhostSkill, ROOM_GHOST_LEVEL, RULES, SINGLE_SKILL_TYPE } from '../../foundation/define/GameDefine';
+import {
+  BossSkill,
+  BUILD,
+  GhostSkill,
+  ROOM_GHOST_LEVEL,
+  RULES,
+  SINGLE_SKILL_TYPE,
+} from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { BuildingBuff, GroupType, MONSTER_TYPE, MonsterBuff, SECOUND } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import type { GameCore } from '../GameCore';
 import type { WaveRow } from '../MatchTables';
-
-export enum BossSkill {
-  STUN = 1,
-  SMASH,
-  HASTE,
-}
 
 const STUN_SECONDS = 4;
 const HASTE_SECONDS = 99_999;

@@ -7,14 +7,13 @@ import { SkinNameMgr } from '../../progression/titles/SkinNameMgr';
 import { GhostMgr } from '../../tables/GhostMgr';
 import {
   bossFigures,
-  cheeringPicture,
   coinsFor,
+  endingOf,
   friendsOf,
+  housemate,
   type NameTag,
-  nearestTo,
   type Outcome,
   piecesFor,
-  skinOf,
 } from './outcome';
 
 const NIGHTMARE = GAME_HARD_INFO[4].param;
@@ -25,8 +24,8 @@ export function outcomeOfMatch(core: GameCore, isWin: boolean): Outcome {
   const reached = core.getWave - 1;
   const haveSleepersWon = isWin !== isMonsterState;
   const tagOf = (role: Role): NameTag => ({ name: role.nickName, colour: colourOf(core, role).cloth });
-  const culprit = isWin || haveSleepersWon ? undefined : nearestTo(core.mine, [...core.monsters])?.skin;
   return {
+    ...endingOf(isWin, isMonsterState, core.mine, [...core.monsters], core.mineMonster),
     isWin,
     coin: coinsFor(isWin, GhostMgr.inst.getSingleLevelConfigs()[reached]),
     pieces: isSingleBossMode
@@ -34,20 +33,10 @@ export function outcomeOfMatch(core: GameCore, isWin: boolean): Outcome {
       : undefined,
     title: titleOf(isMonsterState, isWin),
     figures: figuresOf(core, isWin),
-    culprit,
     rival: core.isSoleMode ? rivalIn(core) : undefined,
-    sleepers: core.isCommonMode
-      ? core.roles.map(({ skinRes, skinConfig, isKilled }) => ({
-          head: skinRes ?? '',
-          skin: skinConfig?.id,
-          isLost: isKilled,
-        }))
-      : undefined,
-    haveSleepersWon,
-    winner: haveSleepersWon ? cheeringPicture(skinOf(core.mine)) : 'images/head',
+    sleepers: core.isCommonMode ? core.roles.map(housemate) : undefined,
     tag: core.mine && haveSleepersWon ? tagOf(core.mine) : undefined,
     friends: friendsOf(core.mine, core.roles, tagOf),
-    dancer: haveSleepersWon ? undefined : (culprit ?? core.mineMonster?.skin),
     isEliminated: !haveSleepersWon && !isMonsterState,
   };
 }

@@ -21,7 +21,7 @@ export interface Outcome {
   readonly culprit?: number;
   /** Whom he has met in a duel, with the picture of his head. */
   readonly rival?: { readonly name: string; readonly head: string; readonly skin: number | undefined };
-  /** Who shared the house, and whether a ghost has got him. */
+  /** Who shared the house, and whether a ghost has got him. Games of waves tell their figures instead. */
   readonly sleepers?: readonly Housemate[];
   /** Whichever side the player was on. */
   readonly haveSleepersWon: boolean;
@@ -76,22 +76,34 @@ const NEIGHBOURS = [2, 3];
 
 export function outcomeOf(map: MapMgr, isWin: boolean): Outcome {
   const playsGhost = map.isHunting || map.isGhostMode;
-  const haveSleepersWon = isWin !== playsGhost;
-  const culprit = isWin || haveSleepersWon ? undefined : nearestTo(map.mine, map.ghostList)?.skin;
   return {
+    ...endingOf(isWin, playsGhost, map.mine, map.ghostList, map.mineGhost),
     isWin,
     coin: coinsOf(map, isWin),
     pieces: piecesOf(map, isWin),
     title: titleOf(map, playsGhost, isWin),
     figures: figuresOf(map, isWin),
-    culprit,
-    sleepers: sleepersIn(map),
-    haveSleepersWon,
-    winner: haveSleepersWon ? cheeringPicture(skinOf(map.mine)) : 'images/head',
+    sleepers: map.traits.hasWaves || map.players.length < 2 ? undefined : map.players.map(housemate),
     friends: friendsOf(map.mine, map.players),
-    dancer: haveSleepersWon ? undefined : (culprit ?? map.mineGhost?.skin),
-    isEliminated: !haveSleepersWon && !map.isHunting,
+    isEliminated: isWin === playsGhost && !map.isHunting,
   };
+}
+
+/** Which side has won, and who shows it: the player's sleeper, or the ghost that has got him or that he has played. */
+export function endingOf<Ghost extends Point & { readonly skin: number }>(
+  isWin: boolean,
+  playsGhost: boolean,
+  mine: (Point & Dressed) | undefined,
+  ghosts: readonly Ghost[],
+  mineGhost: Ghost | undefined,
+): Pick<Outcome, 'haveSleepersWon' | 'culprit' | 'winner' | 'dancer'> {
+  if (isWin !== playsGhost) return { haveSleepersWon: true, winner: cheeringPicture(skinOf(mine)) };
+  const culprit = isWin ? undefined : nearestTo(mine, ghosts)?.skin;
+  return { haveSleepersWon: false, culprit, winner: 'images/head', dancer: culprit ?? mineGhost?.skin };
+}
+
+export function housemate({ skinRes, skinConfig, isKilled }: Sleeping & { readonly skinRes?: string }): Housemate {
+  return { head: skinRes ?? '', skin: skinConfig?.id, isLost: isKilled };
 }
 
 /** The player's, or that of the first sleeper of all where he has none. */
@@ -116,7 +128,7 @@ export function friendsOf<Sleeper extends Sleeping>(
 }
 
 /** Whoever stands at the bed in the end has eaten the dream. */
-export function nearestTo<Ghost extends Point>(place: Point | undefined, ghosts: readonly Ghost[]): Ghost | undefined {
+function nearestTo<Ghost extends Point>(place: Point | undefined, ghosts: readonly Ghost[]): Ghost | undefined {
   if (!place) return undefined;
   const distance = ({ x, y }: Point): number => Math.hypot(x - place.x, y - place.y);
   return ghosts.reduce<Ghost | undefined>(
@@ -154,16 +166,6 @@ function coinsOf(map: MapMgr, isWin: boolean): number {
 function piecesOf(map: MapMgr, isWin: boolean): Outcome['pieces'] {
   if (!map.isSingleMode || !map.isSingleBossMode()) return undefined;
   return piecesFor(isWin, map.singleLevel - 1, (row) => GhostMgr.inst.getSingleLevelConfig(row));
-}
-
-/** Games of waves tell their figures instead. */
-function sleepersIn({ traits, players }: MapMgr): Outcome['sleepers'] {
-  if (traits.hasWaves || players.length < 2) return undefined;
-  return players.map(({ skinRes, skinConfig, isKilled }) => ({
-    head: skinRes,
-    skin: skinConfig?.id,
-    isLost: isKilled,
-  }));
 }
 
 function titleOf(map: MapMgr, playsGhost: boolean, isWin: boolean): string {

@@ -6,19 +6,10 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { canInvite } from '../../platform/share/ShareMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { heartBreathe } from '../../shell/nodes/pulses';
+import { NetMgr } from '../NetMgr';
 import type { User } from '../protocol/messages';
 
 const SECONDS_TO_FADE = 1;
-
-/** What a bed tells of who lies in it. */
-export interface Sleeper {
-  readonly user: User;
-  readonly isMe: boolean;
-  /** What his head and his figure are called. */
-  readonly picture: string;
-  /** The owner sends him away with a tap. */
-  readonly canBeSentAway: boolean;
-}
 
 /** The beds of a room, with the friends who lie in them. Empty ones ask for somebody. */
 export class RoomBeds {
@@ -30,16 +21,17 @@ export class RoomBeds {
       .sort((a, b) => a.name.localeCompare(b.name, 'en'));
   }
 
-  draw(bed: Node, sleeper: Sleeper | undefined, isMatching: boolean): void {
-    for (const part of ['card', 'icon', 'figure']) show(bed.child(part), sleeper);
-    show(bed.child('imgAdd'), !sleeper);
-    show(bed.child('sprInvite'), !sleeper && !isMatching && canInvite());
-    show(bed.child('houseOwner'), sleeper?.user.owner);
-    show(bed.child('imgMine'), sleeper?.isMe);
-    show(bed.child('_btnRemove'), sleeper?.canBeSentAway);
-    setLabel(bed.child('labName'), sleeper?.isMe ? Lg.ME : (sleeper?.user.nickName ?? ''));
-    if (!sleeper) return;
-    const { picture } = sleeper;
+  /** `picture` is what the member's head and figure are called. */
+  draw(bed: Node, member: User | undefined, picture = '', isMatching = false, isOwner = false): void {
+    const isMe = member?.userid === NetMgr.inst.userid;
+    for (const part of ['card', 'icon', 'figure']) show(bed.child(part), member);
+    show(bed.child('imgAdd'), !member);
+    show(bed.child('sprInvite'), !member && !isMatching && canInvite());
+    show(bed.child('houseOwner'), member?.owner);
+    show(bed.child('imgMine'), isMe);
+    show(bed.child('_btnRemove'), member && isOwner && !isMe && !isMatching);
+    setLabel(bed.child('labName'), isMe ? Lg.ME : (member?.nickName ?? ''));
+    if (!member) return;
     LoadMgr.inst.setSprite(bed.child('icon'), BundleName.GAME, `head/${picture}`);
     LoadMgr.inst.setSprite(bed.child('figure'), BundleName.DIALOG, `role/${picture}`);
     // The match begins with all of them.

@@ -3,7 +3,7 @@ import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
 import { NetMgr } from '../NetMgr';
-import type { Room, User } from '../protocol/messages';
+import type { User } from '../protocol/messages';
 import { blanketOf, LAIR, type MemberColour } from './memberColours';
 import { type Side, SidesScreen } from './SidesScreen';
 import { ROOM_LINES } from './voices';
@@ -21,11 +21,6 @@ export class RoomMatchView extends SidesScreen<'ui/game/RoomMatchView', UI.ROOM_
 
   protected override colourIn(bed: number): MemberColour {
     return bed ? blanketOf(bed - 1) : LAIR;
-  }
-
-  protected override onMatching(room: Room): void {
-    super.onMatching(room);
-    this.ui.btnSwitch.active = false;
   }
 
   protected override onInit(): void {

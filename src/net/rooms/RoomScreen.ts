@@ -271,9 +271,7 @@ export abstract class RoomScreen<
     for (const [place, bed] of this.beds.nodes.entries()) {
       const user = users[place];
       const member = user?.exit ? undefined : user;
-      const isMe = member?.userid === NetMgr.inst.userid;
-      const canBeSentAway = this.isOwner && !isMe && !isMatching;
-      this.beds.draw(bed, member && { user: member, isMe, picture: this.pictureOf(member), canBeSentAway }, isMatching);
+      this.beds.draw(bed, member, member && this.pictureOf(member), isMatching, this.isOwner);
       this.addClick(bed, this.onInvite);
       const kick = bed.child('_btnRemove');
       if (!kick || !member) continue;

@@ -19,11 +19,6 @@ export class RoomSoleView extends SidesScreen<'ui/game/RoomSoleView', UI.ROOM_SO
     return bed ? DUEL_CAMPS.red : DUEL_CAMPS.blue;
   }
 
-  protected override onMatching(room: Room): void {
-    super.onMatching(room);
-    this.ui.btnSwitch.active = false;
-  }
-
   protected override onExitRoom(room: Room): void {
     super.onExitRoom(room);
     this.ui.btnSwitch.active = room.users.filter(({ openid }) => openid).length < PLAYERS;

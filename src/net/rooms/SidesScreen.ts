@@ -55,6 +55,11 @@ export abstract class SidesScreen<
     this.chat.offer(this.lines());
   }
 
+  protected override onMatching(room: Room): void {
+    super.onMatching(room);
+    this.ui.btnSwitch.active = false;
+  }
+
   private onSwitch(): void {
     if (!this.mine) return;
     if (NetMgr.inst.isAway) return FlashTextMgr.toast(Lg.CONNECTING);

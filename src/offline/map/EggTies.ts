@@ -1,9 +1,17 @@
 import { SlotList } from '../../foundation/collections/SlotList';
 import { PetState, RULES } from '../../foundation/define/GameDefine';
-import { BuildingBuff, EGG_DIR, PetBuff, RoleBuff } from '../../foundation/define/LogicDefine';
+import {
+  BuildingBuff,
+  EGG_DIR,
+  type EggCell,
+  type EggPetCell,
+  type EggRoleCell,
+  PetBuff,
+  RoleBuff,
+} from '../../foundation/define/LogicDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
-import { type Cell, cellAt } from '../../foundation/grid/Cell';
+import { cellAt } from '../../foundation/grid/Cell';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
 import type { Pet } from '../actors/Pet';
 import type { AIRole } from '../actors/roles/AIRole';
@@ -12,32 +20,13 @@ import { RoomUtils } from './RoomUtils';
 import type { RoomRecord } from './rooms';
 import { squaresIn } from './squares';
 
-/** At the middle one of nine buildings. */
-export interface EggCellRecord extends Cell {
-  readonly index: number;
-  readonly buildIds: readonly number[];
-}
-
-/** At the left one of two pets; the left one is listed first. */
-export interface EggPetCellRecord extends Cell {
-  readonly index: number;
-  readonly petIds: readonly number[];
-}
-
-/** At the left one of two sleepers; the left one is listed first. */
-export interface EggRoleCellRecord extends Cell {
-  readonly index: number;
-  readonly ids: readonly number[];
-  readonly dir: EGG_DIR;
-}
-
 const MIDDLE_OF_SQUARE = 4;
 
 /** Small surprises for putting things together: nine equal buildings in a square, two pets or a couple at a double bed. */
 export class EggTies {
-  readonly _eggCells = new SlotList<EggCellRecord>();
-  readonly _eggPetCells = new SlotList<EggPetCellRecord>();
-  readonly _eggRoleCells = new SlotList<EggRoleCellRecord>();
+  readonly _eggCells = new SlotList<EggCell>();
+  readonly _eggPetCells = new SlotList<EggPetCell>();
+  readonly _eggRoleCells = new SlotList<EggRoleCell>();
 
   constructor(private readonly map: MapMgr) {}
 

@@ -2,11 +2,11 @@ import { BOSS_SKIN, Def } from '../../foundation/define/Const';
 import {
   BUILD,
   CELL_WIDTH,
-  DREAM_SKIN,
   GHOST_SKIN_COUNT,
   GHOST_TYPE,
   type GhostNumber,
   GhostSkill,
+  RULES,
   SingleSkill,
 } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
@@ -158,7 +158,7 @@ export class Ghosts {
   private skinFor({ type, skin }: GhostSpawnRequest): number {
     if (type === GHOST_TYPE.singleBoss) return BOSS_SKIN;
     const { traits, waves } = this.map;
-    return waves.smallRoomSkin ?? (skin || (traits.isDream ? DREAM_SKIN : randInt(1, GHOST_SKIN_COUNT)));
+    return waves.smallRoomSkin ?? (skin || (traits.isDream ? RULES.dreamSkin : randInt(1, GHOST_SKIN_COUNT)));
   }
 
   private enter(ghost: Ghost, cell: Cell | undefined): void {

@@ -1,6 +1,7 @@
 import { RED_SKIN, SHOW_SMALL_ROOM_COUNT, SKIN } from '../../foundation/define/Const';
 import {
   BOSS_LEVEL,
+  BossSkill,
   BUILD,
   GHOST_TYPE,
   GhostBuff,
@@ -22,13 +23,6 @@ import type { Ghost } from '../actors/ghosts/Ghost';
 import type { GhostSpawnRequest } from './Ghosts';
 import type { MapMgr } from './MapMgr';
 import { RoomUtils } from './RoomUtils';
-
-/** What the boss does when a wave begins. */
-enum BossStrike {
-  STUN = 1,
-  SMASH,
-  ROUSE,
-}
 
 const FOR_GOOD = 99_999;
 
@@ -89,17 +83,17 @@ export class Waves {
     EventMgr.inst.fire(Evt.TWIN_FLOWER, RED_GHOST_FIND);
   }
 
-  bossSkill(strike: BossStrike): void {
+  bossSkill(strike: BossSkill): void {
     const { map } = this;
-    if (strike === BossStrike.STUN) {
+    if (strike === BossSkill.STUN) {
       const { time } = GhostSkillInfo[GhostSkill.SKILL2];
       for (const building of map.getBuildingAll()) if (building.group_id !== BUILD.DOOR) building.hitDizzy(time);
-    } else if (strike === BossStrike.SMASH) {
+    } else if (strike === BossSkill.SMASH) {
       for (let i = 0; i < RULES.buildingsSmashed; i++) {
         const building = randArray(map.getBuildingAll().filter((other) => !other.isFixture));
         if (building) map.destroyBuilding(map.myIndex, building);
       }
-    } else if (strike === BossStrike.ROUSE) {
+    } else if (strike === BossSkill.HASTE) {
       for (const ghost of map.ghostList) ghost.addBuff(GhostBuff.accelerated, FOR_GOOD);
     }
     const boss = map.ghosts.bossGhost;

@@ -5,7 +5,6 @@ import type { AIRole } from '../actors/roles/AIRole';
 import type { RandomEventConfig } from '../extras/EggModeMgr';
 import type { Egg } from '../orders/gifts';
 import type { BedInfo } from './Beds';
-import type { EggCellRecord, EggPetCellRecord, EggRoleCellRecord } from './EggTies';
 import type { ArrowGuideRecord, FingerBlockRecord } from './GuideMarks';
 import type { MapBuff } from './MapBuffs';
 import type { RoomRecord } from './rooms';
@@ -15,9 +14,6 @@ declare module '../../foundation/events/EventTypes' {
     arrowGuide: ArrowGuideRecord;
     bedInfo: BedInfo;
     building: BuildingBase;
-    eggCell: EggCellRecord;
-    eggPetCell: EggPetCellRecord;
-    eggRoleCell: EggRoleCellRecord;
     fingerBlock: FingerBlockRecord;
     ghost: Ghost;
     laidEgg: Egg;

@@ -2,13 +2,11 @@ import type { CooldownStatus } from '../../foundation/collections/Cooldowns';
 import type { AskVideo } from '../../foundation/define/AskVideo';
 import { RED_SKIN } from '../../foundation/define/Const';
 import {
-  DREAM_SKIN,
-  RED_HAT_SKIN,
+  RULES,
   SKIN_UNLOCK_SKILL_LEVEL,
   SkillGroup,
   SkillUser,
   SkillUseScene,
-  SNOW_SKIN,
 } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
@@ -21,11 +19,14 @@ import { hasDoor, ifAccepted, noVideo, refuse } from './player';
 type SceneBySkin = Readonly<Partial<Record<number, SkillUseScene>>>;
 
 /** Ghosts' skins are counted from 1, sleepers' from 0. */
-const GHOST_SCENES: SceneBySkin = { [RED_SKIN]: SkillUseScene.GHOST_TWINS, [DREAM_SKIN]: SkillUseScene.GHOST_DREAM };
+const GHOST_SCENES: SceneBySkin = {
+  [RED_SKIN]: SkillUseScene.GHOST_TWINS,
+  [RULES.dreamSkin]: SkillUseScene.GHOST_DREAM,
+};
 const SLEEPER_SCENES: SceneBySkin = {
-  [SNOW_SKIN]: SkillUseScene.SNOW,
+  [RULES.snowSkin]: SkillUseScene.SNOW,
   16: SkillUseScene.GHOST_DREAM,
-  [RED_HAT_SKIN]: SkillUseScene.RED_HAT,
+  [RULES.redHatSkin]: SkillUseScene.RED_HAT,
 };
 const FREE_FOR_GHOSTS: readonly number[] = [SkillGroup.TWINS, SkillGroup.GHOST_DREAM];
 const READY: CooldownStatus = { total: 0, remain: 0 };

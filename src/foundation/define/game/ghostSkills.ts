@@ -7,6 +7,13 @@ export enum GhostSkill {
   SKILL3,
 }
 
+/** What the boss does when a wave begins. */
+export enum BossSkill {
+  STUN = 1,
+  SMASH,
+  HASTE,
+}
+
 /** The order of the buttons. */
 export const GhostSkillList = [GhostSkill.SKILL1, GhostSkill.SKILL2, GhostSkill.SKILL3] as const;
 
@@ -25,12 +32,17 @@ export interface GhostSkillOffer extends SkillTimes {
   readonly content: string;
 }
 
+export const ghostSkillArt = (skill: GhostSkill) => ({
+  icon: `skillIcon/ghostSkill${skill}`,
+  /** The picture of the skill's name. */
+  name: `skillIcon/ghostSkillName${skill}`,
+});
+
 const offer = (skill: GhostSkill, cost: number, time: number, cd: number, content: string): GhostSkillOffer => ({
   time,
   cd,
   cost,
-  icon: `skillIcon/ghostSkill${skill}`,
-  name: `skillIcon/ghostSkillName${skill}`,
+  ...ghostSkillArt(skill),
   content: fmt(content, time, cd),
 });
 

@@ -1,4 +1,4 @@
-import type { SkillTimes } from './ghostSkills';
+import { GhostSkill, ghostSkillArt, type SkillTimes } from './ghostSkills';
 import { RULES } from './ruleNumbers';
 
 /** The skills of sleepers: the repair, what an insider does to the ghosts, what ghost kings do. */
@@ -25,28 +25,22 @@ export interface RoleSkillInfo extends SkillTimes {
   readonly video: boolean;
 }
 
+const art = (skill: number) => ({ icon: `roleSkillIcon/${skill}`, name: `roleSkillIcon/name${skill}` });
+
 export const AIRoleSkillInfo: { readonly [skill in AIRoleSkill]: RoleSkillInfo } = {
-  [AIRoleSkill.SKILL1]: {
-    time: 10,
-    cd: 25,
-    video: false,
-    icon: 'skillIcon/ghostSkill1',
-    name: 'skillIcon/ghostSkillName1',
-  },
+  [AIRoleSkill.SKILL1]: { ...ghostSkillArt(GhostSkill.SKILL1), time: 10, cd: 25, video: false },
   [AIRoleSkill.SKILL2]: {
     time: 0,
     cd: 30,
     video: false,
-    icon: 'skillIcon/ghostSkill1',
-    name: 'skillIcon/ghostSkillName1',
+    ...ghostSkillArt(GhostSkill.SKILL1),
     content: '狂暴：可以让噬眠者生气进入狂暴状态，攻击速度提高',
   },
   [AIRoleSkill.SKILL3]: {
     time: 0,
     cd: 30,
     video: false,
-    icon: 'skillIcon/ghostSkill2',
-    name: 'skillIcon/ghostSkillName2',
+    ...ghostSkillArt(GhostSkill.SKILL2),
     content: '震撼：噬眠者散发气场，让周围宿舍内的物品进入眩晕状态',
   },
   [AIRoleSkill.SKILL4]: {
@@ -69,40 +63,25 @@ export const AIRoleSkillInfo: { readonly [skill in AIRoleSkill]: RoleSkillInfo }
     time: 0,
     cd: 60,
     video: true,
-    icon: 'roleSkillIcon/6',
-    name: 'roleSkillIcon/name6',
+    ...art(6),
     content: `全军出击：一次性放出${RULES.wholeArmy}个当前等级普通噬眠者`,
   },
   [AIRoleSkill.SPECIAL_FORCES]: {
     time: 0,
     cd: 60,
     video: true,
-    icon: 'roleSkillIcon/7',
-    name: 'roleSkillIcon/name7',
+    ...art(7),
     content: `特殊部队：观看视频后，一次性放出${RULES.specialForces}个超级噬眠者`,
   },
   [AIRoleSkill.MONEY_ROLLS]: {
     time: 30,
     cd: 60,
     video: true,
-    icon: 'roleSkillIcon/8',
-    name: 'roleSkillIcon/name8',
+    ...art(8),
     content: `财源滚滚：所有金币能量收益翻${RULES.moneyRolls}倍，可以和神秘技能叠加倍数`,
   },
-  [AIRoleSkill.TIME_MONEY]: {
-    time: 0,
-    cd: 240,
-    video: true,
-    icon: 'roleSkillIcon/9',
-    name: 'roleSkillIcon/name9',
-  },
-  [AIRoleSkill.TIME_STOP]: {
-    time: 15,
-    cd: 180,
-    video: true,
-    icon: 'roleSkillIcon/10',
-    name: 'roleSkillIcon/name10',
-  },
+  [AIRoleSkill.TIME_MONEY]: { ...art(9), time: 0, cd: 240, video: true },
+  [AIRoleSkill.TIME_STOP]: { ...art(10), time: 15, cd: 180, video: true },
 };
 
 /** The buttons of an insider and of a ghost king. */

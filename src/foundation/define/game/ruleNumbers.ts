@@ -30,6 +30,10 @@ export const RULES = {
   catPoint: 10,
   /** Seconds that a pet rests between two strolls around a sleeper, at least and at most. */
   petRest: [3, 8],
+  /** Skins of sleepers, by index, whose skills need no level. A ghost's, by number, is the dream's. */
+  snowSkin: 15,
+  redHatSkin: 17,
+  dreamSkin: 16,
   wallCannons: 10,
   secondsUntilWolves: 3,
   secondsOfFright: 10,

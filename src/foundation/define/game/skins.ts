@@ -29,11 +29,6 @@ export enum SkinUnlockType {
 /** From this level on a skin brings its own skill into the game. */
 export const SKIN_UNLOCK_SKILL_LEVEL = 3;
 
-/** Two sleepers by index and a ghost by number whose skills need no level. */
-export const SNOW_SKIN = 15;
-export const RED_HAT_SKIN = 17;
-export const DREAM_SKIN = 16;
-
 /** The index of the skin that is hidden in the electric nets. Who looks for it must wear the other. */
 export const KUILUOXIAOZI_SKIN_INDEX = 16;
 export const OUQI_SKIN = 10;

@@ -47,4 +47,23 @@ export enum EGG_DIR {
   RIGHT,
 }
 
+/** At the middle one of nine buildings. */
+export interface EggCell extends Cell {
+  readonly index: number;
+  readonly buildIds: readonly number[];
+}
+
+/** At the left one of two pets, which is listed first. */
+export interface EggPetCell extends Cell {
+  readonly index: number;
+  readonly petIds: readonly number[];
+}
+
+/** At the left one of two sleepers, who is listed first. */
+export interface EggRoleCell extends Cell {
+  readonly index: number;
+  readonly ids: readonly number[];
+  readonly dir: EGG_DIR;
+}
+
 export const SEARCH_OFFSET: readonly Cell[] = [cellAt(-1, 0), cellAt(1, 0), cellAt(0, -1), cellAt(0, 1)];

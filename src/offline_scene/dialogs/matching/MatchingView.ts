@@ -1,5 +1,5 @@
 import { BundleName } from '../../../foundation/define/Const';
-import { DREAM_SKIN, ghostNumberOf } from '../../../foundation/define/GameDefine';
+import { ghostNumberOf, RULES } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import type { UI } from '../../../foundation/define/UIDefine';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
@@ -57,7 +57,7 @@ export class MatchingView extends MatchingScreen<UI.MATCH_VIEW> {
     const ghost = map.isSingleType ? undefined : randArray(map.ghostList);
     const { name, skin } = ghost ?? {
       name: MatchingMgr.inst.getRandName(),
-      skin: map.traits.isDream ? DREAM_SKIN : PLAIN_SKIN,
+      skin: map.traits.isDream ? RULES.dreamSkin : PLAIN_SKIN,
     };
     this.roof.show(name, portraitOf(skin));
   }

@@ -9,13 +9,13 @@ import {
   SNOW_FIND,
 } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
+import type { EggCell } from '../../../foundation/define/LogicDefine';
 import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { LogUtils } from '../../../foundation/utils/LogUtils';
 import { fmt } from '../../../foundation/utils/texts';
 import { writeDigits } from '../../../game_scene/hud/showing';
 import { settleGame } from '../../../menus/results/settle';
-import type { EggCellRecord } from '../../../offline/map/EggTies';
 import { findSkin } from '../../../offline/orders/player';
 import { BuildActionMgr } from '../../../progression/buildActions/BuildActionMgr';
 import { setLabel } from '../../../shell/nodes/labels';
@@ -91,11 +91,11 @@ export class Finds extends OfflinePart {
     else showResults();
   }
 
-  private onAddEggCell(square: EggCellRecord): void {
+  private onAddEggCell(square: EggCell): void {
     const { map } = this;
     if (map.traits.hasEggs) findSkin(map, EGG_CELL_FIND);
     if (!map.isSingleMode) return;
-    const isOfMoneyBoxes = ({ x, y }: EggCellRecord): boolean => map.getBuilding(x, y)?.group_id === BUILD.MINERAL;
+    const isOfMoneyBoxes = ({ x, y }: EggCell): boolean => map.getBuilding(x, y)?.group_id === BUILD.MINERAL;
     const squares = [...map.eggTies._eggCells].filter(isOfMoneyBoxes);
     if (squares.includes(square) && squares.length >= SQUARES_OF_MONEY_BOXES) this.findAction(EGG_CELL_ACTION_FIND);
   }
