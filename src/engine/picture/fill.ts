@@ -9,7 +9,7 @@ export function filledStretch({ fillStart, fillRange }: Sprite): [number, number
 }
 
 /**
- * The outline of a radial fill's sector, in the node's space: its middle, then points on a circle that holds the node.
+ * The outline of a radial fill's sector around the node's middle, in the node's space: that point, then points on a circle that holds the node.
  * Angles run from the right, counter-clockwise, as the fill's start and range do.
  */
 export function filledSector(sprite: Sprite): Point[] {

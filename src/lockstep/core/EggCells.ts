@@ -21,7 +21,6 @@ import { LogicUtils } from '../tools/LogicUtils';
 import type { RoomRecord } from './Board';
 import { LogicRoomUtils } from './LogicRoom';
 
-const MIDDLE = 4;
 const COUPLE_SECONDS = 9999;
 
 /** What happens when the right things stand together. Each member's buff holds the index of its formation. */
@@ -50,7 +49,7 @@ export class EggCells {
     if (loose.length < RULES.tiedSide * RULES.tiedSide) return;
     const byColumns = core.rand.sort(loose, (a, b) => a.x - b.x || a.y - b.y);
     for (const square of findSquares(byColumns, RULES.tiedSide)) {
-      const { x, y } = square[MIDDLE] as Building;
+      const { x, y } = square[RULES.tiedMiddle] as Building;
       const buildIds = square.map(({ index }) => index);
       const egg = this._eggCells.add((index) => ({ ...cellAt(x, y), index, buildIds }));
       for (const building of square) building.addBuff(BuildingBuff.eggTies, RULES.tieSeconds, egg.index);

@@ -14,6 +14,7 @@ import {
   type NameTag,
   type Outcome,
   piecesFor,
+  titleOf,
 } from './outcome';
 
 const NIGHTMARE = GAME_HARD_INFO[4].param;
@@ -54,11 +55,6 @@ export function countForTitles({ isNoramleMode, isHell, gameHard, getWave }: Gam
 function rivalIn({ mine, roles }: GameCore): Outcome['rival'] {
   const rival = roles.find((role) => role.ghostKingGroup !== mine?.ghostKingGroup);
   return rival && { name: rival.nickName, head: rival.skinRes ?? '', skin: rival.skinConfig?.id };
-}
-
-function titleOf(playsGhost: boolean, isWin: boolean): string {
-  if (playsGhost) return isWin ? 'hunterWin' : 'hunterLose';
-  return isWin ? 'win' : 'lose';
 }
 
 /** Only the hunt counts no waves. */

@@ -81,7 +81,7 @@ export function outcomeOf(map: MapMgr, isWin: boolean): Outcome {
     isWin,
     coin: coinsOf(map, isWin),
     pieces: piecesOf(map, isWin),
-    title: titleOf(map, playsGhost, isWin),
+    title: titleOf(playsGhost, isWin, map.traits),
     figures: figuresOf(map, isWin),
     sleepers: map.traits.hasWaves || map.players.length < 2 ? undefined : map.players.map(housemate),
     friends: friendsOf(map.mine, map.players),
@@ -168,10 +168,10 @@ function piecesOf(map: MapMgr, isWin: boolean): Outcome['pieces'] {
   return piecesFor(isWin, map.singleLevel - 1, (row) => GhostMgr.inst.getSingleLevelConfig(row));
 }
 
-function titleOf(map: MapMgr, playsGhost: boolean, isWin: boolean): string {
+export function titleOf(playsGhost: boolean, isWin: boolean, traits?: MapMgr['traits']): string {
   if (playsGhost) return isWin ? 'hunterWin' : 'hunterLose';
-  if (map.traits.isInsider) return isWin ? 'insiderWin' : 'insiderLose';
-  if (map.traits.hasKings) return isWin ? 'kingWin' : 'kingLose';
+  if (traits?.isInsider) return isWin ? 'insiderWin' : 'insiderLose';
+  if (traits?.hasKings) return isWin ? 'kingWin' : 'kingLose';
   return isWin ? 'win' : 'lose';
 }
 

@@ -46,11 +46,6 @@ export class RoomKey {
     this.isPaid = false;
   }
 
-  /** The screen has closed. */
-  stop(): void {
-    TimerMgr.inst.removeByHost(this);
-  }
-
   private awaitAnswer(): void {
     this.requestedAt = Date.now();
     const remind = (): void => {

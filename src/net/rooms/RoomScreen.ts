@@ -169,7 +169,7 @@ export abstract class RoomScreen<
     super.onClosed();
     this.stopHopping();
     this.beds.stopBeckoning();
-    this.key.stop();
+    TimerMgr.inst.removeByHost(this.key);
     endChat();
     if (!LogicMgr.inst.isNet) this.key.giveBack();
     this.key.isPaid = false;

@@ -20,8 +20,6 @@ import { RoomUtils } from './RoomUtils';
 import type { RoomRecord } from './rooms';
 import { squaresIn } from './squares';
 
-const MIDDLE_OF_SQUARE = 4;
-
 /** Small surprises for putting things together: nine equal buildings in a square, two pets or a couple at a double bed. */
 export class EggTies {
   readonly _eggCells = new SlotList<EggCell>();
@@ -32,7 +30,7 @@ export class EggTies {
 
   checkEggCell(room: RoomRecord): void {
     for (const square of squaresIn(room, RULES.tiedSide, (building) => !building.isBuffActive(BuildingBuff.eggTies))) {
-      const { x, y } = square[MIDDLE_OF_SQUARE] as BuildingBase;
+      const { x, y } = square[RULES.tiedMiddle] as BuildingBase;
       const egg = this._eggCells.add((index) => ({ ...cellAt(x, y), index, buildIds: square.map(({ id }) => id) }));
       for (const building of square) building.addBuff(BuildingBuff.eggTies, RULES.tieSeconds, egg.index);
       EventMgr.inst.fire(Evt.ADD_EGG_CELL, egg);

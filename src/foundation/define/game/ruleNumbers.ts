@@ -64,8 +64,9 @@ export const RULES = {
   wavesToRedFind: 6,
 
   // Surprises
-  /** Equal buildings in a square of so many cells a side are tied. */
+  /** Equal buildings in a square of so many cells a side are tied; the one in its middle is marked. */
   tiedSide: 3,
+  tiedMiddle: 4,
   /** Longer than any game: a tie ends when it is broken. */
   tieSeconds: 10_000,
   /** The indexes of two skins that are fond of each other. The first one turns to the other. */
