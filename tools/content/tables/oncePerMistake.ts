@@ -18,4 +18,4 @@ export function oncePerMistake(faults: readonly string[]): string[] {
   });
 }
 
-const recipeOf = (fault: string): string | undefined => fault.match(IN_A_RECIPE)?.[1];
+const recipeOf = (fault: string): string | undefined => fault.match(IN_A_RECIPE)?.[1]?.replace(/^.*\/recipes\//, '');
