@@ -591,8 +591,8 @@ const cases: Case[] = [
       const cross = [-35, -5, -5, -35, -5, -5, -35, -35];
       group(node)
         .addComponent(Graphics)
-        .circle(20, 20, 15, { color: 0xff0000 })
-        .circle(-20, 20, 12, { color: 0x00ff00, lineWidth: 6 })
+        .rect(5, 5, 30, 30, { color: 0xff0000 }, 15)
+        .rect(-32, 8, 24, 24, { color: 0x00ff00, lineWidth: 6 }, 12)
         .rect(5, -35, 30, 30, { color: 0x0000ff }, 14)
         .line(
           [0, 2, 4, 6].map((i) => ({ x: cross[i], y: cross[i + 1] }) as Point),

@@ -1,4 +1,4 @@
-import { buildLine, buildPolygon, Circle, RoundedRectangle, type ShapeBuildCommand, shapeBuilders } from 'pixi.js';
+import { buildLine, buildPolygon, RoundedRectangle, type ShapeBuildCommand, shapeBuilders } from 'pixi.js';
 import { IN_PLACE } from '../picture/Collage';
 import type { Graphics, Paint, Shape } from '../picture/Graphics';
 import type { Point } from '../tree/geometry';
@@ -42,14 +42,10 @@ function cornersOf(shape: Shape & Paint): Point[] {
 /** x and y in turns, as Pixi takes them. */
 function outlineOf(shape: Shape): number[] {
   if ('points' in shape) return shape.points.flatMap(({ x, y }) => [x, -y]);
-  if (shape.kind === 'circle') return curved(new Circle(shape.x, -shape.y, shape.radius));
   const { x, y, width, height, radius } = shape;
-  if (radius) return curved(new RoundedRectangle(x, -y - height, width, height, radius));
-  return [x, -y, x + width, -y, x + width, -y - height, x, -y - height];
-}
-
-function curved(shape: Circle | RoundedRectangle): number[] {
+  if (!radius) return [x, -y, x + width, -y, x + width, -y - height, x, -y - height];
+  const rounded = new RoundedRectangle(x, -y - height, width, height, radius);
   const outline: number[] = [];
-  (shapeBuilders[shape.type] as ShapeBuildCommand).build(shape, outline);
+  (shapeBuilders[rounded.type] as ShapeBuildCommand).build(rounded, outline);
   return outline;
 }

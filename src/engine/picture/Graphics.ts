@@ -3,8 +3,7 @@ import { Visual } from './Visual';
 
 export type Shape =
   | { kind: 'rect'; x: number; y: number; width: number; height: number; radius: number }
-  | { kind: 'circle'; x: number; y: number; radius: number }
-  | { kind: 'line' | 'polygon'; points: readonly Point[] };
+  | { kind: 'line'; points: readonly Point[] };
 
 export interface Paint {
   color: number;
@@ -27,14 +26,6 @@ export class Graphics extends Visual {
   /** A rectangle by its lower left corner, with round corners if wanted. */
   rect(x: number, y: number, width: number, height: number, paint: Paint, radius = 0): this {
     return this.put({ kind: 'rect', x, y, width, height, radius, ...paint });
-  }
-
-  circle(x: number, y: number, radius: number, paint: Paint): this {
-    return this.put({ kind: 'circle', x, y, radius, ...paint });
-  }
-
-  polygon(points: readonly Point[], paint: Paint): this {
-    return this.put({ kind: 'polygon', points, ...paint });
   }
 
   line(points: readonly Point[], paint: Paint): this {
