@@ -87,7 +87,6 @@ export class MsgMgr extends Singleton {
     EventMgr.inst.on(Evt.VIEW_SHOW, leaveRoomFor, this);
     // While the page was hidden, its line may have been lost, and anything may have happened to the room.
     EventMgr.inst.on(Evt.GAME_SHOW, () => NetMgr.inst.roomid && NetMgr.inst.checkStart(), this);
-    EventMgr.inst.on(Evt.SOCKET_CLOSE, () => goOnWithoutPause(), this);
   }
 
   onMassage(bytes: Uint8Array): void {
@@ -248,12 +247,6 @@ export class MsgMgr extends Singleton {
 /** Nothing during a match without a server: another one's news would make it stand still. */
 function serversMatch(): LogicMgr | undefined {
   return NetMgr.inst.isSingle ? undefined : LogicMgr.inst;
-}
-
-/** Until the next heartbeat finds the line lost, the match would stand still. To ask for its actions opens a new line at once. */
-function goOnWithoutPause(): void {
-  const { isPlay, realityCore } = LogicMgr.inst;
-  if (isPlay && realityCore && NetMgr.inst.isAway) NetMgr.inst.frameSync(realityCore.curaction);
 }
 
 /** Of a room that the player has left, some news may still be on their way. */

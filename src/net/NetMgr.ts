@@ -84,7 +84,10 @@ export class NetMgr extends Singleton implements RoomLink {
       lost: () => this.showConnectClosed(),
       closed: () => {
         EventMgr.inst.fire(Evt.SOCKET_CLOSE);
-        if (this.connection === connection && this.isOnTheWay) this.giveUpConnecting();
+        if (this.connection !== connection) return;
+        if (this.isOnTheWay) this.giveUpConnecting();
+        // Until the next heartbeat finds the line lost, a match would stand still, or begin without the player.
+        else if (this.roomid) this.showConnectClosed();
       },
     });
     this.connection = connection;

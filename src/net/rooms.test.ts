@@ -123,6 +123,14 @@ describe('the line', () => {
     expect(RoomLine.lines.map((each) => each.count(MSG.CONNECT_SUCCESS))).toEqual([0, 0, 1]);
   });
 
+  test('who waits for the start is back at once after his line was cut, and misses nothing of it', () => {
+    enter();
+    wait(4);
+    line().break();
+    line().open();
+    expect(RoomLine.lines.map((each) => each.count(MSG.CONNECT_SUCCESS))).toEqual([0, 1]);
+  });
+
   test('however soon a line is lost again, each new one asks how the room is', () => {
     enter();
     for (let loss = 0; loss < 2; loss++) {
