@@ -132,9 +132,10 @@ test('a friend rings the alarm when his door is half broken, is led to by a tap,
   sleep();
   game.step(SECONDS_TO_GHOSTS);
   harden();
-  const friends = game.node('friends')?.children ?? [];
+  const friends = game.node('friends')?.children.filter((each) => each.child('icon')) ?? [];
+  const marks = game.node('friends/aboveFaces')?.children ?? [];
   const hasSign = (sign: string): boolean[] =>
-    friends.map((friend) => (friend.child(sign) ?? friend.child('FriendMarks')?.child(sign))?.live === true);
+    friends.map((friend, place) => (friend.child(sign) ?? marks[place]?.child(sign))?.live === true);
   expect(friends).toHaveLength(3);
 
   const victim = core.roles[2];
@@ -153,6 +154,9 @@ test('a friend rings the alarm when his door is half broken, is led to by a tap,
   field.setPosition(-9000, -9000);
   game.step(0.1);
   expect(hasSign('way')).toEqual([true, true, true]);
+  expect(marks.map((each) => each.toWorld({ x: 0, y: 0 }))).toEqual(
+    friends.map((each) => each.toWorld({ x: 0, y: 0 })),
+  );
   const [, friend] = friends;
   const { x, y } = (friend as Node).toWorld({ x: 0, y: 0 });
   app.stage.touches.start(0, x, y);

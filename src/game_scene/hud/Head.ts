@@ -12,8 +12,12 @@ const ALARM_SECONDS = 2;
 /** Somebody's head in the HUD. It is crossed out when he has lost, blinks at each blow, and rings an alarm when his door won't hold for long. */
 export class Head {
   private isBlinking = false;
+  /** It may hang elsewhere, above other marks on the face. */
+  private readonly bell: Node | undefined;
 
-  constructor(readonly node: Node) {}
+  constructor(readonly node: Node) {
+    this.bell = node.child('alarm');
+  }
 
   get face(): Node | undefined {
     return this.node.child('icon');
@@ -39,9 +43,8 @@ export class Head {
   }
 
   private alarm(): void {
-    const mark = this.node.child('alarm');
-    if (!mark) return;
-    mark.active = true;
+    if (!this.bell) return;
+    this.bell.active = true;
     stopTweens(this);
     tween<Head>(this)
       .delay(ALARM_SECONDS)
@@ -50,8 +53,7 @@ export class Head {
   }
 
   private endAlarm(): void {
-    const mark = this.node.child('alarm');
-    if (mark) mark.active = false;
+    if (this.bell) this.bell.active = false;
   }
 
   private blink(): void {

@@ -1,6 +1,6 @@
 import { ProgressBar } from '../../engine/picture/ProgressBar';
 import { stage } from '../../engine/Stage';
-import type { Node } from '../../engine/tree/Node';
+import { Node } from '../../engine/tree/Node';
 import { showLife } from '../../game_scene/field/BuildingBar';
 import { Head } from '../../game_scene/hud/Head';
 import type { PlayedBuilding } from '../../game_scene/playedThings';
@@ -12,9 +12,13 @@ import { OnlinePart } from '../OnlinePart';
 
 /** Health changes with every stroke, and nobody reads it faster than this. */
 const SECONDS_BETWEEN_LOOKS = 0.2;
+/** So an arrow to the right leaves the rim, and one to the left the other way: those of two neighbours may point at each other. */
+const SIDESTEP = { x: -8, y: -16 };
 
 interface Friend {
   readonly sleeper: SeenSleeper;
+  readonly head: Node;
+  readonly marks: Node;
   readonly ui: Binding<'FriendMarks'>;
 }
 
@@ -35,18 +39,24 @@ export class Friends extends OnlinePart {
     if (core.isSingleBossMode || core.isMonsterState) return;
     const others = game.sleepers.filter((sleeper) => sleeper !== game.ownSleeper);
     if (core.isNoramleMode) this.seat(others);
+    // Last in the row and without a width: an arrow reaches over the next face, and no face may hide it.
+    const aboveFaces = (this.row ?? scene.hud.heads.ui.heads).add(new Node('aboveFaces'));
     this.friends = others.flatMap((sleeper) => {
       const head = this.heads.get(sleeper)?.node ?? scene.hud.heads.faceOf(sleeper)?.parent;
       if (!head) return [];
-      const marks = head.add(scene.make('FriendMarks'));
-      // Only the face itself lies below them.
-      marks.siblingIndex = 1;
-      return { sleeper, ui: bind<'FriendMarks'>(marks) };
+      const marks = aboveFaces.add(scene.make('FriendMarks'));
+      const alarm = head.child('alarm');
+      if (alarm) marks.add(alarm);
+      return { sleeper, head, marks, ui: bind<'FriendMarks'>(marks) };
     });
   }
 
   override lateUpdate(dt: number): void {
-    for (const friend of this.friends) this.pointTo(friend);
+    for (const friend of this.friends) {
+      const { head, marks } = friend;
+      if (marks.parent) marks.setPosition(head.x - marks.parent.x, head.y - marks.parent.y);
+      this.pointTo(friend);
+    }
     this.untilNextLook -= dt;
     if (this.untilNextLook > 0) return;
     this.untilNextLook = SECONDS_BETWEEN_LOOKS;
@@ -81,7 +91,10 @@ export class Friends extends OnlinePart {
     const x = sleeper.x - camera.x;
     const y = sleeper.y - camera.y;
     ui.way.active = !sleeper.isKilled && (Math.abs(x) > stage.width / 2 || Math.abs(y) > stage.height / 2);
-    if (ui.way.active) ui.way.angle = (Math.atan2(y, x) * 180) / Math.PI;
+    if (!ui.way.active) return;
+    ui.way.angle = (Math.atan2(y, x) * 180) / Math.PI;
+    const toRight = x / Math.hypot(x, y);
+    ui.way.setPosition(SIDESTEP.x * toRight, SIDESTEP.y * toRight);
   }
 
   private takeBlow(building: PlayedBuilding): void {
