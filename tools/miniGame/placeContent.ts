@@ -1,5 +1,5 @@
 import { readdir, readFile } from 'node:fs/promises';
-import { extname, join } from 'node:path';
+import { basename, extname, join } from 'node:path';
 import { deflateRawSync } from 'node:zlib';
 import type { Manifest } from '../../src/engine/assets/Manifest';
 import { SHIPPED, WORKING } from '../content/build';
@@ -29,20 +29,26 @@ const FORMATS: { readonly [ending: string]: { readonly ending?: string; readonly
   '.bin': { ending: '.packed.bin', pack: deflate },
 };
 
+/** Packs the pages' pictures ahead, which takes most of a minute on a new machine. Packages then find them in the cache. */
+export async function packPictures(root: string): Promise<void> {
+  const manifests = await readManifests(join(root, WORKING.folder, 'bundles'));
+  const files = manifests.flatMap(([folder, { pages }]) => pages.map(({ file }) => join(folder, file)));
+  await Promise.all(files.map(async (file) => palettedPng(await readFile(file))));
+}
+
 /** Lays the content out in packages, and gives the names of the subpackages. `entry` is the file that the host runs in each. */
 export async function placeContent(root: string, folder: string, entry = 'game.js'): Promise<string[]> {
   const source = join(root, WORKING.folder, 'bundles');
   const packages = new Set([BEFORE_PLAY]);
   const writing: Promise<void>[] = [];
 
-  for (const bundle of await readdir(source)) {
-    if (SHIPPED.omits.includes(bundle)) continue;
-    const manifest: Manifest = JSON.parse(await readFile(join(source, bundle, 'manifest.json'), 'utf8'));
+  for (const [from, manifest] of await readManifests(source)) {
+    const bundle = basename(from);
     const place = (file: string, name: string): string => {
       const home = name === MAIN ? `bundles/${bundle}` : `packages/${name}`;
       if (name !== MAIN) packages.add(name);
       const { ending = '', pack } = FORMATS[extname(file)] ?? {};
-      writing.push(copy(join(source, bundle, file), join(folder, home, file + ending), pack));
+      writing.push(copy(join(from, file), join(folder, home, file + ending), pack));
       return `../../${home}/${file}${ending}`;
     };
     const now = (file: string): string => place(file, bundle === START ? MAIN : BEFORE_PLAY);
@@ -70,6 +76,17 @@ export async function placeContent(root: string, folder: string, entry = 'game.j
     const file = await readFile(from);
     await writeWhole(to, pack ? await pack(file) : file);
   }
+}
+
+/** Of all bundles that players get, by their folders. */
+async function readManifests(source: string): Promise<(readonly [folder: string, manifest: Manifest])[]> {
+  const bundles = (await readdir(source)).filter((bundle) => !SHIPPED.omits.includes(bundle));
+  return Promise.all(
+    bundles.map(async (bundle) => {
+      const folder = join(source, bundle);
+      return [folder, JSON.parse(await readFile(join(folder, 'manifest.json'), 'utf8'))] as const;
+    }),
+  );
 }
 
 /** What comes later comes with its group or map, or else with all that its bundle has for later. */
