@@ -9,7 +9,7 @@ import { Evt } from '../../src/foundation/events/Evt';
 import { Value } from '../../src/foundation/save/DataDefine';
 import type { GradeConfig } from '../../src/progression/grade/GradeMgr';
 import { onChannel } from '../support/onChannel';
-import { textsIn } from '../support/reading';
+import { partOf, picturesIn, textsIn } from '../support/reading';
 import { openMenu, useMenuTests } from './menu';
 
 useMenuTests();
@@ -117,6 +117,33 @@ test('coins that another tab has paid meanwhile are not paid again', async () =>
   await leaveGrade();
   await tap('layout/btnGet');
   expect(coins()).toBe(total);
+});
+
+test('a lost night names the ghost that stood at the bed, and a won one crosses out who was eaten', async () => {
+  const { play, map, game, wait, text, SkinMgr } = await start();
+  const { SKIN_TYPE } = await import('../../src/foundation/define/Const');
+  const end = async (ending: 'won' | 'lost'): Promise<void> => {
+    map.rules.end(ending);
+    await wait(UNTIL_RESULTS);
+    await wait(0.5);
+  };
+  await play('double');
+  const [culprit] = map.ghostList;
+  const name = SkinMgr.inst.getCfgByIndex(SKIN_TYPE.GHOST, Number(culprit?.skin) - 1)?.name;
+  const head = `head/boss_${culprit?.skin}`;
+  await end('lost');
+  expect(textsIn(game.node('ResultsView/face') ?? game.node('face'))).toEqual(['元凶', name]);
+  expect([picturesIn(game.node('imgFace')), text('#band/labContent')]).toEqual([[head], '安慰奖励']);
+
+  await play('double');
+  const eaten = map.players.map((_, place) => place === 2 || place === 4);
+  for (const [place, isKilled] of eaten.entries()) Object.assign(map.players[place] ?? {}, { isKilled });
+  const heads = map.players.map(({ skinRes }) => `head/${skinRes}`);
+  await end('won');
+  const shown = partOf(game.node('ResultsView'), 'sleepers')?.children.filter(({ active }) => active) ?? [];
+  expect(shown.map((sleeper) => picturesIn(sleeper.child('icon')))).toEqual(heads.map((each) => [each]));
+  expect(shown.map((sleeper) => partOf(sleeper, 'dead') !== undefined)).toEqual(eaten);
+  expect(partOf(game.node('ResultsView'), 'face')).toBeUndefined();
 });
 
 test('on a lost night no ghost dances beside its double', async () => {

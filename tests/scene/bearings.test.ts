@@ -22,10 +22,16 @@ test.each([
   expect(card?.live).toBe(false);
 });
 
-test('signs lead to the beds until the player has one', async () => {
-  const { game, play, lieDown } = await onScreen();
+test('signs lead to the beds until the player has one, and point the way on which they stand', async () => {
+  const { game, map, play, lieDown } = await onScreen();
   await play('boss');
-  expect(game.node('bedSigns')?.children).toHaveLength(1);
+  const [sign, ...others] = game.node('bedSigns')?.children ?? [];
+  const angle = ((sign?.child('signTip') ?? sign?.children[0])?.angle ?? 0) * (Math.PI / 180);
+  const sidesOf = (x: number, y: number): number[] => [Math.sign(Math.round(x)), Math.sign(Math.round(y))];
+  expect(others).toEqual([]);
+  expect(sidesOf(99 * Math.cos(angle), 99 * Math.sin(angle))).toEqual(
+    sidesOf(Number(sign?.x) - Number(map.mine?.x), Number(sign?.y) - Number(map.mine?.y)),
+  );
   lieDown();
   expect(game.node('bedSigns')?.children).toHaveLength(0);
 });

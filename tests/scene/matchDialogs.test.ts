@@ -1,12 +1,14 @@
 import { expect, test, vi } from 'vitest';
 import type { RewardVideoRequest } from '../../src/ads/reward/RewardVideoRequest';
 import type { Node } from '../../src/engine/tree/Node';
+import { Res } from '../../src/foundation/define/Const';
 import { BUILD, FOG, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import { setUpWholeGames } from '../support/inBed';
 import { inMatch } from '../support/inMatch';
+import { picturesIn, textsIn } from '../support/reading';
 
 setUpWholeGames();
 
@@ -175,7 +177,7 @@ test('a dialog closes when its building is gone, or its cell taken', async () =>
 });
 
 test("a price is refused by the match's own rules, and paid when they allow it", async () => {
-  const { core, game, open, tap, colourOf, lastToast, build, isShown } = await start('coop');
+  const { core, game, scene, open, tap, colourOf, lastToast, build, isShown } = await start('coop');
   const { mine } = core;
   if (!mine) throw new Error('nobody is in bed');
   const cannon = build(CANNON);
@@ -190,6 +192,8 @@ test("a price is refused by the match's own rules, and paid when they allow it",
   expect(colourOf(game.node('btnUpgrade'))).toBe('button/orange');
   tap('btnUpgrade');
   expect([isShown(UI.UPGRADE_VIEW), cannon.level]).toEqual([false, 1]);
+  const paid = scene.field.effect.children.find(({ name }) => name === Res.ADD_COIN);
+  expect([textsIn(paid), picturesIn(paid).at(-1)]).toEqual([[`-${price.num}`], 'effect/gain/coin']);
   game.step(ANSWERED);
   expect(cannon.level).toBe(2);
 });

@@ -4,12 +4,13 @@ import { GAME_HARD_INFO, GroupType } from '../../src/foundation/define/LogicDefi
 import { UI } from '../../src/foundation/define/UIDefine';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
 import { Cfg } from '../../src/foundation/tables/Cfg';
+import type { Monster } from '../../src/lockstep/actors/monster/Monster';
 import { applyAction } from '../../src/lockstep/core/actions';
 import { ACTION } from '../../src/net/protocol/MsgDefine';
 import { NO_PAYLOAD } from '../../src/net/protocol/messages';
 import { onScreen } from '../support/onScreen';
 import { passVote } from '../support/passVote';
-import { filledOf, picturesIn, textOn, textsIn } from '../support/reading';
+import { filledOf, partOf, picturesIn, textOn, textsIn } from '../support/reading';
 
 /** Matches begin to step half a second after their start. */
 const SECONDS_TO_BEGIN = 1;
@@ -22,12 +23,14 @@ async function load() {
   const { quickMatch } = await import('../../src/online_scene/quickMatch');
   const { GhostMgr } = await import('../../src/tables/GhostMgr');
   const { LogicRoomUtils } = await import('../../src/lockstep/core/LogicRoom');
+  const { LogicMgr } = await import('../../src/lockstep/LogicMgr');
   const { game, until } = program;
   const views = program.ViewMgr.inst;
   return {
     ...program,
     GhostMgr,
     LogicRoomUtils,
+    front: LogicMgr.inst,
     views,
     /** A match in which the player lies in bed, if he is a sleeper, and no door falls. */
     async match(name: string) {
@@ -158,6 +161,26 @@ test('a friend rings the alarm when his door is half broken, is led to by a tap,
     friends.map((each) => each.toWorld({ x: 0, y: 0 })),
   );
   const [, friend] = friends;
+  // He is far off to the left, to the right, below and above.
+  const pointed = [
+    [-1, 0],
+    [1, 0],
+    [0, -1],
+    [0, 1],
+  ].map(([x = 0, y = 0]) => {
+    field.setPosition(99_000 * x, 99_000 * y);
+    game.step(0.1);
+    const angle = (Number(partOf(friend, 'way')?.angle) * Math.PI) / 180;
+    return [Math.round(Math.cos(angle)) + 0, Math.round(Math.sin(angle)) + 0];
+  });
+  expect(pointed).toEqual([
+    [-1, 0],
+    [1, 0],
+    [0, -1],
+    [0, 1],
+  ]);
+  field.setPosition(-9000, -9000);
+  game.step(0.1);
   const { x, y } = (friend as Node).toWorld({ x: 0, y: 0 });
   app.stage.touches.start(0, x, y);
   app.stage.touches.end(0, x, y);
@@ -213,6 +236,63 @@ test("a duel counts each camp's own ghosts", async () => {
   const blue = ghosts.filter(({ ghostKingGroup }) => ghostKingGroup === GroupType.BLUE).length;
   expect(counted).toEqual([blue, ghosts.length - blue]);
   expect(Math.max(...counted)).toBeLessThan(ghosts.length);
+});
+
+test("a duel's counters follow the ghosts that fall, each beside the face of its own camp", async () => {
+  const { core } = await app.match('duel');
+  const [mine] = core.roles;
+  if (!mine) throw new Error('nobody plays');
+  core.camps.callGhost(mine, 1, false);
+  app.game.step(SECONDS_TO_GHOSTS);
+  const [blue, red] = [GroupType.BLUE, GroupType.RED].map((camp) =>
+    [...core.monsters].filter(({ ghostKingGroup }) => ghostKingGroup === camp),
+  ) as [Monster[], Monster[]];
+  expect(blue.at(-1)?.skin).not.toBe(red.at(-1)?.skin);
+  for (let left = blue.length; left >= 0; left--) {
+    expect([1, 2].map((n) => [says(`labGroupCount${n}`), ...picturesIn(app.game.node(`imgGroupIcon${n}`))])).toEqual([
+      [`数量:${left}`, `head/boss_${blue.at(-1)?.skin}`],
+      [`数量:${red.length}`, `head/boss_${red.at(-1)?.skin}`],
+    ]);
+    blue[blue.length - left]?.subHP(1e9);
+    app.game.step(0.1);
+  }
+});
+
+test('the pause tells that a match goes on behind it, and that an own game stands still, as often as it is opened', async () => {
+  const { game, views, until } = app;
+  const { core } = await app.match('boss');
+  const pause = async (frameOf: () => number): Promise<unknown[]> => {
+    vi.setSystemTime(Date.now() + 1000);
+    game.tap('HudButtons/btnClose');
+    await until(() => views.getView(UI.PAUSE_VIEW)?.isClosed() === false);
+    const before = frameOf();
+    game.step(1);
+    const seen = [textOn(partOf(views.getUI(UI.PAUSE_VIEW), 'labTitle')), frameOf() > before];
+    vi.setSystemTime(Date.now() + 1000);
+    game.tap('btnContinue');
+    game.step(1.1);
+    return [...seen, frameOf() > before, views.isShow(UI.PAUSE_VIEW)];
+  };
+  for (let time = 0; time < 2; time++) expect(await pause(() => core.frame)).toEqual(['对局进行中', true, true, false]);
+  app.front.reset();
+  await app.play('single');
+  const waited = () => -Number(says('labTime'));
+  for (let time = 0; time < 2; time++) expect(await pause(waited)).toEqual(['暂停', false, true, false]);
+  vi.useRealTimers();
+});
+
+test('a call to go and a call to run have signs of their own, which go when they have been read', async () => {
+  const { core } = await app.match('coop');
+  for (const [kind, picture] of [
+    [1, 'images/imgGo'],
+    [2, 'images/imgRun'],
+  ] as const) {
+    core.fire(GameEvent.SHOW_TOAST_NET, kind);
+    await app.until(() => shows('imgBgHint'));
+    expect(picturesIn(app.game.node('imgSprHint'))).toEqual([picture]);
+    app.game.step(3.1);
+    expect(shows('imgBgHint')).toBe(false);
+  }
 });
 
 test('in the row of heads, the player finds his own and all who share an attacked room', async () => {
