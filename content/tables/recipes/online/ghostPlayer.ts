@@ -22,7 +22,7 @@ const economy: Economy = {
       // Further, and they would hit it at home.
       range: { 1: 4 },
       damage: { 1: 6, 9: 420, 10: 3000, 11: 120_000, 15: 600_000 },
-      coins: { 1: 20, 2: 30, 10: 7000, 11: 17_000, 15: 200_000 },
+      coins: { 1: 20, 2: 30, 10: 7000, 11: 13_000, 15: 200_000 },
     },
   },
 };
@@ -36,7 +36,7 @@ const LEVELS = 30;
  */
 const GHOST: OnlineGhosts = {
   hp: { 1: 12_000, 4: 80_000, 5: 130_000, 30: 140_000 },
-  attack: { 1: 15, 4: 350, 5: 1000, 6: 1600, 7: 3300, 8: 9000, 9: 40_000, 30: 150_000 },
+  attack: { 1: 15, 4: 375, 5: 1170, 6: 2050, 7: 3900, 8: 9000, 9: 40_000, 30: 150_000 },
   // These two are for the computer, which takes over when the player leaves.
   speed: { 1: 230 },
   fleesAt: 0.32,
@@ -45,8 +45,8 @@ const GHOST: OnlineGhosts = {
 /** Against a single sleeper, who earns half as much as two: his tenth cannon is enough. Its visits are short from the start. */
 const AGAINST_ONE: OnlineGhosts = {
   ...GHOST,
-  hp: { 1: 1800, 4: 3900 },
-  attack: { 1: 2, 4: 43, 5: 157, 6: 314, 7: 920, 8: 11_000, 10: 44_000 },
+  hp: { 1: 1800, 4: 3650 },
+  attack: { 1: 2, 4: 45, 5: 166, 6: 332, 7: 975, 8: 11_000, 10: 44_000 },
 };
 
 /**
@@ -57,11 +57,11 @@ const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPe
 
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
-  2: { hp: 1.53, attack: 0.55 },
-  3: { hp: 2, attack: 0.52 },
-  4: { hp: 1.9, attack: 0.81 },
-  5: { hp: 2.05, attack: 0.84 },
-  6: { hp: 2.4, attack: 1.06 },
+  2: { hp: 1.53, attack: 0.505 },
+  3: { hp: 2, attack: 0.485 },
+  4: { hp: 1.9, attack: 0.72 },
+  5: { hp: 2.05, attack: 0.75 },
+  6: { hp: 2.4, attack: 0.94 },
 } satisfies Record<number, Strength>;
 
 /** Less than the usual gain for each blow in rage, or its timing would decide the match. */
