@@ -1,5 +1,6 @@
 import type { Bundle } from '../../src/engine/assets/Bundle';
 import { loadBundle } from '../../src/engine/assets/bundles';
+import { LaterPage } from '../../src/engine/assets/later';
 import { loadPictures } from '../../src/engine/assets/loadPictures';
 import type { Manifest } from '../../src/engine/assets/Manifest';
 import { readJson } from '../../src/engine/host/files';
@@ -12,7 +13,10 @@ const BUNDLES = ['gallery', 'start', 'resources', ...Object.values(BundleName)];
  * frame, whichever bundles it draws on.
  */
 export async function loadExhibits(): Promise<string[]> {
-  return (await Promise.all([...new Set(BUNDLES)].map(loadPrefabs))).flat();
+  const prefabs = (await Promise.all([...new Set(BUNDLES)].map(loadPrefabs))).flat();
+  // A game lets idle ones go.
+  LaterPage.decoded.clear();
+  return prefabs;
 }
 
 async function loadPrefabs(name: string): Promise<string[]> {

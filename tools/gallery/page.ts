@@ -11,11 +11,12 @@ import { Gallery } from './Gallery';
 registerEngine();
 registerUiEffects();
 
+// First, as it says where pictures lie. It measures the stage again when the form gives it its shape.
+const clock = await boot();
 const [prefabs] = await Promise.all([loadExhibits(), loadGameFont()]);
 const gallery = new Gallery(prefabs);
-// The form gives the stage its shape before the engine measures it.
 const showAnew = wireControls(document.forms[0] as HTMLFormElement, gallery);
-Object.assign(globalThis, { game: new GameConsole(await boot(), () => []), gallery });
+Object.assign(globalThis, { game: new GameConsole(clock, () => []), gallery });
 
 import.meta.hot?.on('content', async ({ bundles }: { bundles: string[] }) => {
   await Promise.all(bundles.map(renewBundle));
