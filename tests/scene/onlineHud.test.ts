@@ -170,7 +170,7 @@ test('a friend rings the alarm when his door is half broken, is led to by a tap,
   ].map(([x = 0, y = 0]) => {
     field.setPosition(99_000 * x, 99_000 * y);
     game.step(0.1);
-    const angle = (Number(partOf(friend, 'way')?.angle) * Math.PI) / 180;
+    const angle = (Number(partOf(marks[1], 'way')?.angle) * Math.PI) / 180;
     return [Math.round(Math.cos(angle)) + 0, Math.round(Math.sin(angle)) + 0];
   });
   expect(pointed).toEqual([
