@@ -70,6 +70,11 @@ describe('the build dialog', () => {
     videos.shift()?.(false);
     expect(table.getPropNum(id)).toBe(0);
     tap(onCard(0, 'btnBuilding'));
+    videos.shift()?.(true);
+    expect([onCard(0, 'imgVideo'), textsIn(onCard(0, 'labNum'))]).toEqual([undefined, ['x1']]);
+    table.setPropNum(id, false);
+    openWorkshop();
+    tap(onCard(0, 'btnBuilding'));
     tap('#header/btnClose');
     videos.shift()?.(true);
     expect([table.getPropNum(id), mine.energy]).toEqual([1, 5000]);

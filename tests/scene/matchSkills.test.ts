@@ -216,7 +216,10 @@ describe.each(Object.entries(CHOICES))('%s', (_, choice) => {
       game.step(0.5);
     };
     await open();
-    expect(textsIn(game.node(view)).join()).toContain('秒后自动选择');
+    const secondsTold = () => Number(textOn(partOf(game.node(view), 'labTips'))?.match(/\d+/)?.[0]);
+    const told = secondsTold();
+    game.step(2);
+    expect(told - secondsTold()).toBe(2);
     game.tap(button);
     expect(isOpen()).toBe(false);
     game.step(ANSWERED);
@@ -286,7 +289,7 @@ test.each([
   run.front.reset();
 });
 
-test('a duellist reads how often his side has taken a skill', async () => {
+test('a duellist reads how often his side has taken a skill, and what it does for as long as he wants', async () => {
   const run = await inMatch('duel');
   const { game, core } = run;
   const row = core.tables.rogueSkills.find(({ limit, display }) => display && limit > 2);
@@ -295,8 +298,18 @@ test('a duellist reads how often his side has taken a skill', async () => {
     game.step(0.6);
     expect(textsIn(game.node('rogueSkillLayer'))).toEqual([`${times}`]);
   }
+  const note = () => textOn(game.node('labRogueSkillDes'));
+  for (let time = 0; time < 2; time++) {
+    game.tap('sprSkillIcon');
+    expect(note()).toMatch(/ \*2$/);
+    game.tap('sprSkillIcon');
+    expect(note()).toBeUndefined();
+  }
   game.tap('sprSkillIcon');
-  expect(textOn(game.node('labRogueSkillDes'))).toMatch(/ \*2$/);
+  game.step(3);
+  expect(note()).toBeDefined();
+  game.step(1.1);
+  expect(note()).toBeUndefined();
   run.front.reset();
 });
 

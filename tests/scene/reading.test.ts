@@ -36,6 +36,9 @@ test('each card of the build dialog shows its own building', async () => {
       picturesIn(onCard(i, 'building')),
     ]);
     expect(cards).toEqual(rows.map(offerOf));
+    expect(tabs.map((_, i) => partOf(game.node(`tab${i}`), '_on') !== undefined)).toEqual(
+      tabs.map((_, i) => i === tab),
+    );
     expect(onCard(rows.length, 'labName')).toBeUndefined();
   }
 });
@@ -55,6 +58,7 @@ test("the upgrade dialog shows the next level, and what the building's sale brin
     picturesIn(partOf(shown, 'building')),
   ]).toEqual(offerOf(cannon.getNextLevelConfig() as BuildingConfig));
   expect(textsIn(refund)).toEqual(refundOf(cannon.config).map(({ num }) => `${num}`));
+  expect(textOn(partOf(shown, 'labContent'))).toMatch(/\d\(\+\d/);
 });
 
 test('the counters show coins as coins and energy as energy, above the field and in a dialog', async () => {
@@ -120,6 +124,22 @@ test('every roommate is shown by his own head, and the ghost by its', async () =
   const heads = game.node('heads')?.children.flatMap((head) => picturesIn(head.child('icon'))) ?? [];
   expect(heads.toSorted()).toEqual(map.players.map(({ skinRes }) => `head/${skinRes}`).toSorted());
   expect(picturesIn(game.node('headGhost/icon'))).toEqual([`head/boss_${map.ghostList[0]?.skin}`]);
+});
+
+test("the ghosts' counter and face follow those that fall and those that come", async () => {
+  const { game, map } = await start();
+  const read = () => [textOn(game.node('labGhostCount')), partOf(game.node('headGhost'), 'dead') !== undefined];
+  while (!map.ghostList.length) game.step(0.5);
+  for (let wave = 0; wave < 2; wave++) {
+    game.step(0.1);
+    expect(read()).toEqual([`噬眠人数：${map.ghostList.length}`, false]);
+    while (map.ghostList.length) {
+      for (const ghost of [...map.ghostList]) ghost.subHP(1e9);
+      game.step(0.1);
+    }
+    expect(read()).toEqual(['噬眠人数：0', true]);
+    while (!map.ghostList.length) game.step(0.5);
+  }
 });
 
 test('every sleeper has the figure of his own skin', async () => {
