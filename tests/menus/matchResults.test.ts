@@ -8,7 +8,7 @@ import type { Role } from '../../src/lockstep/actors/role/Role';
 import type { GameCore } from '../../src/lockstep/GameCore';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { passVote } from '../support/passVote';
-import { textsIn } from '../support/reading';
+import { picturesIn, textsIn } from '../support/reading';
 import { RoomLine } from '../support/roomLine';
 import { openMenu, useMenuTests } from './menu';
 
@@ -97,6 +97,7 @@ test("a duel's results name the one whom the player has met, and he doesn't chee
   await wait(UNTIL_RESULTS);
   await wait(0.1);
   expect(textsIn(game.node('ResultsView/face') ?? game.node('face'))).toEqual(['对手', rival?.nickName]);
+  expect(picturesIn(game.node('imgFace'))).toEqual([`head/${rival?.skinRes}`]);
   expect(rival?.nickName).not.toBe(mine?.nickName);
   expect([shows('friend0'), shows('friend1')]).toEqual([false, false]);
 });

@@ -49,6 +49,8 @@ test('each map and each skin to choose from has its own name and picture', async
       return [map?.name, [`mapIcon/${map?.pram1}`]];
     }),
   );
+  const isFree = cardsOf(game.node('SelectMapView')).map((card) => partOf(card, '_free') !== undefined);
+  expect(isFree).toEqual(isFree.map((_, place) => place === 0));
   ViewMgr.inst.close(UI.SELECT_MAP);
 
   // The screen takes the price of the first level, and the rest is on the way to the second.

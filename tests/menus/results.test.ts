@@ -120,7 +120,7 @@ test('coins that another tab has paid meanwhile are not paid again', async () =>
 });
 
 test('a lost night names the ghost that stood at the bed, and a won one crosses out who was eaten', async () => {
-  const { play, map, game, wait, text, SkinMgr } = await start();
+  const { play, map, game, wait, text, shows, SkinMgr } = await start();
   const { SKIN_TYPE } = await import('../../src/foundation/define/Const');
   const end = async (ending: 'won' | 'lost'): Promise<void> => {
     map.rules.end(ending);
@@ -134,6 +134,7 @@ test('a lost night names the ghost that stood at the bed, and a won one crosses 
   await end('lost');
   expect(textsIn(game.node('ResultsView/face') ?? game.node('face'))).toEqual(['元凶', name]);
   expect([picturesIn(game.node('imgFace')), text('#band/labContent')]).toEqual([[head], '安慰奖励']);
+  expect([shows('won'), shows('lost')]).toEqual([false, true]);
 
   await play('double');
   const eaten = map.players.map((_, place) => place === 2 || place === 4);
@@ -144,6 +145,7 @@ test('a lost night names the ghost that stood at the bed, and a won one crosses 
   expect(shown.map((sleeper) => picturesIn(sleeper.child('icon')))).toEqual(heads.map((each) => [each]));
   expect(shown.map((sleeper) => partOf(sleeper, 'dead') !== undefined)).toEqual(eaten);
   expect(partOf(game.node('ResultsView'), 'face')).toBeUndefined();
+  expect([shows('won'), shows('lost')]).toEqual([true, false]);
 });
 
 test('on a lost night no ghost dances beside its double', async () => {

@@ -103,6 +103,26 @@ test.each([
   expect([...all.split(' '), 'btnClose'].filter(shows)).toEqual(pieces);
 });
 
+test.each([
+  ['hard', 'labHardTime'],
+  ['dance', 'labelDanceCd'],
+])('the clock of the mode %s tells the time that is left, second by second', async (mode, label) => {
+  const { game, map } = app;
+  await inBed(mode);
+  map.ghostStartTime = 0;
+  game.step(MOMENT);
+  const left = (): number => {
+    const [minutes = 0, seconds = 0] = says(label)?.match(/\d+/g)?.map(Number) ?? [];
+    return 60 * minutes + seconds;
+  };
+  const rules = () => Math.ceil(mode === 'hard' ? map.clock.getHardDownTime() : map.dance.getDanceDownTime());
+  for (const seconds of [0, 5, 20]) {
+    game.step(seconds);
+    expect(left()).toBe(rules());
+  }
+  expect(left()).toBeGreaterThan(0);
+});
+
 test('a head leads to its sleeper, and tells when he has lost', async () => {
   const { game, map } = app;
   await inBed('double');

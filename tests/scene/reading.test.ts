@@ -88,7 +88,11 @@ test('the bars over buildings and ghosts are as long as the life that is left', 
     expect(filledOf(game.node('buildingHP/bar/_fill'))).toBeCloseTo(share, 1);
     expect(filledOf(game.node('ghostInfo/imgBloodBar'))).toBeCloseTo(share, 1);
   }
-  expect(textOn(game.node('ghostInfo/labNum'))).toBe(String(ghost.lv));
+  for (let rise = 0; rise < 2; rise++) {
+    expect(textOn(game.node('ghostInfo/labNum'))).toBe(String(ghost.lv));
+    ghost.levelUp();
+    game.step(1 / 60);
+  }
 });
 
 test("a player's ghost reads its own coins and health", async () => {
