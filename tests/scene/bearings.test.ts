@@ -56,7 +56,11 @@ test('who stands still in the tutorial has a minute to find out how to walk', as
   const { game, map, play } = await onScreen();
   await play('guide');
   game.step(60);
-  expect(map.mine?.isKilled).toBe(false);
+  const isShown = (): boolean => game.node('DragHint')?.live === true;
+  expect([map.mine?.isKilled, isShown()]).toEqual([false, true]);
+  map.mine?.setV(1);
+  game.step(0.1);
+  expect(isShown()).toBe(false);
 });
 
 test('who shuts himself out in the tutorial is shown how to get in', async () => {

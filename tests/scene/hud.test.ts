@@ -120,7 +120,7 @@ test.each([
     game.step(seconds);
     expect(left()).toBe(rules());
   }
-  expect(left()).toBeGreaterThan(0);
+  expect([left() > 0, shows('labelDanceCount')]).toEqual([true, false]);
 });
 
 test('a head leads to its sleeper, and tells when he has lost', async () => {
@@ -249,8 +249,10 @@ test('a king counts his charges, and the last insider gets other skills', async 
 
   await inBed('insider');
   expect(buttons('Right')).toEqual(['btnServicing', ...[2, 3, 4, 5].map((id) => `btnRoleSkill${id}`), 'btnSkillInfo']);
+  expect(shows('flame')).toBe(false);
   for (const role of app.map.players) if (!role.isUser) app.map.playerDead(role);
   app.game.step(MOMENT);
+  expect(shows('flame')).toBe(true);
   expect(buttons('Right')).toEqual(['btnServicing', ...[1, 2, 3, 4, 5].map((id) => `btnInsiderSkill${id}`)]);
   tap('btnInsiderSkill2');
   expect(recovered('btnInsiderSkill2')).toBeCloseTo(0.5, 1);

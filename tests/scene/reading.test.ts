@@ -95,6 +95,20 @@ test('the bars over buildings and ghosts are as long as the life that is left', 
   }
 });
 
+test('the bar of a machine comes with the first blow, and goes with the machine', async () => {
+  const { game, addCannon } = await start();
+  const cannon = addCannon();
+  const bars = (): number =>
+    game.node('field/bars')?.children.filter(({ name, live }) => name === 'buildingHP' && live).length ?? 0;
+  const before = bars();
+  const seen = [1, 1e9].map((damage) => {
+    cannon.subHP(damage);
+    game.step(0.1);
+    return bars() - before;
+  });
+  expect(seen).toEqual([1, 0]);
+});
+
 test("a player's ghost reads its own coins and health", async () => {
   const { game, map } = await start('hunter');
   const ghost = map.mineGhost as Ghost;
