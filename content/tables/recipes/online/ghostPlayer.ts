@@ -45,7 +45,7 @@ const GHOST: OnlineGhosts = {
 /** Against a single sleeper, who earns half as much as two: his tenth cannon is enough. Its visits are short from the start. */
 const AGAINST_ONE: OnlineGhosts = {
   ...GHOST,
-  hp: { 1: 1800, 4: 3650 },
+  hp: { 1: 1800, 4: 3730 },
   attack: { 1: 2, 4: 45, 5: 166, 6: 332, 7: 975, 8: 11_000, 10: 44_000 },
 };
 
@@ -57,11 +57,11 @@ const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPe
 
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
-  2: { hp: 1.53, attack: 0.505 },
+  2: { hp: 1.53, attack: 0.5 },
   3: { hp: 2, attack: 0.485 },
-  4: { hp: 1.9, attack: 0.72 },
+  4: { hp: 1.9, attack: 0.695 },
   5: { hp: 2.05, attack: 0.75 },
-  6: { hp: 2.4, attack: 0.94 },
+  6: { hp: 2.48, attack: 0.955 },
 } satisfies Record<number, Strength>;
 
 /** Less than the usual gain for each blow in rage, or its timing would decide the match. */
