@@ -67,7 +67,15 @@ export async function newcomer(): Promise<Result[]> {
         middle((of) => of.fixedWork),
         1.5,
       ),
-      ...weigh(visits[0]?.files ?? []),
+      ...WAITING.map(([waits]) =>
+        result(
+          `before-game-${waits}`,
+          middle(({ files }) => weigh(files)[waits]),
+          'MB',
+          MOST_MB[waits],
+          1,
+        ),
+      ),
     ];
   } finally {
     await browser.close();
@@ -136,12 +144,12 @@ async function measure(page: Page, script: string): Promise<number> {
   return median(times);
 }
 
-/** By what waits for them. */
-function weigh(files: readonly string[]): Result[] {
+/** In megabytes, by what waits for them. Not every visitor sees the same characters, so these differ. */
+function weigh(files: readonly string[]): Record<keyof typeof MOST_MB, number> {
   const sums = { nothing: 0, music: 0, page: 0, loading: 0, game: 0 };
   for (const file of files) {
     const [waits] = WAITING.find(([, kind]) => kind.test(file)) ?? ['game'];
     sums[waits] += gzipSync(readFileSync(join(FOLDER, file))).length / MEGABYTE;
   }
-  return WAITING.map(([waits]) => result(`before-game-${waits}`, sums[waits], 'MB', MOST_MB[waits], 1));
+  return sums;
 }
