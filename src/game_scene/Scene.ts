@@ -95,7 +95,7 @@ export abstract class Scene {
     this.arrive();
   }
 
-  /** The same where something covers the scene: one part after the other, so that the cover goes on moving. */
+  /** To begin behind a cover: one part after the other, so that the cover goes on moving. */
   async beginInTurns(): Promise<void> {
     const isOver = (): boolean => this.state === 'over';
     const work = this.parts.map((part) => () => void attempt(() => part.onLoad()));

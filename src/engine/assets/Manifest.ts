@@ -26,7 +26,7 @@ export interface Manifest {
   readonly pages: readonly PageData[];
   /** Bytes of all that the start waits for. A package for a host without a page doesn't tell. */
   readonly weight?: number;
-  /** The same before a first game. */
+  /** Bytes that a first game waits for. */
   readonly firstWeight?: number;
   /** One file with everything that is written as data: kind, then path, then the asset. */
   readonly data?: string;

@@ -16,7 +16,7 @@ const OTHERS: readonly Face[] = [['fonts/kuaile.others.woff2', {}]];
 /** Makes the family "Kuaile" known to the page. Without a file the game goes on, written in the system's font. */
 export const loadGameFont = (): Promise<void> => load(FACES);
 
-/** The same for the characters that have a file of their own. */
+/** Adds the characters that have a file of their own. */
 export const loadOtherLetters = (): Promise<void> => load(OTHERS);
 
 async function load(list: readonly Face[]): Promise<void> {

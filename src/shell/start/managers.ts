@@ -83,7 +83,7 @@ export function initManagers(managers: Managers): void {
   for (const manager of managers) init(manager);
 }
 
-/** The same for many, so that the loading page goes on moving. */
+/** For many: one after the other, so that the loading page goes on moving. */
 export function initInTurns(managers: Managers): Promise<void> {
   return inTurns(managers.map((manager) => () => init(manager)));
 }
