@@ -5,7 +5,7 @@ import { DIR, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SingleSkill, SNOW } from '
 import { BuildingBuff } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
-import type { Cell } from '../../src/foundation/grid/Cell';
+import type { Cell, Point } from '../../src/foundation/grid/Cell';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
 import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
@@ -59,6 +59,31 @@ test('the upgrade mark shows exactly while the building can rise, however often 
   expect(marksOf(bed)).toEqual(['upgrade']);
   bed.showUpgradeMark(false);
   expect(marksOf(bed)).toEqual([]);
+});
+
+test('upgrade marks beckon, but for many at once, which keep still', async () => {
+  const { build, map, game, nodeOf } = await inBed();
+  const boxes = Array.from({ length: 8 }, () => build(CANNON));
+  // No income changes what can be paid.
+  map.stopPlay();
+  const look = () => {
+    game.step(0.1);
+    const arrows = boxes.flatMap((box) => (box.isKilled ? [] : (nodeOf(box).child('upgrade')?.children ?? [])));
+    const places = () => arrows.filter(({ live }) => live).map(({ y }) => y);
+    const before = places();
+    game.step(0.07);
+    const after = places();
+    return [after.length, after.filter((y, i) => y !== before[i]).length];
+  };
+  const seen = [2, 8, 2].map((count) => {
+    for (const [i, box] of boxes.entries()) box.showUpgradeMark(i < count);
+    return look();
+  });
+  expect(seen).toEqual([
+    [2, 2],
+    [8, 0],
+    [2, 2],
+  ]);
 });
 
 test('marks come once and end with their cause, also out of sight', async () => {
@@ -256,6 +281,41 @@ test('at double speed the bed shows one number a second, with all that it has ea
   });
   // The first one has nothing to wait for.
   expect([...new Set(shown)]).toEqual(['+2', '+4']);
+});
+
+test('what is earned in other rooms is faint', async () => {
+  const { bed, game, map, scene, EventMgr } = await inBed();
+  const other = map.getBuildingAll().find(({ group_id, room }) => group_id === bed.group_id && room !== bed.room);
+  const opacities = [bed, other as BuildingBase].map((each) => {
+    scene.camera.follow(each.position);
+    game.step(1);
+    EventMgr.inst.fire(Evt.ADDCOIN, each, 9);
+    const { x } = each.position;
+    return scene.field.effect.children.findLast((gain) => gain.name === Res.ADD_COIN && gain.x === x)?.opacity;
+  });
+  expect(opacities).toEqual([255, 130]);
+});
+
+test('a frame is around what was tapped last, and marks are on the cells that are free', async () => {
+  const { bed, build, game, scene, nodeOf, drag, ViewMgr } = await inBed();
+  vi.spyOn(ViewMgr.inst, 'show').mockImplementation(() => undefined as never);
+  const framed = (): Point[] =>
+    scene.field.touch.children.filter(({ name, live }) => name === 'map/chosen' && live).map(({ x, y }) => ({ x, y }));
+  const placeOf = ({ position: { x, y } }: BuildingBase): Point => ({ x, y });
+  const isFree = ({ position }: BuildingBase): boolean => {
+    game.step(1 / 60);
+    const marks = scene.field.touch.children.filter(({ name, live }) => name === 'roomSelect' && live);
+    return marks.some(({ x, y }) => x === position.x && y === position.y);
+  };
+  expect(framed()).toEqual([placeOf(bed)]);
+  drag(40, 0)();
+  expect(framed()).toEqual([]);
+  const cannon = build(CANNON);
+  scene.camera.follow(cannon.position);
+  drag(0, 0, nodeOf(cannon))();
+  expect([framed(), isFree(cannon)]).toEqual([[placeOf(cannon)], false]);
+  cannon.destroy();
+  expect([framed(), isFree(cannon)]).toEqual([[], true]);
 });
 
 test('an open doorway looks like one in every wall', async () => {

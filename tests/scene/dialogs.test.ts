@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { BUILD, SkillGroup } from '../../src/foundation/define/GameDefine';
+import { Res } from '../../src/foundation/define/Const';
+import { BUILD, type CellUse, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import { CANNON, type Run, start } from '../support/inBed';
@@ -165,7 +166,7 @@ test('the shops stay open until the answer to an order comes, which takes some f
 });
 
 test("the tutorial's finger leads through bed, door and cannon, and a closing dialog leaves the next one alone", async () => {
-  const { game, mine, own, openBuilding, openMenu, tap } = await start('guide');
+  const { game, map, mine, own, openBuilding, openMenu, onCard, tap } = await start('guide');
   mine.coin = 500;
   openBuilding(own(BUILD.BED));
   expect(game.node('btnUpgrade/finger')).toBeDefined();
@@ -176,10 +177,24 @@ test("the tutorial's finger leads through bed, door and cannon, and a closing di
   expect([Boolean(game.node('btnUpgrade/finger')), game.node('upgrade2')]).toEqual([true, undefined]);
   tap('btnUpgrade');
 
+  const { useOf } = await import('../../src/offline/orders/cells');
+  const pointedAt = (): (CellUse | undefined)[] => {
+    const fingers = game.node('field/bars')?.children.filter(({ name }) => name === Res.FINGER_BLOCK) ?? [];
+    return fingers.map((finger) => useOf(map, map.cellOf(finger)));
+  };
+  expect(pointedAt()).toEqual(['build']);
   openMenu();
   expect(game.node('btnBuilding/finger')).toBeDefined();
   tap('tab1');
   expect(game.node('btnBuilding/finger')).toBeUndefined();
+  // It goes on to other free cells until there are enough.
+  for (let built = 0; built < 6 && pointedAt().length; built++) {
+    expect(pointedAt()).toEqual(['build']);
+    mine.coin = 5000;
+    openMenu();
+    tap(onCard(0, 'btnBuilding'));
+  }
+  expect(pointedAt()).toEqual([]);
 });
 
 describe('the offer to repair a door', () => {

@@ -17,6 +17,7 @@ import { Evt } from '../../src/foundation/events/Evt';
 import { cellAt } from '../../src/foundation/grid/Cell';
 import { defaults } from '../../src/foundation/save/defaults';
 import { onScreen } from '../support/onScreen';
+import { textOn } from '../support/reading';
 
 /** Long enough for the skill buttons to have looked at the game. */
 const MOMENT = 0.25;
@@ -68,6 +69,10 @@ test("the tutorial's arrows each point to the next, and go when the player lies 
     const behind = [x + 100 * Math.sin(radians), y - 100 * Math.cos(radians)].map(Math.round);
     expect(behind).toEqual([arrows[i - 1]?.x, arrows[i - 1]?.y]);
   }
+  const sizes = (): number[] => arrows.map(({ scale }) => scale);
+  const before = sizes();
+  game.step(0.1);
+  expect(sizes().filter((size, i) => size === before[i])).toEqual([]);
   lieDown();
   expect(all('guide', 'arrowGuide')).toEqual([]);
 });
@@ -106,6 +111,35 @@ test('a crate hangs still while any pause lasts, flies on when refused, pays onc
   expect(shows('airdrop')).toBe(false);
 });
 
+test('a crate is small and faint over rooms and ghosts, and whole over the free corridor', async () => {
+  const { game, map, play, lieDown, events } = app;
+  await play('double');
+  lieDown();
+  events.fire(Evt.AIRDROP);
+  // Where it hangs, it hangs still.
+  map.isGamePause = true;
+  const [crate, field] = [game.node('airdrop') as Node, game.node('field') as Node];
+  const [ghost] = map.ghostList;
+  const home = map.getRooms()[0]?.cells[0];
+  const free = map.cellPos(map.board.layout.start);
+  const lookAt = ({ x, y }: { readonly x: number; readonly y: number }): [number, number] => {
+    crate.setPosition(x + field.x, y + field.y);
+    game.step(0.5);
+    return [crate.scale, crate.opacity];
+  };
+  if (!ghost || !home) throw new Error('nobody is there');
+  const [usual, overRoom, overGhost, again] = [free, map.cellPos(home), { x: ghost.x, y: ghost.y + 40 }, free].map(
+    lookAt,
+  );
+  expect([usual, again]).toEqual([
+    [1, 255],
+    [1, 255],
+  ]);
+  for (const [scale = 1, opacity = 255] of [overRoom ?? [], overGhost ?? []]) {
+    expect([scale < 0.8, opacity < 200]).toEqual([true, true]);
+  }
+});
+
 test('a dance clears bars, marks and buttons, ends although its curtain was held, and the room is as before afterwards', async () => {
   const { game, map, play, lieDown, events, RoomUtils } = app;
   await play('dance');
@@ -128,7 +162,15 @@ test('a dance clears bars, marks and buttons, ends although its curtain was held
   game.tap('btnDanceVip');
   expect(screens.list()).toEqual([[UI.DANCEVIPVIEW, mine]]);
   events.fire(Evt.DANCE_PAUSE);
-  game.step(DANCE_TIME);
+  const secondsTold = (): number => Number(textOn(game.node('labelDanceCount')));
+  const told = secondsTold();
+  game.step(3);
+  expect([told <= DANCE_TIME, told - secondsTold()]).toEqual([true, 3]);
+  while (!map.dance.isRoleDanceEnd()) game.step(0.1);
+  game.step(0.1);
+  // The offer ends with the dance, while its curtain fades.
+  expect(['labelDanceCount', 'btnDanceVip', 'danceLayer'].map(shows)).toEqual([false, false, true]);
+  game.step(1);
   expect(shows('danceLayer')).toBe(false);
 
   mine.standOn(bed);

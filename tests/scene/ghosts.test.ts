@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
+import { Res } from '../../src/foundation/define/Const';
 import { DIR, GHOST_TYPE, GhostBuff, GhostSkill, PetType, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { Evt } from '../../src/foundation/events/Evt';
@@ -327,6 +328,24 @@ test('marks last as long as their cause, also through a pause', async () => {
   map.isGamePause = false;
   game.step(2.1);
   expect(marks()).toEqual([]);
+});
+
+test('a ghost looks where it goes, and what it earns rises behind its back', async () => {
+  const { game, map, scene, events, ghost, partOf, lieDown } = await haunted();
+  lieDown();
+  map.stopPlay();
+  scene.camera.follow(ghost);
+  for (const way of [1, -1, 1]) {
+    for (let step = 0; step < 60; step++) {
+      ghost.x += 2 * way;
+      game.step(FRAME);
+    }
+    events.fire(Evt.ADDGHOSTCOIN, ghost, 10);
+    const gain = scene.field.effect.children.findLast(({ name }) => name === Res.ADD_COIN);
+    // Its picture looks to the left.
+    const looksRight = Number(partOf(ghost, Res.SPINE)?.scaleX) < 0;
+    expect([looksRight, Math.sign(Number(gain?.x) - ghost.x)]).toEqual([way > 0, -way]);
+  }
 });
 
 test('the camera visits the ghosts in turn, and stays when there is none', async () => {
