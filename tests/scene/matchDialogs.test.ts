@@ -6,6 +6,7 @@ import { BUILD, FOG, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
+import type { GameCore } from '../../src/lockstep/GameCore';
 import { setUpWholeGames } from '../support/inBed';
 import { inMatch } from '../support/inMatch';
 import { picturesIn, textsIn } from '../support/reading';
@@ -213,7 +214,10 @@ test('a cell of fog costs what the match asks, and whoever lacks it hears so', a
   expect(lastToast()).toMatch(/不足/);
   mine.coin = mine.energy = 100_000;
   game.step(0.1);
+  const price = textsIn(game.node('imgCoin/labCoinNum'));
   tap('btnExpand');
+  const paid = scene.field.effect.children.filter(({ name }) => name === Res.ADD_COIN);
+  expect(paid.flatMap(textsIn)).toEqual(price.map((coins) => `-${coins}`));
   game.step(ANSWERED);
   expect(core.fog.getFogCell(cell.x, cell.y)?.lock ?? FOG.EMPTY).toBe(FOG.EMPTY);
 });
@@ -237,4 +241,32 @@ test("the ghost's shop sells what its match allows, one order after the other", 
   tap(onCard(1, 'btnUp'));
   game.step(ANSWERED);
   expect(onCard(1, 'btnUp')).toBeUndefined();
+
+  // An order may be lost with the line.
+  vi.spyOn(core.stream, 'setFrame').mockImplementationOnce(() => {});
+  for (const level of [3, 3, 4]) {
+    tap(onCard(0, 'btnUp'));
+    game.step(ANSWERED + 0.1);
+    expect(ghost.level).toBe(level);
+  }
+});
+
+test('a shop makes way for the choice of a skill that it would cover, and stays open below the witch', async () => {
+  const look = async (match: string, ask: (core: GameCore) => void, view: string): Promise<boolean[]> => {
+    const { core, game, open, openMenu, build, isShown, front, until } = await start(match);
+    const cannon = build(CANNON);
+    const stays: boolean[] = [];
+    for (const [key, ...params] of [[UI.BUILDING_VIEW], [UI.UPGRADE_VIEW, cannon]] as const) {
+      openMenu();
+      await open(key, ...params);
+      ask(core);
+      game.step(0.1);
+      await until(() => game.node(view));
+      stays.push(isShown(key));
+    }
+    front.reset();
+    return stays;
+  };
+  expect(await look('duel', ({ rogue }) => rogue.openPick(), 'RogueSkillView')).toEqual([false, false]);
+  expect(await look('coop', ({ witch }) => witch.showWitch(true), 'WitchView')).toEqual([true, true]);
 });

@@ -9,7 +9,7 @@ import {
   SNOW,
 } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
-import { BuildingBuff, GameBuff, RoleBuff } from '../../src/foundation/define/LogicDefine';
+import { BuildingBuff, GameBuff, MONSTER_TYPE, MonsterBuff, RoleBuff } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Events } from '../../src/foundation/events/EventMgr';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
@@ -17,6 +17,7 @@ import { type Cell, cellAt } from '../../src/foundation/grid/Cell';
 import type { Building } from '../../src/lockstep/actors/building/Building';
 import type { Monster } from '../../src/lockstep/actors/monster/Monster';
 import type { Role } from '../../src/lockstep/actors/role/Role';
+import { LogicUtils } from '../../src/lockstep/tools/LogicUtils';
 import { inMatch } from '../support/inMatch';
 import { partOf, picturesIn, textOn } from '../support/reading';
 
@@ -222,6 +223,23 @@ test('bear spirits and frost last by the match’s time, and thorns from a rogue
   expect(marksOf(match, door)).not.toContain('buff_12');
 });
 
+test('a ghost wears the mark of what ails it, and no other, for as long as it does', async () => {
+  const { core, game, scene } = await inMatch('ghost');
+  const [ghost] = core.monsters;
+  const marks = { dizzy: 'Dizziness', vine: 'effect/vine', bearSpirit: 'effect2', rage: 'rageAura' } as const;
+  const worn = (): string[] => {
+    game.step(0.1);
+    const figure = scene.game.ownGhost && scene.ghosts.nodeOf(scene.game.ownGhost);
+    return Object.values(marks).filter((mark) => partOf(figure, mark));
+  };
+  for (const [ailment, mark] of Object.entries(marks)) {
+    ghost?.addBuff(MonsterBuff[ailment as keyof typeof marks], 1);
+    expect(worn()).toEqual([mark]);
+    game.step(1);
+    expect(worn()).toEqual([]);
+  }
+});
+
 test('a tap on a lent cannon or on snow opens nothing, and one-tap upgrades raise snow all the same', async () => {
   const match = await inMatch('coop');
   const { core, scene, front } = match;
@@ -352,6 +370,59 @@ test('names of who stands close together hang above each other, and the own one 
   const plates = scene.field.bars.children.filter(({ name }) => name.startsWith('skinName'));
   const heights = plates.map(({ y }) => Math.round(y - (plates[0]?.y ?? 0)));
   expect(heights).toEqual([0, 42, 84, 126]);
+});
+
+test("everybody's colour is around his head and on his bed, and nobody else's", async () => {
+  const match = await inMatch('boss');
+  const { core, game, scene } = match;
+  for (const role of core.roles) match.lieDown(role);
+  const plates = scene.field.bars.children.filter(({ name }) => name.startsWith('skinName'));
+  const heads = game.node('heads')?.children.filter(({ live }) => live) ?? [];
+  const colours = core.roles.map(({ skinRes, x, y }, place) => {
+    const face = heads.map((head) => head.child('icon')).find((each) => picturesIn(each)[0] === `head/${skinRes}`);
+    const ring = partOf(face, 'camp/ring') as Node;
+    expect((ring.width * ring.scale) / Number(face?.width)).toBeCloseTo(1.1, 0);
+    scene.camera.follow(LogicUtils.scenePos({ x, y }));
+    game.step(FRAME);
+    expect(partOf(plates[place], 'BedTag')?.color).toBe(ring.color);
+    return ring.color;
+  });
+  expect(new Set(colours).size).toBe(core.roles.length);
+});
+
+test('the witch is seen for as long as she visits', async () => {
+  const { core, game } = await inMatch('coop');
+  const isSeen = [true, false, true, false].map((isHere) => {
+    core.witch.showWitch(isHere);
+    game.step(0.5);
+    return game.node('actor/playernpc_1') !== undefined;
+  });
+  expect(isSeen).toEqual([true, false, true, false]);
+});
+
+test('the mark that tells the player who he is hovers right above his name, as a sleeper and as a ghost', async () => {
+  const heightOverName = async (name: string, prepare: (match: Match) => void): Promise<number> => {
+    const match = await inMatch(name);
+    prepare(match);
+    match.game.step(0.1);
+    const nameOf = match.scene.field.bars.children.find((plate) => plate.z === 1 - Number.MAX_SAFE_INTEGER);
+    const height = (node?: Node): number => (node as Node).toWorld({ x: 0, y: 0 }).y;
+    const above = height(match.game.node('OwnMark/pointer')) - height(partOf(nameOf, 'labName'));
+    match.front.reset();
+    return above;
+  };
+  const heights = [
+    await heightOverName('coop', ({ core }) => {
+      for (const role of core.roles) if (!role.isMine) Object.assign(role, { x: 0, y: 0 });
+    }),
+    await heightOverName('ghost', ({ core }) => {
+      core.spawning.createMonster({ level: 1, skin: 1, monsterType: MONSTER_TYPE.common, posGhost: cellAt(5, 5) });
+    }),
+  ];
+  for (const height of heights) {
+    expect(height).toBeGreaterThan(40);
+    expect(height).toBeLessThan(90);
+  }
 });
 
 test('a ghost that hid for too long goes out without its player, who watches it and hears why it does not obey', async () => {

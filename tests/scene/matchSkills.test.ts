@@ -2,12 +2,13 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import { GhostSkill, KUILUOXIAOZI_SKIN_INDEX, NPCSkill, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
+import { type GroupType, SECOUND } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Role } from '../../src/lockstep/actors/role/Role';
 import type { GameCore } from '../../src/lockstep/GameCore';
 import { useMenuTests } from '../menus/menu';
 import { inMatch } from '../support/inMatch';
-import { partOf, textOn, textsIn } from '../support/reading';
+import { isGrey, partOf, textOn, textsIn } from '../support/reading';
 
 useMenuTests();
 
@@ -44,12 +45,16 @@ describe('the skill buttons of a match', () => {
       const level = mine.callGhostLevel;
       game.tap('btnCallGhost');
       game.step(ANSWERED);
-      seen.push([scale !== 1, mine.callGhostLevel - level, mine.light === 0]);
+      const sizes = [0, 0.1, 0.2].map((seconds) => {
+        game.step(seconds);
+        return game.node('btnCallGhost')?.scale;
+      });
+      seen.push([scale !== 1, sizes.some((size) => size !== 1), mine.callGhostLevel - level, mine.light === 0]);
     }
     expect(seen).toEqual([
-      [false, 0, false],
-      [true, 1, true],
-      [true, 1, true],
+      [false, false, 0, false],
+      [true, false, 1, true],
+      [true, false, 1, true],
     ]);
     expect(toasts).toEqual([Lg.GAME.LIGHT_NOT_ENOUGH]);
     mine.callGhostLevel = core.ghost3v3BatSpecialCfgLength();
@@ -310,6 +315,13 @@ test('a duellist reads how often his side has taken a skill, and what it does fo
   expect(note()).toBeDefined();
   game.step(1.1);
   expect(note()).toBeUndefined();
+  const [record] = core.rogue.recordsOf(mineOf(run).ghostKingGroup as GroupType);
+  const isUsedUp = [5 * SECOUND, 0].map((leftTime) => {
+    Object.assign(record as object, { leftTime });
+    game.step(0.6);
+    return isGrey(game.node('sprSkillIcon/icon'));
+  });
+  expect(isUsedUp).toEqual([false, true]);
   run.front.reset();
 });
 

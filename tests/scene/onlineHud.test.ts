@@ -281,6 +281,27 @@ test('the pause tells that a match goes on behind it, and that an own game stand
   vi.useRealTimers();
 });
 
+test('who has missed a minute of his match sees how far it has come back', async () => {
+  const { game } = app;
+  const { core, sleep, harden } = await app.match('coop');
+  sleep();
+  harden();
+  core.stream.announce(core.frame + 60 * 64, core.frame);
+  // However fast this machine is.
+  let now = Date.now();
+  vi.spyOn(Date, 'now').mockImplementation(() => (now += 50));
+  const shares: number[] = [];
+  for (let frame = 0; frame < 600; frame++) {
+    game.step(1 / 60);
+    if (!shows('CatchingUp')) break;
+    shares.push(filledOf(game.node('progress/_fill')) ?? 0);
+  }
+  expect(shows('CatchingUp')).toBe(false);
+  expect(shares).toEqual(shares.toSorted((a, b) => a - b));
+  expect(shares.length).toBeGreaterThan(10);
+  expect([shares[0], shares.at(-1)]).toEqual([expect.closeTo(0, 1), expect.closeTo(1, 1)]);
+});
+
 test('a call to go and a call to run have signs of their own, which go when they have been read', async () => {
   const { core } = await app.match('coop');
   for (const [kind, picture] of [

@@ -35,6 +35,11 @@ export function picturesIn(node: Node | undefined): string[] {
   return pieces.flatMap((piece) => piece?.frame?.name ?? []);
 }
 
+/** Whether the picture on a node has lost its colours. */
+export function isGrey(node: Node | undefined): boolean | undefined {
+  return node && (partWith(node, 'grey')?.grey as boolean | undefined);
+}
+
 /** The first one that shows below a node. */
 export function partOf(node: Node | undefined, name: string): Node | undefined {
   return node && below(node).find((each) => each.name === name && each.live);
