@@ -1,4 +1,4 @@
-import { SECONDS_FOR_LAST_BLOW } from '../foundation/define/GameDefine';
+import { SECONDS_FOR_FALL_OF_BOSS, SECONDS_FOR_LAST_BLOW } from '../foundation/define/GameDefine';
 import { UI } from '../foundation/define/UIDefine';
 import { GameEvent } from '../foundation/events/GameEvent';
 import type { Point } from '../foundation/grid/Cell';
@@ -27,7 +27,8 @@ export class Ending extends OnlinePart {
     this.isTold = true;
     ResultsView.prepare(settleMatch(this.core, verdict));
     this.game.news.tell('decided', this.fallen);
-    this.after(SECONDS_FOR_LAST_BLOW, () => ViewMgr.inst.show(UI.RESULTS_VIEW, verdict));
+    const seconds = this.scene.ghosts.bossFall.isUnderWay ? SECONDS_FOR_FALL_OF_BOSS : SECONDS_FOR_LAST_BLOW;
+    this.after(seconds, () => ViewMgr.inst.show(UI.RESULTS_VIEW, verdict));
   }
 
   /** The first answer counts. No step follows the one that is under way. */

@@ -3,6 +3,7 @@ import type { Node } from '../../src/engine/tree/Node';
 import { Res } from '../../src/foundation/define/Const';
 import { DIR, GHOST_TYPE, GhostBuff, GhostSkill, PetType, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
+import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { cellAt, type Point } from '../../src/foundation/grid/Cell';
 import { before } from '../../src/game_scene/roomView';
@@ -143,6 +144,25 @@ test('the sleeping boss is seen before the player at each strike, and comes on i
   events.fire(Evt.BOSS_HOWL);
   game.step(FRAME);
   expect(Math.hypot((shown()[0] ?? 0) - boss.x, (shown()[1] ?? 0) - boss.y)).toBeLessThan(100);
+});
+
+test('a boss totters before he bursts, then his ghosts go with him, and only then do the results come', async () => {
+  const { game, map, scene, lieDown, summon, count, ViewMgr } = await haunted('boss');
+  lieDown();
+  const boss = map.ghosts.bossGhost as Ghost;
+  boss.isRage = true;
+  const others = [summon(), summon()];
+  game.step(1);
+  const figure = scene.ghosts.nodeOf(boss);
+  const left = (): number => others.filter((ghost) => scene.ghosts.nodeOf(ghost)).length;
+  const results = (): boolean => ViewMgr.inst.getShowRecords().includes(UI.RESULTS_VIEW);
+  boss.subHP(boss.hp);
+  game.step(1);
+  expect([figure?.isValid, count('ghostPop'), left()]).toEqual([true, 0, 2]);
+  game.step(1.2);
+  expect([figure?.isValid, count('ghostPop') > 0, left(), results()]).toEqual([false, true, 0, false]);
+  game.step(1.5);
+  expect(results()).toBe(true);
 });
 
 test('a ghost that strikes at a door from below, or passes it, leaves it to be seen', async () => {

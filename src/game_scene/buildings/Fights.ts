@@ -32,7 +32,7 @@ export class Fights extends ScenePart {
     bar.show(share, figure.node);
   }
 
-  private shoot(building: PlayedBuilding, to: Readonly<Point>): void {
+  shoot(building: PlayedBuilding, to: Readonly<Point>): void {
     const drawn = this.scene.buildings.drawn.get(building);
     if (!drawn) return;
     const goal = this.scene.ghosts.placeOf(to);

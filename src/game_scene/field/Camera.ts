@@ -7,6 +7,19 @@ import { tween } from '../../engine/tween/tween';
 import { CELL_WIDTH } from '../../foundation/define/GameDefine';
 
 const GLIDE_SECONDS = 0.5;
+/** Pixels, one after the other, and how long each takes. */
+const TREMOR = {
+  seconds: 0.045,
+  jolts: [
+    [14, -10],
+    [-16, 8],
+    [11, 12],
+    [-9, -9],
+    [7, 5],
+    [-4, -3],
+    [0, 0],
+  ],
+} as const;
 const HALF_CELL = CELL_WIDTH / 2;
 /** The player may look this far beyond the map's edge, or the outermost cells would lie under the counters and buttons. */
 const OVERSHOOT = { x: 100, y: 250 };
@@ -48,6 +61,15 @@ export class Camera implements Point {
     const { x, y } = this.nearestTo(point);
     this.glide?.stop();
     this.glide = tween(this.field).to(GLIDE_SECONDS, { x: -x, y: -y }, ease.sineInOut).start();
+  }
+
+  /** The view jumps about where it is. Any other move ends it. */
+  shake(): void {
+    const { x, y } = this.field;
+    this.glide?.stop();
+    this.glide = tween(this.field);
+    for (const [asideX, asideY] of TREMOR.jolts) this.glide.to(TREMOR.seconds, { x: x + asideX, y: y + asideY });
+    this.glide.start();
   }
 
   /** Whether something that reaches so far around this point can be seen. */

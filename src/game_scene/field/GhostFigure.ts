@@ -3,6 +3,7 @@ import type { Skeleton } from '../../engine/skeleton/Skeleton';
 import type { Point } from '../../engine/tree/geometry';
 import { Node } from '../../engine/tree/Node';
 import { ease } from '../../engine/tween/ease';
+import type { Motion } from '../../engine/tween/Motion';
 import { stopTweens, tween } from '../../engine/tween/tween';
 import { BOSS_SKIN, BOSS_SKIN_ONLINE, BundleName, RED_SKIN, Res } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
@@ -29,6 +30,12 @@ const HIT = { lands: 0.2, rests: 1.4, forgotten: 2.2 };
 /** Shorter than others flash, for what it hides is the ghost. */
 const FLASH_SECONDS = 0.05;
 const PUFF_SECONDS = 0.2;
+/** A boss doesn't burst before so many last hits have thrown it to one side and the other. */
+const TOTTER = { hits: 6, strike: 0.07, swing: 0.13, degrees: 9 };
+const SWELL_SECONDS = 0.1;
+/** From its death until it bursts. */
+export const SECONDS_FOR_BOSS_TO_BURST = TOTTER.hits * (TOTTER.strike + TOTTER.swing) + 3 * SWELL_SECONDS;
+const BOSS_BURST = 1.7;
 /** A picture that only has to be decoded is there sooner. */
 const SECONDS_TO_SHADOW = 0.2;
 /** The middle of a ghost that floats over its foot. */
@@ -57,7 +64,7 @@ export class GhostFigure {
   /** Two eyes in the dark stand for a ghost whose picture is still on its way. */
   private shadow: Node | undefined;
   private secondsUnseen = 0;
-  private readonly isBoss: boolean;
+  readonly isBoss: boolean;
 
   constructor(
     private readonly field: Field,
@@ -165,18 +172,30 @@ export class GhostFigure {
     stopTweens(this.body);
     this.skeleton.paused = false;
     this.skeleton.play('cry', { loop: true });
-    tween(this.body)
-      .to(0.1, { scaleX: 1.2, scaleY: 0.8 }, ease.quadOut)
-      .to(0.1, { scaleX: 0.9, scaleY: 1.15 }, ease.quadIn)
+    const end = tween(this.body);
+    if (this.isBoss) this.totter(end);
+    end
+      .to(SWELL_SECONDS, { scaleX: 1.2, scaleY: 0.8 }, ease.quadOut)
+      .to(SWELL_SECONDS, { scaleX: 0.9, scaleY: 1.15 }, ease.quadIn)
       .call(() => flashWhite(this.body, PUFF_SECONDS))
-      .to(0.1, { scaleX: 1.3, scaleY: 1.25 }, ease.quadOut)
+      .to(SWELL_SECONDS, { scaleX: 1.3, scaleY: 1.25 }, ease.quadOut)
       .call(() => {
-        this.playAtFoot('ghostPop', this.field.spineEffect, burst);
+        this.playAtFoot('ghostPop', this.field.spineEffect, this.isBoss ? BOSS_BURST : burst);
         this.node.destroy();
       })
       .start();
     // A hidden node's tween never ends.
     if (!this.node.active) this.node.destroy();
+  }
+
+  private totter(end: Motion<Node>): void {
+    for (let hit = 0; hit < TOTTER.hits; hit++) {
+      const angle = hit % 2 ? -TOTTER.degrees : TOTTER.degrees;
+      end
+        .call(() => flashWhite(this.body, FLASH_SECONDS))
+        .to(TOTTER.strike, { angle, scaleX: 1.08, scaleY: 0.94 }, ease.quadOut)
+        .to(TOTTER.swing, { angle: 0, scaleX: 1, scaleY: 1 }, ease.sineInOut);
+    }
   }
 
   private standIn(dt: number): void {

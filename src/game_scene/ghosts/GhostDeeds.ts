@@ -1,5 +1,3 @@
-import { ease } from '../../engine/tween/ease';
-import { tween } from '../../engine/tween/tween';
 import { Mp3Key, Res } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -7,15 +5,14 @@ import { Evt } from '../../foundation/events/Evt';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import { borrow, giveBack, playSprite } from '../field/props';
+import { playSprite } from '../field/props';
 import { SHOT_SECONDS } from '../field/Shot';
 import type { PlayedGhost } from '../playedThings';
 import { ScenePart } from '../ScenePart';
+import { quake } from './quake';
 
-/** The boss draws breath first, and its cracks stay a while. */
+/** The boss draws breath first. */
 const SECONDS_TO_ROAR = 0.42;
-const CRACKS_SECONDS = 1.6;
-const RINGS = [0, 0.28, 0.56];
 
 /** What the ghosts do and suffer besides fighting: their skills, the boss's waves and howls, traps, ice, and the debug panel's switches. */
 export class GhostDeeds extends ScenePart {
@@ -38,34 +35,10 @@ export class GhostDeeds extends ScenePart {
   howl(ghost: PlayedGhost): void {
     AudioMgr.inst.play(false, Mp3Key.BOSS_HOWL);
     this.scene.ghosts.figureOf(ghost)?.burstOut(Res.HOWL);
-    this.after(SECONDS_TO_ROAR, () => this.shakeFloor(ghost));
-  }
-
-  /** The floor cracks under it, and rings run over it. */
-  private shakeFloor(boss: PlayedGhost): void {
-    const at = this.scene.ghosts.nodeOf(boss);
-    if (!at) return;
-    const { map } = this.field;
-    const cracks = borrow('effect/burstFloor', map, at);
-    cracks.scale = 0.3;
-    tween(cracks)
-      .to(0.15, { scale: boss.ratio }, ease.backOut)
-      .delay(CRACKS_SECONDS)
-      .to(0.6, { opacity: 0 })
-      .call(() => giveBack(cracks))
-      .start();
-    for (const delay of RINGS) this.after(delay, () => this.runRing(boss));
-  }
-
-  private runRing(boss: PlayedGhost): void {
-    const at = this.scene.ghosts.nodeOf(boss);
-    if (!at) return;
-    const ring = borrow('effect/shockRing', this.field.map, at);
-    ring.scale = 0.4;
-    tween(ring)
-      .to(0.7, { scale: 5, opacity: 0 }, ease.quadOut)
-      .call(() => giveBack(ring))
-      .start();
+    this.after(SECONDS_TO_ROAR, () => {
+      const at = this.scene.ghosts.nodeOf(ghost);
+      if (at) quake(this.field.map, at, ghost.ratio);
+    });
   }
 
   private snare(ghost: PlayedGhost, seconds: number): void {

@@ -9,6 +9,7 @@ import type { GhostFigure } from '../field/GhostFigure';
 import type { PlayedGhost } from '../playedThings';
 import { type Box, isOver } from '../roomView';
 import { ScenePart } from '../ScenePart';
+import { BossFall } from './BossFall';
 import { type HeapPlace, placeInHeap } from './placeInHeap';
 import { ShownGhost } from './ShownGhost';
 
@@ -22,6 +23,7 @@ export class ShownGhosts extends ScenePart {
   private _clickGhostCount = 0;
   private shown: ShownGhost[] = [];
   private readonly inHeap: HeapPlace = { column: 0, crowd: 0 };
+  readonly bossFall = new BossFall(this.scene);
 
   override onLoad(): void {
     for (const ghost of this.game.ghosts) this.add(ghost);
@@ -84,6 +86,12 @@ export class ShownGhosts extends ScenePart {
     shown.update(0);
   }
 
+  /** All that are left burst, one after the other. */
+  leave(seconds: number): void {
+    const left = [...this._ghosts.keys()];
+    for (const [i, ghost] of left.entries()) this.after((seconds * i) / left.length, () => this.remove(ghost));
+  }
+
   showCamp(ghost: PlayedGhost, colour: number): void {
     const bar = this._ghosts.get(ghost)?.bar;
     if (bar) bar.colour = colour;
@@ -128,7 +136,10 @@ export class ShownGhosts extends ScenePart {
     this.shown = this.shown.filter((other) => other !== shown);
     this.bars = this.bars.filter((bar) => bar !== shown.bar);
     shown.bar.node.destroy();
-    shown.figure.die(this._ghosts.size > CROWD.from ? CROWD.burst : 1);
+    const { figure } = shown;
+    const { x, y } = figure.node;
+    if (figure.isBoss && ghost.hp <= 0) this.bossFall.begin({ x, y }, ghost.ratio);
+    figure.die(this._ghosts.size > CROWD.from ? CROWD.burst : 1);
   }
 
   private showHealth(ghost: PlayedGhost, isHurt: boolean): void {

@@ -4,6 +4,7 @@ import {
   ghostNumberOf,
   JOIN_GHOST_COUNT,
   OBJ,
+  SECONDS_FOR_FALL_OF_BOSS,
   SECONDS_FOR_LAST_BLOW,
 } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
@@ -76,7 +77,8 @@ export class ModeRules {
     this.map.isPlay = false;
     EventMgr.inst.fire(Evt.GAME_DECIDED, fallen);
     // The results reset the game, and by then nobody is in the middle of working on it.
-    this.map.delay(SECONDS_FOR_LAST_BLOW, () => showEnding(ending));
+    const hasBossFallen = ending === 'won' && this.map.isSingleBossMode();
+    this.map.delay(hasBossFallen ? SECONDS_FOR_FALL_OF_BOSS : SECONDS_FOR_LAST_BLOW, () => showEnding(ending));
   }
 
   private winIf(isWon: boolean, fallen: Readonly<Point>): void {

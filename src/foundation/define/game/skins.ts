@@ -15,7 +15,7 @@ export const GHOST_SKIN_COUNT = 15;
 export const PLAYER_SKIN_COUNT = 13;
 export const MAP_SKIN_COUNT = 8;
 /** The sets of tiles: those skins, and after them the looks of places that have their own. */
-export const TILE_SET_COUNT = 11;
+export const TILE_SET_COUNT = 12;
 /** The pictures of floors and walls in each map skin. */
 export const TILE_COUNT = 25;
 

@@ -15,7 +15,14 @@ export class Daybreak extends OfflinePart {
 
   override lateUpdate(): void {
     const { map } = this;
-    if (this.isDay || map.rules.ending !== 'won' || map.isHunting || map.isGhostMode) return;
+    if (
+      this.isDay ||
+      this.scene.ghosts.bossFall.isUnderWay ||
+      map.rules.ending !== 'won' ||
+      map.isHunting ||
+      map.isGhostMode
+    )
+      return;
     this.isDay = true;
     tween(this.field.night).to(SECONDS, { opacity: 0 }, ease.sineInOut).start();
     this.letSunIn();
