@@ -4,6 +4,7 @@ import { colours } from '../palette';
 import { chalkDrawings } from './chalk';
 import { eatenPillow } from './obstacles';
 import { bunShop } from './skins/bunShop';
+import { cabin } from './skins/cabin';
 import { castle } from './skins/castle';
 import { cellar } from './skins/cellar';
 import { cloudPasture } from './skins/cloudPasture';
@@ -32,7 +33,7 @@ export const mapSkins: Readonly<Record<string, MapSkin>> = {
 };
 
 /** All looks that a map can have, by the number that `map_skin` in "map_manager" asks for. Some places have their own. */
-export const tileSets: Readonly<Record<string, MapSkin>> = { ...mapSkins, 9: cellar, 10: castle, 11: lair };
+export const tileSets: Readonly<Record<string, MapSkin>> = { ...mapSkins, 9: cellar, 10: castle, 11: lair, 12: cabin };
 
 /** Where a wall turns up, a lamp hangs at its front, so far from the cell's left edge. `NightLight` shines from there. */
 const LAMPS: Readonly<Record<string, number>> = { NE: 64, NEW: 50, NW: 36 };

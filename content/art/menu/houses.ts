@@ -8,13 +8,13 @@ import { glow } from '../effects/glow';
 import { boss } from '../ghosts/boss';
 import { eyes } from '../ghosts/face';
 import { ghost } from '../ghosts/ghost';
+import { GUMS, THROAT, TOOTH } from '../map/skins/lair';
 import { outlined } from '../outline';
 import { colours, tones } from '../palette';
 import { ellipse, roundRect } from '../paths';
 import { chest } from '../things/chest';
 import { toon } from '../toon';
 import { lockMark } from '../ui/marks';
-import { sparkle } from './modes';
 
 /** A postcard from each house of the single mode: 212 by 144, around the origin. */
 
@@ -110,15 +110,23 @@ export function keep(): string {
   );
 }
 
+/** He looks out of the jaw that his guests sleep in. */
 export function lair(): string {
-  const bank =
-    'M-120,80V36a24,24 0 0 1 42,-6a22,22 0 0 1 38,12a26,22 0 0 1 44,6a22,22 0 0 1 40,-6a24,24 0 0 1 42,-14a20,20 0 0 1 34,4V80Z';
+  const fang = (x: number, length: number): string =>
+    place(x, 0, toon(`M-13,-12H13Q13,${length * 0.6} 0,${length}Q-13,${length * 0.6} -13,-12Z`, TOOTH, { line: 3 }));
+  const gum = (path: string): string => toon(path, GUMS, { line: 3, lightEdge: 4, shadeEdge: 7 });
+  const upperJaw =
+    [-92, -62, 62, 92].map((x, i) => fang(x, i % 3 ? 24 : 34)).join('') + gum('M-120,-40H120V-4Q0,-22 -120,-4Z');
+  const lowerJaw =
+    mirrorDown([-88, -56, -24, 8, 40, 72, 100].map((x, i) => fang(x, i % 2 ? 20 : 28)).join('')) +
+    gum('M-120,2Q0,14 120,2V50H-120Z');
   return postcard(
-    '#4a1450',
+    THROAT,
     place(0, -8, glow('aura', 120)) +
-      sparkle(-84, -46, 9, '#ff9dbb') +
-      sparkle(86, -36, 7, '#ff9dbb') +
-      place(0, 70, boss('attack'), { scale: 0.6 }) +
-      place(0, 8, toon(bank, { base: '#b8a8e0', shade: '#8f7cc4', light: '#e9ddff' }, { line: 3, shadeEdge: 22 })),
+      place(0, -46, upperJaw) +
+      place(0, 74, boss('attack'), { scale: 0.6 }) +
+      place(0, 51, lowerJaw),
   );
 }
+
+const mirrorDown = (drawing: string): string => `<g transform="scale(1,-1)">${drawing}</g>`;

@@ -7,9 +7,9 @@ import { toneOf, toon } from '../../toon';
 import { WALL_LINE } from '../wallShape';
 import { ground, halo, type MapSkin, repeatAcross, repeatDown, stripeAcross, stripeDown, wallOf } from './MapSkin';
 
-const GUMS = { base: '#ef6f8e', shade: '#b13d68', light: '#ffb3c2' };
-const TOOTH = { base: '#fff4dc', shade: '#d8bfb0', light: '#ffffff' };
-const THROAT = '#45102f';
+export const GUMS = { base: '#ef6f8e', shade: '#b13d68', light: '#ffb3c2' };
+export const TOOTH = { base: '#fff4dc', shade: '#d8bfb0', light: '#ffffff' };
+export const THROAT = '#45102f';
 
 /** The tongue is soft: nobody hears the ghosts come. */
 const tongue = ground(
