@@ -249,10 +249,10 @@ test('a king counts his charges, and the last insider gets other skills', async 
 
   await inBed('insider');
   expect(buttons('Right')).toEqual(['btnServicing', ...[2, 3, 4, 5].map((id) => `btnRoleSkill${id}`), 'btnSkillInfo']);
-  expect(shows('flame')).toBe(false);
+  expect(['flame', 'duel'].map(shows)).toEqual([false, false]);
   for (const role of app.map.players) if (!role.isUser) app.map.playerDead(role);
   app.game.step(MOMENT);
-  expect(shows('flame')).toBe(true);
+  expect(['flame', 'duel'].map(shows)).toEqual([true, true]);
   expect(buttons('Right')).toEqual(['btnServicing', ...[1, 2, 3, 4, 5].map((id) => `btnInsiderSkill${id}`)]);
   tap('btnInsiderSkill2');
   expect(recovered('btnInsiderSkill2')).toBeCloseTo(0.5, 1);

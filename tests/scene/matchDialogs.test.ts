@@ -195,8 +195,10 @@ test("a price is refused by the match's own rules, and paid when they allow it",
   expect([isShown(UI.UPGRADE_VIEW), cannon.level]).toEqual([false, 1]);
   const paid = scene.field.effect.children.find(({ name }) => name === Res.ADD_COIN);
   expect([textsIn(paid), picturesIn(paid).at(-1)]).toEqual([[`-${price.num}`], 'effect/gain/coin']);
+  const blinking = (): number => scene.field.bars.children.filter(({ name }) => name === Res.ROOM_SELECT).length;
+  expect(blinking()).toBe(1);
   game.step(ANSWERED);
-  expect(cannon.level).toBe(2);
+  expect([cannon.level, blinking()]).toEqual([2, 0]);
 });
 
 test('a cell of fog costs what the match asks, and whoever lacks it hears so', async () => {

@@ -66,7 +66,7 @@ const says = (path: string): string | undefined => textOn(app.game.node(path));
 test.each([
   ['coop', 'imgStamina single labHardTime friends headGhost labGhostCount nightBar'],
   ['boss', 'imgStamina single heads headGhost labGhostCount nightBar foe singleBossPiece'],
-  ['duel', 'imgStamina single labHardTime heads ghostGroupCount nightBar'],
+  ['duel', 'imgStamina single labHardTime heads ghostGroupCount nightBar infinite'],
   ['sleeper', 'imgStamina heads headGhost labGhostCount foe'],
   ['ghost', 'imgGhostHp prey'],
 ])('when the ghosts have come, the match "%s" shows its own pieces', async (name, pieces) => {
@@ -76,7 +76,7 @@ test.each([
   app.game.step(SECONDS_TO_GHOSTS);
   const all =
     'imgStamina imgGhostHp single labHardTime countdown heads friends headGhost labGhostCount ghostGroupCount nightBar foe ' +
-    'prey singleBossPiece';
+    'prey singleBossPiece infinite';
   expect(all.split(' ').filter(shows).toSorted()).toEqual(pieces.split(' ').toSorted());
 });
 
@@ -194,6 +194,9 @@ test('a friend rings the alarm when his door is half broken, is led to by a tap,
     false,
     '梦友3的好梦被吃掉了',
   ]);
+  game.step(1);
+  // His neighbours' troubles are not his any more.
+  expect([alarmAt(0.3), friends[1]?.opacity]).toEqual([false, 255]);
 });
 
 test("the bars in the HUD are as long as the life of a friend's door, and of the ghost that has to fall", async () => {
@@ -281,6 +284,22 @@ test('the pause tells that a match goes on behind it, and that an own game stand
   vi.useRealTimers();
 });
 
+test('from wave to wave the moon wanders towards the sun, at the end of the bar that grows behind it', async () => {
+  const { game } = app;
+  const { core, sleep, harden } = await app.match('coop');
+  sleep();
+  harden();
+  game.step(SECONDS_TO_GHOSTS);
+  const waves = core.monsterConfigs.length;
+  const seen = [0.25, 0.5, 0.75].map((share) => {
+    vi.spyOn(core, 'getWave', 'get').mockReturnValue(Math.round(waves * share));
+    game.step(1.5);
+    const [moon, bar] = [game.node('night/moon'), game.node('nightBar')] as [Node, Node];
+    return [moon.x / bar.width + 0.5, filledOf(game.node('nightBar/_fill'))];
+  });
+  expect(seen).toEqual([0.25, 0.5, 0.75].map((share) => [expect.closeTo(share, 1), expect.closeTo(share, 1)]));
+});
+
 test('who has missed a minute of his match sees how far it has come back', async () => {
   const { game } = app;
   const { core, sleep, harden } = await app.match('coop');
@@ -343,6 +362,7 @@ test("the piece that flies at a boss's wave is of the kind that this wave gives"
   const { core, sleep, harden } = await app.match('boss');
   sleep();
   harden();
+  expect(says('labRewardNeedLevel')?.replace(/<.*?>/g, '')).toBe('奖励提升:还需通过1关');
   const flying = (): string[] => ['1001', '1002'].filter((piece) => shows(`piece_${piece}`));
   for (const [wave, piece] of [
     [1, '1001'],
@@ -354,6 +374,7 @@ test("the piece that flies at a boss's wave is of the kind that this wave gives"
     game.step(3);
   }
   expect(says('labPieceNum')).toBe('x2');
+  expect(shows('labRewardNeedLevel')).toBe(false);
   expect(picturesIn(game.node('foeIcon'))).toHaveLength(1);
 });
 

@@ -227,6 +227,11 @@ test('the plate in a game of waves tells which one is fought, and when the next 
     '7',
     expect.stringContaining('7'),
   ]);
+  const last = (await import('../../src/tables/GhostMgr')).GhostMgr.inst.getSingleLastLevelConfig()?.id ?? 0;
+  vi.spyOn(map, 'singleLevel', 'get').mockReturnValue(last);
+  game.step(1);
+  expect(textOn(game.node('labHardTime'))).toBe('最后一波');
+  vi.spyOn(map, 'singleLevel', 'get').mockReturnValue(7);
   await play('dream2');
   map.ghostStartTime = 0;
   game.step(1);
