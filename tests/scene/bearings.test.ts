@@ -36,6 +36,21 @@ test('signs lead to the beds until the player has one, and point the way on whic
   expect(game.node('bedSigns')?.children).toHaveLength(0);
 });
 
+test('no sign leads to a room that is full by now', async () => {
+  const { game, map, play } = await onScreen();
+  await play('double');
+  const signs = (): number => game.node('bedSigns')?.children.length ?? 0;
+  const before = signs();
+  const roommates = map.players.filter((role) => role !== map.mine);
+  for (const { beds } of map.getRooms().slice(0, -1)) {
+    for (const { x, y } of beds) {
+      const [bed, role] = [map.getBuilding(x, y), roommates.pop()];
+      if (bed && role) map.beds.putToBed(role, bed);
+    }
+  }
+  expect([before, signs()]).toEqual([2, 1]);
+});
+
 test.each([
   ['boss', 'labContent'],
   ['dream', 'labContent'],

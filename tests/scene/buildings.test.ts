@@ -5,7 +5,7 @@ import { DIR, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SingleSkill, SNOW } from '
 import { BuildingBuff } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
-import type { Cell, Point } from '../../src/foundation/grid/Cell';
+import { type Cell, isSameCell, type Point } from '../../src/foundation/grid/Cell';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
 import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
@@ -155,6 +155,8 @@ test('a cannon turns to its ghost, and the shot bursts where the ghost has gone 
   const cannon = build(CANNON);
   const ghost = { x: cannon.position.x - 300, y: cannon.position.y };
   EventMgr.inst.fire(Evt.BUILDING_ATTACK, cannon, ghost as Ghost);
+  // It is drawn pointing up, and flies to the left.
+  expect(scene.field.bullet.children[0]?.angle).toBeCloseTo(85, -1);
   game.step(0.1);
   ghost.y -= 200;
   game.step(0.15);
@@ -317,6 +319,27 @@ test('a frame is around what was tapped last, and marks are on the cells that ar
   cannon.destroy();
   expect([framed(), isFree(cannon)]).toEqual([[], true]);
 });
+
+test.each(['double', 'boss'])(
+  'in "%s" open doors stand in the wall beside their doorway, through which an arrow points into the room',
+  async (mode) => {
+    const { game, map, play } = await onScreen();
+    await play(mode);
+    const { Map: MapScene } = await import('../../src/offline_scene/map/Map');
+    const scene = game.node('Canvas/game')?.get(MapScene)?.scene as OfflineScene;
+    for (const { building, figure, place } of scene.buildings.doors) {
+      const { x, y } = map.cellOf(figure.node);
+      expect([building.closed, map.board.isWall(x, y)]).toEqual([false, true]);
+      const arrow = scene.field.map.children.find(
+        (each) => each.name === Res.ARROW && each.x === place.x && each.y === place.y,
+      );
+      // It is drawn pointing down.
+      const angle = (Number(arrow?.angle) * Math.PI) / 180;
+      const ahead = map.cellOf({ x: place.x + 100 * Math.sin(angle), y: place.y - 100 * Math.cos(angle) });
+      expect(building.room.cells.some((cell) => isSameCell(cell, ahead))).toBe(true);
+    }
+  },
+);
 
 test('an open doorway looks like one in every wall', async () => {
   const { game, map, scene } = await inBed();

@@ -98,6 +98,20 @@ describe('the upgrade dialog', () => {
     expect([cannon.level, mine.coin, game.node('UpgradeView')]).toEqual([3, 0, undefined]);
   });
 
+  test('says what a building lacks for its next level, and nothing of it where nothing is lacking', async () => {
+    const { game, own, openBuilding, addCannon, tap } = await start();
+    const { playedGame } = await import('../../src/game_scene/PlayedGame');
+    const cannon = addCannon();
+    vi.spyOn(playedGame, 'lackingFor').mockImplementation((building) => (building === cannon ? '玩具屋' : undefined));
+    const words = [cannon, own(BUILD.BED), cannon].map((building) => {
+      openBuilding(building);
+      const said = textsIn(game.node('labNeed'));
+      tap('#header/btnClose');
+      return said;
+    });
+    expect(words).toEqual([['需要一个玩具屋'], [], ['需要一个玩具屋']]);
+  });
+
   test('closes when its own building is destroyed, and no coin moves', async () => {
     const { game, map, mine, openBuilding, addCannon, lastToast } = await start();
     mine.coin = 500;

@@ -17,7 +17,7 @@ import { Evt } from '../../src/foundation/events/Evt';
 import { cellAt } from '../../src/foundation/grid/Cell';
 import { defaults } from '../../src/foundation/save/defaults';
 import { onScreen } from '../support/onScreen';
-import { textOn } from '../support/reading';
+import { picturesIn, textOn } from '../support/reading';
 
 /** Long enough for the skill buttons to have looked at the game. */
 const MOMENT = 0.25;
@@ -219,6 +219,27 @@ test('an egg pays once and after its clip, waits under a building, and pays noth
   expect([all('game', 'eggNode'), eggsPaid()]).toEqual([[], 0]);
 });
 
+test("an egg's cloud tells whether something good or bad is coming", async () => {
+  const { game, play, lieDown, events, map, EggModeMgr } = app;
+  await play('egg');
+  lieDown();
+  const rewards = [
+    { type: RewardType.GOLD, ratio: 1 },
+    { type: RewardType.GHOST, level: 1 },
+    { type: RewardType.BUILDING, buildingId: CANNON },
+  ] as const;
+  const clouds = rewards.map((reward) => {
+    vi.spyOn(EggModeMgr.prototype, 'getEggRewardById').mockReturnValue(reward);
+    events.fire(Evt.EGG_RANDOM, map.eggs.getRandomCfgById(1) as never);
+    game.step(0.1);
+    const egg = all('game', 'eggNode').at(-1);
+    tapOnField(egg);
+    game.step(0.8);
+    return [...new Set(picturesIn(egg).flatMap((path) => path.match(/cloud_(\w+)_/)?.[1] ?? []))];
+  });
+  expect(clouds).toEqual([['normal'], ['bad'], ['good']]);
+});
+
 test('the super egg lays its eggs when it is ready, and then asks for a video', async () => {
   const { game, map, play, lieDown } = app;
   await play('egg');
@@ -314,6 +335,8 @@ test("the snow's hint goes for good with the tenth pile, and the net counts down
   expect(shows('snowHint')).toBe(false);
   events.fire(Evt.UPDATE_ELECTRIC_TIME, 3, true);
   expect(game.node('labCountElectricNet/labNum')?.get(app.AtlasText)?.value).toBe(7);
+  const { x, y } = game.node('labCountElectricNet') as Node;
+  expect([x, y > Number(app.map.mine?.y)]).toEqual([app.map.mine?.x, true]);
   events.fire(Evt.UPDATE_ELECTRIC_TIME, 0, false);
   expect(shows('labCountElectricNet')).toBe(false);
 });

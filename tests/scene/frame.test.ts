@@ -62,6 +62,24 @@ test('a map that comes after the player has left is dropped, and one that fails 
   expect(game.node('field')).toBeDefined();
 });
 
+test('a joystick shows below the finger, points the way that it goes, and is gone with it', async () => {
+  const { play, drag, game, stage } = await onScreen();
+  await play('single');
+  const parts = (): number[][] =>
+    ['joystick', 'joystick/knob'].flatMap((name) => {
+      const part = game.node('game/ui')?.children.find((each) => each.name === name && each.live);
+      const { x, y } = part?.toWorld({ x: 0, y: 0 }) ?? {};
+      return part ? [[Number(x) - stage.width / 2, Number(y) - stage.height / 2].map(Math.round)] : [];
+    });
+  const lift = drag(-50, 20);
+  expect(parts()).toEqual([
+    [0, 0],
+    [-50, 20],
+  ]);
+  lift();
+  expect(parts()).toEqual([]);
+});
+
 test('the player stops with the finger, also when the game stood still meanwhile, and never walks in bed', async () => {
   const { play, lieDown, drag, game, map } = await onScreen();
   await play('single');

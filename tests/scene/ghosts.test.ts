@@ -3,11 +3,13 @@ import type { Node } from '../../src/engine/tree/Node';
 import { Res } from '../../src/foundation/define/Const';
 import { DIR, GHOST_TYPE, GhostBuff, GhostSkill, PetType, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
+import { EGG_DIR } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { cellAt, type Point } from '../../src/foundation/grid/Cell';
 import { before } from '../../src/game_scene/roomView';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
+import type { Role } from '../../src/offline/actors/roles/Role';
 import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
 import { onScreen } from '../support/onScreen';
 
@@ -368,6 +370,32 @@ test('a ghost looks where it goes, and what it earns rises behind its back', asy
   }
 });
 
+test('a trap is around a ghost for as long as it holds it', async () => {
+  const { game, events, ghost, partOf } = await haunted();
+  events.fire(Evt.GHOST_TRAP, 2, {} as never, ghost);
+  const isHeld = [0.3, 1.6, 0.5].map((seconds) => {
+    game.step(seconds);
+    return partOf(ghost, Res.TRAP) !== undefined;
+  });
+  expect(isHeld).toEqual([true, true, false]);
+});
+
+test('what a ghost says can be read on both sides of the screen', async () => {
+  const { game, map, scene, stage, events, ghost, lieDown } = await haunted();
+  lieDown();
+  map.stopPlay();
+  for (const side of [-1, 1]) {
+    scene.camera.follow({ x: ghost.x - side * 0.4 * stage.width, y: ghost.y });
+    events.fire(Evt.GHOST_CHAT, ghost, '有人在睡吗');
+    game.step(1);
+    for (const name of ['imgChatBg', 'labChat']) {
+      const piece = game.node(`ChatBubble/${name}`) as Node;
+      const ends = [0, 1].map((end) => piece.toWorld({ x: (end - piece.anchorX) * piece.width, y: 0 }).x);
+      expect([Math.min(...ends) > 0, Math.max(...ends) < stage.width], `${name} ${side}`).toEqual([true, true]);
+    }
+  }
+});
+
 test('the camera visits the ghosts in turn, and stays when there is none', async () => {
   const { map, scene, ghost, summon } = await haunted();
   const [second, third] = [summon(), summon()];
@@ -433,6 +461,7 @@ test('the shows of skills come and go, and one that ends on its way never shows'
   await until(() => count('bearSpirit') && count('vineVortex') && count('skillLangEffect'));
   events.fire(Evt.USE_PUBLIC_SKILL, SkillGroup.SNOW, 1, { x: 0, y: 0 }, { x: 300, y: 0 });
   for (const line of ['咚咚咚', '有人在睡吗']) events.fire(Evt.GHOST_CHAT, ghost, line);
+  expect([game.node('snowWarning')?.x, game.node('snowball')?.x]).toEqual([300, 0]);
   const names = ['bearSpirit', 'vineVortex', 'skillLangEffect', 'snowball', 'snowWarning', 'ChatBubble', 'wolf'];
   expect(names.map(count)).toEqual([1, 1, 1, 1, 1, 1, 0]);
   game.step(6);
@@ -448,6 +477,32 @@ test('the shows of skills come and go, and one that ends on its way never shows'
   if (asked) LoadMgr.inst.loadPrefab(...asked);
   expect([asked?.[1], count('vineVortex')]).toEqual(['vineVortex', 0]);
   expect(errors).not.toHaveBeenCalled();
+});
+
+test('a pet that comes to a sleeper stands beside him, and hides his face neither in bed nor on his feet', async () => {
+  const { game, map, scene } = await haunted('single');
+  const role = map.mine as Role;
+  map.pets.addPet(role, PetType.dog, 1);
+  map.stopPlay();
+  const { pet } = role;
+  const aside = [0, 200].map((far) => {
+    Object.assign(pet ?? {}, { x: role.x + far, y: role.y });
+    game.step(FRAME);
+    return Number(pet && scene.pets.nodeOf(pet)?.x) - role.x;
+  });
+  expect(aside).toEqual([44, 200]);
+});
+
+test('hearts fly to the one whom the other looks at, until they part', async () => {
+  const { game, events } = await haunted();
+  for (const dir of [EGG_DIR.LEFT, EGG_DIR.RIGHT]) {
+    const couple = { ...cellAt(4, 4), dir, index: 0, ids: [0, 1] };
+    events.fire(Evt.ADD_EGG_ROLE_CELL, couple as never);
+    // They are drawn flying to the left.
+    expect(game.node(Res.XI_SHUN)?.scaleX).toBe(dir === EGG_DIR.LEFT ? 1 : -1);
+    events.fire(Evt.DESTROY_EGG_ROLE_CELL, couple as never);
+    expect(game.node(Res.XI_SHUN)).toBeUndefined();
+  }
 });
 
 test('two pets give way to their game, and the one whose sleeper lives comes back', async () => {

@@ -68,6 +68,10 @@ test('each mode leads past its own dialogs into the game, which waits for the la
       const button = dialog === TIPS ? 'btnGo' : 'btnUpgrade';
       // The tips come with their pictures.
       await until(() => game.node(button));
+      if (dialog === TIPS) {
+        const [own, other] = mode === GameModeType.EGG ? ['egg', 'insider'] : ['insider', 'egg'];
+        expect([own, other].map((tips) => game.node(`${tips}/_headline`) !== undefined)).toEqual([true, false]);
+      }
       tap(button);
     }
     expect([map.isRunning, ViewMgr.inst.getShowRecords()], GameModeType[mode]).toEqual([true, []]);

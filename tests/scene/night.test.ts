@@ -5,6 +5,7 @@ import { brightnessBelow } from '../support/brightness';
 import { setUpWholeGames } from '../support/inBed';
 import { inMatch } from '../support/inMatch';
 import { onScreen } from '../support/onScreen';
+import { picturesIn } from '../support/reading';
 
 setUpWholeGames();
 
@@ -33,6 +34,22 @@ test('a sleeper lies in the light, and the rooms of the others in the night', as
   const { room } = lieDown();
   const looks = map.getRooms().map((each) => lookOf(brightnessOf(each)));
   expect(looks).toEqual(map.getRooms().map((each) => (each === room ? 'lit' : 'dark')));
+});
+
+test.each([
+  ['has made it', true],
+  ['has lost his dream', false],
+])('when a sleeper %s, whether the sun rises is %s', async (_, isWon) => {
+  const { game, map, play, lieDown } = await onScreen();
+  await play('double');
+  lieDown();
+  if (isWon) for (const ghost of [...map.ghostList]) map.ghostDead(ghost);
+  else if (map.mine) map.playerDead(map.mine);
+  game.step(1);
+  expect([
+    game.node('field/night')?.opacity === 0,
+    picturesIn(game.node('game/ui')).includes('effect/sunlight'),
+  ]).toEqual([isWon, isWon]);
 });
 
 test('a ghost sees in which rooms somebody is left', async () => {
