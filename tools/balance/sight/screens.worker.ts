@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { setImmediate as promisesSettled } from 'node:timers/promises';
 import { stage } from '../../../src/engine/Stage';
+import { RandUtil } from '../../../src/foundation/utils/RandUtil';
 import { screenOf } from '../../../src/game_scene/hud/screenOf';
 import type { Screen } from '../../../src/game_scene/roomView';
 import { MapMgr } from '../../../src/offline/map/MapMgr';
@@ -36,6 +37,7 @@ process.send?.({});
 
 async function screenIn(mode: ModeName): Promise<Screen> {
   const map = MapMgr.inst;
+  RandUtil.seed = 1;
   const loaded = quickStart(mode);
   while (!map.hasStarted) await frame();
   await loaded;
