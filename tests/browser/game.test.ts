@@ -22,18 +22,24 @@ test('the game starts by itself, and a drag steers the player with the camera be
   await sees(page, 'Canvas/game');
   await page.evaluate('game.play("double").then(() => game.step(0))');
   const before = await page.evaluate<number>('MapMgr.inst.mine.x');
+  // Where he begins there may be a wall on one side: half a cell ahead of where the drag takes him.
+  const way = await page.evaluate<number>(`[1, -1].find((side) => {
+    const map = MapMgr.inst;
+    return !map.mine.isBlockedBy(map.indexX(map.mine.x + side * 80), map.indexY(map.mine.y));
+  })`);
   await page.mouse.move(360, 900);
   await page.mouse.down();
   // The browser passes a move on when it finds the time.
   await page.evaluate(
     'window.moved = new Promise((done) => addEventListener("pointermove", () => done(), { once: true })); 0',
   );
-  await page.mouse.move(420, 900);
+  await page.mouse.move(360 + 60 * way, 900);
   await page.evaluate('window.moved');
   await page.evaluate('game.step(0.1)');
   await page.mouse.up();
   await page.evaluate('game.step(1)');
-  expect(await page.evaluate('[MapMgr.inst.mine.x, -game.node("field").x]')).toEqual([before + 30, before + 30]);
+  const after = before + 30 * way;
+  expect(await page.evaluate('[MapMgr.inst.mine.x, -game.node("field").x]')).toEqual([after, after]);
   expect(errors).toEqual([]);
 });
 

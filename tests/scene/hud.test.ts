@@ -8,6 +8,8 @@ import { onScreen } from '../support/onScreen';
 
 /** Long enough for the skill buttons to have looked at the game. */
 const MOMENT = 0.25;
+/** By then the goal has been read, and is gone. */
+const GOAL_SECONDS = 7;
 
 let app: Awaited<ReturnType<typeof load>>;
 
@@ -268,6 +270,41 @@ test('whoever plays the ghost reads how many dreams are left', async () => {
   if (victim) map.playerDead(victim);
   game.step(MOMENT);
   expect([...dreams, says('labPrey')]).toEqual(['还剩6个好梦', '还剩5个好梦']);
+});
+
+test('who has joined the ghosts reads his new goal, and both of his goals go when they are read', async () => {
+  const { game, map } = app;
+  await inBed('join');
+  const goal = (): unknown[] => [says('labWho'), says('labHow')];
+  const seen = [goal()];
+  game.step(GOAL_SECONDS);
+  seen.push(goal());
+  if (map.mine) map.playerDead(map.mine);
+  game.step(MOMENT);
+  seen.push(goal());
+  game.step(GOAL_SECONDS);
+  seen.push(goal());
+  const gone = [undefined, undefined];
+  expect(seen).toEqual([map.traits.goal, gone, Lg.GOAL.JOINED, gone]);
+});
+
+test('the boss pays more pieces after as many waves as he has promised, and promises nothing after the last rise', async () => {
+  const { game, map, EventMgr } = app;
+  await inBed('single', 5);
+  const pieces = (): string | undefined => says('labPieceNum');
+  const wavesToRise = (): number => Number(says('labRewardNeedLevel')?.match(/>(\d+)</)?.[1] ?? 0);
+  const paid = [pieces()];
+  for (let left = wavesToRise(); left; left = wavesToRise()) {
+    for (; left; left--) {
+      expect([pieces(), wavesToRise()]).toEqual([paid.at(-1), left]);
+      map.waves.singleLevel++;
+      EventMgr.inst.fire(Evt.NEXT_WAVE, true);
+      game.step(1 / 60);
+    }
+    paid.push(pieces());
+  }
+  expect(paid.slice(0, 3)).toEqual(['x0', 'x1', 'x2']);
+  expect(shows('labRewardNeedLevel')).toBe(false);
 });
 
 test("a ghost's skills keep their order however they are bought, and its shop tells when a level can be paid", async () => {

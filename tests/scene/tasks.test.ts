@@ -83,6 +83,8 @@ test('the chain begins anew in the next game, and pays only from where it was le
     payOf(tasks.slice(0, 4)),
     `神秘币 + ${tasks[3]?.reward}`,
   ]);
+  game.step(1.1);
+  expect(game.node('labRewards')).toBeUndefined();
 });
 
 test('the panel follows what happens without a dialog, and stays out of the games that it does not fit', async () => {
