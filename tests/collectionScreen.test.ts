@@ -5,6 +5,7 @@ import { ACTION_TYPE } from '../src/foundation/define/Const';
 import { BUILD, ItemId } from '../src/foundation/define/GameDefine';
 import { UI } from '../src/foundation/define/UIDefine';
 import { launch } from './support/launch';
+import { textOn } from './support/reading';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -45,8 +46,10 @@ async function open(tab?: ACTION_TYPE) {
 
 test('a pet is had for a video, taken along, raised to its top and left at home', async () => {
   const { pets, items, videos, node, cards, textOf, tap } = await open();
-  const { lv_max = 0, lv_spend = 0 } = pets.getCfgById(1) ?? {};
+  const { lv_max = 0, lv_spend = 0, initial_param: atFirst } = pets.getCfgById(1) ?? {};
+  const coinsOf = (label?: Node): number => Number(textOn(label)?.match(/\d+/));
   expect(cards()).toHaveLength(pets.getShowList().length + 1);
+  expect(coinsOf(node('toldPets').children[0]?.child('_effect'))).toBe(atFirst);
   tap(cards()[0]);
   videos.pop()?.(false);
   expect(pets.getUnlock()).toEqual([]);
@@ -57,8 +60,15 @@ test('a pet is had for a video, taken along, raised to its top and left at home'
   tap(cards()[0]);
   tap(node('btnLevel'));
   expect([pets.getNetPet(), textOf('labCost')]).toEqual([{ petid: 1, petlv: 1 }, `${lv_spend}`]);
+  expect(coinsOf(node('labEffect'))).toBe(atFirst);
   items.addItemById(ItemId.PET_COIN, lv_max * lv_spend);
-  for (let i = 0; i < lv_max; i++) tap(node('btnLevel'));
+  for (let i = 1; i < lv_max; i++) {
+    const [now, more] = [node('labEffect'), node('labNext')].map(coinsOf);
+    tap(node('btnLevel'));
+    expect(coinsOf(node('labEffect'))).toBe((now ?? 0) + (more ?? 0));
+  }
+  tap(node('btnLevel'));
+  expect(node('labNext')).toBeUndefined();
   expect(['labPetLevel', 'labLevel', 'labPetCoin'].map(textOf)).toEqual([`Lv.${lv_max}`, '已满级', `${lv_spend}`]);
 
   tap(cards().at(-1));

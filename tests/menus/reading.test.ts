@@ -94,6 +94,8 @@ test('each ghost of the codex, each dream and each rank has its own words', asyn
   const dreams = rowsOf(Cfg.Dream).map(({ story, reward_des }) => [story, reward_des]);
   const tiles = cardsOf(await open(UI.DREAM_VIEW)).map((tile) => read(tile, 'labContent', 'labNameContent'));
   expect(tiles.filter(([story]) => story)).toEqual(dreams.slice(0, 2));
+  const finds = cardsOf(ViewMgr.inst.getUI(UI.DREAM_VIEW)).flatMap((tile) => picturesIn(partOf(tile, 'imgIcon')));
+  expect(new Set(finds).size).toBe(2);
 
   GradeMgr.inst.setLevel(12);
   const own = partOf(await open(UI.GRADE_HELP), '_mine')?.parent;

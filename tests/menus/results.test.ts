@@ -273,7 +273,7 @@ test('where games are recorded, the rewards of the game that was reset wait for 
 });
 
 test('a pause holds the game until it goes on, is given up, or turns out to be over', async () => {
-  const { play, tap, wait, map, screens, coins, AudioMgr } = await start();
+  const { play, tap, wait, text, map, screens, coins, AudioMgr } = await start();
   const heard: string[] = [];
   vi.spyOn(AudioMgr.inst, 'pauseAllEffects').mockImplementation(() => {
     heard.push('silence');
@@ -281,6 +281,7 @@ test('a pause holds the game until it goes on, is given up, or turns out to be o
   });
   await play('double');
   await tap('HudButtons/btnClose');
+  expect(text('labTitle')).toBe(Lg.PAUSE.TITLE);
   const stoppedAt = map.getGameTime();
   await wait(2);
   expect(map.getGameTime()).toBe(stoppedAt);
@@ -352,7 +353,7 @@ test('the grade takes its gain at once, and then shows the way to the new level'
   // What was cut short doesn't go on in the next opening.
   await open(4, needed(4, 12), 4);
   await open(1, 0, 11);
-  expect([...seen(), shows('btnHelp')]).toEqual([...lookOf(1), progress(0, 1), true]);
+  expect([...seen(), shows('btnHelp'), shows('labNumber')]).toEqual([...lookOf(1), progress(0, 1), true, false]);
 });
 
 test('the second dream ends in two pictures, each with its button when it has faded in', async () => {
@@ -372,15 +373,16 @@ test('the second dream ends in two pictures, each with its button when it has fa
 });
 
 test("a gift's popup leads to where the gift is used", async () => {
-  const { ViewMgr, wait, tap, again } = await start();
+  const { ViewMgr, game, wait, tap, again } = await start();
   for (const [item, opened] of [
-    [[ItemId.COIN, 1], undefined],
     [[ItemId.PET_COIN, 1], ACTION_TYPE.PET],
     [[202, 2], ACTION_TYPE.CAR],
+    [[ItemId.COIN, 1], undefined],
   ] as const) {
     const closed = vi.fn();
     ViewMgr.inst.show(UI.PROP_BOX_GET, [{ item, value: 1 }], closed);
     await wait(1);
+    expect(picturesIn(game.node('PropBoxGetView/imgTip')).length).toBe(opened ? 1 : 0);
     vi.mocked(ViewMgr.inst.show).mockClear();
     await tap('PropBoxGetView/btnGo');
     expect(vi.mocked(ViewMgr.inst.show).mock.calls).toEqual(opened ? [[UI.BUILD_ACTION, opened]] : []);

@@ -205,10 +205,16 @@ test('each switch of the settings stands as it was left', async () => {
     for (const type of [SOUND_TYPE.effect, SOUND_TYPE.music]) AudioMgr.inst.setMute(type === muted, type);
     ViewMgr.inst.show(UI.SETTING);
     await wait(1);
-    looks.push(['btnEffect', 'btnMuisc'].map((name) => picturesIn(game.node(`${name}/_Background`))[0]));
+    looks.push(
+      ['btnEffect', 'btnMuisc'].map((name) => {
+        const isRight = (game.node(`${name}/_checkmark`)?.x ?? 0) > 0;
+        return [picturesIn(game.node(`${name}/_Background`))[0], isRight ? 'right' : 'left'];
+      }),
+    );
     ViewMgr.inst.close(UI.SETTING);
   }
-  const [off, on] = ['images/bg_switch_close', 'images/bg_switch_open'];
+  const off = ['images/bg_switch_close', 'left'];
+  const on = ['images/bg_switch_open', 'right'];
   expect(looks).toEqual([
     [off, on],
     [on, off],

@@ -5,6 +5,7 @@ import { GameModeType } from '../../src/foundation/define/GameDefine';
 import { Report } from '../../src/foundation/define/Report';
 import type { UI } from '../../src/foundation/define/UIDefine';
 import { Value } from '../../src/foundation/save/DataDefine';
+import { picturesIn } from '../support/reading';
 import { type Menu, openMenu, useMenuTests } from './menu';
 
 useMenuTests();
@@ -48,7 +49,7 @@ async function start(...options: Parameters<typeof openMenu>) {
   };
 }
 
-test("the shop sells the normal mode's vouchers down to the last coin", async () => {
+test("the shop sells the normal mode's vouchers down to the last coin, and its pedlar says so", async () => {
   const { MapMgr, GameMgr, buildings, tap, wait, rows, text, coins, heard, reported } = await start();
   MapMgr.inst.setGameMode(GameModeType.GHOST_KING);
   await tap('btnShop');
@@ -59,12 +60,18 @@ test("the shop sells the normal mode's vouchers down to the last coin", async ()
   const [row, id] = [rows('goods')[0], items[0]?.id ?? 0];
   const held = buildings.getPropNum(id);
   GameMgr.inst.addProp(Number(row?.text('labPrice')) - coins());
+  const said = text('labTalk');
+  await tap('btnKill');
+  expect(text('labTalk')).not.toBe(said);
   await tap('btnHighTech');
-  expect(text('#stall/#counter/labCoin')).toBe(row?.text('labPrice'));
+  expect([text('#stall/#counter/labCoin'), text('labTalk')]).toEqual([row?.text('labPrice'), said]);
+  const colour = () => picturesIn(row?.part('btnBuy'))[0];
+  expect(colour()).toBe('button/orange');
   await row?.press('btnBuy', 0.05);
   expect(row?.part('#face').y).toBe(0);
   await wait(1);
   expect([coins(), text('#stall/#counter/labCoin'), row?.text('labOwned')]).toEqual([0, '0', `拥有：${held + 1}`]);
+  expect(colour()).toBe('button/red');
 
   await row?.press('btnBuy');
   expect([heard.at(-1), buildings.getPropNum(id), reported(Report.SHOP_BUY)]).toEqual(['资产不够!', held + 1, [id]]);
@@ -106,7 +113,11 @@ test.each([
   await row?.press('btnUpgrade');
   await endVideo(false);
   for (const level of levels.slice(0, -1)) {
-    expect([row?.text('labUpgrade'), row?.text('labNext')]).toEqual(['升级', level.next_des]);
+    expect([row?.text('labLevel'), row?.text('labUpgrade'), row?.text('labNext')]).toEqual([
+      `Lv.${level.level}`,
+      '升级',
+      level.next_des,
+    ]);
     await row?.press('btnUpgrade');
     await endVideo(true);
   }
@@ -136,6 +147,7 @@ test("a title is claimed, worn and taken off, and the menu's dot goes with the c
   ]) {
     await row?.press('btnAction');
     expect([row?.text('labAction'), titles.getUseSkin(), ...dots()]).toEqual([caption, worn, false, false]);
+    expect(['worn', 'spotlight'].map((sign) => row?.part(sign).live)).toEqual([worn === id, worn === id]);
   }
 });
 

@@ -6,6 +6,7 @@ import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Value } from '../../src/foundation/save/DataDefine';
 import { onChannel } from '../support/onChannel';
+import { partOf, textOn, textsIn } from '../support/reading';
 import { type Menu, openMenu, useMenuTests } from './menu';
 
 useMenuTests();
@@ -187,18 +188,23 @@ test('a late video serves the start that waits for its keys by then', async () =
 test('a late video for a mode answers only the question about that mode', async () => {
   const menu = await openMenu();
   menu.GameMgr.inst.setLimitConfig({ checkunlockopen: '1' });
+  const { MODE: titles } = Lg.UNLOCK_MODE;
+  const asked: string[][] = [];
   const askTwice = async (first: string, second: string): Promise<string[]> => {
     await menu.again();
     await menu.tap(first);
     await menu.tap('btnVideo');
     await menu.answer('close');
     await menu.tap(second);
+    const question = textOn(partOf(menu.game.node('UnlockModeView'), 'labContent'));
+    asked.push(Object.values(titles).filter((title) => question?.includes(title)));
     await menu.endVideo(true);
     return menu.heard;
   };
   expect(await askTwice('btnDouble', 'btnInsider')).toEqual([UNLOCK, UNLOCK, PAID]);
   expect(menu.DataMgr.inst.getValue(Value.UNLOCK_MODE_ASK)).toEqual({ [Mode.DOUBLE]: 1 });
   expect(await askTwice('btnDance', 'btnDance')).toEqual([UNLOCK, UNLOCK, TRIAL]);
+  expect(asked).toEqual([[titles[Mode.INSIDER]], [titles[Mode.DANCE]]]);
 });
 
 test('endless coins that were paid for wait for the next single game, also over another one and a restart', async () => {
@@ -261,14 +267,19 @@ test('dreams and suggested modes cost nothing and lead to their own maps', async
     await pressCard(menu, place, 'all/sprLeft/btnUpgrade');
     expect(outcome()).toEqual([mode, map, ['DREAM_VIEW', MATCH], []]);
   }
-  for (const [mode, map, between] of [
-    [Mode.DOUBLE, 601, []],
-    [Mode.SINGLE, 401, ['SELECT_MAP', TRIAL]],
-    [Mode.EGG, 901, []],
+  for (const [mode, name, map, between] of [
+    [Mode.DOUBLE, '双人模式', 601, []],
+    [Mode.SINGLE, '单人模式', 401, ['SELECT_MAP', TRIAL]],
+    [Mode.EGG, '欧气模式', 901, []],
   ] as const) {
     await menu.again();
     menu.GameMgr.inst.checkIsShowHWGuideView();
     await menu.wait(1);
+    expect(
+      textsIn(menu.game.node('HWGuideView'))
+        .join()
+        .match(/..模式/g),
+    ).toEqual([name]);
     await menu.tap('btnVideo');
     if (mode === Mode.SINGLE) {
       await pressCard(menu, 0, 'all/btnSel');

@@ -14,6 +14,7 @@ import { Evt } from '../../src/foundation/events/Evt';
 import { Value } from '../../src/foundation/save/DataDefine';
 import { indexOf, type SkinConfig, unlockNumber } from '../../src/progression/skins/SkinConfig';
 import { onChannel } from '../support/onChannel';
+import { partOf, picturesIn, textOn } from '../support/reading';
 import { type Menu, openMenu, useMenuTests } from './menu';
 
 useMenuTests();
@@ -44,6 +45,7 @@ async function openWardrobe(saved: object = {}, app?: Partial<BaseConfig>, befor
         .filter((part) => part?.active)
         .map((part) => menu.CompUtils.getLabel(part?.child('_label')))
         .join(' '),
+    rimmed: () => skins.getSkinIdAll(SKIN_TYPE.ROLE).filter((id) => partOf(cardOf(id), '_rim')),
     /** Scrolls to each card and taps it. */
     async pick(...ids: number[]): Promise<void> {
       for (const card of ids.map(cardOf)) {
@@ -58,7 +60,7 @@ async function openWardrobe(saved: object = {}, app?: Partial<BaseConfig>, befor
 }
 
 test('every way to a skin shows on its card and does what it says; no tab keeps a mark of another', async () => {
-  const { skins, row, says, pick, tap, heard, endVideo, cardCount, text, FreeADMgr, AdMgr, EventMgr, screens } =
+  const { skins, row, says, pick, tap, heard, endVideo, cardCount, text, FreeADMgr, AdMgr, EventMgr, screens, rimmed } =
     await openWardrobe();
   const price = unlockNumber(row(TICKETS), SkinUnlockType.FREE_AD);
   const marks = () => [1, VIDEO, TICKETS, TRIALS, PIECES, HIDDEN].map(says);
@@ -92,6 +94,7 @@ test('every way to a skin shows on its card and does what it says; no tab keeps 
   await pick(VIDEO);
   await endVideo(true);
   expect([says(TICKETS), says(VIDEO), text('#worn/labName')]).toEqual(['已拥有', '使用中', row(VIDEO).name]);
+  expect(rimmed()).toEqual([VIDEO]);
 
   const redrawn = vi.fn();
   EventMgr.inst.on(Evt.REFRESH_SKIN, redrawn, {});
@@ -150,14 +153,17 @@ test('the secret row of taps finds its skin once, unless a skin that is not owne
   expect([screens().at(-1), says(SHOP_FIND)]).toEqual(['SKIN_VIEW', '使用中']);
 });
 
-test('the find of the secret lies over the wardrobe, though a game has shown a find before', async () => {
-  const { skins, pick, tap, screens } = await openWardrobe({}, undefined, async ({ ViewMgr, wait }) => {
+test('the find of the secret lies over the wardrobe and tells its own story, though a game has shown a find before', async () => {
+  const { skins, row, pick, tap, screens, game } = await openWardrobe({}, undefined, async ({ ViewMgr, wait }) => {
     ViewMgr.inst.show(UI.SKIN_EGG, EGG_SKIN.SKIN, HIDDEN);
     await wait(1);
     ViewMgr.inst.close(UI.SKIN_EGG);
   });
   for (const id of SECRET) skins.addSkinIdById(id);
   await pick(...SECRET);
+  const { name, story } = row(SHOP_FIND);
+  const find = game.node('SkinEggView');
+  expect(['labName', 'labStory'].map((label) => textOn(partOf(find, label)))).toEqual([name, story]);
   await tap('btnOnce');
   expect(screens()).toEqual(['MAIN_VIEW', 'SKIN_VIEW']);
 });
@@ -179,6 +185,7 @@ test('the codex opens from the ghosts alone, tells of each of them, and takes th
   const rows = game.node('GhostStoryView/dlgbg/#list/content')?.children ?? [];
   const names = rows.map((each) => CompUtils.getLabel(each.find('#face/#snapshot/labName')));
   expect(names).toEqual(skins.getSkinIdAll(GHOST).map((id) => row(id).name));
+  expect(new Set(rows.map((each) => picturesIn(partOf(each, 'imgGhost')).join())).size).toBe(names.length);
   expect(banner).toHaveBeenCalledWith(Ad.BANNER, false);
   await tap('GhostStoryView/dlgbg/btnClose');
   expect(screens()).toEqual(['MAIN_VIEW', 'SKIN_VIEW']);
