@@ -8,7 +8,7 @@ import type { Role } from '../../src/lockstep/actors/role/Role';
 import type { GameCore } from '../../src/lockstep/GameCore';
 import { useMenuTests } from '../menus/menu';
 import { inMatch } from '../support/inMatch';
-import { isGrey, partOf, textOn, textsIn } from '../support/reading';
+import { isGrey, partOf, picturesIn, textOn, textsIn } from '../support/reading';
 
 useMenuTests();
 
@@ -43,6 +43,7 @@ describe('the skill buttons of a match', () => {
       const price = core.camps.priceOfCall(mine.callGhostLevel);
       expect(textOn(game.node('btnCallGhost/imgGathered/labelGathered'))).toBe(`${mine.light}/${price}`);
       const level = mine.callGhostLevel;
+      expect(textOn(game.node('btnCallGhost/labelTitle'))).toBe(`召唤 Lv.${level + 1}`);
       game.tap('btnCallGhost');
       game.step(ANSWERED);
       const sizes = [0, 0.1, 0.2].map((seconds) => {
@@ -171,9 +172,12 @@ const CHOICES = {
     button: 'btnSel',
     seconds: 10,
     answer: (mine: Role) => mine.npcSkillId,
-    second: { card: (view: Node) => partOf(view, 'layout')?.children[1], name: 'labName', button: 'btnSel' },
+    second: { card: (view: Node) => partOf(view, 'layout')?.children[1], button: 'btnSel' },
     sender: 'selNPCSkill',
-    nameOf: async (id: number) => (await import('../../src/tables/WitchMgr')).WitchMgr.inst.getCfgById(id)?.name,
+    async lookOf(id: number) {
+      const row = (await import('../../src/tables/WitchMgr')).WitchMgr.inst.getCfgById(id);
+      return [row?.name, `npcSkillIcon/${row?.res}`];
+    },
   },
   'a rogue skill': {
     match: 'duel',
@@ -182,10 +186,12 @@ const CHOICES = {
     button: 'btnChoose0',
     seconds: 20,
     answer: ({ core, ghostKingGroup }: Role) => ghostKingGroup && core.rogue.recordsOf(ghostKingGroup).length,
-    second: { card: (view: Node) => view, name: 'labName1', button: 'btnChoose1' },
+    second: { card: (view: Node) => partOf(view, 'offer1'), button: 'btnChoose1' },
     sender: 'usePvpSkill',
-    nameOf: async (id: number) =>
-      (await import('../../src/lockstep/RogueSkillMgr')).RogueSkillMgr.inst.getRogueSkillCfg(id)?.name,
+    async lookOf(id: number) {
+      const row = (await import('../../src/lockstep/RogueSkillMgr')).RogueSkillMgr.inst.getRogueSkillCfg(id);
+      return [row?.name, `rogueSkillIcon/${row?.skill_icon}`, row?.des.replaceAll(/[，：]/g, '\n')];
+    },
   },
   'the cards of a big wave': {
     match: 'boss',
@@ -194,10 +200,12 @@ const CHOICES = {
     button: 'btnNormal1',
     seconds: 10,
     answer: ({ hands }: Role) => 1 - hands.length,
-    second: { card: (view: Node) => view, name: 'labName3', button: 'btnNormal1' },
+    second: { card: (view: Node) => partOf(view, 'skillbg3'), button: 'btnNormal1' },
     sender: 'useSingleSkill',
-    nameOf: async (id: number) =>
-      (await import('../../src/tables/SingleSkillMgr')).SingleSkillMgr.inst.getCfgById(id)?.name,
+    async lookOf(id: number) {
+      const row = (await import('../../src/tables/SingleSkillMgr')).SingleSkillMgr.inst.getCfgById(id);
+      return [row?.name, `singleSkill/icon_${row?.groupid}`, row?.des.replaceAll('，', '\n')];
+    },
   },
 } as const;
 
@@ -245,12 +253,11 @@ describe.each(Object.entries(CHOICES))('%s', (_, choice) => {
     await until(isOpen);
     game.step(0.5);
     const sent = vi.spyOn(front, choice.sender);
-    const { card, name, button: taken } = choice.second;
+    const { card, button: taken } = choice.second;
     const second = card(game.node(view) as Node);
-    const shown = textOn(partOf(second, name));
+    const shown = [...textsIn(second), ...picturesIn(second)];
     drag(0, 0, partOf(second, taken))();
-    expect(shown).toBeTruthy();
-    expect(await choice.nameOf(Number(sent.mock.lastCall?.[0]))).toBe(shown);
+    expect(shown).toEqual(expect.arrayContaining(await choice.lookOf(Number(sent.mock.lastCall?.[0]))));
   });
 
   test('is asked no more when its time is up or the match over before it has loaded', async () => {
@@ -334,6 +341,10 @@ test('a choice that was lost with the line is asked for again, once the match go
   game.step(0.5);
   await until(isOpen);
   game.step(0.5);
+  const buttons = [0, 1, 2].map((place) => partOf(game.node('RogueSkillView'), `btnChoose${place}`));
+  const isForVideo = buttons.map((button) => partOf(button, 'imgVideo') !== undefined);
+  expect(isForVideo).toEqual([false, false, true]);
+  expect(buttons.map((button) => !picturesIn(button).includes('button/orange'))).toEqual(isForVideo);
   const { stream } = core;
   vi.spyOn(stream, 'setFrame').mockImplementationOnce(() => {});
   game.tap('btnChoose1');

@@ -1,5 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
+import { Lg } from '../../src/foundation/define/Language';
 import { GAME_HARD_INFO, GroupType } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
@@ -81,6 +82,16 @@ test.each([
 });
 
 test.each([
+  ['ghost', Lg.GOAL.GHOST],
+  ['sleeper', Lg.GOAL.HAUNTED],
+  ['duel', Lg.GOAL.DUEL],
+])('the match "%s" begins by telling the player who he is and how he wins', async (name, words) => {
+  await app.match(name);
+  app.game.step(3);
+  expect(['labWho', 'labHow'].map(says)).toEqual(words);
+});
+
+test.each([
   ['coop', true],
   ['duel', false],
 ])('in the match "%s" whether signs to free beds show is %s', async (name, hasSigns) => {
@@ -96,6 +107,8 @@ test('the vote sends one choice, tells the result, and is over for whoever has s
   const { front } = await match('coop');
   await opened();
   const sent = vi.spyOn(front, 'selHard');
+  const names = [0, 1, 2, 3, 4].flatMap((place) => picturesIn(game.node(`_choice${place}/all/_icon`)));
+  expect(names).toEqual(['hardName/1', 'hardName/2', 'hardName/3', 'hardName/4', 'hardName/5']);
   game.tap('_choice3');
   expect([sent.mock.calls, isOpen()]).toEqual([[[GAME_HARD_INFO[4].param]], false]);
   game.step(12);
@@ -239,6 +252,11 @@ test("a duel counts each camp's own ghosts", async () => {
   const blue = ghosts.filter(({ ghostKingGroup }) => ghostKingGroup === GroupType.BLUE).length;
   expect(counted).toEqual([blue, ghosts.length - blue]);
   expect(Math.max(...counted)).toBeLessThan(ghosts.length);
+  const bars = app.game.node('field/bars')?.children.filter(({ name, live }) => name === 'ghostInfo' && live) ?? [];
+  const colours = bars.map((bar) => partOf(bar, 'imgBloodBar')?.color);
+  expect(counted.toSorted()).toEqual(
+    [...new Set(colours)].map((colour) => colours.filter((each) => each === colour).length).toSorted(),
+  );
 });
 
 test("a duel's counters follow the ghosts that fall, each beside the face of its own camp", async () => {
