@@ -4,6 +4,7 @@ import type { Cell } from '../../src/foundation/grid/Cell';
 import { getUp } from '../../src/offline/orders/bed';
 import { setUpWholeGames } from '../support/inBed';
 import { onScreen } from '../support/onScreen';
+import { textOn } from '../support/reading';
 
 setUpWholeGames();
 
@@ -20,6 +21,17 @@ test.each([
   expect([card?.live, getLabel(game.node('labWho')), getLabel(game.node('labHow'))]).toEqual([true, who, how]);
   game.step(8);
   expect(card?.live).toBe(false);
+});
+
+test('who has lost and goes on as a ghost reads his new goal', async () => {
+  const { game, map, play, lieDown } = await onScreen();
+  await play('join');
+  lieDown();
+  const goal = (): string | undefined => textOn(game.node('labWho'));
+  const before = goal();
+  if (map.mine) map.playerDead(map.mine);
+  game.step(0.1);
+  expect([before === goal(), goal()]).toEqual([false, '你也成了噬眠者']);
 });
 
 test('signs lead to the beds until the player has one, and point the way on which they stand', async () => {

@@ -10,6 +10,7 @@ import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBa
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
 import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
 import { onScreen } from '../support/onScreen';
+import { isGrey, picturesIn } from '../support/reading';
 
 afterEach(() => {
   vi.useRealTimers();
@@ -127,6 +128,31 @@ test('a door cracks in two stages, shows fast blows as one, and is whole again a
   expect(scene.field.effect.children.filter(({ name }) => name === 'effect/BossAttack')).toHaveLength(1);
   map.upgradeBuilding(door);
   expect(look()).toEqual([1, 0]);
+});
+
+test('a building looks like its level, and one whose owner has lost is grey and has no bar', async () => {
+  const { build, door, map, game, scene, nodeOf } = await inBed();
+  scene.camera.follow(door.position);
+  const cannon = build(CANNON);
+  const looks = Array.from({ length: 8 }, () => {
+    game.step(0.1);
+    const parts = nodeOf(cannon).find('body/parts');
+    expect(picturesIn(parts)).toEqual(cannon.config.res.split('_').map((part) => `${Res.BUILDING_ICON}${part}`));
+    map.upgradeBuilding(cannon);
+    return picturesIn(parts).join();
+  });
+  expect(new Set(looks).size).toBeGreaterThan(2);
+
+  door.subHP(1);
+  game.step(0.1);
+  const stateOf = (building: BuildingBase) => [
+    isGrey(nodeOf(building).find('body/parts/1')),
+    scene.buildings.fights.bars.has(building),
+  ];
+  expect(stateOf(door)).toEqual([false, true]);
+  if (map.mine) map.playerDead(map.mine);
+  game.step(0.1);
+  expect([...stateOf(door), ...stateOf(cannon)]).toEqual([true, false, true, false]);
 });
 
 test('of doors that are raised together, the own one rises at once and the others one after the other', async () => {

@@ -4,7 +4,7 @@ import { BUILD, type CellUse, SkillGroup } from '../../src/foundation/define/Gam
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import { CANNON, type Run, start } from '../support/inBed';
-import { textsIn } from '../support/reading';
+import { partOf, textOn, textsIn } from '../support/reading';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -25,6 +25,8 @@ describe('the build dialog', () => {
     const { game, map, mine, views, openMenu, onCard, tap, colourOf, lastToast } = await start();
     mine.coin = 0;
     const cell = openMenu();
+    const [count = 0, most = 0] = textsIn(onCard(0, 'labBuildingNum')).join().match(/\d+/g)?.map(Number) ?? [];
+    expect([count, most > count]).toEqual([map.buildings.getIDTypeBuildNum(CANNON), true]);
     const button = onCard(0, 'btnBuilding');
     tap(button);
     expect([colourOf(button), lastToast()]).toEqual(['button/grey', '金币不足，请提升床铺']);
@@ -185,7 +187,8 @@ test("the tutorial's finger leads through bed, door and cannon, and a closing di
   openBuilding(own(BUILD.BED));
   expect(game.node('btnUpgrade/finger')).toBeDefined();
   tap('btnUpgrade');
-  expect(game.node('building/finger')).toBeDefined();
+  const fingers = game.node('field/game')?.children.filter((building) => building.child('finger')) ?? [];
+  expect(fingers.map((building) => map.cellOf(building))).toEqual([map.cellOf(own(BUILD.DOOR).position)]);
 
   openBuilding(own(BUILD.DOOR));
   expect([Boolean(game.node('btnUpgrade/finger')), game.node('upgrade2')]).toEqual([true, undefined]);
@@ -300,11 +303,27 @@ test('every skill that costs a video has its words and its picture, and tells fo
     views.show(UI.USE_SKILL, id, () => {});
     game.step(0.5);
     const words = textsIn(game.node('UseSkillView')).join();
+    expect(words).toContain(Lg.USE_SKILL[id]?.NAME);
     views.close(UI.USE_SKILL);
     return words.match(/(\d+)秒内/)?.[1];
   };
   const timed = [SkillGroup.ONE_CLICK_UPGRADE, SkillGroup.INVINCIBLE_CANNON];
   expect(timed.map(secondsOf)).toEqual(timed.map((id) => String(SkillMgr.inst.getCfgById(id)?.param1)));
+});
+
+test('the head start brings what its offer has named', async () => {
+  const { game, map, mine, videos, play, tap } = await start();
+  await play('single');
+  const bed = map.getBuildingAll().find(({ group_id, room }) => group_id === BUILD.BED && !room.isLock);
+  if (bed) map.mine?.standOn(bed);
+  game.step(1 / 60);
+  game.tap('btnGoBed');
+  game.step(0.5);
+  const named = ['labCoin', 'labEnergy'].map((name) => Number(textOn(partOf(game.node('DreamStartView'), name))));
+  const { coin = 0, energy = 0 } = map.mine ?? mine;
+  tap('DreamStartView/btnVideo');
+  videos.shift()?.(true);
+  expect([Number(map.mine?.coin) - coin, Number(map.mine?.energy) - energy]).toEqual(named);
 });
 
 test('offers close with their game and tell nobody, whatever a late video says', async () => {

@@ -1,7 +1,15 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import { Res } from '../../src/foundation/define/Const';
-import { DIR, GHOST_TYPE, GhostBuff, GhostSkill, PetType, SkillGroup } from '../../src/foundation/define/GameDefine';
+import {
+  DIR,
+  GHOST_TYPE,
+  GhostBuff,
+  GhostSkill,
+  GhostState,
+  PetType,
+  SkillGroup,
+} from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { EGG_DIR } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
@@ -353,15 +361,21 @@ test('marks last as long as their cause, also through a pause', async () => {
 });
 
 test('a ghost looks where it goes, and what it earns rises behind its back', async () => {
-  const { game, map, scene, events, ghost, partOf, lieDown } = await haunted();
+  const { game, map, scene, events, ghost, partOf, skeletonOf, lieDown } = await haunted();
   lieDown();
   map.stopPlay();
   scene.camera.follow(ghost);
   for (const way of [1, -1, 1]) {
+    // One that has had enough runs home in tears.
+    ghost._state = way < 0 ? GhostState.RUN_AWAY : GhostState.SEARCH_ENEMY;
     for (let step = 0; step < 60; step++) {
       ghost.x += 2 * way;
       game.step(FRAME);
     }
+    expect(skeletonOf(ghost)?.animation).toBe(way < 0 ? 'cry' : 'move');
+    const { x, y } = scene.ghosts.nodeOf(ghost) as Node;
+    const shadows = scene.field.actor.children.filter(({ name }) => name === 'effect/floorShadow');
+    expect(shadows.filter((shadow) => shadow.x === x && shadow.y === y)).toHaveLength(1);
     events.fire(Evt.ADDGHOSTCOIN, ghost, 10);
     const gain = scene.field.effect.children.findLast(({ name }) => name === Res.ADD_COIN);
     // Its picture looks to the left.
@@ -491,6 +505,13 @@ test('a pet that comes to a sleeper stands beside him, and hides his face neithe
     return Number(pet && scene.pets.nodeOf(pet)?.x) - role.x;
   });
   expect(aside).toEqual([44, 200]);
+  // It is drawn looking to the left.
+  const sides = [3, -3].map((vx) => {
+    Object.assign(pet ?? {}, { vx });
+    game.step(FRAME);
+    return pet && scene.pets.nodeOf(pet)?.scaleX;
+  });
+  expect(sides).toEqual([-1, 1]);
 });
 
 test('hearts fly to the one whom the other looks at, until they part', async () => {

@@ -247,7 +247,9 @@ test('a resting public skill offers a video, which ends its rest only when it is
 test('a king counts his charges, and the last insider gets other skills', async () => {
   await inBed('king');
   tap('btnAttack');
-  expect(says('btnAttack/imgCount/labelCount')).toBe('2/3');
+  expect([says('btnAttack/imgCount/labelCount'), shows('btnAttack/imgSkillBar')]).toEqual(['2/3', false]);
+  for (let time = 0; time < 2; time++) tap('btnAttack');
+  expect([says('btnAttack/imgCount/labelCount'), shows('btnAttack/imgSkillBar')]).toEqual(['0/3', true]);
 
   await inBed('insider');
   expect(buttons('Right')).toEqual(['btnServicing', ...[2, 3, 4, 5].map((id) => `btnRoleSkill${id}`), 'btnSkillInfo']);

@@ -5,6 +5,7 @@ import { Evt } from '../../src/foundation/events/Evt';
 import { useMenuTests } from '../menus/menu';
 import { launch } from '../support/launch';
 import { onScreen } from '../support/onScreen';
+import { picturesIn } from '../support/reading';
 
 useMenuTests();
 
@@ -105,6 +106,7 @@ test('the double mode waits for "ready", and until then a watched video changes 
   wait(12);
   expect([1, 2, 3, 4, 5, 6].map((slot) => text(`labName${slot}`))).toEqual(players.map((role) => role.name));
   expect(text('labWhat')).toBe('我');
+  expect(picturesIn(game.node('itemBossIcon'))).toEqual([`role/boss_${map.ghostList[0]?.skin}`]);
   await matched();
   expect([map.isRunning, map.players === players, Boolean(map.mineGhost)]).toEqual([true, true, true]);
 });
@@ -114,6 +116,18 @@ test('the way back is open until the last moment, and no game starts behind the 
   await match(GameModeType.SINGLE);
   tap('MatchingView/btnClose');
   expect([screens(), map.players]).toEqual([['MAIN_VIEW'], []]);
+
+  // Of those who had come before, nobody is there yet.
+  for (let time = 0; time < 2; time++) {
+    await match(GameModeType.DOUBLE);
+    const covered = (): boolean[] => [2, 3].map((slot) => game.node(`imgNo${slot}`) !== undefined);
+    expect(covered()).toEqual([false, true]);
+    tap('btnReady');
+    wait(12);
+    expect(covered()).toEqual([false, false]);
+    expect(picturesIn(game.node('itemBossIcon'))).toEqual([`role/boss_${map.ghostList[0]?.skin}`]);
+    tap('MatchingView/btnClose');
+  }
 
   const loaded = vi.fn();
   EventMgr.inst.on(Evt.LOADMAP_OVER, loaded);

@@ -134,6 +134,7 @@ test("the ghosts' shop sets the next level's figures beside those of this one", 
   game.step(0.5);
   const read = (name: string) => [1, 2, 3].map((place) => textOn(onCard(0, `${name}${place}`)));
   expect([read('labAttr'), read('labAttrNext')]).toEqual([figuresOf(level), figuresOf(level + 1)]);
+  expect(textOn(onCard(0, 'labName'))).toBe(`升到Lv.${level + 1}`);
   expect(figuresOf(level)).not.toEqual(figuresOf(level + 1));
 });
 

@@ -92,9 +92,11 @@ test('the panel follows what happens without a dialog, and stays out of the game
   tap('bg/btnGet');
   game.step(0.1);
   expect(panel()).toEqual([tasks[1]?.des, '未完成']);
+  const { color } = game.node('labGet') ?? {};
   map.upgradeBuilding(own(BUILD.BED));
   game.step(0.1);
   expect(panel()).toEqual([tasks[1]?.des, '领取']);
+  expect(game.node('labGet')?.color).not.toBe(color);
 
   for (const mode of ['egg', 'king', 'hunter', 'double-ghost', 'guide']) {
     await play(mode);
