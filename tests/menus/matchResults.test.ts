@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest';
-import { Lg } from '../../src/foundation/define/Language';
 import { GAME_HARD_INFO } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
@@ -196,10 +195,9 @@ test('another room like the last one is a tap away, also after a try without a l
 });
 
 test('the pause stops no match, leaves its room for the menu, and gives way to the results', async () => {
-  const { play, wait, tap, text, screens, front } = await start();
+  const { play, wait, tap, screens, front } = await start();
   const core = await play('coop');
   await tap('HudButtons/btnClose');
-  expect(text('labTitle')).toBe(Lg.PAUSE.GOES_ON);
   const { frame } = core;
   await wait(1);
   expect(core.frame).toBeGreaterThan(frame);

@@ -54,12 +54,19 @@ async function openPass(exp: number, taken: number[] = []) {
       menu.stage.touches.end(0, x, y);
       await wait(0.6);
     },
+    /** The levels in view whose milestones are lit. */
+    reached: () =>
+      LEVELS.flatMap(({ id }, i) => {
+        const item = list?.itemOf(i);
+        return item && bind<'BattlePassView'>(item).imgReached.live ? id : [];
+      }),
     dot: () => Boolean(game.node('imgBattlePassDot')),
   };
 }
 
 test('gifts are taken in order and once, and coins are counted when they have landed', async () => {
-  const { tapGift, marks, held, counters, heard, wait } = await openPass(200);
+  const { tapGift, marks, reached, held, counters, heard, wait } = await openPass(200);
+  expect(reached()).toEqual([1, 2]);
   expect([marks(1, 'btnSpecial'), marks(2, 'btnSpecial'), marks(3, 'btnSpecial')]).toEqual([
     'imgGlow,imgVideo',
     '',

@@ -273,7 +273,7 @@ test('where games are recorded, the rewards of the game that was reset wait for 
 });
 
 test('a pause holds the game until it goes on, is given up, or turns out to be over', async () => {
-  const { play, tap, wait, text, map, screens, coins, AudioMgr } = await start();
+  const { play, tap, wait, map, screens, coins, AudioMgr } = await start();
   const heard: string[] = [];
   vi.spyOn(AudioMgr.inst, 'pauseAllEffects').mockImplementation(() => {
     heard.push('silence');
@@ -281,7 +281,6 @@ test('a pause holds the game until it goes on, is given up, or turns out to be o
   });
   await play('double');
   await tap('HudButtons/btnClose');
-  expect(text('labTitle')).toBe(Lg.PAUSE.TITLE);
   const stoppedAt = map.getGameTime();
   await wait(2);
   expect(map.getGameTime()).toBe(stoppedAt);

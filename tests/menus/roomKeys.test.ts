@@ -3,6 +3,7 @@ import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Cfg } from '../../src/foundation/tables/Cfg';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { writeChat } from '../../src/net/protocol/msg';
 import { onScreen } from '../support/onScreen';
 import { partOf, textOn, textsIn } from '../support/reading';
 import { RoomLine } from '../support/roomLine';
@@ -79,6 +80,36 @@ test('only who owns the room is shown the price of a start, and everybody sees w
     [false, ['Anna']],
     [true, ['我']],
   ]);
+});
+
+test('each bed tells who lies in it, and asks for a friend until strangers are looked for', async () => {
+  const { game, tap } = await ownRoom((line) => line.reply(MSG.START_MATCH, { room: ROOM }));
+  const beds = (): string[][] => [0, 1, 2, 3].map((bed) => textsIn(game.node(`_head${bed}`)));
+  const [mine, invitation] = [['我', '房主'], ['邀请好友']];
+  const [anna, ben] = [
+    { userid: 8, nickName: 'Anna' },
+    { userid: 9, nickName: 'Ben' },
+  ];
+  RoomLine.last.reply(MSG.ENTER_ROOM, { room: { ...ROOM, users: [anna, ben, ...ROOM.users] } });
+  expect(beds()).toEqual([mine, ['Anna'], ['Ben'], invitation]);
+  RoomLine.last.reply(MSG.EXIT_ROOM, { room: { ...ROOM, users: [{ ...anna, exit: 1 }, ben, ...ROOM.users] } });
+  expect(beds()).toEqual([mine, invitation, ['Ben'], invitation]);
+  RoomLine.last.reply(MSG.EXIT_ROOM, { room: ROOM });
+  expect(beds()).toEqual([mine, invitation, invitation, invitation]);
+  tap('btnOp');
+  expect(beds()).toEqual([mine, [], [], []]);
+});
+
+test('a shout flies in the colour of the blanket of whoever shouts', async () => {
+  const { game, until } = await ownRoom(() => {});
+  const { blanketOf } = await import('../../src/net/rooms/memberColours');
+  const users = [{ userid: 8, nickName: 'Anna' }, ...ROOM.users];
+  RoomLine.last.reply(MSG.ENTER_ROOM, { room: { ...ROOM, users } });
+  RoomLine.last.say(MSG.CHAT, writeChat, { roleIndex: 0, msgid: 1 });
+  await until(() => game.node('BulletChat/labText'));
+  expect(textOn(game.node('BulletChat/labText'))).toMatch(/^Anna:/);
+  expect(textsIn(game.node('_head1'))).toEqual(['Anna']);
+  expect(game.node('BulletChat/labText')?.color).toBe(blanketOf(1).words);
 });
 
 test('whoever turns a friend out invites nobody, however slow his phone is', async () => {

@@ -191,6 +191,18 @@ test('the codex opens from the ghosts alone, tells of each of them, and takes th
   expect(screens()).toEqual(['MAIN_VIEW', 'SKIN_VIEW']);
 });
 
+test("the menu's tag on the wardrobe stays until the wardrobe was open", async () => {
+  const { game, wait, tap } = await openMenu({}, { app: { DELAY_SHOW_CLOSE: false } });
+  const isTagged = (): boolean => Boolean(game.node('newSkin'));
+  await wait(3);
+  const seen = [isTagged()];
+  await tap('btnSkin');
+  await tap('bottom/btnClose');
+  seen.push(isTagged());
+  await wait(3);
+  expect([...seen, isTagged()]).toEqual([true, false, false]);
+});
+
 test('the smaller menu leads to the wardrobe too, which opens only when its last picture has come', async () => {
   const { game, until, wait, LoadMgr } = await openMenu({}, { app: { SHOW_NEW_MAINUI: true } });
   const arrivals: (() => void)[] = [];

@@ -6,7 +6,7 @@ import { onScreen } from '../support/onScreen';
 
 useMenuTests();
 
-test('the golden egg opens after some twenty taps, pays once, and goes on', async () => {
+test('the golden egg opens after some twenty taps, pays once, and goes on; the next one is whole', async () => {
   const host = new WeChatStandIn();
   vi.stubGlobal('wx', host);
   vi.stubEnv('VITE_WX_AD_EGG_BANNER', 'egg');
@@ -34,4 +34,8 @@ test('the golden egg opens after some twenty taps, pays once, and goes on', asyn
   expect([next.mock.calls.length, GameMgr.inst.getCurrentProp().coin - before]).toEqual([1, 30]);
   expect(ViewMgr.inst.isShow(UI.CONTINUE_CLICK)).toBe(false);
   expect(taps).toBeGreaterThan(12);
+
+  ViewMgr.inst.show(UI.CONTINUE_CLICK);
+  await until(() => game.node('btnClick'));
+  expect(['egg0', 'egg1', 'egg2', 'rewardNode'].filter((part) => game.node(part))).toEqual(['egg0']);
 });

@@ -276,6 +276,35 @@ describe.each(Object.entries(CHOICES))('%s', (_, choice) => {
   });
 });
 
+test("the witch's cards tell what her potions do", async () => {
+  const run = await inMatch('coop');
+  const { game, core, until, lieDown, LogicRoomUtils } = run;
+  const { WitchMgr } = await import('../../src/tables/WitchMgr');
+  const [door] = LogicRoomUtils.getRoomDoor(lieDown().room);
+  core.witch.showWitch(true);
+  game.step(1 / 60);
+  await until(() => game.node('WitchView')?.live);
+  game.step(0.5);
+  const cards = partOf(game.node('WitchView'), 'layout')?.children ?? [];
+  const [green, red] = cards.map((card) => textOn(partOf(card, 'labContent'))?.match(/\d+/g)?.map(Number));
+  const { param1, param2 } = WitchMgr.inst.getCfgById(NPCSkill.RED_POTION) ?? {};
+  expect(red).toEqual([param1, param2]);
+
+  game.tap('btnSel');
+  game.step(ANSWERED);
+  game.tap('btnPotion1');
+  let tenthsWhole = 0;
+  for (let tenths = 0; tenths < 150; tenths++) {
+    const before = door?.hp;
+    door?.subHP(1);
+    if (door?.hp === before) tenthsWhole++;
+    game.step(0.1);
+  }
+  expect(door?.isKilled).toBe(false);
+  expect(Math.abs(tenthsWhole / 10 - (green?.[0] ?? 0))).toBeLessThan(1);
+  run.front.reset();
+});
+
 test.each([
   ['the witch', CHOICES['the witch']],
   ['a rogue skill', CHOICES['a rogue skill']],

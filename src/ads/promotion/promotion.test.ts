@@ -64,11 +64,9 @@ test("a game's icon that comes late doesn't show with the next game's name", () 
 });
 
 test('the box of games leads to the game that a cell shows now, and only by a tap', () => {
-  const cell = tree('cell', tree('icon'), label('name'));
-  const noGames = tree('noGames');
-  const view = tree('GameBoxView', tree('btnClose'), tree('listTags', cell), tree('listTags1'), noGames).addComponent(
-    GameBoxView,
-  );
+  const [cell, other] = [tree('cell', tree('icon'), label('name')), tree('cell', tree('icon'), label('name'))];
+  const [list, noGames] = [tree('listTags', cell, other), tree('noGames')];
+  const view = tree('GameBoxView', tree('btnClose'), list, tree('listTags1'), noGames).addComponent(GameBoxView);
   view.ui = bind(view.node);
   setLimitConfig({ dcgm: 1 });
   const show = (list: SuggestItem[]): void => {
@@ -83,6 +81,15 @@ test('the box of games leads to the game that a cell shows now, and only by a ta
   expect(visited).toEqual([]);
   cell.emit('touchend', TAP);
   expect(visited).toEqual([1]);
+  show([second as SuggestItem, first as SuggestItem]);
+  const looks = list.children.map((each) => [
+    each.child('name')?.get(Label)?.text,
+    pictures.findLast(({ node }) => node?.parent === each.child('icon'))?.url,
+  ]);
+  expect(looks).toEqual([
+    [second?.name, second?.icon],
+    [first?.name, first?.icon],
+  ]);
   show([]);
   cell.emit('touchend', TAP);
   expect([visited, cell.active, noGames.active]).toEqual([[1], false, true]);

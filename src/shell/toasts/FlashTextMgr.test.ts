@@ -109,16 +109,17 @@ test('a toast rises from the middle when the door is far from there', () => {
 });
 
 test('a bubble grows for a long text and shrinks again for a short one', () => {
-  const heights = ['好'.repeat(80), '好'].map((text) => {
+  const [long, short] = ['好'.repeat(80), '好'].map((text) => {
     FlashTextMgr.toast(text);
     play(FRAME);
-    const height = bubbles()[0]?.height;
+    const { width = 0, height = 0 } = bubbles()[0] ?? {};
     play(1);
-    return height;
+    return { width, height };
   });
-  expect(heights[0]).toBeGreaterThan(140);
-  expect(heights[1]).toBeGreaterThanOrEqual(70);
-  expect(heights[1]).toBeLessThan(90);
+  expect(long?.height).toBeGreaterThan(140);
+  expect(short?.height).toBeGreaterThanOrEqual(70);
+  expect(short?.height).toBeLessThan(90);
+  expect(short?.width).toBeLessThan((long?.width ?? 0) / 2);
 });
 
 test.each(['<b>x', "<img src='coin'/>", '</color>a<br/>b', '&lt;', '{0}$&'])('the name %s shows as typed', (name) => {
