@@ -1,4 +1,4 @@
-import { SECONDS_FOR_FALL_OF_BOSS, SECONDS_FOR_LAST_BLOW } from '../foundation/define/GameDefine';
+import { SECONDS_FOR_GREAT_FALL, SECONDS_FOR_LAST_BLOW } from '../foundation/define/GameDefine';
 import { UI } from '../foundation/define/UIDefine';
 import { GameEvent } from '../foundation/events/GameEvent';
 import type { Point } from '../foundation/grid/Cell';
@@ -27,7 +27,7 @@ export class Ending extends OnlinePart {
     this.isTold = true;
     ResultsView.prepare(settleMatch(this.core, verdict));
     this.game.news.tell('decided', this.fallen);
-    const seconds = this.scene.ghosts.bossFall.isUnderWay ? SECONDS_FOR_FALL_OF_BOSS : SECONDS_FOR_LAST_BLOW;
+    const seconds = this.scene.ghosts.greatFall.isUnderWay ? SECONDS_FOR_GREAT_FALL : SECONDS_FOR_LAST_BLOW;
     this.after(seconds, () => ViewMgr.inst.show(UI.RESULTS_VIEW, verdict));
   }
 

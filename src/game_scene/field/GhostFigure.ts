@@ -30,12 +30,10 @@ const HIT = { lands: 0.2, rests: 1.4, forgotten: 2.2 };
 /** Shorter than others flash, for what it hides is the ghost. */
 const FLASH_SECONDS = 0.05;
 const PUFF_SECONDS = 0.2;
-/** A boss doesn't burst before so many last hits have thrown it to one side and the other. */
-const TOTTER = { hits: 6, strike: 0.07, swing: 0.13, degrees: 9 };
 const SWELL_SECONDS = 0.1;
-/** From its death until it bursts. */
-export const SECONDS_FOR_BOSS_TO_BURST = TOTTER.hits * (TOTTER.strike + TOTTER.swing) + 3 * SWELL_SECONDS;
-const BOSS_BURST = 1.7;
+/** So many last hits throw a great one to one side and the other before it bursts. */
+const TOTTER = { hits: 6, strike: 0.07, swing: 0.13, degrees: 9, burst: 1.7 };
+export const SECONDS_TO_TOPPLE = TOTTER.hits * (TOTTER.strike + TOTTER.swing) + 3 * SWELL_SECONDS;
 /** A picture that only has to be decoded is there sooner. */
 const SECONDS_TO_SHADOW = 0.2;
 /** The middle of a ghost that floats over its foot. */
@@ -64,7 +62,7 @@ export class GhostFigure {
   /** Two eyes in the dark stand for a ghost whose picture is still on its way. */
   private shadow: Node | undefined;
   private secondsUnseen = 0;
-  readonly isBoss: boolean;
+  private readonly isBoss: boolean;
 
   constructor(
     private readonly field: Field,
@@ -172,23 +170,16 @@ export class GhostFigure {
     stopTweens(this.body);
     this.skeleton.paused = false;
     this.skeleton.play('cry', { loop: true });
-    const end = tween(this.body);
-    if (this.isBoss) this.totter(end);
-    end
-      .to(SWELL_SECONDS, { scaleX: 1.2, scaleY: 0.8 }, ease.quadOut)
-      .to(SWELL_SECONDS, { scaleX: 0.9, scaleY: 1.15 }, ease.quadIn)
-      .call(() => flashWhite(this.body, PUFF_SECONDS))
-      .to(SWELL_SECONDS, { scaleX: 1.3, scaleY: 1.25 }, ease.quadOut)
-      .call(() => {
-        this.playAtFoot('ghostPop', this.field.spineEffect, this.isBoss ? BOSS_BURST : burst);
-        this.node.destroy();
-      })
-      .start();
+    this.swell(tween(this.body), burst);
     // A hidden node's tween never ends.
     if (!this.node.active) this.node.destroy();
   }
 
-  private totter(end: Motion<Node>): void {
+  /** For one that has just died. False if there is nothing left of it to be seen. */
+  topple(): boolean {
+    if (!this.node.isValid) return false;
+    stopTweens(this.body);
+    const end = tween(this.body);
     for (let hit = 0; hit < TOTTER.hits; hit++) {
       const angle = hit % 2 ? -TOTTER.degrees : TOTTER.degrees;
       end
@@ -196,6 +187,21 @@ export class GhostFigure {
         .to(TOTTER.strike, { angle, scaleX: 1.08, scaleY: 0.94 }, ease.quadOut)
         .to(TOTTER.swing, { angle: 0, scaleX: 1, scaleY: 1 }, ease.sineInOut);
     }
+    this.swell(end, TOTTER.burst);
+    return true;
+  }
+
+  private swell(end: Motion<Node>, burst: number): void {
+    end
+      .to(SWELL_SECONDS, { scaleX: 1.2, scaleY: 0.8 }, ease.quadOut)
+      .to(SWELL_SECONDS, { scaleX: 0.9, scaleY: 1.15 }, ease.quadIn)
+      .call(() => flashWhite(this.body, PUFF_SECONDS))
+      .to(SWELL_SECONDS, { scaleX: 1.3, scaleY: 1.25 }, ease.quadOut)
+      .call(() => {
+        this.playAtFoot('ghostPop', this.field.spineEffect, burst);
+        this.node.destroy();
+      })
+      .start();
   }
 
   private standIn(dt: number): void {

@@ -9,7 +9,7 @@ import type { GhostFigure } from '../field/GhostFigure';
 import type { PlayedGhost } from '../playedThings';
 import { type Box, isOver } from '../roomView';
 import { ScenePart } from '../ScenePart';
-import { BossFall } from './BossFall';
+import { GreatFall } from './GreatFall';
 import { type HeapPlace, placeInHeap } from './placeInHeap';
 import { ShownGhost } from './ShownGhost';
 
@@ -23,7 +23,9 @@ export class ShownGhosts extends ScenePart {
   private _clickGhostCount = 0;
   private shown: ShownGhost[] = [];
   private readonly inHeap: HeapPlace = { column: 0, crowd: 0 };
-  readonly bossFall = new BossFall(this.scene);
+  readonly greatFall = new GreatFall(this.scene);
+  /** It may still be bursting. */
+  lastGone: { readonly ghost: PlayedGhost; readonly figure: GhostFigure } | undefined;
 
   override onLoad(): void {
     for (const ghost of this.game.ghosts) this.add(ghost);
@@ -137,9 +139,8 @@ export class ShownGhosts extends ScenePart {
     this.bars = this.bars.filter((bar) => bar !== shown.bar);
     shown.bar.node.destroy();
     const { figure } = shown;
-    const { x, y } = figure.node;
-    if (figure.isBoss && ghost.hp <= 0) this.bossFall.begin({ x, y }, ghost.ratio);
     figure.die(this._ghosts.size > CROWD.from ? CROWD.burst : 1);
+    this.lastGone = { ghost, figure };
   }
 
   private showHealth(ghost: PlayedGhost, isHurt: boolean): void {

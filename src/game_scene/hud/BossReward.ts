@@ -1,3 +1,4 @@
+import { Widget } from '../../engine/layout/Widget';
 import type { Node } from '../../engine/tree/Node';
 import { tween } from '../../engine/tween/tween';
 import { BundleName, Mp3Key } from '../../foundation/define/Const';
@@ -15,6 +16,8 @@ import { boxOf } from './screenOf';
 
 /** Where the player's room is in the upper half, its doors and the ghosts before them are in the middle. */
 const BELOW_GHOSTS = -330;
+/** Pixels: the boss's health is a row of its own. */
+const BELOW_HEALTH = 56;
 const ROUSING = { scale: 1.2, shrinks: 1, stays: 2, fades: 1 };
 
 /** On the boss's map: the skin pieces that the waves so far have earned, and the boss's words to its ghosts. */
@@ -23,6 +26,7 @@ export class BossReward extends ScenePart {
   /** What the next rise brings. */
   private pieceId = '';
   private pieces = 0;
+  private isBelowHealth = false;
 
   override onLoad(): void {
     const reward = this.game.bossWave?.reward;
@@ -31,6 +35,16 @@ export class BossReward extends ScenePart {
     this.scene.plates.lower.push(this.ui.singleBossPiece, this.ui.singleBossRewardLevel);
     this.show(reward);
     this.hear('waveBegan', this.onSingleNextWave);
+  }
+
+  override lateUpdate(): void {
+    const hasFoe = this.game.foe !== undefined;
+    if (!this.ui || hasFoe === this.isBelowHealth) return;
+    this.isBelowHealth = hasFoe;
+    for (const plate of [this.ui.singleBossPiece, this.ui.singleBossRewardLevel]) {
+      const place = plate.get(Widget);
+      if (place?.top) place.top += hasFoe ? BELOW_HEALTH : -BELOW_HEALTH;
+    }
   }
 
   private onSingleNextWave(): void {

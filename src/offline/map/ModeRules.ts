@@ -4,7 +4,7 @@ import {
   ghostNumberOf,
   JOIN_GHOST_COUNT,
   OBJ,
-  SECONDS_FOR_FALL_OF_BOSS,
+  SECONDS_FOR_GREAT_FALL,
   SECONDS_FOR_LAST_BLOW,
 } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
@@ -19,6 +19,9 @@ import type { MapMgr } from './MapMgr';
 
 /** Two ways of dying lead to something else than a defeat: the second dream's pictures, and a hidden curtain. */
 export type Ending = 'won' | 'lost' | 'dreamEnding' | 'hiddenEnding';
+
+/** Ghosts have a size. */
+type Fallen = Readonly<Point> & { readonly ratio?: number };
 
 /** What a death means in each mode, and so how a game is won and lost. */
 export class ModeRules {
@@ -70,18 +73,18 @@ export class ModeRules {
   }
 
   /** `fallen` is whose death has decided it, if any. */
-  end(ending: Ending, fallen?: Readonly<Point>): void {
+  end(ending: Ending, fallen?: Fallen): void {
     if (this.ending || this.isLeft) return;
     this.ending = ending;
     this.map.hasEnded = true;
     this.map.isPlay = false;
     EventMgr.inst.fire(Evt.GAME_DECIDED, fallen);
     // The results reset the game, and by then nobody is in the middle of working on it.
-    const hasBossFallen = ending === 'won' && this.map.isSingleBossMode();
-    this.map.delay(hasBossFallen ? SECONDS_FOR_FALL_OF_BOSS : SECONDS_FOR_LAST_BLOW, () => showEnding(ending));
+    const isGreat = (fallen?.ratio ?? 1) > 1;
+    this.map.delay(isGreat ? SECONDS_FOR_GREAT_FALL : SECONDS_FOR_LAST_BLOW, () => showEnding(ending));
   }
 
-  private winIf(isWon: boolean, fallen: Readonly<Point>): void {
+  private winIf(isWon: boolean, fallen: Fallen): void {
     if (isWon) this.end('won', fallen);
   }
 

@@ -1,4 +1,4 @@
-import { BUILD, SECONDS_FOR_FALL_OF_BOSS } from '../../../src/foundation/define/GameDefine';
+import { BUILD, SECONDS_FOR_GREAT_FALL } from '../../../src/foundation/define/GameDefine';
 import { UI } from '../../../src/foundation/define/UIDefine';
 import { BuildingMgr } from '../../../src/tables/BuildingMgr';
 import type { TestGame } from '../../support/play';
@@ -47,7 +47,7 @@ export function allInBed(game: TestGame): TestGame {
 
 /** What each results screen so far was opened with. They come after a look at the last blow, which a boss draws out. */
 export function results(game: TestGame): unknown[] {
-  if (game.map.hasEnded) game.seconds(SECONDS_FOR_FALL_OF_BOSS + 0.1);
+  if (game.map.hasEnded) game.seconds(SECONDS_FOR_GREAT_FALL + 0.1);
   return game.screens.opened.filter(({ key }) => key === UI.RESULTS_VIEW).map(({ params }) => params[0]);
 }
 

@@ -27,8 +27,8 @@ export const MYINDEX = 1;
 
 /** Whoever has fallen in the end is seen for so many seconds, before the results come. */
 export const SECONDS_FOR_LAST_BLOW = 1.8;
-/** A boss takes longer to fall. */
-export const SECONDS_FOR_FALL_OF_BOSS = 3.4;
+/** The boss and giants take longer to fall. */
+export const SECONDS_FOR_GREAT_FALL = 3.4;
 
 /** Seconds until the ghosts come. */
 export const GHOST_START_TIME = 30;

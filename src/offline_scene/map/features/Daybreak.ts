@@ -17,7 +17,7 @@ export class Daybreak extends OfflinePart {
     const { map } = this;
     if (
       this.isDay ||
-      this.scene.ghosts.bossFall.isUnderWay ||
+      this.scene.ghosts.greatFall.isUnderWay ||
       map.rules.ending !== 'won' ||
       map.isHunting ||
       map.isGhostMode
