@@ -8,6 +8,7 @@ import { ICE, sparkle } from './hauntings';
 
 const SNOW: Tone = { base: '#f4fbff', shade: '#a9d4f5', light: '#fff' };
 const HONEY: Tone = { base: '#ffc45c', shade: '#e08f2a', light: '#fff0b8' };
+const GLASS = '#efe6ff';
 
 /** A small red flame with a face, its tail to the right. */
 export function soul(): string {
@@ -138,33 +139,27 @@ export function frostCorner(): string {
   );
 }
 
-/** What a roar bursts open before the player's eyes: cracks that are wide in the middle and end in points. */
+/** A roar cracks the glass before the player's eyes. Thin enough for whoever roars to be seen through it. */
 export function crack(): string {
-  // So far along each crack it is so far beside its middle line, and so wide to either side.
-  const bends = [
-    { along: 0, beside: 0, width: 20 },
-    { along: 0.24, beside: 15, width: 13 },
-    { along: 0.46, beside: -13, width: 9 },
-    { along: 0.7, beside: 13, width: 5.5 },
-    { along: 1, beside: -4, width: 0 },
-  ];
-  const arms = [4, 47, 93, 139, 184, 226, 275, 319].map((turn, i) => {
-    const [length, side] = [[290, 215, 255, 190][i % 4] ?? 0, i % 3 ? 1 : -1];
-    const edge = (sign: number): string[] =>
-      bends.map(({ along, beside, width }) => `${Math.round(along * length)},${beside * side + width * sign}`);
-    const body = `M${[...edge(1), ...edge(-1).reverse()].join('L')}Z`;
-    const fork = `M${Math.round(0.46 * length)},${-13 * side}l44,${-30 * side}l34,${-4 * side}`;
-    return { turn, body, fork };
+  const lengths = [300, 215, 265, 190, 290, 230, 300, 205, 250, 285, 200];
+  const turnOf = (arm: number): number => (arm * 360) / lengths.length + 4;
+  const arms = lengths.map((length, i) => {
+    const side = i % 3 ? 1 : -1;
+    const at = (along: number, beside: number): string => `${Math.round(along * length)},${beside * side}`;
+    const line = `M0,0L${at(0.2, 9)}L${at(0.42, -9)}L${at(0.68, 10)}L${at(1, -6)}`;
+    const fork = `M${at(0.42, -9)}l40,${-27 * side}l36,${-3 * side}`;
+    return place(0, 0, stroke(line + fork, colours.ink, 9, 0.5) + stroke(line + fork, GLASS, 4.2), { turn: turnOf(i) });
   });
-  const all = (draw: (body: string, fork: string) => string): string =>
-    arms.map(({ turn, body, fork }) => place(0, 0, draw(body, fork), { turn })).join('');
-  return (
-    place(
-      3,
-      7,
-      all((body, fork) => fill(body, colours.wallRim) + stroke(fork, colours.wallRim, 7)),
-    ) +
-    all((body, fork) => inkedFill(body, colours.ink, 3) + stroke(fork, colours.ink, 6.5)) +
-    inkedFill('M-46,-8L-22,-34L8,-24L36,-38L50,-4L36,24L6,20L-20,36Z', colours.shadow, 6)
-  );
+  const splinters = (radius: number, missing: number): string =>
+    lengths
+      .map((_, i) =>
+        i % 3 === missing ? '' : `M${polar(radius, turnOf(i))}L${polar((i % 2 ? 1.12 : 0.86) * radius, turnOf(i + 1))}`,
+      )
+      .join('');
+  return arms.join('') + stroke(splinters(62, 0) + splinters(128, 1), GLASS, 3.4);
+}
+
+function polar(radius: number, degrees: number): string {
+  const angle = (degrees * Math.PI) / 180;
+  return `${Math.round(Math.cos(angle) * radius)},${Math.round(Math.sin(angle) * radius)}`;
 }

@@ -93,6 +93,8 @@ export class ShownGhost {
   private get activity(): GhostLoop {
     const { game } = this.scene;
     if (game.isDancing) return 'dance';
+    // The night has been theirs, or the sleeper's.
+    if (game.isOver && game.ownSleeper) return game.ownSleeper.isKilled ? 'dance' : 'cry';
     if (!this.gait.isWalking) return 'idle';
     return game.flees(this.ghost) ? 'cry' : 'move';
   }

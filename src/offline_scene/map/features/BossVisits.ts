@@ -10,9 +10,18 @@ const SECONDS = 4;
 /** The boss sleeps at home until the last wave. Whenever it strikes, the player sees it loom before his own door. */
 export class BossVisits extends OfflinePart {
   private timer = 0;
+  private hasComeUp = false;
 
   override onLoad(): void {
     this.on(Evt.BOSS_HOWL, this.visit);
+  }
+
+  /** It wakes out of sight, and howls once more when it comes in view. */
+  override lateUpdate(): void {
+    const { foe } = this.game;
+    if (!foe || this.hasComeUp || !this.scene.camera.isNodeInScreen(foe)) return;
+    this.hasComeUp = true;
+    this.scene.ghostDeeds.howl(foe);
   }
 
   private visit(): void {
