@@ -1,10 +1,12 @@
 import type { Node } from '../../../engine/tree/Node';
 import { Res } from '../../../foundation/define/Const';
 import { DIR } from '../../../foundation/define/GameDefine';
+import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { loadSprite } from '../../../game_scene/field/props';
 import type { ArrowGuideRecord, FingerBlockRecord } from '../../../offline/map/GuideMarks';
 import { heartBreathe } from '../../../shell/nodes/pulses';
+import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { OfflinePart } from '../OfflinePart';
 
 /** By the side that the way comes from. The arrow's picture points up. */
@@ -26,6 +28,7 @@ export class TutorialMarks extends OfflinePart {
     this.on(Evt.DESTROY_ARROW_GUIDE, ({ index }) => takeAway(this._guidePathArrows, index));
     this.on(Evt.ADD_FINGER_BLOCK, this.onAddFingerBlock);
     this.on(Evt.DESTROY_FINGER_BLOCK, ({ index }) => takeAway(this._fingerBlocks, index));
+    this.on(Evt.GAME_DECIDED, this.endLessons);
   }
 
   override onStart(): void {
@@ -41,6 +44,11 @@ export class TutorialMarks extends OfflinePart {
       const arrow = this._guidePathArrows[index];
       if (arrow) arrow.scale = 1 + size * Math.sin(this.seconds * radiansASecond - index * radiansAnArrow);
     }
+  }
+
+  private endLessons(): void {
+    for (const index of this._fingerBlocks.keys()) takeAway(this._fingerBlocks, index);
+    if (ViewMgr.inst.existsUI(UI.GUIDE_GAME_TIPS)) ViewMgr.inst.close(UI.GUIDE_GAME_TIPS);
   }
 
   private onAddArrowGuide(mark: ArrowGuideRecord): void {
