@@ -25,12 +25,12 @@ const CUT_WOOD = { base: '#efc88a', shade: '#d29f5c', light: '#fbe2b4' };
 const FIR = { base: '#2f8a66', shade: '#1d6350', light: '#66b98e' };
 
 const print = (x: number, y: number, turn: number): string =>
-  place(x, y, fill(`${ellipse(0, -5, 5.5, 8)}${ellipse(0, 8, 4.5, 4)}`, '#28405f'), { turn });
+  place(x, y, fill(`${ellipse(0, -5, 5.5, 8)}${ellipse(0, 8, 4.5, 4)}`, '#304b72'), { turn });
 
 /** Trodden snow, blue in the night. Somebody has gone out for firewood. */
 const path = ground(
-  '#30496b',
-  stroke('M0,20Q25,10 50,20T100,20M0,70Q25,80 50,70T100,70', '#355173', 18) + print(32, 40, 12) + print(52, 62, 12),
+  '#3a5882',
+  stroke('M0,20Q25,10 50,20T100,20M0,70Q25,80 50,70T100,70', '#426290', 18) + print(32, 40, 12) + print(52, 62, 12),
 );
 
 /** Boards that a stove has kept warm for a hundred winters. */
