@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import type { Cell } from '../../src/foundation/grid/Cell';
+import type { Role } from '../../src/offline/actors/roles/Role';
 import { getUp } from '../../src/offline/orders/bed';
 import { setUpWholeGames } from '../support/inBed';
 import { onScreen } from '../support/onScreen';
@@ -139,6 +140,22 @@ test('a roommate before the player lets him show through, and looks like nobody 
   const opacityOf = (role = mate): number | undefined => game.node(`player${role?.skinRes}`)?.opacity;
   expect([mate, other].map(opacityOf)).toEqual([120, 255]);
   expect(new Set(players.map(({ skinRes }) => skinRes)).size).toBe(players.length);
+});
+
+test('the mark of who comes among others points at him from below, until nobody stands behind him any more', async () => {
+  const { game, map, play, lieDown } = await onScreen();
+  await play('double');
+  lieDown();
+  getUp(map);
+  const mine = map.mine as Role;
+  const isMarkAbove = [100, 900].map((far) => {
+    for (const role of map.players) if (role !== mine) Object.assign(role, { x: mine.x, y: mine.y + far });
+    game.step(1 / 60);
+    const height = ({ x, y }: { readonly x: number; readonly y: number }, node = game.node('field')): number =>
+      node?.toWorld({ x, y }).y ?? 0;
+    return height({ x: 0, y: 0 }, game.node('OwnMark/pointer')) > height(mine);
+  });
+  expect(isMarkAbove).toEqual([false, true]);
 });
 
 test('in the tutorial, ghosts that have set out come on, though the player gets up again', async () => {

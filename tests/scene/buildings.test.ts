@@ -5,7 +5,7 @@ import { DIR, GRID_OUT_CELLS, RINGED_BED_ACTION_FIND, SingleSkill, SNOW } from '
 import { BuildingBuff } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
-import { type Cell, isSameCell, type Point } from '../../src/foundation/grid/Cell';
+import { type Cell, cellAt, isSameCell, type Point } from '../../src/foundation/grid/Cell';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
 import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
@@ -85,6 +85,17 @@ test('upgrade marks beckon, but for many at once, which keep still', async () =>
     [8, 0],
     [2, 2],
   ]);
+});
+
+test('a door shows that it is being repaired, for as long as it is', async () => {
+  const { door, game, map, marksOf } = await inBed();
+  door.subHP(door.maxHP / 2);
+  game.step(0.3);
+  game.tap('btnServicing');
+  expect(marksOf(door)).toContain('servicing');
+  for (let second = 0; second < 60 && door.servicing; second++) game.step(1);
+  game.step(0.2);
+  expect([map.isRunning, door.servicing, marksOf(door).includes('servicing')]).toEqual([true, false, false]);
 });
 
 test('marks come once and end with their cause, also out of sight', async () => {
@@ -318,6 +329,9 @@ test('what is earned in other rooms is faint', async () => {
     scene.camera.follow(each.position);
     game.step(1);
     EventMgr.inst.fire(Evt.ADDCOIN, each, 9);
+    EventMgr.inst.fire(Evt.ADDENERGY, cellAt(each.x, each.y + 1), 9);
+    const energy = scene.field.effect.children.findLast((gain) => gain.name === Res.ADD_ENERGY);
+    expect(picturesIn(energy)).toContain('effect/gain/energy');
     const { x } = each.position;
     return scene.field.effect.children.findLast((gain) => gain.name === Res.ADD_COIN && gain.x === x)?.opacity;
   });

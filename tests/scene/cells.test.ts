@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
+import { Res } from '../../src/foundation/define/Const';
 import type { CellUse } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import { type Run, setUpWholeGames, start } from '../support/inBed';
+import { picturesIn } from '../support/reading';
 
 setUpWholeGames();
 
@@ -15,6 +17,8 @@ async function tapCellTo(use: CellUse, { game, map, stage, tap }: Run): Promise<
   const isFree = (mark?: Node) => mark && stage.touches.at(mark.toWorld({ x: 0, y: 0 })) === mark;
   const cell = ownCells(map).find((each) => useOf(map, each) === use && isFree(markOf(each)));
   if (!cell) throw new Error(`no cell to ${use}`);
+  // What stands on the others tells what they are.
+  expect(markOf(cell)?.opacity).toBe(use === 'build' ? 255 : 0);
   tap(markOf(cell));
   game.step(0.5);
   return () => useOf(map, cell);
@@ -62,9 +66,12 @@ test('a locked cell opens for a whole video only, and online for a ticket only',
   tap('UnlockCellView/btnVideo');
   videos.shift()?.(false);
   expect([useNow(), views.isShow(UI.UNLOCK_CELL)]).toEqual(['unlock', true]);
+  const boxes = (): number => picturesIn(run.game.node('field/map')).filter((path) => path === Res.UNLOCK).length;
+  const before = boxes();
+  expect(before).toBe(map.board.layout.lockCells.length);
   tap('UnlockCellView/btnVideo');
   videos.shift()?.(true);
-  expect([useNow() === 'unlock', views.isShow(UI.UNLOCK_CELL)]).toEqual([false, false]);
+  expect([useNow() === 'unlock', views.isShow(UI.UNLOCK_CELL), boxes()]).toEqual([false, false, before - 1]);
 });
 
 test('fog rolls back from the dug cell, the nearest cloud first, and leaves nothing behind', async () => {

@@ -1,9 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
-import { GameModeType } from '../../src/foundation/define/GameDefine';
+import { SHOW_SMALL_ROOM_COUNT } from '../../src/foundation/define/Const';
+import { BUILD, GameModeType, SMALL_ROOM_LEFT } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { onScreen } from '../support/onScreen';
+import { picturesIn } from '../support/reading';
+
+const WITH_SMALL_ROOM = 3;
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -96,6 +100,42 @@ test('the player stops with the finger, also when the game stood still meanwhile
   drag(50, 0);
   game.step(2);
   expect(place()).toEqual([bed.position.x, bed.position.y]);
+});
+
+test('the view stays where the player drags it, also while it is still on its way to his bed', async () => {
+  const { play, lieDown, drag, game, map } = await onScreen();
+  await play('single');
+  lieDown();
+  const view = (): number[] => [game.node('field')?.x ?? 0, game.node('field')?.y ?? 0];
+  game.tap('btnGetUp');
+  game.step(1);
+  // This time no offer lies over the field.
+  map.mine?.standOn(map.getBuildingAll().find(({ group_id, room }) => group_id === BUILD.BED && !room.isLock) as never);
+  game.step(1 / 60);
+  game.tap('btnGoBed');
+  game.step(0.15);
+  const before = view();
+  game.step(0.05);
+  expect(view()).not.toEqual(before);
+  drag(30, -30)();
+  const dragged = view();
+  game.step(1);
+  expect(view()).toEqual(dragged);
+});
+
+test('the view ends before the small room until that opens, and then a sign calls the player there', async () => {
+  const { play, lieDown, drag, game, map, stage, EventMgr } = await onScreen();
+  await play('single', WITH_SMALL_ROOM);
+  lieDown();
+  const dragToTheRight = (): number => {
+    for (let time = 0; time < 8; time++) drag(-300, 0)();
+    return -Number(game.node('field')?.x);
+  };
+  expect(dragToTheRight()).toBeLessThanOrEqual(SMALL_ROOM_LEFT);
+  vi.spyOn(map, 'singleLevel', 'get').mockReturnValue(SHOW_SMALL_ROOM_COUNT);
+  EventMgr.inst.fire(Evt.NEXT_WAVE, false);
+  await vi.waitFor(() => expect(picturesIn(game.node('imgSprHint'))).toEqual(['images/imgGo']), 10_000);
+  expect(dragToTheRight()).toBeGreaterThan(SMALL_ROOM_LEFT + stage.width / 4);
 });
 
 test.each([

@@ -42,6 +42,8 @@ test('wherever the player looks, he sees who falls at the end of his game, and t
     }
     const fallen = dying.at(-1) as Point;
     game.step(0.6);
+    // He can watch, and no button gets in between.
+    expect(() => game.tap('HudButtons/btnClose'), mode).toThrow('covered');
     const away = { x: Math.abs((field?.x ?? 0) + fallen.x), y: Math.abs((field?.y ?? 0) + fallen.y) };
     expect(away.x, mode).toBeLessThan(HALF_SCREEN.width);
     expect(away.y, mode).toBeLessThan(HALF_SCREEN.height);

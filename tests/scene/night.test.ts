@@ -31,7 +31,12 @@ test('a sleeper lies in the light, and the rooms of the others in the night', as
   const { game, map, play, lieDown } = await onScreen();
   await play('double');
   const brightnessOf = await eyes(game.node('darkness'));
+  const areBedsLit = (): boolean[] =>
+    map.getRooms().flatMap(({ beds }) => beds.map((bed) => lookOf(brightnessOf({ cells: [bed] })) === 'lit'));
+  // While he looks for a bed, all that are free shine.
+  expect(areBedsLit()).not.toContain(false);
   const { room } = lieDown();
+  expect(areBedsLit()).toContain(false);
   const looks = map.getRooms().map((each) => lookOf(brightnessOf(each)));
   expect(looks).toEqual(map.getRooms().map((each) => (each === room ? 'lit' : 'dark')));
 });
@@ -64,6 +69,17 @@ test('a ghost sees in which rooms somebody is left', async () => {
     map.playerDead(victim);
     game.step(0.1);
   }
+});
+
+test('in a match too, beds shine only while the player looks for one', async () => {
+  const { core, game, lieDown } = await inMatch('coop');
+  const brightnessOf = await eyes(game.node('darkness'), (y) => core.config.height - 1 - y);
+  const areBedsLit = (): boolean[] =>
+    core.board.rooms.flatMap(({ beds }) => beds.map((bed) => lookOf(brightnessOf({ cells: [bed] })) === 'lit'));
+  expect(areBedsLit()).not.toContain(false);
+  lieDown();
+  game.step(0.1);
+  expect(areBedsLit()).toContain(false);
 });
 
 test('so does the ghost of a match', async () => {

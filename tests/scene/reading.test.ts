@@ -181,10 +181,12 @@ test('each card of the skills shows the one that it gives', async () => {
     views.show(UI.SPECIALSKILL_SELECT_VIEW, () => {});
     game.step(1);
     const card = partOf(game.node('SpecialSkillSelectView'), 'content')?.children[place];
-    const shown = [textOn(partOf(card, 'labName')), picturesIn(partOf(card, 'imgIcon'))];
+    const shown = ['labName', 'labContent'].map((name) => textOn(partOf(card, name))?.replaceAll('\n', '，'));
+    expect(picturesIn(partOf(card, 'imgIcon'))).toHaveLength(1);
+    const [picture] = picturesIn(partOf(card, 'imgIcon'));
     tap(partOf(card, 'btnUpgrade'));
     const skill = SpecialSkillMgr.inst.getCfgByGroupId(SpecialSkillMgr.inst.specialSkill as number);
-    expect(shown).toEqual([skill?.name, [`specialSkill/skill${skill?.groupid}`]]);
+    expect([...shown, picture]).toEqual([skill?.name, skill?.des, `specialSkill/skill${skill?.groupid}`]);
   }
 
   const taken = vi.spyOn(map.waveSkills, 'useSkill');
@@ -204,6 +206,7 @@ test("the help on an insider's skills has other words for each", async () => {
   const cards = partOf(game.node('SkillInfoView'), 'content')?.children.filter(({ active }) => active) ?? [];
   expect(cards.length).toBeGreaterThan(1);
   expect(new Set(cards.map((card) => textOn(partOf(card, 'labContent')))).size).toBe(cards.length);
+  expect(new Set(cards.flatMap((card) => picturesIn(partOf(card, 'icon')))).size).toBe(cards.length);
 });
 
 test('a dream begins with the sign to go, as soon as its skill is chosen', async () => {
