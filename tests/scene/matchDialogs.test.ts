@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { RewardVideoRequest } from '../../src/ads/reward/RewardVideoRequest';
 import type { Node } from '../../src/engine/tree/Node';
 import { Res } from '../../src/foundation/define/Const';
-import { BUILD, FOG, SkillGroup } from '../../src/foundation/define/GameDefine';
+import { BUILD, FOG, PRODCUT, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
@@ -199,6 +199,12 @@ test("a price is refused by the match's own rules, and paid when they allow it",
   expect(blinking()).toBe(1);
   game.step(ANSWERED);
   expect([cannon.level, blinking()]).toEqual([2, 0]);
+
+  // Of two prices both can be read.
+  const prices = [PRODCUT.GOLD, PRODCUT.ENERGY].map((type) => ({ type, num: 9 }));
+  scene.game.news.tell('ordered', cannon.cell, prices);
+  const [coins, energy] = scene.field.effect.children.filter((each) => textsIn(each).includes('-9'));
+  expect(Math.abs(Number(coins?.y) - Number(energy?.y))).toBeGreaterThan(25);
 });
 
 test('a cell of fog costs what the match asks, and whoever lacks it hears so', async () => {

@@ -9,7 +9,14 @@ import {
   SNOW,
 } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
-import { BuildingBuff, GameBuff, MONSTER_TYPE, MonsterBuff, RoleBuff } from '../../src/foundation/define/LogicDefine';
+import {
+  BuildingBuff,
+  CELL_LOGIC_WIDTH,
+  GameBuff,
+  MONSTER_TYPE,
+  MonsterBuff,
+  RoleBuff,
+} from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Events } from '../../src/foundation/events/EventMgr';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
@@ -323,6 +330,11 @@ test('the door button speaks of the door where the player stands, whatever other
   own.closed = !own.closed;
   game.step(FRAME);
   expect(textOn(game.node('btnDoor/labDoor'))).toBe(own.closed ? '开门' : '关门');
+  for (const door of [other, own]) {
+    core.fire(GameEvent.CONTECT_DOOR, door);
+    game.step(FRAME);
+    expect(game.node('btnDoor')).toMatchObject(LogicUtils.cellPos(door.cell));
+  }
 });
 
 test('names keep whole letters, look like their titles and go with their sleepers', async () => {
@@ -423,6 +435,46 @@ test('the mark that tells the player who he is hovers right above his name, as a
     expect(height).toBeGreaterThan(40);
     expect(height).toBeLessThan(90);
   }
+});
+
+test('no name covers the player himself, and the others can be read', async () => {
+  const { core, game, scene } = await inMatch('coop');
+  const [own, before, aside] = core.roles as [Role, Role, Role];
+  for (let frame = 0; frame < 60; frame++) {
+    Object.assign(before, { x: own.x, y: own.y - CELL_LOGIC_WIDTH });
+    Object.assign(aside, { x: own.x + 4 * CELL_LOGIC_WIDTH, y: own.y });
+    game.step(FRAME);
+  }
+  const plates = scene.field.bars.children.filter(({ name }) => name.startsWith('skinName'));
+  expect([own, before, aside].map(({ index }) => plates[index]?.opacity)).toEqual([255, 0, 255]);
+});
+
+test('everybody looks where he goes: the player, his friends and the witch', async () => {
+  const { core, game, drag, scene } = await inMatch('coop');
+  core.witch.showWitch(true);
+  const walks = new Map<Node, { x: number; forwards: number; steps: number }>();
+  for (const way of [300, -300]) {
+    const lift = drag(way, 0);
+    for (let frame = 0; frame < 180; frame++) {
+      game.step(FRAME);
+      for (const figure of scene.field.actor.children) {
+        if (!figure.name.startsWith(Res.PLAYER_SKIN)) continue;
+        const walk = walks.get(figure) ?? { x: figure.x, forwards: 0, steps: 0 };
+        walks.set(figure, walk);
+        const step = figure.x - walk.x;
+        walk.x = figure.x;
+        if (Math.abs(step) < 1) continue;
+        walk.steps++;
+        // They are drawn looking to the left.
+        if (Math.sign(step) === -Math.sign(figure.scaleX)) walk.forwards++;
+      }
+    }
+    lift();
+  }
+  const walkers = [...walks.values()].filter(({ steps }) => steps > 10);
+  expect(walkers.length).toBeGreaterThan(2);
+  // A turn takes some frames.
+  expect(Math.min(...walkers.map(({ forwards, steps }) => forwards / steps))).toBeGreaterThan(0.6);
 });
 
 test('a ghost that hid for too long goes out without its player, who watches it and hears why it does not obey', async () => {

@@ -1,9 +1,12 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
+import { PropType } from '../../src/foundation/define/Const';
 import { GhostSkill, KUILUOXIAOZI_SKIN_INDEX, NPCSkill, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { type GroupType, SECOUND } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
+import { GameEvent } from '../../src/foundation/events/GameEvent';
+import type { Monster } from '../../src/lockstep/actors/monster/Monster';
 import type { Role } from '../../src/lockstep/actors/role/Role';
 import type { GameCore } from '../../src/lockstep/GameCore';
 import { useMenuTests } from '../menus/menu';
@@ -14,6 +17,7 @@ useMenuTests();
 
 /** Longer than an action of a sleeper needs to come back. */
 const ANSWERED = 1.5;
+const SECONDS_TO_GHOSTS = 32;
 
 type Run = Awaited<ReturnType<typeof inMatch>>;
 
@@ -62,6 +66,25 @@ describe('the skill buttons of a match', () => {
     mine.light = 99_999;
     game.step(0.4);
     expect(buttonsOf(run, 'Right')).toEqual(['btnServicing']);
+  });
+
+  test("the light of a ghost that falls flies from there to the duellist's button", async () => {
+    const run = await inMatch('duel');
+    const { game, core, scene, stage, until, lieDown } = run;
+    lieDown();
+    game.step(SECONDS_TO_GHOSTS);
+    const [monster] = core.monsters;
+    scene.camera.follow(scene.ghosts.placeOf(scene.game.cast.ghostOf(monster as Monster)));
+    core.fire(GameEvent.PVP_3V3_UPDATE_LIGHT, monster as Monster);
+    const light = (): Node | undefined => stage.root.children.find(({ name }) => name === PropType.LIGHT);
+    await until(light);
+    const distanceTo = ({ x, y }: { readonly x: number; readonly y: number }): number => {
+      const at = (light() as Node).toWorld({ x: 0, y: 0 });
+      return Math.hypot(at.x - x, at.y - y);
+    };
+    expect(distanceTo({ x: stage.width / 2, y: stage.height / 2 })).toBeLessThan(100);
+    game.step(0.7);
+    expect(distanceTo(game.place('btnCallGhost'))).toBeLessThan(100);
   });
 
   test('a tap is answered at once, and a second one sends nothing more', async () => {

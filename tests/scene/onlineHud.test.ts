@@ -74,6 +74,8 @@ test.each([
   const { sleep, harden } = await app.match(name);
   sleep();
   harden();
+  const later = 'countdown ghostGroupCount nightBar foe prey imgTimeLabBg';
+  expect(later.split(' ').filter(shows)).toEqual(['countdown']);
   app.game.step(SECONDS_TO_GHOSTS);
   const all =
     'imgStamina imgGhostHp single labHardTime countdown heads friends headGhost labGhostCount ghostGroupCount nightBar foe ' +
@@ -316,6 +318,12 @@ test('from wave to wave the moon wanders towards the sun, at the end of the bar 
     return [moon.x / bar.width + 0.5, filledOf(game.node('nightBar/_fill'))];
   });
   expect(seen).toEqual([0.25, 0.5, 0.75].map((share) => [expect.closeTo(share, 1), expect.closeTo(share, 1)]));
+  const announcesNext = [waves - 1, waves].map((wave) => {
+    vi.spyOn(core, 'getWave', 'get').mockReturnValue(wave);
+    game.step(0.1);
+    return shows('labHardTime');
+  });
+  expect(announcesNext).toEqual([true, false]);
 });
 
 test('who has missed a minute of his match sees how far it has come back', async () => {
@@ -381,6 +389,7 @@ test("the piece that flies at a boss's wave is of the kind that this wave gives"
   sleep();
   harden();
   expect(says('labRewardNeedLevel')?.replace(/<.*?>/g, '')).toBe('奖励提升:还需通过1关');
+  expect(picturesIn(game.node('imgPiece'))).toEqual(['1001']);
   const flying = (): string[] => ['1001', '1002'].filter((piece) => shows(`piece_${piece}`));
   for (const [wave, piece] of [
     [1, '1001'],
@@ -389,6 +398,7 @@ test("the piece that flies at a boss's wave is of the kind that this wave gives"
     while (core.getWave < wave) game.step(0.1);
     await until(() => flying().length);
     expect(flying()).toEqual([piece]);
+    expect(picturesIn(game.node('imgPiece'))).toEqual(['1002']);
     game.step(3);
   }
   expect(says('labPieceNum')).toBe('x2');
