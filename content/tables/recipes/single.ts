@@ -98,11 +98,13 @@ export default {
 
   /**
    * One small ghost to try the cannons on, then two, then three, and in the end a giant. All of them together are as much
-   * as the two cannons that the finger asks for can bring down; the giant cracks the door of who has built no more.
+   * as the two cannons that the finger asks for can bring down; the giant cracks the door of who has built no more. They
+   * strike seldom: the giant's blows are felt, and who is late with his first cannon still has time for it.
    */
   boss_att_guide: ghostLevels({
     hp: { 1: 350, 6: 320, 11: 320, 16: 1600 },
-    attack: { 1: 1, 11: 1, 16: 4 },
+    attack: { 1: 1, 11: 1, 16: 9 },
+    blows: { attack_speed: 2000, attack_acceleration: 80, attack_reset_times: 8 },
     speed: { 1: 70, 11: 90, 16: 60 },
     fleesAt: 0,
     gold: { 1: 10, 20: 20 },
