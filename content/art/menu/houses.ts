@@ -8,6 +8,7 @@ import { glow } from '../effects/glow';
 import { boss } from '../ghosts/boss';
 import { eyes } from '../ghosts/face';
 import { ghost } from '../ghosts/ghost';
+import { VELVET } from '../map/skins/castle';
 import { GUMS, THROAT, TOOTH } from '../map/skins/lair';
 import { outlined } from '../outline';
 import { colours, tones } from '../palette';
@@ -96,13 +97,20 @@ export function cellar(): string {
 
 export function keep(): string {
   const wall = 'M-20,46V-46H0V-32H16V-46H36V-32H52V-46H72V-32H88V-46H112V46Z';
-  const banner =
-    limb('M26,-46V-68', 3, tones.linen.base, 2) + toon('M26,-69L50,-61L26,-53Z', tones.red, { shadeEdge: 2 });
+  const banner = toon('M-9,0H9V17L0,25L-9,17Z', VELVET, {
+    line: 2.6,
+    lightEdge: 2,
+    over: stroke('M-9,3H9', '#f2b945', 3),
+  });
+  const tower =
+    toon('M-26,46V-34H14V46Z', tones.grey, { line: 3, pattern: bricks(-32, 4, tones.grey.shade) }) +
+    toon('M-33,-30L-6,-68L21,-30Q-6,-22 -33,-30Z', VELVET, { line: 3 });
   return postcard(
     '#ff9a6a',
     fill(ellipse(-56, 6, 52), '#ffd98a') +
-      banner +
       toon(wall, tones.grey, { line: 3, pattern: bricks(-32, 4, tones.grey.shade) }) +
+      place(96, -24, banner) +
+      tower +
       floorFrom(44, '#7a5a8c') +
       place(52, 48, door(4), { scale: 0.62 }) +
       place(-80, 52, ghost('flitter', 'attack'), { scale: 0.44, turn: 10 }) +

@@ -23,7 +23,7 @@ import {
 const STONE = { base: '#b9b2c6', shade: '#837b9a', light: '#ebe6f2' };
 const WALK = '#8f88a2';
 const JOINT = '#6f6886';
-const VELVET = { base: '#c23a4e', shade: '#8a2440', light: '#ee7a80' };
+export const VELVET = { base: '#c23a4e', shade: '#8a2440', light: '#ee7a80' };
 const GOLD = '#f2b945';
 
 const cobble = (x: number, y: number, width: number, colour: string): string =>
