@@ -77,6 +77,19 @@ test("the tutorial's arrows each point to the next, and go when the player lies 
   expect(all('guide', 'arrowGuide')).toEqual([]);
 });
 
+test('when the first game is decided, nobody points at anything any more', async () => {
+  const { game, map, play, lieDown, until, ViewMgr } = app;
+  await play('guide');
+  lieDown();
+  const { GuideMgr } = await import('../../src/shell/guide/GuideMgr');
+  GuideMgr.inst.showGameTips();
+  await until(() => ViewMgr.inst.existsUI(UI.GUIDE_GAME_TIPS) && shows('finger'));
+  map.rules.end('won');
+  game.step(1);
+  expect([shows('finger'), ViewMgr.inst.isShow(UI.GUIDE_GAME_TIPS)]).toEqual([false, false]);
+  expect(game.node('Clocks')?.opacity).toBe(0);
+});
+
 test('a crate hangs still while any pause lasts, flies on when refused, pays once, and leaves by itself', async () => {
   const { game, map, play, events } = app;
   await play('double');

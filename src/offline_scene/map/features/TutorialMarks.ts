@@ -5,6 +5,7 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import { loadSprite } from '../../../game_scene/field/props';
 import type { ArrowGuideRecord, FingerBlockRecord } from '../../../offline/map/GuideMarks';
+import { GuideMgr } from '../../../shell/guide/GuideMgr';
 import { heartBreathe } from '../../../shell/nodes/pulses';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { OfflinePart } from '../OfflinePart';
@@ -47,6 +48,8 @@ export class TutorialMarks extends OfflinePart {
   }
 
   private endLessons(): void {
+    if (!this.map.traits.isTutorial) return;
+    GuideMgr.inst.reset();
     for (const index of this._fingerBlocks.keys()) takeAway(this._fingerBlocks, index);
     if (ViewMgr.inst.existsUI(UI.GUIDE_GAME_TIPS)) ViewMgr.inst.close(UI.GUIDE_GAME_TIPS);
   }
