@@ -44,8 +44,9 @@ export class Controls extends ScenePart {
 
   override lateUpdate(): void {
     const { steered, isOver } = this.game;
-    if (steered && !isOver) this.scene.camera.follow(steered);
-    else this.joystick.hide();
+    const { followed, camera } = this.scene;
+    if (followed && !isOver) camera.follow(followed);
+    if (!steered || isOver) this.joystick.hide();
     if (isOver) this.lid ??= this.coverButtons();
   }
 

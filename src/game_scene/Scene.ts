@@ -5,23 +5,32 @@ import { BundleName } from '../foundation/define/Const';
 import { LoadMgr } from '../foundation/loading/LoadMgr';
 import { inTurns } from '../foundation/tasks/inTurns';
 import { type Binding, bind, type PrefabName } from '../shell/views/binding';
-import type { ShownBuildings } from './buildings/ShownBuildings';
-import type { Controls } from './Controls';
+import { BuildingTaps } from './buildings/BuildingTaps';
+import { CellScenes } from './buildings/CellScenes';
+import { Earnings } from './buildings/Earnings';
+import { ShownBuildings } from './buildings/ShownBuildings';
+import { Controls } from './Controls';
 import { Camera } from './field/Camera';
 import { Field } from './field/Field';
 import type { Glow } from './field/NightLight';
-import type { ShownGhosts } from './ghosts/ShownGhosts';
-import type { Overlays } from './Overlays';
+import { GameSounds } from './GameSounds';
+import { Ground } from './Ground';
+import { GhostDeeds } from './ghosts/GhostDeeds';
+import { ShownGhosts } from './ghosts/ShownGhosts';
+import { LastBlow } from './LastBlow';
+import { Overlays } from './Overlays';
 import { playedGame } from './PlayedGame';
 import type { RoomView } from './roomView';
 import type { ScenePart } from './ScenePart';
-import type { Pets } from './sleepers/Pets';
-import type { Sleepers } from './sleepers/Sleepers';
+import { Decoy } from './skills/Decoy';
+import { Spirits } from './skills/Spirits';
+import { Pets } from './sleepers/Pets';
+import { Sleepers } from './sleepers/Sleepers';
 
 /**
  * All that is on the screen in one game. Its parts are made when the map is loaded and end with the game, and with them
  * their nodes, listeners and timers: nothing has to be put back for the next one. Each game derives its own scene, which
- * makes the parts; then it has to `begin`.
+ * adds the parts that only it has; then it has to `begin`.
  */
 export abstract class Scene {
   readonly game = playedGame;
@@ -39,12 +48,22 @@ export abstract class Scene {
   /** The bubble with a ghost's last words. Toasts keep off it while it shows. */
   speech: Node | undefined;
   private state: 'made' | 'begun' | 'over' = 'made';
-  abstract readonly controls: Controls;
-  abstract readonly buildings: ShownBuildings;
-  abstract readonly ghosts: ShownGhosts;
-  abstract readonly sleepers: Sleepers;
-  abstract readonly pets: Pets;
-  abstract readonly overlays: Overlays;
+
+  readonly controls = new Controls(this);
+  readonly ground = new Ground(this);
+  readonly lastBlow = new LastBlow(this);
+  readonly buildings = new ShownBuildings(this);
+  readonly taps = new BuildingTaps(this);
+  readonly earnings = new Earnings(this);
+  readonly sleepers = new Sleepers(this);
+  readonly ghosts = new ShownGhosts(this);
+  readonly ghostDeeds = new GhostDeeds(this);
+  readonly sounds = new GameSounds(this);
+  readonly pets = new Pets(this);
+  readonly spirits = new Spirits(this);
+  readonly overlays = new Overlays(this);
+  readonly cellScenes = new CellScenes(this);
+  readonly decoy = new Decoy(this);
 
   constructor(
     root: Node,
@@ -53,6 +72,11 @@ export abstract class Scene {
     readonly tileSkin: number,
   ) {
     root.add(this.field.node).siblingIndex = 0;
+  }
+
+  /** Whom the camera keeps in its middle. */
+  get followed(): Readonly<Point> | undefined {
+    return this.game.steered;
   }
 
   /** Puts a prefab of the bundle "game" among what stays on the screen, and gives its nodes. Later ones lie above. */

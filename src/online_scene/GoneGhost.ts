@@ -5,8 +5,8 @@ import { OnlinePart } from './OnlinePart';
 const SECONDS_BETWEEN_WORDS = 4;
 
 /**
- * A ghost that the computer has taken over goes on without its player. He watches it, and whenever he tries to steer it he
- * is told why it doesn't obey.
+ * A ghost that the computer has taken over goes on without its player. Whenever he tries to steer it, he is told why it
+ * doesn't obey.
  */
 export class GoneGhost extends OnlinePart {
   private sinceWord = SECONDS_BETWEEN_WORDS;
@@ -17,8 +17,6 @@ export class GoneGhost extends OnlinePart {
 
   override lateUpdate(dt: number): void {
     this.sinceWord += dt;
-    const { ownGhost } = this.game;
-    if (ownGhost?.monster.isAI && !this.game.isOver) this.scene.camera.follow(ownGhost);
   }
 
   private explain(): void {
