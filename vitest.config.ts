@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config';
+import './tools/content/messages.mjs';
 
 const define = { 'import.meta.env.CHANNEL': '"WX"' };
 

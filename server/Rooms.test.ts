@@ -1,9 +1,9 @@
 import type { PbfWriter } from 'pbf';
 import { beforeEach, describe, expect, test } from 'vitest';
+import * as msg from '../generated/msg';
 import { decode, encode, splitCmd } from '../src/net/protocol/CmdPacket';
 import { ACTION, ERR, MSG, ROOM_TYPE } from '../src/net/protocol/MsgDefine';
 import type { Response, Room } from '../src/net/protocol/messages';
-import * as msg from '../src/net/protocol/msg';
 import { Directory } from './Directory';
 import type { Login, Player } from './GameServer';
 import { LIMITS } from './limits';

@@ -1,7 +1,4 @@
 import type { PbfReader } from 'pbf';
-import { type CmdPacket, decode } from '../src/net/protocol/CmdPacket';
-import { ERR, MSG } from '../src/net/protocol/MsgDefine';
-import type { Action, UserLooks } from '../src/net/protocol/messages';
 import {
   readAction,
   readBecomeCamp,
@@ -13,7 +10,10 @@ import {
   readKickUser,
   readReconnectRoom,
   writeChat,
-} from '../src/net/protocol/msg';
+} from '../generated/msg';
+import { type CmdPacket, decode } from '../src/net/protocol/CmdPacket';
+import { ERR, MSG } from '../src/net/protocol/MsgDefine';
+import type { Action, UserLooks } from '../src/net/protocol/messages';
 import { isInt32 } from '../src/net/protocol/wellFormed';
 import { Allowances } from './Allowances';
 import type { Directory } from './Directory';

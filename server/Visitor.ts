@@ -1,6 +1,6 @@
+import { readLoginRoom } from '../generated/msg';
 import { type CmdPacket, decode, joinCmd } from '../src/net/protocol/CmdPacket';
 import { ERR, MSG } from '../src/net/protocol/MsgDefine';
-import { readLoginRoom } from '../src/net/protocol/msg';
 import type { GameServer } from './GameServer';
 import { response } from './packets';
 import type { PlayerLine } from './Room';

@@ -1,8 +1,8 @@
 import type { PbfWriter } from 'pbf';
+import { writeActionPack, writeFrameInfo, writeResponse } from '../generated/msg';
 import { encode, joinCmd } from '../src/net/protocol/CmdPacket';
 import { MSG } from '../src/net/protocol/MsgDefine';
 import type { Response } from '../src/net/protocol/messages';
-import { writeActionPack, writeFrameInfo, writeResponse } from '../src/net/protocol/msg';
 import type { RelayMessage } from './Relay';
 
 /** What the room server says, ready for any number of lines. */

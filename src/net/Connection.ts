@@ -1,8 +1,8 @@
+import { writeHeart } from '../../generated/msg';
 import { openSocket, type Socket } from '../engine/host/socket';
 import { TimerMgr } from '../foundation/time/TimerMgr';
 import { encode, joinCmd } from './protocol/CmdPacket';
 import { MSG } from './protocol/MsgDefine';
-import { writeHeart } from './protocol/msg';
 
 export const WebSocketState = { CONNECTING: 0, OPEN: 1, CLOSING: 2, CLOSED: 3 } as const;
 

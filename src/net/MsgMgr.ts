@@ -1,3 +1,4 @@
+import { readActionPack, readChat, readFrameInfo, readResponse } from '../../generated/msg';
 import { Lg } from '../foundation/define/Language';
 import { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
@@ -18,7 +19,6 @@ import { hasSeenEnd } from './ownRoom';
 import { decode, splitCmd } from './protocol/CmdPacket';
 import { ERR, MSG } from './protocol/MsgDefine';
 import type { Response, Room } from './protocol/messages';
-import { readActionPack, readChat, readFrameInfo, readResponse } from './protocol/msg';
 import { MatchedRoom } from './rooms/MatchedRoom';
 import { tellOfLostRoom } from './rooms/roomRoads';
 import {

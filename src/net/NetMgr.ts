@@ -1,3 +1,18 @@
+import {
+  writeAction,
+  writeBecomeCamp,
+  writeBecomeMonster,
+  writeChat,
+  writeCreateRoom,
+  writeEndGame,
+  writeEnterRoom,
+  writeExitRoom,
+  writeFrameAsync,
+  writeKickUser,
+  writeLoginRoom,
+  writeReconnectRoom,
+  writeStartGame,
+} from '../../generated/msg';
 import { MATCH_CLOSE_TIME } from '../foundation/define/Const';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
@@ -16,21 +31,6 @@ import { forgetRoom, rememberRoom } from './ownRoom';
 import { encode } from './protocol/CmdPacket';
 import { MSG, type ROOM_TYPE } from './protocol/MsgDefine';
 import type { Action } from './protocol/messages';
-import {
-  writeAction,
-  writeBecomeCamp,
-  writeBecomeMonster,
-  writeChat,
-  writeCreateRoom,
-  writeEndGame,
-  writeEnterRoom,
-  writeExitRoom,
-  writeFrameAsync,
-  writeKickUser,
-  writeLoginRoom,
-  writeReconnectRoom,
-  writeStartGame,
-} from './protocol/msg';
 
 export interface RoomServer {
   readonly url: string;

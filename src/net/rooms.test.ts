@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { readLoginRoom } from '../../generated/msg';
 import { RoomLine } from '../../tests/support/roomLine';
 import { startAfresh } from '../../tools/headless/headless';
 import { Lg } from '../foundation/define/Language';
@@ -20,7 +21,6 @@ import { MsgMgr } from './MsgMgr';
 import { NetMgr } from './NetMgr';
 import { decode } from './protocol/CmdPacket';
 import { ERR, MSG, ROOM_TYPE } from './protocol/MsgDefine';
-import { readLoginRoom } from './protocol/msg';
 import { enterRoomOf } from './rooms/roomRoads';
 import { roomToShow } from './rooms/roomScreens';
 

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { writeChat } from '../../generated/msg';
 import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Cfg } from '../../src/foundation/tables/Cfg';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
-import { writeChat } from '../../src/net/protocol/msg';
 import { onScreen } from '../support/onScreen';
 import { partOf, textOn, textsIn } from '../support/reading';
 import { RoomLine } from '../support/roomLine';

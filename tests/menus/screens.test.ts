@@ -1,4 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
+import { readCreateRoom } from '../../generated/msg';
 import { WeChatStandIn } from '../../hosts/WeChatStandIn';
 import type { Point } from '../../src/engine/tree/geometry';
 import type { Node } from '../../src/engine/tree/Node';
@@ -9,7 +10,6 @@ import { Evt } from '../../src/foundation/events/Evt';
 import { Value } from '../../src/foundation/save/DataDefine';
 import { decode } from '../../src/net/protocol/CmdPacket';
 import { MSG } from '../../src/net/protocol/MsgDefine';
-import { readCreateRoom } from '../../src/net/protocol/msg';
 import { SOUND_TYPE } from '../../src/shell/audio/muteFlags';
 import { launch } from '../support/launch';
 import { onChannel } from '../support/onChannel';

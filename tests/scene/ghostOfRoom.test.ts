@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { writeBecomeMonster } from '../../generated/msg';
 import { Lg } from '../../src/foundation/define/Language';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
-import { writeBecomeMonster } from '../../src/net/protocol/msg';
 import { OnlineEvening } from '../support/OnlineEvening';
 import { textsIn } from '../support/reading';
 

@@ -1,12 +1,12 @@
 import type { PbfWriter } from 'pbf';
 import { vi } from 'vitest';
+import * as msg from '../../generated/msg';
 import { Directory } from '../../server/Directory';
 import { Rooms } from '../../server/Rooms';
 import { Visitor } from '../../server/Visitor';
 import { decode, encode, splitCmd } from '../../src/net/protocol/CmdPacket';
 import { MSG, type ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import type { Room } from '../../src/net/protocol/messages';
-import * as msg from '../../src/net/protocol/msg';
 import { FetchedServer } from './FetchedServer';
 import { launch } from './launch';
 

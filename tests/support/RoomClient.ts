@@ -1,12 +1,12 @@
 import { EventEmitter, once } from 'node:events';
 import type { PbfWriter } from 'pbf';
 import { WebSocket } from 'ws';
+import * as msg from '../../generated/msg';
 import { GAME_SERVER } from '../../server/onlineServers';
 import { packet } from '../../server/packets';
 import { decode, splitCmd } from '../../src/net/protocol/CmdPacket';
 import { ERR, MSG, type ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import type { Action, ActionPack, Response } from '../../src/net/protocol/messages';
-import * as msg from '../../src/net/protocol/msg';
 
 interface Account {
   readonly token: string;

@@ -1,7 +1,7 @@
 import type { PbfWriter } from 'pbf';
+import { writeResponse } from '../../generated/msg';
 import { encode, joinCmd, splitCmd } from '../../src/net/protocol/CmdPacket';
 import type { MSG } from '../../src/net/protocol/MsgDefine';
-import { writeResponse } from '../../src/net/protocol/msg';
 
 type Reply = Parameters<typeof writeResponse>[0];
 

@@ -1,4 +1,5 @@
 import type { PbfReader } from 'pbf';
+import { readAction, readActionPack, readFrameInfo, readResponse, writeAction } from '../../generated/msg';
 import { isDuring, Line, type LineFaults, type Span } from '../../server/Line';
 import type { Relay } from '../../server/Relay';
 import { FRAME_INTERVAL } from '../../src/foundation/define/LogicDefine';
@@ -14,7 +15,6 @@ import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import { decode, encode, splitCmd } from '../../src/net/protocol/CmdPacket';
 import { MSG } from '../../src/net/protocol/MsgDefine';
 import type { Action, ActionPack } from '../../src/net/protocol/messages';
-import { readAction, readActionPack, readFrameInfo, readResponse, writeAction } from '../../src/net/protocol/msg';
 
 /** Somebody at a screen. They may read their core, but act only through their front's senders. */
 export interface OnlinePlayer {

@@ -1,3 +1,4 @@
+import * as msg from '../../generated/msg';
 import { Directory } from '../../server/Directory';
 import { GameServer } from '../../server/GameServer';
 import { Line } from '../../server/Line';
@@ -9,7 +10,6 @@ import { NetMgr } from '../../src/net/NetMgr';
 import { type CmdPacket, decode, splitCmd } from '../../src/net/protocol/CmdPacket';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import type { Room } from '../../src/net/protocol/messages';
-import * as msg from '../../src/net/protocol/msg';
 import type { Diary } from './Diary';
 import { between, byWeight, chance, oneOf } from './dice';
 

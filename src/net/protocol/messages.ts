@@ -1,5 +1,5 @@
+import type * as msg from '../../../generated/msg';
 import type { ACTION, ROOM_TYPE } from './MsgDefine';
-import type * as msg from './msg';
 
 /**
  * The room protocol's messages as the game knows them; `msg.proto` says what their fields mean. All numbers are whole,

@@ -1,21 +1,7 @@
-import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
-import { compileRaw } from 'pbf/compile';
-import { resolve } from 'pbf/resolve';
 import { expect, test } from 'vitest';
+import { readAction, readResponse, readUser, writeAction, writeUser } from '../../../generated/msg';
 import { decode, encode, joinCmd, splitCmd } from './CmdPacket';
 import { ACTION, MSG } from './MsgDefine';
-import { readAction, readResponse, readUser, writeAction, writeUser } from './msg';
-
-test('the code for the messages is that of their schema: `npm run protocol` makes it anew', () => {
-  const schema = resolve(join(import.meta.dirname, 'msg.proto'));
-  for (const [file, code] of [
-    ['msg.js', compileRaw(schema)],
-    ['msg.d.ts', compileRaw(schema, { dts: true })],
-  ] as const) {
-    expect(readFileSync(join(import.meta.dirname, file), 'utf8')).toBe(code);
-  }
-});
 
 test('the type stands in front, the higher byte first, and the body behind it unchanged', () => {
   const body = encode(writeAction, { action: ACTION.MOVE, vx: -300, id: -1, frame: 70_000 });
