@@ -60,11 +60,6 @@ export class GameSounds extends ScenePart {
     const { ownRoom } = this.game;
     return ownRoom ? room === ownRoom : this.scene.camera.isNodeInScreen(at);
   }
-
-  private isMine(building: PlayedBuilding): boolean {
-    const owner = this.game.ownerOf(building);
-    return owner !== undefined && owner === this.game.ownSleeper;
-  }
 }
 
 function shareOf(isNear: boolean): number {

@@ -43,7 +43,7 @@ export class Ground extends ScenePart {
   override lateUpdate(): void {
     const { game, scene } = this;
     this.tiles.dealMap(scene.camera);
-    const { whoSleeps } = game;
+    const whoSleeps = game.sleepers.reduce((bits, each) => 2 * bits + Number(each.isSleep && !each.isKilled), 0);
     if (whoSleeps !== this.sleeping) this.night.show({ ...game.lights, glows: scene.glows });
     this.sleeping = whoSleeps;
   }

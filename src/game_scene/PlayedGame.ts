@@ -82,8 +82,7 @@ export interface PlayedGame {
   readonly house: House;
   readonly tiles: TileGrid;
   readonly ghostHomes: readonly Cell[];
-  /** A bit for each sleeper in bed. When it changes, so do the lights. */
-  readonly whoSleeps: number;
+  /** They change when somebody lies down, gets up or dies. */
   readonly lights: Omit<Lights, 'glows'>;
   readonly buildings: readonly PlayedBuilding[];
   /** What the player has to clear away before he can build. */

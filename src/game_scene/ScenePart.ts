@@ -3,6 +3,7 @@ import { TimerMgr } from '../foundation/time/TimerMgr';
 import type { Field } from './field/Field';
 import type { GameNews } from './GameNews';
 import type { PlayedGame } from './PlayedGame';
+import type { PlayedBuilding } from './playedThings';
 import type { Scene } from './Scene';
 
 /**
@@ -38,6 +39,11 @@ export abstract class ScenePart {
 
   protected hear<News extends keyof GameNews>(news: News, heard: (...args: GameNews[News]) => void): void {
     this.game.on(news, heard, this);
+  }
+
+  protected isMine(building: PlayedBuilding): boolean {
+    const owner = this.game.ownerOf(building);
+    return owner !== undefined && owner === this.game.ownSleeper;
   }
 
   /** Seconds of real time, which goes on in a pause. Gives a key for `TimerMgr.remove`. */

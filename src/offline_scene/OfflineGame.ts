@@ -152,12 +152,6 @@ export class OfflineGame implements PlayedGame {
     return this.map.ghostHomes;
   }
 
-  get whoSleeps(): number {
-    let bits = 0;
-    for (const role of this.map.players) if (role.isSleep && !role.isKilled) bits |= 1 << role.roleIndex;
-    return bits;
-  }
-
   get lights(): Omit<Lights, 'glows'> {
     return lightsOf(this.map);
   }

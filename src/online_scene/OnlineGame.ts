@@ -197,12 +197,6 @@ export class OnlineGame implements PlayedGame {
     return this.core.config.homes;
   }
 
-  get whoSleeps(): number {
-    let bits = 0;
-    for (const role of this.core.roles) if (role.isSleep && !role.isKilled) bits |= 1 << role.index;
-    return bits;
-  }
-
   get lights(): Omit<Lights, 'glows'> {
     return lightsOf(this.core);
   }

@@ -28,11 +28,6 @@ export class BuildingTaps extends ScenePart {
     if (this.isMine(building)) buildings.select(undefined);
   }
 
-  private isMine(building: PlayedBuilding): boolean {
-    const owner = this.game.ownerOf(building);
-    return owner !== undefined && owner === this.game.ownSleeper;
-  }
-
   private onInBed(bed: PlayedBuilding): void {
     const { buildings, controls } = this.scene;
     for (const fixture of [bed, ...(bed.room.buildings[BUILD.DOOR] ?? [])]) {

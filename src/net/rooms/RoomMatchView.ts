@@ -8,12 +8,11 @@ import { blanketOf, LAIR, type MemberColour } from './memberColours';
 import { type Side, SidesScreen } from './SidesScreen';
 import { ROOM_LINES } from './voices';
 
-const MOST_SLEEPERS = 6;
-
 /** The room in which one plays the ghost. It waits in its lair, the sleepers in their beds. */
 export class RoomMatchView extends SidesScreen<'ui/game/RoomMatchView', UI.ROOM_MATCH_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/RoomMatchView';
+  protected readonly places = 6;
 
   protected override pictureOf(user: User): string {
     return user.isMonster ? `boss_${(user.monsterskin ?? 0) + 1}` : String((user.skin ?? 0) + 1);
@@ -30,11 +29,6 @@ export class RoomMatchView extends SidesScreen<'ui/game/RoomMatchView', UI.ROOM_
 
   protected sideOf({ isMonster }: User): Side {
     return isMonster ? 1 : 0;
-  }
-
-  protected hasPlace(side: Side): boolean {
-    if (side) return !this.room?.users.some(({ isMonster }) => isMonster);
-    return this.present.filter(({ isMonster }) => !isMonster).length < MOST_SLEEPERS;
   }
 
   protected change(side: Side): void {

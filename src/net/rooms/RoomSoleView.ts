@@ -14,6 +14,7 @@ const PLAYERS = 2;
 export class RoomSoleView extends SidesScreen<'ui/game/RoomSoleView', UI.ROOM_SOLE_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/RoomSoleView';
+  protected readonly places = PLAYERS;
 
   protected override colourIn(bed: number): MemberColour {
     return bed ? DUEL_CAMPS.red : DUEL_CAMPS.blue;
@@ -26,11 +27,6 @@ export class RoomSoleView extends SidesScreen<'ui/game/RoomSoleView', UI.ROOM_SO
 
   protected sideOf({ camp }: User): Side {
     return camp ? 1 : 0;
-  }
-
-  protected hasPlace(side: Side): boolean {
-    if (side) return !this.room?.users.some(({ camp }) => camp);
-    return this.present.filter(({ camp }) => !camp).length < PLAYERS;
   }
 
   protected change(side: Side): void {

@@ -21,8 +21,8 @@ export abstract class SidesScreen<
   declare ui: Binding<Name> & Binding<'ui/game/RoomMatchView'>;
 
   protected abstract sideOf(user: User): Side;
-  /** Whether another one fits on that side. */
-  protected abstract hasPlace(side: Side): boolean;
+  /** On side 0. The other one is for one alone. */
+  protected abstract readonly places: number;
   protected abstract change(side: Side): void;
   /** What the button says to somebody on that side. */
   protected abstract captionFor(side: Side): string;
@@ -64,7 +64,8 @@ export abstract class SidesScreen<
     if (!this.mine) return;
     if (NetMgr.inst.isAway) return FlashTextMgr.toast(Lg.CONNECTING);
     const side = this.mySide ? 0 : 1;
-    if (this.hasPlace(side)) this.change(side);
+    const members = (side ? this.room?.users : this.present)?.filter((user) => this.sideOf(user) === side) ?? [];
+    if (members.length < (side ? 1 : this.places)) this.change(side);
     else FlashTextMgr.toast(Lg.GAME.TIP_NO_SWITCH);
   }
 }
