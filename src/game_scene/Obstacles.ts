@@ -54,7 +54,7 @@ export class Obstacles extends ScenePart {
       .to(CROUCH.seconds, { scaleX: CROUCH.scaleX, scaleY: CROUCH.scaleY })
       .to(seconds / 2, { y: obstacle.y + pixels, scaleX: scale, scaleY: scale, angle }, ease.quadOut)
       .to(seconds / 2, { scaleX: 0, scaleY: 0, angle: 2 * angle }, ease.cubicIn)
-      .call(() => obstacle.destroy())
+      .thenDestroy()
       .start();
   }
 
@@ -87,6 +87,6 @@ function rollBack(cloud: Node, from: Readonly<Point>): void {
   tween(cloud)
     .delay(distance / ROLL.speed)
     .to(ROLL.seconds, { x, y, scale: ROLL.scale, opacity: 0 }, ease.sineInOut)
-    .call(() => cloud.destroy())
+    .thenDestroy()
     .start();
 }

@@ -47,7 +47,7 @@ export class Overlays extends ScenePart {
       .to(CRACK.hit, { scale: 1.15 }, ease.backOut)
       .delay(CRACK.seconds - CRACK.hit - CRACK.fade)
       .to(CRACK.fade, { opacity: 0 })
-      .call(() => crack.destroy())
+      .thenDestroy()
       .start();
     for (let i = 0; i < RING.times; i++) this.after(i * RING.apart, () => this.runRing());
   }
@@ -56,10 +56,7 @@ export class Overlays extends ScenePart {
   private runRing(): void {
     const ring = this.lay(spriteNode('effect/shockRing', BundleName.GAME));
     ring.scale = RING.from;
-    tween(ring)
-      .to(RING.seconds, { scale: RING.to, opacity: 0 }, ease.quadOut)
-      .call(() => ring.destroy())
-      .start();
+    tween(ring).to(RING.seconds, { scale: RING.to, opacity: 0 }, ease.quadOut).thenDestroy().start();
   }
 
   private onSkinSkill(skill: SkillGroup, isOn: boolean): void {

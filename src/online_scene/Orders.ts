@@ -26,7 +26,7 @@ export class Orders extends OnlinePart {
       .to(BLINK.seconds, { opacity: BLINK.faint })
       .to(BLINK.seconds, { opacity: 255 })
       .repeat(BLINK.times)
-      .call(() => frame.destroy())
+      .thenDestroy()
       .start();
     for (const [line, { type, num }] of price.entries()) {
       const currency = type === PRODCUT.GOLD ? Res.ADD_COIN : Res.ADD_ENERGY;

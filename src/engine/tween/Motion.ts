@@ -45,6 +45,11 @@ export class Motion<T extends object = object> {
     return this.next(call(fn));
   }
 
+  /** The node goes, and the motion with it. */
+  thenDestroy(): this {
+    return this.call(() => this.node?.destroy());
+  }
+
   /** Plays all steps so far this many times. */
   repeat(times: number): this {
     this.steps = [inTurn(this.steps, times)];

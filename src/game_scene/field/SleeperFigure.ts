@@ -81,7 +81,7 @@ export class SleeperFigure {
     tween(node)
       .by(FLUNG.upSeconds, { y: FLUNG.up }, ease.quadOut)
       .to(FLUNG.seconds, { x: to.x, y: to.y, angle, scale }, ease.quadIn)
-      .call(() => node.destroy())
+      .thenDestroy()
       .start();
   }
 

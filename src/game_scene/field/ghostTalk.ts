@@ -25,7 +25,7 @@ export function showChatBubble(ghost: Node, bubble: Node, text: string): void {
     .call(() => (imgChatBg.height = labChat.height + BUBBLE.padding))
     .to(BUBBLE.popSeconds, { scale: 1 }, ease.backOut)
     .delay(BUBBLE.seconds - BUBBLE.popSeconds)
-    .call(() => bubble.destroy())
+    .thenDestroy()
     .start();
 }
 
@@ -53,6 +53,6 @@ export function dropPhoto(ghost: Node): void {
     .to(0.4, { y: 30 }, ease.quadOut)
     .to(0.2, { y: 0 }, ease.quadIn)
     .delay(1)
-    .call(() => photo.destroy())
+    .thenDestroy()
     .start();
 }

@@ -27,7 +27,7 @@ export function flySoul(field: Field, from: Readonly<Point>, to: Readonly<Point>
     .to(SNOW_FLY_TIME / 1000, { x: to.x, y: to.y }, ease.sineInOut)
     .call(() => soul.destroy())
     .delay(TRAIL_FADES_SECONDS)
-    .call(() => flight.destroy())
+    .thenDestroy()
     .start();
 }
 
@@ -61,7 +61,7 @@ export function postWolf(field: Field, door: Readonly<Point>): void {
     .to(WOLF.popSeconds, { scale: WOLF.size }, ease.backOut)
     .delay(WOLF.seconds - 2 * WOLF.popSeconds)
     .to(WOLF.popSeconds, { scale: 0 }, ease.backIn)
-    .call(() => wolf.destroy())
+    .thenDestroy()
     .start();
 }
 

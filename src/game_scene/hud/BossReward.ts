@@ -84,12 +84,6 @@ export class BossReward extends ScenePart {
     setLabel(sign.child('labText'), fmt(Lg.GAME.SINGLE_BOSS_WAVE, ...numbers.split('_')));
     this.scene.ui.add(sign);
     if (this.hidesRoom(sign)) sign.y = BELOW_GHOSTS;
-    tween(sign)
-      .set({ scale })
-      .to(shrinks, { scale: 1 })
-      .delay(stays)
-      .to(fades, { opacity: 0 })
-      .call(() => sign.destroy())
-      .start();
+    tween(sign).set({ scale }).to(shrinks, { scale: 1 }).delay(stays).to(fades, { opacity: 0 }).thenDestroy().start();
   }
 }

@@ -74,9 +74,6 @@ function takeOff(bullet: Node, lanes: Lanes): boolean {
   const lane = lanes.find(isFree);
   if (lane === undefined) return false;
   bullet.setPosition(start, lane);
-  tween(bullet)
-    .to(SECONDS_TO_CROSS, { x: -start })
-    .call(() => bullet.destroy())
-    .start();
+  tween(bullet).to(SECONDS_TO_CROSS, { x: -start }).thenDestroy().start();
   return true;
 }

@@ -25,10 +25,7 @@ function shield(finger: Point): void {
   node.addComponent(InputBlocker);
   const last = (): void => {
     stopTweens(node);
-    tween(node)
-      .delay(SECONDS)
-      .call(() => node.destroy())
-      .start();
+    tween(node).delay(SECONDS).thenDestroy().start();
   };
   node.on('touchstart', last);
   last();

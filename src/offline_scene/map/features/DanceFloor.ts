@@ -72,9 +72,6 @@ export class DanceFloor extends OfflinePart {
     this.show?.btnDanceVip.destroy();
     this.show = undefined;
     if (!layer) return;
-    tween(layer)
-      .to(SECONDS_TO_FADE, { opacity: 0 })
-      .call(() => layer.destroy())
-      .start();
+    tween(layer).to(SECONDS_TO_FADE, { opacity: 0 }).thenDestroy().start();
   }
 }

@@ -78,10 +78,6 @@ export class Eggs extends OfflinePart {
   private flashGhost(at: Readonly<Point>): void {
     const { bright, faint, seconds } = GHOST_FLASH;
     const head = loadSprite(`head/boss_${randInt(1, GHOST_SKIN_COUNT)}`, this.field.effect, at);
-    tween(head)
-      .to(seconds, { opacity: bright })
-      .to(seconds, { opacity: faint })
-      .call(() => head.destroy())
-      .start();
+    tween(head).to(seconds, { opacity: bright }).to(seconds, { opacity: faint }).thenDestroy().start();
   }
 }
