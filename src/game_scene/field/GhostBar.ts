@@ -1,8 +1,8 @@
-import { ProgressBar } from '../../engine/picture/ProgressBar';
 import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { AtlasText } from '../../shell/display/AtlasText';
+import { setProgress } from '../../shell/nodes/parts';
 import { type Binding, bind } from '../../shell/views/binding';
 
 /** Of two bars that are nearer than this one is enough, or those of a crowd would be a wall. */
@@ -69,8 +69,7 @@ export class GhostBar {
 
   /** 0 to 1. */
   set health(share: number) {
-    const bar = this.node.get(ProgressBar);
-    if (bar) bar.progress = share;
+    setProgress(this.node, share);
   }
 
   set level(level: number) {

@@ -1,8 +1,8 @@
-import { Label } from '../../engine/text/Label';
 import type { Node } from '../../engine/tree/Node';
 import { ease } from '../../engine/tween/ease';
 import { tween } from '../../engine/tween/tween';
 import { Res } from '../../foundation/define/Const';
+import { setLabel } from '../../shell/nodes/labels';
 import { bind } from '../../shell/views/binding';
 import { loadSprite } from './props';
 
@@ -16,8 +16,7 @@ export function showChatBubble(ghost: Node, bubble: Node, text: string): void {
   ghost.child(bubble.name)?.destroy();
   ghost.add(bubble).setPosition(BUBBLE.right, BUBBLE.y);
   const { labChat, imgChatBg } = bind<'ChatBubble'>(bubble);
-  const label = labChat.get(Label);
-  if (label) label.text = text;
+  setLabel(labChat, text);
   bubble.scale = 0;
   tween(bubble)
     // By then the label knows how many lines it needs.

@@ -1,7 +1,7 @@
-import { ProgressBar } from '../../engine/picture/ProgressBar';
 import { Lg } from '../../foundation/define/Language';
 import { numfmt } from '../../foundation/utils/numbers';
 import { fmt } from '../../foundation/utils/texts';
+import { setProgress } from '../../shell/nodes/parts';
 import type { Binding } from '../../shell/views/binding';
 import type { PlayedGhost } from '../playedThings';
 import { ScenePart } from '../ScenePart';
@@ -40,7 +40,6 @@ export class Counters extends ScenePart {
     this.hp = hp;
     this.maxHp = maxHp;
     writeDigits(this.ui.labGhostHp, fmt(Lg.GAME.LAB_PRO, numfmt(Math.ceil(hp)), numfmt(maxHp)), HEALTH_ROOM, 0.9);
-    const bar = this.ui.pro.get(ProgressBar);
-    if (bar) bar.progress = hp / maxHp;
+    setProgress(this.ui.pro, hp / maxHp);
   }
 }

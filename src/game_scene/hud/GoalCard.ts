@@ -37,7 +37,7 @@ export class GoalCard {
       .to(wait > 0 ? SECONDS.fading : 0, { opacity: 255 })
       .delay(SECONDS.reading)
       .to(SECONDS.fading, { opacity: 0 })
-      .call(() => (card.active = false))
+      .set({ active: false })
       .start();
   }
 

@@ -1,5 +1,4 @@
 import { requestVideo } from '../../ads/reward/RewardVideoRequest';
-import { Sprite } from '../../engine/picture/Sprite';
 import type { Node } from '../../engine/tree/Node';
 import { stopTweens } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
@@ -9,6 +8,7 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { isVideoBarred } from '../../progression/tickets/ticketsOnline';
 import { setSprGrey } from '../../shell/nodes/greying';
 import { setLabel } from '../../shell/nodes/labels';
+import { setFilledRange } from '../../shell/nodes/parts';
 import { heartBreathe } from '../../shell/nodes/pulses';
 import { addClick } from '../../shell/nodes/touches';
 import { bind } from '../../shell/views/binding';
@@ -116,8 +116,7 @@ function draw(
   const ui = bind<'SkillButton'>(button);
   ui.imgSkillBg.color = resting > 0 ? DARK : BRIGHT;
   ui.imgSkillBar.active = resting > 0;
-  const bar = ui.imgSkillBar.get(Sprite);
-  if (bar) bar.fillRange = resting - 1;
+  setFilledRange(ui.imgSkillBar, resting - 1);
   ui.imgVideo.active = costsVideo && !App.NO_AD;
   setSprGrey(button, costsVideo && isVideoBarred());
   ui.imgDot.active = hasDot;

@@ -1,6 +1,6 @@
-import { ProgressBar } from '../../engine/picture/ProgressBar';
 import type { Node } from '../../engine/tree/Node';
 import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { setProgress } from '../../shell/nodes/parts';
 import { bind } from '../../shell/views/binding';
 import { LayerMgr, ViewLayerType } from '../../shell/views/LayerMgr';
 import { OnlinePart } from '../OnlinePart';
@@ -30,8 +30,8 @@ export class CatchingUp extends OnlinePart {
     const { frame, stream } = this.core;
     if (!this.cover && stream.offsetFrame > LONG) this.begin();
     if (!this.cover) return;
-    const bar = bind<'CatchingUp'>(this.cover).progress.get(ProgressBar);
-    if (bar) bar.progress = (frame - this.from) / Math.max(1, stream.serverFrame - this.from);
+    const share = (frame - this.from) / Math.max(1, stream.serverFrame - this.from);
+    setProgress(bind<'CatchingUp'>(this.cover).progress, share);
     if (frame > this.from && stream.serverFrame - frame < HARDLY_ANY) this.finish();
   }
 

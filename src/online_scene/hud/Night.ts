@@ -1,6 +1,6 @@
-import { ProgressBar } from '../../engine/picture/ProgressBar';
 import { tween } from '../../engine/tween/tween';
 import { onChange } from '../../game_scene/hud/showing';
+import { setProgress } from '../../shell/nodes/parts';
 import { type Binding, bind } from '../../shell/views/binding';
 import { OnlinePart } from '../OnlinePart';
 
@@ -28,11 +28,8 @@ export class Night extends OnlinePart {
 
   private wander(share: number): void {
     const { moon, nightBar } = this.ui;
-    const { width } = nightBar;
-    const bar = nightBar.get(ProgressBar);
-    if (bar) bar.progress = share;
-    tween(moon)
-      .to(SECONDS_TO_WANDER, { x: width * (share - 0.5) })
-      .start();
+    setProgress(nightBar, share);
+    const x = nightBar.width * (share - 0.5);
+    tween(moon).to(SECONDS_TO_WANDER, { x }).start();
   }
 }

@@ -122,10 +122,7 @@ export class TaskPanel extends OfflinePart {
       setLabel(labRewards, fmt(Lg.TASK.REWARD, task.reward));
       labRewards.active = true;
       labRewards.y = REWARD_RISE.from;
-      tween(labRewards)
-        .to(REWARD_RISE.seconds, { y: REWARD_RISE.to })
-        .call(() => (labRewards.active = false))
-        .start();
+      tween(labRewards).to(REWARD_RISE.seconds, { y: REWARD_RISE.to }).set({ active: false }).start();
     }
     this.tasks.completionTask();
   }
