@@ -1,11 +1,8 @@
-import type { AskVideo } from '../foundation/define/AskVideo';
 import {
   BUILD,
-  type CellUse,
   DREAM_LOWER_HALF_TOP,
   FOG,
   GhostBuff,
-  type GhostSkill,
   GhostState,
   ROLE_ANI,
   SMALL_ROOM_LEFT,
@@ -81,7 +78,31 @@ const AILMENTS: { readonly [Each in Ailment]: (ghost: Ghost) => boolean } = {
 
 /** The game on this device, as the shared screens know it. It answers every order at once. */
 export class OfflineGame implements PlayedGame {
+  readonly useOf = this.withMap(useOf);
+  readonly isOwn = this.withMap(isOwn);
+  readonly hasFreeLevel = this.withMap(offersFreeUpgrade);
+  readonly canPayForFog = this.withMap(canPayExpansion);
+
+  readonly walk = this.withMap(walk);
+  readonly standStill = this.withMap(standStill);
+  readonly lieDown = this.withMap(lieDown);
+  readonly toggleDoor = this.withMap(toggleDoor);
+
+  readonly tapCell = this.withMap(tapCell);
+  readonly tapBuilding = this.withMap(tapBuilding);
+  readonly expand = this.withMap(expand);
+  readonly upgrade = this.withMap(upgrade);
+  readonly upgradeForVideo = this.withMap(upgradeForVideo);
+  readonly sell = this.withMap(sell);
+  readonly raiseGhost = this.withMap(buyGhostLevel);
+  readonly learnGhostSkill = this.withMap(buyGhostSkill);
+
   constructor(private readonly map: MapMgr) {}
+
+  /** The rules have most answers and orders ready. */
+  private withMap<Args extends unknown[], Answer>(ask: (map: MapMgr, ...args: Args) => Answer) {
+    return (...args: Args): Answer => ask(this.map, ...args);
+  }
 
   on<News extends keyof GameNews>(news: News, heard: (...args: GameNews[News]) => void, owner: Owner): void {
     const listen: Listen = (event, handler) => EventMgr.inst.on(event, handler, owner);
@@ -343,20 +364,12 @@ export class OfflineGame implements PlayedGame {
     return this.map.lockedCells.expansionPrice;
   }
 
-  useOf(cell: Cell): CellUse | undefined {
-    return useOf(this.map, cell);
-  }
-
   countOwn(buildingId: number): number {
     return this.map.buildings.getIDTypeBuildNum(buildingId);
   }
 
   isInOwnRoom(building: BuildingBase): boolean {
     return building.room === this.map.mine?.room;
-  }
-
-  isOwn(building: BuildingBase): boolean {
-    return isOwn(this.map, building);
   }
 
   canRaise(building: BuildingBase): boolean {
@@ -372,46 +385,12 @@ export class OfflineGame implements PlayedGame {
     return refundOf(building.config);
   }
 
-  hasFreeLevel(building: BuildingBase): boolean {
-    return offersFreeUpgrade(this.map, building);
-  }
-
   isNextLesson(order: 'build' | 'upgrade', group: BUILD): boolean {
     const lesson = this.map.traits.isTutorial ? LESSONS[GuideMgr.inst.startId] : undefined;
     return lesson?.[0] === order && lesson[1] === group;
   }
 
-  // Orders of who is up
-
-  walk(way: Readonly<Point>): void {
-    walk(this.map, way);
-  }
-
-  standStill(): void {
-    standStill(this.map);
-  }
-
-  lieDown(bed: BuildingBase): void {
-    lieDown(this.map, bed);
-  }
-
-  toggleDoor(door: BuildingBase): void {
-    toggleDoor(this.map, door);
-  }
-
   // Orders from the bed
-
-  tapCell(cell: Cell): CellUse | undefined {
-    return tapCell(this.map, cell);
-  }
-
-  tapBuilding(building: BuildingBase): boolean {
-    return tapBuilding(this.map, building);
-  }
-
-  expand(cell: Cell): void {
-    expand(this.map, cell);
-  }
 
   unlock(cell: Cell): void {
     this.map.lockedCells.unlockCell(cell);
@@ -419,22 +398,6 @@ export class OfflineGame implements PlayedGame {
 
   build(id: number, cell: Cell): boolean {
     return build(this.map, id, cell) !== undefined;
-  }
-
-  upgrade(building: BuildingBase): boolean {
-    return upgrade(this.map, building);
-  }
-
-  upgradeForVideo(door: BuildingBase, video: AskVideo, raised: (hasRisen: boolean) => void): void {
-    upgradeForVideo(this.map, door, video, raised);
-  }
-
-  sell(building: BuildingBase): boolean {
-    return sell(this.map, building);
-  }
-
-  canPayForFog(): boolean {
-    return canPayExpansion(this.map);
   }
 
   /** The roulette. */
@@ -459,13 +422,5 @@ export class OfflineGame implements PlayedGame {
 
   ghostLevel(level: number): GhostLevel | undefined {
     return level <= GhostMgr.inst.maxLv ? GhostMgr.inst.getCfgById(level) : undefined;
-  }
-
-  raiseGhost(): boolean {
-    return buyGhostLevel(this.map);
-  }
-
-  learnGhostSkill(skill: GhostSkill): boolean {
-    return buyGhostSkill(this.map, skill);
   }
 }
