@@ -3,7 +3,7 @@ import type { BUILD, CellUse, GhostSkill } from '../foundation/define/GameDefine
 import type { Cell, Point } from '../foundation/grid/Cell';
 import type { Owner } from '../foundation/Handler';
 import type { Cost } from '../tables/costs';
-import type { BossRewardPreview } from '../tables/GhostMgr';
+import type { BossRewardPreview, GhostLevelConfig } from '../tables/GhostMgr';
 import type { SingleSkillConfig } from '../tables/SingleSkillMgr';
 import type { BuildingAction } from './field/BuildingFigure';
 import type { GhostMark } from './field/GhostMarks';
@@ -38,12 +38,7 @@ export interface WaveCards {
 }
 
 /** What a level of the player's ghost costs and brings. */
-export interface GhostLevel {
-  readonly level_exp: number;
-  readonly max_hp: number;
-  readonly attack_exp: number;
-  readonly time_exp: number;
-}
+export type GhostLevel = Readonly<Pick<GhostLevelConfig, 'level_exp' | 'max_hp' | 'attack_exp' | 'time_exp'>>;
 
 /**
  * The running game, as the shared scene and its dialogs know it. They know nothing of its rules: each game brings its own.

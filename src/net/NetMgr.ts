@@ -120,10 +120,7 @@ export class NetMgr extends Singleton implements RoomLink {
 
   closeConnect(): void {
     if (this.roomid) forgetRoom();
-    this.roomid = 0;
-    this.isReturning = false;
-    this.awaitsRoom = false;
-    this.loginCallBack = undefined;
+    this.leaveRoom();
     this.connection?.end();
     this.connection = undefined;
   }
@@ -221,10 +218,7 @@ export class NetMgr extends Singleton implements RoomLink {
   /** Whatever the line does, the player is in no room any more, and none comes back by itself. */
   exitRoom(): void {
     forgetRoom();
-    this.roomid = 0;
-    this.isReturning = false;
-    this.awaitsRoom = false;
-    this.loginCallBack = undefined;
+    this.leaveRoom();
     if (this.isRoomConnectOK()) {
       this.connection?.send(MSG.EXIT_ROOM, encode(writeExitRoom, { type: MSG.EXIT_ROOM }));
       this.connection?.stopHeart();
@@ -272,6 +266,12 @@ export class NetMgr extends Singleton implements RoomLink {
   /** Seconds until a player may leave who has just asked for a match. */
   getMatchCloseTime(): number {
     return Math.max(0, Math.ceil(MATCH_CLOSE_TIME - sinceStamp(this.startMatchTime) / 1000));
+  }
+
+  private leaveRoom(): void {
+    this.roomid = 0;
+    this.isReturning = this.awaitsRoom = false;
+    this.loginCallBack = undefined;
   }
 
   private login(): void {

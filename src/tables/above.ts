@@ -1,21 +1,12 @@
-import type { GhostSkill } from '../foundation/define/GameDefine';
 import type { LogicMgr } from '../lockstep/LogicMgr';
 import type { MapMgr } from '../offline/map/MapMgr';
 import type { ItemMgr } from '../progression/items/ItemMgr';
 import type { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
 
-/** What the tables ask of an online match. */
-interface OnlineMatch {
-  readonly isNoramleMode: boolean;
-  readonly isSoleMode: boolean;
-  readonly isSingleBossMode: boolean;
-  readonly mineMonster?: { getUnlockSkill(skill: GhostSkill): boolean };
-}
-
 /** All that the tables call outside themselves. They may not import these managers, because both games import them. */
 export interface AboveTables {
   readonly MapMgr: MapMgr;
-  readonly LogicMgr: Pick<LogicMgr, 'isNet'> & { readonly realityCore?: OnlineMatch };
+  readonly LogicMgr: Pick<LogicMgr, 'isNet' | 'realityCore'>;
   readonly FlashTextMgr: Pick<typeof FlashTextMgr, 'toast'>;
   readonly ItemMgr: Pick<ItemMgr, 'addItemById' | 'getItemById'>;
 }
