@@ -28,10 +28,6 @@ export class HardSelectView extends MatchChoice<'ui/game/HardSelectView', UI.HAR
     return isAsked ? Math.max(0, GAME_HARD_TIME - playTime) : undefined;
   }
 
-  protected get clock(): Node {
-    return this.ui.labTips;
-  }
-
   protected fill(): void {
     setLabel(this.ui.labGoal, fmt(Lg.HARD_SELECT.GOAL, this.game.core.monsterConfigs.length));
     for (const [place, choice] of this.ui.content.children.entries()) this.deal(choice, place);

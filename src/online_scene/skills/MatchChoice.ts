@@ -1,4 +1,3 @@
-import type { Node } from '../../engine/tree/Node';
 import { Lg } from '../../foundation/define/Language';
 import { SECOUND } from '../../foundation/define/LogicDefine';
 import type { UI } from '../../foundation/define/UIDefine';
@@ -22,7 +21,9 @@ const SECONDS_TO_ARRIVE = 2;
  * goes. It may also be up before the dialog has loaded. A player whose door has fallen sees his room instead.
  */
 export abstract class MatchChoice<Name extends PrefabName, Key extends Question> extends GameDialog<Name, Key> {
-  private readonly showSeconds = onChange((seconds: number) => setLabel(this.clock, fmt(Lg.HARD_SELECT.TIPS, seconds)));
+  private readonly showSeconds = onChange((seconds: number) =>
+    setLabel(this.entries.labTips, fmt(Lg.HARD_SELECT.TIPS, seconds)),
+  );
 
   protected override get game(): OnlineGame {
     return playedGame as OnlineGame;
@@ -30,8 +31,6 @@ export abstract class MatchChoice<Name extends PrefabName, Key extends Question>
 
   /** Nothing when there is nothing to choose, or not any more. */
   protected abstract get secondsLeft(): number | undefined;
-  /** Where it is told. */
-  protected abstract get clock(): Node;
   protected abstract fill(): void;
 
   override update(dt: number): void {

@@ -1,4 +1,3 @@
-import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { SECOUND } from '../../foundation/define/LogicDefine';
 import type { UI } from '../../foundation/define/UIDefine';
@@ -26,10 +25,6 @@ export class RogueSkillView extends MatchChoice<'ui/game/RogueSkillView', UI.ROG
     const { rogue, mine } = this.game.core;
     const isAsked = mine?.tempPvpSkills.length && rogue.usePvpSelect;
     return isAsked ? Math.floor(rogue.timeRogueSkillTime / SECOUND) : undefined;
-  }
-
-  protected get clock(): Node {
-    return this.ui.labTips;
   }
 
   protected fill(): void {

@@ -1,4 +1,3 @@
-import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { SECOUND } from '../../foundation/define/LogicDefine';
 import type { UI } from '../../foundation/define/UIDefine';
@@ -24,10 +23,6 @@ export class WitchView extends MatchChoice<'ui/gameui/WitchView', UI.WITCH_VIEW>
     const { witch, mine } = this.game.core;
     const isAsked = mine && !mine.isKilled && witch.isAsking(mine) && witch.timeToChoose > 0;
     return isAsked ? Math.floor(witch.timeToChoose / SECOUND) : undefined;
-  }
-
-  protected get clock(): Node {
-    return this.ui.labTips;
   }
 
   protected fill(): void {
