@@ -17,24 +17,7 @@ export interface AboveOffline {
   readonly AudioMgr: Pick<AudioMgr, 'play' | 'stopAllEffects'>;
   readonly GameUtils: Pick<typeof GameUtils, 'vibrateShort'>;
   readonly GuideMgr: Pick<GuideMgr, 'startId' | 'startGameGuide' | 'gotoSkip'>;
-  readonly SkinMgr: Pick<
-    SkinMgr,
-    | 'addUnlockFindById'
-    | 'checkUseSkin'
-    | 'getCfgByIndex'
-    | 'getMonkeySkinIdx'
-    | 'getNoTwinSkin'
-    | 'getNpcPlayerSkinIdx'
-    | 'getSkinLevelByIndex'
-    | 'getSkinRes'
-    | 'getSkinResIndex'
-    | 'getUseSkinGame'
-    | 'getUseSkinId'
-    | 'getZiXiaSkinIdx'
-    | 'hasSkinById'
-    | 'hasUnlockFindById'
-    | 'resetNextDomeSkin'
-  >;
+  readonly SkinMgr: SkinMgr;
 }
 
 /** Filled before anything runs, but after the modules are loaded: read it inside functions only. */
