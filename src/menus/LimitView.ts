@@ -11,9 +11,7 @@ export class LimitView extends ClosableView<'LimitView', UI.LIMIT> {
   private unlocked?: () => void;
 
   protected override initButton(): void {
-    const { btnVideo, btnClose } = this.ui;
-    this.addClick(btnVideo, this.onVideo);
-    this.addClick(btnClose, this.onClose);
+    this.addClick(this.ui.btnVideo, this.onVideo);
   }
 
   protected override onInit(unlocked?: () => void): void {

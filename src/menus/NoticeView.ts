@@ -10,10 +10,6 @@ export class NoticeView extends ClosableView<'NoticeView', UI.NOTICE> {
   static readonly bundleName = BundleName.HOME;
   static readonly viewName = 'NoticeView';
 
-  protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
-  }
-
   protected override onInit(): void {
     setLabel(this.ui.labContent, NoticeMgr.inst.content || Lg.NOTICE.DEFAULT);
   }

@@ -42,7 +42,6 @@ export class SettingView extends ClosableView<'SettingView', UI.SETTING> {
 
   protected override initButton(): void {
     const { ui } = this;
-    this.addClick(ui.btnClose, this.onClose);
     this.addClick(ui.btnMuisc, this.onClickMuisc);
     this.addClick(ui.btnEffect, this.onClickEffect);
     this.addClick(ui.settingTitle, this.onClickTitle);

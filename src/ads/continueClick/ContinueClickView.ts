@@ -11,7 +11,7 @@ import { randInt } from '../../foundation/utils/picks';
 import { host } from '../../platform/host';
 import { GameMgr } from '../../shell/app/GameMgr';
 import { setLabel } from '../../shell/nodes/labels';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { AdMgr } from '../AdMgr';
 import { EggBanner } from './EggBanner';
 
@@ -31,7 +31,7 @@ const BLOWS = 'HelloWorld1';
 const PULSES = 'HelloWorld2';
 
 /** The player opens a golden egg with a hammer, tap by tap, and gets the coins in it. */
-export class ContinueClickView extends BaseView<'ContinueClickView', UI.CONTINUE_CLICK> {
+export class ContinueClickView extends ClosableView<'ContinueClickView', UI.CONTINUE_CLICK> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ContinueClickView';
 
@@ -46,13 +46,8 @@ export class ContinueClickView extends BaseView<'ContinueClickView', UI.CONTINUE
     return App.CHANNEL !== Channel.WX;
   }
 
-  override onClose(): void {
-    this.close();
-  }
-
   protected override initButton(): void {
     this.addClick(this.ui.btnClick, this.tap);
-    this.addClick(this.ui.btnClose, this.onClose);
   }
 
   protected override onInit(done?: () => void): void {

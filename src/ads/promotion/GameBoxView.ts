@@ -10,7 +10,7 @@ import { Evt } from '../../foundation/events/Evt';
 import { host } from '../../platform/host';
 import { addClick } from '../../shell/nodes/touches';
 import { hostPointOf } from '../../shell/views/ads/hostPlaces';
-import { BaseView } from '../../shell/views/BaseView';
+import { ClosableView } from '../../shell/views/ClosableView';
 import { AD_CUSTOM_RIGHT, Ad } from '../AdDefine';
 import { ourGames } from '../adClocks';
 import { showRemotePicture } from '../showRemotePicture';
@@ -20,17 +20,9 @@ const SAVE_FLAG = 'game';
 const BOX_WIDTH = 600;
 
 /** Our other games. WeChat may draw a box of games in their place. */
-export class GameBoxView extends BaseView<'GameBoxView', UI.GAMEBOX_VIEW> {
+export class GameBoxView extends ClosableView<'GameBoxView', UI.GAMEBOX_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'GameBoxView';
-
-  override onClose(): void {
-    this.close();
-  }
-
-  protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
-  }
 
   protected override initEvent(): void {
     EventMgr.inst.on(Evt.GAME_BOX_SHOW_OWNER, this.showList, this);

@@ -38,8 +38,8 @@ export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
   }
 
   protected override initButton(): void {
-    const { imgMask, btnClose, layoutMenuBg } = this.ui;
-    for (const button of [imgMask, btnClose]) this.addClick(button, this.onClose);
+    const { imgMask, layoutMenuBg } = this.ui;
+    this.addClick(imgMask, this.onClose);
     for (const [i, tab] of layoutMenuBg.children.entries()) this.addClick(tab, () => this.clickTitle(i));
     for (const [i, item] of this.items.entries()) this.addClick(item.btnBuilding, () => this.clickPurchase(i));
   }

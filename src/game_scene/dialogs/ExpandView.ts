@@ -17,7 +17,6 @@ export class ExpandView extends ShopDialog<'game/ExpandView', UI.EXPAND> {
 
   protected override initButton(): void {
     this.addClick(this.ui.btnExpand, this.onExpand);
-    this.addClick(this.ui.btnClose, this.onClose);
   }
 
   protected override onInit(callback: Answered): void {

@@ -23,8 +23,7 @@ export class UnlockCellView extends OfferDialog<'UnlockCellView', UI.UNLOCK_CELL
   }
 
   protected override initButton(): void {
-    const { btnVideo, btnClose } = this.ui;
+    const { btnVideo } = this.ui;
     this.addClick(btnVideo, () => this.acceptForVideo(btnVideo));
-    this.addClick(btnClose, this.onClose);
   }
 }

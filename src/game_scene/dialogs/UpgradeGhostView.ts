@@ -36,7 +36,7 @@ export class UpgradeGhostView extends ShopDialog<'UpgradeGhostView', UI.UPGRADE_
   }
 
   protected override initButton(): void {
-    for (const button of [this.ui.imgMask, this.ui.btnClose]) this.addClick(button, this.onClose);
+    this.addClick(this.ui.imgMask, this.onClose);
     for (const [i, item] of this.items.entries()) this.addClick(item.btnUp, () => this.buy(i));
   }
 

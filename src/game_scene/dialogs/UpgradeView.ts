@@ -23,8 +23,8 @@ export class UpgradeView extends ShopDialog<'UpgradeView', UI.UPGRADE_VIEW> {
 
   /** A tap on anything else falls through to the backdrop. */
   protected override initButton(): void {
-    const { imgMask, btnClose, btnUpgrade, btnUpgrade2, btnSale } = this.ui;
-    for (const button of [imgMask, btnClose]) this.addClick(button, this.onClose);
+    const { imgMask, btnUpgrade, btnUpgrade2, btnSale } = this.ui;
+    this.addClick(imgMask, this.onClose);
     this.addClick(btnUpgrade, this.clickUpgrade);
     this.addClick(btnUpgrade2, this.clickUpgrade2);
     this.addClick(btnSale, this.clickSale);

@@ -20,7 +20,6 @@ export class UseSkillView extends OfferDialog<'UseSkillView', UI.USE_SKILL> {
 
   protected override initButton(): void {
     this.addClick(this.ui.btnVideo, () => this.acceptForVideo(this.ui.btnVideo));
-    this.addClick(this.ui.btnClose, this.onClose);
   }
 
   protected override onInit(skillId: number): void {

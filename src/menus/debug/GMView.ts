@@ -42,7 +42,6 @@ export class GMView extends ClosableView<'game/GMView', UI.GM> {
   static readonly viewName = 'game/GMView';
 
   protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
     this.initCheats();
     this.initSwitches();
     this.initOnline();

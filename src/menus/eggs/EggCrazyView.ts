@@ -6,8 +6,4 @@ import { ClosableView } from '../../shell/views/ClosableView';
 export class EggCrazyView extends ClosableView<'EggCrazyView', UI.EGG_CRAZY_VIEW> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'EggCrazyView';
-
-  protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
-  }
 }

@@ -48,7 +48,6 @@ export class EggEighteenView extends BaseView<'EggEighteenView', UI.EGG_18_AGES_
     this.addClick(this.ui.btnVideo, this.onSeeVideo);
     this.addClick(this.ui.nodeTouch, this.onClickMirror);
     this.addClick(this.ui.btnShare, this.onShare);
-    this.addClick(this.ui.btnClose, this.onClose);
   }
 
   protected override onInit(): void {

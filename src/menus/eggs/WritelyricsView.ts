@@ -31,7 +31,6 @@ export class WritelyricsView extends BaseView<'WritelyricsView', UI.WRITEL_YRICS
     for (const place of PLACES) this.addClick(this.ui[`btnText${place}`], () => this.enter(this._arr[place - 1]));
     this.addClick(this.ui.btnClear, this.onClear);
     this.addClick(this.ui.btnOk, this.onOk);
-    this.addClick(this.ui.btnClose, this.onClose);
   }
 
   protected override onInit(callback: (isSolved: boolean) => void): void {

@@ -18,9 +18,7 @@ export class KeyView extends BaseView<'ui/game/KeyView', UI.KEY_VIEW> {
   }
 
   protected override initButton(): void {
-    const { btnVideo, btnClose } = this.ui;
-    this.addClick(btnVideo, this.onVideo);
-    this.addClick(btnClose, this.onClose);
+    this.addClick(this.ui.btnVideo, this.onVideo);
   }
 
   protected override onInit(answered?: (refilled: boolean) => void): void {

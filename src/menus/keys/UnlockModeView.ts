@@ -20,11 +20,11 @@ export class UnlockModeView extends BaseView<'game/UnlockModeView', UI.UNLOCK_MO
   }
 
   protected override initButton(): void {
-    const { btnVideo, btnCusVideo, btnClose, btnClose1 } = this.ui;
+    const { btnVideo, btnCusVideo, btnClose1 } = this.ui;
     for (const button of [btnVideo, btnCusVideo]) {
       this.addClick(button, () => this.onVideo(button));
     }
-    for (const button of [btnClose, btnClose1]) this.addClick(button, this.onClose);
+    this.addClick(btnClose1, this.onClose);
   }
 
   protected override onInit(text: string, answered: (watched: boolean) => void, mode: GameModeType): void {

@@ -34,10 +34,6 @@ export class DreamView extends ClosableView<'ui/dream/DreamView', UI.DREAM_VIEW>
     this.tiles = slotsOf(this.ui.content);
   }
 
-  protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
-  }
-
   protected override onInit(): void {
     const rows = rowsOf(Cfg.Dream);
     for (const [place, tile] of this.tiles.entries()) {

@@ -19,7 +19,6 @@ export class HWGuideView extends ClosableView<'ui/game/HWGuideView', UI.HWGUIDE>
 
   protected override initButton(): void {
     this.addClick(this.ui.btnVideo, this.go);
-    this.addClick(this.ui.btnClose, this.onClose);
   }
 
   protected override onInit(kind: number): void {

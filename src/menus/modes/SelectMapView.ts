@@ -28,10 +28,6 @@ export class SelectMapView extends ClosableView<'ui/home/SelectMapView', UI.SELE
     this.slots = slotsOf(this.ui.content);
   }
 
-  protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
-  }
-
   protected override onInit(chosen: () => void): void {
     this.chosen = chosen;
     LimitMgr.inst.offerBoughtGame();

@@ -29,7 +29,6 @@ export class ShareView extends BaseView<'game/ShareView', UI.SHARE_VIEW> {
   protected override initButton(): void {
     this.addClick(this.ui.btnShare, this.onShare);
     this.addClick(this.ui.imgBg7, this.onShare);
-    this.addClick(this.ui.btnClose, this.onClose);
   }
 
   protected override onInit(callback?: () => void): void {

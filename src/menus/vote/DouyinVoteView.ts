@@ -27,7 +27,6 @@ export class DouyinVoteView extends ClosableView<'DouyinVoteView', UI.DOUYIN_VOT
   }
 
   protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
     for (const [i, entry] of this.ui.voteList.children.entries()) {
       const button = entry.child('btnVote');
       if (button) this.addClick(button, () => this.vote(button, i));

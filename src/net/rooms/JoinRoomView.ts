@@ -33,7 +33,6 @@ export class JoinRoomView extends ClosableView<'ui/game/JoinRoomView', UI.JOIN_R
     this.addClick(ui.btnReset, this.clear);
     this.addClick(ui.btnPaste, () => PlatMgr.inst.getClipboardData((text) => this.paste(text)));
     this.addClick(ui.btnJoin, this.join);
-    this.addClick(ui.btnClose, this.onClose);
   }
 
   protected override onInit(roomId?: number): void {

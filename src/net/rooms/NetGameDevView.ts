@@ -6,8 +6,4 @@ import { ClosableView } from '../../shell/views/ClosableView';
 export class NetGameDevView extends ClosableView<'ui/game/NetGameDevView', UI.NET_GAME_DEV> {
   static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/NetGameDevView';
-
-  protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
-  }
 }

@@ -128,7 +128,6 @@ export abstract class RoomScreen<
     this.addClick(ui.btnCopy, () => PlatMgr.inst.setClipboardData(this.roomId));
     this.addClick(ui.btnChat, () => this.chat.open(this.lines()));
     this.addClick(ui.chat, () => this.chat.close());
-    this.addClick(ui.btnClose, this.onClose);
     for (const line of ui.chatcontent.children) this.addClick(line, () => this.chat.say(line));
   }
 

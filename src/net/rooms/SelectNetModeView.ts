@@ -20,7 +20,6 @@ export class SelectNetModeView extends ClosableView<'ui/home/SelectNetModeView',
 
   protected override initButton(): void {
     for (const [button, type] of ROOMS) this.addClick(this.ui[button], () => this.create(type));
-    this.addClick(this.ui.btnClose, this.onClose);
     this.addClick(this.ui.btnJoin, () => {
       this.close();
       ViewMgr.inst.show(UI.JOIN_ROOM);

@@ -13,7 +13,6 @@ export class AirdropView extends OfferDialog<'AirdropView', UI.AIRDROP> {
 
   protected override initButton(): void {
     this.addClick(this.ui.btnGet, this.onClickBtnGet);
-    this.addClick(this.ui.btnClose, this.onClose);
   }
 
   protected override onInit(): void {

@@ -16,8 +16,7 @@ export class DreamStartView extends OfferDialog<'DreamStartView', UI.DREAM_START
   }
 
   protected override initButton(): void {
-    const { btnVideo, btnClose } = this.ui;
+    const { btnVideo } = this.ui;
     this.addClick(btnVideo, () => this.acceptForVideo(btnVideo));
-    this.addClick(btnClose, this.onClose);
   }
 }

@@ -16,10 +16,6 @@ export class SkillInfoView extends GameDialog<'ui/game/SkillInfoView', UI.SKILL_
 
   private readonly map = MapMgr.inst;
 
-  protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
-  }
-
   protected override onInit(): void {
     const skills = barSkills(this.map);
     for (const [place, { node, ui }] of slotsOf<'ui/game/SkillInfoView'>(this.ui.content).entries()) {

@@ -43,9 +43,8 @@ export class UpgradeJumpView extends GameDialog<'UpgradeJumpView', UI.UPGRADE_JU
   }
 
   protected override initButton(): void {
-    const { btnVideo, btnNo, btnClose } = this.ui;
-    this.addClick(btnVideo, this.onVideo);
-    for (const button of [btnNo, btnClose]) this.addClick(button, this.onClose);
+    this.addClick(this.ui.btnVideo, this.onVideo);
+    this.addClick(this.ui.btnNo, this.onClose);
   }
 
   /** Neither a dancer nor a ghost has buildings. */

@@ -14,7 +14,6 @@ export class PolicyView extends ClosableView<'PolicyView', UI.POLICY> {
 
   protected override initButton(): void {
     const { ui } = this;
-    this.addClick(ui.btnClose, this.onClose);
     this.addClick(ui.btnPrivacy, () => this.read(1));
     this.addClick(ui.btnUser, () => this.read(2));
     this.addClick(ui.btnPower, () => plat.call('showApplicationInfo'));

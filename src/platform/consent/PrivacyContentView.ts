@@ -39,10 +39,6 @@ export class PrivacyContentView extends ClosableView<'PrivacyContentView', UI.PR
     }
   }
 
-  protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
-  }
-
   protected override onInit(kind?: number): void {
     const { content, labTitle } = this.ui;
     const isNotice = Number(kind) === NOTICE;

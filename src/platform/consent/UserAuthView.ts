@@ -23,7 +23,6 @@ export class UserAuthView extends ClosableView<'UserAuthView', UI.USER_AUTH_VIEW
 
   protected override initButton(): void {
     this.addClick(this.ui.btnOk, this.onSetAuth);
-    this.addClick(this.ui.btnClose, this.onClose);
   }
 
   protected override onInit(allowed: () => void): void {

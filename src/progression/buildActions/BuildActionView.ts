@@ -50,7 +50,6 @@ export class BuildActionView extends ClosableView<'BuildActionView', UI.BUILD_AC
   }
 
   protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
     for (const [tab, node] of this.tabs) addClick(node, () => this.select(tab));
     addClick(this.ui.btnLevel, () => this.onLevel());
   }

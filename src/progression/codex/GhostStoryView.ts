@@ -21,10 +21,6 @@ export class GhostStoryView extends ClosableView<'GhostStoryView', UI.GHOST_STOR
     return GhostStoryViewMgr.inst.getIdAll().map(portraitOf);
   }
 
-  protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
-  }
-
   protected override onInit(): void {
     const { content } = this.ui;
     const ids = GhostStoryViewMgr.inst.getIdAll();

@@ -11,7 +11,6 @@ export class GradeHelpView extends ClosableView<'GradeHelpView', UI.GRADE_HELP> 
   static readonly picturesToAwait = () => [];
 
   protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
     this.addClick(this.ui.btnConfirm, this.onClose);
   }
 

@@ -30,7 +30,6 @@ export class GradeView extends ClosableView<'GradeView', UI.GRADE> {
 
   protected override initButton(): void {
     this.addClick(this.ui.btnHelp, () => ViewMgr.inst.show(UI.GRADE_HELP));
-    this.addClick(this.ui.btnClose, this.onClose);
     this.addClick(this.ui.btnConfirm, this.onClose);
   }
 

@@ -23,7 +23,6 @@ export class PropBoxGetView extends BaseView<'PropBoxGetView', UI.PROP_BOX_GET> 
   }
 
   protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
     this.addClick(this.ui.btnGo, this.onGo);
   }
 

@@ -22,7 +22,6 @@ export class BattlePassTaskView extends ClosableView<'BattlePassTaskView', UI.BA
   static readonly picturesToAwait = () => [];
 
   protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
     this.addClick(this.ui.btnVip, this.onVip);
   }
 

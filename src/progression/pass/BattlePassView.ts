@@ -42,10 +42,8 @@ export class BattlePassView extends ClosableView<'BattlePassView', UI.BATTLE_PAS
   }
 
   protected override initButton(): void {
-    const { btnClose, btnTask, btnAddExp } = this.ui;
-    this.addClick(btnClose, this.onClose);
-    this.addClick(btnTask, () => ViewMgr.inst.show(UI.BATTLE_PASS_TASK));
-    this.addClick(btnAddExp, this.onExtraLevel);
+    this.addClick(this.ui.btnTask, () => ViewMgr.inst.show(UI.BATTLE_PASS_TASK));
+    this.addClick(this.ui.btnAddExp, this.onExtraLevel);
   }
 
   protected override initEvent(): void {

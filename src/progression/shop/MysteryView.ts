@@ -58,7 +58,6 @@ export class MysteryView extends ClosableView<'MysteryView', UI.MYSETERY_VIEW> {
   }
 
   protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
     for (const [name, tab] of TABS) this.addClick(this.ui[name], () => this.showTab(tab));
     for (const row of this.rows) this.addClick(row.ui.btnBuy, () => this.buy(row));
     for (const row of this.skills.rows) this.addClick(row.ui.btnUpgrade, () => this.skills.upgrade(row, this.opening));

@@ -16,7 +16,6 @@ export class SpecialSkillView extends ClosableView<'SpecialSkillView', UI.SPECIA
   }
 
   protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
     for (const row of this.skills.rows) this.addClick(row.ui.btnUpgrade, () => this.skills.upgrade(row, this.opening));
   }
 

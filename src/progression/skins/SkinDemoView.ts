@@ -30,11 +30,11 @@ export class SkinDemoView extends BaseView<'SkinDemoView', UI.SKIN_DEMO_VIEW> {
   }
 
   protected override initButton(): void {
-    const { btnVideo, btnTry, btnClose, btnNo } = this.ui;
+    const { btnVideo, btnTry, btnNo } = this.ui;
     for (const button of [btnVideo, btnTry]) {
       this.addClick(button, () => this.onVideo(button));
     }
-    for (const button of [btnClose, btnNo]) this.addClick(button, this.onClose);
+    this.addClick(btnNo, this.onClose);
   }
 
   protected override onInit(skin: SkinConfig, picture: string, answered: (accepted: boolean) => void): void {

@@ -59,7 +59,6 @@ export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
   }
 
   protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
     this.addClick(this.ui.btnStory, () => ViewMgr.inst.show(UI.GHOST_STORY));
     for (const [name, type] of TABS) this.addClick(this.ui[name], () => this.selectTab(type));
     for (const [i, card] of this.cards.entries()) this.addClick(card.node, () => this.onCard(card, i));

@@ -20,7 +20,6 @@ export class FreeADView extends ClosableView<'FreeADView', UI.FREE_AD> {
   static readonly picturesToAwait = () => [];
 
   protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
     this.addClick(this.ui.btnVideo, this.onVideo);
   }
 

@@ -41,7 +41,6 @@ export class SkinNameView extends ClosableView<'ui/skin/SkinNameView', UI.SKIN_N
   }
 
   protected override initButton(): void {
-    this.addClick(this.ui.btnClose, this.onClose);
     for (const [name, page] of TABS) this.addClick(this.ui[name], () => this.showPage(page));
     for (const [i, { ui }] of this.shelves.entries()) {
       this.addClick(ui.btnAction, () => this.act(this.ids[i] ?? NO_TITLE, ui.plate));

@@ -96,7 +96,7 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
     this.ads.hideWxSpCustomAd();
   }
 
-  /** The screen's own way to close: what its close button does. A `ClosableView` simply closes. */
+  /** The screen's own way to close: what its `btnClose` does. A `ClosableView` simply closes. */
   onClose(): void {}
 
   override onDestroy(): void {
@@ -105,7 +105,7 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
   }
 
   protected onCreate(): void {}
-  /** Wires the buttons, with `addClick`. */
+  /** Wires the buttons, with `addClick`. `btnClose` is wired by then. */
   protected initButton(): void {}
   /** Listens to events, with the screen as their owner: closing takes them off. */
   protected initEvent(): void {}
@@ -150,6 +150,8 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
 
   private onCompleteUI(): void {
     this.clickObject = {};
+    const { btnClose } = this.entries;
+    if (btnClose) this.addClick(btnClose, this.onClose);
     this.initButton();
     this.initEvent();
     this.onInit(...(this.params as ParamsOf<Key>));
