@@ -1,4 +1,5 @@
-import type { Alipay, BannerStyle, PlacedAd } from '../src/platform/alipay/Alipay';
+import type { Alipay } from '../src/platform/alipay/Alipay';
+import type { BannerStyle, PlacedAd } from '../src/platform/HostAds';
 import { RewardedVideoStandIn } from './RewardedVideoStandIn';
 
 /** Alipay, for tests and development: put one on the global `my`. */

@@ -1,17 +1,9 @@
 import type { Answers, HostApp, HostLogin, RealLogin } from '../plugins/kavosdk/HostApp';
 import type { NativeAdRecord } from '../src/ads/NativeAdRecord';
 import { sampleNativeAd } from '../src/ads/sampleNativeAd';
+import type { InterstitialAd, PlacedAd } from '../src/platform/HostAds';
 import type { QuickAnswers, QuickGame } from '../src/platform/quickGame/QuickGame';
-import type {
-  OppoPortalAd,
-  QuickBannerAd,
-  QuickInterstitialAd,
-  QuickNativeAd,
-  UnitOption,
-  VivoBoxAd,
-  VivoCustomAd,
-  VivoNativeAd,
-} from '../src/platform/quickGame/QuickGameAds';
+import type { QuickBannerAd, QuickNativeAd, UnitOption, VivoNativeAd } from '../src/platform/quickGame/QuickGameAds';
 import { AdStandIn } from './ads/AdStandIn';
 import { HostStandIn, PHONE } from './HostStandIn';
 import { RewardedVideoStandIn } from './RewardedVideoStandIn';
@@ -42,7 +34,7 @@ abstract class QuickGameStandIn extends HostStandIn implements QuickGame, HostAp
     return new AdStandIn('banner', unitOf(options), this, { ...options.style });
   }
 
-  createInterstitialAd(options: UnitOption): QuickInterstitialAd {
+  createInterstitialAd(options: UnitOption): InterstitialAd {
     return new AdStandIn('interstitial', unitOf(options), this);
   }
 
@@ -74,7 +66,7 @@ export class OppoStandIn extends QuickGameStandIn {
   override bannerShape = 0.2;
   getProvider = () => 'OPPO';
 
-  createGamePortalAd(options: UnitOption): OppoPortalAd {
+  createGamePortalAd(options: UnitOption): InterstitialAd {
     return new AdStandIn('box', unitOf(options), this);
   }
 
@@ -105,13 +97,13 @@ export class VivoStandIn extends QuickGameStandIn {
     return ad;
   }
 
-  createBoxBannerAd(options: UnitOption): VivoBoxAd {
+  createBoxBannerAd(options: UnitOption): PlacedAd {
     const ad = new AdStandIn('box', unitOf(options), this);
     setTimeout(() => ad.load().catch(() => {}));
     return ad;
   }
 
-  createCustomAd(options: UnitOption & { style?: object }): VivoCustomAd {
+  createCustomAd(options: UnitOption & { style?: object }): PlacedAd {
     return new AdStandIn('custom', unitOf(options), this, { ...options.style });
   }
 

@@ -3,11 +3,9 @@ import { LogUtils } from '../foundation/utils/LogUtils';
 import type { AdError, RewardedVideoAd, VideoCloseResult } from '../platform/HostAds';
 import { videoShow } from './VideoShow';
 
-type Video = RewardedVideoAd & { destroy?(): void };
-
 export interface VideoAdEntry {
   readonly id: string;
-  readonly ad: Video;
+  readonly ad: RewardedVideoAd;
   readonly loadCb: () => void;
   readonly closeCb: (result?: VideoCloseResult) => void;
   readonly errorCb: (error?: AdError) => void;
@@ -16,7 +14,7 @@ export interface VideoAdEntry {
 /** What the hosts do differently. */
 interface Habits {
   /** Gives nothing where the host can't play videos. */
-  make(unitId: string): Video | undefined;
+  make(unitId: string): RewardedVideoAd | undefined;
   /** Every video needs an ad of its own. Otherwise the host loads the next one into the same. */
   readonly isUsedOnce?: boolean;
   /** Doesn't load by itself once it is made. */
@@ -68,7 +66,7 @@ export class RewardedVideos {
     for (const unitId of [...this.entries.keys()]) this.drop(unitId);
   }
 
-  private entryFor(id: string, ad: Video): VideoAdEntry {
+  private entryFor(id: string, ad: RewardedVideoAd): VideoAdEntry {
     return {
       id,
       ad,

@@ -36,12 +36,22 @@ export interface PlayableVideo {
 /** A video that pays the player for watching it. */
 export interface RewardedVideoAd
   extends PlayableVideo,
-    Tells<{ load: undefined; close: VideoCloseResult; error: AdError }> {}
+    Tells<{ load: undefined; close: VideoCloseResult; error: AdError }> {
+  /** Where every show takes an ad of its own. */
+  destroy?(): void;
+}
 
 /** An ad over the whole screen, which the player closes. */
 export interface InterstitialAd extends Tells<{ load: undefined; close: undefined; error: AdError }> {
   load(): Promise<unknown>;
   show(): Promise<unknown>;
+  destroy(): void;
+}
+
+/** An ad that stays until the game hides it, if the player doesn't close it before. */
+export interface PlacedAd extends Tells<{ load: undefined; close: undefined; error: AdError }> {
+  show(): Promise<unknown>;
+  hide(): unknown;
   destroy(): void;
 }
 

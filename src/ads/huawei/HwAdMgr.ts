@@ -1,7 +1,7 @@
 import { attempt } from '../../engine/host/report';
 import { LogUtils } from '../../foundation/utils/LogUtils';
+import type { InterstitialAd } from '../../platform/HostAds';
 import { host } from '../../platform/host';
-import type { QuickInterstitialAd } from '../../platform/quickGame/QuickGameAds';
 import { Ad } from '../AdDefine';
 import { isHostSince } from '../quickGame/hostVersion';
 import { MakerAds } from '../quickGame/MakerAds';
@@ -16,7 +16,7 @@ export class HwAdMgr extends MakerAds {
   protected readonly bannerSince = 1078;
   protected readonly nativeSince = 1075;
   protected readonly natives = new NativeAds();
-  private _insertAd: QuickInterstitialAd | undefined;
+  private _insertAd: InterstitialAd | undefined;
 
   override init(): void {
     super.init();

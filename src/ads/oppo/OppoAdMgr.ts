@@ -1,7 +1,7 @@
 import { attempt } from '../../engine/host/report';
 import { Lg } from '../../foundation/define/Language';
+import type { InterstitialAd } from '../../platform/HostAds';
 import { host } from '../../platform/host';
-import type { OppoPortalAd } from '../../platform/quickGame/QuickGameAds';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { Ad } from '../AdDefine';
 import { isHostSince } from '../quickGame/hostVersion';
@@ -15,7 +15,7 @@ export class OppoAdMgr extends MakerAds {
   protected readonly bannerSince = 1051;
   protected readonly nativeSince = 1051;
   protected readonly natives = new NativeAds(this.place);
-  private _portalAdInst: OppoPortalAd | undefined;
+  private _portalAdInst: InterstitialAd | undefined;
 
   override init(): void {
     super.init();

@@ -1,6 +1,6 @@
 import { attempt } from '../../engine/host/report';
+import type { PlacedAd } from '../../platform/HostAds';
 import { host } from '../../platform/host';
-import type { VivoBoxAd, VivoCustomAd } from '../../platform/quickGame/QuickGameAds';
 import { quickGameSystem } from '../quickGame/hostVersion';
 import { LayerBanner } from '../reward/LayerBanner';
 import { playVideoOnce } from '../reward/playVideoOnce';
@@ -20,12 +20,12 @@ const CUSTOM_WIDTH = 720;
 /** A share of the screen's height. */
 const BOTTOM_AD_TOP = 0.735;
 
-const customAds = new Map<string, VivoCustomAd>();
+const customAds = new Map<string, PlacedAd>();
 /** The units whose screens are open. */
 const wanted = new Set<string>();
 let isStarted = false;
 let quietUntil = 0;
-let box: { readonly ad: VivoBoxAd; isReady: boolean } | undefined;
+let box: { readonly ad: PlacedAd; isReady: boolean } | undefined;
 let isBoxWanted = false;
 
 const banner = new LayerBanner(() =>
@@ -90,7 +90,7 @@ export const VivoAdManagers = {
   },
 };
 
-function createCustomAd(adUnitId: string): VivoCustomAd | undefined {
+function createCustomAd(adUnitId: string): PlacedAd | undefined {
   const height = quickGameSystem()?.windowHeight ?? USUAL_HEIGHT;
   const place = adUnitId === VIVO_UNITS.center ? { gravity: 'center' } : { top: height * BOTTOM_AD_TOP };
   const ad = attempt(() => host.quickGame?.createCustomAd?.({ adUnitId, style: { width: CUSTOM_WIDTH, ...place } }));

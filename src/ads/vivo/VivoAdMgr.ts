@@ -4,8 +4,9 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
+import type { PlacedAd } from '../../platform/HostAds';
 import { host } from '../../platform/host';
-import type { VivoCustomAd, VivoNativeAd } from '../../platform/quickGame/QuickGameAds';
+import type { VivoNativeAd } from '../../platform/quickGame/QuickGameAds';
 import { Ad } from '../AdDefine';
 import type { SaveFlag } from '../NativeAdRecord';
 import { BannerOrNative } from '../quickGame/BannerOrNative';
@@ -31,7 +32,7 @@ export class VivoAdMgr extends PhoneAds {
   private readonly place = new BannerOrNative();
   protected readonly natives = new NativeAds(this.place);
   private readonly _newNativeAd = new HostDrawnAds<VivoNativeAd>('TEKR_NATIVE_AD_');
-  private readonly _newCustomAd = new HostDrawnAds<VivoCustomAd>('TEKR_CUSTOM_AD_');
+  private readonly _newCustomAd = new HostDrawnAds<PlacedAd>('TEKR_CUSTOM_AD_');
   protected readonly videos = new RewardedVideos({
     make: (posId) => host.quickGame?.createRewardedVideoAd?.({ posId }),
     loadsAgain: true,
@@ -76,7 +77,7 @@ export class VivoAdMgr extends PhoneAds {
   override showCustomAd(unitId: string, cb?: (ok: boolean) => void): void {
     const isInsert = unitId === Ad.CUSTOM_INSERT;
     const style = isInsert ? { style: { top: (App.VIEW_HEIGHT - CUSTOM_INSERT_HEIGHT) / 2 } } : {};
-    const make = (): VivoCustomAd | undefined =>
+    const make = (): PlacedAd | undefined =>
       unitId ? host.quickGame?.createCustomAd?.({ posId: unitId, ...style }) : undefined;
     this._newCustomAd.show(unitId, make, (ad) => ad.show(), cb);
   }

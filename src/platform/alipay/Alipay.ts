@@ -1,23 +1,4 @@
-import type { RewardedVideoAd } from '../HostAds';
-
-/** An ad that shows over the game or beside it. */
-export interface PlacedAd {
-  show(): Promise<void>;
-  hide(): Promise<void>;
-  destroy(): void;
-  onLoad(listener: () => void): void;
-  onClose(listener: () => void): void;
-  onError(listener: (error?: { errCode?: number }) => void): void;
-  offLoad(listener: () => void): void;
-  offClose(listener: () => void): void;
-  offError(listener: (error?: { errCode?: number }) => void): void;
-}
-
-export interface BannerStyle {
-  left: number;
-  top: number;
-  width: number;
-}
+import type { BannerStyle, PlacedAd, RewardedVideoAd } from '../HostAds';
 
 /** What the game uses of Alipay: its ads. */
 export interface Alipay {

@@ -1,27 +1,13 @@
 import type { NativeAdRecord } from '../../ads/NativeAdRecord';
-import type { AdError, AdSize, BannerStyle, RewardedVideoAd, Tells, VideoCloseResult } from '../HostAds';
+import type { AdError, AdSize, BannerStyle, InterstitialAd, PlacedAd, RewardedVideoAd, Tells } from '../HostAds';
 import type { QuickAnswers } from './QuickGame';
 
 /** OPPO and Huawei know an ad's unit by the first name, vivo by the second, Xiaomi by the first. */
 export type UnitOption = { readonly adUnitId: string } | { readonly posId: string };
 
-export interface QuickVideoAd extends RewardedVideoAd, Tells<{ close: VideoCloseResult }> {
-  destroy?(): void;
-}
-
 /** `hide`: the banner is gone from the screen. `size` and `resize` are the same on different hosts. */
-export interface QuickBannerAd
-  extends Tells<{ load: undefined; error: AdError; close: undefined; hide: undefined; size: AdSize; resize: AdSize }> {
+export interface QuickBannerAd extends PlacedAd, Tells<{ hide: undefined; size: AdSize; resize: AdSize }> {
   readonly style?: Partial<BannerStyle>;
-  show(): Promise<unknown>;
-  hide(): void;
-  destroy(): void;
-}
-
-export interface QuickInterstitialAd extends Tells<{ load: undefined; close: undefined; error: AdError }> {
-  load(): Promise<unknown>;
-  show(): Promise<unknown>;
-  destroy(): void;
 }
 
 /** An ad that comes as data, for the game to draw. The game tells the host what the player saw and tapped. */
@@ -30,13 +16,6 @@ export interface QuickNativeAd
   load(): void;
   reportAdShow(ad: { adId: string }): void;
   reportAdClick(ad: { adId: string }): void;
-  destroy(): void;
-}
-
-/** OPPO: a box of other games. */
-export interface OppoPortalAd extends Tells<{ load: undefined; close: undefined; error: AdError }> {
-  load(): Promise<unknown>;
-  show(): Promise<unknown>;
   destroy(): void;
 }
 
@@ -52,34 +31,20 @@ export interface VivoNativeAd
   destroy(): void;
 }
 
-/** vivo: an ad made from a template. */
-export interface VivoCustomAd extends Tells<{ close: undefined; error: AdError }> {
-  show(): Promise<unknown>;
-  hide(): void;
-  destroy(): void;
-}
-
-/** vivo: a box of other games. */
-export interface VivoBoxAd extends Tells<{ load: undefined; close: undefined; error: AdError }> {
-  show(): Promise<unknown>;
-  hide(): void;
-  destroy(): void;
-}
-
 /** The ads that the phone makers' hosts offer to games. What a version lacks is missing. */
 export interface QuickGameAds {
-  createRewardedVideoAd?(options: UnitOption): QuickVideoAd;
+  createRewardedVideoAd?(options: UnitOption): RewardedVideoAd;
   createBannerAd?(options: UnitOption & { adIntervals?: number; style?: object }): QuickBannerAd;
-  createInterstitialAd?(options: UnitOption): QuickInterstitialAd;
+  createInterstitialAd?(options: UnitOption): InterstitialAd;
   createNativeAd?(options: UnitOption): QuickNativeAd;
-  /** OPPO */
-  createGamePortalAd?(options: UnitOption): OppoPortalAd;
+  /** OPPO: a box of other games. */
+  createGamePortalAd?(options: UnitOption): InterstitialAd;
   /** vivo */
   createNewNativeAd?(options: UnitOption): VivoNativeAd;
-  /** vivo */
-  createCustomAd?(options: UnitOption & { style?: Partial<BannerStyle> & { gravity?: string } }): VivoCustomAd;
-  /** vivo */
-  createBoxBannerAd?(options: UnitOption): VivoBoxAd;
+  /** vivo: an ad made from a template. */
+  createCustomAd?(options: UnitOption & { style?: Partial<BannerStyle> & { gravity?: string } }): PlacedAd;
+  /** vivo: a box of other games. */
+  createBoxBannerAd?(options: UnitOption): PlacedAd;
   /** Xiaomi: boxes and icons of other games, by their type. */
   displayAd?(options: { type: number; upid: string } & QuickAnswers): void;
   closeAd?(options: { type: number } & QuickAnswers): void;
