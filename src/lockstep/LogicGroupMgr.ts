@@ -7,9 +7,7 @@ const NO_CAMPS: ReadonlyMap<GroupType, readonly number[]> = new Map();
 
 /** The screens' way to the camps of the running duel. */
 export class LogicGroupMgr extends Singleton {
-  static get inst(): LogicGroupMgr {
-    return LogicGroupMgr.getInstance();
-  }
+  declare static readonly inst: LogicGroupMgr;
 
   get groupRole(): ReadonlyMap<GroupType, readonly number[]> {
     return LogicMgr.inst.realityCore?.camps.groupRole ?? NO_CAMPS;

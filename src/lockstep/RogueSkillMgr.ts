@@ -7,11 +7,8 @@ import { rogueSkillRows } from './tablesFor';
 
 /** The screens' way to a duel's skills. What a camp has taken is kept by the match. */
 export class RogueSkillMgr extends Singleton {
+  declare static readonly inst: RogueSkillMgr;
   private _rogueSkillCfg: readonly RogueSkillRow[] = [];
-
-  static get inst(): RogueSkillMgr {
-    return RogueSkillMgr.getInstance();
-  }
 
   init(): void {
     this._rogueSkillCfg = rogueSkillRows();

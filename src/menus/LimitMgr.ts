@@ -8,9 +8,7 @@ import { MapMgr } from '../offline/map/MapMgr';
 
 /** How many games a day have endless coins. The menus and the matching screen each have an allowance of their own. */
 export class LimitMgr extends Singleton {
-  static get inst(): LimitMgr {
-    return LimitMgr.getInstance();
-  }
+  declare static readonly inst: LimitMgr;
 
   init(): void {
     if (this.getVideoAddMaxCount() <= 0) this.setStartTime(Date.now());

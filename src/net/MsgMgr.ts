@@ -56,15 +56,12 @@ type Handler = (reply: Response) => void;
 
 /** Hands the room server's messages to their readers, and starts the match of the player's room. */
 export class MsgMgr extends Singleton {
+  declare static readonly inst: MsgMgr;
   private _hanler: { readonly [type in MSG]?: Handler } = {};
   /** A match is being set up, or has been: the same start may come again. */
   private _gameLoading = false;
   /** The player has logged in anew for a line that refused him. */
   private hasLoggedInAnew = false;
-
-  static get inst(): MsgMgr {
-    return MsgMgr.getInstance();
-  }
 
   init(): void {
     const refresh: Handler = ({ room }) => isOwn(room) && EventMgr.inst.fire(Evt.ENTER_ROOM, room);

@@ -46,6 +46,7 @@ const TRIES_UNTIL_DOUBT = 3;
  * that a screen waits for tell whether they went out. What the server says goes to `MsgMgr`, by `ROOM_MESSAGE`.
  */
 export class NetMgr extends Singleton implements RoomLink {
+  declare static readonly inst: NetMgr;
   /** The player's id at the game server. */
   openid = '';
   userid = 0;
@@ -64,10 +65,6 @@ export class NetMgr extends Singleton implements RoomLink {
   isReturning = false;
   /** How often the line was opened anew since the room server was last heard. */
   private vainTries = 0;
-
-  static get inst(): NetMgr {
-    return NetMgr.getInstance();
-  }
 
   connectRoom(server: RoomServer, _openid: string, connected: () => void): void {
     this.roomServer = server;

@@ -15,14 +15,11 @@ export type TaskConfig = RowOf<'task'>;
 
 /** The chain of tasks that leads a new player. It begins anew in every game until he has got to its end; each task pays once. */
 export class TaskMgr extends Singleton {
+  declare static readonly inst: TaskMgr;
   private _taskData: TaskConfig[] = [];
   /** The player has lain down in this game. */
   private _bed = false;
   private _taskIdx = 1;
-
-  static get inst(): TaskMgr {
-    return TaskMgr.getInstance();
-  }
 
   init(): void {
     this._taskData = ConfigMgr.inst.getCfg(Cfg.Task) ?? [];

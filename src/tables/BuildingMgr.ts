@@ -14,11 +14,8 @@ const PAID_IN_COINS = 1;
 
 /** What can be built in the game that is about to run, and the player's vouchers for free buildings. */
 export class BuildingMgr extends Singleton {
+  declare static readonly inst: BuildingMgr;
   table = new BuildingTable([]);
-
-  static get inst(): BuildingMgr {
-    return BuildingMgr.getInstance();
-  }
 
   /** Runs again for every game, once its mode and its map are chosen. */
   init(): void {

@@ -4,9 +4,7 @@ import { DataMgr } from '../foundation/save/DataMgr';
 
 /** The vehicle that the player's sleeper rides. It is only for show. */
 export class CarMgr extends Singleton {
-  static get inst(): CarMgr {
-    return CarMgr.getInstance();
-  }
+  declare static readonly inst: CarMgr;
 
   /** 0 for none. */
   getUseSkin(): number {

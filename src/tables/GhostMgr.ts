@@ -50,15 +50,12 @@ const NEVER = 999_999_999;
 
 /** The ghosts' levels and waves. Offline, each answer is that of the mode being played. */
 export class GhostMgr extends Singleton {
+  declare static readonly inst: GhostMgr;
   /** No ghost grows beyond this level, in any mode. */
   maxLv = 20;
   /** The levels of the coming online co-op match. */
   _ghostSingleOnlineCfg: readonly GhostLevelConfig[] = [];
   private readonly levels = new Map<string, Map<number, GhostLevelConfig>>();
-
-  static get inst(): GhostMgr {
-    return GhostMgr.getInstance();
-  }
 
   init(): void {
     this.levels.clear();

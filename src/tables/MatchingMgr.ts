@@ -5,9 +5,7 @@ import { rowsOf } from './rows';
 
 /** Makes up the names of computer players. */
 export class MatchingMgr extends Singleton {
-  static get inst(): MatchingMgr {
-    return MatchingMgr.getInstance();
-  }
+  declare static readonly inst: MatchingMgr;
 
   getRandName(): string {
     const names = rowsOf(Cfg.Name);

@@ -15,11 +15,8 @@ const pairKey = (one: number, other: number): string => `${Math.min(one, other)}
 
 /** The pets that there are, those that the player owns, and the one that comes along. */
 export class PetMgr extends TableMgr<PetConfig> {
+  declare static readonly inst: PetMgr;
   private eggs = new Map<string, PetEggConfig>();
-
-  static get inst(): PetMgr {
-    return PetMgr.getInstance();
-  }
 
   init(): void {
     this.rows = rowsOf(Cfg.Pet);

@@ -10,15 +10,12 @@ export type MapManagerConfig = Readonly<RowOf<typeof Cfg.mapManager>>;
 
 /** Which map a game is played on. A menu chooses a row, and the row's candidates are drawn from when the game loads. */
 export class SelectMapMgr extends TableMgr<MapManagerConfig> {
+  declare static readonly inst: SelectMapMgr;
   selectMapId: number | null | undefined;
   /** What is special about the map that was drawn last. */
   getmapSnow = false;
   getsmallRoom = false;
   getDreamMap = false;
-  static get inst(): SelectMapMgr {
-    return SelectMapMgr.getInstance();
-  }
-
   init(): void {
     this.rows = rowsOf(Cfg.mapManager);
   }

@@ -16,9 +16,7 @@ export enum SingleType {
 
 /** The cards that a player picks from when a big wave comes. What the chosen ones do is up to his game. */
 export class SingleSkillMgr extends TableMgr<SingleSkillConfig> {
-  static get inst(): SingleSkillMgr {
-    return SingleSkillMgr.getInstance();
-  }
+  declare static readonly inst: SingleSkillMgr;
 
   /** Runs again for every game. */
   init(): void {

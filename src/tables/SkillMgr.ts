@@ -8,9 +8,7 @@ export type SkillPublicConfig = Readonly<RowOf<typeof Cfg.SkillPublic>>;
 
 /** The skills on the left of the screen, which come with a mode or with a skin. */
 export class SkillMgr extends TableMgr<SkillPublicConfig> {
-  static get inst(): SkillMgr {
-    return SkillMgr.getInstance();
-  }
+  declare static readonly inst: SkillMgr;
 
   init(): void {
     this.rows = rowsOf(Cfg.SkillPublic);

@@ -17,13 +17,10 @@ export enum SpecialSkillType {
 
 /** The skills of which a player takes one into a game, at the level that he has bought. */
 export class SpecialSkillMgr extends TableMgr<SpecialSkillConfig> {
+  declare static readonly inst: SpecialSkillMgr;
   /** The group and the row that the player has picked. */
   specialSkill: SpecialSkill | undefined;
   specialSkillId: number | undefined;
-  static get inst(): SpecialSkillMgr {
-    return SpecialSkillMgr.getInstance();
-  }
-
   init(): void {
     this.rows = rowsOf(Cfg.SpecialSkill);
   }

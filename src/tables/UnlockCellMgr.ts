@@ -39,9 +39,7 @@ export function drawReward(chance: WeightedChance, row: RewardRow): Reward | und
 
 /** What a locked cell turns out to hold. */
 export class UnlockCellMgr extends TableMgr<RandomUnlockConfig> {
-  static get inst(): UnlockCellMgr {
-    return UnlockCellMgr.getInstance();
-  }
+  declare static readonly inst: UnlockCellMgr;
 
   init(): void {
     this.rows = rowsOf(Cfg.RandomUnlock);

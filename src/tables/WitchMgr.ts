@@ -22,9 +22,7 @@ export type SkillNpcConfig = {
 
 /** The potions of the online game's witch. */
 export class WitchMgr extends TableMgr<SkillNpcConfig> {
-  static get inst(): WitchMgr {
-    return WitchMgr.getInstance();
-  }
+  declare static readonly inst: WitchMgr;
 
   init(): void {
     this.rows = rowsOf(Cfg.SkillNpc) as readonly SkillNpcConfig[];

@@ -15,7 +15,7 @@ export class hwGmaeMgr extends Singleton {
   /** Closings of the results since the last one that brought it by their number. */
   private _turnoncount = 0;
 
-  static get inst(): hwGmaeMgr {
+  static override get inst(): hwGmaeMgr {
     return hwGmaeMgr.getInstance(Channel.HW);
   }
 

@@ -14,7 +14,7 @@ export class KsMgr extends FullAdClock {
   private isFirstShowFullAd = true;
   private isPlayVideo = false;
 
-  static get inst(): KsMgr {
+  static override get inst(): KsMgr {
     return KsMgr.getInstance(Channel.KS_M);
   }
 

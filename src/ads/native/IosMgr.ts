@@ -6,7 +6,7 @@ import { AppAdPacing } from '../pacing/AppAdPacing';
 
 /** Paces the full-screen ads of the channel IOS. Its shell tells when one has ended, and the time counts from then. */
 export class IosMgr extends AppAdPacing {
-  static get inst(): IosMgr {
+  static override get inst(): IosMgr {
     return IosMgr.getInstance(Channel.IOS);
   }
 

@@ -43,7 +43,7 @@ export class OppoMgr extends Singleton {
   /** Screens that turned out to be too small for the big ad. */
   private readonly small = new Set<UI>();
 
-  static get inst(): OppoMgr {
+  static override get inst(): OppoMgr {
     return OppoMgr.getInstance(Channel.OPPO);
   }
 

@@ -5,7 +5,7 @@ import { AppAdPacing } from './AppAdPacing';
 export class GfMgr extends AppAdPacing {
   protected override readonly heedsEnds = false;
 
-  static get inst(): GfMgr {
+  static override get inst(): GfMgr {
     return GfMgr.getInstance(Channel.GF);
   }
 }

@@ -7,7 +7,7 @@ import { FullAdClock } from './FullAdClock';
 
 /** Decides which openings of three screens bring a full-screen ad on the channel OVX. Without the operator, none does. */
 export class OvxMgr extends FullAdClock {
-  static get inst(): OvxMgr {
+  static override get inst(): OvxMgr {
     return OvxMgr.getInstance(Channel.OVX);
   }
 

@@ -21,7 +21,7 @@ export class VivoMgr extends Singleton {
   /** The screen whose big ad shows, or the interstitial that stands in for it. */
   private openWithBigAd: { readonly key: UI } | undefined;
 
-  static get inst(): VivoMgr {
+  static override get inst(): VivoMgr {
     return VivoMgr.getInstance(Channel.VIVO);
   }
 

@@ -6,11 +6,8 @@ export type { InsertVideoHandlers };
 
 /** An interstitial that stands in for a rewarded video. */
 export class WXCtrl extends Singleton {
+  declare static readonly inst: WXCtrl;
   _insertVideo: WXInsertVideo | undefined;
-
-  static get inst(): WXCtrl {
-    return WXCtrl.getInstance();
-  }
 
   init({ insertAd }: { insertAd: string }): void {
     this._insertVideo?.destroy();

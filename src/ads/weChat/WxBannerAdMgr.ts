@@ -14,11 +14,8 @@ const HOME_BAR = 10;
 
 /** A second banner of WeChat's, which is loaded once the operator has sent its switches. No screen shows it. */
 export class WxBannerAdMgr extends Singleton {
+  declare static readonly inst: WxBannerAdMgr;
   private _bannerAd: BannerAd | undefined;
-
-  static get inst(): WxBannerAdMgr {
-    return WxBannerAdMgr.getInstance();
-  }
 
   isValid(): boolean {
     return App.CHANNEL === Channel.WX && host.weChat !== undefined;

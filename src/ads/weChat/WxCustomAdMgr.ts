@@ -33,6 +33,7 @@ const queueOf = (saveFlag: string): string => `TEKR_CUSTOM_AD_${saveFlag}`;
  * to time a shown ad is replaced by a new one.
  */
 export class WxCustomAdMgr extends Singleton {
+  declare static readonly inst: WxCustomAdMgr;
   /** A game has asked for the ad at its bottom. */
   isCustomGameInShort = false;
   private readonly customs = new Map<string, CustomAdEntry>();
@@ -46,10 +47,6 @@ export class WxCustomAdMgr extends Singleton {
   /** Whether the menu last wanted its two ads. */
   private _lastRecvShow = false;
   private _systemInfo: SystemInfo | undefined;
-
-  static get inst(): WxCustomAdMgr {
-    return WxCustomAdMgr.getInstance();
-  }
 
   /** The ad at the bottom of a game shows. */
   get isCustomGameIn(): boolean {

@@ -33,7 +33,7 @@ export class xmAdMgr extends Singleton {
   private _cutState = false;
   private hasGameBanner = false;
 
-  static get inst(): xmAdMgr {
+  static override get inst(): xmAdMgr {
     return xmAdMgr.getInstance(Channel.XM);
   }
 

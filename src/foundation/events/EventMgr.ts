@@ -17,11 +17,8 @@ type Listening<Key extends keyof Events> = (...args: Events[Key]) => void;
  * added. A handler whose owner is gone is passed over until somebody removes it.
  */
 export class EventMgr extends Singleton {
+  declare static readonly inst: EventMgr;
   private eventMap = new Map<number | string, EvtListener>();
-
-  static get inst(): EventMgr {
-    return EventMgr.getInstance();
-  }
 
   /** Forgets all handlers. */
   init(): void {

@@ -41,6 +41,7 @@ export interface Player {
  * without one nothing is sent, and nobody is called back.
  */
 export class HttpMgr extends HttpBase {
+  declare static readonly inst: HttpMgr;
   /** Learns at every login who the player is. The room client takes this place. */
   player: Player = { openid: '', userid: 0 };
 
@@ -58,10 +59,6 @@ export class HttpMgr extends HttpBase {
   private lastRelogin = 0;
   private version?: number;
   private awaitingLogin: (() => void)[] = [];
-
-  static get inst(): HttpMgr {
-    return HttpMgr.getInstance();
-  }
 
   /** The address is put right in front of the path, so it ends with "/". */
   init(serverUrl: string): void {

@@ -20,13 +20,10 @@ import { type Progress, preloadInTurn, type Selection } from './preloadInTurn';
  * have to work with both. Nothing is ever unloaded but decoded pictures, which come back by themselves.
  */
 export class LoadMgr extends Singleton {
+  declare static readonly inst: LoadMgr;
   private requests = 0;
   /** The request whose picture a node shows. */
   private readonly shown = new WeakMap<Node, number>();
-
-  static get inst(): LoadMgr {
-    return LoadMgr.getInstance();
-  }
 
   loadBundle(name: string, cb: Answer<Bundle>): void {
     loadBundle(name, cb);

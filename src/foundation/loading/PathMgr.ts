@@ -18,9 +18,7 @@ const PROP_ICONS: Readonly<Record<PropType, AssetPath>> = {
 
 /** Knows where some pictures, sounds and effects lie. */
 export class PathMgr extends Singleton {
-  static get inst(): PathMgr {
-    return PathMgr.getInstance();
-  }
+  declare static readonly inst: PathMgr;
 
   /** The icon that flies when the player gets something. */
   getPropPath(type: string): AssetPath {

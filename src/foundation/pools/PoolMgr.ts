@@ -4,11 +4,8 @@ import { NodePool } from './NodePool';
 
 /** Pools of nodes by name, mostly that of the asset they were made from. */
 export class PoolMgr extends Singleton {
+  declare static readonly inst: PoolMgr;
   private readonly _nodePoolDict = new Map<string, NodePool>();
-
-  static get inst(): PoolMgr {
-    return PoolMgr.getInstance();
-  }
 
   /** Forgets all pools and leaves their nodes alone. */
   init(): void {

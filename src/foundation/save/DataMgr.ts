@@ -37,6 +37,7 @@ const ATTENTION = 60_000;
  * about once a minute.
  */
 export class DataMgr extends RecordAccess {
+  declare static readonly inst: DataMgr;
   private data: GameDataRecord | null = null;
   private readonly store = new RecordStore();
   private readonly serverCopy = new ServerCopy(this.store);
@@ -51,10 +52,6 @@ export class DataMgr extends RecordAccess {
   /** The player has left: no tick may ever come again. */
   private isAway = false;
   private lastUpload = Date.now();
-
-  static get inst(): DataMgr {
-    return DataMgr.getInstance();
-  }
 
   /** The device didn't take the last save. Every tick tries again. */
   get cannotSave(): boolean {

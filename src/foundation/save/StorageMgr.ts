@@ -4,9 +4,7 @@ import { Singleton } from '../Singleton';
 
 /** What the game keeps on the device. */
 export class StorageMgr extends Singleton {
-  static get inst(): StorageMgr {
-    return StorageMgr.getInstance();
-  }
+  declare static readonly inst: StorageMgr;
 
   /** A damaged text counts as none. */
   getGameData<T extends object>(key: string): T | null {

@@ -13,11 +13,8 @@ export type RowOf<Name extends string> = Name extends keyof TableRows ? TableRow
 
 /** Hands out the configuration tables, which hold everything about the game that somebody may want to tune. */
 export class ConfigMgr extends Singleton {
+  declare static readonly inst: ConfigMgr;
   private tables = new Map<string, StoredTable>();
-
-  static get inst(): ConfigMgr {
-    return ConfigMgr.getInstance();
-  }
 
   /** `done` runs once all tables are there. After a failure there are none, and `failed` runs instead. */
   loadConfig(done?: () => void, failed?: () => void): void {

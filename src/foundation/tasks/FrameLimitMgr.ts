@@ -7,9 +7,7 @@ const PAUSE = 0.01;
 
 /** Spreads long work over several frames, so that the picture doesn't stand still meanwhile. */
 export class FrameLimitMgr extends Singleton {
-  static get inst(): FrameLimitMgr {
-    return FrameLimitMgr.getInstance();
-  }
+  declare static readonly inst: FrameLimitMgr;
 
   /**
    * Takes step after step until a slice has lasted longer than `budget` milliseconds, then goes on in a later frame. The

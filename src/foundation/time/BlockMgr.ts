@@ -38,11 +38,8 @@ export const Block = {
 
 /** Remembers when each throttle let something through the last time, for as long as the game runs. */
 export class BlockMgr extends Singleton {
+  declare static readonly inst: BlockMgr;
   private readonly _data = new Map<string | number, { blockTime: number }>();
-
-  static get inst(): BlockMgr {
-    return BlockMgr.getInstance();
-  }
 
   /** Whether it is too early. If it isn't, the throttle's time begins anew. */
   isBlock({ key, time }: Throttle): boolean {

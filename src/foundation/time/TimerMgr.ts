@@ -21,16 +21,13 @@ interface TimerEntry {
  * time go on or fires it, and what is left over is lost, so a long frame is never caught up with.
  */
 export class TimerMgr extends Singleton {
+  declare static readonly inst: TimerMgr;
   /** In the order of their keys, which is the order they were made in. */
   private timers = new Map<number, TimerEntry>();
   /** Made since the last pass began; they join at the end of a pass. */
   private pendingList = new Map<number, TimerEntry>();
   private readonly heldOwners = new Set<Owner>();
   private key = 0;
-
-  static get inst(): TimerMgr {
-    return TimerMgr.getInstance();
-  }
 
   /** Drops all timers. Keys start anew, so an old one may soon mean another timer. */
   init(): void {

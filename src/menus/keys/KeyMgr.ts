@@ -9,9 +9,7 @@ import { ViewMgr } from '../../shell/views/ViewMgr';
 
 /** The keys that pay for starting a game. They never come back by themselves: only a video refills them. */
 export class KeyMgr extends Singleton {
-  static get inst(): KeyMgr {
-    return KeyMgr.getInstance();
-  }
+  declare static readonly inst: KeyMgr;
 
   getKeyCount(): number {
     return Math.min(DataMgr.inst.getValue(Value.POWER) ?? 0, KEY_MAX_COUNT);

@@ -14,9 +14,7 @@ const VIDEOS_TO_UNLOCK = 1;
 
 /** Where the operator wants it, the first start of each mode costs a video. */
 export class UnlockModeMgr extends Singleton {
-  static get inst(): UnlockModeMgr {
-    return UnlockModeMgr.getInstance();
-  }
+  declare static readonly inst: UnlockModeMgr;
 
   /** Tells whether it has asked. If so, the start is paid for when `unlocked` runs, and off when it doesn't. */
   showUnlockMode(mode: GameModeType, unlocked: (byVideo: true) => void): boolean {

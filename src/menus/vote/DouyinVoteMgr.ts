@@ -23,9 +23,7 @@ const voteNumArr = [
 
 /** The streamers' vote. Its counts are made up and follow the clock; the player's votes stay in the save record. */
 export class DouyinVoteMgr extends Singleton {
-  static get inst(): DouyinVoteMgr {
-    return DouyinVoteMgr.getInstance();
-  }
+  declare static readonly inst: DouyinVoteMgr;
 
   /** Whole hours since the vote began. Few channels have one. */
   curPhase(): number {

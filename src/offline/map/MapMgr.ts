@@ -48,6 +48,7 @@ import { Waves } from './Waves';
  * `randUser`, `randGhost`, `init`, `startGame`, `update` in every frame, `reset`.
  */
 export class MapMgr extends GameState {
+  declare static readonly inst: MapMgr;
   board!: Board;
   clock!: GameClock;
   rules!: ModeRules;
@@ -90,10 +91,6 @@ export class MapMgr extends GameState {
   constructor() {
     super();
     this.renewModules();
-  }
-
-  static get inst(): MapMgr {
-    return MapMgr.getInstance();
   }
 
   /** The player's sleeper; nothing while he is a ghost. */

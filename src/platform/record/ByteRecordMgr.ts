@@ -60,12 +60,9 @@ class Recording {
 
 /** Records the screen in ByteDance's apps, and shares the end of it. */
 export class ByteRecordMgr extends Singleton {
+  declare static readonly inst: ByteRecordMgr;
   private latest: Recording | undefined;
   private _startTime: number = Def.INVALID;
-
-  static get inst(): ByteRecordMgr {
-    return ByteRecordMgr.getInstance();
-  }
 
   get isRecording(): boolean {
     return this._startTime !== Def.INVALID;

@@ -16,13 +16,10 @@ const TOO_SHORT = 3;
 
 /** Records the screen on Kuaishou until something stops it, and lets the player publish that. */
 export class KsmRecordMgr extends Singleton {
+  declare static readonly inst: KsmRecordMgr;
   private _video: string | null = null;
   private _startTime: number = Def.INVALID;
   private _mediaRecorder: KuaishouRecorder | null = null;
-
-  static get inst(): KsmRecordMgr {
-    return KsmRecordMgr.getInstance();
-  }
 
   get isRecording(): boolean {
     return this._startTime !== Def.INVALID;

@@ -22,11 +22,8 @@ const DEFAULT_ORDER = 1;
 
 /** Build actions: other ways for the player's beds, cannons and machines to move. One is chosen for each group. */
 export class BuildActionMgr extends Unlocks<BuildActionConfig> {
+  declare static readonly inst: BuildActionMgr;
   protected readonly entry = Value.BUILD_ACTION;
-
-  static get inst(): BuildActionMgr {
-    return BuildActionMgr.getInstance();
-  }
 
   init(): void {
     this.rows = ConfigMgr.inst.getCfg(Cfg.Anim) ?? [];

@@ -6,9 +6,7 @@ export type GhostStoryConfig = RowOf<'TAstory'>;
 
 /** The codex: a story and a hobby for each ghost. All of it can be read from the start. */
 export class GhostStoryViewMgr extends TableMgr<GhostStoryConfig> {
-  static get inst(): GhostStoryViewMgr {
-    return GhostStoryViewMgr.getInstance();
-  }
+  declare static readonly inst: GhostStoryViewMgr;
 
   init(): void {
     this.rows = ConfigMgr.inst.getCfg(Cfg.GhostStory) ?? [];

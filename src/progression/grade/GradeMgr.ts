@@ -10,9 +10,7 @@ export type GradeConfig = RowOf<'grade'>;
 
 /** The player's rank on the ladder of grades, which every finished offline game raises a little. */
 export class GradeMgr extends TableMgr<GradeConfig> {
-  static get inst(): GradeMgr {
-    return GradeMgr.getInstance();
-  }
+  declare static readonly inst: GradeMgr;
 
   init(): void {
     this.rows = ConfigMgr.inst.getCfg(Cfg.Grade) ?? [];

@@ -23,11 +23,8 @@ const SLOTS = [1, 2, 3, 4] as const;
 
 /** The coins, pet coins and vehicles that the player holds, and the drops that bring more of them. */
 export class ItemMgr extends TableMgr<ItemConfig> {
+  declare static readonly inst: ItemMgr;
   private drops = new Map<number, DropConfig>();
-
-  static get inst(): ItemMgr {
-    return ItemMgr.getInstance();
-  }
 
   init(): void {
     this.rows = ConfigMgr.inst.getCfg(Cfg.ITEM) ?? [];

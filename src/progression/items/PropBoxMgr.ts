@@ -5,9 +5,7 @@ import { ItemMgr } from './ItemMgr';
 
 /** Opens gifts: gives the player what their drops hold, and shows it. */
 export class PropBoxMgr extends Singleton {
-  static get inst(): PropBoxMgr {
-    return PropBoxMgr.getInstance();
-  }
+  declare static readonly inst: PropBoxMgr;
 
   init(): void {}
 

@@ -19,13 +19,10 @@ const LEVEL_EXP = 100;
 
 /** The pass: daily tasks that pay experience as soon as they are complete, and a road of gifts that is walked once. */
 export class BattlePassMgr extends DailyTasks<BattlePassType> {
+  declare static readonly inst: BattlePassMgr;
   protected readonly entry = Value.BATTLE_PASS;
   private tasks: readonly PassTaskConfig[] = [];
   private gifts: readonly PassGiftConfig[] = [];
-
-  static get inst(): BattlePassMgr {
-    return BattlePassMgr.getInstance();
-  }
 
   /** Must run before the check for a new day: yesterday's login is still listed as paid then, so today's pays once. */
   init(): void {

@@ -27,16 +27,13 @@ const TYPES = [SKIN_TYPE.ROLE, SKIN_TYPE.GHOST, SKIN_TYPE.MAP];
 
 /** The skins of sleepers, ghosts and maps: which there are, how they look, and which one the next game is played in. */
 export class SkinMgr extends SavedSkins {
+  declare static readonly inst: SkinMgr;
   private skins: readonly SkinConfig[] = [];
   private voices: readonly VoiceConfig[] = [];
   private byId = new Map<SkinId, SkinConfig>();
   /** The id that is lent for the next game only. */
   private readonly nextDomeSkin = new Map<SKIN_TYPE, SkinId>();
   private wasShopOpened = false;
-
-  static get inst(): SkinMgr {
-    return SkinMgr.getInstance();
-  }
 
   init(): void {
     this.skins = ConfigMgr.inst.getCfg(Cfg.Skin) ?? [];

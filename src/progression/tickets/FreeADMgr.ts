@@ -16,13 +16,10 @@ const VIDEO_TICKETS_A_DAY = 999;
 
 /** Tickets that spare the player an ad, and the daily tasks that earn them. The player claims each task by hand. */
 export class FreeADMgr extends DailyTasks<FreeAdTaskType> {
+  declare static readonly inst: FreeADMgr;
   protected readonly entry = Value.FREE_AD;
   private tasks: readonly FreeAdConfig[] = [];
   private shownIds: readonly number[] = [];
-
-  static get inst(): FreeADMgr {
-    return FreeADMgr.getInstance();
-  }
 
   init(): void {
     this.tasks = ConfigMgr.inst.getCfg(App.SHARE_OPEN ? Cfg.freeAd : Cfg.freeAdNoShare) ?? [];

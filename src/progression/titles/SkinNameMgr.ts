@@ -13,11 +13,8 @@ export const NO_TITLE = 0;
 
 /** Titles: plates over the player's name in online matches, earned by reaching waves at the two top difficulties. */
 export class SkinNameMgr extends Unlocks<PeakednessConfig> {
+  declare static readonly inst: SkinNameMgr;
   protected readonly entry = Value.SKIN_NAME;
-
-  static get inst(): SkinNameMgr {
-    return SkinNameMgr.getInstance();
-  }
 
   init(): void {
     this.rows = ConfigMgr.inst.getCfg(Cfg.peakedness) ?? [];

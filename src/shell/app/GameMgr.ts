@@ -22,6 +22,7 @@ type OnceName = keyof typeof OnceKey;
 
 /** What belongs to the whole run of the game, rather than to one screen or one game. */
 export class GameMgr extends Singleton {
+  declare static readonly inst: GameMgr;
   /** Seconds since the last interstitial. */
   ActivityTime = 0;
   /** The loading page has passed the privacy gate. */
@@ -40,10 +41,6 @@ export class GameMgr extends Singleton {
   private readonly videos = new Videos(this);
   private readonly shares = new Shares();
   private readonly interstitials = new Interstitials(this);
-
-  static get inst(): GameMgr {
-    return GameMgr.getInstance();
-  }
 
   /** Seconds since the start. Like all seconds here, they stand still while no frames run. */
   get PlayGameTime(): number {

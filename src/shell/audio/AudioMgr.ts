@@ -4,7 +4,5 @@ export { SOUND_TYPE } from './muteFlags';
 
 /** The game's music and sound effects. The same player serves every channel. */
 export class AudioMgr extends AudioBase2 {
-  static get inst(): AudioMgr {
-    return AudioMgr.getInstance();
-  }
+  declare static readonly inst: AudioMgr;
 }

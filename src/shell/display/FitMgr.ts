@@ -14,10 +14,7 @@ const HOME_BAR = 24;
 
 /** Answers questions about the shape of the screen, as it is at the moment. */
 export class FitMgr extends Singleton {
-  static get inst(): FitMgr {
-    return FitMgr.getInstance();
-  }
-
+  declare static readonly inst: FitMgr;
   /** What the status bar and the home bar take from the screen, in design pixels. Known after `init`. */
   topInset = 0;
   bottomInset = 0;

@@ -21,15 +21,12 @@ const GRACE = 0.05;
 
 /** Puts particle effects on nodes, and keeps their nodes for the next time. */
 export class ParticleMgr extends Singleton {
+  declare static readonly inst: ParticleMgr;
   private readonly _parNodes = new Map<string, NodePool>();
   /** Who waits for an effect, as long as it loads. */
   private readonly _loadingMap = new Map<string, Taker[]>();
   /** The showing that each passing effect is in: by the end of it, its node may be at work elsewhere. */
   private readonly showings = new WeakMap<Node, symbol>();
-
-  static get inst(): ParticleMgr {
-    return ParticleMgr.getInstance();
-  }
 
   destroy(): void {
     this._loadingMap.clear();

@@ -14,12 +14,9 @@ const HAT_SLOTS = ['hat1', 'hat2'];
 
 /** Puts figures and effects that move on bones into the scenes, each on a child named after its skeleton. */
 export class SpineMgr extends Singleton {
+  declare static readonly inst: SpineMgr;
   /** The debug panel's switch. While it is off, `playAnimation` only places the node. */
   showSpine = true;
-
-  static get inst(): SpineMgr {
-    return SpineMgr.getInstance();
-  }
 
   preloadSpine(cb: () => void): void {
     LoadMgr.inst.preloadBundle(BundleName.SPINE, () => {}, cb);

@@ -25,13 +25,10 @@ const FINISHED = 3;
  * aren't, are the goals inside the tutorial game.
  */
 export class GuideMgr extends Singleton {
+  declare static readonly inst: GuideMgr;
   private _startId = FIRST_STEP;
   private _guideCfgMap = new Map<number, StepRow>();
   private readonly fingers = new Fingers();
-
-  static get inst(): GuideMgr {
-    return GuideMgr.getInstance();
-  }
 
   init(): void {
     this._guideCfgMap = new Map(ConfigMgr.inst.getCfg(Cfg.GUIDE)?.map((row) => [row.id, row]));

@@ -36,15 +36,13 @@ const LAST_OPACITY = 230;
 
 /** Short texts that rise from the middle of the screen, one after the other. */
 export class FlashTextMgr extends Singleton {
+  declare static readonly inst: FlashTextMgr;
+
   /** What the player has to see around the middle of the screen. Toasts rise beside it, not across it. */
   keepsClear: (() => Span | undefined) | undefined;
   private _queueTask: ToastTask[] = [];
   /** A toast may start now. */
   private _flyFlag = false;
-
-  static get inst(): FlashTextMgr {
-    return FlashTextMgr.getInstance();
-  }
 
   /** For the game's own texts, which may hold marks. What a player has typed goes through `toastWithNames`. */
   static toast(content: string, propType?: PropType): void {

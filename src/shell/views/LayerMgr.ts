@@ -20,11 +20,8 @@ export const ABOVE_SCREENS = ABOVE_SCENES + 1;
 
 /** The six layers that screens lie on. Each covers the whole screen, has its origin in the middle and outlasts scenes. */
 export class LayerMgr extends Singleton {
+  declare static readonly inst: LayerMgr;
   private root: Node | undefined;
-
-  static get inst(): LayerMgr {
-    return LayerMgr.getInstance();
-  }
 
   init(): void {
     this.root?.destroy();

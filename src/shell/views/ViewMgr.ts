@@ -28,16 +28,13 @@ const MOST_MS_FOR_PICTURES = 8000;
 
 /** Opens and closes screens by their keys. A screen is made when it is first opened, and then kept for ever. */
 export class ViewMgr extends Singleton {
+  declare static readonly inst: ViewMgr;
   /** The registry of screens, filled at the start. */
   UIConfig: { [key in UI]?: UIConfigItem } = {};
   private readonly _views = new Map<UI, BaseView>();
   /** The open screens, the top one last. A screen is open from its `show` on, while it still loads. */
   private _showRecords: UI[] = [];
   private wait = new WaitingOverlay();
-
-  static get inst(): ViewMgr {
-    return ViewMgr.getInstance();
-  }
 
   /** Forgets all screens, but not the registry. */
   init(): void {
