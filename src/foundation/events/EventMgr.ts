@@ -1,11 +1,16 @@
 import { type Callback, Handler, type Owner } from '../Handler';
 import { Singleton } from '../Singleton';
 import { LogUtils } from '../utils/LogUtils';
+import type { Evt } from './Evt';
 import type { EvtArgs } from './EvtArgs';
 import { EvtListener } from './EvtListener';
+import type { GameEvent } from './GameEvent';
 import type { GameEventArgs } from './GameEventArgs';
 
-export interface Events extends EvtArgs, GameEventArgs {}
+type Args = EvtArgs & GameEventArgs;
+
+/** What each event carries. Those that aren't listed carry nothing. */
+export type Events = { [Key in Evt | GameEvent]: Key extends keyof Args ? Args[Key] : [] };
 
 /** An event, or a text of one's own. */
 export type EventKey = keyof Events | string;

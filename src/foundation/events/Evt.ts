@@ -1,4 +1,4 @@
-/** The events of the app, the menus and the offline game. What each carries stands in `EvtArgs`. */
+/** The events of the app, the menus and the offline game. What they carry stands in `EvtArgs`. */
 export enum Evt {
   UI_SHOW,
   UI_HIDE,

@@ -22,87 +22,53 @@ type RandomEggRow = TypeOf<OfflineEventTypes, 'randomEggRow'>;
 type LaidEgg = TypeOf<OfflineEventTypes, 'laidEgg'>;
 type SkillBuff = TypeOf<OfflineEventTypes, 'skillBuff'>;
 
-/** What each event of `Evt` carries, in this order. Objects are the live ones, never copies. */
+/** What events of `Evt` carry, in this order; the others nothing. Objects are the live ones, never copies. */
 export interface EvtArgs {
   // Screens, the app's life and its logins
-  [Evt.UI_SHOW]: [];
-  [Evt.UI_HIDE]: [];
   [Evt.VIEW_SHOW]: [screen: UI];
-  [Evt.VIEW_CLOSE]: [];
-  [Evt.GAME_SHOW]: [];
-  [Evt.GAME_HIDE]: [];
-  [Evt.NOTIFY_ENTER_NET_ROOM]: [];
-  [Evt.RELOGIN]: [];
-  [Evt.LOGIN_SUCESS]: [];
   [Evt.CTRL_NET_MODEL_WX_AUTH_BTN]: [visible: boolean];
   [Evt.GET_WX_AUTH_RESULT]: [granted: boolean];
 
   // Videos, shares and ads
   [Evt.VIDEO_RESULT]: [completed: boolean, error?: number];
   [Evt.SHARE_RESULT]: [success: boolean];
-  [Evt.SHARE_EXEC_FINISH]: [];
   [Evt.NATIVE_AD_FILL]: [placement: number | string | boolean, ads: readonly NativeAd[] | null, adUnitId?: string];
-  [Evt.NATIVE_INSERT]: [];
   [Evt.WX_CUSTOM_AD_STATUS]: [slot: CustomAdSlot, shown: boolean];
-  [Evt.GAME_BOX_SHOW_OWNER]: [];
   [Evt.CHECK_MAIN_CUSTOM_AD]: [show: boolean];
   [Evt.WX_BANNER_ERROR]: [failed: boolean];
-  [Evt.WX_BOX_VIEW_CLOSED]: [];
   [Evt.SET_VIVO_DESKTOP_VIS]: [visible: boolean];
 
   // Menus and progression: who hears of a change reads the new state from its owner
-  [Evt.DRESS]: [];
-  [Evt.UPDATE_USER_INFO]: [];
-  [Evt.REFRESH_SKIN]: [];
-  [Evt.UPDATE_PROP]: [];
-  [Evt.UPDATE_TASK]: [];
-  [Evt.REFRESH_KEY]: [];
-  [Evt.REFRESH_FREE_AD]: [];
-  [Evt.UPDATE_LIMIT_NUM]: [];
   [Evt.FREE_AD_REDDOT_VIS]: [visible: boolean];
   [Evt.SKIN_NAME_REDDOT_VIS]: [visible: boolean];
   [Evt.BATTLE_PASS_REDDOT_VIS]: [visible: boolean];
-  [Evt.REFRESH_BATTLE_PASS_LIST]: [];
-  [Evt.REFRESH_ITEM_102]: [];
-  [Evt.START_GAME_DREAM]: [];
 
   // Online rooms
-  [Evt.REFRESH_ROOM]: [];
   [Evt.ENTER_ROOM]: [room: Room];
   [Evt.EXIT_ROOM]: [room: Room];
   [Evt.MATCHING]: [room: Room, matching: boolean];
   [Evt.KICK_USER]: [message: KickMessage];
-  [Evt.SOCKET_CLOSE]: [];
   [Evt.ROOM_MESSAGE]: [bytes: Uint8Array];
-  [Evt.ROOM_GONE]: [];
 
   // A match: its start, its end and who moves to where
-  [Evt.LOAD_MAP]: [];
-  [Evt.LOADMAP_OVER]: [];
-  [Evt.START_GAME]: [];
-  [Evt.RESET_MAP]: [];
   /** Nothing moves any more. Whose death it was, unless the clock has decided. */
   [Evt.GAME_DECIDED]: [fallen: Readonly<Point> | undefined];
   [Evt.PLAYER_DEAD]: [role: Role];
   [Evt.GHOST_DEAD]: [ghost: Ghost];
   [Evt.JOIN_GHOST]: [ghost: Ghost];
   [Evt.INSIDER_SINGLE]: [single: boolean];
-  [Evt.EGG_MONKEY_ZIXIA]: [];
   [Evt.TWIN_FLOWER]: [findId: number];
   [Evt.SHOW_TOAST]: [kind: number];
   [Evt.SHOW_DREAM_TOAST]: [kind: number];
   [Evt.MOVE_TO_USER]: [roleIndex: number];
-  [Evt.MOVE_TO_GHOST]: [];
 
   // Sleepers
   [Evt.ROLE_INBED]: [roleIndex: number, info: BedInfo];
   [Evt.ROLE_MOVE]: [roleIndex: number];
   [Evt.ROLE_IDLE]: [roleIndex: number];
-  [Evt.ROLE_IN_BED]: [];
   /** By his own wish or not. A roommate's is `ROLE_INBED`. */
   [Evt.PLAYER_LIES_DOWN]: [bed: Building];
   [Evt.CONTECT_BED]: [bed: Building];
-  [Evt.CONTECT_BEDOFF]: [];
   [Evt.SET_ROLE_IN_BED]: [bed: Building];
   [Evt.CONTECT_DOOR]: [door: Building];
   /** Without the door when the player has died. */
@@ -141,7 +107,6 @@ export interface EvtArgs {
 
   // Ghosts
   [Evt.ADD_GHOST]: [ghostIndex: number];
-  [Evt.GHOST_NEW_IN]: [];
   [Evt.GHOST_HP]: [ghost: Ghost, hit: boolean];
   [Evt.GHOST_LV]: [ghost: Ghost];
   [Evt.UPDATE_LEVEL]: [level: number];
@@ -153,21 +118,14 @@ export interface EvtArgs {
   [Evt.GHOST_UNLOCK_SKILL]: [skill: number];
   [Evt.GHOST_SKILL_CD]: [skill: number, seconds: number];
   [Evt.GHOST_SEARCH_HOME]: [ghost: Ghost];
-  [Evt.GHOST_RUN_AWAY]: [];
   [Evt.GHOST_TRAP]: [seconds: number, trap: Building, ghost: Ghost];
   [Evt.BARB_EFFECT]: [isHurt: true];
   [Evt.BOSS_MOVE]: [ghostIndex: number];
   [Evt.BOSS_ATTACK]: [ghostIndex: number];
-  [Evt.ATTACK_DOOR]: [];
   [Evt.SHUANGSH]: [ghostIndex: number];
-  [Evt.MONSTER_SKILL]: [];
   [Evt.SOUL_SENT]: [ghost: Ghost, to: Building];
-  [Evt.DREAM_SHE]: [];
   [Evt.GHOST_CHAT]: [ghost: Ghost, text: string];
-  [Evt.BOSS_HOWL]: [];
-  [Evt.ADD_GHOST_COIN]: [];
   [Evt.ADDGHOSTCOIN]: [ghost: Ghost, amount: number];
-  [Evt.GHOSTKING_UPDATE_ATTCKTIMES]: [];
   [Evt.GHOSTKING_RECOVERY_CD]: [left: number];
 
   // Skills
@@ -182,14 +140,8 @@ export interface EvtArgs {
   [Evt.USE_PUBLIC_SKILL_EFFECT]: [text: string];
   [Evt.ROLE_BUFF]: [role: Role, buff: number, seconds: number];
   [Evt.PET_BUFF]: [pet: Pet, buff: number, seconds: number];
-  [Evt.AIROLE_USE_SKILL]: [];
 
   // Modes and extras
-  [Evt.DANCE_OPEN]: [];
-  [Evt.ROLE_DANCE_END]: [];
-  [Evt.GHOST_DANCE_END]: [];
-  [Evt.DANCE_PAUSE]: [];
-  [Evt.DANCE_RESUME]: [];
   [Evt.EGG_RANDOM]: [row: RandomEggRow];
   [Evt.EGGS_LAID]: [eggs: readonly LaidEgg[]];
   [Evt.ADD_EGG_CELL]: [egg: EggCell];
@@ -198,14 +150,12 @@ export interface EvtArgs {
   [Evt.DESTROY_EGG_PET_CELL]: [egg: EggPetCell];
   [Evt.ADD_EGG_ROLE_CELL]: [egg: EggRoleCell];
   [Evt.DESTROY_EGG_ROLE_CELL]: [egg: EggRoleCell];
-  [Evt.AIRDROP]: [];
   [Evt.AIRDROP_ACTION]: [paused: boolean];
   [Evt.ADD_PET]: [pet: Pet];
   [Evt.PET_DEAD]: [pet: Pet];
   [Evt.PET_SUB_STATE]: [petIndex: number, state: number];
   [Evt.NEXT_WAVE]: [singleBoss: boolean];
   [Evt.NEXT_WAVE_WARNING]: [text: string];
-  [Evt.NEXT_SKILL]: [];
   [Evt.SINGLE_COUNT_DOWN]: [seconds: number];
   [Evt.ADD_ARROW_GUIDE]: [mark: ArrowGuide];
   [Evt.DESTROY_ARROW_GUIDE]: [mark: ArrowGuide];
@@ -219,15 +169,6 @@ export interface EvtArgs {
   [Evt.GM_UPGRADE]: [shown: boolean];
   [Evt.GM_EFFECT]: [shown: boolean];
 
-  // Names that nobody hears; the lockstep game has events of its own for most of them
+  /** Nobody hears it. */
   [Evt.PLAY_EFFECT]: [at: Cell, effect: string, parent: object, animation: string];
-  [Evt.REFRESH_GHOST_HP]: [];
-  [Evt.CTRL_SPECIALSKILL]: [];
-  [Evt.CTRL_SERVICING]: [];
-  [Evt.UPDATE_GHOST_COUNT]: [];
-  [Evt.UPDATE_UI]: [];
-  [Evt.SET_STAMINA]: [];
-  [Evt.SET_LAB_COIN]: [];
-  [Evt.SHUANGSH_NET]: [];
-  [Evt.TWIN_FLOWER_NET]: [];
 }

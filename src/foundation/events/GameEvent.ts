@@ -1,4 +1,4 @@
-/** The events of the lockstep game, apart from those of `Evt` on the same bus. What each carries stands in `GameEventArgs`. */
+/** The events of the lockstep game, apart from those of `Evt` on the same bus. What they carry stands in `GameEventArgs`. */
 export enum GameEvent {
   ADD_BUILDING = 10000,
   START_GAME,

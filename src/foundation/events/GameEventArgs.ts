@@ -11,21 +11,15 @@ type Npc = TypeOf<LockstepEventTypes, 'npc'>;
 type Pet = TypeOf<LockstepEventTypes, 'pet'>;
 type Role = TypeOf<LockstepEventTypes, 'role'>;
 
-/** What each event of `GameEvent` carries, in this order. Some names are also in `Evt`, where they carry something else. */
+/**
+ * What events of `GameEvent` carry, in this order; the others nothing. Some names are also in `Evt`, where they carry
+ * something else.
+ */
 export interface GameEventArgs {
   // The match, its waves and the chat
-  [GameEvent.START_GAME]: [];
-  [GameEvent.RESET_GAME]: [];
-  [GameEvent.UPDATE_FRAMES]: [];
-  [GameEvent.AFTER_RESET_FRAMES]: [];
-  [GameEvent.HARD_SELECTED]: [];
-  [GameEvent.NEXT_WAVE]: [];
   [GameEvent.NEXT_WAVE_WARNING]: [text?: string];
   [GameEvent.SHOW_SINGLE_SKILL]: [cards: readonly number[]];
   [GameEvent.SHOW_WITCH]: [shown: boolean];
-  [GameEvent.BOSS_HOWL]: [];
-  [GameEvent.TWIN_FLOWER_NET]: [];
-  [GameEvent.CELL_EXPANDED]: [];
   [GameEvent.SHORT_CHAT]: [message: ChatMessage];
 
   // Roles
@@ -35,16 +29,11 @@ export interface GameEventArgs {
   [GameEvent.ROLE_IDLE]: [roleIndex: number];
   [GameEvent.ROLE_INBED]: [role: Role, bed: Building];
   [GameEvent.CONTECT_BED]: [bed: Building];
-  [GameEvent.CONTECT_BEDOFF]: [];
   [GameEvent.CONTECT_DOOR]: [door: Building];
-  [GameEvent.CONTECT_DOOROFF]: [];
   [GameEvent.PLAYER_DEAD]: [role: Role];
   [GameEvent.UPDATE_PLAYER_DEAD]: [role: Role];
   [GameEvent.MOVE_TO_USER]: [roleIndex: number];
   [GameEvent.MOVE_TO_GHOST]: [monster: Monster];
-  [GameEvent.CHANGE_COIN]: [];
-  [GameEvent.CHANGE_ENERGY]: [];
-  [GameEvent.SERVICING_CD]: [];
   [GameEvent.CTRL_SERVICING]: [shown: boolean];
   [GameEvent.USE_SKILL]: [skill: number];
   [GameEvent.USE_SPECIAL_SKILL]: [group: number];
@@ -99,8 +88,6 @@ export interface GameEventArgs {
   [GameEvent.BOSS_STATE]: [monsterIndex: number, state: number];
   [GameEvent.BOSS_SUB_STATE]: [monsterIndex: number, state: number];
   [GameEvent.GHOST_DEAD]: [monster: Monster];
-  [GameEvent.UPDATE_GHOST_COUNT]: [];
-  [GameEvent.CHANGE_MONSTER_COIN]: [];
   [GameEvent.ADDCOIN_MONSTER]: [monster: Monster, amount: number];
   [GameEvent.MONSTER_SKILL]: [from: Point, to: Point];
   /** In logic units. */
@@ -114,19 +101,11 @@ export interface GameEventArgs {
   [GameEvent.NPC_DEAD]: [npc: Npc];
   [GameEvent.NPC_SUB_STATE]: [npcIndex: number, state: number];
   [GameEvent.GAME_BUFF]: [core: Core, buff: number, seconds: number];
-  [GameEvent.BEAR_SPIRIT]: [];
-  [GameEvent.VINE_VORTEX]: [];
 
   // Duels and camps
   [GameEvent.PVP_3V3_NEXT_SKILL]: [shown: boolean, offeredIds?: readonly number[]];
   [GameEvent.PVP_3VP_USE_ROGUE]: [taken?: readonly number[]];
   [GameEvent.PVP_3V3_UPDATE_LIGHT]: [monster: Monster];
   [GameEvent.UPDATE_CALL_MONSTER]: [button: object, monster: Monster];
-  [GameEvent.PVP_REFRESH_CALL_GHOST]: [];
   [GameEvent.PVP_1V1_USE_ROGUE_BACKFIRE]: [role: Role];
-  [GameEvent.PVP_3V3_COUNT_DOWN]: [];
-  [GameEvent.PVP_3V3_NEXT_WAVE]: [];
-  [GameEvent.PVP_3V3_CALL_SUC]: [];
-  [GameEvent.PVP_3V3_AI_USE_ROGUE]: [];
-  [GameEvent.PVP_3V3_USE_ROGUE_BACKFIRE]: [];
 }
