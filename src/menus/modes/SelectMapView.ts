@@ -5,6 +5,7 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { GameUtils } from '../../shell/nodes/GameUtils';
+import { showEach } from '../../shell/nodes/showEach';
 import { dropIn } from '../../shell/uiEffects/DropIn';
 import { ClosableView } from '../../shell/views/ClosableView';
 import { type MapManagerConfig, SelectMapMgr } from '../../tables/SelectMapMgr';
@@ -33,11 +34,8 @@ export class SelectMapView extends ClosableView<'ui/home/SelectMapView', UI.SELE
     LimitMgr.inst.offerBoughtGame();
     const ids = SelectMapMgr.inst.getIdsByMode(GameModeType.SINGLE);
     const offered = MapMgr.inst.isSingleModeInfinite ? ids.filter((id) => id !== BOSS_MAP_ROW) : ids;
-    for (const [place, slot] of this.slots.entries()) {
-      const map = SelectMapMgr.inst.getCfgById(offered[place]);
-      slot.node.active = map !== undefined;
-      if (map) this.fill(slot, map, place);
-    }
+    const maps = offered.map((id) => SelectMapMgr.inst.getCfgById(id));
+    showEach(this.slots, maps, (slot, map, place) => this.fill(slot, map, place));
   }
 
   private fill({ ui }: MapSlot, map: MapManagerConfig, place: number): void {

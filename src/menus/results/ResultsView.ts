@@ -31,6 +31,7 @@ import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { loopRotate } from '../../shell/nodes/pulses';
+import { showEach } from '../../shell/nodes/showEach';
 import { FlashTextMgr, type Span } from '../../shell/toasts/FlashTextMgr';
 import { BaseView } from '../../shell/views/BaseView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
@@ -238,24 +239,19 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     // A single face tells more, and leaves no room for the others.
     const hasSleepers = this.showSleepers(hasFace ? [] : sleepers);
     ui.figures.active = figures.length > 0 || hasFace || hasSleepers;
-    for (const [i, card] of [ui.figure0, ui.figure1].entries()) {
-      const [caption, value] = figures[i] ?? [];
-      card.active = caption !== undefined;
+    showEach([ui.figure0, ui.figure1], figures, (card, [caption, value]) => {
       setLabel(card.child('_caption'), caption);
       setLabel(card.child('_figure'), value);
-    }
+    });
   }
 
   private showSleepers(sleepers: Outcome['sleepers'] = []): boolean {
     const { ui } = this;
-    for (const [i, node] of ui.sleepers.children.entries()) {
-      const sleeper = sleepers[i];
-      node.active = sleeper !== undefined;
-      if (!sleeper) continue;
+    showEach(ui.sleepers.children, sleepers, (node, sleeper) => {
       const head = new Head(node);
       head.picture = sleeper.head;
       head.isDead = sleeper.isLost;
-    }
+    });
     ui.sleepers.active = sleepers.length > 0;
     return ui.sleepers.active;
   }
@@ -281,13 +277,10 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     const { haveSleepersWon, winner, tag, friends, dancer } = this.outcome;
     ui.dawnSky.active = ui.dawnTown.active = haveSleepersWon;
     ui.nightSky.active = ui.nightTown.active = !haveSleepersWon;
-    for (const [i, place] of [ui.friend0, ui.friend1].entries()) {
-      const friend = friends[i];
-      place.active = friend !== undefined;
-      if (!friend) continue;
+    showEach([ui.friend0, ui.friend1], friends, (place, friend) => {
       LoadMgr.inst.setSprite(place.child('_picture'), BundleName.DIALOG, cheeringPicture(friend.skin));
       showTag(place.child('_tag'), friend.tag);
-    }
+    });
     showTag(ui.ownTag, dancer === undefined ? tag : undefined);
     // Each in his skin, but for the double of whoever is in the middle.
     ui.ghost0.active = dancer !== 2;

@@ -5,7 +5,8 @@ import { ItemId } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { setSprGrey } from '../../shell/nodes/greying';
 import { setLabel } from '../../shell/nodes/labels';
-import { setDot } from '../../shell/nodes/properties';
+import { setDot, setOpen } from '../../shell/nodes/properties';
+import { showEach } from '../../shell/nodes/showEach';
 import { addClick } from '../../shell/nodes/touches';
 import { ClosableView } from '../../shell/views/ClosableView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
@@ -62,7 +63,7 @@ export class BuildActionView extends ClosableView<'BuildActionView', UI.BUILD_AC
   private select(chosen: ACTION_TYPE): void {
     this.tab = chosen;
     offerAnew(this.ui.cardPage);
-    for (const [tab, node] of this.tabs) (node.child('_on') as Node).active = tab === chosen;
+    for (const [tab, node] of this.tabs) setOpen(node, tab === chosen);
     this.ui.rowPage.active = chosen === ACTION_TYPE.BUILD;
     this.ui.cardPage.active = chosen !== ACTION_TYPE.BUILD;
     this.ui.carHint.active = chosen === ACTION_TYPE.CAR;
@@ -80,21 +81,14 @@ export class BuildActionView extends ClosableView<'BuildActionView', UI.BUILD_AC
 
   private showActions(): void {
     const actions = BuildActionMgr.inst;
-    const groups = actions.getGroups();
-    this.ui.rows.children.forEach((row, i) => {
-      const group = groups[i];
-      row.active = group !== undefined;
-      if (group === undefined) return;
+    showEach(this.ui.rows.children, actions.getGroups(), (row, group, i) => {
       setLabel(row.child('_title'), actions.getGroupName(group));
       this.fill(this.cells[i] ?? [], actionCards(group));
     });
   }
 
   private fill(cards: readonly TiltedCard[], things: readonly Collectible[]): void {
-    cards.forEach((card, i) => {
-      const thing = things[i];
-      card.node.active = Boolean(thing);
-      if (!thing) return;
+    showEach(cards, things, (card, thing) => {
       card.showLook(thing.name, thing.picture);
       card.showState(thing);
       setDot(card.face, Boolean(thing.hasDot));

@@ -8,6 +8,7 @@ import { SpineMgr } from '../../shell/effects/SpineMgr';
 import { setSprGrey } from '../../shell/nodes/greying';
 import { setLabel } from '../../shell/nodes/labels';
 import { setDot } from '../../shell/nodes/properties';
+import { showEach } from '../../shell/nodes/showEach';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import type { Binding } from '../../shell/views/binding';
 import { type PetConfig, PetMgr } from '../../tables/PetMgr';
@@ -54,14 +55,11 @@ export class PetPanel {
 
   private showOffers(): void {
     const pets = PetMgr.inst;
-    const ids = pets.getShowList();
-    for (const [i, slot] of this.ui.toldPets.children.entries()) {
-      const row = pets.getCfgById(ids[i] ?? 0);
-      slot.active = Boolean(row);
-      if (!row) continue;
+    const rows = pets.getShowList().map((id) => pets.getCfgById(id));
+    showEach(this.ui.toldPets.children, rows, (slot, row) => {
       setLabel(slot.child('_name'), row.name);
       setLabel(slot.child('_effect'), effectOf(row, pets.getPetInfo(row.id)?.lv ?? 1));
-    }
+    });
   }
 
   private showFigure(res: string): void {

@@ -6,6 +6,7 @@ import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { setLabel } from '../../shell/nodes/labels';
 import { showFitted } from '../../shell/nodes/pictures';
+import { showEach } from '../../shell/nodes/showEach';
 import { bind } from '../../shell/views/binding';
 import { ClosableView } from '../../shell/views/ClosableView';
 import { GhostStoryViewMgr } from './GhostStoryViewMgr';
@@ -23,17 +24,15 @@ export class GhostStoryView extends ClosableView<'GhostStoryView', UI.GHOST_STOR
 
   protected override onInit(): void {
     const { content } = this.ui;
-    const ids = GhostStoryViewMgr.inst.getIdAll();
-    for (const [i, row] of content.children.entries()) {
-      const ghost = GhostStoryViewMgr.inst.getCfgById(ids[i] ?? 0);
-      row.active = ghost !== undefined;
-      if (!ghost) continue;
+    const codex = GhostStoryViewMgr.inst;
+    const ghosts = codex.getIdAll().map((id) => codex.getCfgById(id));
+    showEach(content.children, ghosts, (row, ghost) => {
       const { imgGhost, labName, labStory, labHobby } = bind<'GhostStoryView'>(row);
       showFitted(imgGhost, ...portraitOf(ghost.id));
       setLabel(labName, ghost.name);
       setLabel(labStory, ghost.des1);
       setLabel(labHobby, ghost.des2);
-    }
+    });
     content.parent?.get(ScrollView)?.scrollToTop();
     if (App.BANNER_1x5_UI[this.uiKey]) AdMgr.inst.showBannerAd(Ad.BANNER, false);
   }

@@ -10,10 +10,11 @@ import { tellOfNewDay } from '../../shell/app/daily';
 import { GameMgr } from '../../shell/app/GameMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { setProgress } from '../../shell/nodes/parts';
+import { showEach } from '../../shell/nodes/showEach';
 import { bind } from '../../shell/views/binding';
 import { ClosableView } from '../../shell/views/ClosableView';
 import { cheer } from '../cheer';
-import { BattlePassMgr } from './BattlePassMgr';
+import { BattlePassMgr, type PassTaskConfig } from './BattlePassMgr';
 
 /** Today's tasks of the pass, and the VIP pass that makes them pay more. They pay by themselves: nothing is claimed here. */
 export class BattlePassTaskView extends ClosableView<'BattlePassTaskView', UI.BATTLE_PASS_TASK> {
@@ -27,8 +28,9 @@ export class BattlePassTaskView extends ClosableView<'BattlePassTaskView', UI.BA
 
   protected override onInit(): void {
     this.drawVip();
-    const ids = BattlePassMgr.inst.getShowTaskId();
-    for (const [i, row] of this.ui.content.children.entries()) drawTask(row, ids[i]);
+    const pass = BattlePassMgr.inst;
+    const tasks = pass.getShowTaskId().map((id) => pass.getTaskCfgById(id));
+    showEach(this.ui.content.children, tasks, drawTask);
     TimerMgr.inst.loop(1, () => this.drawCountdown(), this);
     this.drawCountdown();
   }
@@ -64,10 +66,7 @@ export class BattlePassTaskView extends ClosableView<'BattlePassTaskView', UI.BA
   }
 }
 
-function drawTask(row: Node, id?: number): void {
-  const task = id === undefined ? undefined : BattlePassMgr.inst.getTaskCfgById(id);
-  row.active = task !== undefined;
-  if (!task) return;
+function drawTask(row: Node, task: PassTaskConfig): void {
   const { labTask, labPro, barPro, imgDone, signs } = bind<'BattlePassTaskView'>(row);
   const [progress, target] = BattlePassMgr.inst.getPro(task.id);
   const isDone = progress >= target;

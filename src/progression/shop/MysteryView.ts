@@ -17,6 +17,8 @@ import { AudioMgr } from '../../shell/audio/AudioMgr';
 import { propFlyAnimation } from '../../shell/nodes/flights';
 import { setLabel } from '../../shell/nodes/labels';
 import { updateVideoIcon } from '../../shell/nodes/pictures';
+import { setOpen } from '../../shell/nodes/properties';
+import { showEach } from '../../shell/nodes/showEach';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { DropIn } from '../../shell/uiEffects/DropIn';
 import { TickingNumber } from '../../shell/uiEffects/TickingNumber';
@@ -77,10 +79,7 @@ export class MysteryView extends ClosableView<'MysteryView', UI.MYSETERY_VIEW> {
 
   private showTab(chosen: BuildingType): void {
     const { ui } = this;
-    for (const [name, tab] of TABS) {
-      const chosenLook = ui[name].child('_on');
-      if (chosenLook) chosenLook.active = tab === chosen;
-    }
+    for (const [name, tab] of TABS) setOpen(ui[name], tab === chosen);
     const isSkills = chosen === BuildingType.Kill;
     this.items = isSkills ? [] : BuildingMgr.inst.getShopTypeData(chosen);
     ui.skills.active = isSkills;
@@ -96,11 +95,7 @@ export class MysteryView extends ClosableView<'MysteryView', UI.MYSETERY_VIEW> {
 
   private refresh(): void {
     this.coins.tickTo(getCurrentProp().coin);
-    for (const [i, row] of this.rows.entries()) {
-      const item = this.items[i];
-      row.node.active = item !== undefined;
-      if (item) drawItem(row, item);
-    }
+    showEach(this.rows, this.items, drawItem);
   }
 
   private buy(row: Row): void {

@@ -10,6 +10,7 @@ import { type Slot, slotsOf } from '../../menus/modes/slots';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { updateVideoIcon } from '../../shell/nodes/pictures';
+import { showEach } from '../../shell/nodes/showEach';
 import { DropIn } from '../../shell/uiEffects/DropIn';
 import type { Opening } from '../../shell/views/Opening';
 import { type SpecialSkillConfig, SpecialSkillMgr } from '../../tables/SpecialSkillMgr';
@@ -48,11 +49,7 @@ export class SkillList {
   private draw(): void {
     const groups = SpecialSkillMgr.inst.getGroups();
     this.skills = groups.flatMap((group) => SpecialSkillMgr.inst.getCfgByGroupId(group) ?? []);
-    for (const [i, row] of this.rows.entries()) {
-      const skill = this.skills[i];
-      row.node.active = skill !== undefined;
-      if (skill) drawSkill(row, skill);
-    }
+    showEach(this.rows, this.skills, drawSkill);
   }
 }
 

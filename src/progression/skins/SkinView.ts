@@ -10,6 +10,8 @@ import { Evt } from '../../foundation/events/Evt';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { showFitted } from '../../shell/nodes/pictures';
+import { setOpen } from '../../shell/nodes/properties';
+import { showEach } from '../../shell/nodes/showEach';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { Cascade } from '../../shell/uiEffects/Cascade';
 import { Pop } from '../../shell/uiEffects/PopIn';
@@ -81,10 +83,7 @@ export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
     offerAnew(content);
     btnStory.active = type === SKIN_TYPE.GHOST;
     imgMirror.active = type !== SKIN_TYPE.MAP;
-    for (const [name, each] of TABS) {
-      const chosenLook = this.ui[name].child('_on');
-      if (chosenLook) chosenLook.active = each === type;
-    }
+    for (const [name, each] of TABS) setOpen(this.ui[name], each === type);
     this.refresh();
     for (const [i, skin] of this.skins.entries()) this.cards[i]?.showLook(skin.name, pictureOf(skin));
     content.parent?.get(ScrollView)?.scrollToTop();
@@ -99,11 +98,7 @@ export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
   }
 
   private drawCards(): void {
-    for (const [i, card] of this.cards.entries()) {
-      const skin = this.skins[i];
-      card.node.active = skin !== undefined;
-      if (skin) card.showState(cardStateOf(skin));
-    }
+    showEach(this.cards, this.skins, (card, skin) => card.showState(cardStateOf(skin)));
   }
 
   private drawMirror(): void {

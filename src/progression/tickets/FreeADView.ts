@@ -7,6 +7,7 @@ import { fmt } from '../../foundation/utils/texts';
 import { tellOfNewDay } from '../../shell/app/daily';
 import { setSprGrey } from '../../shell/nodes/greying';
 import { setLabel } from '../../shell/nodes/labels';
+import { showEach } from '../../shell/nodes/showEach';
 import { DropIn } from '../../shell/uiEffects/DropIn';
 import { bind } from '../../shell/views/binding';
 import { ClosableView } from '../../shell/views/ClosableView';
@@ -33,11 +34,7 @@ export class FreeADView extends ClosableView<'FreeADView', UI.FREE_AD> {
     const { content } = this.ui;
     tickets.enter();
     const tasks = tickets.getShowId().map((id) => tickets.getCfgById(id));
-    for (const [i, row] of content.children.entries()) {
-      const task = tasks[i];
-      row.active = task !== undefined;
-      if (task) this.drawTask(row, task);
-    }
+    showEach(content.children, tasks, (row, task) => this.drawTask(row, task));
     content.get(DropIn)?.play();
     this.drawCount();
     this.drawVideoButton();

@@ -8,8 +8,9 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { type Slot, slotsOf } from '../../menus/modes/slots';
 import { setLabel } from '../../shell/nodes/labels';
-import { setDot } from '../../shell/nodes/properties';
+import { setDot, setOpen } from '../../shell/nodes/properties';
 import { reddotJump, reddotStopJump } from '../../shell/nodes/pulses';
+import { showEach } from '../../shell/nodes/showEach';
 import { DropIn } from '../../shell/uiEffects/DropIn';
 import { ClosableView } from '../../shell/views/ClosableView';
 import { cheer } from '../cheer';
@@ -54,10 +55,7 @@ export class SkinNameView extends ClosableView<'ui/skin/SkinNameView', UI.SKIN_N
   }
 
   private showPage(chosen: SKIN_NAME_TYPE): void {
-    for (const [name, page] of TABS) {
-      const chosenLook = this.ui[name].child('_on');
-      if (chosenLook) chosenLook.active = page === chosen;
-    }
+    for (const [name, page] of TABS) setOpen(this.ui[name], page === chosen);
     this.ids = SkinNameMgr.inst.getIds(chosen);
     offerAnew(this.ui.content);
     this.draw();
@@ -67,11 +65,8 @@ export class SkinNameView extends ClosableView<'ui/skin/SkinNameView', UI.SKIN_N
 
   private draw(): void {
     for (const [name, page] of TABS) setDot(this.ui[name], SkinNameMgr.inst.hasDot(page));
-    for (const [i, shelf] of this.shelves.entries()) {
-      const title = SkinNameMgr.inst.getCfgById(this.ids[i] ?? NO_TITLE);
-      shelf.node.active = title !== undefined;
-      if (title) drawTitle(shelf, title);
-    }
+    const titles = this.ids.map((id) => SkinNameMgr.inst.getCfgById(id));
+    showEach(this.shelves, titles, drawTitle);
   }
 
   private act(id: number, plate: Node): void {

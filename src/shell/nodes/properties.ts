@@ -73,6 +73,15 @@ export function getOpacityComp<T extends Node | Missing>(node: T): T {
 
 /** Shows or hides the node's red dot. */
 export function setDot(node: Node | Missing, visible: boolean): void {
-  const dot = node?.child('_imgDot');
-  if (dot) dot.active = visible;
+  showPart(node, '_imgDot', visible);
+}
+
+/** A tab looks as if it were open, or not. */
+export function setOpen(tab: Node | Missing, isOpen: boolean): void {
+  showPart(tab, '_on', isOpen);
+}
+
+function showPart(node: Node | Missing, name: string, visible: boolean): void {
+  const part = node?.child(name);
+  if (part) part.active = visible;
 }
