@@ -33,7 +33,6 @@ function shop(offers = 1): NodeData {
 }
 
 class Shop extends BaseView {
-  static bundleName = 'game';
   static viewName = 'Shop';
 
   protected override initButton(): void {

@@ -1,4 +1,3 @@
-import { BundleName } from '../foundation/define/Const';
 import { Lg } from '../foundation/define/Language';
 import { UI, UIKey } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
@@ -15,7 +14,6 @@ const ROOM_SCREENS = [UI.SELECT_NET_MODE, UI.JOIN_ROOM, UI.ROOM_VIEW, UI.ROOM_MA
 
 /** The line to the room is gone for good. The one button ends all that is online and leads to the main menu. */
 export class ConnectErrorView extends BaseView<'ConnectErrorView', UI.CONNECT_ERROR> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ConnectErrorView';
 
   protected override initButton(): void {

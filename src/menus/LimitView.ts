@@ -1,11 +1,9 @@
-import { BundleName } from '../foundation/define/Const';
 import type { UI } from '../foundation/define/UIDefine';
 import { ClosableView } from '../shell/views/ClosableView';
 import { LimitMgr } from './LimitMgr';
 
 /** Offers endless coins in the next single game for a video. */
 export class LimitView extends ClosableView<'LimitView', UI.LIMIT> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'LimitView';
 
   private unlocked?: () => void;

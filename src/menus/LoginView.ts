@@ -1,4 +1,3 @@
-import { BundleName } from '../foundation/define/Const';
 import { UI } from '../foundation/define/UIDefine';
 import { PlatMgr } from '../platform/PlatMgr';
 import { leaveGame } from '../platform/quickGame/leaveGame';
@@ -8,7 +7,6 @@ import { ViewMgr } from '../shell/views/ViewMgr';
 
 /** Huawei lets nobody play who isn't logged in: over the loading page, the player tries again or leaves. */
 export class LoginView extends BaseView<'LoginView', UI.LOGIN> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'LoginView';
 
   protected override initButton(): void {

@@ -7,7 +7,7 @@ import { NoticeMgr } from './NoticeMgr';
 
 /** News for the players. No menu opens it as long as there are none. */
 export class NoticeView extends ClosableView<'NoticeView', UI.NOTICE> {
-  static readonly bundleName = BundleName.HOME;
+  static override readonly bundleName = BundleName.HOME;
   static readonly viewName = 'NoticeView';
 
   protected override onInit(): void {

@@ -1,6 +1,5 @@
 import { offerEgg } from '../ads/continueClick/offerEgg';
 import { VivoMgr } from '../ads/vivo/VivoMgr';
-import { BundleName } from '../foundation/define/Const';
 import { Lg } from '../foundation/define/Language';
 import type { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
@@ -19,7 +18,6 @@ import { mainMenuKey } from './modes/startRoad';
 
 /** A game on this device stands still until the player goes on with it, or gives it up for the menu. */
 export class PauseView extends BaseView<'game/PauseView', UI.PAUSE_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/PauseView';
 
   private resumeGame?: () => void;

@@ -34,7 +34,6 @@ const NOTICE = { seconds: 1, width: 455, size: 30, outline: { color: 0x000000, w
 
 /** The switches for music and effects, and what single channels ask for. */
 export class SettingView extends ClosableView<'SettingView', UI.SETTING> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'SettingView';
 
   private readonly titleTaps = new TapCounter(ID_TAPS.withinMs);

@@ -12,7 +12,7 @@ import { ViewMgr } from '../../src/shell/views/ViewMgr';
 
 /** The kit's sample dialog as a screen, which writes down what became of its video. */
 class SampleDialog extends BaseView<'SampleDialog'> {
-  static bundleName = 'gallery';
+  static override bundleName = 'gallery';
   static viewName = 'SampleDialog';
 
   protected override initButton(): void {

@@ -3,7 +3,6 @@ import { stopTweens, tween } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
-import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { Action } from '../../foundation/tasks/TweenUtils';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
@@ -32,7 +31,6 @@ const PULSES = 'HelloWorld2';
 
 /** The player opens a golden egg with a hammer, tap by tap, and gets the coins in it. */
 export class ContinueClickView extends ClosableView<'ContinueClickView', UI.CONTINUE_CLICK> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ContinueClickView';
 
   private percent = 100;

@@ -3,7 +3,6 @@ import { Label } from '../../engine/text/Label';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
-import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
@@ -21,7 +20,6 @@ const BOX_WIDTH = 600;
 
 /** Our other games. WeChat may draw a box of games in their place. */
 export class GameBoxView extends ClosableView<'GameBoxView', UI.GAMEBOX_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'GameBoxView';
 
   protected override initEvent(): void {

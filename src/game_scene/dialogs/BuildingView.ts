@@ -21,7 +21,6 @@ type Item = Binding<'BuildingView'>;
 
 /** The menu of what can be built on the free cell that the player has tapped. */
 export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'BuildingView';
 
   private cards: readonly Node[] = [];

@@ -1,4 +1,3 @@
-import { BundleName } from '../../foundation/define/Const';
 import { PRODCUT } from '../../foundation/define/GameDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LogUtils } from '../../foundation/utils/LogUtils';
@@ -10,7 +9,6 @@ import { paintButton } from './shopCards';
 
 /** Names the price of the next cell of fog. It only says yes: its opener charges and digs. */
 export class ExpandView extends ShopDialog<'game/ExpandView', UI.EXPAND> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/ExpandView';
 
   private _callback!: Answered;

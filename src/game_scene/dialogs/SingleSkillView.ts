@@ -12,7 +12,6 @@ import { GameDialog } from './GameDialog';
 
 /** Before a big wave the player takes one of two cards. Where the game doesn't wait for him, he soon gets the first. */
 export class SingleSkillView extends GameDialog<'game/SingleSkillView', UI.SINGLE_SKILL> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/SingleSkillView';
 
   private hand: WaveCards | undefined;

@@ -5,7 +5,7 @@ import { paintButton } from './shopCards';
 
 /** Offers to open a locked cell of the player's room for a video. The game goes on behind it. */
 export class UnlockCellView extends OfferDialog<'UnlockCellView', UI.UNLOCK_CELL> {
-  static readonly bundleName = BundleName.GAME_UI;
+  static override readonly bundleName = BundleName.GAME_UI;
   static readonly viewName = 'UnlockCellView';
 
   protected override onCreate(): void {

@@ -25,7 +25,6 @@ const ATTRIBUTES = [
 
 /** The shop of a player who is a ghost: its next level and its three skills. */
 export class UpgradeGhostView extends ShopDialog<'UpgradeGhostView', UI.UPGRADE_GHOST_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'UpgradeGhostView';
 
   private items: Item[] = [];

@@ -1,5 +1,4 @@
 import { requestVideo } from '../../ads/reward/RewardVideoRequest';
-import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import type { ParamsOf } from '../../foundation/define/ViewParams';
@@ -12,7 +11,6 @@ import { besidePrice, markLacking, paintButton, showBuilding, showPrice, withGai
 
 /** One of the player's buildings: its next level for a price, a door's for a video, and its sale. */
 export class UpgradeView extends ShopDialog<'UpgradeView', UI.UPGRADE_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'UpgradeView';
 
   private _building!: PlayedBuilding;

@@ -11,7 +11,7 @@ import { paintButton } from './shopCards';
 
 /** Tells what a skill does, and offers one use of it for a video. */
 export class UseSkillView extends OfferDialog<'UseSkillView', UI.USE_SKILL> {
-  static readonly bundleName = BundleName.GAME_UI;
+  static override readonly bundleName = BundleName.GAME_UI;
   static readonly viewName = 'UseSkillView';
 
   protected override onCreate(): void {

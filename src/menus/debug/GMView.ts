@@ -1,7 +1,6 @@
 import { EditBox } from '../../engine/text/EditBox';
 import type { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
-import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -38,7 +37,6 @@ type DisplayEvent = Evt.GM_SPINE | Evt.GM_GHOSTHP | Evt.GM_COIN | Evt.GM_UPGRADE
 
 /** Cheats and switches for developers and testers. Only the invisible corner of `debugCorner.ts` opens it. */
 export class GMView extends ClosableView<'game/GMView', UI.GM> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/GMView';
 
   protected override initButton(): void {

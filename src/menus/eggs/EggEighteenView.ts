@@ -3,7 +3,6 @@ import { Skeleton } from '../../engine/skeleton/Skeleton';
 import type { Node } from '../../engine/tree/Node';
 import { stopTweens, tween } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
-import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { EggKey, Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
@@ -24,7 +23,6 @@ const MIRROR = { appear: '1', idle: '2', touched: 'Mirror_1' };
 
 /** A photograph of the old ghost. After a video it gives way to a mirror, which shows the ghost at eighteen. */
 export class EggEighteenView extends BaseView<'EggEighteenView', UI.EGG_18_AGES_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'EggEighteenView';
 
   private _is18 = false;

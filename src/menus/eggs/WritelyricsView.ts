@@ -12,7 +12,7 @@ const BETWEEN_TRIES_MS = 1200;
 
 /** The puzzle of a hidden skin: five shuffled characters, to be tapped in the order of the code word. */
 export class WritelyricsView extends BaseView<'WritelyricsView', UI.WRITEL_YRICS_VIEW> {
-  static readonly bundleName = BundleName.SKIN;
+  static override readonly bundleName = BundleName.SKIN;
   static readonly viewName = 'WritelyricsView';
 
   private callback?: (isSolved: boolean) => void;

@@ -1,4 +1,4 @@
-import { BundleName, KEY_MAX_COUNT } from '../../foundation/define/Const';
+import { KEY_MAX_COUNT } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { Utils } from '../../foundation/utils/Utils';
@@ -8,7 +8,6 @@ import { KeyMgr } from './KeyMgr';
 
 /** Offers all keys back for a video. */
 export class KeyView extends BaseView<'ui/game/KeyView', UI.KEY_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/KeyView';
 
   private answered?: (refilled: boolean) => void;

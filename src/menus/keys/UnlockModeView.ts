@@ -1,6 +1,5 @@
 import { VivoMgr } from '../../ads/vivo/VivoMgr';
 import type { Node } from '../../engine/tree/Node';
-import { BundleName } from '../../foundation/define/Const';
 import type { GameModeType } from '../../foundation/define/GameDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { CompUtils } from '../../shell/nodes/CompUtils';
@@ -9,7 +8,6 @@ import { UnlockModeMgr } from './UnlockModeMgr';
 
 /** Asks for the one video that unlocks a mode for good. */
 export class UnlockModeView extends BaseView<'game/UnlockModeView', UI.UNLOCK_MODE_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/UnlockModeView';
 
   private mode?: GameModeType;

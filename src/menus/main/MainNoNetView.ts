@@ -1,4 +1,3 @@
-import { BundleName } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { MapMgr } from '../../offline/map/MapMgr';
@@ -24,7 +23,6 @@ const SCREENS = [
 
 /** The smaller main menu, for channels with `SHOW_NEW_MAINUI`: fewer ways to play, and none of them locked. */
 export class MainNoNetView extends MainMenu<'game/MainNoNetView', UI.MAIN_NO_NET_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/MainNoNetView';
 
   protected readonly extras = new SmallMenuExtras(this);

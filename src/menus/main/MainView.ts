@@ -1,4 +1,4 @@
-import { BundleName, KEY_MAX_COUNT } from '../../foundation/define/Const';
+import { KEY_MAX_COUNT } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
@@ -32,7 +32,6 @@ const ONLINE_REPEAT_SECONDS = 0.3;
 
 /** The main menu of most channels: it has every way to play, and keeps them locked for a new player. */
 export class MainView extends MainMenu<'game/MainView', UI.MAIN_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/MainView';
 
   protected readonly extras = new ChannelExtras(this);

@@ -25,7 +25,7 @@ const CHAPTERS = [
 
 /** The chapters of the dream, and after them a card that promises more. They cost nothing. */
 export class DreamView extends ClosableView<'ui/dream/DreamView', UI.DREAM_VIEW> {
-  static readonly bundleName = BundleName.DREAM;
+  static override readonly bundleName = BundleName.DREAM;
   static readonly viewName = 'ui/dream/DreamView';
 
   private tiles: Tile[] = [];

@@ -1,4 +1,3 @@
-import { BundleName } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { MapMgr } from '../../offline/map/MapMgr';
@@ -12,7 +11,6 @@ const TEXTS = ['labContent_twoplayer', 'labContent_oneplayer', 'labContent_egg']
 
 /** Invites the player to a mode not tried yet. It costs no key, and its button plays no video. */
 export class HWGuideView extends ClosableView<'ui/game/HWGuideView', UI.HWGUIDE> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/HWGuideView';
 
   private mode: GameModeType | undefined;

@@ -17,7 +17,7 @@ type MapSlot = Slot<'ui/home/SelectMapView'>;
 
 /** The maps of the single mode. The first is free, each other one costs a key. */
 export class SelectMapView extends ClosableView<'ui/home/SelectMapView', UI.SELECT_MAP> {
-  static readonly bundleName = BundleName.HOME;
+  static override readonly bundleName = BundleName.HOME;
   static readonly viewName = 'ui/home/SelectMapView';
   /** The maps' pictures share the page of the one in the prefab. */
   static readonly picturesToAwait = () => [];

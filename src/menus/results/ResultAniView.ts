@@ -11,7 +11,7 @@ const FADE_SECONDS = 3;
 
 /** The end of the second dream, in two pictures. The scene answers the last tap with the find and the results. */
 export class ResultAniView extends BaseView<'ui/dream/ResultAniView', UI.RESULT_ANI_VIEW> {
-  static readonly bundleName = BundleName.DREAM;
+  static override readonly bundleName = BundleName.DREAM;
   static readonly viewName = 'ui/dream/ResultAniView';
 
   protected override initButton(): void {

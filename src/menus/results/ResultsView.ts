@@ -64,7 +64,6 @@ const SECONDS_OF_SILENCE = 0.4;
 
 /** The end of every game: who has won, and the coins that the player takes back to the menu. */
 export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/ResultsView';
 
   private outcome!: Settled;

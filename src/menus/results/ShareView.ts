@@ -1,5 +1,5 @@
 import { App } from '../../foundation/channels/App';
-import { BundleName, Def } from '../../foundation/define/Const';
+import { Def } from '../../foundation/define/Const';
 import { ShareReport } from '../../foundation/define/Report';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
@@ -17,7 +17,6 @@ const SECONDS_UNTIL = { stopped: 0.1, published: 0.3 };
 
 /** Where the host has recorded the game, offers coins for sharing the clip. */
 export class ShareView extends BaseView<'game/ShareView', UI.SHARE_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/ShareView';
 
   private _callback?: () => void;

@@ -1,7 +1,6 @@
 import { FrameAnimation } from '../../engine/picture/FrameAnimation';
 import { Sprite } from '../../engine/picture/Sprite';
 import type { Node } from '../../engine/tree/Node';
-import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { Cfg } from '../../foundation/tables/Cfg';
@@ -13,7 +12,6 @@ import { DouyinVoteMgr } from './DouyinVoteMgr';
 
 /** Six streamers with their votes, and a video to vote for each. The menu's button for it is hidden. */
 export class DouyinVoteView extends ClosableView<'DouyinVoteView', UI.DOUYIN_VOTE> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'DouyinVoteView';
 
   protected override onCreate(): void {

@@ -1,5 +1,5 @@
 import { App } from '../../foundation/channels/App';
-import { BundleName, EGG_SKIN } from '../../foundation/define/Const';
+import { EGG_SKIN } from '../../foundation/define/Const';
 import { KEYPAD_ACTION_FIND } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
@@ -16,7 +16,6 @@ const SECRET: readonly number[] = UNLOCK_BUILD_FIND_CLICK_INFO[KEYPAD_ACTION_FIN
 
 /** A friend's room has six digits, typed with the thumb. The keys also hide a secret. */
 export class JoinRoomView extends ClosableView<'ui/game/JoinRoomView', UI.JOIN_ROOM> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/JoinRoomView';
 
   /** What the boxes show. */

@@ -1,9 +1,7 @@
-import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { ClosableView } from '../../shell/views/ClosableView';
 
 /** Says that the operator hasn't opened the online game yet. */
 export class NetGameDevView extends ClosableView<'ui/game/NetGameDevView', UI.NET_GAME_DEV> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/NetGameDevView';
 }

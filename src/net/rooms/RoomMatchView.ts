@@ -1,4 +1,3 @@
-import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
@@ -10,7 +9,6 @@ import { ROOM_LINES } from './voices';
 
 /** The room in which one plays the ghost. It waits in its lair, the sleepers in their beds. */
 export class RoomMatchView extends SidesScreen<'ui/game/RoomMatchView', UI.ROOM_MATCH_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/RoomMatchView';
   protected readonly places = 6;
 

@@ -1,4 +1,3 @@
-import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
@@ -12,7 +11,6 @@ const PLAYERS = 2;
 
 /** The room of a duel. Who is alone chooses a side; with two, the sides are settled. */
 export class RoomSoleView extends SidesScreen<'ui/game/RoomSoleView', UI.ROOM_SOLE_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/RoomSoleView';
   protected readonly places = PLAYERS;
 

@@ -1,4 +1,4 @@
-import { BundleName, SKIN_TYPE } from '../../foundation/define/Const';
+import { SKIN_TYPE } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { HardSelectView } from '../../online_scene/skills/HardSelectView';
 import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
@@ -9,7 +9,6 @@ import { ROOM_LINES } from './voices';
 
 /** The room of friends who hold out together, against waves or the last boss. The owner has the first bed. */
 export class RoomView extends RoomScreen<'ui/game/RoomView', UI.ROOM_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/RoomView';
 
   protected override onInit(...params: unknown[]): void {

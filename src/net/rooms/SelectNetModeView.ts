@@ -15,7 +15,7 @@ const ROOMS = [
 
 /** What friends can play together. Each choice opens a room for it; a friend's room is entered by its number. */
 export class SelectNetModeView extends ClosableView<'ui/home/SelectNetModeView', UI.SELECT_NET_MODE> {
-  static readonly bundleName = BundleName.HOME;
+  static override readonly bundleName = BundleName.HOME;
   static readonly viewName = 'ui/home/SelectNetModeView';
 
   protected override initButton(): void {

@@ -1,12 +1,10 @@
 import { App } from '../../foundation/channels/App';
-import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { OfferDialog } from '../../game_scene/dialogs/OfferDialog';
 import { MapMgr } from '../../offline/map/MapMgr';
 
 /** Offers what a crate holds: a player's very first for nothing, the others for a video. The game waits meanwhile. */
 export class AirdropView extends OfferDialog<'AirdropView', UI.AIRDROP> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'AirdropView';
 
   private readonly map = MapMgr.inst;

@@ -1,6 +1,5 @@
 import { requestVideo } from '../../ads/reward/RewardVideoRequest';
 import type { Node } from '../../engine/tree/Node';
-import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
@@ -12,7 +11,6 @@ import { buyDanceFreeze, buyDanceSkill } from '../../offline/orders/dance';
 
 /** Two advantages that a dancer can have for a video each. The offer ends with the dance. */
 export class DanceVipView extends GameDialog<'ui/game/DanceVipView', UI.DANCEVIPVIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/DanceVipView';
 
   private readonly map = MapMgr.inst;

@@ -6,7 +6,7 @@ import { setLabel } from '../../shell/nodes/labels';
 
 /** Offers a head start when the player first lies down. The game goes on behind it. */
 export class DreamStartView extends OfferDialog<'DreamStartView', UI.DREAM_START> {
-  static readonly bundleName = BundleName.GAME_UI;
+  static override readonly bundleName = BundleName.GAME_UI;
   static readonly viewName = 'DreamStartView';
 
   protected override onCreate(): void {

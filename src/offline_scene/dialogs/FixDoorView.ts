@@ -2,7 +2,6 @@ import { AdMgr } from '../../ads/AdMgr';
 import { stage } from '../../engine/Stage';
 import { App } from '../../foundation/channels/App';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
-import { BundleName } from '../../foundation/define/Const';
 import { UI } from '../../foundation/define/UIDefine';
 import { type Answered, answerLater, OfferDialog } from '../../game_scene/dialogs/OfferDialog';
 import { ViewMgr } from '../../shell/views/ViewMgr';
@@ -14,7 +13,6 @@ const DIALOGS_IN_THE_WAY = [UI.UPGRADE_VIEW, UI.UPGRADE_JUMP_VIEW, UI.BUILDING_V
 
 /** The player's door has fallen. The game waits until he has saved it with a video, or given it up. */
 export class FixDoorView extends OfferDialog<'FixDoorView', UI.FIX_DOOR> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'FixDoorView';
 
   protected override initButton(): void {

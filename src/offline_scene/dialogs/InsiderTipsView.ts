@@ -1,11 +1,9 @@
-import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { GameDialog } from '../../game_scene/dialogs/GameDialog';
 import { MapMgr } from '../../offline/map/MapMgr';
 
 /** Before an insider or an egg game: what is different tonight. */
 export class InsiderTipsView extends GameDialog<'InsiderTipsView', UI.INSIDER_TIPS> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'InsiderTipsView';
   static readonly picturesToAwait = () => [];
 

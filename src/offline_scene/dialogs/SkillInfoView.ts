@@ -11,7 +11,6 @@ import { dropIn } from '../../shell/uiEffects/DropIn';
 
 /** What the buttons of an insider or of a ghost king do. The game goes on behind it. */
 export class SkillInfoView extends GameDialog<'ui/game/SkillInfoView', UI.SKILL_INFO> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/SkillInfoView';
 
   private readonly map = MapMgr.inst;

@@ -19,7 +19,6 @@ const DREAM_BEGINS = 1;
 
 /** Three special skills, of which the player takes one into the game. Choosing is the only way on. */
 export class SpecialSkillSelectView extends GameDialog<'game/SpecialSkillSelectView', UI.SPECIALSKILL_SELECT_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/SpecialSkillSelectView';
 
   /** The cards' buttons that can lead to an ad. Whoever places the ads shows them. */

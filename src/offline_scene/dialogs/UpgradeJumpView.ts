@@ -20,7 +20,7 @@ const USUAL_FRAME = 0.016;
 
 /** The upgrade roulette: a video stops the swinging pointer, and the building gains the levels under it. */
 export class UpgradeJumpView extends GameDialog<'UpgradeJumpView', UI.UPGRADE_JUMP_VIEW> {
-  static readonly bundleName = BundleName.UPGRADEJUMP;
+  static override readonly bundleName = BundleName.UPGRADEJUMP;
   static readonly viewName = 'UpgradeJumpView';
 
   private readonly map = MapMgr.inst;

@@ -1,4 +1,3 @@
-import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import type { ParamsOf } from '../../foundation/define/ViewParams';
 import { LogicMgr } from '../../lockstep/LogicMgr';
@@ -6,7 +5,6 @@ import { BaseView } from '../../shell/views/BaseView';
 
 /** The HUD of an online match, as a screen: whoever ends the match closes it by its key. `Hud` and its parts fill it. */
 export class GameView extends BaseView<'ui/game/GameView', UI.GAME> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/GameView';
 
   protected override onInit(...[hud]: ParamsOf<UI.GAME>): void {

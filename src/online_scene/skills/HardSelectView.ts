@@ -13,7 +13,6 @@ const DEALT = { from: { scale: 0.5, y: 200 }, seconds: 0.07 };
 
 /** Before the ghosts of a co-op match come, each player says how strong they shall be. Who says nothing wants them as usual. */
 export class HardSelectView extends MatchChoice<'ui/game/HardSelectView', UI.HARD_SELECT> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/HardSelectView';
 
   /** Ten seconds are too few to wait for pictures in them. */

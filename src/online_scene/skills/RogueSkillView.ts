@@ -13,7 +13,6 @@ const OFFERS = [0, 1, 2] as const;
 
 /** At some waves of a duel the player takes one of three skills for his side. The last one costs a video. */
 export class RogueSkillView extends MatchChoice<'ui/game/RogueSkillView', UI.ROGUE_SKILL> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'ui/game/RogueSkillView';
 
   static preload(): void {

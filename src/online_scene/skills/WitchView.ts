@@ -11,7 +11,7 @@ import { MatchChoice } from './MatchChoice';
 
 /** The witch is in the house, and the player takes one of her potions. Who can't decide gets the green one. */
 export class WitchView extends MatchChoice<'ui/gameui/WitchView', UI.WITCH_VIEW> {
-  static readonly bundleName = BundleName.GAME_UI;
+  static override readonly bundleName = BundleName.GAME_UI;
   static readonly viewName = 'ui/gameui/WitchView';
 
   static preload(): void {

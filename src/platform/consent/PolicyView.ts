@@ -1,5 +1,4 @@
 import { App } from '../../foundation/channels/App';
-import { BundleName } from '../../foundation/define/Const';
 import { UI } from '../../foundation/define/UIDefine';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { ClosableView } from '../../shell/views/ClosableView';
@@ -9,7 +8,6 @@ import { plat } from '../native/plat';
 
 /** Leads to the legal texts, and in a native app to the phone's permissions until they have been asked for. */
 export class PolicyView extends ClosableView<'PolicyView', UI.POLICY> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'PolicyView';
 
   protected override initButton(): void {

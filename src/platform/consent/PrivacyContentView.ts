@@ -3,7 +3,6 @@ import { ScrollView } from '../../engine/layout/ScrollView';
 import { Label } from '../../engine/text/Label';
 import { Node } from '../../engine/tree/Node';
 import { stopTweens } from '../../engine/tween/tween';
-import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { FrameLimitMgr } from '../../foundation/tasks/FrameLimitMgr';
@@ -19,7 +18,6 @@ const HEADING = /^[一二三四五六七八九十]+、/;
 
 /** One of the legal texts, to be scrolled through. It fills in line by line while the player already reads. */
 export class PrivacyContentView extends ClosableView<'PrivacyContentView', UI.PRIVACYCONTENT_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'PrivacyContentView';
 
   /**

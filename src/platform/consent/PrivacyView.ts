@@ -1,5 +1,4 @@
 import { App } from '../../foundation/channels/App';
-import { BundleName } from '../../foundation/define/Const';
 import { UI } from '../../foundation/define/UIDefine';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
@@ -10,7 +9,6 @@ import { leaveGame } from '../quickGame/leaveGame';
 
 /** Before the first game on some channels: what is collected and why. Only who agrees comes further. */
 export class PrivacyView extends BaseView<'PrivacyView', UI.PRIVACY_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'PrivacyView';
 
   private agreed!: () => void;

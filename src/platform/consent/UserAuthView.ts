@@ -1,7 +1,6 @@
 import { attempt } from '../../engine/host/report';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
-import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
@@ -15,7 +14,6 @@ import { ProfileButton } from '../weChat/ProfileButton';
 
 /** On the way into a friend's room: asks for the name and the picture that the player has at the host. */
 export class UserAuthView extends ClosableView<'UserAuthView', UI.USER_AUTH_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'UserAuthView';
 
   private allowed!: () => void;

@@ -22,7 +22,7 @@ const cardsIn = (parent?: Node): TiltedCard[] => parent?.children.map((node, i) 
 
 /** The collection: the player chooses his pet, his buildings' actions and his vehicle, and raises the pet. */
 export class BuildActionView extends ClosableView<'BuildActionView', UI.BUILD_ACTION> {
-  static readonly bundleName = BundleName.SKIN;
+  static override readonly bundleName = BundleName.SKIN;
   static readonly viewName = 'BuildActionView';
 
   private tab = ACTION_TYPE.PET;

@@ -15,7 +15,6 @@ const portraitOf = (id: number) => [BundleName.DIALOG, `role/boss_${id}`] as con
 
 /** The codex: a snapshot of every ghost, with its story and its hobby. */
 export class GhostStoryView extends ClosableView<'GhostStoryView', UI.GHOST_STORY> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'GhostStoryView';
 
   static picturesToAwait(): ReturnType<typeof portraitOf>[] {

@@ -6,7 +6,7 @@ import { GradeMgr } from './GradeMgr';
 
 /** All emblems on their shelves, from the plainest to the most splendid, and which of them the player has reached. */
 export class GradeHelpView extends ClosableView<'GradeHelpView', UI.GRADE_HELP> {
-  static readonly bundleName = BundleName.GRADE;
+  static override readonly bundleName = BundleName.GRADE;
   static readonly viewName = 'GradeHelpView';
   static readonly picturesToAwait = () => [];
 

@@ -16,7 +16,7 @@ const FADE_SECONDS = 0.3;
 
 /** The player's grade. After a game it shows how far the experience that he has gained takes him. */
 export class GradeView extends ClosableView<'GradeView', UI.GRADE> {
-  static readonly bundleName = BundleName.GRADE;
+  static override readonly bundleName = BundleName.GRADE;
   static readonly viewName = 'GradeView';
   static readonly picturesToAwait = () => [];
 

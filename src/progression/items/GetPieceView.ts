@@ -8,7 +8,7 @@ import { SkinMgr } from '../skins/SkinMgr';
 
 /** Shows the skin pieces that a game on the boss map has brought. For a video the player gets as many once more. */
 export class GetPieceView extends BaseView<'GetPieceView', UI.GET_PIECE> {
-  static readonly bundleName = BundleName.BATTLE_PASS;
+  static override readonly bundleName = BundleName.BATTLE_PASS;
   static readonly viewName = 'GetPieceView';
   static readonly picturesToAwait = () => [];
 

@@ -11,7 +11,7 @@ import { ItemMgr, VEHICLE } from './ItemMgr';
 
 /** Shows the first thing that came out of a gift, and the way to where it is used. The player has it already. */
 export class PropBoxGetView extends BaseView<'PropBoxGetView', UI.PROP_BOX_GET> {
-  static readonly bundleName = BundleName.BATTLE_PASS;
+  static override readonly bundleName = BundleName.BATTLE_PASS;
   static readonly viewName = 'PropBoxGetView';
   static readonly picturesToAwait = () => [];
 

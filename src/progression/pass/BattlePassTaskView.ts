@@ -18,7 +18,7 @@ import { BattlePassMgr, type PassTaskConfig } from './BattlePassMgr';
 
 /** Today's tasks of the pass, and the VIP pass that makes them pay more. They pay by themselves: nothing is claimed here. */
 export class BattlePassTaskView extends ClosableView<'BattlePassTaskView', UI.BATTLE_PASS_TASK> {
-  static readonly bundleName = BundleName.BATTLE_PASS;
+  static override readonly bundleName = BundleName.BATTLE_PASS;
   static readonly viewName = 'BattlePassTaskView';
   static readonly picturesToAwait = () => [];
 

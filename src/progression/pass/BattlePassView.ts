@@ -25,7 +25,7 @@ const SCROLL_SECONDS = 0.2;
 
 /** The road of gifts: lit as far as the player's experience reaches, with up to two gifts at each milestone. */
 export class BattlePassView extends ClosableView<'BattlePassView', UI.BATTLE_PASS> {
-  static readonly bundleName = BundleName.BATTLE_PASS;
+  static override readonly bundleName = BundleName.BATTLE_PASS;
   static readonly viewName = 'BattlePassView';
   static readonly picturesToAwait = () => [];
 

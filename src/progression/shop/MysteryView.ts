@@ -44,7 +44,6 @@ const FLYING_COINS = 4;
 
 /** The pedlar's stall: three tabs of vouchers for the special buildings, and one for the special skills. */
 export class MysteryView extends ClosableView<'MysteryView', UI.MYSETERY_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'MysteryView';
   static readonly picturesToAwait = () => [];
 

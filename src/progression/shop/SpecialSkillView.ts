@@ -1,11 +1,9 @@
-import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import { ClosableView } from '../../shell/views/ClosableView';
 import { SkillList } from './SkillList';
 
 /** The shop's list of special skills, on a screen of its own. */
 export class SpecialSkillView extends ClosableView<'SpecialSkillView', UI.SPECIALSKILL_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'SpecialSkillView';
   static readonly picturesToAwait = () => [];
 

@@ -11,7 +11,7 @@ import { SkinMgr } from './SkinMgr';
 
 /** Offers a skin for a video before a game. What the video gives is up to `SkinMgr`. */
 export class SkinDemoView extends BaseView<'SkinDemoView', UI.SKIN_DEMO_VIEW> {
-  static readonly bundleName = BundleName.SKIN;
+  static override readonly bundleName = BundleName.SKIN;
   static readonly viewName = 'SkinDemoView';
 
   private skin?: SkinConfig;

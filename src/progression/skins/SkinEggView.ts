@@ -25,7 +25,7 @@ const { BTN, TIP } = Lg.SKIN_EGG;
 
 /** A hidden skin or build action was just found: a video makes it the player's. The opener pauses and resumes the game. */
 export class SkinEggView extends BaseView<'SkinEggView', UI.SKIN_EGG> {
-  static readonly bundleName = BundleName.SKIN;
+  static override readonly bundleName = BundleName.SKIN;
   static readonly viewName = 'SkinEggView';
   /** One building can complete two finds, and the game waits for both. */
   static readonly takesTurns = true;

@@ -37,7 +37,7 @@ const HUNTER_SLOTS = 15;
 
 /** The wardrobe: every skin of sleepers, ghosts and maps, to be worn or to be had. */
 export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
-  static readonly bundleName = BundleName.SKIN;
+  static override readonly bundleName = BundleName.SKIN;
   static readonly viewName = 'SkinView';
 
   private cards: TiltedCard[] = [];

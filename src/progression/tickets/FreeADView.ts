@@ -1,5 +1,4 @@
 import type { Node } from '../../engine/tree/Node';
-import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { numfmt } from '../../foundation/utils/numbers';
@@ -16,7 +15,6 @@ import { FreeADMgr, type FreeAdConfig } from './FreeADMgr';
 
 /** The player's tickets, and how to get more: from today's tasks, or one for each video. */
 export class FreeADView extends ClosableView<'FreeADView', UI.FREE_AD> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'FreeADView';
   static readonly picturesToAwait = () => [];
 

@@ -30,7 +30,7 @@ const ACTIONS = {
 
 /** The titles on their shelves, a page for each difficulty. Here they are claimed, worn and taken off. */
 export class SkinNameView extends ClosableView<'ui/skin/SkinNameView', UI.SKIN_NAME> {
-  static readonly bundleName = BundleName.SKIN;
+  static override readonly bundleName = BundleName.SKIN;
   static readonly viewName = 'ui/skin/SkinNameView';
   static readonly picturesToAwait = () => [];
 

@@ -5,7 +5,7 @@ import { ClosableView } from '../views/ClosableView';
 
 /** Tells the new player what to do next. The guide alone opens and closes it. */
 export class GuideGameTipsView extends ClosableView<'GuideGameTipsView', UI.GUIDE_GAME_TIPS> {
-  static readonly bundleName = BundleName.GUIDE;
+  static override readonly bundleName = BundleName.GUIDE;
   static readonly viewName = 'GuideGameTipsView';
 
   protected override onInit(content: string): void {

@@ -5,7 +5,7 @@ import { Component } from '../../engine/tree/Component';
 import type { Node } from '../../engine/tree/Node';
 import { stopTweens } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
-import { Mp3Key } from '../../foundation/define/Const';
+import { BundleName, Mp3Key } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import type { ParamsOf } from '../../foundation/define/ViewParams';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -30,6 +30,8 @@ import { ViewMgr } from './ViewMgr';
  * the hooks: `onCreate` runs once, the others at every opening.
  */
 export abstract class BaseView<Name extends PrefabName = never, Key extends UI = UI> extends Component {
+  /** Where the prefab lies. Most are in this bundle. */
+  static readonly bundleName: string = BundleName.GAME;
   /** A window that fills the screen: what opens over it needs it behind. */
   static readonly isPage: boolean = false;
 

@@ -36,7 +36,6 @@ let log: string[];
 let held: Map<string, ((fails?: boolean) => void)[]>;
 
 class Probe extends BaseView {
-  static bundleName = 'game';
   static viewName = 'Probe';
 
   protected override onCreate(): void {

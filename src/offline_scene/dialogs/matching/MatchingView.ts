@@ -15,7 +15,6 @@ const PLAIN_SKIN = 1;
 
 /** The matching screen with the ghost on the roof. In the double mode the player may take its place. */
 export class MatchingView extends MatchingScreen<UI.MATCH_VIEW> {
-  static readonly bundleName = BundleName.GAME;
   static readonly viewName = 'game/MatchingView';
 
   declare ui: Binding<'game/MatchingView'>;

@@ -37,7 +37,6 @@ const PREFAB: NodeData = {
 };
 
 class Screen extends BaseView {
-  static bundleName = 'game';
   static viewName = 'Screen';
   static holdsBannerBack = false;
 
