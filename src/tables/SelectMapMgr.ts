@@ -16,6 +16,7 @@ export class SelectMapMgr extends TableMgr<MapManagerConfig> {
   getmapSnow = false;
   getsmallRoom = false;
   getDreamMap = false;
+
   init(): void {
     this.rows = rowsOf(Cfg.mapManager);
   }

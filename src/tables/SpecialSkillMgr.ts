@@ -21,6 +21,7 @@ export class SpecialSkillMgr extends TableMgr<SpecialSkillConfig> {
   /** The group and the row that the player has picked. */
   specialSkill: SpecialSkill | undefined;
   specialSkillId: number | undefined;
+
   init(): void {
     this.rows = rowsOf(Cfg.SpecialSkill);
   }

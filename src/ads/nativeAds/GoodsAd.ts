@@ -22,12 +22,6 @@ export class GoodsAd extends NativeAdView {
     node.height = face.active ? this.height : 0;
   }
 
-  protected mayShow(): boolean {
-    return true;
-  }
-
-  protected rest(): void {}
-
   protected pictureOf({ icon, imgUrlList: [picture] }: NativeAdRecord): string | undefined {
     return icon || picture;
   }

@@ -1,11 +1,18 @@
 import { Label } from '../../engine/text/Label';
 import { Component } from '../../engine/tree/Component';
 import type { Node } from '../../engine/tree/Node';
+import { App } from '../../foundation/channels/App';
+import { Channel } from '../../foundation/channels/Channel';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { addClick } from '../../shell/nodes/touches';
 import { AdMgr } from '../AdMgr';
+import { adClocks } from '../adClocks';
 import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';
 import { showRemotePicture } from '../showRemotePicture';
+
+/** Xiaomi: a player who has closed one sees no other of its kind for so long. */
+const REST_MS = 30_000;
 
 /** What a screen wants to know of the ad that it has asked for. */
 export interface NativeAdHooks {
@@ -17,6 +24,8 @@ export interface NativeAdHooks {
 
 /** An ad that the host has delivered as data, and that the game draws. What the player sees and taps is reported to the host. */
 export abstract class NativeAdView extends Component {
+  /** Where it is kept when the player has last closed one of this kind, if that makes a difference. */
+  protected readonly lastClose?: 'nativeBannerClosedAt' | 'nativeInsertClosedAt';
   protected _data: NativeAdRecord | undefined;
   private hooks: NativeAdHooks = {};
 
@@ -51,9 +60,6 @@ export abstract class NativeAdView extends Component {
     hooks.gone?.();
   }
 
-  /** A player who has just closed one may be left alone for a while. */
-  protected abstract mayShow(): boolean;
-  protected abstract rest(): void;
   protected abstract pictureOf(ad: NativeAdRecord): string | undefined;
 
   protected contentOf(ad: NativeAdRecord): string {
@@ -74,6 +80,14 @@ export abstract class NativeAdView extends Component {
     return undefined;
   }
 
+  private mayShow(): boolean {
+    const { lastClose } = this;
+    if (App.CHANNEL !== Channel.XM || !lastClose || !adClocks[lastClose]) return true;
+    if (sinceStamp(adClocks[lastClose]) < REST_MS) return false;
+    adClocks[lastClose] = 0;
+    return true;
+  }
+
   /** Without a picture, the words take its room. */
   private showPicture(ad: NativeAdRecord): void {
     const frame = this.find('imgIcon');
@@ -88,8 +102,8 @@ export abstract class NativeAdView extends Component {
   }
 
   private closeByPlayer(): void {
-    const { hooks } = this;
-    this.rest();
+    const { hooks, lastClose } = this;
+    if (lastClose) adClocks[lastClose] = Date.now();
     this.onHide();
     hooks.closed?.();
   }
