@@ -5,9 +5,8 @@ import { compareVersion, isVersionBigger } from '../../foundation/utils/compareV
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { addShortcut, hasShortcut } from '../../platform/byteDance/shortcut';
 import { host, type SystemInfo } from '../../platform/host';
-import { AdBase } from '../AdBase';
-import { Ad } from '../AdDefine';
-import { RewardedVideos, type VideoAdEntry } from '../RewardedVideos';
+import { MiniGameAds } from '../MiniGameAds';
+import { RewardedVideos } from '../RewardedVideos';
 import { videoShow } from '../VideoShow';
 import { ByteBanner } from './ByteBanner';
 
@@ -15,7 +14,6 @@ const VIDEO_SINCE = '1.3.0';
 const PROFILE_SINCE = '1.84.0';
 /** Only Douyin needs so new a version for interstitials. */
 const DOUYIN_INSERT_SINCE = '1.71.0';
-const BANNER_HEIGHT = 220;
 /** By then the player has gone on, perhaps into the next game, and an interstitial would lie over it. */
 const TOO_LATE_MS = 5000;
 /** The code of a video that was closed before its end. */
@@ -26,10 +24,11 @@ const TOO_OLD = {
 };
 
 /** The ads of ByteDance's apps, and what else Douyin does to make the game known. */
-export class ByteAdMgr extends AdBase {
+export class ByteAdMgr extends MiniGameAds {
   private _systemInfo: SystemInfo | undefined;
-  private banner = new ByteBanner();
-  private readonly videos = new RewardedVideos({
+  protected readonly bannerHeight = 220;
+  protected banner = new ByteBanner();
+  protected readonly videos = new RewardedVideos({
     make: (adUnitId) => {
       const tt = host.byteDance;
       if (isVersionBigger(VIDEO_SINCE, this._systemInfo) && tt?.canIUse?.('createRewardedVideoAd') !== false) {
@@ -46,33 +45,8 @@ export class ByteAdMgr extends AdBase {
     const tt = host.byteDance;
     if (!tt) return;
     this.banner = new ByteBanner();
-    this.videos.clear();
     this._systemInfo = attempt(() => tt.getSystemInfoSync());
-    this.checkAd(Ad.VIDEO);
-  }
-
-  override getBannerHeight(): number {
-    return Ad.BANNER ? BANNER_HEIGHT : 0;
-  }
-
-  override showBannerAd(unitId: string, visible: boolean): void {
-    if (!unitId || !host.byteDance) return;
-    if (visible) this.banner.show(unitId);
-    else this.banner.hide();
-  }
-
-  override checkAd(unitId: string): void {
-    if (host.byteDance) this.videos.check(unitId);
-  }
-
-  override getVideoInfo(unitId: string): VideoAdEntry | undefined {
-    return this.videos.get(unitId);
-  }
-
-  /** A build without a unit has no videos, and pays at once. */
-  override showVideo(unitId: string, report?: string | number): void {
-    if (host.byteDance && unitId) this.videos.show(unitId);
-    else super.showVideo(unitId, report);
+    super.init();
   }
 
   /** Each needs an ad of its own, which shows as soon as it has loaded. */
@@ -104,6 +78,10 @@ export class ByteAdMgr extends AdBase {
 
   override checkDeskStatus(cb: (exists: boolean) => void): void {
     hasShortcut(cb);
+  }
+
+  protected override hasVideos(): boolean {
+    return host.byteDance !== undefined;
   }
 
   private hasInterstitials(): boolean {

@@ -23,7 +23,7 @@ export abstract class MakerAds extends PhoneAds {
   protected abstract readonly nativeSince: number;
   protected readonly bannerHeight = 150;
   protected readonly place = new BannerOrNative();
-  private readonly banner = new PacedBanner();
+  protected readonly banner = new PacedBanner();
   protected readonly videos = new RewardedVideos({
     make: (adUnitId) => host.quickGame?.createRewardedVideoAd?.({ adUnitId }),
     isUsedOnce: true,

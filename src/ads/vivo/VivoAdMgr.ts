@@ -28,7 +28,7 @@ const SMALL = { formType: 9, style: { gravity: 'center|bottom' } };
 /** vivo's ads. Most of them the host draws itself. */
 export class VivoAdMgr extends PhoneAds {
   protected readonly bannerHeight = 115;
-  private readonly banner = new VivoBanner();
+  protected readonly banner = new VivoBanner();
   private readonly place = new BannerOrNative();
   protected readonly natives = new NativeAds(this.place);
   private readonly _newNativeAd = new HostDrawnAds<VivoNativeAd>('TEKR_NATIVE_AD_');
@@ -38,12 +38,6 @@ export class VivoAdMgr extends PhoneAds {
     loadsAgain: true,
     alwaysTellsResult: true,
   });
-
-  override showBannerAd(unitId: string, visible: boolean): void {
-    if (!unitId || !isHostSince(ADS_SINCE)) return;
-    if (visible) this.banner.show(unitId);
-    else this.banner.hide();
-  }
 
   /** While it shows, there is no banner. */
   override showVivoInsertAd(unitId: string): void {
@@ -88,6 +82,10 @@ export class VivoAdMgr extends PhoneAds {
 
   protected override hasVideos(): boolean {
     return isHostSince(VIDEO_SINCE);
+  }
+
+  protected override hasBanners(): boolean {
+    return isHostSince(ADS_SINCE);
   }
 }
 

@@ -2,23 +2,23 @@ import { attempt } from '../../engine/host/report';
 import { isVersionBigger } from '../../foundation/utils/compareVersion';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { host, type SystemInfo } from '../../platform/host';
-import { AdBase } from '../AdBase';
 import { Ad } from '../AdDefine';
-import { RewardedVideos, type VideoAdEntry } from '../RewardedVideos';
+import { MiniGameAds } from '../MiniGameAds';
+import { RewardedVideos } from '../RewardedVideos';
 import { videoShow } from '../VideoShow';
 import { WxBanner } from './WxBanner';
 import { WxInterstitial } from './WxInterstitial';
 
 const BANNER_AND_VIDEO_SINCE = '2.0.4';
 const INSERT_SINCE = '2.6.0';
-const BANNER_HEIGHT = 260;
 
 /** WeChat's ads: one rewarded video for each unit, the banner that all screens share, and the interstitial. */
-export class WXAdMgr extends AdBase {
+export class WXAdMgr extends MiniGameAds {
   private _sys: SystemInfo | undefined;
-  private banner = new WxBanner();
+  protected readonly bannerHeight = 260;
+  protected banner = new WxBanner();
   private readonly interstitial = new WxInterstitial();
-  private readonly videos = new RewardedVideos({
+  protected readonly videos = new RewardedVideos({
     make: (adUnitId) => {
       const { weChat } = host;
       this._sys ??= weChat?.getSystemInfoSync();
@@ -32,18 +32,12 @@ export class WXAdMgr extends AdBase {
   override init(): void {
     const { weChat } = host;
     if (!weChat) return;
-    this.videos.clear();
     attempt(() => weChat.setKeepScreenOn({ keepScreenOn: true }));
     this._sys = attempt(() => weChat.getSystemInfoSync());
-    this.checkAd(Ad.VIDEO);
+    super.init();
     this.banner = new WxBanner();
     this.tryCreateBanner(Ad.BANNER);
     if (isVersionBigger(INSERT_SINCE, this._sys)) this.interstitial.keepReady();
-  }
-
-  /** Screens leave no room for a banner that this build has no unit for. */
-  override getBannerHeight(): number {
-    return Ad.BANNER ? BANNER_HEIGHT : 0;
   }
 
   override existBannerInst(): boolean {
@@ -51,13 +45,7 @@ export class WXAdMgr extends AdBase {
   }
 
   override tryCreateBanner(unitId: string): void {
-    if (this.canShowBanner()) attempt(() => this.banner.create(unitId));
-  }
-
-  override showBannerAd(_unitId: string, visible: boolean): void {
-    if (!this.canShowBanner()) return;
-    if (visible) this.banner.show();
-    else this.banner.hide();
+    if (this.hasBanners()) attempt(() => this.banner.create(unitId));
   }
 
   override createInsertAd(): void {
@@ -72,25 +60,15 @@ export class WXAdMgr extends AdBase {
     else LogUtils.error('insert id is null');
   }
 
-  override getVideoInfo(unitId: string): VideoAdEntry | undefined {
-    return this.videos.get(unitId);
-  }
-
-  override checkAd(unitId: string): void {
-    if (host.weChat) this.videos.check(unitId);
-  }
-
-  /** A build without a unit has no videos, and pays at once. */
-  override showVideo(unitId: string, reportKey?: string | number): void {
-    if (host.weChat && unitId) this.videos.show(unitId);
-    else super.showVideo(unitId, reportKey);
-  }
-
   override createVideo(unitId: string): void {
     if (host.weChat) this.videos.create(unitId);
   }
 
-  private canShowBanner(): boolean {
+  protected override hasVideos(): boolean {
+    return host.weChat !== undefined;
+  }
+
+  protected override hasBanners(): boolean {
     return this._sys !== undefined && isVersionBigger(BANNER_AND_VIDEO_SINCE, this._sys);
   }
 }

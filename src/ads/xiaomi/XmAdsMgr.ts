@@ -13,7 +13,7 @@ import { XmBanner } from './XmBanner';
 /** Xiaomi's ads, and its boxes and icons of other games. */
 export class XmAdsMgr extends PhoneAds {
   protected readonly bannerHeight = 115;
-  private readonly banner = new XmBanner();
+  protected readonly banner = new XmBanner();
   private readonly wantedBoxes = new Set<number>();
   protected readonly natives = new NativeAds();
   protected readonly videos = new RewardedVideos({
@@ -21,12 +21,6 @@ export class XmAdsMgr extends PhoneAds {
     loadsAgain: true,
     alwaysTellsResult: true,
   });
-
-  override showBannerAd(unitId: string, visible: boolean): void {
-    if (!unitId || !host.quickGame) return;
-    if (visible) this.banner.show(unitId);
-    else this.banner.hide();
-  }
 
   override showInsertAd(unitId: string): void {
     if (!unitId || videoShow.isOn) return;

@@ -4,18 +4,17 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { randomArr } from '../../foundation/utils/picks';
 import { CompUtils } from '../../shell/nodes/CompUtils';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import { BaseView } from '../../shell/views/BaseView';
+import { AskingView } from '../../shell/views/AskingView';
 
 const PLACES = [1, 2, 3, 4, 5] as const;
 const EMPTY_SLOT = '一';
 const BETWEEN_TRIES_MS = 1200;
 
 /** The puzzle of a hidden skin: five shuffled characters, to be tapped in the order of the code word. */
-export class WritelyricsView extends BaseView<'WritelyricsView', UI.WRITEL_YRICS_VIEW> {
+export class WritelyricsView extends AskingView<'WritelyricsView', UI.WRITEL_YRICS_VIEW> {
   static override readonly bundleName = BundleName.SKIN;
   static readonly viewName = 'WritelyricsView';
 
-  private callback?: (isSolved: boolean) => void;
   /** What has been entered. */
   private _list: string[] = [];
   /** What the buttons show. */
@@ -23,18 +22,14 @@ export class WritelyricsView extends BaseView<'WritelyricsView', UI.WRITEL_YRICS
   /** When the last try was made, in this opening or an earlier one. */
   private _lastVideoTime = 0;
 
-  override onClose(): void {
-    this.opening.answer(() => this.callback?.(false));
-  }
-
   protected override initButton(): void {
     for (const place of PLACES) this.addClick(this.ui[`btnText${place}`], () => this.enter(this._arr[place - 1]));
     this.addClick(this.ui.btnClear, this.onClear);
     this.addClick(this.ui.btnOk, this.onOk);
   }
 
-  protected override onInit(callback: (isSolved: boolean) => void): void {
-    this.callback = callback;
+  protected override onInit(answered: (isSolved: boolean) => void): void {
+    this.answered = answered;
     this._list = [];
     this.initList();
     this._arr = randomArr(Lg.WORD);
@@ -61,7 +56,7 @@ export class WritelyricsView extends BaseView<'WritelyricsView', UI.WRITEL_YRICS
     if (Math.abs(now - this._lastVideoTime) < BETWEEN_TRIES_MS) return;
     this._lastVideoTime = now;
     const isSolved = Lg.WORD_OK.every((character, i) => character === this._list[i]);
-    if (isSolved) this.opening.answer(() => this.callback?.(true));
+    if (isSolved) this.answer(true);
     else FlashTextMgr.show(Lg.WORD_ID_ERROR);
   }
 }

@@ -3,18 +3,12 @@ import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { Utils } from '../../foundation/utils/Utils';
 import { CompUtils } from '../../shell/nodes/CompUtils';
-import { BaseView } from '../../shell/views/BaseView';
+import { AskingView } from '../../shell/views/AskingView';
 import { KeyMgr } from './KeyMgr';
 
 /** Offers all keys back for a video. */
-export class KeyView extends BaseView<'ui/game/KeyView', UI.KEY_VIEW> {
+export class KeyView extends AskingView<'ui/game/KeyView', UI.KEY_VIEW> {
   static readonly viewName = 'ui/game/KeyView';
-
-  private answered?: (refilled: boolean) => void;
-
-  override onClose(): void {
-    this.opening.answer(() => this.answered?.(false));
-  }
 
   protected override initButton(): void {
     this.addClick(this.ui.btnVideo, this.onVideo);
@@ -30,7 +24,7 @@ export class KeyView extends BaseView<'ui/game/KeyView', UI.KEY_VIEW> {
     this.opening.purchase(
       this.ui.btnVideo,
       () => KeyMgr.inst.setKeyCount(KEY_MAX_COUNT),
-      () => this.opening.answer(() => this.answered?.(true)),
+      () => this.answer(true),
     );
   }
 }

@@ -3,19 +3,14 @@ import type { Node } from '../../engine/tree/Node';
 import type { GameModeType } from '../../foundation/define/GameDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { CompUtils } from '../../shell/nodes/CompUtils';
-import { BaseView } from '../../shell/views/BaseView';
+import { AskingView } from '../../shell/views/AskingView';
 import { UnlockModeMgr } from './UnlockModeMgr';
 
 /** Asks for the one video that unlocks a mode for good. */
-export class UnlockModeView extends BaseView<'game/UnlockModeView', UI.UNLOCK_MODE_VIEW> {
+export class UnlockModeView extends AskingView<'game/UnlockModeView', UI.UNLOCK_MODE_VIEW> {
   static readonly viewName = 'game/UnlockModeView';
 
   private mode?: GameModeType;
-  private answered?: (watched: boolean) => void;
-
-  override onClose(): void {
-    this.answer(false);
-  }
 
   protected override initButton(): void {
     const { btnVideo, btnCusVideo, btnClose1 } = this.ui;
@@ -42,9 +37,5 @@ export class UnlockModeView extends BaseView<'game/UnlockModeView', UI.UNLOCK_MO
       // By the video's end it may ask about another mode.
       () => mode === this.mode && this.answer(true),
     );
-  }
-
-  private answer(watched: boolean): void {
-    this.opening.answer(() => this.answered?.(watched));
   }
 }

@@ -9,30 +9,24 @@ import { KsmRecordMgr } from '../../platform/record/KsmRecordMgr';
 import { ShareMgr } from '../../platform/share/ShareMgr';
 import { GameMgr } from '../../shell/app/GameMgr';
 import { fitIntoParent } from '../../shell/nodes/pictures';
-import { BaseView } from '../../shell/views/BaseView';
+import { AskingView } from '../../shell/views/AskingView';
 
 const COINS_FOR_A_CLIP = 100;
 /** Kuaishou's recorder needs a moment to finish its clip. */
 const SECONDS_UNTIL = { stopped: 0.1, published: 0.3 };
 
 /** Where the host has recorded the game, offers coins for sharing the clip. */
-export class ShareView extends BaseView<'game/ShareView', UI.SHARE_VIEW> {
+export class ShareView extends AskingView<'game/ShareView', UI.SHARE_VIEW> {
   static readonly viewName = 'game/ShareView';
-
-  private _callback?: () => void;
-
-  override onClose(): void {
-    this.opening.answer(() => this._callback?.());
-  }
 
   protected override initButton(): void {
     this.addClick(this.ui.btnShare, this.onShare);
     this.addClick(this.ui.imgBg7, this.onShare);
   }
 
-  protected override onInit(callback?: () => void): void {
+  protected override onInit(closed?: () => void): void {
     const { imgIcon, btnShare } = this.ui;
-    this._callback = callback;
+    this.answered = closed;
     btnShare.active = true;
     LoadMgr.inst.setExternalSprite(imgIcon, Def.ShareUrl, () => fitIntoParent(imgIcon));
   }

@@ -5,22 +5,17 @@ import type { GrantedItem } from '../../foundation/define/ViewParams';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { clearSprite, showFitted } from '../../shell/nodes/pictures';
-import { BaseView } from '../../shell/views/BaseView';
+import { AskingView } from '../../shell/views/AskingView';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { ItemMgr, VEHICLE } from './ItemMgr';
 
 /** Shows the first thing that came out of a gift, and the way to where it is used. The player has it already. */
-export class PropBoxGetView extends BaseView<'PropBoxGetView', UI.PROP_BOX_GET> {
+export class PropBoxGetView extends AskingView<'PropBoxGetView', UI.PROP_BOX_GET> {
   static override readonly bundleName = BundleName.BATTLE_PASS;
   static readonly viewName = 'PropBoxGetView';
   static readonly picturesToAwait = () => [];
 
   private tab?: ACTION_TYPE;
-  private closed?: () => void;
-
-  override onClose(): void {
-    this.opening.answer(() => this.closed?.());
-  }
 
   protected override initButton(): void {
     this.addClick(this.ui.btnGo, this.onGo);
@@ -30,7 +25,7 @@ export class PropBoxGetView extends BaseView<'PropBoxGetView', UI.PROP_BOX_GET> 
     const [id = 0, type] = first?.item ?? [];
     const use = useOf(id, type);
     this.tab = use?.tab;
-    this.closed = closed;
+    this.answered = closed;
     const count = first?.value ?? 0;
     setLabel(this.ui.labCount, count > 1 ? `x${count}` : '');
     showFitted(this.ui.imgIcon, BundleName.REMOTE, ItemMgr.inst.getIconById(id));

@@ -5,24 +5,19 @@ import type { UI } from '../../foundation/define/UIDefine';
 import type { ParamsOf } from '../../foundation/define/ViewParams';
 import { setLabel } from '../../shell/nodes/labels';
 import { showFitted } from '../../shell/nodes/pictures';
-import { BaseView } from '../../shell/views/BaseView';
+import { AskingView } from '../../shell/views/AskingView';
 import type { SkinConfig } from './SkinConfig';
 import { SkinMgr } from './SkinMgr';
 
 /** Offers a skin for a video before a game. What the video gives is up to `SkinMgr`. */
-export class SkinDemoView extends BaseView<'SkinDemoView', UI.SKIN_DEMO_VIEW> {
+export class SkinDemoView extends AskingView<'SkinDemoView', UI.SKIN_DEMO_VIEW> {
   static override readonly bundleName = BundleName.SKIN;
   static readonly viewName = 'SkinDemoView';
 
   private skin?: SkinConfig;
-  private answered?: (accepted: boolean) => void;
 
   static picturesToAwait([, picture]: ParamsOf<UI.SKIN_DEMO_VIEW>): [bundle: string, path: string][] {
     return [[BundleName.DIALOG, picture]];
-  }
-
-  override onClose(): void {
-    this.answer(false);
   }
 
   protected override onCreate(): void {
@@ -57,9 +52,5 @@ export class SkinDemoView extends BaseView<'SkinDemoView', UI.SKIN_DEMO_VIEW> {
       // By the video's end it may offer another skin.
       () => skin === this.skin && this.answer(true),
     );
-  }
-
-  private answer(accepted: boolean): void {
-    this.opening.answer(() => this.answered?.(accepted));
   }
 }

@@ -4,7 +4,7 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { Utils } from '../../foundation/utils/Utils';
 import { setLabel } from '../../shell/nodes/labels';
 import { clearSprite, showFitted } from '../../shell/nodes/pictures';
-import { BaseView } from '../../shell/views/BaseView';
+import { AskingView } from '../../shell/views/AskingView';
 import { BuildActionMgr } from '../buildActions/BuildActionMgr';
 import { portraitOf } from './SkinConfig';
 import { SkinMgr } from './SkinMgr';
@@ -24,14 +24,13 @@ interface Find {
 const { BTN, TIP } = Lg.SKIN_EGG;
 
 /** A hidden skin or build action was just found: a video makes it the player's. The opener pauses and resumes the game. */
-export class SkinEggView extends BaseView<'SkinEggView', UI.SKIN_EGG> {
+export class SkinEggView extends AskingView<'SkinEggView', UI.SKIN_EGG> {
   static override readonly bundleName = BundleName.SKIN;
   static readonly viewName = 'SkinEggView';
   /** One building can complete two finds, and the game waits for both. */
   static readonly takesTurns = true;
 
   private find?: Find;
-  private answered?: (taken: boolean) => void;
 
   override onClose(): void {
     this.opening.answer(() => {
@@ -65,7 +64,7 @@ export class SkinEggView extends BaseView<'SkinEggView', UI.SKIN_EGG> {
     const { find } = this;
     // Nobody should watch a video for nothing.
     if (!find) return;
-    const close = this.opening.guard(() => this.opening.answer(() => this.answered?.(true)));
+    const close = this.opening.guard(() => this.answer(true));
     this.opening.purchase(this.ui.btnVideo, () => find.take(), close);
   }
 }
