@@ -22,6 +22,8 @@ export type LoginCallback = (succeeded?: boolean) => void;
 export class PlatBase {
   isVibrate = true;
 
+  /** Whether the player has logged in at the host, where the game asks for that. */
+  protected _isLogin = false;
   protected _sys: SystemInfo | undefined;
   private _openId = NO_OPEN_ID;
   private readonly _userInfo: UserInfo = { nickName: '', avatarUrl: '' };
@@ -32,7 +34,7 @@ export class PlatBase {
   }
 
   get isLogin(): boolean {
-    return false;
+    return this._isLogin;
   }
 
   /** The game server knows the player by the host's id. The operator's would make another player of him there. */

@@ -14,6 +14,11 @@ const LANES = 3;
 /** Gets either an error or what was asked for. */
 export type Answer<T> = (error: Error | null, value?: T) => void;
 
+/** Answers later, with what the work brings. */
+export function answerWith<T>(work: Promise<T>, answer: Answer<T>): void {
+  work.then((value) => answer(null, value), answer).catch(report);
+}
+
 /** One file of a bundle, with the assets that are there once it has been read. */
 interface Store {
   readonly paths: readonly string[];
@@ -82,11 +87,12 @@ export class Bundle {
     const ready = this.get<T>(path, kind);
     if (ready !== undefined) return answer(null, ready);
     const reading = this.stores.filter((store) => store.paths.includes(path)).map((store) => this.read(store));
-    this.reply(Promise.all(reading), answer, () => {
+    const find = (): T => {
       const asset = this.get<T>(path, kind);
       if (asset === undefined) throw new Error(`${this.name}: no ${kind ?? 'asset'} "${path}"`);
       return asset;
-    });
+    };
+    answerWith(Promise.all(reading).then(find), answer);
   }
 
   /** Reads everything these paths name. `progress` hears how many of them are there, with a part for what is coming. */
@@ -102,7 +108,8 @@ export class Bundle {
       for (const path of wanted) finished.add(path);
       progress(finished.size, paths.length);
     });
-    this.reply(Promise.all(reading).finally(stopWatching), answer, () => undefined);
+    const done = Promise.all(reading).then(() => {});
+    answerWith(done.finally(stopWatching), answer);
   }
 
   /** Fetches what the start went without, one file at a time: the line stays free for what is needed now. */
@@ -191,16 +198,6 @@ export class Bundle {
       throw error;
     });
     return store.reading;
-  }
-
-  private reply<T>(work: Promise<unknown>, answer: Answer<T>, result: () => T): void {
-    work
-      .then(result)
-      .then(
-        (value) => answer(null, value),
-        (error) => answer(error),
-      )
-      .catch(report);
   }
 
   private async readPage(page: PageData): Promise<void> {

@@ -1,5 +1,4 @@
-import { report } from '../host/report';
-import { type Answer, Bundle } from './Bundle';
+import { type Answer, answerWith, Bundle } from './Bundle';
 import { keepLineFor } from './later';
 import { type Manifest, readManifest, shippedManifest } from './Manifest';
 
@@ -24,12 +23,7 @@ export function loadBundle(name: string, answer: Answer<Bundle>): void {
     work = open(name, shippedManifest(name)).finally(() => loading.delete(name));
     loading.set(name, work);
   }
-  work
-    .then(
-      (bundle) => answer(null, bundle),
-      (error) => answer(error),
-    )
-    .catch(report);
+  answerWith(work, answer);
 }
 
 /** Makes ready what a first game has begun without, one bundle after the other. */

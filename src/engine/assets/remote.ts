@@ -1,7 +1,6 @@
 import { readPicture } from '../host/files';
-import { report } from '../host/report';
 import { Sound } from '../host/sound';
-import type { Answer } from './Bundle';
+import { type Answer, answerWith } from './Bundle';
 import type { Frame } from './Frame';
 
 /** What can come from an address outside the game's bundles. */
@@ -20,12 +19,7 @@ export function loadRemote<T extends RemoteAsset>(url: string, answer: Answer<T>
     // The next request tries again.
     work.catch(() => kept.delete(url));
   }
-  work
-    .then(
-      (asset) => answer(null, asset as T),
-      (error) => answer(error),
-    )
-    .catch(report);
+  answerWith(work as Promise<T>, answer);
 }
 
 function wholePicture(name: string, image: ImageBitmap): Frame {

@@ -7,8 +7,6 @@ import { type Outline, type TextLayout, Writing } from './Writing';
  */
 export type Overflow = 'none' | 'shrink' | 'wrap' | 'clip';
 
-/** The free room above a text, as a share of all free room. */
-
 /** Smaller letters can't be read on a phone. */
 const SMALLEST = 18;
 /** Without one of its digits it would tell something else, so it gets as small as it must. */

@@ -21,12 +21,7 @@ const PLAYER_REFUSED = 21102;
 
 /** What ByteDance's apps do for the game. */
 export class ByteMgr extends PlatBase {
-  private _isLogin = false;
   private hasRefused = false;
-
-  override get isLogin(): boolean {
-    return this._isLogin;
-  }
 
   override init(): void {
     const tt = host.byteDance;

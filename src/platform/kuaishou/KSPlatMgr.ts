@@ -18,14 +18,9 @@ const ACCOUNT = { accountType: 'CPServiceAccount' } as const;
 /** What Kuaishou does for the game. */
 export class KSPlatMgr extends PlatBase {
   nickName = '';
-  private _isLogin = false;
   private _userId: number | string = Def.INVALID;
   /** The player's id at Kuaishou, by which the game server knows him. */
   private gameUserId = String(Def.INVALID);
-
-  override get isLogin(): boolean {
-    return this._isLogin;
-  }
 
   override get userId(): number | string {
     return this._userId;

@@ -10,13 +10,6 @@ const PATIENCE = 15;
 
 /** What Huawei's phones do for the game. */
 export class HWMgr extends PlatBase {
-  private _isLogin = false;
-
-  /** The operator's script waits for this, or a second dialog would ask the player to log in. */
-  override get isLogin(): boolean {
-    return this._isLogin;
-  }
-
   override init(): void {
     if (!host.quickGame) return super.init();
     this._sys = attempt(() => host.quickGame?.getSystemInfoSync());
