@@ -16,10 +16,11 @@ const pairKey = (one: number, other: number): string => `${Math.min(one, other)}
 /** The pets that there are, those that the player owns, and the one that comes along. */
 export class PetMgr extends TableMgr<PetConfig> {
   declare static readonly inst: PetMgr;
+  protected readonly table = Cfg.Pet;
   private eggs = new Map<string, PetEggConfig>();
 
-  init(): void {
-    this.rows = rowsOf(Cfg.Pet);
+  override init(): void {
+    super.init();
     this.eggs = new Map(rowsOf(Cfg.PetEgg).map((row) => [pairKey(row.pet_one, row.pet_two), row]));
   }
 

@@ -11,15 +11,12 @@ export type MapManagerConfig = Readonly<RowOf<typeof Cfg.mapManager>>;
 /** Which map a game is played on. A menu chooses a row, and the row's candidates are drawn from when the game loads. */
 export class SelectMapMgr extends TableMgr<MapManagerConfig> {
   declare static readonly inst: SelectMapMgr;
+  protected readonly table = Cfg.mapManager;
   selectMapId: number | null | undefined;
   /** What is special about the map that was drawn last. */
   getmapSnow = false;
   getsmallRoom = false;
   getDreamMap = false;
-
-  init(): void {
-    this.rows = rowsOf(Cfg.mapManager);
-  }
 
   setSelectMapId(id: number | null | undefined): void {
     this.selectMapId = id;

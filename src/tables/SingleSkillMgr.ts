@@ -3,7 +3,6 @@ import { Cfg } from '../foundation/tables/Cfg';
 import type { RowOf } from '../foundation/tables/ConfigMgr';
 import { randArray } from '../foundation/utils/picks';
 import { above } from './above';
-import { rowsOf } from './rows';
 import { TableMgr } from './TableMgr';
 
 export type SingleSkillConfig = Readonly<RowOf<typeof Cfg.SingleSkill>>;
@@ -19,8 +18,8 @@ export class SingleSkillMgr extends TableMgr<SingleSkillConfig> {
   declare static readonly inst: SingleSkillMgr;
 
   /** Runs again for every game. */
-  init(): void {
-    this.rows = rowsOf(above.LogicMgr.isNet ? Cfg.SingleSkillOnline : Cfg.SingleSkill) as readonly SingleSkillConfig[];
+  protected get table(): string {
+    return above.LogicMgr.isNet ? Cfg.SingleSkillOnline : Cfg.SingleSkill;
   }
 
   /** Never one that is useless at the moment. */

@@ -1,7 +1,6 @@
 import type { SkillUseScene } from '../foundation/define/GameDefine';
 import { Cfg } from '../foundation/tables/Cfg';
 import type { RowOf } from '../foundation/tables/ConfigMgr';
-import { rowsOf } from './rows';
 import { TableMgr } from './TableMgr';
 
 export type SkillPublicConfig = Readonly<RowOf<typeof Cfg.SkillPublic>>;
@@ -9,10 +8,7 @@ export type SkillPublicConfig = Readonly<RowOf<typeof Cfg.SkillPublic>>;
 /** The skills on the left of the screen, which come with a mode or with a skin. */
 export class SkillMgr extends TableMgr<SkillPublicConfig> {
   declare static readonly inst: SkillMgr;
-
-  init(): void {
-    this.rows = rowsOf(Cfg.SkillPublic);
-  }
+  protected readonly table = Cfg.SkillPublic;
 
   /** The highest level of each skill that the occasion offers; nothing where it offers none. */
   getIdList(scene: SkillUseScene): number[] | undefined {

@@ -4,7 +4,6 @@ import { DataMgr } from '../foundation/save/DataMgr';
 import { Cfg } from '../foundation/tables/Cfg';
 import type { RowOf } from '../foundation/tables/ConfigMgr';
 import { above } from './above';
-import { rowsOf } from './rows';
 import { TableMgr } from './TableMgr';
 
 export type SpecialSkillConfig = Readonly<RowOf<typeof Cfg.SpecialSkill>>;
@@ -18,13 +17,10 @@ export enum SpecialSkillType {
 /** The skills of which a player takes one into a game, at the level that he has bought. */
 export class SpecialSkillMgr extends TableMgr<SpecialSkillConfig> {
   declare static readonly inst: SpecialSkillMgr;
+  protected readonly table = Cfg.SpecialSkill;
   /** The group and the row that the player has picked. */
   specialSkill: SpecialSkill | undefined;
   specialSkillId: number | undefined;
-
-  init(): void {
-    this.rows = rowsOf(Cfg.SpecialSkill);
-  }
 
   getGroups(): SpecialSkill[] {
     return [...new Set(this.rows.map((row) => row.groupid))].sort((a, b) => a - b);

@@ -1,7 +1,7 @@
 import { RewardType } from '../foundation/define/GameDefine';
 import { Cfg } from '../foundation/tables/Cfg';
 import type { RowOf } from '../foundation/tables/ConfigMgr';
-import { numbersOf, rowsOf } from './rows';
+import { numbersOf } from './rows';
 import { TableMgr } from './TableMgr';
 
 export type RandomUnlockConfig = Readonly<RowOf<typeof Cfg.RandomUnlock>>;
@@ -40,10 +40,7 @@ export function drawReward(chance: WeightedChance, row: RewardRow): Reward | und
 /** What a locked cell turns out to hold. */
 export class UnlockCellMgr extends TableMgr<RandomUnlockConfig> {
   declare static readonly inst: UnlockCellMgr;
-
-  init(): void {
-    this.rows = rowsOf(Cfg.RandomUnlock);
-  }
+  protected readonly table = Cfg.RandomUnlock;
 
   getIds(): number[] {
     return this.rows.map(({ id }) => id);

@@ -1,6 +1,5 @@
 import type { NPCSkill } from '../foundation/define/GameDefine';
 import { Cfg } from '../foundation/tables/Cfg';
-import { rowsOf } from './rows';
 import { TableMgr } from './TableMgr';
 
 export type SkillNpcConfig = {
@@ -23,10 +22,7 @@ export type SkillNpcConfig = {
 /** The potions of the online game's witch. */
 export class WitchMgr extends TableMgr<SkillNpcConfig> {
   declare static readonly inst: WitchMgr;
-
-  init(): void {
-    this.rows = rowsOf(Cfg.SkillNpc) as readonly SkillNpcConfig[];
-  }
+  protected readonly table = Cfg.SkillNpc;
 
   getListId(): number[] {
     return this.rows.map(({ id }) => id);

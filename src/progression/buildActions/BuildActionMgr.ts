@@ -2,10 +2,10 @@ import { BUILD, KEYPAD_ACTION_FIND } from '../../foundation/define/GameDefine';
 import { BuildActionKey, Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { Cfg } from '../../foundation/tables/Cfg';
-import { ConfigMgr, type RowOf } from '../../foundation/tables/ConfigMgr';
+import type { RowOf } from '../../foundation/tables/ConfigMgr';
 import { Unlocks } from '../Unlocks';
 
-export type BuildActionConfig = RowOf<'anim'>;
+export type BuildActionConfig = Readonly<RowOf<'anim'>>;
 
 /** The digits that find an action on the keypad for room codes. The alarm clock's story in the codex hints at them. */
 export const UNLOCK_BUILD_FIND_CLICK_INFO = { [KEYPAD_ACTION_FIND]: [0, 5, 3, 0, 0, 5, 3, 0] } as const;
@@ -23,11 +23,8 @@ const DEFAULT_ORDER = 1;
 /** Build actions: other ways for the player's beds, cannons and machines to move. One is chosen for each group. */
 export class BuildActionMgr extends Unlocks<BuildActionConfig> {
   declare static readonly inst: BuildActionMgr;
+  protected readonly table = Cfg.Anim;
   protected readonly entry = Value.BUILD_ACTION;
-
-  init(): void {
-    this.rows = ConfigMgr.inst.getCfg(Cfg.Anim) ?? [];
-  }
 
   getGroupName(group: BUILD): string {
     return GROUP_NAMES[group] ?? '';

@@ -3,17 +3,18 @@ import { GradeKey, Value } from '../../foundation/save/DataDefine';
 import { DataMgr, RECORD_REPLACED } from '../../foundation/save/DataMgr';
 import type { GradeInfo } from '../../foundation/save/GameDataRecord';
 import { Cfg } from '../../foundation/tables/Cfg';
-import { ConfigMgr, type RowOf } from '../../foundation/tables/ConfigMgr';
+import type { RowOf } from '../../foundation/tables/ConfigMgr';
 import { TableMgr } from '../../tables/TableMgr';
 
-export type GradeConfig = RowOf<'grade'>;
+export type GradeConfig = Readonly<RowOf<'grade'>>;
 
 /** The player's rank on the ladder of grades, which every finished offline game raises a little. */
 export class GradeMgr extends TableMgr<GradeConfig> {
   declare static readonly inst: GradeMgr;
+  protected readonly table = Cfg.Grade;
 
-  init(): void {
-    this.rows = ConfigMgr.inst.getCfg(Cfg.Grade) ?? [];
+  override init(): void {
+    super.init();
     EventMgr.inst.removeByHost(this);
     // What two devices have brought may make a level together.
     EventMgr.inst.on(RECORD_REPLACED, () => this.addExp(0), this);

@@ -50,7 +50,6 @@ export class GradeView extends ClosableView<'GradeView', UI.GRADE> {
   }
 
   protected override onClosed(): void {
-    super.onClosed();
     stopTweens(this.node);
     stopTweens(this.bar);
     this.emblem.stop();

@@ -12,8 +12,8 @@ import { TableMgr } from '../../tables/TableMgr';
 /** The `type` of the items that are vehicles. */
 export const VEHICLE = 2;
 
-export type ItemConfig = RowOf<'item'>;
-export type DropConfig = RowOf<'drop'>;
+export type ItemConfig = Readonly<RowOf<'item'>>;
+export type DropConfig = Readonly<RowOf<'drop'>>;
 
 /** What came out of a drop. */
 export type RolledDrop = readonly [id: number, count: number];
@@ -24,10 +24,11 @@ const SLOTS = [1, 2, 3, 4] as const;
 /** The coins, pet coins and vehicles that the player holds, and the drops that bring more of them. */
 export class ItemMgr extends TableMgr<ItemConfig> {
   declare static readonly inst: ItemMgr;
+  protected readonly table = Cfg.ITEM;
   private drops = new Map<number, DropConfig>();
 
-  init(): void {
-    this.rows = ConfigMgr.inst.getCfg(Cfg.ITEM) ?? [];
+  override init(): void {
+    super.init();
     this.drops = new Map(ConfigMgr.inst.getCfg(Cfg.DROP)?.map((drop) => [drop.id, drop]));
   }
 

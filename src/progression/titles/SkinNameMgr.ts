@@ -4,21 +4,18 @@ import { Evt } from '../../foundation/events/Evt';
 import { SkinNameKey, Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { Cfg } from '../../foundation/tables/Cfg';
-import { ConfigMgr, type RowOf } from '../../foundation/tables/ConfigMgr';
+import type { RowOf } from '../../foundation/tables/ConfigMgr';
 import { Unlocks } from '../Unlocks';
 
-export type PeakednessConfig = RowOf<'peakedness'>;
+export type PeakednessConfig = Readonly<RowOf<'peakedness'>>;
 
 export const NO_TITLE = 0;
 
 /** Titles: plates over the player's name in online matches, earned by reaching waves at the two top difficulties. */
 export class SkinNameMgr extends Unlocks<PeakednessConfig> {
   declare static readonly inst: SkinNameMgr;
+  protected readonly table = Cfg.peakedness;
   protected readonly entry = Value.SKIN_NAME;
-
-  init(): void {
-    this.rows = ConfigMgr.inst.getCfg(Cfg.peakedness) ?? [];
-  }
 
   getIds(page: SKIN_NAME_TYPE): number[] {
     return this.onPage(page).map((title) => title.id);
