@@ -3,6 +3,7 @@ import { Action } from '../../foundation/tasks/TweenUtils';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import type { BannerAd } from '../../platform/HostAds';
 import { host } from '../../platform/host';
+import { AdOwner } from '../AdOwner';
 
 /** The queue in which a banner's steps wait for each other. */
 const BANNER = 'banner';
@@ -12,10 +13,9 @@ const REFRESH_SECONDS = 35;
 const GUESSED_HEIGHT = 9 / 16;
 
 /** The one banner of ByteDance's apps. It shows while any screen wants it. */
-export class ByteBanner {
+export class ByteBanner extends AdOwner<BannerAd> {
   /** How many screens do. */
   private showBannerCount = 0;
-  private ad: BannerAd | undefined;
   private isLoaded = false;
 
   show(unitId: string): void {
@@ -53,9 +53,7 @@ export class ByteBanner {
     });
     ad?.onError((error) => {
       LogUtils.log('banner error:', error);
-      if (this.ad !== ad) return;
-      this.ad = undefined;
-      attempt(() => ad.destroy());
+      if (this.ad === ad) this.destroy();
     });
     return ad;
   }

@@ -2,18 +2,19 @@ import { attempt } from '../../engine/host/report';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import type { BannerAd } from '../../platform/HostAds';
 import { host } from '../../platform/host';
+import { AdOwner } from '../AdOwner';
 import { keepAtBottom } from '../weChat/keepAtBottom';
 
 const UNIT = import.meta.env.VITE_WX_AD_EGG_BANNER ?? '';
 
 /** A banner of WeChat's for one opening of the golden egg. It is loaded at the first tap and comes when the egg gives way. */
-export class EggBanner {
+export class EggBanner extends AdOwner<BannerAd> {
   /** In design pixels; nothing in a build without one. */
   static readonly height = UNIT ? 260 : 0;
-  private ad: BannerAd | undefined;
   private isShown = false;
 
   constructor() {
+    super();
     attempt(() => this.create(UNIT));
   }
 
@@ -26,12 +27,6 @@ export class EggBanner {
       () => this.ad === ad || ad.destroy(),
       (error) => LogUtils.log('[ContinueClickView]showBanner err:', error),
     );
-  }
-
-  destroy(): void {
-    const { ad } = this;
-    this.ad = undefined;
-    attempt(() => ad?.destroy());
   }
 
   private create(adUnitId: string): void {

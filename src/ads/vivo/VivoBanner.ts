@@ -1,6 +1,7 @@
 import { attempt } from '../../engine/host/report';
 import { host } from '../../platform/host';
 import type { QuickBannerAd } from '../../platform/quickGame/QuickGameAds';
+import { AdOwner } from '../AdOwner';
 import { queueAdStep } from '../adQueue';
 import { centreAtBottom } from '../quickGame/centreAtBottom';
 import { isHostSince } from '../quickGame/hostVersion';
@@ -11,8 +12,7 @@ const REFRESH_SECONDS = 30;
 const STYLE_SINCE = 1053;
 
 /** vivo's banner, which is made anew for every show. */
-export class VivoBanner {
-  private ad: QuickBannerAd | undefined;
+export class VivoBanner extends AdOwner<QuickBannerAd> {
   private isWanted = false;
 
   show(posId: string): void {
@@ -45,11 +45,5 @@ export class VivoBanner {
     const ad = host.quickGame?.createBannerAd?.({ posId, adIntervals: REFRESH_SECONDS, ...style });
     ad?.onSize((size) => centreAtBottom(ad, size));
     return ad;
-  }
-
-  private destroy(): void {
-    const { ad } = this;
-    this.ad = undefined;
-    attempt(() => ad?.destroy());
   }
 }

@@ -1,5 +1,4 @@
 import { DESIGN } from '../../engine/fit';
-import { attempt } from '../../engine/host/report';
 import { App } from '../../foundation/channels/App';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -9,6 +8,7 @@ import { LogUtils } from '../../foundation/utils/LogUtils';
 import type { BannerAd } from '../../platform/HostAds';
 import { host } from '../../platform/host';
 import { Ad } from '../AdDefine';
+import { AdOwner } from '../AdOwner';
 import { queueAdStep } from '../adQueue';
 import { keepAtBottom } from './keepAtBottom';
 
@@ -16,8 +16,7 @@ import { keepAtBottom } from './keepAtBottom';
 const QUEUE = 'bannera';
 
 /** The one banner of the WeChat build. Between two showings it waits hidden, so that the next one comes at once. */
-export class WxBanner {
-  private ad: BannerAd | undefined;
+export class WxBanner extends AdOwner<BannerAd> {
   /** Successful shows that no rebuild has used up yet. */
   private shows = 0;
   private isWanted = false;
@@ -77,11 +76,5 @@ export class WxBanner {
       this.destroy();
     }
     this.create(Ad.BANNER);
-  }
-
-  private destroy(): void {
-    const { ad } = this;
-    this.ad = undefined;
-    attempt(() => ad?.destroy());
   }
 }

@@ -2,6 +2,7 @@ import { attempt } from '../../engine/host/report';
 import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { host } from '../../platform/host';
 import type { QuickBannerAd } from '../../platform/quickGame/QuickGameAds';
+import { AdOwner } from '../AdOwner';
 import { adClocks } from '../adClocks';
 import { centreAtBottom } from '../quickGame/centreAtBottom';
 
@@ -11,8 +12,7 @@ const REFRESH_SECONDS = 120;
 const REST_MS = 30_000;
 
 /** Xiaomi's banner, which is shown and hidden again and again. */
-export class XmBanner {
-  private ad: QuickBannerAd | undefined;
+export class XmBanner extends AdOwner<QuickBannerAd> {
   private isWanted = false;
   private _bannerTime = 0;
 
@@ -43,11 +43,5 @@ export class XmBanner {
     });
     ad?.onResize((size) => centreAtBottom(ad, size));
     return ad;
-  }
-
-  private destroy(): void {
-    const { ad } = this;
-    this.ad = undefined;
-    attempt(() => ad?.destroy());
   }
 }
