@@ -1,5 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { instantiate, registerComponent } from '../../src/engine/assets/instantiate';
+import { instantiate, registerTypes } from '../../src/engine/assets/instantiate';
 import type { NodeData } from '../../src/engine/assets/PrefabData';
 import { ScrollView } from '../../src/engine/layout/ScrollView';
 import { Sprite } from '../../src/engine/picture/Sprite';
@@ -20,7 +20,7 @@ import * as kit from '.';
 beforeAll(async () => {
   registerEngine();
   registerUiEffects();
-  registerComponent('AdEventComponent', class extends Component {});
+  registerTypes({ AdEventComponent: class extends Component {} });
   await loadContent('common');
 });
 

@@ -1,4 +1,4 @@
-import { registerComponent } from '../engine/assets/instantiate';
+import { registerTypes } from '../engine/assets/instantiate';
 import { GoodsAd } from './nativeAds/GoodsAd';
 import { NativeBanner } from './nativeAds/NativeBanner';
 import { NativeInsert } from './nativeAds/NativeInsert';
@@ -9,11 +9,5 @@ import { BaseH5Game } from './reward/BaseH5Game';
 
 /** Makes the components of the ads known to prefabs. */
 export function registerAds(): void {
-  registerComponent('AdEventComponent', AdEventComponent);
-  registerComponent('BaseH5Game', BaseH5Game);
-  registerComponent('GoodsAd', GoodsAd);
-  registerComponent('KavoAdItem', KavoAdItem);
-  registerComponent('KavoAdItemList', KavoAdItemList);
-  registerComponent('NativeBanner', NativeBanner);
-  registerComponent('NativeInsert', NativeInsert);
+  registerTypes({ AdEventComponent, BaseH5Game, GoodsAd, KavoAdItem, KavoAdItemList, NativeBanner, NativeInsert });
 }

@@ -1,4 +1,4 @@
-import { registerComponent } from './assets/instantiate';
+import { registerTypes } from './assets/instantiate';
 import { Clip } from './layout/Clip';
 import { Layout } from './layout/Layout';
 import { ScrollView } from './layout/ScrollView';
@@ -17,19 +17,21 @@ import { InputBlocker } from './touch/InputBlocker';
 
 /** Makes the engine's own components known to prefabs. */
 export function registerEngine(): void {
-  registerComponent('Sprite', Sprite);
-  registerComponent('Graphics', Graphics);
-  registerComponent('Painting', Painting);
-  registerComponent('Particles', Particles);
-  registerComponent('Skeleton', Skeleton);
-  registerComponent('InputBlocker', InputBlocker);
-  registerComponent('Clip', Clip);
-  registerComponent('Widget', Widget);
-  registerComponent('Layout', Layout);
-  registerComponent('ScrollView', ScrollView);
-  registerComponent('ProgressBar', ProgressBar);
-  registerComponent('FrameAnimation', FrameAnimation);
-  registerComponent('Label', Label);
-  registerComponent('RichText', RichText);
-  registerComponent('EditBox', EditBox);
+  registerTypes({
+    Sprite,
+    Graphics,
+    Painting,
+    Particles,
+    Skeleton,
+    InputBlocker,
+    Clip,
+    Widget,
+    Layout,
+    ScrollView,
+    ProgressBar,
+    FrameAnimation,
+    Label,
+    RichText,
+    EditBox,
+  });
 }

@@ -1,5 +1,5 @@
 import { registerAds } from '../ads/register';
-import { registerComponent } from '../engine/assets/instantiate';
+import { registerTypes } from '../engine/assets/instantiate';
 import { registerEngine } from '../engine/register';
 import { addWord } from '../engine/text/evenRows';
 import { Map as OfflineMap } from '../offline_scene/map/Map';
@@ -15,9 +15,5 @@ export function registerComponents(): void {
   addWord('噬眠者');
   registerUiEffects();
   registerAds();
-  registerComponent('Load', Load);
-  registerComponent('Game', Game);
-  registerComponent('FlashTextView', FlashTextView);
-  registerComponent('Map', OfflineMap);
-  registerComponent('RenderGame', RenderGame);
+  registerTypes({ Load, Game, FlashTextView, Map: OfflineMap, RenderGame });
 }

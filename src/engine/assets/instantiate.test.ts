@@ -5,7 +5,7 @@ import type { Node } from '../tree/Node';
 import { Root } from '../tree/Root';
 import type { Answer, Bundle } from './Bundle';
 import { keepBundle } from './bundles';
-import { instantiate, registerComponent } from './instantiate';
+import { instantiate, registerTypes } from './instantiate';
 
 class Door extends Component {
   level = 0;
@@ -15,7 +15,7 @@ class Door extends Component {
     this.woken = this.level;
   }
 }
-registerComponent('Door', Door);
+registerTypes({ Door });
 
 test('a prefab becomes nodes whose components are ready before they wake', () => {
   const prefab = {
@@ -46,7 +46,7 @@ test('a picture that is at hand leaves the node the size that the prefab gives i
   const frame = { name: 'coin', width: 9, height: 9, rect: { width: 9, height: 9 } };
   const load = (_path: string, _kind: string, answer: Answer<unknown>): void => answer(null, frame);
   keepBundle({ name: 'common', load } as unknown as Bundle);
-  registerComponent('Sprite', Sprite);
+  registerTypes({ Sprite });
   const part = { type: 'Sprite', frame: { asset: 'frame', bundle: 'common', path: 'coin' }, sizeMode: 'own' };
   const node = instantiate({ name: 'wide', width: 50, height: 20, parts: [part] });
   expect([node.get(Sprite)?.frame, node.width]).toEqual([frame, 50]);

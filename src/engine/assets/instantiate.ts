@@ -14,9 +14,9 @@ export interface NodeRef {
 
 const types = new Map<string, new () => Component>();
 
-/** Makes a component known to prefabs, by a name that stays the same when the code is made small. */
-export function registerComponent(name: string, Type: new () => Component): void {
-  types.set(name, Type);
+/** Makes components known to prefabs, by names that stay the same when the code is made small. */
+export function registerTypes(named: Readonly<Record<string, new () => Component>>): void {
+  for (const [name, Type] of Object.entries(named)) types.set(name, Type);
 }
 
 export function knowsComponent(name: string): boolean {

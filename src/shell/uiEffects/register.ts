@@ -1,4 +1,4 @@
-import { registerComponent } from '../../engine/assets/instantiate';
+import { registerTypes } from '../../engine/assets/instantiate';
 import { AtlasText } from '../display/AtlasText';
 import { List } from '../display/List';
 import { ScrollViewUtils } from '../display/ScrollViewUtils';
@@ -12,14 +12,5 @@ import { Squash } from './Squash';
 
 /** Makes the components known to prefabs that only make them look alive, and need nothing of the running game. */
 export function registerUiEffects(): void {
-  registerComponent('AtlasText', AtlasText);
-  registerComponent('List', List);
-  registerComponent('ScrollViewUtils', ScrollViewUtils);
-  registerComponent('Breathe', Breathe);
-  registerComponent('Cascade', Cascade);
-  registerComponent('DropIn', DropIn);
-  registerComponent('FadeIn', FadeIn);
-  registerComponent('IconBeside', IconBeside);
-  registerComponent('PopIn', PopIn);
-  registerComponent('Squash', Squash);
+  registerTypes({ AtlasText, List, ScrollViewUtils, Breathe, Cascade, DropIn, FadeIn, IconBeside, PopIn, Squash });
 }
