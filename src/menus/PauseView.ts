@@ -49,7 +49,6 @@ export class PauseView extends BaseView<'game/PauseView', UI.PAUSE_VIEW> {
   }
 
   protected override onClosed(): void {
-    super.onClosed();
     VivoMgr.inst.setInsertState(true);
   }
 

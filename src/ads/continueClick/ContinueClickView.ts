@@ -57,7 +57,6 @@ export class ContinueClickView extends ClosableView<'ContinueClickView', UI.CONT
   }
 
   protected override onClosed(): void {
-    super.onClosed();
     this.banner?.destroy();
     for (const queue of [BLOWS, PULSES]) Action.clearTasks(queue);
     const { done } = this;

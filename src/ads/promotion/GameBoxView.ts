@@ -33,7 +33,6 @@ export class GameBoxView extends ClosableView<'GameBoxView', UI.GAMEBOX_VIEW> {
   }
 
   protected override onClosed(): void {
-    super.onClosed();
     WxCustomAdMgr.inst.hideCustomAd(SAVE_FLAG);
   }
 

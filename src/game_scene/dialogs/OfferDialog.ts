@@ -30,7 +30,6 @@ export abstract class OfferDialog<Name extends PrefabName, Key extends UI> exten
   protected override onClosed(): void {
     if (!this.isAnswered) answerLater(callbackOf(this.params), false, 0);
     this.isAnswered = false;
-    super.onClosed();
   }
 
   /** A video that is cut short leaves the offer open. */

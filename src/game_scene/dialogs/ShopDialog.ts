@@ -49,7 +49,6 @@ export abstract class ShopDialog<Name extends PrefabName, Key extends UI> extend
 
   protected override onClosed(): void {
     this.awaitsNews = false;
-    super.onClosed();
   }
 
   /** The news that answer an order come while it is given, or some frames later. */

@@ -57,7 +57,6 @@ export class SingleSkillView extends GameDialog<'game/SingleSkillView', UI.SINGL
 
   /** It may also be closed without a card. */
   protected override onClosed(): void {
-    super.onClosed();
     this.hand?.putAway();
     this.hand = undefined;
   }

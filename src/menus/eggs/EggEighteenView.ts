@@ -59,7 +59,6 @@ export class EggEighteenView extends BaseView<'EggEighteenView', UI.EGG_18_AGES_
   }
 
   protected override onClosed(): void {
-    super.onClosed();
     for (const node of [this.ui.mirror, this.ui.mirror_1]) SpineMgr.inst.clearTracks(node);
     this.clearStage();
   }

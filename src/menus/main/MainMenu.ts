@@ -137,7 +137,6 @@ export abstract class MainMenu<
   }
 
   protected override onClosed(): void {
-    super.onClosed();
     this.menuAds.close();
     this.authOverlay.destroy();
   }

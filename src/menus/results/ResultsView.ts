@@ -83,9 +83,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   });
 
   /** Its large pages are decoded when a game is over, not while one is played. */
-  static picturesToAwait(): [] {
-    return [];
-  }
+  static readonly picturesToAwait = () => [];
 
   /** The winner is another from game to game, so the screen's first opening can't wait for him. */
   static preload(winner: SkinId): void {
@@ -143,7 +141,6 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   }
 
   protected override onClosed(): void {
-    super.onClosed();
     this.endGame();
     if (FlashTextMgr.inst.keepsClear === this.allBelowStars) FlashTextMgr.inst.keepsClear = undefined;
     if (!App.menus.offersShortcutAfterGame || !this._desktopState) return;

@@ -165,7 +165,6 @@ export abstract class RoomScreen<
   }
 
   protected override onClosed(): void {
-    super.onClosed();
     this.stopHopping();
     this.beds.stopBeckoning();
     TimerMgr.inst.removeByHost(this.key);

@@ -47,7 +47,6 @@ export class PrivacyContentView extends ClosableView<'PrivacyContentView', UI.PR
   }
 
   protected override onClosed(): void {
-    super.onClosed();
     this.clear();
   }
 

@@ -34,7 +34,6 @@ export class UserAuthView extends ClosableView<'UserAuthView', UI.USER_AUTH_VIEW
   }
 
   protected override onClosed(): void {
-    super.onClosed();
     this.button.remove();
   }
 

@@ -62,7 +62,6 @@ export class BattlePassView extends ClosableView<'BattlePassView', UI.BATTLE_PAS
 
   /** The collection closes this screen too, just when pet coins have taken off. */
   protected override onClosed(): void {
-    super.onClosed();
     for (const icon of [...this.ui.flyLayer.children]) {
       stopTweens(icon);
       icon.destroy();

@@ -114,11 +114,7 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
   /** Gets what `show` was given behind the key. */
   protected onInit(..._params: ParamsOf<Key>): void {}
   protected onShown(): void {}
-
-  /** A screen that cleans up after itself calls this first. */
-  protected onClosed(): void {
-    this.ads.hide();
-  }
+  protected onClosed(): void {}
 
   /** The only thing that a tap on the node does from now on. Taps that follow any other too quickly are dropped. */
   protected addClick(node: Node, cb: (touch: Touch) => void, target: Owner = this, sound = true): void {
@@ -172,6 +168,7 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
 
   private _internalClose(): void {
     // A hook that throws must not leave the screen over the game for good.
+    attempt(() => this.ads.hide());
     attempt(() => this.onClosed());
     this._isClosed = true;
     this._nodeGrayBg?.destroy();

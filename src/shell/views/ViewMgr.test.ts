@@ -59,7 +59,6 @@ class Probe extends BaseView {
     log.push(`shown over ${this.node.children[0]?.name}`);
   }
   protected override onClosed(): void {
-    super.onClosed();
     log.push('closed');
   }
 }
