@@ -9,7 +9,7 @@ export class LastBlow extends ScenePart {
     this.hear('decided', (fallen) => {
       const { camera, ui } = this.scene;
       // There is nothing left to be read or ordered.
-      for (const piece of ui.children) tween(piece).to(SECONDS_TO_CLEAR, { opacity: 0 }).start();
+      for (const piece of [...ui.children, this.field.bars]) tween(piece).to(SECONDS_TO_CLEAR, { opacity: 0 }).start();
       if (!fallen) return;
       // What is out of sight would be over before a gliding view had come there.
       if (camera.isNodeInScreen(fallen, 0)) camera.glideTo(fallen);
