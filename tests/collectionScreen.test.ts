@@ -5,7 +5,7 @@ import { ACTION_TYPE } from '../src/foundation/define/Const';
 import { BUILD, ItemId } from '../src/foundation/define/GameDefine';
 import { UI } from '../src/foundation/define/UIDefine';
 import { launch } from './support/launch';
-import { textOn } from './support/reading';
+import { textOn, textsIn } from './support/reading';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -83,10 +83,13 @@ test('every vehicle has a card, and only one that is owned can be chosen', async
   expect(cars.getUseSkin()).toBe(0);
   items.addItemById(ids[0] ?? 0, 1);
   tap(node('tabCar'));
-  tap(cards()[0]);
-  expect(cars.getUseSkin()).toBe(ids[0]);
-  tap(cards().at(-1));
-  expect(cars.getUseSkin()).toBe(0);
+  for (const [card, used, words] of [
+    [cards()[0], ids[0], '使用中'],
+    [cards().at(-1), 0, '已拥有'],
+  ] as const) {
+    tap(card);
+    expect([cars.getUseSkin(), textsIn(cards()[0])]).toEqual([used, expect.arrayContaining([words])]);
+  }
 });
 
 test('every action has a cell; a found one is had for a video, and chosen by the next tap', async () => {

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import { ItemId } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
-import { filledOf } from '../support/reading';
+import { filledOf, partOf, picturesIn, textsIn } from '../support/reading';
 import { openMenu, useMenuTests } from './menu';
 
 useMenuTests();
@@ -46,6 +46,7 @@ async function openPass(exp: number, taken: number[] = []) {
     held: () => [items.getItemById(ItemId.COIN), items.getItemById(ItemId.PET_COIN)],
     counters: () => [ui.labCoin, ui.labPetCoin].map(CompUtils.getLabel),
     inView: () => LEVELS.filter((_, i) => list?.itemOf(i)).map(({ id }) => id),
+    words: (...which: Parameters<typeof cell>) => textsIn(cell(...which)),
     marks: (...which: Parameters<typeof cell>) =>
       ['imgLock', 'imgGlow', 'imgTick', 'imgVideo'].filter((name) => cell(...which).child(name)?.live).join(),
     async tapGift(...which: Parameters<typeof cell>): Promise<void> {
@@ -65,8 +66,9 @@ async function openPass(exp: number, taken: number[] = []) {
 }
 
 test('gifts are taken in order and once, and coins are counted when they have landed', async () => {
-  const { tapGift, marks, reached, held, counters, heard, wait } = await openPass(200);
+  const { tapGift, marks, words, reached, held, counters, heard, wait } = await openPass(200);
   expect(reached()).toEqual([1, 2]);
+  expect([words(3, 'btnNormal'), words(4, 'btnNormal')]).toEqual([['30'], []]);
   expect([marks(1, 'btnSpecial'), marks(2, 'btnSpecial'), marks(3, 'btnSpecial')]).toEqual([
     'imgGlow,imgVideo',
     '',
@@ -155,13 +157,20 @@ test('the task screen lists every task, sells the VIP pass once and counts down 
   const { tap, endVideo, text, pass, game, CompUtils, wait } = await openPass(0);
   await tap('btnTask');
   const rows = game.node('BattlePassTaskView')?.find('#panel/ScrollView/content')?.children ?? [];
-  const progress = rows.filter((row) => row.active).map((row) => CompUtils.getLabel(row.find('#face/barPro/labPro')));
+  const shown = rows.filter((row) => row.active);
+  const progress = shown.map((row) => CompUtils.getLabel(row.find('#face/barPro/labPro')));
   const expected = pass.getShowTaskId().map((id) => {
     const [done, target] = pass.getPro(id);
     return expect.stringContaining(`${done < target ? '#ffffff' : '#59EF36'}>${done}/${target}<`);
   });
   expect(progress).toEqual(expected);
-  const bars = rows.filter((row) => row.active).map((row) => filledOf(row.find('#face/barPro/_fill')));
+  const tasks = pass.getShowTaskId();
+  const isDone = tasks.map((id) => pass.getPro(id)[0] >= pass.getPro(id)[1]);
+  expect(shown.map((row) => partOf(row, 'imgDone') !== undefined)).toEqual(isDone);
+  expect(new Set(isDone).size).toBe(2);
+  const signs = new Set(shown.map((row) => picturesIn(partOf(row, 'signs')).join()));
+  expect(signs.size).toBe(new Set(tasks.map((id) => pass.getTaskCfgById(id)?.type)).size);
+  const bars = shown.map((row) => filledOf(row.find('#face/barPro/_fill')));
   expect(bars).toEqual(
     pass.getShowTaskId().map((id) => {
       const [done, target] = pass.getPro(id);

@@ -41,12 +41,13 @@ test('each map and each skin to choose from has its own name and picture', async
   expect(
     cardsOf(game.node('SelectMapView')).map((card) => [
       textOn(partOf(card, 'labName')),
+      textOn(partOf(card, 'labHint')),
       picturesIn(partOf(card, 'icon')),
     ]),
   ).toEqual(
     maps.getIdsByMode(GameModeType.SINGLE).map((id) => {
       const map = maps.getCfgById(id);
-      return [map?.name, [`mapIcon/${map?.pram1}`]];
+      return [map?.name, map?.hint, [`mapIcon/${map?.pram1}`]];
     }),
   );
   const isFree = cardsOf(game.node('SelectMapView')).map((card) => partOf(card, '_free') !== undefined);
@@ -70,6 +71,27 @@ test('each map and each skin to choose from has its own name and picture', async
   });
   expect(shares.some((share) => share > 0 && share < 1)).toBe(true);
   for (const [i, bar] of bars.entries()) expect(filledOf(partOf(bar, '_fill'))).toBeCloseTo(shares[i] ?? 0, 1);
+});
+
+test('of the tabs of a screen only the one that was tapped last looks chosen', async () => {
+  const { ViewMgr, tap, wait } = await openMenu();
+  for (const [key, ...tabs] of [
+    [UI.SKIN_VIEW, 'btnRole', 'btnGhost', 'btnMap'],
+    [UI.MYSETERY_VIEW, 'btnHighTech', 'btnBlackTech', 'btnMystery', 'btnKill'],
+    [UI.SKIN_NAME, 'btnNightmare', 'btnHell'],
+    [UI.BUILD_ACTION, 'tabPet', 'tabBuild', 'tabCar'],
+  ] as const) {
+    ViewMgr.inst.show(key);
+    await wait(1);
+    const chosen = (): string[] => tabs.filter((tab) => partOf(partOf(ViewMgr.inst.getUI(key), tab), '_on'));
+    const seen = [chosen()];
+    for (const tab of tabs.slice(1)) {
+      await tap(tab);
+      seen.push(chosen());
+    }
+    expect(seen).toEqual(tabs.map((tab) => [tab]));
+    ViewMgr.inst.close(key);
+  }
 });
 
 test('each ghost of the codex, each dream and each rank has its own words', async () => {

@@ -134,7 +134,8 @@ test('a lost night names the ghost that stood at the bed, and a won one crosses 
   await end('lost');
   expect(textsIn(game.node('ResultsView/face') ?? game.node('face'))).toEqual(['元凶', name]);
   expect([picturesIn(game.node('imgFace')), text('#band/labContent')]).toEqual([[head], '安慰奖励']);
-  expect([shows('won'), shows('lost')]).toEqual([false, true]);
+  const signs = ['won', 'dawnSky', 'lost', 'nightSky'];
+  expect(signs.filter(shows)).toEqual(['lost', 'nightSky']);
 
   await play('double');
   const eaten = map.players.map((_, place) => place === 2 || place === 4);
@@ -145,7 +146,7 @@ test('a lost night names the ghost that stood at the bed, and a won one crosses 
   expect(shown.map((sleeper) => picturesIn(sleeper.child('icon')))).toEqual(heads.map((each) => [each]));
   expect(shown.map((sleeper) => partOf(sleeper, 'dead') !== undefined)).toEqual(eaten);
   expect(partOf(game.node('ResultsView'), 'face')).toBeUndefined();
-  expect([shows('won'), shows('lost')]).toEqual([true, false]);
+  expect(signs.filter(shows)).toEqual(['won', 'dawnSky']);
 });
 
 test('on a lost night no ghost dances beside its double', async () => {
@@ -209,11 +210,12 @@ test('a share that succeeds pays three times, but not after the plain coins were
 });
 
 test('the boss map pays its pieces once, doubled by a video, before the grade', async () => {
-  const { leaveGrade, play, finish, tap, endVideo, pieces, screens, heard, text, map } = await start();
+  const { game, leaveGrade, play, finish, tap, endVideo, pieces, screens, heard, text, map } = await start();
   await finish('single', false, { variant: BOSS_MAP, wave: 1 });
   expect(screens()).toEqual(['RESULTS_VIEW', 'GRADE']);
   await finish('single', false, { variant: BOSS_MAP, wave: 24 });
   expect(text('GetPieceView/labNum')).toBe('x1');
+  expect(picturesIn(partOf(game.node('GetPieceView'), 'imgPiece'))).toEqual([`${SPROUT_PIECE}`]);
   // As many as the game has shown when it ended, just before the next one.
   await play('single', BOSS_MAP);
   const { playedGame } = await import('../../src/game_scene/PlayedGame');
@@ -373,14 +375,15 @@ test('the second dream ends in two pictures, each with its button when it has fa
 
 test("a gift's popup leads to where the gift is used", async () => {
   const { ViewMgr, game, wait, tap, again } = await start();
-  for (const [item, opened] of [
-    [[ItemId.PET_COIN, 1], ACTION_TYPE.PET],
-    [[202, 2], ACTION_TYPE.CAR],
-    [[ItemId.COIN, 1], undefined],
+  for (const [item, value, opened] of [
+    [[ItemId.PET_COIN, 1], 2, ACTION_TYPE.PET],
+    [[202, 2], 1, ACTION_TYPE.CAR],
+    [[ItemId.COIN, 1], 30, undefined],
   ] as const) {
     const closed = vi.fn();
-    ViewMgr.inst.show(UI.PROP_BOX_GET, [{ item, value: 1 }], closed);
+    ViewMgr.inst.show(UI.PROP_BOX_GET, [{ item, value }], closed);
     await wait(1);
+    expect(textsIn(partOf(game.node('PropBoxGetView'), 'labCount'))).toEqual(value > 1 ? [`x${value}`] : []);
     expect(picturesIn(game.node('PropBoxGetView/imgTip')).length).toBe(opened ? 1 : 0);
     vi.mocked(ViewMgr.inst.show).mockClear();
     await tap('PropBoxGetView/btnGo');

@@ -82,6 +82,16 @@ test('only who owns the room is shown the price of a start, and everybody sees w
   ]);
 });
 
+test('the room tells its number, the keys that are left, and what its large button has begun', async () => {
+  const { game, tap } = await ownRoom((line) => line.reply(MSG.START_MATCH, { room: ROOM }));
+  const captions = (): string[] => ['matchIcon', 'startIcon', 'matchingIcon'].filter((name) => game.node(name));
+  const seen = () => [textOn(game.node('labRoomId')), textOn(game.node('labPower')), ...captions()];
+  const number = expect.stringMatching(/\b123456$/);
+  expect(seen()).toEqual([number, '5/5', 'matchIcon']);
+  tap('btnOp');
+  expect(seen()).toEqual([number, '4/5', 'matchingIcon']);
+});
+
 test('each bed tells who lies in it, and asks for a friend until strangers are looked for', async () => {
   const { game, tap } = await ownRoom((line) => line.reply(MSG.START_MATCH, { room: ROOM }));
   const beds = (): string[][] => [0, 1, 2, 3].map((bed) => textsIn(game.node(`_head${bed}`)));
@@ -152,6 +162,8 @@ test('a room that has lost its line says so, and takes no shout until it is back
     [AWAY, 0],
     [ALONE, 1],
   ]);
+  game.step(0.1);
+  expect(game.node('chatBox')).toBeUndefined();
 });
 
 test.each([
@@ -178,6 +190,22 @@ test.each([0, 1])(
     expect([lines.length, lines.filter((line) => !ofPeople.includes(line))]).toEqual([3, []]);
   },
 );
+
+test('who waits for his rival chooses his side, and nobody when both are there', async () => {
+  const [me, rival] = [
+    { userid: ME, openid: 'me', owner: 1, camp: 1 },
+    { userid: 8, openid: 'rival', nickName: 'Anna' },
+  ];
+  const room = { ...ROOM, type: ROOM_TYPE.SOLE, users: [me] };
+  const { game } = await ownRoom(() => {}, room, UI.ROOM_SOLE_VIEW);
+  const canChoose = (): boolean => Boolean(game.node('RoomSoleView')) && Boolean(game.node('btnSwitch'));
+  const seen = [canChoose()];
+  for (const users of [[me, rival], [me]]) {
+    RoomLine.last.reply(MSG.ENTER_ROOM, { room: { ...room, users } });
+    seen.push(canChoose());
+  }
+  expect(seen).toEqual([true, false, true]);
+});
 
 test('the room lies over the signs of its match until that begins', async () => {
   const users = [ME, 8].map((userid, index) => ({ userid, index, owner: Number(userid === ME) }));

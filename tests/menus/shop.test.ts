@@ -58,6 +58,7 @@ test("the shop sells the normal mode's vouchers down to the last coin, and its p
   expect(rows('goods').map((row) => row.text('labName'))).toEqual(items.map((item) => item.name));
 
   const [row, id] = [rows('goods')[0], items[0]?.id ?? 0];
+  buildings.setPropNum(id);
   const held = buildings.getPropNum(id);
   GameMgr.inst.addProp(Number(row?.text('labPrice')) - coins());
   const said = text('labTalk');
@@ -70,7 +71,8 @@ test("the shop sells the normal mode's vouchers down to the last coin, and its p
   await row?.press('btnBuy', 0.05);
   expect(row?.part('#face').y).toBe(0);
   await wait(1);
-  expect([coins(), text('#stall/#counter/labCoin'), row?.text('labOwned')]).toEqual([0, '0', `拥有：${held + 1}`]);
+  expect([coins(), text('#stall/#counter/labCoin')]).toEqual([0, '0']);
+  expect([row?.text('labOwned'), row?.text('labNum')]).toEqual([`拥有：${held + 1}`, `x${held + 1}`]);
   expect(colour()).toBe('button/red');
 
   await row?.press('btnBuy');
@@ -113,11 +115,12 @@ test.each([
   await row?.press('btnUpgrade');
   await endVideo(false);
   for (const level of levels.slice(0, -1)) {
-    expect([row?.text('labLevel'), row?.text('labUpgrade'), row?.text('labNext')]).toEqual([
+    expect(['labLevel', 'labUpgrade', 'labNext'].map((label) => row?.text(label))).toEqual([
       `Lv.${level.level}`,
       '升级',
       level.next_des,
     ]);
+    expect(row?.text('labContent')?.replace('\n', '，')).toBe(level.des);
     await row?.press('btnUpgrade');
     await endVideo(true);
   }

@@ -45,6 +45,8 @@ async function openWardrobe(saved: object = {}, app?: Partial<BaseConfig>, befor
         .filter((part) => part?.active)
         .map((part) => menu.CompUtils.getLabel(part?.child('_label')))
         .join(' '),
+    /** A golden ground is a VIP's, and a dark one hides what is yet to be found. */
+    groundOf: (id: number) => picturesIn(partOf(cardOf(id), '_grounds')).join(),
     rimmed: () => skins.getSkinIdAll(SKIN_TYPE.ROLE).filter((id) => partOf(cardOf(id), '_rim')),
     /** Scrolls to each card and taps it. */
     async pick(...ids: number[]): Promise<void> {
@@ -60,13 +62,29 @@ async function openWardrobe(saved: object = {}, app?: Partial<BaseConfig>, befor
 }
 
 test('every way to a skin shows on its card and does what it says; no tab keeps a mark of another', async () => {
-  const { skins, row, says, pick, tap, heard, endVideo, cardCount, text, FreeADMgr, AdMgr, EventMgr, screens, rimmed } =
-    await openWardrobe();
+  const {
+    skins,
+    row,
+    says,
+    pick,
+    tap,
+    heard,
+    endVideo,
+    cardCount,
+    text,
+    FreeADMgr,
+    AdMgr,
+    EventMgr,
+    screens,
+    rimmed,
+    groundOf,
+  } = await openWardrobe();
   const price = unlockNumber(row(TICKETS), SkinUnlockType.FREE_AD);
   const marks = () => [1, VIDEO, TICKETS, TRIALS, PIECES, HIDDEN].map(says);
   const trials = `试用得 0/${unlockNumber(row(TRIALS), SkinUnlockType.VIP)}`;
   const atFirst = ['使用中', '解锁', `x${price}`, trials, `0/${skins.getPiecePrice(row(PIECES))}`, '待发现'];
   expect(marks()).toEqual(atFirst);
+  expect(new Set([VIDEO, TRIALS, HIDDEN].map(groundOf)).size).toBe(3);
   for (const [button, type] of [
     ['btnMap', MAP],
     ['btnGhost', GHOST],
@@ -93,7 +111,8 @@ test('every way to a skin shows on its card and does what it says; no tab keeps 
   ]);
   await pick(VIDEO);
   await endVideo(true);
-  expect([says(TICKETS), says(VIDEO), text('#worn/labName')]).toEqual(['已拥有', '使用中', row(VIDEO).name]);
+  expect([says(TICKETS), says(VIDEO)]).toEqual(['已拥有', '使用中']);
+  expect([text('#worn/labName'), text('#worn/labStory')]).toEqual([row(VIDEO).name, row(VIDEO).story]);
   expect(rimmed()).toEqual([VIDEO]);
 
   const redrawn = vi.fn();
