@@ -10,7 +10,7 @@ import { GhostMgr } from '../../../src/tables/GhostMgr';
 export const STEADY = {
   double: { wins: 0.7, wonIn: 6.8, lostIn: 9.2 },
   dance: { wins: 0.68, wonIn: 6.1, lostIn: 6.9 },
-  single: { wins: 0.65, wonIn: 7.3, lostIn: 6.2 },
+  single: { wins: 0.73, wonIn: 7.4, lostIn: 7.4 },
   join: { wins: 0.48, wonIn: 5.3, lostIn: 6.4 },
   egg: { wins: 0.56, wonIn: 8.6, lostIn: 7.4 },
   insider: { wins: 0.37, wonIn: 7.9, lostIn: 8.5 },
