@@ -36,7 +36,13 @@ export class AirdropMgr {
     });
   }
 
+  reset(): void {
+    this._active = false;
+    this._cd = 0;
+  }
+
   start(): void {
+    this.reset();
     this._active = Boolean(this.map.traits.hasCrates) && !this.map.hasEndlessCoins;
   }
 

@@ -28,21 +28,36 @@ const SECONDS_BETWEEN_REPEATS = 20;
 export class EggModeMgr {
   readonly superEggId = SUPER_EGG_ID;
   /** The first super egg of a game needs no video. */
-  isSuperEggFree = true;
+  isSuperEggFree!: boolean;
   /** The clock starts when the player first lies down, and getting up doesn't stop it. */
-  isInBed = false;
-  private _inBedTime = 0;
+  isInBed!: boolean;
+  private _inBedTime!: number;
   private _lastId: number | undefined;
-  private _superEggCd = EGG_SUPER_CD;
+  private _superEggCd!: number;
   /** The cells beside the door that haven't had an egg yet. */
   private _fixedPosition: Cell[] | undefined;
-  private _allEggPosition: Cell[] = [];
+  private _allEggPosition!: Cell[];
   private events: readonly RandomEventConfig[] = [];
   private eventsBySecond = new Map<number, RandomEventConfig>();
   private eggs = new Map<number, RandomEggConfig>();
 
   static get inst(): EggModeMgr {
     return above.MapMgr.eggs;
+  }
+
+  constructor() {
+    this.clearData();
+  }
+
+  /** All but the tables. */
+  clearData(): void {
+    this.isSuperEggFree = true;
+    this.isInBed = false;
+    this._inBedTime = 0;
+    this._lastId = undefined;
+    this._fixedPosition = undefined;
+    this.clearAllEggPostion();
+    this.setSuperEggCd();
   }
 
   init(): void {

@@ -13,14 +13,25 @@ const CHANCE_WHEN_DEBUGGING = 0.5;
 
 /** When the upgrade roulette may be offered: not early in a game, not late, and not twice in a row. */
 export class UpgradeJumpMgr {
-  private _buildCount = 0;
-  private _singleLevel = 0;
+  private _buildCount!: number;
+  private _singleLevel!: number;
   /** The count of buildings from which on an offer may come. */
-  private nextOffer = BUILDINGS_BEFORE_FIRST_OFFER;
-  private offers = 0;
+  private nextOffer!: number;
+  private offers!: number;
 
   static get inst(): UpgradeJumpMgr {
     return above.MapMgr.roulette;
+  }
+
+  constructor() {
+    this.init();
+  }
+
+  init(): void {
+    this._buildCount = 0;
+    this._singleLevel = 0;
+    this.nextOffer = BUILDINGS_BEFORE_FIRST_OFFER;
+    this.offers = 0;
   }
 
   /** Somebody has placed a building, in this wave. */

@@ -18,6 +18,11 @@ export class GroupMgr {
     return above.MapMgr.groups;
   }
 
+  reset(): void {
+    this.groupRole.clear();
+    this.groupGhost.clear();
+  }
+
   addGroupRole(role: AIRole, camp: Camp): void {
     if (role.ghostKingGroup) return LogUtils.error('重复添加组 GroupMgr.inst.addGroupRole #roleIdx', role.roleIndex);
     role.ghostKingGroup = camp;

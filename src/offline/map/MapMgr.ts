@@ -144,6 +144,7 @@ export class MapMgr extends GameState {
       hasSmallRoom: SelectMapMgr.inst.getsmallRoom,
     });
     this.buildings.furnishRooms();
+    this.groups.reset();
     this.crates.init();
     this.eggs.init();
     this.ghosts._killCountTime = Date.now();
