@@ -1,4 +1,3 @@
-import type { SINGLE_SKILL_TYPE, SingleSkill } from '../foundation/define/GameDefine';
 import type { Cfg } from '../foundation/tables/Cfg';
 import type { RowOf } from '../foundation/tables/ConfigMgr';
 import type { BuildingRow } from '../tables/BuildingTable';
@@ -30,53 +29,26 @@ export interface MatchTables {
   readonly fogPrices: readonly { readonly consume: string }[];
 }
 
-export interface WaveRow {
-  /** Seconds to the next wave. */
-  readonly time: number;
-  readonly boss_num: number;
-  readonly boss_level: number;
-  readonly if_super: number;
-  /** A big wave: it is announced, and brings a card. */
-  readonly if_dabo: number;
-  /** The witch's chance in 10000; -1 sends her away. */
-  readonly witch: number;
-  readonly boss_skill?: number;
-  readonly rogue?: number;
-}
+// What their columns hold stands in `content/tables/schema/online/`.
 
-/** Times count 1024 to the second; a speed of 128 is a cell a second. */
-export interface MonsterRow {
-  readonly max_hp: number;
-  readonly attack: number;
-  readonly attack_speed: number;
-  readonly attack_acceleration: number;
-  readonly attack_exp: number;
-  readonly time_exp: number;
-  readonly level_exp: number;
-  readonly move_speed: number;
-  /** In 10000 of its full hit points. */
-  readonly dangerous_hp: number;
-  readonly rage: number;
-  readonly shake: number;
-  readonly gold: number;
-  /** In a duel: what its death brings the other camp, and what it costs to call. */
-  readonly light?: number;
-  readonly spend_light?: number;
-}
+/** Only the boss has skills, and only a duel rogue skills to pick from. */
+export type WaveRow = Readonly<
+  RowOf<typeof Cfg.GhostProductSingleOnline> &
+    Partial<RowOf<typeof Cfg.GhostProductSingleOnlineBoss> & RowOf<typeof Cfg.GhostProductSole>>
+>;
+
+/** Light is for duels. */
+export type MonsterRow = Readonly<
+  RowOf<typeof Cfg.GhostSingleOnlineBoss> & Partial<RowOf<typeof Cfg.GhostAttBatSpecial1v1>>
+>;
 
 /** `att_pram` is a scatter tower's "a_b": it shoots at b ghosts at once. */
 export type OnlineBuildingRow = BuildingRow & { readonly att_pram?: string };
 
 export type RoommateRow = Readonly<RowOf<typeof Cfg.AI>>;
 
-export interface SingleSkillRow {
-  readonly id: number;
-  readonly groupid: SingleSkill;
-  readonly type: SINGLE_SKILL_TYPE;
-  readonly cd: number;
-  readonly pram1: number;
-  readonly pram2: number;
-}
+export type SingleSkillRow = Readonly<RowOf<typeof Cfg.SingleSkillOnline>>;
+export type RogueSkillRow = Readonly<RowOf<typeof Cfg.RogueSkill1v1>>;
 
 export enum RogueSkillType {
   ROGUE_CANNON_ATk_SPEED = 1,
@@ -93,22 +65,6 @@ export enum RogueSkillType {
   ROGUE_GHOST_BACKFIRE,
   ROGUE_CANNON_ATTACK_COIN,
   ROGUE_UPGRADE_DOOR_BED_SHARE,
-}
-
-export interface RogueSkillRow {
-  readonly id: number;
-  /** 0 is a normal skill, anything else a special one. */
-  readonly type: number;
-  readonly groupid: RogueSkillType;
-  readonly pram1: number;
-  /** Seconds that it lasts; below 0, the rest of the match. */
-  readonly pram2: number;
-  /** Uses for each camp. */
-  readonly limit: number;
-  readonly display: number;
-  readonly name: string;
-  readonly des: string;
-  readonly skill_icon: string;
 }
 
 export function rowById<Row extends { readonly id: number }>(rows: readonly Row[], id: number): Row | undefined {

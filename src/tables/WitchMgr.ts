@@ -1,23 +1,8 @@
-import type { NPCSkill } from '../foundation/define/GameDefine';
 import { Cfg } from '../foundation/tables/Cfg';
+import type { RowOf } from '../foundation/tables/ConfigMgr';
 import { TableMgr } from './TableMgr';
 
-export type SkillNpcConfig = {
-  readonly id: NPCSkill;
-  readonly name: string;
-  readonly des: string;
-  readonly res: string;
-  readonly icon: string;
-  readonly icon_name: string;
-  /** Seconds. */
-  readonly cd: number;
-  readonly param1: number;
-  readonly param2: number;
-  /** Of the red potion's two outcomes. */
-  readonly weight: string;
-  readonly content1: string;
-  readonly content2: string;
-};
+export type SkillNpcConfig = Readonly<RowOf<typeof Cfg.SkillNpc>>;
 
 /** The potions of the online game's witch. */
 export class WitchMgr extends TableMgr<SkillNpcConfig> {

@@ -12,13 +12,13 @@ export const idOf = (group: BUILD, level = 1): number => group * 100 + level;
 
 /** It hits for 10 once a second, walks a cell a second, never flees and never grows. */
 export function monsterRow(cells: Partial<MonsterRow> = {}): MonsterRow {
-  const growth = { attack_exp: 0, time_exp: 0, level_exp: 100, rage: 0, shake: 0 };
+  const growth = { id: 1, attack_exp: 0, time_exp: 0, level_exp: 100, rage: 0, shake: 0 };
   const fight = { max_hp: 1000, attack: 10, attack_speed: 1024, attack_acceleration: 0, dangerous_hp: 0 };
   return { ...growth, ...fight, move_speed: 128, gold: 0, light: 5, spend_light: 10, ...cells };
 }
 
 export function waveRow(cells: Partial<WaveRow> = {}): WaveRow {
-  return { time: 20, boss_num: 0, boss_level: 1, if_super: 0, if_dabo: 0, witch: 0, ...cells };
+  return { id: 1, time: 20, boss_num: 0, boss_level: 1, if_super: 0, if_dabo: 0, witch: 0, end_num: 0, ...cells };
 }
 
 /** Three levels of each group, for 100, 200 and 300 coins. */
@@ -42,7 +42,7 @@ export function matchTables(changes: Partial<MatchTables> = {}): MatchTables {
     content1: '{0} 1',
     content2: '{0} 2',
   };
-  const card = { type: SINGLE_SKILL_TYPE.NORMAL, cd: 5, pram1: 2, pram2: 10 };
+  const card = { type: SINGLE_SKILL_TYPE.NORMAL, name: '', des: '', cd: 5, pram1: 2, pram2: 10 };
   return {
     ...tablesFor(ROOM_TYPE.NORAMLE, 2),
     monsterConfigsList: [[], []],

@@ -8,9 +8,8 @@ import type { Monster } from '../actors/monster/Monster';
 import type { Role } from '../actors/role/Role';
 import type { GameCore } from '../GameCore';
 import { rowById } from '../MatchTables';
-import { FOR_GHOSTS, FOR_SLEEPERS } from './actionRules';
+import { type Answer, type Check, FOR_GHOSTS, FOR_SLEEPERS, type Order } from './actionRules';
 import { actionUnlockCell } from './lockedCells';
-import type { Answer, Check, Order } from './permissions';
 
 type Rule<Actor> = readonly Check<Actor>[] | undefined;
 
