@@ -1,10 +1,10 @@
 import { BUILD, CELL_WIDTH, GRID_CELLS, OBJ } from '../../foundation/define/GameDefine';
 import { type Cell, cellAt, type Point } from '../../foundation/grid/Cell';
+import { RememberedPaths } from '../../foundation/grid/RememberedPaths';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
 import { CORRIDOR_TILE, type Grid, MapLayout, setAt } from './MapLayout';
 import type { MapMgr } from './MapMgr';
 import type { OfflineMapFile } from './OfflineMapFile';
-import { Paths } from './Paths';
 import { RoomUtils } from './RoomUtils';
 import { findRooms, type RoomRecord } from './rooms';
 
@@ -20,7 +20,8 @@ const SIDES = [cellAt(-1, 0), cellAt(1, 0), cellAt(0, 1), cellAt(0, -1)];
 export class Board {
   readonly layout: MapLayout;
   readonly rooms: readonly RoomRecord[];
-  readonly paths: Paths;
+  /** Only walls stand in them: doors and buildings are what a ghost meets on its way. */
+  readonly paths: RememberedPaths;
   private readonly _walkCells: Grid<OBJ>;
   private readonly _buildingCells: Grid<BuildingBase | undefined>;
 
@@ -32,10 +33,12 @@ export class Board {
     const layout = new MapLayout(file, hasFog);
     this.layout = layout;
     this.rooms = findRooms(layout, hasSmallRoom);
-    this.paths = new Paths(layout);
     this._buildingCells = layout.grid(() => undefined);
     this._walkCells = layout.grid<OBJ>((x, y) => (layout.walls[x]?.[y] ? OBJ.WALL : OBJ.FLOOR));
     for (const home of layout.ghostHomes) setAt(this._walkCells, home, OBJ.HOME);
+    // A copy: what changes on these cells later stands in nobody's way.
+    const codes = this._walkCells.map((column) => [...column]);
+    this.paths = new RememberedPaths(codes, false);
     for (const cell of layout.lockCells) setAt(this._walkCells, cell, OBJ.UNLOCK);
   }
 
