@@ -61,7 +61,7 @@ export class FullGame {
 
   /** Cannons in the half of each room that is nearer to its door. Behind them all kinds take turns, in all their levels. */
   private furnish(): void {
-    const { rows } = BuildingMgr.inst.table;
+    const { rows } = BuildingMgr.inst;
     const cannons = rows.filter((row) => row.group_id === BUILD.CANNON);
     const others = rows.filter((row) => ![BUILD.CANNON, BUILD.BED, BUILD.DOOR].includes(row.group_id));
     for (const { room, roleIndex } of this.map.players) {

@@ -1,7 +1,6 @@
-import { type BUILD, ItemId } from '../foundation/define/GameDefine';
+import { ItemId } from '../foundation/define/GameDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
-import { Singleton } from '../foundation/Singleton';
 import { Value } from '../foundation/save/DataDefine';
 import { DataMgr } from '../foundation/save/DataMgr';
 import { Cfg } from '../foundation/tables/Cfg';
@@ -13,49 +12,20 @@ import { numbersOf, rowsOf } from './rows';
 const PAID_IN_COINS = 1;
 
 /** What can be built in the game that is about to run, and the player's vouchers for free buildings. */
-export class BuildingMgr extends Singleton {
-  declare static readonly inst: BuildingMgr;
-  table = new BuildingTable([]);
+export class BuildingMgr extends BuildingTable {
+  static readonly inst = new BuildingMgr();
 
   /** Runs again for every game, once its mode and its map are chosen. */
   init(): void {
-    this.table = new BuildingTable(rowsOf(above.LogicMgr.isNet ? onlineTable() : offlineTable()) as BuildingRow[]);
+    this.read(rowsOf(above.LogicMgr.isNet ? onlineTable() : offlineTable()) as BuildingRow[]);
     if (DataMgr.inst.getValue(Value.PROP)) return;
-    const gifts = this.table.rows.filter((row) => row.initial_num);
+    const gifts = this.rows.filter((row) => row.initial_num);
     const vouchers = Object.fromEntries(gifts.map((row) => [row.id, row.initial_num]));
     DataMgr.inst.payOnce('first vouchers', () => DataMgr.inst.setValue(Value.PROP, vouchers));
   }
 
-  getBuildingByID(id: number): BuildingConfig | undefined {
-    return this.table.getBuildingByID(id);
-  }
-
   getIdData(id: number): BuildingConfig | null {
-    return this.table.getBuildingByID(id) ?? null;
-  }
-
-  getBuilding(group: BUILD, level: number): BuildingConfig | null {
-    return this.table.getBuilding(group, level);
-  }
-
-  getBuildingMax(group: BUILD): BuildingConfig | null {
-    return this.table.getBuildingMax(group);
-  }
-
-  getStartBuildConfig(group: BUILD): BuildingConfig | undefined {
-    return this.table.getStartBuildConfig(group);
-  }
-
-  getBuiltTypeData(tab: number): BuildingConfig[] {
-    return this.table.getBuiltTypeData(tab);
-  }
-
-  getShopTypeData(type: number): BuildingConfig[] {
-    return this.table.getShopTypeData(type);
-  }
-
-  getBuiltTypeAll(): number[] {
-    return this.table.getBuiltTypeAll();
+    return this.getBuildingByID(id) ?? null;
   }
 
   /** How many vouchers the player holds for this building. */

@@ -17,15 +17,21 @@ export interface BuildingConfig extends Readonly<BuildingRow> {
 
 /** Looks things up in one table of buildings, whichever game it belongs to. */
 export class BuildingTable {
-  readonly rows: readonly BuildingConfig[];
-  private readonly ids: Map<number, BuildingConfig>;
+  rows!: readonly BuildingConfig[];
+  private ids!: ReadonlyMap<number, BuildingConfig>;
   /** By group, then by level. */
-  private readonly levels: BuildingConfig[][] = [];
-  private readonly buildable = new Map<BUILD, BuildingConfig>();
+  private levels!: BuildingConfig[][];
+  private buildable!: Map<BUILD, BuildingConfig>;
 
-  constructor(rows: readonly BuildingRow[]) {
+  constructor(rows: readonly BuildingRow[] = []) {
+    this.read(rows);
+  }
+
+  protected read(rows: readonly BuildingRow[]): void {
     this.rows = rows.map(prepare);
     this.ids = byId(this.rows);
+    this.levels = [];
+    this.buildable = new Map();
     for (const row of this.rows) {
       const group = this.levels[row.group_id] ?? [];
       group[row.level] = row;

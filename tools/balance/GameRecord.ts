@@ -30,7 +30,7 @@ export const CHOICE_SECONDS = 300;
 export class Recorder {
   seconds = 0;
   private spent = 0;
-  private readonly earnings = new Earnings(BuildingMgr.inst.table);
+  private readonly earnings = new Earnings(BuildingMgr.inst);
   private energy = 0;
   private lastChoice = 0;
   private lastPurchase = 0;

@@ -28,7 +28,7 @@ export function chooseBed(mine: Role, chosen: BuildingBase | undefined): Buildin
     .sort((a, b) => steps(a) - steps(b));
   const safe = free.filter(isSafe);
   if (!mine.bedInCount) return randArray(safe.slice(0, NEAR_ROOMS)) ?? free[0];
-  const worth = (bed: BuildingBase): number => worthStanding(bed.room.buildings.flat(), BuildingMgr.inst.table);
+  const worth = (bed: BuildingBase): number => worthStanding(bed.room.buildings.flat(), BuildingMgr.inst);
   return safe.sort((a, b) => worth(b) - worth(a))[0] ?? free[0];
 }
 

@@ -58,7 +58,7 @@ export function householdOf(mine: Role): Household<Purchase> {
     worthOf: (groups) =>
       worthStanding(
         groups.flatMap((group) => ownBuildings(mine, group)),
-        BuildingMgr.inst.table,
+        BuildingMgr.inst,
       ),
     ownsAtLeast: (id) => mine.ownsAtLeast(id),
   };
@@ -107,7 +107,7 @@ function newBuildings(map: MapMgr): Purchase[] {
   const free = freeCells(map).filter(({ y }) => !isDreamClosed(map) || map.cellY(y) >= DREAM_LOWER_HALF_TOP);
   const fogPrice = map.isSingleBossMode() && !free.length ? map.lockedCells.expansionPrice : undefined;
   const fog = fogPrice && ownCells(map).find((cell) => map.getFogCell(cell.x, cell.y) && useOf(map, cell) === 'expand');
-  const offered = BuildingMgr.inst.table.rows.filter((row) => row.built_type && !row.shop_type && !isAtLimit(map, row));
+  const offered = BuildingMgr.inst.rows.filter((row) => row.built_type && !row.shop_type && !isAtLimit(map, row));
   return offered.flatMap((row): Purchase | [] => {
     const cell = row.range ? free[0] : free.at(-1);
     if (cell) return { row, costs: row.costs, cell, buy: () => build(map, row.id, cell) };
