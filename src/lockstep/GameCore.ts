@@ -1,4 +1,4 @@
-import { BuffStore } from '../foundation/collections/BuffStore';
+import { Buffed, BuffStore } from '../foundation/collections/BuffStore';
 import { SlotList } from '../foundation/collections/SlotList';
 import { SHOW_SMALL_ROOM_COUNT } from '../foundation/define/Const';
 import { GHOST_START_TIME, HardCfgType } from '../foundation/define/GameDefine';
@@ -61,7 +61,7 @@ const GHOST_QUEUE_INTERVAL = 256;
  * equal after every step. So it counts in whole units, draws from `rand` alone, reads no clock and shares nothing that
  * changes with another core. The rules are in the modules of core/ and in the actors.
  */
-export class GameCore {
+export class GameCore extends Buffed<GameBuff> {
   // What differs from client to client. It may choose and fill events, but no rule may depend on it.
   stream = new ActionStream();
   isPlay = false;
@@ -116,7 +116,7 @@ export class GameCore {
   readonly witch = new Witch(this);
   readonly camps = new Camps(this);
   readonly rogue = new RogueSkills(this);
-  private readonly buffs = new BuffStore<GameBuff>();
+  protected readonly buffs = new BuffStore<GameBuff>();
   private isStepping = false;
   private isResetDue = false;
 
@@ -124,6 +124,7 @@ export class GameCore {
     { seed, map, tables, filterAI, isDebug = false }: MatchSetup,
     private readonly audience = NOBODY,
   ) {
+    super();
     this.config = map;
     this.tables = tables;
     this.buildingTable = new BuildingTable(tables.buildings);
@@ -300,14 +301,6 @@ export class GameCore {
   addBuff(type: GameBuff, seconds: number, ...params: number[]): void {
     this.buffs.add(type, seconds * SECOUND, params);
     this.fire(GameEvent.GAME_BUFF, this, type, seconds);
-  }
-
-  isBuffActive(type: GameBuff): boolean {
-    return this.buffs.has(type);
-  }
-
-  getBuffParams(type: GameBuff): readonly number[] {
-    return this.buffs.params(type);
   }
 
   private updatePlayTime(): void {

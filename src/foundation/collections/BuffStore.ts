@@ -13,7 +13,7 @@ export interface BuffHooks<Id> {
 
 const NO_PARAMS: readonly number[] = [];
 
-/** What holds for a while for an actor. Time has no unit here: the offline game counts seconds, the lockstep one its own. */
+/** What holds for a while. Time has no unit here: the offline game counts seconds, the lockstep one its own. */
 export class BuffStore<Id extends number> {
   /** By id, so that buffs which run out together end in the same order everywhere. */
   private readonly buffs: (Buff | undefined)[] = [];
@@ -59,5 +59,22 @@ export class BuffStore<Id extends number> {
       this.buffs[id] = undefined;
       this.hooks.ended?.(id as Id);
     }
+  }
+}
+
+/** Whatever buffs can hold for. */
+export abstract class Buffed<Id extends number> {
+  protected abstract readonly buffs: BuffStore<Id>;
+
+  removeBuff(id: Id): void {
+    this.buffs.remove(id);
+  }
+
+  isBuffActive(id: Id): boolean {
+    return this.buffs.has(id);
+  }
+
+  getBuffParams(id: Id): readonly number[] {
+    return this.buffs.params(id);
   }
 }

@@ -20,6 +20,11 @@ const UNITS = {
   am: 1e54,
 };
 
+/** As near to a goal as one step takes it. */
+export function approach(from: number, to: number, most: number): number {
+  return from < to ? Math.min(to, from + most) : Math.max(to, from - most);
+}
+
 /** A whole number with zeros in front, up to a number of digits. */
 export function numfix(value: number, digits: number): string {
   return String(Math.trunc(value)).padStart(digits, '0');

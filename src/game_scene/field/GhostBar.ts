@@ -1,6 +1,7 @@
 import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { approach } from '../../foundation/utils/numbers';
 import { AtlasText } from '../../shell/display/AtlasText';
 import { setProgress } from '../../shell/nodes/parts';
 import { type Binding, bind } from '../../shell/views/binding';
@@ -53,8 +54,7 @@ export class GhostBar {
       if (!node.active || Math.abs(x - node.x) >= BUILDING_BAR.x || Math.abs(above) >= BUILDING_BAR.y) continue;
       move = (above < 0 ? -BUILDING_BAR.y : BUILDING_BAR.y) - above;
     }
-    const most = BUILDING_BAR.speed * dt;
-    this.moved += Math.max(-most, Math.min(most, move - this.moved));
+    this.moved = approach(this.moved, move, BUILDING_BAR.speed * dt);
     this.node.y += this.moved;
   }
 

@@ -1,6 +1,7 @@
 import { ease } from '../../engine/tween/ease';
 import { CELL_WIDTH, DIR } from '../../foundation/define/GameDefine';
 import type { Point } from '../../foundation/grid/Cell';
+import { approach } from '../../foundation/utils/numbers';
 import type { GhostBar } from '../field/GhostBar';
 import { FOOT, GhostFigure, type GhostLoop } from '../field/GhostFigure';
 import { FLOOR_TILES, LAWN } from '../field/Tiles';
@@ -214,8 +215,4 @@ function nearness(aside: number, { full, end }: { readonly full: number; readonl
 /** One step further, unless that is on the wrong side, where the door is. `side` is 0 far from doors. */
 function stepOff(side: number, from: number, step: number, most: number): number {
   return (from + step) * side < 0 ? approach(from, 0, most) : from + step;
-}
-
-function approach(from: number, to: number, most: number): number {
-  return from + Math.max(-most, Math.min(most, to - from));
 }

@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/tree/Node';
 import { type Cell, cellAt, type Point } from '../../foundation/grid/Cell';
+import { approach } from '../../foundation/utils/numbers';
 import { countHidden } from '../roomView';
 import type { Scene } from '../Scene';
 import { ScenePart } from '../ScenePart';
@@ -34,9 +35,7 @@ export class SeeThroughHud extends ScenePart {
     // The HUD shows, and is complete, from the start.
     if (this.sinceLook >= SECONDS.betweenLooks && this.scene.ui.active) this.look();
     const most = (dt / SECONDS.toClear) * OPACITY.usual;
-    for (const [node, wanted] of this.wanted) {
-      if (node.opacity !== wanted) node.opacity += Math.max(-most, Math.min(most, wanted - node.opacity));
-    }
+    for (const [node, wanted] of this.wanted) node.opacity = approach(node.opacity, wanted, most);
   }
 
   private get pieces(): Node[] {

@@ -1,10 +1,10 @@
-import { BuffStore } from '../../foundation/collections/BuffStore';
+import { Buffed, BuffStore } from '../../foundation/collections/BuffStore';
 import { SECOUND } from '../../foundation/define/LogicDefine';
 import type { GameCore } from '../GameCore';
 import type { LogicPoint } from '../tools/LogicUtils';
 
 /** Whatever takes part in a match and is stepped by its core. `Buff` is what can hold for it for a while. */
-export abstract class Actor<Buff extends number> {
+export abstract class Actor<Buff extends number> extends Buffed<Buff> {
   x = 0;
   y = 0;
   /** Units of length in a unit of time. */
@@ -20,7 +20,9 @@ export abstract class Actor<Buff extends number> {
     readonly core: GameCore,
     /** Its place in the core's list of its kind. */
     readonly index: number,
-  ) {}
+  ) {
+    super();
+  }
 
   abstract update(dt: number): void;
 
@@ -39,18 +41,6 @@ export abstract class Actor<Buff extends number> {
     const wasActive = this.buffs.has(type);
     this.buffs.add(type, seconds * SECOUND, params);
     this.onBuff(type, seconds, wasActive);
-  }
-
-  removeBuff(type: Buff): void {
-    this.buffs.remove(type);
-  }
-
-  isBuffActive(type: Buff): boolean {
-    return this.buffs.has(type);
-  }
-
-  getBuffParams(type: Buff): readonly number[] {
-    return this.buffs.params(type);
   }
 
   /** The first parameter of a buff that multiplies something; 1 without the buff. */

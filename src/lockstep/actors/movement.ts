@@ -1,4 +1,5 @@
 import { CELL_LOGIC_HALF_HALF } from '../../foundation/define/LogicDefine';
+import { approach } from '../../foundation/utils/numbers';
 import { type LogicPoint, LogicUtils } from '../tools/LogicUtils';
 
 interface Mover {
@@ -31,8 +32,8 @@ export class Route {
   walk(mover: Mover, distance: number): boolean {
     const goal = this.nextPos;
     if (!goal) return false;
-    if (mover.x !== goal.x) mover.x = towards(mover.x, goal.x, distance);
-    else mover.y = towards(mover.y, goal.y, distance);
+    if (mover.x !== goal.x) mover.x = approach(mover.x, goal.x, distance);
+    else mover.y = approach(mover.y, goal.y, distance);
     return mover.x === goal.x && mover.y === goal.y && !this.turn();
   }
 }
@@ -49,8 +50,4 @@ export function slide(mover: Mover, dx: number, dy: number, isWall: (x: number, 
   if (dx && (nextColumn === logicToIndex(mover.x) || !isWall(nextColumn, row))) mover.x += dx;
   const nextRow = logicToIndex(mover.y + dy + (dy > 0 ? CELL_LOGIC_HALF_HALF : 0));
   if (dy && (nextRow === row || !isWall(logicToIndex(mover.x), nextRow))) mover.y += dy;
-}
-
-function towards(from: number, to: number, distance: number): number {
-  return from < to ? Math.min(to, from + distance) : Math.max(to, from - distance);
 }

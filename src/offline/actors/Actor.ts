@@ -1,9 +1,10 @@
-import { BuffStore } from '../../foundation/collections/BuffStore';
+import { Buffed, BuffStore } from '../../foundation/collections/BuffStore';
 import type { Cell, Point } from '../../foundation/grid/Cell';
+import { approach } from '../../foundation/utils/numbers';
 import type { MapMgr } from '../map/MapMgr';
 
 /** Anything that takes part in a game and can carry buffs. Their times are seconds of game time. */
-export abstract class Actor<Buff extends number> {
+export abstract class Actor<Buff extends number> extends Buffed<Buff> {
   /** Dead or destroyed. Whoever still holds on to it can tell by this. */
   isKilled = false;
   protected readonly buffs = new BuffStore<Buff>({
@@ -11,21 +12,14 @@ export abstract class Actor<Buff extends number> {
     ended: (buff) => this.onRemoveBuff(buff),
   });
 
-  constructor(readonly map: MapMgr) {}
+  constructor(readonly map: MapMgr) {
+    super();
+  }
 
   abstract update(dt: number): void;
 
   addBuff(buff: Buff, seconds: number, ...params: number[]): void {
     this.buffs.add(buff, seconds, params);
-  }
-  removeBuff(buff: Buff): void {
-    this.buffs.remove(buff);
-  }
-  isBuffActive(buff: Buff): boolean {
-    return this.buffs.has(buff);
-  }
-  getBuffParams(buff: Buff): readonly number[] {
-    return this.buffs.params(buff);
   }
 
   protected onAddBuff(_buff: Buff, _seconds: number): void {}
@@ -62,8 +56,4 @@ export abstract class Walker<Buff extends number> extends Actor<Buff> implements
     this.nextPos = this.pathPoints.shift();
     return !this.nextPos;
   }
-}
-
-function approach(from: number, to: number, distance: number): number {
-  return from < to ? Math.min(to, from + distance) : Math.max(to, from - distance);
 }

@@ -49,7 +49,7 @@ export class Cast {
     for (const sleeper of this.sleepers) {
       sleeper.update(dt);
       const { pet } = sleeper.role;
-      if (pet) this.petOf(pet).update(dt);
+      if (pet) this.petOf(pet).glide(dt);
     }
   }
 
@@ -68,6 +68,7 @@ export class Cast {
   private listAnew(): void {
     const before = this.ghosts;
     this.ghosts = [...this.core.monsters].map((monster) => this.ghostOf(monster));
-    for (const ghost of this.ghosts) if (!before.includes(ghost)) ghost.arrive();
+    // By now the match has given a new one its place.
+    for (const ghost of this.ghosts) if (!before.includes(ghost)) ghost.leap();
   }
 }

@@ -9,8 +9,7 @@ import { ShownPlace } from './ShownPlace';
 const FULL_SIZE = 1024;
 
 /** A ghost of the match, as the scene knows it. */
-export class SeenGhost implements PlayedGhost {
-  private readonly place: ShownPlace;
+export class SeenGhost extends ShownPlace implements PlayedGhost {
   /** Its health when the scene last heard of it: the match has one event for a wound and for a cure. */
   private toldHp: number;
 
@@ -18,16 +17,8 @@ export class SeenGhost implements PlayedGhost {
     readonly monster: Monster,
     private readonly cast: Cast,
   ) {
-    this.place = new ShownPlace(monster);
+    super(monster);
     this.toldHp = monster.hp;
-  }
-
-  get x(): number {
-    return this.place.x;
-  }
-
-  get y(): number {
-    return this.place.y;
   }
 
   get skin(): number {
@@ -75,14 +66,8 @@ export class SeenGhost implements PlayedGhost {
     return isWounded;
   }
 
-  /** The match has given it a place. */
-  arrive(): void {
-    this.place.leap();
-  }
-
   update(dt: number): void {
-    const { monster, place, cast } = this;
-    if (monster.isAI) return place.glide(dt);
-    place.reckon(dt, cast.isMonsterWall, this.pace);
+    if (this.monster.isAI) this.glide(dt);
+    else this.reckon(dt, this.cast.isMonsterWall, this.pace);
   }
 }

@@ -4,19 +4,9 @@ import type { Pet } from '../../lockstep/actors/Pet';
 import { ShownPlace } from './ShownPlace';
 
 /** A pet of the match, as the scene knows it. */
-export class SeenPet implements PlayedPet {
-  private readonly place: ShownPlace;
-
+export class SeenPet extends ShownPlace implements PlayedPet {
   constructor(readonly pet: Pet) {
-    this.place = new ShownPlace(pet);
-  }
-
-  get x(): number {
-    return this.place.x;
-  }
-
-  get y(): number {
-    return this.place.y;
+    super(pet);
   }
 
   get id(): number {
@@ -33,9 +23,5 @@ export class SeenPet implements PlayedPet {
 
   get vx(): number {
     return this.pet.vx;
-  }
-
-  update(dt: number): void {
-    this.place.glide(dt);
   }
 }

@@ -6,25 +6,20 @@ import type { Cast } from './Cast';
 import { ShownPlace } from './ShownPlace';
 
 /** A sleeper of the match, as the scene knows him: the player at this device, one of his friends, or the computer's. */
-export class SeenSleeper implements PlayedSleeper {
-  private readonly place: ShownPlace;
+export class SeenSleeper extends ShownPlace implements PlayedSleeper {
   private readonly gait: Gait;
 
   constructor(
     readonly role: Role,
     private readonly cast: Cast,
   ) {
-    this.place = new ShownPlace(role);
+    super(role);
     this.gait = new Gait(role);
   }
 
-  get x(): number {
-    return this.place.x;
-  }
-
   /** His feet are at his place in the match. */
-  get y(): number {
-    return this.isSleep ? this.place.y : this.place.y + ROLE_OFFSETY;
+  override get y(): number {
+    return this.isSleep ? super.y : super.y + ROLE_OFFSETY;
   }
 
   get skinRes(): string {
@@ -56,15 +51,15 @@ export class SeenSleeper implements PlayedSleeper {
 
   /** To the left below 0, to the right above it. */
   get facing(): number {
-    const { role, place } = this;
-    return role.isAI ? role.x - place.logicX : role.vx;
+    const { role } = this;
+    return role.isAI ? role.x - this.at.x : role.vx;
   }
 
   update(dt: number): void {
-    const { role, place } = this;
+    const { role } = this;
     this.gait.update(dt);
-    if (role.isSleep || role.isKilled) place.leap();
-    else if (role.isAI) place.glide(dt);
-    else place.reckon(dt, this.cast.isWall);
+    if (role.isSleep || role.isKilled) this.leap();
+    else if (role.isAI) this.glide(dt);
+    else this.reckon(dt, this.cast.isWall);
   }
 }

@@ -1,5 +1,6 @@
 import { SECOUND } from '../../foundation/define/LogicDefine';
 import type { Point } from '../../foundation/grid/Cell';
+import { approach } from '../../foundation/utils/numbers';
 import { slide } from '../../lockstep/actors/movement';
 import { type LogicPoint, LogicUtils } from '../../lockstep/tools/LogicUtils';
 
@@ -23,7 +24,7 @@ const ARRIVED = sceneToLogic(0.5);
 /** Where somebody stands on the screen. The match moves by fits and starts, as its line does; this doesn't. */
 export class ShownPlace implements Point {
   /** In the match's units. */
-  private readonly at: { x: number; y: number };
+  protected readonly at: { x: number; y: number };
 
   constructor(private readonly walker: Walker) {
     this.at = { x: walker.x, y: walker.y };
@@ -35,11 +36,6 @@ export class ShownPlace implements Point {
 
   get y(): number {
     return logicToScene(this.at.y);
-  }
-
-  /** In the match's units. */
-  get logicX(): number {
-    return this.at.x;
   }
 
   leap(): void {
@@ -61,8 +57,8 @@ export class ShownPlace implements Point {
       at.x = x;
       at.y = y;
     }
-    at.x = nearer(at.x, walker.x);
-    at.y = nearer(at.y, walker.y);
+    at.x = approach(at.x, walker.x, PULL);
+    at.y = approach(at.y, walker.y, PULL);
   }
 
   /** For everybody else. */
@@ -78,8 +74,4 @@ export class ShownPlace implements Point {
     const { at, walker } = this;
     return Math.abs(at.x - walker.x) > distance || Math.abs(at.y - walker.y) > distance;
   }
-}
-
-function nearer(from: number, to: number): number {
-  return from < to ? Math.min(to, from + PULL) : Math.max(to, from - PULL);
 }
