@@ -35,7 +35,7 @@ export class ShownGhosts extends ScenePart {
     this.hear('ghostGone', this.remove);
     this.hear('ghostHealth', this.showHealth);
     this.hear('ghostRose', this.showLevel);
-    this.hear('ghostStruck', this.strike);
+    this.hear('ghostStruck', (ghost) => this.figureOf(ghost)?.burstOut('skill1'));
     this.hear('ghostRaged', this.rage);
   }
 
@@ -156,10 +156,6 @@ export class ShownGhosts extends ScenePart {
     if (!bar) return;
     bar.node.active = true;
     bar.level = ghost.lv;
-  }
-
-  private strike(ghost: PlayedGhost): void {
-    this.figureOf(ghost)?.burstOut('skill1');
   }
 
   private rage(ghost: PlayedGhost, isHeard: boolean): void {

@@ -1,6 +1,7 @@
 import type { Node } from '../../engine/tree/Node';
 import { stopTweens, tween } from '../../engine/tween/tween';
 import { cellAt, type Point } from '../../foundation/grid/Cell';
+import { getDistance } from '../../foundation/utils/geometry';
 import { fmt } from '../../foundation/utils/texts';
 import { setLabel } from '../../shell/nodes/labels';
 import type { Binding } from '../../shell/views/binding';
@@ -12,8 +13,6 @@ const SECONDS = { reading: 6, fading: 0.4 };
 
 /** He has to find his bed in time, and can look at the ghosts later. */
 const WAY_WORTH = 2;
-
-const distance = (a: Readonly<Point>, b: Readonly<Point>): number => Math.hypot(a.x - b.x, a.y - b.y);
 
 /** A card that tells the player who he is and how he wins, and goes when he has read it. */
 export class GoalCard {
@@ -61,7 +60,7 @@ export class GoalCard {
   private isInTheWay({ x, y, width }: Box, beds: readonly Point[]): boolean {
     const { game, camera } = this.scene;
     const from = game.steered;
-    const [bed] = from ? beds.toSorted((a, b) => distance(a, from) - distance(b, from)) : [];
+    const [bed] = from ? beds.toSorted((a, b) => getDistance(a, from) - getDistance(b, from)) : [];
     if (!from || !bed) return false;
     const share = (y + camera.y - from.y) / (bed.y - from.y);
     return share > 0 && share < 1 && Math.abs(from.x + share * (bed.x - from.x) - x - camera.x) < width / 2;

@@ -39,7 +39,7 @@ export class HardSelectView extends MatchChoice<'ui/game/HardSelectView', UI.HAR
     if (!id || !face) return;
     LoadMgr.inst.setSprite(face.child('_bgIcon'), BundleName.REMOTE, `hardImage/${id}`);
     LoadMgr.inst.setSprite(face.child('_icon'), BundleName.REMOTE, `hardName/${id}`);
-    this.addClick(choice, () => this.choose(GAME_HARD_INFO[id].param));
+    this.addClick(choice, () => this.answer(() => this.game.front.selHard(GAME_HARD_INFO[id].param)));
     const { from, seconds } = DEALT;
     stopTweens(face);
     face.opacity = 0;
@@ -49,9 +49,5 @@ export class HardSelectView extends MatchChoice<'ui/game/HardSelectView', UI.HAR
       .set({ opacity: 255 })
       .to(seconds, { scale: 1, y: 0 })
       .start();
-  }
-
-  private choose(factor: number): void {
-    this.answer(() => this.game.front.selHard(factor));
   }
 }

@@ -73,7 +73,7 @@ export class Blows {
     const pause = this.pauseAfterBlow();
     ghost.addExp(ghost.config.attack_exp);
     this.isAttackCool = true;
-    ghost.core.timer.delay(pause, this.recover, this);
+    ghost.core.timer.delay(pause, () => (this.isAttackCool = false), this);
     if (victim instanceof Building) this.hitBuilding(victim);
     else victim.subHP(this.damage());
     this.pkcount++;
@@ -83,10 +83,6 @@ export class Blows {
     ghost.setSubState(LogicGhostSubState.ATTACK);
     if (victim.isKilled) this.moveOnFrom(victim);
     this.countStreak();
-  }
-
-  private recover(): void {
-    this.isAttackCool = false;
   }
 
   private pauseAfterBlow(): number {

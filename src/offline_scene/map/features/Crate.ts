@@ -7,6 +7,7 @@ import { UI } from '../../../foundation/define/UIDefine';
 import { Evt } from '../../../foundation/events/Evt';
 import type { Cell } from '../../../foundation/grid/Cell';
 import { getOffScreenDirPos, getOffScreenPos } from '../../../foundation/utils/flight';
+import { getDistance } from '../../../foundation/utils/geometry';
 import { randInt } from '../../../foundation/utils/picks';
 import { boxOf } from '../../../game_scene/hud/screenOf';
 import { openCrate } from '../../../offline/orders/gifts';
@@ -66,7 +67,7 @@ export class Crate extends OfflinePart {
     airdrop.active = true;
     const flight = tween(airdrop);
     for (const { x, y } of turningPoints(from, width, height)) {
-      flight.to(distance(from, { x, y }) / PIXELS_A_SECOND, { x, y });
+      flight.to(getDistance(from, { x, y }) / PIXELS_A_SECOND, { x, y });
       from = { x, y };
     }
     this.flight = flight.call(() => this.park()).start();
@@ -104,16 +105,14 @@ function turningPoints(start: Point, width: number, height: number): Point[] {
   let from = start;
   let to = { x: randInt(0, width / 2) - width / 4, y: start.y > 0 ? -height / 2 : height / 2 };
   const points = [to];
-  let flown = distance(from, to);
+  let flown = getDistance(from, to);
   while (flown < SECONDS_OF_BOUNCING * PIXELS_A_SECOND) {
     const next = getOffScreenDirPos(from, to, width, height);
-    if (!distance(to, next)) break;
-    flown += distance(to, next);
+    if (!getDistance(to, next)) break;
+    flown += getDistance(to, next);
     [from, to] = [to, next];
     points.push(to);
   }
-  const onward = WAY_OUT / distance(from, to);
+  const onward = WAY_OUT / getDistance(from, to);
   return [...points, { x: to.x + (to.x - from.x) * onward, y: to.y + (to.y - from.y) * onward }];
 }
-
-const distance = (from: Point, to: Point): number => Math.hypot(to.x - from.x, to.y - from.y);
