@@ -23,6 +23,30 @@ export class Senders {
   DELAY_FRAME = USUAL_DELAY_FRAMES;
   msgIndex = 0;
 
+  readonly setRoleInBed = this.at(ACTION.SLEEP);
+  readonly upgradeBuilding = this.at(ACTION.UPGRADE);
+  readonly upgradeBuildingFree = this.at(ACTION.UPGRADE_FREE);
+  readonly destroyBuilding = this.at(ACTION.DESTROY);
+  readonly UnlockCell = this.at(ACTION.UNLOCK_CELL);
+  readonly expandCell = this.at(ACTION.EXPAND_CELL);
+
+  readonly useSkill = this.byId(ACTION.USE_SKILL);
+  readonly useSingleSkill = this.byId(ACTION.USE_SINGLE_SKILL);
+  /** Without effect until a rule allows it: no screen offers it so far. */
+  readonly useSpecialSkill = this.byId(ACTION.USE_SPECIAL_SKILL);
+  readonly useSkillPublic = this.byId(ACTION.USE_SKILL_PUBLIC);
+  readonly resetSkillPublicCD = this.byId(ACTION.RESET_SKILL_PUBLIC_CD);
+  readonly selNPCSkill = this.byId(ACTION.SEL_NPC_SKILL);
+  readonly useNPCSkill = this.byId(ACTION.USE_NPC_SKILL);
+  /** 0 takes the first offer. */
+  readonly usePvpSkill = this.byId(ACTION.USE_PVP_SKILL);
+  readonly unlockMonsterSkill = this.byId<GhostSkill>(ACTION.UNLOCK_MONSTER_SKILL);
+  readonly useMonsterSkill = this.byId<GhostSkill>(ACTION.USE_MONSTER_SKILL);
+
+  // With the debug panel: so many waves, and so many coins.
+  readonly addLevel = this.byId(ACTION.ADD_LEVEL);
+  readonly addCoin = this.byId(ACTION.ADD_COIN);
+
   constructor(readonly client: Client) {}
 
   setRoleVelocity(vx: number, vy: number): void {
@@ -37,61 +61,8 @@ export class Senders {
     this.send(ACTION.DOOR, { x, y, param1: closed ? 1 : 0 });
   }
 
-  setRoleInBed({ x, y }: Place): void {
-    this.send(ACTION.SLEEP, { x, y });
-  }
-
   addBuilding(id: number, { x, y }: Place): void {
     this.send(ACTION.BUILD, { id, x, y });
-  }
-
-  upgradeBuilding({ x, y }: Place): void {
-    this.send(ACTION.UPGRADE, { x, y });
-  }
-
-  upgradeBuildingFree({ x, y }: Place): void {
-    this.send(ACTION.UPGRADE_FREE, { x, y });
-  }
-
-  destroyBuilding({ x, y }: Place): void {
-    this.send(ACTION.DESTROY, { x, y });
-  }
-
-  UnlockCell({ x, y }: Place): void {
-    this.send(ACTION.UNLOCK_CELL, { x, y });
-  }
-
-  expandCell({ x, y }: Place): void {
-    this.send(ACTION.EXPAND_CELL, { x, y });
-  }
-
-  useSkill(id: number): void {
-    this.send(ACTION.USE_SKILL, { id });
-  }
-
-  useSingleSkill(id: number): void {
-    this.send(ACTION.USE_SINGLE_SKILL, { id });
-  }
-
-  /** Without effect until a rule allows it: no screen offers it so far. */
-  useSpecialSkill(id: number): void {
-    this.send(ACTION.USE_SPECIAL_SKILL, { id });
-  }
-
-  useSkillPublic(id: number): void {
-    this.send(ACTION.USE_SKILL_PUBLIC, { id });
-  }
-
-  resetSkillPublicCD(id: number): void {
-    this.send(ACTION.RESET_SKILL_PUBLIC_CD, { id });
-  }
-
-  selNPCSkill(id: number): void {
-    this.send(ACTION.SEL_NPC_SKILL, { id });
-  }
-
-  useNPCSkill(id: number): void {
-    this.send(ACTION.USE_NPC_SKILL, { id });
   }
 
   useKuiLuoXiaoZi(): void {
@@ -103,11 +74,6 @@ export class Senders {
     this.send(ACTION.HARD, { x: factor });
   }
 
-  /** 0 takes the first offer. */
-  usePvpSkill(id: number): void {
-    this.send(ACTION.USE_PVP_SKILL, { id });
-  }
-
   addPvpMonster(): void {
     this.send(ACTION.ADD_PVP_MONSTER);
   }
@@ -116,20 +82,12 @@ export class Senders {
     this.send(ACTION.MONSTER_CHECK_LEVEL);
   }
 
-  unlockMonsterSkill(id: GhostSkill): void {
-    this.send(ACTION.UNLOCK_MONSTER_SKILL, { id });
+  private at(action: ACTION) {
+    return ({ x, y }: Place): void => this.send(action, { x, y });
   }
 
-  useMonsterSkill(id: GhostSkill): void {
-    this.send(ACTION.USE_MONSTER_SKILL, { id });
-  }
-
-  addLevel(waves: number): void {
-    this.send(ACTION.ADD_LEVEL, { id: waves });
-  }
-
-  addCoin(amount: number): void {
-    this.send(ACTION.ADD_COIN, { id: amount });
+  private byId<Id extends number>(action: ACTION) {
+    return (id: Id): void => this.send(action, { id });
   }
 
   private send(code: ACTION, payload?: Partial<ActionPayload>): void {
