@@ -12,6 +12,60 @@ import { type Answer, type Check, FOR_GHOSTS, FOR_SLEEPERS, type Order } from '.
 import { actionUnlockCell } from './lockedCells';
 
 type Rule<Actor> = readonly Check<Actor>[] | undefined;
+type Deed<Actor> = (actor: Actor, order: Order) => void;
+
+/** What an action does that the rules allow. */
+type Deeds<Actor> = { readonly [action in ACTION]?: Deed<Actor> };
+
+const useSkillPublic: Deed<Role | Monster> = ({ core, skills }, { id }) =>
+  withRow(core.tables.publicSkills, id, (row) => skills.useSkillPublic(row));
+const resetSkillPublicCD: Deed<Role | Monster> = ({ core, skills }, { id }) =>
+  withRow(core.tables.publicSkills, id, (row) => skills.resetPublicSkillCD(row.id));
+
+const SLEEPERS_DEEDS: Deeds<Role> = {
+  [ACTION.MOVE]: (role, { vx, vy }) => role.setVelocity(vx, vy),
+  [ACTION.DOOR]: ({ core }, { cell, param1 }) => core.doors.actionDoor(cell, param1 !== 0),
+  [ACTION.SLEEP]: (role, { cell }) => role.core.beds.actionSleep(role, cell),
+  [ACTION.BUILD]: (role, { id, cell }) => role.core.construction.actionBuild(role, id, cell),
+  [ACTION.UPGRADE]: (role, { cell }) => role.core.construction.actionUpgrade(role, cell),
+  [ACTION.UPGRADE_FREE]: (role, { cell }) => role.core.construction.actionUpgradeFree(role, cell),
+  [ACTION.DESTROY]: (role, { cell }) => role.core.construction.actionDestroy(role, cell),
+  [ACTION.USE_KUILUOXIAOZI]: (role) => role.core.construction.actionUseKuiLuoXiaoZi(role),
+  [ACTION.UNLOCK_CELL]: (role, { cell }) => actionUnlockCell(role.core, role, cell),
+  [ACTION.EXPAND_CELL]: (role, { cell }) => role.core.fog.actionExpandCell(role, cell),
+
+  [ACTION.USE_SKILL]: ({ skills }, { id }) => skills.useSkill(id),
+  [ACTION.USE_SINGLE_SKILL]: (role, { id }) => {
+    role.dropHandWith(id);
+    withRow(role.core.tables.singleSkills, id, (row) => role.skills.useSingleSkill(row));
+  },
+  [ACTION.USE_SKILL_PUBLIC]: useSkillPublic,
+  [ACTION.RESET_SKILL_PUBLIC_CD]: resetSkillPublicCD,
+  [ACTION.SEL_NPC_SKILL]: (role, { id }) => role.core.witch.actionSelNPCSkill(role, id),
+  [ACTION.USE_NPC_SKILL]: (role, { id }) =>
+    withRow(role.core.tables.potions, id, (row) => role.core.witch.actionUseNPCSkill(role, row)),
+  [ACTION.HARD]: ({ core, index }, { x }) => core.vote.actionSelHard(index, x),
+  [ACTION.USE_PVP_SKILL]: (role, { id }) => role.core.rogue.actionUsePvpSkill(role, id),
+  [ACTION.ADD_PVP_MONSTER]: (role) => role.core.camps.callGhost(role, role.callGhostLevel),
+
+  [ACTION.ADD_LEVEL]: ({ core }, { id }) => core.waves.actionAddLevel(id),
+  [ACTION.ADD_COIN]: (role, { id }) => {
+    role.addCoin(id);
+    role.addEnergy(id);
+  },
+};
+
+const GHOSTS_DEEDS: Deeds<Monster> = {
+  [ACTION.MONSTER_MOVE]: (ghost, { vx, vy }) => ghost.setVelocity(vx, vy),
+  [ACTION.MONSTER_CHECK_LEVEL]: (ghost) => ghost.checkLevel(),
+  [ACTION.UNLOCK_MONSTER_SKILL]: ({ skills }, { id }) => skills.unlockSkill(id, true),
+  [ACTION.USE_MONSTER_SKILL]: ({ skills }, { id }) => skills.useSkill(id),
+  [ACTION.USE_SKILL_PUBLIC]: useSkillPublic,
+  [ACTION.RESET_SKILL_PUBLIC_CD]: resetSkillPublicCD,
+
+  [ACTION.ADD_LEVEL]: ({ core }, { id }) => core.waves.actionAddLevel(id),
+  [ACTION.ADD_COIN]: (ghost, { id }) => ghost.addExp(id),
+};
 
 /**
  * Actions come from strangers, whose clients may be altered. So every client asks the same rules in the same step, and
@@ -24,8 +78,8 @@ export function applyAction(core: GameCore, action: Action): void {
   const order = { ...action, cell: cellAt(action.x, action.y) };
   const role = core.getRole(roleIndex);
   const monster = core.getMonster(roleIndex);
-  if (role && isAllowed(FOR_SLEEPERS[action.action], role, order)) applyToRole(core, role, order);
-  if (monster && isAllowed(FOR_GHOSTS[action.action], monster, order)) applyToMonster(core, monster, order);
+  if (role && isAllowed(FOR_SLEEPERS[action.action], role, order)) SLEEPERS_DEEDS[action.action]?.(role, order);
+  if (monster && isAllowed(FOR_GHOSTS[action.action], monster, order)) GHOSTS_DEEDS[action.action]?.(monster, order);
 }
 
 /** For the screens: what the rules say now to an action of the player's own, before it is sent. */
@@ -64,85 +118,6 @@ function leave(core: GameCore, userIndex: number): void {
   if (!ghost) return;
   LogUtils.log('actionUserExit:', userIndex);
   ghost.switchAI(true);
-}
-
-function applyToRole(core: GameCore, role: Role, { action, id, x, vx, vy, param1, cell }: Order): void {
-  const { construction, tables } = core;
-  const { skills } = role;
-  switch (action) {
-    case ACTION.MOVE:
-      return role.setVelocity(vx, vy);
-    case ACTION.DOOR:
-      return core.doors.actionDoor(cell, param1 !== 0);
-    case ACTION.SLEEP:
-      return core.beds.actionSleep(role, cell);
-    case ACTION.BUILD:
-      return construction.actionBuild(role, id, cell);
-    case ACTION.UPGRADE:
-      return construction.actionUpgrade(role, cell);
-    case ACTION.UPGRADE_FREE:
-      return construction.actionUpgradeFree(role, cell);
-    case ACTION.DESTROY:
-      return construction.actionDestroy(role, cell);
-    case ACTION.USE_KUILUOXIAOZI:
-      return construction.actionUseKuiLuoXiaoZi(role);
-    case ACTION.UNLOCK_CELL:
-      return actionUnlockCell(core, role, cell);
-    case ACTION.EXPAND_CELL:
-      return core.fog.actionExpandCell(role, cell);
-    case ACTION.USE_SKILL:
-      return skills.useSkill(id);
-    case ACTION.USE_SINGLE_SKILL:
-      role.dropHandWith(id);
-      return withRow(tables.singleSkills, id, (row) => skills.useSingleSkill(row));
-    case ACTION.USE_SKILL_PUBLIC:
-    case ACTION.RESET_SKILL_PUBLIC_CD:
-      return applyPublicSkill(role, action, id);
-    case ACTION.SEL_NPC_SKILL:
-      return core.witch.actionSelNPCSkill(role, id);
-    case ACTION.USE_NPC_SKILL:
-      return withRow(tables.potions, id, (row) => core.witch.actionUseNPCSkill(role, row));
-    case ACTION.HARD:
-      return core.vote.actionSelHard(role.index, x);
-    case ACTION.USE_PVP_SKILL:
-      return core.rogue.actionUsePvpSkill(role, id);
-    case ACTION.ADD_PVP_MONSTER:
-      core.camps.callGhost(role, role.callGhostLevel);
-      return;
-    case ACTION.ADD_LEVEL:
-      return core.waves.actionAddLevel(id);
-    case ACTION.ADD_COIN:
-      role.addCoin(id);
-      return role.addEnergy(id);
-  }
-}
-
-function applyToMonster(core: GameCore, monster: Monster, { action, id, vx, vy }: Order): void {
-  const { skills } = monster;
-  switch (action) {
-    case ACTION.MONSTER_MOVE:
-      return monster.setVelocity(vx, vy);
-    case ACTION.MONSTER_CHECK_LEVEL:
-      return monster.checkLevel();
-    case ACTION.UNLOCK_MONSTER_SKILL:
-      return skills.unlockSkill(id, true);
-    case ACTION.USE_MONSTER_SKILL:
-      return skills.useSkill(id);
-    case ACTION.USE_SKILL_PUBLIC:
-    case ACTION.RESET_SKILL_PUBLIC_CD:
-      return applyPublicSkill(monster, action, id);
-    case ACTION.ADD_LEVEL:
-      return core.waves.actionAddLevel(id);
-    case ACTION.ADD_COIN:
-      return monster.addExp(id);
-  }
-}
-
-function applyPublicSkill({ core, skills }: Role | Monster, action: ACTION, id: number): void {
-  withRow(core.tables.publicSkills, id, (row) => {
-    if (action === ACTION.USE_SKILL_PUBLIC) skills.useSkillPublic(row);
-    else skills.resetPublicSkillCD(row.id);
-  });
 }
 
 function withRow<Row extends { readonly id: number }>(rows: readonly Row[], id: number, use: (row: Row) => void): void {
