@@ -24,6 +24,15 @@ export const LOOKOUT_RANGE = per1024(100 + RULES.lookoutPerCent);
 /** The HUD's hint to run. */
 const BROKEN_OUT_TOAST = 2;
 
+/** What a building does in each step, besides earning. */
+const DUTIES: { readonly [group in BUILD]?: (building: Building, dt: number) => void } = {
+  [BUILD.CANNON]: updateCannon,
+  [BUILD.DOOR]: updateDoor,
+  [BUILD.REPAIR]: updateRepair,
+  [BUILD.ENERGY_HOOD]: updateHood,
+  [BUILD.TOWER_SCATTER]: updateScatterTower,
+};
+
 /** A bed, a door, or whatever a sleeper has built. Unlike other actors' places, its `x` and `y` are a cell. */
 export class Building extends Actor<BuildingBuff> {
   readonly groupid: BUILD;
@@ -119,18 +128,7 @@ export class Building extends Actor<BuildingBuff> {
     if (this.buffs.has(BuildingBuff.dizzy)) return;
     const product = this.config.productType;
     if (product === PRODCUT.GOLD || product === PRODCUT.ENERGY) produce(this, dt);
-    switch (this.groupid) {
-      case BUILD.CANNON:
-        return updateCannon(this, dt);
-      case BUILD.DOOR:
-        return updateDoor(this, dt);
-      case BUILD.REPAIR:
-        return updateRepair(this, dt);
-      case BUILD.ENERGY_HOOD:
-        return updateHood(this, dt);
-      case BUILD.TOWER_SCATTER:
-        return updateScatterTower(this, dt);
-    }
+    DUTIES[this.groupid]?.(this, dt);
   }
 
   subHP(amount: number, attacker?: Monster): void {

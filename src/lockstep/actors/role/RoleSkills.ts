@@ -28,6 +28,34 @@ enum RedPotion {
   HURTS_BUILDINGS,
 }
 
+/** What the card of a big wave does. */
+const CARDS: { readonly [card in SingleSkill]?: (role: Role, row: SingleSkillRow) => void } = {
+  [SingleSkill.COIN_UP]: (role, { pram1, pram2 }) => role.addBuff(RoleBuff.bedCoinUp, pram2, pram1),
+  [SingleSkill.ENERGY_UP]: (role, { pram1, pram2 }) => role.addBuff(RoleBuff.energyUp, pram2, pram1),
+  [SingleSkill.TOWER_UP]: (role, { pram1, pram2 }) => role.room && role.addBuff(RoleBuff.fireStarter, pram2, pram1),
+  [SingleSkill.SLOW_GHOST]: ({ core }, { pram1, pram2 }) => core.addBuff(GameBuff.frozen, pram2, pram1),
+  [SingleSkill.STOP_GHOST]: (role, { pram1, pram2 }) =>
+    role.core.timer.delay(pram1, () => role.core.addBuff(GameBuff.freeze, pram2), role),
+  [SingleSkill.FIX_DOOR]: (role, { pram1, pram2 }) => buffDoors(role, BuildingBuff.servicing2, pram2, pram1),
+  [SingleSkill.UPGRADE]: (role, { type }) =>
+    role.core.construction.upgradeAll(
+      type === SINGLE_SKILL_TYPE.SUPER
+        ? LogicRoomUtils.getRoleBuildings(role)
+        : LogicRoomUtils.getRoleBuildingsByGroups(role, [BUILD.BED, BUILD.DOOR]),
+    ),
+};
+
+/** `pram` is how long it lasts, and for the repair, how many per cent it mends. */
+const SPECIAL_SKILLS: { readonly [skill in SpecialSkill]?: (role: Role, pram: number) => void } = {
+  [SpecialSkill.FIX]({ room }, pram) {
+    for (const door of LogicRoomUtils.getRoomDoor(room)) door.cure(scale1024(door.maxHP, pram * per1024(1)));
+  },
+  [SpecialSkill.ATTACK_ADDITION]: (role, pram) => role.addBuff(RoleBuff.attackAddition, pram, RULES.attackAddition),
+  [SpecialSkill.MAKE_MONEY]: (role, pram) => role.addBuff(RoleBuff.makeMoney, pram),
+  [SpecialSkill.ATTACK_RANGE]: (role, pram) => role.addBuff(RoleBuff.attackRange, pram),
+  [SpecialSkill.SLOW]: ({ core }, pram) => core.addBuff(GameBuff.slow, pram),
+};
+
 /** A sleeper's skills. Whether one can be used now is for `actionRules.ts` to ask. */
 export class RoleSkills extends PublicSkills {
   private readonly _skillCD = new Cooldowns<AIRoleSkill>();
@@ -64,61 +92,27 @@ export class RoleSkills extends PublicSkills {
     const { cd, time } = AIRoleSkillInfo[skill];
     this._skillCD.start(skill, cd * SECOUND);
     this.core.fire(GameEvent.USE_SKILL, skill);
-    if (skill === AIRoleSkill.SKILL1) this.buffDoors(BuildingBuff.servicing, time);
+    if (skill === AIRoleSkill.SKILL1) buffDoors(this.role, BuildingBuff.servicing, time);
   }
 
   /** The card of a big wave. */
-  useSingleSkill({ groupid, type, cd, pram1, pram2 }: SingleSkillRow): void {
-    const { core, role } = this;
-    this._singleSkillCD.start(groupid, cd * SECOUND);
-    switch (groupid) {
-      case SingleSkill.COIN_UP:
-        return role.addBuff(RoleBuff.bedCoinUp, pram2, pram1);
-      case SingleSkill.ENERGY_UP:
-        return role.addBuff(RoleBuff.energyUp, pram2, pram1);
-      case SingleSkill.TOWER_UP:
-        return role.room && role.addBuff(RoleBuff.fireStarter, pram2, pram1);
-      case SingleSkill.SLOW_GHOST:
-        return core.addBuff(GameBuff.frozen, pram2, pram1);
-      case SingleSkill.STOP_GHOST:
-        core.timer.delay(pram1, () => core.addBuff(GameBuff.freeze, pram2), role);
-        return;
-      case SingleSkill.FIX_DOOR:
-        return this.buffDoors(BuildingBuff.servicing2, pram2, pram1);
-      case SingleSkill.UPGRADE:
-        return core.construction.upgradeAll(
-          type === SINGLE_SKILL_TYPE.SUPER
-            ? LogicRoomUtils.getRoleBuildings(role)
-            : LogicRoomUtils.getRoleBuildingsByGroups(role, [BUILD.BED, BUILD.DOOR]),
-        );
-    }
+  useSingleSkill(card: SingleSkillRow): void {
+    this._singleSkillCD.start(card.groupid, card.cd * SECOUND);
+    CARDS[card.groupid as SingleSkill]?.(this.role, card);
   }
 
   /** The skill that was chosen before the match. As long as no button offers it online, nobody can use it. */
   useSpecialSkill({ groupid, cd, pram }: SpecialSkillConfig): void {
-    const { core, role } = this;
     this._specialSkillCD.start(groupid, cd * SECOUND);
-    core.fire(GameEvent.USE_SPECIAL_SKILL, groupid);
-    switch (groupid) {
-      case SpecialSkill.FIX:
-        for (const door of LogicRoomUtils.getRoomDoor(role.room)) door.cure(scale1024(door.maxHP, pram * per1024(1)));
-        return;
-      case SpecialSkill.ATTACK_ADDITION:
-        return role.addBuff(RoleBuff.attackAddition, pram, RULES.attackAddition);
-      case SpecialSkill.MAKE_MONEY:
-        return role.addBuff(RoleBuff.makeMoney, pram);
-      case SpecialSkill.ATTACK_RANGE:
-        return role.addBuff(RoleBuff.attackRange, pram);
-      case SpecialSkill.SLOW:
-        return core.addBuff(GameBuff.slow, pram);
-    }
+    this.core.fire(GameEvent.USE_SPECIAL_SKILL, groupid);
+    SPECIAL_SKILLS[groupid as SpecialSkill]?.(this.role, pram);
   }
 
   useNPCSkill(potion: SkillNpcConfig): void {
     this._NPCSkillCD.start(potion.id, 0, potion.cd * SECOUND);
     this.core.fire(GameEvent.USE_NPC_SKILL, potion.id);
     if (potion.id === NPCSkill.RED_POTION) return this.drinkRedPotion(potion);
-    this.buffDoors(BuildingBuff.invincible, potion.param1);
+    buffDoors(this.role, BuildingBuff.invincible, potion.param1);
     this.tellEffect(potion.content1);
   }
 
@@ -142,8 +136,8 @@ export class RoleSkills extends PublicSkills {
   private tellEffect(text: string): void {
     this.core.fire(GameEvent.USE_NPC_SKILL_EFFECT, effectText(text, this.role));
   }
+}
 
-  private buffDoors(type: BuildingBuff, seconds: number, ...params: number[]): void {
-    for (const door of LogicRoomUtils.getRoomDoor(this.role.room)) door.addBuff(type, seconds, ...params);
-  }
+function buffDoors({ room }: Role, type: BuildingBuff, seconds: number, ...params: number[]): void {
+  for (const door of LogicRoomUtils.getRoomDoor(room)) door.addBuff(type, seconds, ...params);
 }

@@ -16,21 +16,6 @@ export interface Job {
 /** In pixels. */
 const SOLENOID_REACH = 3000;
 
-export function jobOf(group: BUILD): Job | undefined {
-  switch (group) {
-    case BUILD.DOOR:
-      return new Door();
-    case BUILD.CANNON:
-      return new Cannon();
-    case BUILD.REPAIR:
-      return new RepairMachine();
-    case BUILD.ENERGY_HOOD:
-      return new EnergyHood();
-    default:
-      return undefined;
-  }
-}
-
 /** Any building may earn, beside its job. */
 export class Production implements Job {
   private costTime = 0;
@@ -129,4 +114,16 @@ class EnergyHood implements Job {
       }
     }
   }
+}
+
+const JOBS: { readonly [group in BUILD]?: new () => Job } = {
+  [BUILD.DOOR]: Door,
+  [BUILD.CANNON]: Cannon,
+  [BUILD.REPAIR]: RepairMachine,
+  [BUILD.ENERGY_HOOD]: EnergyHood,
+};
+
+export function jobOf(group: BUILD): Job | undefined {
+  const OwnJob = JOBS[group];
+  return OwnJob && new OwnJob();
 }
