@@ -37,9 +37,7 @@ export class BuildingView extends ShopDialog<'BuildingView', UI.BUILDING_VIEW> {
   }
 
   protected override initButton(): void {
-    const { imgMask, layoutMenuBg } = this.ui;
-    this.addClick(imgMask, this.onClose);
-    for (const [i, tab] of layoutMenuBg.children.entries()) this.addClick(tab, () => this.clickTitle(i));
+    for (const [i, tab] of this.ui.layoutMenuBg.children.entries()) this.addClick(tab, () => this.clickTitle(i));
     for (const [i, item] of this.items.entries()) this.addClick(item.btnBuilding, () => this.clickPurchase(i));
   }
 

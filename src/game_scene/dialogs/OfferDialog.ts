@@ -21,6 +21,15 @@ export abstract class OfferDialog<Name extends PrefabName, Key extends UI> exten
     this.answer(false);
   }
 
+  protected override initButton(): void {
+    const { btnVideo, btnCusVideo } = this.entries;
+    for (const button of [btnVideo, btnCusVideo]) {
+      if (!button) continue;
+      this.updateVideoIcon(button);
+      this.addClick(button, () => this.acceptForVideo(button));
+    }
+  }
+
   /** What was offered to a sleeper is of no use to the ghost that he has become. */
   protected override initEvent(): void {
     super.initEvent();

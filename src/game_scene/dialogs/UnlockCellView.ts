@@ -8,10 +8,6 @@ export class UnlockCellView extends OfferDialog<'UnlockCellView', UI.UNLOCK_CELL
   static override readonly bundleName = BundleName.GAME_UI;
   static readonly viewName = 'UnlockCellView';
 
-  protected override onCreate(): void {
-    this.updateVideoIcon(this.ui.btnVideo);
-  }
-
   protected override onInit(): void {
     paintButton(this.ui.btnVideo, 'green');
   }
@@ -20,10 +16,5 @@ export class UnlockCellView extends OfferDialog<'UnlockCellView', UI.UNLOCK_CELL
   protected override initEvent(): void {
     super.initEvent();
     this.game.on('roomLost', this.close, this);
-  }
-
-  protected override initButton(): void {
-    const { btnVideo } = this.ui;
-    this.addClick(btnVideo, () => this.acceptForVideo(btnVideo));
   }
 }

@@ -35,7 +35,6 @@ export class UpgradeGhostView extends ShopDialog<'UpgradeGhostView', UI.UPGRADE_
   }
 
   protected override initButton(): void {
-    this.addClick(this.ui.imgMask, this.onClose);
     for (const [i, item] of this.items.entries()) this.addClick(item.btnUp, () => this.buy(i));
   }
 

@@ -21,8 +21,7 @@ export class UpgradeView extends ShopDialog<'UpgradeView', UI.UPGRADE_VIEW> {
 
   /** A tap on anything else falls through to the backdrop. */
   protected override initButton(): void {
-    const { imgMask, btnUpgrade, btnUpgrade2, btnSale } = this.ui;
-    this.addClick(imgMask, this.onClose);
+    const { btnUpgrade, btnUpgrade2, btnSale } = this.ui;
     this.addClick(btnUpgrade, this.clickUpgrade);
     this.addClick(btnUpgrade2, this.clickUpgrade2);
     this.addClick(btnSale, this.clickSale);

@@ -14,14 +14,6 @@ export class UseSkillView extends OfferDialog<'UseSkillView', UI.USE_SKILL> {
   static override readonly bundleName = BundleName.GAME_UI;
   static readonly viewName = 'UseSkillView';
 
-  protected override onCreate(): void {
-    this.updateVideoIcon(this.ui.btnVideo);
-  }
-
-  protected override initButton(): void {
-    this.addClick(this.ui.btnVideo, () => this.acceptForVideo(this.ui.btnVideo));
-  }
-
   protected override onInit(skillId: number): void {
     paintButton(this.ui.btnVideo, 'green');
     const { labTitle, labDes, icon } = this.ui;

@@ -20,10 +20,9 @@ export class DanceVipView extends GameDialog<'ui/game/DanceVipView', UI.DANCEVIP
   }
 
   protected override initButton(): void {
-    const { btnSkill1, btnSkill2, imgMask } = this.ui;
+    const { btnSkill1, btnSkill2 } = this.ui;
     this.addClick(btnSkill1, () => this.buyWith(btnSkill1, buyDanceFreeze));
     this.addClick(btnSkill2, () => this.buyWith(btnSkill2, buyDanceSkill));
-    this.addClick(imgMask, this.onClose);
   }
 
   protected override initEvent(): void {

@@ -12,11 +12,5 @@ export class DreamStartView extends OfferDialog<'DreamStartView', UI.DREAM_START
   protected override onCreate(): void {
     setLabel(this.ui.labCoin, `+${BONUS_COINS}`);
     setLabel(this.ui.labEnergy, `+${BONUS_ENERGY}`);
-    this.updateVideoIcon(this.ui.btnVideo);
-  }
-
-  protected override initButton(): void {
-    const { btnVideo } = this.ui;
-    this.addClick(btnVideo, () => this.acceptForVideo(btnVideo));
   }
 }

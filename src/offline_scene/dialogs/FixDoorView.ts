@@ -16,12 +16,8 @@ export class FixDoorView extends OfferDialog<'FixDoorView', UI.FIX_DOOR> {
   static readonly viewName = 'FixDoorView';
 
   protected override initButton(): void {
-    const { btnVideo, btnCusVideo, btnNormal } = this.ui;
-    for (const button of [btnVideo, btnCusVideo]) {
-      this.updateVideoIcon(button);
-      this.addClick(button, () => this.acceptForVideo(button));
-    }
-    this.addClick(btnNormal, this.onClose);
+    super.initButton();
+    this.addClick(this.ui.btnNormal, this.onClose);
   }
 
   protected override onInit(): void {

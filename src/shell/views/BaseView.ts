@@ -98,7 +98,7 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
     this.ads.hideWxSpCustomAd();
   }
 
-  /** The screen's own way to close: what its `btnClose` does. A `ClosableView` simply closes. */
+  /** The screen's own way to close: what its `btnClose` and its `imgMask` do. A `ClosableView` simply closes. */
   onClose(): void {}
 
   override onDestroy(): void {
@@ -107,7 +107,7 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
   }
 
   protected onCreate(): void {}
-  /** Wires the buttons, with `addClick`. `btnClose` is wired by then. */
+  /** Wires the buttons, with `addClick`. `btnClose` and `imgMask` are wired by then. */
   protected initButton(): void {}
   /** Listens to events, with the screen as their owner: closing takes them off. */
   protected initEvent(): void {}
@@ -148,8 +148,8 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
 
   private onCompleteUI(): void {
     this.clickObject = {};
-    const { btnClose } = this.entries;
-    if (btnClose) this.addClick(btnClose, this.onClose);
+    const { btnClose, imgMask } = this.entries;
+    for (const wayOut of [btnClose, imgMask]) if (wayOut) this.addClick(wayOut, this.onClose);
     this.initButton();
     this.initEvent();
     this.onInit(...(this.params as ParamsOf<Key>));
