@@ -172,7 +172,7 @@ describe('the loading page', () => {
     expect([inGame(), unchanged]).toEqual([true, [...new Set(unchanged)]]);
   });
 
-  test('has one bar for all files, which never runs back, not even after a failure, and never stands full', async () => {
+  test('has one bar for all files, which gives way to a failure, never runs back and never stands full', async () => {
     let offline = true;
     const { game, until, inGame, CompUtils } = await start({
       gate(url) {
@@ -186,6 +186,7 @@ describe('the loading page', () => {
       return isSo();
     };
     await until(seen(() => game.node('btnRetry')));
+    expect(game.node('progressBar')).toBeUndefined();
     offline = false;
     game.tap('btnRetry');
     await until(seen(inGame));

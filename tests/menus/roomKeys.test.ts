@@ -44,8 +44,10 @@ async function ownRoom(hear: (line: RoomLine) => void, room: object = ROOM, scre
 beforeEach(() => void vi.useRealTimers());
 
 test('a start that is lost on its way costs one key however often it is repeated, and none in the end', async () => {
-  const { keys, tap } = await ownRoom(() => {});
-  for (const button of ['btnOp', 'btnOp', 'btnClose']) tap(button);
+  const { game, keys, tap } = await ownRoom(() => {});
+  for (const button of ['btnOp', 'btnOp']) tap(button);
+  expect(textOn(partOf(game.node('RoomView'), 'labPower'))).toBe('4/5');
+  tap('btnClose');
   expect(keys).toEqual([5, 4, 4, 5]);
 });
 
@@ -85,7 +87,10 @@ test('only who owns the room is shown the price of a start, and everybody sees w
 test('the room tells its number, the keys that are left, and what its large button has begun', async () => {
   const { game, tap } = await ownRoom((line) => line.reply(MSG.START_MATCH, { room: ROOM }));
   const captions = (): string[] => ['matchIcon', 'startIcon', 'matchingIcon'].filter((name) => game.node(name));
-  const seen = () => [textOn(game.node('labRoomId')), textOn(game.node('labPower')), ...captions()];
+  const seen = () => [
+    ...['labRoomId', 'labPower'].map((label) => textOn(partOf(game.node('RoomView'), label))),
+    ...captions(),
+  ];
   const number = expect.stringMatching(/\b123456$/);
   expect(seen()).toEqual([number, '5/5', 'matchIcon']);
   tap('btnOp');
