@@ -50,7 +50,6 @@ export abstract class MatchingScreen<Key extends UI> extends BaseView<'ui/game/M
 
   protected override initButton(): void {
     this.addClick(this.ui.btnReady, this.onReady);
-    this.addClick(this.ui.btnClose, this.onBack);
   }
 
   protected override initEvent(): void {
