@@ -10,7 +10,7 @@ import { waves } from './pieces/waves';
 const economy = { income: 1, doors: 1, cannons: 1 };
 
 /** Life and damage rise together, as the boss's banner says: both are the first level's times the strength. */
-const GHOSTS = { hp: 66, attack: 2.2, strength: { 1: 1, 4: 3, 10: 14, 20: 90 }, gold: { 1: 8, 20: 800 } };
+const GHOSTS = { hp: 66, attack: 2.2, strength: { 1: 1, 4: 3, 10: 14, 20: 93 }, gold: { 1: 8, 20: 800 } };
 
 /** As the player meets it. */
 const BOSS = { hp: 180_000, attack: 800, speed: 120 };
