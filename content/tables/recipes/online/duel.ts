@@ -34,9 +34,12 @@ const SCATTER: ScatterTowers = {
   limit: 3,
 };
 
-/** Their level is their wave. In the end they outgrow any room, so the better room is the one that falls later. */
+/**
+ * Their level is their wave. In the end they outgrow any room, so the better room is the one that falls later. From the
+ * first they are tough rather than fierce: each is to live until the next one comes, or there is nothing to be seen.
+ */
 const GHOSTS: OnlineGhosts = {
-  hp: { 1: 80, 10: 500, 25: 2600, 40: 7500, 50: 60_000 },
+  hp: { 1: 140, 5: 400, 10: 950, 25: 4200, 40: 8300, 50: 60_000 },
   attack: { 1: 1, 10: 5, 25: 55, 40: 340, 50: 4000 },
   speed: { 1: 120, 50: 140 },
   gold: { 1: 8, 10: 20, 50: 1000 },
@@ -49,7 +52,7 @@ const LIGHT = { 1: 10, 10: 16, 50: 95 };
  * only tease.
  */
 const CALLED: OnlineGhosts = {
-  hp: { 1: 80, 10: 1000, 25: 35_000, 50: 1_000_000 },
+  hp: { 1: 100, 10: 1400, 25: 35_000, 50: 1_000_000 },
   attack: { 1: 2, 5: 5, 10: 25, 25: 800, 50: 20_000 },
   gold: { 1: 8, 50: 600 },
   fleesAt: 0.16,
