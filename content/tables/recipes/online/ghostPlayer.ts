@@ -5,8 +5,8 @@ import { type GhostRow, type OnlineGhosts, onlineGhosts, type Strength, stronger
 
 /**
  * One friend is the ghost and buys its levels and skills with experience. A match is a race, and over within ten minutes:
- * no door holds a ghost of the eighth level, and the sleepers' eleventh cannon brings down any ghost with two or three
- * shots. Whoever gets there first has won.
+ * from the sixth level on doors fall one by one, until the sleepers' eleventh cannon brings down any ghost with two or
+ * three shots.
  */
 
 /**
@@ -22,7 +22,7 @@ const economy: Economy = {
       // Further, and they would hit it at home.
       range: { 1: 4 },
       damage: { 1: 6, 9: 420, 10: 3000, 11: 120_000, 15: 600_000 },
-      coins: { 1: 20, 2: 30, 10: 7000, 11: 13_000, 15: 200_000 },
+      coins: { 1: 20, 2: 30, 10: 5500, 11: 20_000, 15: 200_000 },
     },
   },
 };
@@ -30,13 +30,13 @@ const economy: Economy = {
 const LEVELS = 30;
 
 /**
- * Level 5 comes when the sleepers' doors have stopped growing quickly, so a beginner who gets there half a minute later
- * still finds some that give way. A few per cent of the attack from there on show in the figures. The first levels have
- * the life to come home from any visit.
+ * A beginner buys each level a quarter of a minute late. So it grows fast only until the first doors can fall, and slowly
+ * from then on: with steep late levels those seconds alone would decide the match. A few per cent of the attack show in
+ * the figures. The first levels have the life to come home from any visit.
  */
 const GHOST: OnlineGhosts = {
   hp: { 1: 12_000, 4: 80_000, 5: 130_000, 30: 140_000 },
-  attack: { 1: 15, 4: 375, 5: 1170, 6: 2050, 7: 3900, 8: 9000, 9: 40_000, 30: 150_000 },
+  attack: { 1: 15, 5: 550, 6: 960, 10: 1630, 13: 2800, 16: 6000, 30: 7200 },
   // These two are for the computer, which takes over when the player leaves.
   speed: { 1: 230 },
   fleesAt: 0.32,
@@ -50,39 +50,42 @@ const AGAINST_ONE: OnlineGhosts = {
 };
 
 /**
- * Most of it comes with time, and levels are few and large, so who is slow to tap doesn't fall ever further behind.
- * The three skills cost about half as much as the first level.
+ * Most of it comes with time, so who is slow to tap doesn't fall ever further behind. The three skills cost less than the
+ * first level.
  */
-const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPerLevel: 84 };
+const EXPERIENCE = { aSecond: { 1: 80, 30: 200 }, secondsPerBlow: 0.2, secondsPerLevel: 60 };
+/** A single sleeper's room grows more slowly, and so does his ghost. */
+const SECONDS_PER_LEVEL_AGAINST_ONE = 78;
 
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
-  2: { hp: 1.53, attack: 0.5 },
-  3: { hp: 2, attack: 0.485 },
-  4: { hp: 1.9, attack: 0.695 },
-  5: { hp: 2.05, attack: 0.75 },
-  6: { hp: 2.48, attack: 0.955 },
+  2: { hp: 1.53, attack: 0.605 },
+  3: { hp: 2, attack: 0.635 },
+  4: { hp: 1.9, attack: 0.82 },
+  5: { hp: 2.05, attack: 0.86 },
+  6: { hp: 2.48, attack: 0.985 },
 } satisfies Record<number, Strength>;
 
 /** Less than the usual gain for each blow in rage, or its timing would decide the match. */
 const RAGE = 28;
 
-function playersGhost(row: GhostRow, index: number): GhostRow {
+function playersGhost(row: GhostRow, index: number, secondsPerLevel: number): GhostRow {
   const aSecond = Math.round(at(EXPERIENCE.aSecond, index + 1));
   return {
     ...row,
     attack_acceleration: RAGE,
     time_exp: aSecond,
     attack_exp: tidy(aSecond * EXPERIENCE.secondsPerBlow),
-    level_exp: aSecond * EXPERIENCE.secondsPerLevel,
+    level_exp: aSecond * secondsPerLevel,
   };
 }
 
-const levels = (ghost: OnlineGhosts): GhostRow[] => onlineGhosts(ghost, LEVELS).map(playersGhost);
+const levels = (ghost: OnlineGhosts, secondsPerLevel = EXPERIENCE.secondsPerLevel): GhostRow[] =>
+  onlineGhosts(ghost, LEVELS).map((row, index) => playersGhost(row, index, secondsPerLevel));
 
 export default {
   building_online: onlineFurniture('building_online', economy),
-  boss_att_hunter_online_1: levels(AGAINST_ONE),
+  boss_att_hunter_online_1: levels(AGAINST_ONE, SECONDS_PER_LEVEL_AGAINST_ONE),
   boss_att_hunter_online_2: levels(stronger(GHOST, AGAINST[2])),
   boss_att_hunter_online_3: levels(stronger(GHOST, AGAINST[3])),
   boss_att_hunter_online_4: levels(stronger(GHOST, AGAINST[4])),
