@@ -5,7 +5,7 @@ import { UI } from '../../src/foundation/define/UIDefine';
 import { Cfg } from '../../src/foundation/tables/Cfg';
 import type { SkinConfig } from '../../src/progression/skins/SkinConfig';
 import { filledOf, partOf, picturesIn, textOn, textsIn } from '../support/reading';
-import { openMenu, useMenuTests } from './menu';
+import { openMenu, shownIn, useMenuTests } from './menu';
 
 useMenuTests();
 
@@ -73,7 +73,7 @@ test('each map and each skin to choose from has its own name and picture', async
   for (const [i, bar] of bars.entries()) expect(filledOf(partOf(bar, '_fill'))).toBeCloseTo(shares[i] ?? 0, 1);
 });
 
-test('of the tabs of a screen only the one that was tapped last looks chosen', async () => {
+test('of the tabs of a screen only the one that was tapped last looks chosen, and none keeps anything of another', async () => {
   const { ViewMgr, tap, wait } = await openMenu();
   for (const [key, ...tabs] of [
     [UI.SKIN_VIEW, 'btnRole', 'btnGhost', 'btnMap'],
@@ -83,13 +83,21 @@ test('of the tabs of a screen only the one that was tapped last looks chosen', a
   ] as const) {
     ViewMgr.inst.show(key);
     await wait(1);
-    const chosen = (): string[] => tabs.filter((tab) => partOf(partOf(ViewMgr.inst.getUI(key), tab), '_on'));
+    const screen = ViewMgr.inst.getUI(key) as Node;
+    const chosen = (): string[] => tabs.filter((tab) => partOf(partOf(screen, tab), '_on'));
+    const shown = (): string[] => shownIn(screen).map(({ name }) => name);
     const seen = [chosen()];
+    const firstLooks = [shown()];
     for (const tab of tabs.slice(1)) {
       await tap(tab);
       seen.push(chosen());
+      firstLooks.push(shown());
     }
     expect(seen).toEqual(tabs.map((tab) => [tab]));
+    for (const [place, tab] of tabs.entries()) {
+      await tap(tab);
+      expect(shown(), tab).toEqual(firstLooks[place]);
+    }
     ViewMgr.inst.close(key);
   }
 });

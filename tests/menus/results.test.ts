@@ -149,14 +149,20 @@ test('a lost night names the ghost that stood at the bed, and a won one crosses 
   expect(signs.filter(shows)).toEqual(['won', 'dawnSky']);
 });
 
-test('on a lost night no ghost dances beside its double', async () => {
-  const { play, map, shows, wait } = await start();
-  await play('double');
-  for (const ghost of map.ghostList) Object.assign(ghost, { skinIndex: 1, skin: 2 });
-  map.rules.end('lost');
-  await wait(UNTIL_RESULTS);
-  await wait(0.5);
-  expect([shows('ghost0'), shows('ghost1')]).toEqual([false, true]);
+test('on a lost night its ghost dances, without its double and without the ghost of the night before', async () => {
+  const { game, play, map, shows, wait } = await start();
+  for (const [skin, others] of [
+    [2, [false, true]],
+    [3, [true, false]],
+  ] as const) {
+    await play('double');
+    for (const ghost of map.ghostList) Object.assign(ghost, { skinIndex: skin - 1, skin });
+    map.rules.end('lost');
+    await wait(UNTIL_RESULTS);
+    await wait(0.5);
+    expect([shows('ghost0'), shows('ghost1')]).toEqual(others);
+    expect(game.node('dancer')?.children.map(({ name }) => name)).toEqual([`boss${skin}`]);
+  }
 });
 
 test('nobody who was eaten cheers beside the winner', async () => {

@@ -5,7 +5,7 @@ import { UI } from '../../src/foundation/define/UIDefine';
 import { Cfg } from '../../src/foundation/tables/Cfg';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { onScreen } from '../support/onScreen';
-import { partOf, textOn, textsIn } from '../support/reading';
+import { partOf, picturesIn, textOn, textsIn } from '../support/reading';
 import { RoomLine } from '../support/roomLine';
 
 const ME = 7;
@@ -210,6 +210,21 @@ test('who waits for his rival chooses his side, and nobody when both are there',
     seen.push(canChoose());
   }
   expect(seen).toEqual([true, false, true]);
+});
+
+test('who changes sides leaves an empty bed, takes his sign along, and can go back', async () => {
+  const room = { ...ROOM, type: ROOM_TYPE.DOUBLE };
+  const { game } = await ownRoom(() => {}, room, UI.ROOM_MATCH_VIEW);
+  const [mine, noGhost, nobody] = [['我', '房主'], ['缺只噬眠者'], ['邀请好友']];
+  for (const [isMonster, lair, bed, way, colour] of [
+    [1, mine, nobody, '成为入梦者', 'images/btnGreen'],
+    [0, noGhost, mine, '成为噬眠者', 'images/btnRed'],
+    [1, mine, nobody, '成为入梦者', 'images/btnGreen'],
+  ] as const) {
+    RoomLine.last.reply(MSG.ENTER_ROOM, { room: { ...room, users: [{ userid: ME, owner: 1, isMonster }] } });
+    expect([0, 1].map((place) => textsIn(game.node(`_head${place}`)))).toEqual([lair, bed]);
+    expect([textsIn(game.node('btnSwitch')), picturesIn(game.node('btnSwitch'))[0]]).toEqual([[way], colour]);
+  }
 });
 
 test('the room lies over the signs of its match until that begins', async () => {

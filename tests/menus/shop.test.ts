@@ -50,7 +50,7 @@ async function start(...options: Parameters<typeof openMenu>) {
 }
 
 test("the shop sells the normal mode's vouchers down to the last coin, and its pedlar says so", async () => {
-  const { MapMgr, GameMgr, buildings, tap, wait, rows, text, coins, heard, reported } = await start();
+  const { MapMgr, GameMgr, buildings, game, tap, wait, rows, text, coins, heard, reported } = await start();
   MapMgr.inst.setGameMode(GameModeType.GHOST_KING);
   await tap('btnShop');
   expect(MapMgr.inst.gameMode).toBe(GameModeType.NORMAL);
@@ -64,6 +64,7 @@ test("the shop sells the normal mode's vouchers down to the last coin, and its p
   const said = text('labTalk');
   await tap('btnKill');
   expect(text('labTalk')).not.toBe(said);
+  expect(['goods', 'crates', 'skills'].filter((wares) => game.node(wares))).toEqual(['skills']);
   await tap('btnHighTech');
   expect([text('#stall/#counter/labCoin'), text('labTalk')]).toEqual([row?.text('labPrice'), said]);
   const colour = () => picturesIn(row?.part('btnBuy'))[0];

@@ -82,8 +82,8 @@ test('each mode leads past its own dialogs into the game, which waits for the la
 test('the double mode waits for "ready", and until then a watched video changes the side', async () => {
   const { match, matched, tap, endVideo, wait, text, map, game } = await beforeAGame();
   await match(GameModeType.DOUBLE);
-  wait(20);
-  expect([map.players, text('labName2'), text('labWhat')]).toEqual([[], '自己', '?????']);
+  wait(20.5);
+  expect([map.players, text('labName2'), text('labWhat'), text('labTime')]).toEqual([[], '自己', '?????', '20s']);
   for (const [watched, isGhost] of [
     [false, false],
     [true, true],

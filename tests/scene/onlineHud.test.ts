@@ -406,12 +406,12 @@ test("the piece that flies at a boss's wave is of the kind that this wave gives"
   expect(picturesIn(game.node('foeIcon'))).toHaveLength(1);
 });
 
-test('who has used a skill is named as he has named himself, whatever stands in his name', async () => {
+test('who has used a skill is named once, and as he has named himself, whatever stands in his name', async () => {
   const { core } = await app.match('coop');
   const toast = vi.spyOn(app.FlashTextMgr, 'toast');
   core.fire(GameEvent.USE_NPC_SKILL_EFFECT, "<img src='1'/>喝了安神绿茶");
-  app.game.step(1 / 60);
-  expect(toast.mock.lastCall?.[0]).toBe("&lt;img src='1'/&gt;喝了安神绿茶");
+  app.game.step(0.5);
+  expect(toast.mock.calls.map(([text]) => text)).toEqual(["&lt;img src='1'/&gt;喝了安神绿茶"]);
 });
 
 test('the others hear who has left the running match, but not of one who had lost before', async () => {
