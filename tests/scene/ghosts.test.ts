@@ -202,6 +202,25 @@ test('a ghost that strikes at a door from below, or passes it, leaves it to be s
   expect(Math.max(...heights.slice(1).map((height, i) => Math.abs(height - (heights[i] ?? 0))))).toBeLessThan(8);
 });
 
+test('a giant that comes up to a wall stops where the floor still shows him whole, at a door and far from it', async () => {
+  const { game, map, scene, lieDown } = await haunted('boss');
+  const [door] = lieDown().room.doors;
+  const { x, y } = scene.house.placeOf(door as Point);
+  const boss = map.ghosts.bossGhost as Ghost;
+  map.stopPlay();
+  for (const aside of [0, 300]) {
+    const heights: number[] = [];
+    for (let below = 500; below >= 100; below -= 2) {
+      Object.assign(boss, { x: x + aside, y: y - below });
+      game.step(FRAME);
+      heights.push(Number(scene.ghosts.nodeOf(boss)?.y));
+    }
+    game.step(1);
+    expect(Math.max(...heights), `${aside}`).toBeLessThan(y - 250);
+    expect(scene.ghosts.nodeOf(boss)?.y, `${aside}`).toBeCloseTo(Math.max(...heights), 0);
+  }
+});
+
 test('a ghost walks past a closed door in a side wall without a stop or a leap', async () => {
   const { game, map, scene, ghost, lieDown } = await haunted('hard');
   lieDown();

@@ -4,7 +4,7 @@ import type { Point } from '../../foundation/grid/Cell';
 import { approach } from '../../foundation/utils/numbers';
 import type { GhostBar } from '../field/GhostBar';
 import { FOOT, GhostFigure, type GhostLoop } from '../field/GhostFigure';
-import { FLOOR_TILES, LAWN } from '../field/Tiles';
+import { CORRIDOR_TILES, FLOOR_TILES, LAWN } from '../field/Tiles';
 import { Gait } from '../Gait';
 import type { PlayedBuilding, PlayedGhost } from '../playedThings';
 import type { Scene } from '../Scene';
@@ -155,8 +155,12 @@ export class ShownGhost {
   }
 
   private isFloor(x: number, y: number): boolean {
+    return FLOOR_TILES.includes(this.tileAt(x, y));
+  }
+
+  private tileAt(x: number, y: number): number {
     const column = this.scene.game.tiles[Math.round(x / CELL_WIDTH)];
-    return FLOOR_TILES.includes(column?.[column.length - 1 - Math.round(y / CELL_WIDTH)] ?? LAWN);
+    return column?.[column.length - 1 - Math.round(y / CELL_WIDTH)] ?? LAWN;
   }
 
   private stepAside(x: number, y: number, most: number): void {
@@ -188,11 +192,29 @@ export class ShownGhost {
       const aside = Math.abs(place.x - x);
       if (!building.closed || aside >= reach || isInSideWall(building)) continue;
       const gap = place.y - CELL_WIDTH - y;
-      if (Math.abs(gap) <= CELL_WIDTH / 2) bow = Math.max(bow, nearness(aside, BOW) * (BOW.depth * ratio - gap));
+      const depth = BOW.depth * ratio;
+      // A giant doesn't come up further first.
+      if (gap >= -CELL_WIDTH / 2 && gap <= (ratio > 1 ? depth : CELL_WIDTH / 2))
+        bow = Math.max(bow, nearness(aside, BOW) * (depth - gap));
       else if (Math.abs(y - CELL_WIDTH - place.y) <= CELL_WIDTH / 2)
         rise = Math.max(rise, nearness(aside, STEP_BACK) * STEP_BACK.rise);
     }
-    return bow || -rise;
+    return Math.max(bow, rise ? 0 : this.belowWall) || -rise;
+  }
+
+  /**
+   * A giant right below a wall would seem to stand in the room behind it. So it stays as low as at a door, wherever the floor has
+   * three rows. At a door in a side wall it has a place of its own.
+   */
+  private get belowWall(): number {
+    const { x, y, ratio } = this.ghost;
+    const column = x + this.fanned.x;
+    if (ratio <= 1 || this.sideOfDoor || !this.isFloor(column, y)) return 0;
+    const above = this.isFloor(column, y + CELL_WIDTH) ? 2 * CELL_WIDTH : CELL_WIDTH;
+    const wall = Math.round(y / CELL_WIDTH) * CELL_WIDTH + above;
+    if (this.isFloor(column, wall) || CORRIDOR_TILES.includes(this.tileAt(column, wall))) return 0;
+    for (let row = 1; row <= 3; row++) if (!this.isFloor(column, wall - row * CELL_WIDTH)) return 0;
+    return Math.max(0, BOW.depth * ratio - (wall - CELL_WIDTH - y));
   }
 
   private showMarks(): void {
