@@ -187,8 +187,9 @@ test("the tutorial's finger leads through bed, door and cannon, and a closing di
   openBuilding(own(BUILD.BED));
   expect(game.node('btnUpgrade/finger')).toBeDefined();
   tap('btnUpgrade');
-  const fingers = game.node('field/game')?.children.filter((building) => building.child('finger')) ?? [];
-  expect(fingers.map((building) => map.cellOf(building))).toEqual([map.cellOf(own(BUILD.DOOR).position)]);
+  // Over the ghosts that may stand before the door.
+  const fingers = game.node('field/bars')?.children.filter((mark) => mark.child('finger')) ?? [];
+  expect(fingers.map((mark) => map.cellOf(mark))).toEqual([map.cellOf(own(BUILD.DOOR).position)]);
 
   openBuilding(own(BUILD.DOOR));
   expect([Boolean(game.node('btnUpgrade/finger')), game.node('upgrade2')]).toEqual([true, undefined]);

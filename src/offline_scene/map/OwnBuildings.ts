@@ -1,3 +1,4 @@
+import { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { BUILD, HP_WARNING, RINGED_BED_ACTION_FIND, SNOW } from '../../foundation/define/GameDefine';
 import { Evt } from '../../foundation/events/Evt';
@@ -17,7 +18,11 @@ export class OwnBuildings extends OfflinePart {
     if (isNear) LoadMgr.inst.preloadPictures(BundleName.GAME, 'FixDoorView', 'prefab', () => {});
   });
 
+  /** Where the tutorial's finger points at the door, above the ghosts: who batters the door would hide it. */
+  private readonly doorMark = new Node('doorMark');
+
   override onLoad(): void {
+    this.field.bars.add(this.doorMark);
     this.hear('buildingHit', (building) => {
       if (this.game.isOwn(building)) this.prepareOffer(building.hp <= building.maxHP * HP_WARNING);
     });
@@ -38,7 +43,21 @@ export class OwnBuildings extends OfflinePart {
     guide.showGameTips();
     const [door] = RoomUtils.getRoleBuildings(role, BUILD.DOOR);
     guide.addFinger(this.scene.buildings.nodeOf(building), false);
-    if (door && guide.startId === GuideStep.DOOR) guide.addFinger(this.scene.buildings.nodeOf(door), true);
+    if (building === door) this.takeFingerFromDoor();
+    if (door && guide.startId === GuideStep.DOOR) this.pointAt(door);
+  }
+
+  private pointAt(door: BuildingBase): void {
+    const node = this.scene.buildings.nodeOf(door);
+    if (!node) return;
+    this.doorMark.setPosition(node.x, node.y);
+    GuideMgr.inst.addFinger(this.doorMark, true);
+    node.off('touchend', undefined, this);
+    node.on('touchend', this.takeFingerFromDoor, this);
+  }
+
+  private takeFingerFromDoor(): void {
+    GuideMgr.inst.addFinger(this.doorMark, false);
   }
 
   /** Whoever closes a ring of eight cannons around his bed finds another way for beds to move. */
