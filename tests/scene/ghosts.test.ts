@@ -14,7 +14,7 @@ import { Lg } from '../../src/foundation/define/Language';
 import { EGG_DIR } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
-import { cellAt, type Point } from '../../src/foundation/grid/Cell';
+import { type Cell, cellAt, type Point } from '../../src/foundation/grid/Cell';
 import { before } from '../../src/game_scene/roomView';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
 import type { Role } from '../../src/offline/actors/roles/Role';
@@ -204,8 +204,7 @@ test('a ghost that strikes at a door from below, or passes it, leaves it to be s
 
 test('a giant that comes up to a wall stops where the floor still shows him whole, at a door and far from it', async () => {
   const { game, map, scene, lieDown } = await haunted('boss');
-  const [door] = lieDown().room.doors;
-  const { x, y } = scene.house.placeOf(door as Point);
+  const { x, y } = scene.house.placeOf(lieDown().room.doors[0] as Cell);
   const boss = map.ghosts.bossGhost as Ghost;
   map.stopPlay();
   for (const aside of [0, 300]) {
