@@ -1,3 +1,4 @@
+import { DESIGN } from '../engine/fit';
 import { CELL_WIDTH, DIR } from '../foundation/define/GameDefine';
 import type { Cell, Point } from '../foundation/grid/Cell';
 import { nearestView } from './field/Camera';
@@ -46,6 +47,8 @@ interface Spot extends Box {
 /** How far from the bed the camera may settle: below it less than above, for the goal's card hangs there at first. */
 const REACH = { x: { least: -280, most: 280 }, y: { least: -280, most: 490 } };
 const STEP = 40;
+/** What lies further to the side of the bed is a room of its own that opens late. */
+const ONE_ROOM = 500;
 /** Of a large room only so much counts, or its door would lie under the HUD. */
 const AROUND_BED = 300;
 /** Pixels that ghosts take up before a door, and by which the view makes way for the HUD, unless the door is below. */
@@ -153,9 +156,17 @@ export class RoomView {
       return [...places];
     };
     const rows = along('y');
-    return along('x')
+    const columns = along('x');
+    const whole = screen.width > DESIGN.width ? columns.filter((x) => this.isRoomInside(x)) : [];
+    return (whole.length ? whole : columns)
       .flatMap((x) => rows.map((y) => ({ x, y })))
       .sort((a, b) => this.detour(a) - this.detour(b));
+  }
+
+  /** Whether the room keeps off both sides of a wide screen, which has space enough for its surroundings, too. */
+  private isRoomInside(x: number): boolean {
+    const half = (DESIGN.width - CELL_WIDTH) / 2;
+    return this.built.every((place) => Math.abs(place.x - this.bed.x) >= ONE_ROOM || Math.abs(place.x - x) <= half);
   }
 
   /** In hidden cells. It stops counting at the limit. */

@@ -38,3 +38,19 @@ test.each(['double', 'single', 'king', 'boss'] as const)(
     }
   },
 );
+
+test('a tablet shows the whole room beside its buttons, however much there is to see on one side', async () => {
+  await loadTables();
+  startAfresh(1);
+  const map = MapMgr.inst;
+  chooseMode(map, MODES.cellar);
+  setUpMap(map, await loadMap('map/storeroom'));
+  const house = houseOf(map);
+  const [room] = map.getRooms();
+  const [bed] = room?.beds ?? [];
+  if (!room || !bed) throw new Error('no bed');
+  const buttons = SCREEN.buttons.map((button) => ({ ...button, x: button.x + 120 * Math.sign(button.x) }));
+  const view = new RoomView(bed, room, house, { ...SCREEN, width: 960, buttons }).choose();
+  const columns = room.cells.filter(({ x }) => Math.abs(x - bed.x) < 5).map((cell) => house.placeOf(cell).x - view.x);
+  expect(Math.max(...columns.map(Math.abs))).toBeLessThanOrEqual(310);
+});
