@@ -118,7 +118,7 @@ export const buildings = (table: string) => ({
   attack: rule(
     optional(whole()),
     (row) => !row.attack || isOf(row, ...TURRETS),
-    'of no use: this building never shoots',
+    'of no use: this building is not among the GUNS',
   ),
   /** Milliseconds between two shots. */
   attack_speed: rule(

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { StorageKey } from '../define/Const';
+import { GameModeType } from '../define/GameDefine';
 import { EventMgr } from '../events/EventMgr';
 import { HttpMgr } from '../http/HttpMgr';
 import { TimerMgr } from '../time/TimerMgr';
@@ -124,9 +125,11 @@ test('odd key paths do no harm', () => {
   expect(get('skin', '__proto__', 'isRich')).toBe(true);
 });
 
+const MODE_COUNT = Object.values(GameModeType).length / 2;
+
 test.each([
   ['never', -1, 0, 1],
-  ['when all modes were open', Date.UTC(2022, 3, 14, 13), 14, 3],
+  ['when all modes were open', Date.UTC(2022, 3, 14, 13), MODE_COUNT, 3],
   ['before there was a tutorial', Date.UTC(2022, 5, 14, 15), 0, 3],
   ['lately', Date.UTC(2022, 5, 14, 17), 0, 1],
 ])('a player who was last seen %s', (_, lastLogin, modesAsked, guide) => {

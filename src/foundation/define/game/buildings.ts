@@ -27,8 +27,11 @@ export enum BUILD {
   END,
 }
 
-/** Those that shoot. */
-export const TURRETS: readonly BUILD[] = [BUILD.CANNON, BUILD.TOWER_SCATTER, BUILD.TOWER_THROUGH];
+const GUNS = [BUILD.CANNON, BUILD.TOWER_SCATTER, BUILD.TOWER_THROUGH] as const;
+
+/** Those that shoot. The rules of both games, offline and online, have a line for how each does. */
+export const TURRETS: readonly BUILD[] = GUNS;
+export type Turret = (typeof GUNS)[number];
 
 /** What a building costs and what it earns. */
 export enum PRODCUT {

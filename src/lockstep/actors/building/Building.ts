@@ -1,4 +1,4 @@
-import { BUILD, BUILD_TYPE, type DIR, PRODCUT, RULES } from '../../../foundation/define/GameDefine';
+import { BUILD, BUILD_TYPE, type DIR, PRODCUT, RULES, type Turret } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { BuildingBuff, MonsterBuff, per1024, RoleBuff, scale1024 } from '../../../foundation/define/LogicDefine';
 import { GameEvent } from '../../../foundation/events/GameEvent';
@@ -25,12 +25,18 @@ export const LOOKOUT_RANGE = per1024(100 + RULES.lookoutPerCent);
 const BROKEN_OUT_TOAST = 2;
 
 /** What a building does in each step, besides earning. */
-const DUTIES: { readonly [group in BUILD]?: (building: Building, dt: number) => void } = {
+type Duties = { readonly [group in BUILD]?: (building: Building, dt: number) => void } & {
+  readonly [gun in Turret]: unknown;
+};
+
+const DUTIES: Duties = {
   [BUILD.CANNON]: updateCannon,
   [BUILD.DOOR]: updateDoor,
   [BUILD.REPAIR]: updateRepair,
   [BUILD.ENERGY_HOOD]: updateHood,
   [BUILD.TOWER_SCATTER]: updateScatterTower,
+  // No room has it.
+  [BUILD.TOWER_THROUGH]: undefined,
 };
 
 /** A bed, a door, or whatever a sleeper has built. Unlike other actors' places, its `x` and `y` are a cell. */

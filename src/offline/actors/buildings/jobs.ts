@@ -1,4 +1,4 @@
-import { BUILD, PRODCUT, RULES, SingleSkill } from '../../../foundation/define/GameDefine';
+import { BUILD, PRODCUT, RULES, SingleSkill, type Turret } from '../../../foundation/define/GameDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { getDistance } from '../../../foundation/utils/geometry';
@@ -116,9 +116,14 @@ class EnergyHood implements Job {
   }
 }
 
-const JOBS: { readonly [group in BUILD]?: new () => Job } = {
+type Jobs = { readonly [group in BUILD]?: new () => Job } & { readonly [gun in Turret]: unknown };
+
+const JOBS: Jobs = {
   [BUILD.DOOR]: Door,
   [BUILD.CANNON]: Cannon,
+  // No offline mode has them.
+  [BUILD.TOWER_SCATTER]: undefined,
+  [BUILD.TOWER_THROUGH]: undefined,
   [BUILD.REPAIR]: RepairMachine,
   [BUILD.ENERGY_HOOD]: EnergyHood,
 };
