@@ -44,7 +44,7 @@ async function open(tab?: ACTION_TYPE) {
   };
 }
 
-test('a pet is had for a video, taken along, raised to its top and left at home', async () => {
+test('a pet is had for a video, taken along, raised to its top, relieved by another and left at home', async () => {
   const { pets, items, videos, node, cards, textOf, tap } = await open();
   const { lv_max = 0, lv_spend = 0, initial_param: atFirst } = pets.getCfgById(1) ?? {};
   const coinsOf = (label?: Node): number => Number(textOn(label)?.match(/\d+/));
@@ -70,6 +70,15 @@ test('a pet is had for a video, taken along, raised to its top and left at home'
   tap(node('btnLevel'));
   expect(node('labNext')).toBeUndefined();
   expect(['labPetLevel', 'labLevel', 'labPetCoin'].map(textOf)).toEqual([`Lv.${lv_max}`, '已满级', `${lv_spend}`]);
+
+  const other = pets.getCfgById(2);
+  tap(cards()[1]);
+  videos.pop()?.(true);
+  tap(cards()[1]);
+  expect([textOf('labPetName'), node('petStand').children.map(({ name }) => name)]).toEqual([
+    other?.name,
+    [other?.res],
+  ]);
 
   tap(cards().at(-1));
   expect([pets.getUseSkin(), node('petPanel')]).toEqual([0, undefined]);

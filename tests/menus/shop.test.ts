@@ -138,10 +138,10 @@ test.each([
 test("a title is claimed, worn and taken off, and the menu's dot goes with the claim", async () => {
   const { SkinNameMgr, game, tap, rows } = await start();
   const titles = SkinNameMgr.inst;
-  const [id = 0] = titles.getIdAll();
+  const [, id = 0] = titles.getIdAll();
   titles.addCanUnlockById(id);
   await tap('btnSkinName');
-  const [row, locked] = rows('content');
+  const [locked, row] = rows('content');
   const dots = () => [row?.part('imgDot').live, Boolean(game.node('imgSkinNameReddotFreeAd'))];
   expect([row?.text('labAction'), locked?.text('labAction'), ...dots()]).toEqual(['可领取', undefined, true, true]);
   for (const [caption, worn] of [
@@ -153,6 +153,10 @@ test("a title is claimed, worn and taken off, and the menu's dot goes with the c
     expect([row?.text('labAction'), titles.getUseSkin(), ...dots()]).toEqual([caption, worn, false, false]);
     expect(['worn', 'spotlight'].map((sign) => row?.part(sign).live)).toEqual([worn === id, worn === id]);
   }
+  // The other page has a title with a hint in this place.
+  await tap('btnHell');
+  await tap('btnNightmare');
+  expect([row?.text('labAction'), row?.text('labHint')]).toEqual(['佩戴', undefined]);
 });
 
 test("a title's hint costs one video, and stays with that title; every other title tells at once", async () => {

@@ -114,6 +114,24 @@ describe('the upgrade dialog', () => {
     expect(words).toEqual([['需要一个玩具屋'], [], ['需要一个玩具屋']]);
   });
 
+  test('shows no price for a building at its top, and that of the next one again', async () => {
+    const { game, map, openBuilding, addCannon, tap } = await start();
+    const [top, low] = [addCannon(), addCannon()];
+    while (top.level < top.config.max_level) map.upgradeBuilding(top);
+    const price = low.getNextLevelConfig()?.costs.map(({ num }) => `${num}`);
+    const seen = [low, top, low].map((building) => {
+      openBuilding(building);
+      const prices = [textsIn(game.node('price/_coin')), game.node('labMaxLevel') !== undefined];
+      tap('#header/btnClose');
+      return prices;
+    });
+    expect(seen).toEqual([
+      [price, false],
+      [[], true],
+      [price, false],
+    ]);
+  });
+
   test('closes when its own building is destroyed, and no coin moves', async () => {
     const { game, map, mine, openBuilding, addCannon, lastToast } = await start();
     mine.coin = 500;

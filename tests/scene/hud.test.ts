@@ -125,6 +125,19 @@ test.each([
   expect([left() > 0, shows('labelDanceCount')]).toEqual([true, false]);
 });
 
+test('while all dance the clock says so, and then counts to the next dance', async () => {
+  const { game, map } = app;
+  await inBed('dance');
+  map.ghostStartTime = 0;
+  game.step(MOMENT);
+  map.dance.startDanceNow();
+  game.step(2);
+  const said = says('labelDanceCd');
+  while (map.dance.isDancing) game.step(0.5);
+  game.step(1);
+  expect([said, says('labelDanceCd')]).toEqual(['蹦迪开启中', expect.stringMatching(/\d后开启$/)]);
+});
+
 test('a head leads to its sleeper, and tells when he has lost', async () => {
   const { game, map } = app;
   await inBed('double');

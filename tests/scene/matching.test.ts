@@ -5,7 +5,7 @@ import { Evt } from '../../src/foundation/events/Evt';
 import { useMenuTests } from '../menus/menu';
 import { launch } from '../support/launch';
 import { onScreen } from '../support/onScreen';
-import { picturesIn } from '../support/reading';
+import { picturesIn, textsIn } from '../support/reading';
 
 useMenuTests();
 
@@ -97,7 +97,9 @@ test('the double mode waits for "ready", and until then a watched video changes 
     );
   }
   tap('btnSwitch');
+  const asks = textsIn(game.node('btnReady'));
   tap('btnReady');
+  expect([asks, textsIn(game.node('btnReady'))]).toEqual([['准备'], ['匹配中…']]);
   const { players } = map;
   endVideo(true);
   tap('btnReady');
