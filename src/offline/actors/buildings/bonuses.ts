@@ -48,7 +48,7 @@ export function stolenCoins(cannon: BuildingBase, role: AIRole): number {
 }
 
 export function shotDamage(cannon: BuildingBase, role: AIRole): number {
-  let damage = tied(cannon, BUILD.CANNON, cannon.config.attack);
+  let damage = tied(cannon, cannon.group_id, cannon.config.attack);
   if (hasSpecial(role, SpecialSkill.ATTACK_ADDITION)) damage *= RULES.attackAddition;
   damage *= waveSkillOf(role, SingleSkill.TOWER_UP) ?? 1;
   if (role.pet?.id === PetType.cat) damage += scale1024(damage, role.pet.param * RULES.catPoint);
