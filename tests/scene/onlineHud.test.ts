@@ -3,6 +3,7 @@ import type { Node } from '../../src/engine/tree/Node';
 import { Lg } from '../../src/foundation/define/Language';
 import { GAME_HARD_INFO, GroupType } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
+import { Evt } from '../../src/foundation/events/Evt';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
 import { Cfg } from '../../src/foundation/tables/Cfg';
 import type { Monster } from '../../src/lockstep/actors/monster/Monster';
@@ -302,6 +303,28 @@ test('the pause tells that a match goes on behind it, and that an own game stand
   const waited = () => -Number(says('labTime'));
   for (let time = 0; time < 2; time++) expect(await pause(waited)).toEqual(['暂停', false, true, false]);
   vi.useRealTimers();
+});
+
+test('at a big wave a match lays out its two cards, and not the strong one of a game alone', async () => {
+  const { game, views, until, EventMgr } = app;
+  const cards = async (): Promise<string[]> => {
+    await until(() => views.getView(UI.SINGLE_SKILL)?.isClosed() === false);
+    game.step(0.5);
+    return ['btnNormal', 'btnVideo', 'btnNormal1'].filter((button) => partOf(views.getUI(UI.SINGLE_SKILL), button));
+  };
+  await app.play('single');
+  EventMgr.inst.fire(Evt.NEXT_SKILL);
+  const alone = await cards();
+  views.close(UI.SINGLE_SKILL);
+  const { core, sleep } = await app.match('boss');
+  sleep();
+  (core.waves as unknown as { dealCards(): void }).dealCards();
+  game.step(0.1);
+  expect([alone, await cards()]).toEqual([
+    ['btnNormal', 'btnVideo'],
+    ['btnNormal', 'btnNormal1'],
+  ]);
+  views.close(UI.SINGLE_SKILL);
 });
 
 test('from wave to wave the moon wanders towards the sun, at the end of the bar that grows behind it', async () => {
