@@ -12,9 +12,12 @@ export async function furnishFirstRoom(player: Newcomer): Promise<void> {
   await player.followArrowsTo('btnGoBed/finger');
   await player.tap('btnGoBed');
 
-  for (const goal of ['点一下床', '点一下房门']) {
+  for (const [goal, finger] of [
+    ['点一下床', 'building/finger'],
+    ['点一下房门', 'doorMark/finger'],
+  ] as const) {
     expect(await tip()).toContain(goal);
-    await player.tap('building/finger');
+    await player.tap(finger);
     await player.waitFor('btnUpgrade/finger');
     await player.buy('btnUpgrade');
   }

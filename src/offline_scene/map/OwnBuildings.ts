@@ -52,6 +52,8 @@ export class OwnBuildings extends OfflinePart {
     if (!node) return;
     this.doorMark.setPosition(node.x, node.y);
     GuideMgr.inst.addFinger(this.doorMark, true);
+    // The tap is the door's, also in the very middle.
+    this.doorMark.off('touchend');
     node.off('touchend', undefined, this);
     node.on('touchend', this.takeFingerFromDoor, this);
   }
