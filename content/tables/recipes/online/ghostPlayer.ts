@@ -42,11 +42,14 @@ const GHOST: OnlineGhosts = {
   fleesAt: 0.32,
 };
 
-/** Against a single sleeper, who earns half as much as two: his tenth cannon is enough. Its visits are short from the start. */
+/**
+ * Against a single sleeper, who earns half as much as two: his tenth cannon is enough. Its visits are short from the start.
+ * One great level decides, since with several a beginner would be late for each.
+ */
 const AGAINST_ONE: OnlineGhosts = {
   ...GHOST,
-  hp: { 1: 1800, 4: 3730 },
-  attack: { 1: 2, 4: 45, 5: 166, 6: 332, 7: 975, 8: 11_000, 10: 44_000 },
+  hp: { 1: 1800, 4: 3720 },
+  attack: { 1: 2, 4: 45, 5: 166, 6: 300, 7: 680, 8: 36_000, 10: 60_000 },
 };
 
 /**
@@ -60,10 +63,10 @@ const SECONDS_PER_LEVEL_AGAINST_ONE = 78;
 /** By the number of sleepers. The more there are, the more cannons it meets at every door. */
 const AGAINST = {
   2: { hp: 1.53, attack: 0.605 },
-  3: { hp: 2, attack: 0.635 },
+  3: { hp: 1.96, attack: 0.63 },
   4: { hp: 1.9, attack: 0.82 },
   5: { hp: 2.05, attack: 0.86 },
-  6: { hp: 2.48, attack: 0.985 },
+  6: { hp: 2.54, attack: 1.0 },
 } satisfies Record<number, Strength>;
 
 /** Less than the usual gain for each blow in rage, or its timing would decide the match. */
