@@ -15,8 +15,7 @@ vi.setConfig({ testTimeout: 120_000 });
 type ChannelName = keyof typeof Channel;
 
 /** Where the players of each channel are. The others are on a plain page. */
-const HOSTS: Readonly<Record<ChannelName, HostName | undefined>> = {
-  WEB: undefined,
+const HOSTS: { readonly [channel in ChannelName]?: HostName } = {
   WX: 'weChat',
   BYTE: 'byteDance',
   OPPO: 'oppo',
@@ -25,9 +24,7 @@ const HOSTS: Readonly<Record<ChannelName, HostName | undefined>> = {
   OVX: 'shell',
   KS_M: 'kuaishou',
   GF: 'shell',
-  OPPO_APK: undefined,
   XM: 'xiaomi',
-  TEST: undefined,
   HW: 'huawei',
   QQ: 'qq',
 };

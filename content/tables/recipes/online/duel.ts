@@ -39,8 +39,8 @@ const SCATTER: ScatterTowers = {
  * first they are tough rather than fierce: each is to live until the next one comes, or there is nothing to be seen.
  */
 const GHOSTS: OnlineGhosts = {
-  hp: { 1: 140, 5: 400, 10: 950, 25: 4200, 40: 8300, 50: 60_000 },
-  attack: { 1: 1, 10: 5, 25: 55, 40: 340, 50: 4000 },
+  hp: { 1: 140, 5: 400, 10: 780, 25: 4900, 40: 9700, 50: 60_000 },
+  attack: { 1: 1, 10: 8, 15: 20, 25: 55, 40: 340, 50: 4000 },
   speed: { 1: 120, 50: 140 },
   gold: { 1: 8, 10: 20, 50: 1000 },
   fleesAt: 0.16,
