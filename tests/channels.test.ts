@@ -3,7 +3,7 @@ import { NativeShellStandIn } from '../hosts/NativeShellStandIn';
 import { HuaweiStandIn } from '../hosts/quickGames';
 import { type HostName, STAND_INS } from '../hosts/standIns';
 import { WeChatStandIn } from '../hosts/WeChatStandIn';
-import type { Channel } from '../src/foundation/channels/Channel';
+import { Channel } from '../src/foundation/channels/Channel';
 import { FetchedServer } from './support/FetchedServer';
 import { launch } from './support/launch';
 import { HOST_FAILS, type Mood, MoodyHost } from './support/moods';
@@ -195,7 +195,8 @@ class Player {
   inMenu = (): boolean => this.sees('MainView') || this.sees('MainNoNetView');
 }
 
-const CASES = (Object.keys(HOSTS) as ChannelName[]).flatMap((channel) =>
+const CHANNELS = Object.values(Channel).filter((channel) => typeof channel === 'string') as ChannelName[];
+const CASES = CHANNELS.flatMap((channel) =>
   (HOSTS[channel] ? MOODS : MOODS.slice(0, 1)).map((mood) => [channel, mood] as const),
 );
 
