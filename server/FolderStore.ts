@@ -1,27 +1,53 @@
-import { type Database, open, type RootDatabase } from 'lmdb';
+import { once } from 'node:events';
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { Worker } from 'node:worker_threads';
+import { DatabaseSync, type DatabaseSyncInstance, type StatementSyncInstance } from '@photostructure/sqlite';
 import type { Store } from './Store';
 
-interface Entry {
-  readonly text: string;
-  /** By the clock, in milliseconds. */
-  readonly end?: number;
+/** One of the writer's statements, and its values. */
+type Write = readonly [name: string, ...values: (string | number | null)[]];
+
+interface WaitingWrite {
+  readonly write: Write;
+  readonly resolve: (changes: number) => void;
+  readonly reject: (reason: Error) => void;
 }
 
 const SWEEP_MS = 60_000;
 /** On a full disk, some small writes still find a place. */
 const TROUBLE_MS = 60_000;
+/** How long a server waits for others that write. */
+const PATIENCE_MS = 5000;
 
-/** Keeps the texts in a folder, which all servers of one machine can share. */
+const FORMAT = `
+  PRAGMA journal_mode = WAL;
+  CREATE TABLE IF NOT EXISTS texts (key TEXT PRIMARY KEY, text TEXT NOT NULL, end INTEGER);
+  CREATE INDEX IF NOT EXISTS ends ON texts (end) WHERE end IS NOT NULL;`;
+
+/**
+ * Keeps the texts in a folder, which all servers of one machine can share. The package has the calls of `node:sqlite`, which
+ * can take its place once nobody runs an older Node than 24.
+ */
 export class FolderStore implements Store {
-  private readonly lasting: RootDatabase<Entry, string>;
-  /** What has an end lies by itself: so it is soon found and swept out. */
-  private readonly passing: Database<Entry, string>;
+  /** For reading, which waits for nobody. If nothing held it here, it would be closed. */
+  private readonly file: DatabaseSyncInstance;
+  private readonly find: StatementSyncInstance;
+  private readonly writer: Worker;
+  /** What is asked while the writer is busy, it writes at once afterwards. */
+  private waiting: WaitingWrite[] = [];
+  private isWriting = false;
   private failure = { message: '', at: Number.NEGATIVE_INFINITY };
 
-  constructor(path: string) {
-    // With it, a write that fails also rejects a promise that nobody can catch, and ends the server.
-    this.lasting = open({ path, eventTurnBatching: false });
-    this.passing = this.lasting.openDB({ name: 'passing' });
+  constructor(folder: string) {
+    mkdirSync(folder, { recursive: true });
+    const path = join(folder, 'players.db');
+    const timeout = PATIENCE_MS;
+    this.file = new DatabaseSync(path, { timeout });
+    this.file.exec(FORMAT);
+    this.find = this.file.prepare('SELECT text FROM texts WHERE key = ? AND (end IS NULL OR end > ?)');
+    this.writer = new Worker(new URL('folderWriter.mjs', import.meta.url), { workerData: { path, timeout } });
+    this.writer.unref();
     setInterval(() => this.sweep(), SWEEP_MS).unref();
   }
 
@@ -30,60 +56,66 @@ export class FolderStore implements Store {
   }
 
   async get(key: string): Promise<string | undefined> {
-    return this.find(key);
+    return (this.find.get(key, Date.now()) as { text: string } | undefined)?.text;
   }
 
   async set(key: string, text: string, seconds?: number): Promise<void> {
-    await this.written(this.shelf(seconds).put(key, entryOf(text, seconds)));
+    await this.write('set', key, text, endAfter(seconds));
   }
 
-  add(key: string, text: string, seconds?: number): Promise<boolean> {
-    const transaction = this.lasting.transaction(() => {
-      const isFree = this.find(key) === undefined;
-      if (isFree) this.shelf(seconds).put(key, entryOf(text, seconds));
-      return isFree;
-    });
-    return this.written(transaction);
+  async add(key: string, text: string, seconds?: number): Promise<boolean> {
+    return (await this.write('add', key, text, endAfter(seconds), Date.now())) > 0;
   }
 
   async remove(key: string): Promise<void> {
-    await Promise.all([this.passing, this.lasting].map((shelf) => this.written(shelf.remove(key))));
+    await this.write('remove', key);
   }
 
   async now(): Promise<number> {
     return Date.now();
   }
 
-  /** Why a write has failed, as on a full disk, lies in a promise of its own. */
-  private async written<T>(write: Promise<T>): Promise<T> {
-    try {
-      return await write;
-    } catch (error) {
-      const reason: Error = await (error as { commitError?: Promise<never> }).commitError?.catch((reason) => reason);
-      this.failure = { message: (reason ?? error).message, at: performance.now() };
-      throw reason ?? error;
-    }
-  }
-
-  private shelf(seconds: number | undefined): Database<Entry, string> {
-    return seconds ? this.passing : this.lasting;
-  }
-
-  private find(key: string): string | undefined {
-    const entry = this.passing.get(key);
-    return entry && !isOver(entry) ? entry.text : this.lasting.get(key)?.text;
+  /** A process that ends while its writer is busy seems to have crashed. */
+  async close(): Promise<void> {
+    await this.sweep();
+    this.writer.ref();
+    this.writer.postMessage([]);
+    // On a full disk it fails to tidy up, and all is still there.
+    await once(this.writer, 'exit').catch(() => {});
   }
 
   private async sweep(): Promise<void> {
-    const transaction = this.lasting.transaction(() => {
-      for (const { key, value } of this.passing.getRange()) if (isOver(value)) this.passing.remove(key);
-    });
     // The next one sweeps the rest.
-    await this.written(transaction).catch(() => {});
+    await this.write('sweep', Date.now()).catch(() => {});
+  }
+
+  /** Resolves to the number of texts that it has changed. */
+  private write(...write: Write): Promise<number> {
+    return new Promise((resolve, reject) => {
+      this.waiting.push({ write, resolve, reject });
+      if (!this.isWriting) this.writeAll();
+    });
+  }
+
+  private async writeAll(): Promise<void> {
+    this.isWriting = true;
+    this.writer.ref();
+    while (this.waiting.length) {
+      const writes = this.waiting;
+      this.waiting = [];
+      this.writer.postMessage(writes.map(({ write }) => write));
+      const [answers] = (await once(this.writer, 'message')) as [(number | string)[]];
+      for (const [n, answer] of answers.entries()) this.settle(writes[n] as WaitingWrite, answer);
+    }
+    this.writer.unref();
+    this.isWriting = false;
+  }
+
+  private settle({ resolve, reject }: WaitingWrite, answer: number | string): void {
+    if (typeof answer === 'number') return resolve(answer);
+    this.failure = { message: answer, at: performance.now() };
+    reject(new Error(answer));
   }
 }
 
-const entryOf = (text: string, seconds?: number): Entry =>
-  seconds ? { text, end: Date.now() + seconds * 1000 } : { text };
-
-const isOver = ({ end = Number.POSITIVE_INFINITY }: Entry): boolean => end <= Date.now();
+const endAfter = (seconds?: number): number | null => (seconds ? Date.now() + seconds * 1000 : null);

@@ -10,6 +10,8 @@ export interface Store {
   now(): Promise<number>;
   /** Why it can't be reached or written, where that says more than the requests that fail. */
   readonly trouble?: string;
+  /** For the end of the server, once nobody asks any more. */
+  close?(): Promise<void> | void;
 }
 
 /** Forgets all at the end, which is right for tests and for the game as it is developed. */

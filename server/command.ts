@@ -89,6 +89,7 @@ async function end(reason: string): Promise<void> {
   http.close();
   await Promise.race([once(http, 'close'), sleep(LAST_ANSWERS_MS)]);
   await neighbours.leave().catch(() => {});
+  await store.close?.();
   logRefusals();
   log(`ended: ${reason}`);
   process.exit();

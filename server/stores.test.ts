@@ -1,8 +1,9 @@
+import { once } from 'node:events';
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { Redis } from 'ioredis';
 import { describe, expect, onTestFinished, test } from 'vitest';
-import { startStore, storeProgram, temporaryFolder } from '../tests/servers/processes';
+import { start, startStore, storeProgram, temporaryFolder } from '../tests/servers/processes';
 import { FolderStore } from './FolderStore';
 import { SharedStore } from './SharedStore';
 import { MemoryStore, type Store } from './Store';
@@ -34,10 +35,10 @@ describe.each(STORES)('%s', (_, isHere, open) => {
   test.skipIf(!isHere)('keeps what one server writes for the others, as long as it shall', async () => {
     const [one, other] = (await open()) as [Store, Store];
     await one.set('record', '{"power":3}');
-    await one.set('notice', 'here', 0.1);
+    await one.set('notice', 'here', 1);
     expect([await other.get('record'), await other.get('notice')]).toEqual(['{"power":3}', 'here']);
     expect([await other.add('record', 'x'), await other.add('notice', 'x', 60)]).toEqual([false, false]);
-    await sleep(150);
+    await sleep(1000);
     expect([await other.get('record'), await other.get('notice')]).toEqual(['{"power":3}', undefined]);
     const added = await Promise.all([one, other, one, other].map((each, n) => each.add('notice', `${n}`, 60)));
     expect([added.filter(Boolean), await one.get('notice')]).toEqual([[true], String(added.indexOf(true))]);
@@ -45,6 +46,23 @@ describe.each(STORES)('%s', (_, isHere, open) => {
     expect([await other.get('record'), await other.add('record', 'new')]).toEqual([undefined, true]);
     expect(Math.abs((await one.now()) - Date.now())).toBeLessThan(1000);
   });
+});
+
+test('servers that end or are killed while they write hold up no other on their folder, and lose nothing', async () => {
+  const folder = temporaryFolder();
+  const store = new FolderStore(folder);
+  const tool = ['tools/run.mjs', 'tests/servers/busyStore.ts', folder];
+  const servers = [0, 1, 2, 3].map((name) => start(process.execPath, [...tool, `${name}`]));
+  for (const { log } of servers) while (!log().includes(': 9')) await sleep(20);
+  for (const [n, { process, log }] of servers.entries()) {
+    process.kill(n % 2 ? 'SIGKILL' : 'SIGTERM');
+    await once(process, 'close');
+    expect(process.exitCode).toBe(n % 2 ? null : 0);
+    await store.set('after', `${n}`);
+    const written = new Map([...log().matchAll(/(.+): (\d+)/g)].map(([, key = '', version]) => [key, Number(version)]));
+    for (const [key, version] of written)
+      expect(Number.parseInt((await store.get(key)) ?? '', 10)).toBeGreaterThanOrEqual(version);
+  }
 });
 
 test.skipIf(!storeProgram)(

@@ -18,7 +18,11 @@ export interface RunningServer {
 }
 
 /** Ends with the test at the latest. */
-function start(program: string, args: readonly string[], env: object = {}): { process: ChildProcess; log(): string } {
+export function start(
+  program: string,
+  args: readonly string[],
+  env: object = {},
+): { process: ChildProcess; log(): string } {
   const child = spawn(program, args, { cwd: ROOT, env: { ...process.env, ...env } });
   onTestFinished(() => void child.kill('SIGKILL'));
   let text = '';

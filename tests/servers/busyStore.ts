@@ -1,0 +1,21 @@
+import { FolderStore } from '../../server/FolderStore';
+
+/** A server's store with many players who save at once: `node tools/run.mjs tests/servers/busyStore.ts FOLDER NAME` */
+
+const [folder = '', name = ''] = process.argv.slice(3);
+const store = new FolderStore(folder);
+process.once('SIGTERM', async () => {
+  await store.close?.();
+  process.exit();
+});
+
+async function save(player: number): Promise<never> {
+  for (let version = 1; ; version++) {
+    await store.add(`next ${name} ${player} ${version}`, '', 60);
+    await store.set(`record ${name} ${player}`, `${version} ${'x'.repeat(15_000)}`);
+    // Whoever ends this process knows what was written until then.
+    console.log(`record ${name} ${player}: ${version}`);
+  }
+}
+
+for (let player = 0; player < 20; player++) save(player);
