@@ -1,7 +1,7 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { existsSync, mkdtempSync, rmSync } from 'node:fs';
-import { type AddressInfo, createServer } from 'node:net';
+import { existsSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { type AddressInfo, connect, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { delimiter, join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
@@ -30,7 +30,7 @@ export function start(
   return { process: child, log: () => text };
 }
 
-async function freePort(): Promise<number> {
+export async function freePort(): Promise<number> {
   const probe = createServer().listen(0, '127.0.0.1');
   await once(probe, 'listening');
   const { port } = probe.address() as AddressInfo;
@@ -94,6 +94,37 @@ export async function startStore(): Promise<RunningStore> {
       running = await run();
     },
   };
+}
+
+const isListening = (port: number): Promise<boolean> =>
+  new Promise((resolve) => {
+    const socket = connect(port, '127.0.0.1', () => resolve(true)).on('error', () => resolve(false));
+    socket.unref().on('connect', () => socket.destroy());
+  });
+
+export const hasNginx = isInstalled('nginx');
+
+/** With the operator's own settings, save for what only a machine on the net has. */
+export async function startNginx(port: number, servers: readonly [number, number]): Promise<{ log(): string }> {
+  const folder = temporaryFolder();
+  const site = readFileSync(join(ROOT, 'server/nginx.conf'), 'utf8')
+    .replace('listen 443 ssl', `listen 127.0.0.1:${port}`)
+    .replace('listen 80', `listen 127.0.0.1:${await freePort()}`)
+    .replace(/ssl_certificate.*/g, '')
+    .replaceAll('127.0.0.1:8081', `127.0.0.1:${servers[0]}`)
+    .replaceAll('127.0.0.1:8082', `127.0.0.1:${servers[1]}`);
+  const places = ['client_body', 'proxy', 'fastcgi', 'uwsgi', 'scgi'].map(
+    (name) => `${name}_temp_path ${folder}/${name};`,
+  );
+  const settings = join(folder, 'nginx.conf');
+  writeFileSync(
+    settings,
+    `daemon off; master_process off; pid ${folder}/pid; error_log stderr; events {}
+    http { access_log off; ${places.join(' ')} ${site} }`,
+  );
+  const { process, log } = start('nginx', ['-c', settings, '-p', folder]);
+  await until(() => isListening(port), log, process);
+  return { log };
 }
 
 export function temporaryFolder(): string {
