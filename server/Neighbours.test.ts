@@ -72,6 +72,40 @@ test('a server that has died is soon forgotten, and one that was only asleep giv
   expect([two.others.get(before)?.address, two.others.get(one.number)?.address]).toEqual(['ws://2', 'ws://0']);
 });
 
+test.each([
+  ['is refused while another one does so', '', '', () => {}, false],
+  ['is refused beside one with an address', 'ws://2', '', () => {}, false],
+  ['keeps out one with an address', '', 'ws://2', () => {}, false],
+  ['is soon followed by the next one when it was killed', '', '', () => cutOff.add(2), true],
+  ['is followed by the next one while it ends', '', '', (first: Neighbours) => first.leave(), true],
+  [
+    'follows others that still end',
+    'ws://2',
+    '',
+    () => {
+      for (const directory of directories) directory.isLeaving = true;
+    },
+    true,
+  ],
+])('a server that works alone %s', async (_, address, next, happens, mayJoin) => {
+  for (const each of neighbours) await each.leave();
+  directories = [new Directory(), new Directory()];
+  neighbours = directories.map((directory, n) => new Neighbours(seenBy(n + 2), directory));
+  const [first, second] = neighbours as [Neighbours, Neighbours];
+  const joins = async (server: Neighbours, at: string): Promise<boolean> => {
+    const joined = server.join(at);
+    await vi.advanceTimersByTimeAsync(2000);
+    return joined;
+  };
+  expect(await joins(first, address)).toBe(true);
+  await happens(first);
+  expect(await joins(second, next)).toBe(mayJoin);
+  // Whoever leaves takes nobody else's place along.
+  await first.leave().catch(() => {});
+  neighbours.push(new Neighbours(store, new Directory()));
+  expect(await joins(neighbours[2] as Neighbours, 'ws://3')).toBe(!mayJoin);
+});
+
 test('a store that comes back empty hides no rooms', async () => {
   const [one, two] = directories;
   const roomid = one.open();

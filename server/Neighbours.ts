@@ -12,6 +12,8 @@ const WAITING_SECONDS = 2;
 /** Less than a room keeps a place for a player who is on the way. */
 const CALL_SECONDS = 10;
 
+/** The place of a server that works alone. */
+const LONE = 0;
 const NUMBERS = Array.from({ length: LAST_SERVER + 1 - FIRST_SERVER }, (_, n) => FIRST_SERVER + n);
 const keyOf = (number: number): string => `server ${number}`;
 
@@ -29,21 +31,50 @@ export class Neighbours {
     private readonly directory: Directory,
   ) {}
 
-  /** Resolves when this server, whose rooms players reach at the address, has a number of its own. */
-  async join(address: string): Promise<void> {
-    this.directory.address = address;
-    while (!this.directory.number) await this.tell();
+  /**
+   * Resolves when this server, whose rooms players reach at the address, has a number of its own. One without an address
+   * works alone, since no other could lead players to its rooms: it resolves to false where that makes one too many.
+   */
+  async join(address = ''): Promise<boolean> {
+    const { directory } = this;
+    if (await this.findsOthersAt(address ? [LONE] : [LONE, ...NUMBERS])) return false;
+    if (!address) return this.workAlone();
+    directory.address = address;
+    while (!directory.number) await this.tell();
     // Each by itself: however long the players' search takes, the others must hear of this server in time.
     this.repeat(() => this.tell());
     this.repeat(() => this.seekAll());
+    return true;
   }
 
   /** The others needn't wait for its silence. */
   async leave(): Promise<void> {
     const { store, directory, timers } = this;
+    // Another one may have its place by now.
+    if (!timers.size) return;
     for (const timer of timers) clearTimeout(timer);
     timers.clear();
-    if (directory.number) await store.remove(keyOf(directory.number));
+    await store.remove(keyOf(directory.number));
+  }
+
+  /** One that was killed says nothing new, and one that leaves is no hindrance. */
+  private async findsOthersAt(numbers: readonly number[]): Promise<boolean> {
+    const listen = () => Promise.all(numbers.map((number) => this.store.get(keyOf(number))));
+    const before = await listen();
+    if (!before.some(Boolean)) return false;
+    await new Promise((resolve) => setTimeout(resolve, BEATS_UNTIL_DOUBT * BEAT_MS));
+    return (await listen()).some((text, n) => text && text !== before[n] && !JSON.parse(text).isLeaving);
+  }
+
+  private async workAlone(): Promise<boolean> {
+    const { store } = this;
+    const key = keyOf(LONE);
+    const sayMore = (): string => JSON.stringify({ beat: this.beats++ });
+    // Of one that was killed.
+    if (await store.get(key)) await store.remove(key);
+    if (!(await store.add(key, sayMore(), SILENCE_SECONDS))) return false;
+    this.repeat(async () => store.set(key, sayMore(), SILENCE_SECONDS));
+    return true;
   }
 
   private repeat(step: () => Promise<void>): void {

@@ -50,7 +50,8 @@ const directory = new Directory();
 const neighbours = new Neighbours(store, directory);
 try {
   await tokens.shareSecret(store);
-  if (ADDRESS) await neighbours.join(ADDRESS);
+  if (!(await neighbours.join(ADDRESS)))
+    giveUp('another server keeps its players in the same place. Each needs an ADDRESS then, or friends never meet.');
 } catch (error) {
   giveUp(`The store can't be used: ${store.trouble ?? (error as Error).message}`);
 }
@@ -79,6 +80,8 @@ process.once('SIGTERM', async () => {
   process.once('SIGTERM', () => end('told twice to end'));
   log('takes no new rooms, and ends with its last one');
   directory.isLeaving = true;
+  // The next one needn't wait for the last match.
+  if (!ADDRESS) await neighbours.leave().catch(() => {});
   for (let seconds = 0; seconds < patience && !directory.isEmpty; seconds++) await sleep(1000);
   await end(directory.isEmpty ? 'no rooms are left' : 'its patience is over');
 });

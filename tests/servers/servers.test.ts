@@ -63,6 +63,16 @@ describe('one server with a folder', () => {
     ]);
   });
 
+  test('is the only one there that needs no ADDRESS, until it is told to end', async () => {
+    const folder = ['--data', temporaryFolder()];
+    const server = await startServer(folder);
+    await play(server);
+    await expect(startServer(folder)).rejects.toThrow(/not started: .*ADDRESS/);
+    server.process.kill('SIGTERM');
+    while ((await server.health()).status !== 503) await sleep(50);
+    await startServer(folder);
+  });
+
   test('that is told twice ends at once', async () => {
     const server = await startServer(['--data', temporaryFolder()]);
     const [anna] = await play(server);
