@@ -116,6 +116,7 @@ export class MsgMgr extends Singleton {
     }
     if (!reply.err) return this._hanler[type]?.(reply);
     if (type === MSG.LOGIN && NetMgr.inst.roomid) return this.loginAnew();
+    if (type === MSG.CREATE_ROOM && reply.err === ERR.ROOM_FULL && NetMgr.inst.goElsewhere()) return;
     LogicMgr.inst.removeFriendRoom();
     tell(REFUSALS[reply.err as ERR]);
     if (type === MSG.LOGIN) NetMgr.inst.closeConnect();

@@ -60,6 +60,8 @@ export class NetMgr extends Singleton implements RoomLink {
   private awaitsRoom = false;
   private connection: Connection | undefined;
   private loginCallBack: (() => void) | undefined;
+  /** Looks for a place on another room server. Until the player has his room, this one may say that it has none, or end. */
+  elsewhere: (() => void) | undefined;
   private reconnectedAt = 0;
   /** The line has been opened anew, and nothing is known of the room yet. */
   isReturning = false;
@@ -74,6 +76,7 @@ export class NetMgr extends Singleton implements RoomLink {
   /** `connected` runs once the room server knows the player. */
   connectByServer({ url }: RoomServer, connected: () => void): void {
     this.loginCallBack = connected;
+    this.elsewhere = undefined;
     this.connection?.end();
     const connection = new Connection(url, {
       opened: () => this.login(),
@@ -207,6 +210,15 @@ export class NetMgr extends Singleton implements RoomLink {
     return true;
   }
 
+  /** Tells whether the player may still find a place on another room server. */
+  goElsewhere(): boolean {
+    const { elsewhere } = this;
+    if (!elsewhere) return false;
+    this.closeConnect();
+    elsewhere();
+    return true;
+  }
+
   /** There is no such room, or no place in it. */
   missRoom(): void {
     this.awaitsRoom = false;
@@ -268,7 +280,7 @@ export class NetMgr extends Singleton implements RoomLink {
   private leaveRoom(): void {
     this.roomid = 0;
     this.isReturning = this.awaitsRoom = false;
-    this.loginCallBack = undefined;
+    this.loginCallBack = this.elsewhere = undefined;
   }
 
   private login(): void {
@@ -278,6 +290,7 @@ export class NetMgr extends Singleton implements RoomLink {
 
   /** Nobody waits for a screen that will never come. */
   private giveUpConnecting(): void {
+    if (this.goElsewhere()) return;
     this.closeConnect();
     FlashTextMgr.toast(FAILED.error.msg);
   }

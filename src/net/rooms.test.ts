@@ -21,7 +21,7 @@ import { MsgMgr } from './MsgMgr';
 import { NetMgr } from './NetMgr';
 import { decode } from './protocol/CmdPacket';
 import { ERR, MSG, ROOM_TYPE } from './protocol/MsgDefine';
-import { enterRoomOf } from './rooms/roomRoads';
+import { enterRoomOf, openNewRoom } from './rooms/roomRoads';
 import { roomToShow } from './rooms/roomScreens';
 
 const ME = 7;
@@ -350,6 +350,39 @@ describe('a way into a room', () => {
     wait(14);
     answer?.(FOUND);
     expect([[...new Set(toasts)], net.roomid, shown]).toEqual([words, roomid, roomid ? [UI.ROOM_VIEW] : []]);
+  });
+
+  const refuses: typeof RoomLine.hear = (from, type) =>
+    from.reply(type, { err: type === MSG.CREATE_ROOM ? ERR.ROOM_FULL : 0 });
+  const isFull = () => {
+    const { hear } = RoomLine;
+    RoomLine.hear = refuses;
+    line().open();
+    RoomLine.hear = hear;
+  };
+  const opens = () => line().open();
+  const breaks = () => line().break();
+
+  test.each([
+    ['is full or about to end', [isFull, opens], [Lg.CONNECTING], ROOM.roomid],
+    ['has ended', [breaks, opens], [Lg.CONNECTING], ROOM.roomid],
+    ['is full, as are all others', [isFull, isFull], [Lg.CONNECTING, Lg.ROOM.ROOM_FULL], 0],
+    ['is full, and all others are known to be', [isFull], [Lg.CONNECTING, 'no place'], 0],
+  ])('leads to another room server when the first one %s', (_, servers, words, roomid) => {
+    net.exitRoom();
+    shown = [];
+    const asked = vi.spyOn(HttpMgr.inst, 'getServerInfo').mockImplementation((cb) => {
+      const n = asked.mock.calls.length;
+      cb?.(servers[n - 1] ? { err: 0, server: { url: `ws://${n}` } } : { err: 1, msg: 'no place' });
+    });
+    openNewRoom(ROOM.type);
+    for (const [n, answers] of servers.entries()) {
+      expect(line().url).toBe(`ws://${n + 1}`);
+      answers();
+      wait(3);
+    }
+    expect([[...new Set(toasts)], net.roomid, shown]).toEqual([words, roomid, roomid ? [UI.ROOM_VIEW] : []]);
+    expect(asked).toHaveBeenCalledTimes(2);
   });
 
   test('is left for the one that is chosen after it', () => {

@@ -13,6 +13,8 @@ import { closeRooms } from './roomScreens';
 
 const MOST_SECONDS = 10;
 const SECONDS_BETWEEN_WORDS = 3;
+/** So long a room server may be full, about to end or gone before every game server knows. */
+const SECONDS_UNTIL_KNOWN = 2.5;
 
 /**
  * A way into a room, whose screen opens when the room server has answered. Until then the player reads that the game
@@ -51,6 +53,12 @@ class Road {
     const isAwaited = Road.current === this && this.isAsking;
     this.isAsking = false;
     return isAwaited;
+  }
+
+  /** What the game server has answered was no longer true. */
+  askLater(ask: () => void): void {
+    this.isAsking = true;
+    TimerMgr.inst.once(SECONDS_UNTIL_KNOWN, ask, this);
   }
 
   fail(msg: string): void {
@@ -92,14 +100,18 @@ export function openNewRoom(type: ROOM_TYPE, after?: number): void {
   // The menu opens on the way, and would follow a link that was older than this wish.
   LogicMgr.inst.removeFriendRoom();
   const road = new Road();
+  let isFirst = true;
+  const ask = (): void => road.ask(() => HttpMgr.inst.getServerInfo(go, after));
   const go = ({ err, msg = FAILED.status.msg, server }: HttpResult<{ server: RoomServer }>): void => {
     if (!road.arrive()) return;
     if (err || !server) return road.fail(msg);
     const net = NetMgr.inst;
     if (net.roomid) net.exitRoom();
     net.connectRoom(server, net.openid, () => net.createRoom(net.openid, type, after));
+    if (isFirst) net.elsewhere = () => road.askLater(ask);
+    isFirst = false;
   };
-  road.ask(() => HttpMgr.inst.getServerInfo(go, after));
+  ask();
 }
 
 /** `isWanted` tells whether the player still waits for it when the game server has answered. */
