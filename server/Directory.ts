@@ -1,5 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { Room, User } from '../src/net/protocol/messages';
+import { Reunions } from './Reunions';
 
 /** Players type the id of a room, so it has six digits. Where several servers work together, the first two name the server. */
 export const FIRST_SERVER = 10;
@@ -49,9 +50,8 @@ export class Directory {
   /** Matches go on without it, but nobody can log in. */
   isStoreAway = false;
   isFull = false;
+  readonly reunions = new Reunions();
   private readonly rooms = new Set<number>();
-  /** By the room of a match: where those meet who want to play another one together. */
-  private readonly sequels = new Map<number, number>();
   /** Who has waited longest comes first. */
   private readonly waiting = new Set<WaitingRoom>();
 
@@ -86,27 +86,11 @@ export class Directory {
     do roomid = this.draw(least, end);
     while (this.rooms.has(roomid) || roomid === last);
     this.rooms.add(roomid);
-    // An earlier room may have had this id.
-    this.sequels.delete(roomid);
-    this.forgetSequel(roomid);
     return roomid;
   }
 
   close(roomid: number): void {
     this.rooms.delete(roomid);
-  }
-
-  setSequel(first: number, sequel: number): void {
-    this.sequels.set(first, sequel);
-  }
-
-  /** Nobody can meet there any more. */
-  forgetSequel(roomid: number): void {
-    for (const [first, sequel] of this.sequels) if (sequel === roomid) this.sequels.delete(first);
-  }
-
-  sequelOf(roomid: number): number | undefined {
-    return this.sequels.get(roomid);
   }
 
   /** The address of the server that has this room, if there is one. */
@@ -116,15 +100,18 @@ export class Directory {
 
   /**
    * The address of a server for a new room: the one with the fewest, if any takes more. Friends who come from a match meet
-   * on the server that had it, or else on one that all servers name alike.
+   * on the server that had it, or else on one that all servers name alike. Whom they await here is let in, however busy this
+   * server is.
    */
-  serverForNew(after = 0): string | undefined {
+  serverForNew(after = 0, userid = 0): string | undefined {
     const servers = new Map([[this.number, this.notice], ...this.others]);
     const open = [...servers].filter(([, { isLeaving, isFull }]) => !isLeaving && !isFull);
     const [fewest] = open.toSorted(([, one], [, other]) => one.rooms - other.rooms);
     if (!after) return fewest?.[1].address;
     open.sort(([one], [other]) => one - other);
-    return (open.find(([number]) => number === serverIn(after)) ?? open[after % open.length])?.[1].address;
+    const last = open.find(([number]) => number === serverIn(after));
+    if (!last && this.reunions.meetingAfter(after, userid)) return this.address;
+    return (last ?? open[after % open.length])?.[1].address;
   }
 
   wait(room: WaitingRoom): void {

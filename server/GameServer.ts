@@ -116,7 +116,7 @@ export class GameServer {
         await this.store.set(`player ${player.openid}`, JSON.stringify(player));
         return accept();
       case 'serverinfo': {
-        const address = directory?.serverForNew(Number(fields.after) || 0);
+        const address = directory?.serverForNew(Number(fields.after) || 0, player.userid);
         if (address === undefined) return refuse(directory?.isFull ? '联机宿舍住满啦，请稍后再来' : '联机服务器维护中');
         return accept({ server: { url: (address || origin) + ROOMS } });
       }

@@ -340,6 +340,28 @@ describe('a match', () => {
     expect(carl.creates(ROOM_TYPE.BOSS, { after: first })).toBe(after);
   });
 
+  test('brings friends together again on a server that does not know it, and on one that is too busy for others', () => {
+    const [anna, ben, carl, stranger] = ['anna', 'ben', 'carl', 'stranger'].map(open) as [Page, Page, Page, Page];
+    const again = (page: Page, after: number): number => page.creates(ROOM_TYPE.NORAMLE, { after });
+    // It was on another server, or here before a restart.
+    const elsewhere = 123456;
+    const first = again(anna, elsewhere);
+    expect(again(ben, elsewhere)).toBe(first);
+    anna.says(MSG.START_GAME);
+    const next = again(ben, first);
+    directory.isFull = true;
+    for (const [page, after] of [
+      [anna, first],
+      [carl, elsewhere],
+    ] as const) {
+      expect(directory.serverForNew(after, page.id)).toBeDefined();
+      expect(again(page, after)).toBe(next);
+    }
+    expect(directory.serverForNew(0, stranger.id)).toBeUndefined();
+    stranger.says(MSG.CREATE_ROOM, msg.writeCreateRoom, { type: ROOM_TYPE.NORAMLE });
+    expect(stranger.refusal).toEqual(['CREATE_ROOM', 'ROOM_FULL']);
+  });
+
   test('brings the others together also when the first who came from it plays with strangers', () => {
     const [anna, ben, carl] = ['anna', 'ben', 'carl'].map((name) => open(name)) as [Page, Page, Page];
     const after = anna.creates(ROOM_TYPE.NORAMLE);

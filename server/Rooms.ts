@@ -52,8 +52,6 @@ const LAST_CALL_MS = 300_000;
 const MOST_REPLACED = 10_000;
 /** What isn't a match has time. */
 const LOOK_AROUND_MS = 500;
-/** So long friends may look at the results before they ask for another match. */
-const REUNION_MS = 1_800_000;
 
 /** What a page hears when another one has taken its place: it says so, and has no room any more to come back to. */
 const REPLACED = [ERR.ROOM_MISS, ERR.IS_KICKED].map((err) => response(MSG.CONNECT_SUCCESS, { err }));
@@ -72,8 +70,6 @@ export class Rooms {
   private readonly replaced = new Set<string>();
   /** Only these need every tick. */
   private readonly matches = new Set<Room>();
-  /** Who has played a match that is over, by its room. The one that ended first comes first. */
-  private readonly reunions = new Map<number, { readonly userids: readonly number[]; readonly until: number }>();
   private readonly limits: Limits;
   private readonly wrongCodes: Allowances<number>;
   /** By user id. */
@@ -105,11 +101,7 @@ export class Rooms {
     this.options.directory.pairUp();
     for (const room of this.matches) if (this.isEndless(room)) this.end(room);
     this.spareMemory();
-    for (const [roomid, { until }] of this.reunions) {
-      if (now < until) break;
-      this.reunions.delete(roomid);
-      this.options.directory.forgetSequel(roomid);
-    }
+    this.options.directory.reunions.update(now);
     this.missTheSilent();
     this.makeWay();
   }
@@ -216,34 +208,23 @@ export class Rooms {
     if (!isRoomType(type)) return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_MODE_ERR }));
     const { userid } = line.login.player;
     const { directory, isDebug = false } = this.options;
-    const last = after > 0 && this.hasPlayed(userid, after) ? this.lastMatchAfter(after) : 0;
-    const sequel = this.rooms.get(directory.sequelOf(last) ?? 0);
-    if (sequel?.type === type && !whyClosed(sequel, userid)) {
-      this.sitDown(line, sequel, looks);
-      return sequel.tell(MSG.ENTER_ROOM);
+    const { reunions } = directory;
+    const meeting = this.rooms.get(reunions.meetingAfter(after, userid));
+    if (meeting?.type === type && !whyClosed(meeting, userid)) {
+      this.sitDown(line, meeting, looks);
+      return meeting.tell(MSG.ENTER_ROOM);
     }
-    if (this.isFull || directory.isLeaving) return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_FULL }));
+    if (this.isFull || directory.isFull || directory.isLeaving) {
+      return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_FULL }));
+    }
     const { limits } = this;
-    const room = new Room({ roomid: directory.open(last), type, isDebug, directory, clock: this, limits });
+    const room = new Room({ roomid: directory.open(after), type, isDebug, directory, clock: this, limits });
     this.rooms.set(room.roomid, room);
     // Nobody follows who was turned out, or wants something else.
-    if (last && !sequel?.kicked.has(userid) && (sequel?.type ?? type) === type) directory.setSequel(last, room.roomid);
+    const isFollowed = !meeting?.kicked.has(userid) && (meeting?.type ?? type) === type;
+    if (after > 0 && isFollowed) reunions.gather(room.roomid, after, userid);
     this.sitDown(line, room, looks);
     room.tell(MSG.CREATE_ROOM);
-  }
-
-  /** Who comes late from a match meets the others behind those that they have begun meanwhile. */
-  private lastMatchAfter(roomid: number): number {
-    const next = this.options.directory.sequelOf(roomid);
-    const hasBegun = next && (this.rooms.get(next)?.match || this.reunions.has(next));
-    return hasBegun ? this.lastMatchAfter(next) : roomid;
-  }
-
-  /** Whoever else knows a match's number could sit where its friends are going to meet. */
-  private hasPlayed(userid: number, roomid: number): boolean {
-    const players = this.rooms.get(roomid)?.match?.players.map(({ line }) => line.login.player.userid);
-    // Other servers' matches are not known here, nor those before a restart.
-    return (players ?? this.reunions.get(roomid)?.userids)?.includes(userid) ?? true;
   }
 
   private enter(line: PlayerLine, roomid: number, looks: UserLooks): void {
@@ -305,6 +286,8 @@ export class Rooms {
   }
 
   private start(room: Room): void {
+    const userids = room.members.map(({ line }) => line.login.player.userid);
+    this.options.directory.reunions.begin(room.roomid, userids);
     room.start();
     this.matches.add(room);
   }
@@ -393,10 +376,7 @@ export class Rooms {
     this.places.delete(member.line.login.player.userid);
     if (room.members.length) return;
     const { directory } = this.options;
-    if (room.match) {
-      const userids = room.match.players.map(({ line }) => line.login.player.userid);
-      this.reunions.set(room.roomid, { userids, until: this.now + REUNION_MS });
-    } else directory.forgetSequel(room.roomid);
+    directory.reunions.close(room.roomid);
     this.matches.delete(room);
     this.rooms.delete(room.roomid);
     directory.close(room.roomid);

@@ -1,0 +1,90 @@
+import { Allowances } from './Allowances';
+import type { Rate } from './limits';
+
+/** Friends who play one match after the other. */
+interface Party {
+  /** The room in which they gather for the next one. 0 while there is none, as during their match. */
+  meeting: number;
+}
+
+interface Memory {
+  /** The room of a match. */
+  readonly roomid: number;
+  readonly party: Party;
+  readonly since: number;
+}
+
+/** The longest matches take 20 minutes, and friends may look at the results for half an hour. */
+const MEMORY_MS = 3_000_000;
+/**
+ * A player may come from a match that only another server knows, or this one before its restart. Most never do, and
+ * whoever makes matches up fills no memory with them.
+ */
+const UNKNOWN_MATCHES: Rate = { perSecond: 1 / 600, atOnce: 3 };
+
+/** Brings those together again who come from the same match, one after the other, however late. */
+export class Reunions {
+  private now = 0;
+  /** By user id: the last match of each. The one that began first comes first, as below. */
+  private readonly lastMatches = new Map<number, Memory>();
+  /** By the rooms of matches that are known from hearsay. Who has played his here isn't led by them. */
+  private readonly unknown = new Map<number, Memory>();
+  /** By the rooms in which they gather. */
+  private readonly parties = new Map<number, Party>();
+  private readonly hearsay = new Allowances<number>(UNKNOWN_MATCHES, () => this.now / 1000);
+
+  /** In milliseconds. */
+  update(now: number): void {
+    this.now = now;
+    for (const memories of [this.lastMatches, this.unknown]) {
+      for (const [key, { since }] of memories) {
+        if (now - since < MEMORY_MS) break;
+        memories.delete(key);
+      }
+    }
+  }
+
+  /** The room where friends gather who come from this match, or 0. */
+  meetingAfter(match: number, userid: number): number {
+    return this.memoryOf(match, userid)?.party.meeting ?? 0;
+  }
+
+  /** From now on, whoever comes from this match is led to this player's room. */
+  gather(roomid: number, match: number, userid: number): void {
+    const party = this.memoryOf(match, userid)?.party ?? this.hearOf(match, userid);
+    if (!party) return;
+    this.close(party.meeting);
+    party.meeting = roomid;
+    this.parties.set(roomid, party);
+  }
+
+  /** The match of a room begins with these players. */
+  begin(roomid: number, userids: readonly number[]): void {
+    const party = this.parties.get(roomid) ?? { meeting: 0 };
+    this.close(roomid);
+    for (const userid of userids) {
+      this.lastMatches.delete(userid);
+      this.lastMatches.set(userid, { roomid, party, since: this.now });
+    }
+  }
+
+  /** Nobody can gather there any more. */
+  close(roomid: number): void {
+    const party = this.parties.get(roomid);
+    if (party) party.meeting = 0;
+    this.parties.delete(roomid);
+  }
+
+  private hearOf(match: number, userid: number): Party | undefined {
+    if (!this.hearsay.take(userid)) return undefined;
+    const party = { meeting: 0 };
+    this.unknown.set(match, { roomid: match, party, since: this.now });
+    return party;
+  }
+
+  /** Whoever else knows a match's number could sit where its friends are going to meet, so they have a memory of their own. */
+  private memoryOf(match: number, userid: number): Memory | undefined {
+    const last = this.lastMatches.get(userid);
+    return last?.roomid === match ? last : this.unknown.get(match);
+  }
+}
