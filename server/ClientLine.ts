@@ -23,6 +23,7 @@ export interface LineSetup {
   readonly socket: WebSocket;
   /** What carries the socket. */
   readonly stream: Duplex;
+  readonly network: string;
   readonly rooms: Rooms;
   readonly games: Pick<GameServer, 'loginOf'>;
   readonly limits: Limits;
@@ -45,12 +46,13 @@ export class ClientLine {
   private trouble: { readonly line: Line; readonly since: number } | undefined;
 
   constructor(private readonly setup: LineSetup) {
-    const { socket, stream, rooms, games, limits } = setup;
+    const { socket, stream, network, rooms, games, limits } = setup;
     this.messages = new Allowance(limits.MESSAGES);
     this.questions = new Allowance(limits.QUESTIONS);
     this.bytes = new Allowance(limits.BYTES_OF_STRANGER);
     this.heardAt = rooms.now;
     const carrier = {
+      network,
       get isClosed() {
         return socket.readyState !== WebSocket.OPEN;
       },

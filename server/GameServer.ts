@@ -3,6 +3,7 @@ import type { Directory } from './Directory';
 import { LIMITS, type Limits } from './limits';
 import { MemoryStore, type Store } from './Store';
 import { Tokens } from './Tokens';
+import { WrongCodes } from './WrongCodes';
 
 export interface Player {
   /** Whoever knows it can log in as this player, so nobody else is told. */
@@ -41,8 +42,8 @@ export interface GameServerOptions {
   readonly store?: Store;
   readonly tokens?: Tokens;
   readonly limits?: Limits;
-  /** By user id. The room server counts those that are only found wrong there. */
-  readonly wrongCodes?: Allowances<number>;
+  /** The room server counts those that are only found wrong there. */
+  readonly wrongCodes?: WrongCodes;
   /** Takes what debug builds upload to be looked at. Without it, that is refused. */
   keepRecording?(name: string, text: string): void;
 }
@@ -73,13 +74,13 @@ export class GameServer {
   private readonly store: Store;
   private tokens: Tokens;
   private readonly limits: Limits;
-  private readonly wrongCodes: Allowances<number>;
+  private readonly wrongCodes: WrongCodes;
   /** By network. */
   private readonly newcomers: Allowances<string>;
 
   constructor(private readonly options: GameServerOptions = {}) {
     this.limits = options.limits ?? LIMITS;
-    this.wrongCodes = options.wrongCodes ?? new Allowances(this.limits.WRONG_CODES);
+    this.wrongCodes = options.wrongCodes ?? new WrongCodes(this.limits);
     this.newcomers = new Allowances(this.limits.NEWCOMERS);
     this.store = options.store ?? new MemoryStore();
     this.tokens = options.tokens ?? new Tokens();
@@ -121,10 +122,10 @@ export class GameServer {
         return accept({ server: { url: (address || origin) + ROOMS } });
       }
       case 'getroominfo': {
-        if (!this.wrongCodes.isLeft(player.userid)) return refuse('房号错太多次啦，请稍后再试');
+        if (!this.wrongCodes.mayTry(player.userid, network)) return refuse('房号错太多次啦，请稍后再试');
         const address = directory?.serverOf(Number(fields.roomid));
         if (address !== undefined) return accept({ ws: (address || origin) + ROOMS });
-        this.wrongCodes.take(player.userid);
+        this.wrongCodes.count(player.userid, network);
         return refuse('房间不存在或已解散');
       }
       case 'date':

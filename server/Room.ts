@@ -10,6 +10,8 @@ import { Relay } from './Relay';
 /** A line to a player's game. */
 export interface PlayerLine {
   readonly login: Login;
+  /** Where it comes from. */
+  readonly network?: string;
   readonly isClosed: boolean;
   /** What is sent into a closed line is lost. */
   send(packet: Uint8Array): void;

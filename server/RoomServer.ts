@@ -84,7 +84,7 @@ export class RoomServer {
     const loggedIn = ({ userid }: Player): void => {
       for (const old of this.linesOf(userid).slice(0, -limits.LINES_OF_PLAYER)) old.cut();
     };
-    const line = new ClientLine({ socket, stream, rooms, games, limits, faults, loggedIn, flooded });
+    const line = new ClientLine({ socket, stream, network, rooms, games, limits, faults, loggedIn, flooded });
     this.lines.add(line);
     socket.on('close', () => this.lines.delete(line));
   }

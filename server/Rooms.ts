@@ -21,14 +21,14 @@ import { LIMITS, type Limits } from './limits';
 import { countRefusal, log } from './log';
 import { packet, response } from './packets';
 import { isRoomType, type Member, type PlayerLine, Room } from './Room';
+import { WrongCodes } from './WrongCodes';
 
 export interface RoomsOptions {
   readonly directory: Directory;
   /** The debug panel's actions work in the rooms. */
   readonly isDebug?: boolean;
   readonly limits?: Limits;
-  /** By user id: who has tried many wrong codes finds no room for a while, or he could try them all. */
-  readonly wrongCodes?: Allowances<number>;
+  readonly wrongCodes?: WrongCodes;
 }
 
 interface Place {
@@ -71,7 +71,7 @@ export class Rooms {
   /** Only these need every tick. */
   private readonly matches = new Set<Room>();
   private readonly limits: Limits;
-  private readonly wrongCodes: Allowances<number>;
+  private readonly wrongCodes: WrongCodes;
   /** By user id. */
   private readonly chats: Allowances<number>;
   private lookedAroundAt = 0;
@@ -80,7 +80,7 @@ export class Rooms {
 
   constructor(private readonly options: RoomsOptions) {
     this.limits = options.limits ?? LIMITS;
-    this.wrongCodes = options.wrongCodes ?? new Allowances(this.limits.WRONG_CODES);
+    this.wrongCodes = options.wrongCodes ?? new WrongCodes(this.limits);
     this.chats = new Allowances(this.limits.CHATS, () => this.now / 1000);
   }
 
@@ -229,8 +229,8 @@ export class Rooms {
 
   private enter(line: PlayerLine, roomid: number, looks: UserLooks): void {
     const { userid } = line.login.player;
-    const room = this.wrongCodes.isLeft(userid) ? this.rooms.get(roomid) : undefined;
-    if (!room) this.wrongCodes.take(userid);
+    const room = this.wrongCodes.mayTry(userid, line.network) ? this.rooms.get(roomid) : undefined;
+    if (!room) this.wrongCodes.count(userid, line.network);
     const place = this.placeOf(line);
     // The link to a friend's room is also the quickest way back into the match that has begun there.
     if (room?.match && place?.room === room) {

@@ -35,6 +35,7 @@ export class Visitor {
     if (this.line || carrier.isClosed) return;
     this.line = {
       login,
+      network: carrier.network,
       get isClosed() {
         return carrier.isClosed;
       },

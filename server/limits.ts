@@ -65,6 +65,8 @@ export const LIMITS = {
   BODY_BYTES: 50_000_000,
   /** Of a player. A friend reads the code out, or types it wrong. */
   WRONG_CODES: rate(0.05, 10),
+  /** Of an address: 5000 players who each get a code wrong every other hour come to 0.7 a second. */
+  CODES_OF_ADDRESS: rate(1, 500),
   /** What players' games have counted, for whoever looks at it. */
   UPLOAD_LETTERS: 10_000_000,
 };

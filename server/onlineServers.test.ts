@@ -3,7 +3,7 @@ import { createServer, type Server } from 'node:http';
 import { type AddressInfo, connect } from 'node:net';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { writeChat, writeCreateRoom, writeFrameAsync, writeLoginRoom } from '../generated/msg';
+import { writeChat, writeCreateRoom, writeEnterRoom, writeFrameAsync, writeLoginRoom } from '../generated/msg';
 import type { GameCore } from '../src/lockstep/GameCore';
 import { LogicMgr } from '../src/lockstep/LogicMgr';
 import { chooseMap, setUpMatch } from '../src/net/matchStart';
@@ -173,6 +173,29 @@ test('who floods the servers loses his line and waits outside, while friends pla
   await ben?.until(() => ben.frame > frame);
   // Somebody else at his address.
   expect(await (await RoomClient.logIn(address, 'carl')).createRoom(ROOM_TYPE.BOSS)).toBeGreaterThan(0);
+});
+
+test('nobody finds a room by trying codes with many accounts, while others at his address do', async () => {
+  end();
+  await start({ CODES_OF_ADDRESS: { perSecond: 0.001, atOnce: 4 } });
+  const names = ['friend', 'guest', 'thief', 'his second account'];
+  const players = await Promise.all(names.map((name) => RoomClient.logIn(address, name)));
+  const [friend, guest, ...thieves] = players as Four;
+  const roomid = await friend.createRoom(ROOM_TYPE.BOSS);
+  const tryAtRooms = (thief: RoomClient, code: number): Promise<Response> => {
+    thief.say(MSG.ENTER_ROOM, writeEnterRoom, { roomid: code });
+    return thief.hear(MSG.ENTER_ROOM);
+  };
+  for (const thief of thieves) {
+    await thief.connect(`${address.replace('http', 'ws')}rooms`);
+    await expect(thief.ask('getroominfo', { roomid: 12 })).rejects.toThrow('房间不存在');
+    await expect(tryAtRooms(thief, 12)).rejects.toThrow(ERR[ERR.ROOM_MISS]);
+  }
+  for (const thief of thieves) {
+    await expect(thief.ask('getroominfo', { roomid })).rejects.toThrow('房号错太多次');
+    await expect(tryAtRooms(thief, roomid)).rejects.toThrow(ERR[ERR.ROOM_MISS]);
+  }
+  expect(await guest.enterRoom(roomid)).toBe(roomid);
 });
 
 test('a player with many lines takes no place from others: only the last ones stay', async () => {

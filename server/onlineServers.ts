@@ -14,6 +14,7 @@ import { OperatorServer } from './OperatorServer';
 import { RoomServer } from './RoomServer';
 import { Bodies, cutPipelines, lengthOf, networkOf } from './requests';
 import { spoilLine } from './spoilLine';
+import { WrongCodes } from './WrongCodes';
 
 export interface OnlineServersOptions extends Omit<GameServerOptions, 'keepRecording'> {
   /**
@@ -67,7 +68,7 @@ const MISTRUST_MS = 1000;
 /** The game server, its room server and the operator's in one process, for an HTTP server that has other things to serve as well. */
 export function onlineServers({ isDebug, clock, proxies = 0, ...options }: OnlineServersOptions = {}): OnlineServers {
   const { directory = new Directory(), limits = LIMITS } = options;
-  const shared = { directory, limits, wrongCodes: new Allowances<number>(limits.WRONG_CODES) };
+  const shared = { directory, limits, wrongCodes: new WrongCodes(limits) };
   const games = new GameServer({ ...options, ...shared, keepRecording: isDebug ? keepRecording : undefined });
   const operator = new OperatorServer(undefined, { ...options, limits });
   const backends = new Map<string, Backend>([
