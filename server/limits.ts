@@ -57,6 +57,13 @@ export const LIMITS = {
   REQUEST_BYTES: rate(2_000_000, 5_000_000),
   /** A game loads some hundred files, and those that it has still got it only asks about. */
   FILES: rate(2000, 20_000),
+  /** Those whose readers are slow. Each takes two file handles. */
+  DOWNLOADS: 5000,
+  /**
+   * Bytes a second. On the worst networks a phone gets 3000, and loads six files at once: some of them come with 200. Seen
+   * from here, they come in pieces of 64,000.
+   */
+  DOWNLOAD_SPEED: 100,
   NEWCOMERS: rate(0.5, 1000),
   SECONDS_TO_ASK: 60,
   /** A record has some ten thousand letters. */

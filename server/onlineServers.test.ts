@@ -17,9 +17,11 @@ import { takeSteps } from '../tools/matches/replay';
 import type { LineFaults } from './Line';
 import { LIMITS, type Limits } from './limits';
 import { type OnlineServers, onlineServers } from './onlineServers';
+import { PATIENCE_SECONDS } from './SlowReaders';
 
 /** In frames. */
 const SOME_SECONDS = 64 * 10;
+const MORE_THAN_FITS_A_LINE = 50_000_000;
 
 type Four = [RoomClient, RoomClient, RoomClient, RoomClient];
 
@@ -227,6 +229,23 @@ test('lines that never log in or lead to no room take no place from players, and
   const silent = Array.from({ length: 60 }, () => connect(Number(new URL(address).port), '127.0.0.1').resume());
   await Promise.race(silent.map((line) => once(line, 'close')));
   expect(friends.some(({ isClosed }) => isClosed)).toBe(false);
+});
+
+test('who asks for a file and does not read it is cut, while who plays on is not', async () => {
+  end();
+  vi.useFakeTimers({ toFake: ['setInterval'] });
+  await start();
+  const player = await RoomClient.logIn(address, 'player');
+  await player.createRoom(ROOM_TYPE.BOSS);
+  http.removeAllListeners('request').on('request', (_, response) => response.end(Buffer.alloc(MORE_THAN_FITS_A_LINE)));
+  const stranger = connect(Number(new URL(address).port), '127.0.0.1').on('error', () => {});
+  stranger.write('GET /file HTTP/1.1\r\nHost: a\r\n\r\n');
+  const [[connection]] = await Promise.all([once(http, 'connection'), once(http, 'request')]);
+  vi.advanceTimersByTime((PATIENCE_SECONDS + 10) * 1000);
+  expect(connection.destroyed).toBe(true);
+  expect(player.isClosed).toBe(false);
+  stranger.destroy();
+  vi.useRealTimers();
 });
 
 test('a line to nowhere and one that breaks while it is opened end nothing', async () => {

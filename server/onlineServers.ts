@@ -13,6 +13,7 @@ import { countRefusal } from './log';
 import { OperatorServer } from './OperatorServer';
 import { RoomServer } from './RoomServer';
 import { Bodies, cutPipelines, lengthOf, networkOf } from './requests';
+import { SlowReaders } from './SlowReaders';
 import { spoilLine } from './spoilLine';
 import { WrongCodes } from './WrongCodes';
 
@@ -76,6 +77,7 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
     [OPERATOR_SERVER, operator],
   ]);
   const rooms = new RoomServer({ ...shared, games, isDebug, clock });
+  const slowReaders = new SlowReaders(limits);
   const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST_MESSAGE_BYTES });
   const bodies = new Bodies(isDebug ? Number.POSITIVE_INFINITY : limits.BODY_BYTES);
   const mostBytes = isDebug ? MOST_DEBUG_BYTES : limits.RECORD_LETTERS * BYTES_OF_LETTER;
@@ -134,24 +136,28 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
       if (http instanceof Server && !isDebug) {
         http.headersTimeout = limits.SECONDS_TO_LOGIN * 1000;
         http.requestTimeout = limits.SECONDS_TO_ASK * 1000;
-        // Also for who asks and doesn't read the answer.
-        http.timeout = limits.SECONDS_TO_ASK * 1000;
       }
       http.on('connection', (socket: Socket) => {
         // Who opens thousands and asks for nothing would take all file handles. A proxy opens them for everybody.
-        if (isDebug || proxies || requests.take(networkOf({ headers: {}, socket }, 0))) cutPipelines(socket);
-        else socket.destroy();
+        if (!isDebug && !proxies && !requests.take(networkOf({ headers: {}, socket }, 0))) return socket.destroy();
+        cutPipelines(socket);
+        if (!isDebug) slowReaders.watch(socket);
       });
       http.on('upgrade', (request: IncomingMessage, stream: Duplex, head: Buffer) => {
         // Its close does the rest.
         stream.on('error', () => {});
         stream.removeAllListeners('data');
+        // It has limits of its own.
+        slowReaders.forget(stream);
         if (request.url === ROOMS) open(request, stream, head);
         // While the game is developed, its pages have a line of their own.
         else if (http.listenerCount('upgrade') === 1) hangUp(stream, '404 Not Found');
       });
     },
-    stop: () => rooms.stop(),
+    stop() {
+      rooms.stop();
+      slowReaders.stop();
+    },
   };
 }
 
