@@ -60,7 +60,7 @@ export const LIMITS = {
   /** Those whose readers are slow. Each takes two file handles. */
   DOWNLOADS: 5000,
   /**
-   * Bytes a second. On the worst networks a phone gets 3000, and loads six files at once: some of them come with 200. Seen
+   * Bytes a second. On the worst networks a phone gets 3000, and loads six files at once: some of them come with 150. Seen
    * from here, they come in pieces of 64,000.
    */
   DOWNLOAD_SPEED: 100,
