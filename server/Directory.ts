@@ -1,6 +1,5 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import type { Room, User } from '../src/net/protocol/messages';
-import { Reunions } from './Reunions';
 
 /** Players type the id of a room, so it has six digits. Where several servers work together, the first two name the server. */
 export const FIRST_SERVER = 10;
@@ -50,7 +49,8 @@ export class Directory {
   /** Matches go on without it, but nobody can log in. */
   isStoreAway = false;
   isFull = false;
-  readonly reunions = new Reunions();
+  /** Whether a player who comes from this match is let into the room where his friends wait. The rooms know it. */
+  awaits = (_match: number, _userid: number): boolean => false;
   private readonly rooms = new Set<number>();
   /** Who has waited longest comes first. */
   private readonly waiting = new Set<WaitingRoom>();
@@ -100,7 +100,7 @@ export class Directory {
 
   /**
    * The address of a server for a new room: the one with the fewest, if any takes more. Friends who come from a match meet
-   * on the server that had it, or else on one that all servers name alike. Whom they await here is let in, however busy this
+   * on the server that had it, or else on one that all servers name alike. Whom they await here may come, however busy this
    * server is.
    */
   serverForNew(after = 0, userid = 0): string | undefined {
@@ -110,7 +110,7 @@ export class Directory {
     if (!after) return fewest?.[1].address;
     open.sort(([one], [other]) => one - other);
     const last = open.find(([number]) => number === serverIn(after));
-    if (!last && this.reunions.meetingAfter(after, userid)) return this.address;
+    if (!last && this.awaits(after, userid)) return this.address;
     return (last ?? open[after % open.length])?.[1].address;
   }
 

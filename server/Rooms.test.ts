@@ -357,7 +357,12 @@ describe('a match', () => {
       expect(directory.serverForNew(after, page.id)).toBeDefined();
       expect(again(page, after)).toBe(next);
     }
-    expect(directory.serverForNew(0, stranger.id)).toBeUndefined();
+    ben.says(MSG.KICK_USER, msg.writeKickUser, { userid: carl.id });
+    for (const [match, { id }] of [
+      [elsewhere, carl],
+      [0, stranger],
+    ] as const)
+      expect(directory.serverForNew(match, id)).toBeUndefined();
     stranger.says(MSG.CREATE_ROOM, msg.writeCreateRoom, { type: ROOM_TYPE.NORAMLE });
     expect(stranger.refusal).toEqual(['CREATE_ROOM', 'ROOM_FULL']);
   });

@@ -20,6 +20,7 @@ import type { Directory } from './Directory';
 import { LIMITS, type Limits } from './limits';
 import { countRefusal, log } from './log';
 import { packet, response } from './packets';
+import { Reunions } from './Reunions';
 import { isRoomType, type Member, type PlayerLine, Room } from './Room';
 import { WrongCodes } from './WrongCodes';
 
@@ -70,6 +71,7 @@ export class Rooms {
   private readonly replaced = new Set<string>();
   /** Only these need every tick. */
   private readonly matches = new Set<Room>();
+  private readonly reunions = new Reunions();
   private readonly limits: Limits;
   private readonly wrongCodes: WrongCodes;
   /** By user id. */
@@ -82,6 +84,7 @@ export class Rooms {
     this.limits = options.limits ?? LIMITS;
     this.wrongCodes = options.wrongCodes ?? new WrongCodes(this.limits);
     this.chats = new Allowances(this.limits.CHATS, () => this.now / 1000);
+    options.directory.awaits = (match, userid) => !whyClosed(this.meetingAfter(match, userid), userid);
   }
 
   get isFull(): boolean {
@@ -101,7 +104,7 @@ export class Rooms {
     this.options.directory.pairUp();
     for (const room of this.matches) if (this.isEndless(room)) this.end(room);
     this.spareMemory();
-    this.options.directory.reunions.update(now);
+    this.reunions.update(now);
     this.missTheSilent();
     this.makeWay();
   }
@@ -208,8 +211,7 @@ export class Rooms {
     if (!isRoomType(type)) return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_MODE_ERR }));
     const { userid } = line.login.player;
     const { directory, isDebug = false } = this.options;
-    const { reunions } = directory;
-    const meeting = this.rooms.get(reunions.meetingAfter(after, userid));
+    const meeting = this.meetingAfter(after, userid);
     if (meeting?.type === type && !whyClosed(meeting, userid)) {
       this.sitDown(line, meeting, looks);
       return meeting.tell(MSG.ENTER_ROOM);
@@ -222,9 +224,13 @@ export class Rooms {
     this.rooms.set(room.roomid, room);
     // Nobody follows who was turned out, or wants something else.
     const isFollowed = !meeting?.kicked.has(userid) && (meeting?.type ?? type) === type;
-    if (after > 0 && isFollowed) reunions.gather(room.roomid, after, userid);
+    if (after > 0 && isFollowed) this.reunions.gather(room.roomid, after, userid);
     this.sitDown(line, room, looks);
     room.tell(MSG.CREATE_ROOM);
+  }
+
+  private meetingAfter(match: number, userid: number): Room | undefined {
+    return this.rooms.get(this.reunions.meetingAfter(match, userid));
   }
 
   private enter(line: PlayerLine, roomid: number, looks: UserLooks): void {
@@ -287,7 +293,7 @@ export class Rooms {
 
   private start(room: Room): void {
     const userids = room.members.map(({ line }) => line.login.player.userid);
-    this.options.directory.reunions.begin(room.roomid, userids);
+    this.reunions.begin(room.roomid, userids);
     room.start();
     this.matches.add(room);
   }
@@ -376,7 +382,7 @@ export class Rooms {
     this.places.delete(member.line.login.player.userid);
     if (room.members.length) return;
     const { directory } = this.options;
-    directory.reunions.close(room.roomid);
+    this.reunions.close(room.roomid);
     this.matches.delete(room);
     this.rooms.delete(room.roomid);
     directory.close(room.roomid);
