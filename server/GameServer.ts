@@ -1,3 +1,4 @@
+import { HttpCode } from '../src/foundation/http/HttpResult';
 import { Allowances } from './Allowances';
 import type { Directory } from './Directory';
 import { LIMITS, type Limits } from './limits';
@@ -63,7 +64,7 @@ const LONGEST_ADDRESS = 1000;
 /** Longer than a store takes to write a record. */
 const TURN_SECONDS = 60;
 
-const refuse = (msg: string): ApiAnswer => ({ status: 200, json: { code: 1, content: { msg } } });
+const refuse = (msg: string, code = 1): ApiAnswer => ({ status: 200, json: { code, content: { msg } } });
 const accept = (json: object = {}): ApiAnswer => ({ status: 200, json });
 
 /**
@@ -122,7 +123,8 @@ export class GameServer {
         return accept({ server: { url: (address || origin) + ROOMS } });
       }
       case 'getroominfo': {
-        if (!this.wrongCodes.mayTry(player.userid, network)) return refuse('房号错太多次啦，请稍后再试');
+        if (!this.wrongCodes.mayTry(player.userid, network))
+          return refuse('房号错太多次啦，请稍后再试', HttpCode.kTryLater);
         const address = directory?.serverOf(Number(fields.roomid));
         if (address !== undefined) return accept({ ws: (address || origin) + ROOMS });
         this.wrongCodes.count(player.userid, network);

@@ -44,6 +44,11 @@ export class Reunions {
     }
   }
 
+  /** Whether this room's match, which may be over, is the last that he has begun here. */
+  hasPlayed(userid: number, roomid: number): boolean {
+    return this.lastMatches.get(userid)?.roomid === roomid;
+  }
+
   /** The room where friends gather who come from this match, or 0. */
   meetingAfter(match: number, userid: number): number {
     return this.memoryOf(match, userid)?.party.meeting ?? 0;

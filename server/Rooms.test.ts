@@ -2,12 +2,12 @@ import type { PbfWriter } from 'pbf';
 import { beforeEach, describe, expect, test } from 'vitest';
 import * as msg from '../generated/msg';
 import { decode, encode, splitCmd } from '../src/net/protocol/CmdPacket';
-import { ACTION, ERR, MSG, ROOM_TYPE } from '../src/net/protocol/MsgDefine';
+import { ACTION, ERR, LONGEST_SILENCE_IN_MATCH_MS, MSG, ROOM_TYPE } from '../src/net/protocol/MsgDefine';
 import type { Response, Room } from '../src/net/protocol/messages';
 import { Directory } from './Directory';
 import type { Login, Player } from './GameServer';
 import { LIMITS } from './limits';
-import { LONGEST_SILENCE_ALONE_MS, LONGEST_SILENCE_IN_MATCH_MS, LONGEST_SILENCE_MS, Rooms } from './Rooms';
+import { LONGEST_SILENCE_ALONE_MS, LONGEST_SILENCE_MS, Rooms } from './Rooms';
 
 /** One open page of a player's. */
 class Page {
@@ -248,7 +248,7 @@ describe('a match', () => {
     wait(1, anna, again);
     again.asksFor(roomid);
     expect(again.last[1].actions).toMatchObject([{ action: ACTION.USER_EXIT, roleIndex: 2 }]);
-    expect(carl.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'ROOM_MISS']);
+    expect(carl.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'NOT_IN_ROOM']);
     expect(carl.enters(roomid).refusal).toEqual(['ENTER_ROOM', 'ROOM_STARTED']);
   });
 

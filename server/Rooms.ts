@@ -12,7 +12,7 @@ import {
   writeChat,
 } from '../generated/msg';
 import { type CmdPacket, decode } from '../src/net/protocol/CmdPacket';
-import { ERR, MSG } from '../src/net/protocol/MsgDefine';
+import { ERR, LONGEST_SILENCE_IN_MATCH_MS, MSG } from '../src/net/protocol/MsgDefine';
 import type { Action, UserLooks } from '../src/net/protocol/messages';
 import { isInt32 } from '../src/net/protocol/wellFormed';
 import { Allowances } from './Allowances';
@@ -41,8 +41,6 @@ interface Place {
 export const LONGEST_SILENCE_MS = 120_000;
 /** Who is alone in his room keeps nobody waiting, and his friend may take a while to follow the link. */
 export const LONGEST_SILENCE_ALONE_MS = 600_000;
-/** Longer than a match. Nobody waits for who is away from one, and he can still make up what he has missed. */
-export const LONGEST_SILENCE_IN_MATCH_MS = 1_200_000;
 /** With this share of all rooms taken, nobody's is kept whose page is closed. */
 const CROWDED = 0.8;
 /** Nor one that has begun no match for so long: somebody may only want to keep others out. */
@@ -55,7 +53,7 @@ const MOST_REPLACED = 10_000;
 const LOOK_AROUND_MS = 500;
 
 /** What a page hears when another one has taken its place: it says so, and has no room any more to come back to. */
-const REPLACED = [ERR.ROOM_MISS, ERR.IS_KICKED].map((err) => response(MSG.CONNECT_SUCCESS, { err }));
+const REPLACED = [ERR.NOT_IN_ROOM, ERR.IS_KICKED].map((err) => response(MSG.CONNECT_SUCCESS, { err }));
 
 /**
  * The rooms of one server: what their members may ask, and who hears of it. It knows no socket, and no time but what it
@@ -268,16 +266,19 @@ export class Rooms {
       for (const notice of REPLACED) line.send(notice);
       return;
     }
-    // Strangers don't learn that there is such a room.
-    if (!room || place?.room !== room) {
-      return answer({ err: room?.kicked.has(userid) ? ERR.IS_KICKED : ERR.ROOM_MISS });
-    }
+    if (!room || place?.room !== room) return answer({ err: this.whyOutside(userid, roomid) });
     if (!room.match) place.member.looks = looks;
     const pack = room.match?.relay.since(room.indexOf(place.member), start);
     // Who asks a match too much hears nothing: without its frame, it would seem lost to him.
     if (pack || !room.match) answer({ room: room.state, ...pack });
     // A page that was loaded anew doesn't know it.
     if (room.isMatching) line.send(response(MSG.START_MATCH, { room: room.state }));
+  }
+
+  /** Strangers don't learn that there is such a room. Who has played there does: a match that is lost would pay him. */
+  private whyOutside(userid: number, roomid: number): ERR {
+    if (this.rooms.get(roomid)?.kicked.has(userid)) return ERR.IS_KICKED;
+    return this.reunions.hasPlayed(userid, roomid) ? ERR.NOT_IN_ROOM : ERR.ROOM_MISS;
   }
 
   private startGame({ room, member }: Place): void {
@@ -319,6 +320,7 @@ export class Rooms {
     }
   }
 
+  /** Its players hear what they would if the server had died. */
   private end(room: Room): void {
     room.tell(MSG.CONNECT_SUCCESS, { err: ERR.ROOM_MISS });
     for (const { line } of [...room.members]) {

@@ -13,6 +13,7 @@ import { LogicMgr } from '../lockstep/LogicMgr';
 import type { OnlineMapFile } from '../lockstep/OnlineMapFile';
 import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
 import { ViewMgr } from '../shell/views/ViewMgr';
+import { endLostMatch } from './lostMatch';
 import { beginPlay, chooseMap, setUpMatch } from './matchStart';
 import { NetMgr } from './NetMgr';
 import { hasSeenEnd } from './ownRoom';
@@ -80,7 +81,7 @@ export class MsgMgr extends Singleton {
       [MSG.MATHCED_ROOM]: ({ room }) => room && new MatchedRoom(room).enter(),
     };
     EventMgr.inst.on(Evt.ROOM_MESSAGE, this.onMassage, this);
-    EventMgr.inst.on(Evt.ROOM_GONE, () => this.loseRoom(ERR.ROOM_MISS, true), this);
+    EventMgr.inst.on(Evt.ROOM_GONE, () => this.loseRoom(ERR.ROOM_MISS), this);
     EventMgr.inst.on(Evt.VIEW_SHOW, leaveRoomFor, this);
     // While the page was hidden, its line may have been lost, and anything may have happened to the room.
     EventMgr.inst.on(Evt.GAME_SHOW, () => NetMgr.inst.roomid && NetMgr.inst.checkStart(), this);
@@ -105,10 +106,8 @@ export class MsgMgr extends Singleton {
   private answer(type: MSG, reply: Response): void {
     if (isOwn(reply.room)) keepRoom(reply.room);
     if (type === MSG.CONNECT_SUCCESS) {
-      // Otherwise it has asked for nothing: another page of the player's has taken its place.
-      const wasAway = NetMgr.inst.isReturning;
       NetMgr.inst.hearOfRoom();
-      return reply.err ? this.loseRoom(reply.err, wasAway) : this.reconncetRoom(reply);
+      return reply.err ? this.loseRoom(reply.err) : this.reconncetRoom(reply);
     }
     if (type === MSG.KICK_USER) {
       tell(KICK_REFUSALS[reply.err as ERR]);
@@ -201,12 +200,14 @@ export class MsgMgr extends Singleton {
     else if (!this._gameLoading) this.loseRoom(ERR.ROOM_MISS);
   }
 
-  private loseRoom(error: number, isOver = false): void {
+  private loseRoom(error: ERR): void {
     if (error === ERR.IS_KICKED) {
       closeRooms();
       NetMgr.inst.reset();
-    } else if (LogicMgr.inst.isNet || isRoomShown()) {
-      ViewMgr.inst.show(UI.CONNECT_ERROR, isOver && LogicMgr.inst.isNet ? Lg.ROOM.MATCH_OVER : undefined);
+    } else if (LogicMgr.inst.isNet) {
+      ViewMgr.inst.show(UI.CONNECT_ERROR, endLostMatch(error));
+    } else if (isRoomShown()) {
+      ViewMgr.inst.show(UI.CONNECT_ERROR);
     } else {
       NetMgr.inst.closeConnect();
       tellOfLostRoom();

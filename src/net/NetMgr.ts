@@ -29,7 +29,7 @@ import { Connection } from './Connection';
 import { ownLooks } from './ownLooks';
 import { forgetRoom, rememberRoom } from './ownRoom';
 import { encode } from './protocol/CmdPacket';
-import { MSG, type ROOM_TYPE } from './protocol/MsgDefine';
+import { LONGEST_SILENCE_IN_MATCH_MS, MSG, type ROOM_TYPE } from './protocol/MsgDefine';
 import type { Action } from './protocol/messages';
 
 export interface RoomServer {
@@ -67,6 +67,8 @@ export class NetMgr extends Singleton implements RoomLink {
   isReturning = false;
   /** How often the line was opened anew since the room server was last heard. */
   private vainTries = 0;
+  /** By the clock, in milliseconds: when the player was last known to be in his room. */
+  private seenAt = Date.now();
 
   connectRoom(server: RoomServer, _openid: string, connected: () => void): void {
     this.roomServer = server;
@@ -114,6 +116,11 @@ export class NetMgr extends Singleton implements RoomLink {
     return this.roomid !== 0 && !this.isRoomConnectOK();
   }
 
+  /** His place in a match is gone by now, whatever the room server does. */
+  get wasAwayTooLong(): boolean {
+    return sinceStamp(this.seenAt) > LONGEST_SILENCE_IN_MATCH_MS;
+  }
+
   reset(): void {
     this.closeConnect();
   }
@@ -129,7 +136,8 @@ export class NetMgr extends Singleton implements RoomLink {
   onHeart(): void {
     this.connection?.onHeart();
     if (this.roomid) rememberRoom(this.roomid);
-    if (this.isReturning && sinceStamp(this.reconnectedAt) > MILLISECONDS_TO_ANSWER) this.reconnect();
+    if (!this.isReturning) this.seenAt = Date.now();
+    else if (sinceStamp(this.reconnectedAt) > MILLISECONDS_TO_ANSWER) this.reconnect();
   }
 
   /** The room server has told how the player's room is. */
@@ -206,6 +214,7 @@ export class NetMgr extends Singleton implements RoomLink {
     if (this.awaitsRoom) this.roomid = roomid;
     this.awaitsRoom = false;
     if (this.roomid !== roomid) return false;
+    this.seenAt = Date.now();
     rememberRoom(roomid);
     return true;
   }

@@ -1,11 +1,12 @@
 import { dropPageSetting } from '../engine/host/page';
 import { StorageKey } from '../foundation/define/const/Def';
 import { StorageMgr } from '../foundation/save/StorageMgr';
+import { LONGEST_SILENCE_IN_MATCH_MS } from './protocol/MsgDefine';
 
 /** A browser grants a page only few writes, and the player's progress needs them more. */
 const MS_BETWEEN_WRITES = 5 * 60_000;
 /** So long a room or a match waits for a player whose page is gone, since he was last written to be there. */
-const KEPT_MS = 20 * 60_000 + MS_BETWEEN_WRITES;
+const KEPT_MS = LONGEST_SILENCE_IN_MATCH_MS + MS_BETWEEN_WRITES;
 /** Names this page among all of the player's. */
 const PAGE = Math.random();
 

@@ -7,7 +7,7 @@ import { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { HttpMgr } from '../foundation/http/HttpMgr';
-import { FAILED } from '../foundation/http/HttpResult';
+import { FAILED, HttpCode } from '../foundation/http/HttpResult';
 import { LoadMgr } from '../foundation/loading/LoadMgr';
 import { TimerMgr } from '../foundation/time/TimerMgr';
 import { connectLockstep } from '../lockstep/above';
@@ -208,6 +208,13 @@ describe('a room server that never comes back', () => {
   test.each([
     ['is looked for as long as nobody knows anything', { ...FAILED.error }, 'ws://a', [], 2],
     ['is followed where its room is now', { err: 0, ws: 'ws://b' }, 'ws://b', [], 2],
+    [
+      'is looked for again when the player has asked too much',
+      { err: HttpCode.kTryLater, msg: '请稍后再试' },
+      'ws://a',
+      [],
+      2,
+    ],
     ['has taken the match with it', { err: 1, msg: '房间不存在或已解散' }, 'ws://a', [UI.CONNECT_ERROR], 1],
   ])('%s', (_, answer, url, screens, questions) => {
     const ask = vi.spyOn(HttpMgr.inst, 'getRoomInfo').mockImplementation((_roomid, cb) => cb?.(answer));

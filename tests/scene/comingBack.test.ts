@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Lg } from '../../src/foundation/define/Language';
 import { Evt } from '../../src/foundation/events/Evt';
+import { fmt } from '../../src/foundation/utils/texts';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { OnlineEvening } from '../support/OnlineEvening';
 import { textsIn } from '../support/reading';
@@ -9,6 +10,9 @@ import { textsIn } from '../support/reading';
 vi.setConfig({ testTimeout: 180_000, hookTimeout: 180_000 });
 
 const MINUTE = 60;
+/** What a match pays that ends in its first wave. */
+const LEAST_COINS = 10;
+const SERVER_LOST = fmt(Lg.ROOM.SERVER_LOST, LEAST_COINS);
 
 let evening: OnlineEvening;
 let roomid: number;
@@ -110,13 +114,95 @@ test('of two pages the newer one has the match, and the older one does not take 
   await evening.until(plays);
 });
 
+/** What the player reads whose match is gone, and what his purse has gained when he is back in the menu and loads it anew. */
+async function readLoss(): Promise<[words: string, coins: number]> {
+  const coins = (): number => evening.page.GameMgr.inst.getCurrentProp().coin;
+  const { game } = evening.page;
+  const before = coins();
+  await evening.until(() => game.node('ConnectErrorView'));
+  const words = textsIn(game.node('labMessage')).join();
+  await evening.live(2);
+  game.tap('btnMain');
+  await evening.until(() => game.node('MainView'));
+  await evening.open();
+  await evening.live(2);
+  expect(plays()).toBe(false);
+  return [words, coins() - before];
+}
+
+const show = (): void => evening.page.EventMgr.inst.fire(Evt.GAME_SHOW);
+
+test.each<[string, () => unknown, words: string, coins: number]>([
+  ['the server is back after two minutes', () => evening.live(2 * MINUTE), SERVER_LOST, LEAST_COINS],
+  ['his page was hidden meanwhile', () => evening.pass(5 * MINUTE), SERVER_LOST, LEAST_COINS],
+  ['he was away for longer than a match can last', () => evening.pass(25 * MINUTE), Lg.ROOM.MATCH_OVER, 0],
+])('who has lost his match with its server hears so, and what a defeat pays is his: %s', async (_, passes, ...told) => {
+  await play();
+  evening.killServer();
+  await passes();
+  evening.isServerDown = false;
+  show();
+  expect(await readLoss()).toEqual(told);
+});
+
+test.each<[string, () => unknown, coins: number]>([
+  ['has left it', () => evening.page.NetMgr.inst.exitGame(), 0],
+  [
+    'was paid for it when the server died',
+    async () => {
+      evening.killServer();
+      evening.isServerDown = false;
+      await evening.until(() => evening.page.game.node('ConnectErrorView'));
+    },
+    LEAST_COINS,
+  ],
+])('a match pays nothing more on an older page when the newer one %s', async (_, happens, coins) => {
+  await play();
+  const old = evening.page;
+  evening.cutLines();
+  await evening.openAnother();
+  await evening.until(plays);
+  await happens();
+  evening.page = old;
+  show();
+  expect(await readLoss()).toEqual([Lg.ROOM.LINE_LOST, coins]);
+});
+
+test('a match that still ends behind the word of its loss pays only once', async () => {
+  await play();
+  evening.killServer();
+  evening.isServerDown = false;
+  const { game, LogicMgr } = evening.page;
+  await evening.until(() => game.node('ConnectErrorView'));
+  LogicMgr.inst.realityCore?.mine?.subHP(Infinity);
+  await evening.until(() => game.node('ResultsView'));
+  await evening.live(1);
+  await evening.open();
+  await evening.live(1);
+  expect(evening.page.GameMgr.inst.getCurrentProp().coin).toBe(LEAST_COINS);
+});
+
+test('who has waited for a minute can go to the menu, where no page leads him back', async () => {
+  await play();
+  const { game, GameMgr } = evening.page;
+  const before = GameMgr.inst.getCurrentProp().coin;
+  evening.killServer();
+  await evening.live(55);
+  expect(game.node('btnLeave')).toBeUndefined();
+  await evening.live(10);
+  game.tap('btnLeave');
+  await evening.until(() => game.node('MainView'));
+  evening.isServerDown = false;
+  await evening.open();
+  expect([await findOut(), evening.page.GameMgr.inst.getCurrentProp().coin]).toEqual([['menu', []], before]);
+});
+
 test('who stays away for longer than a match can last hears that it is over', async () => {
   await play();
   evening.cutLines();
   evening.pass(25 * MINUTE);
-  evening.page.EventMgr.inst.fire(Evt.GAME_SHOW);
-  await evening.until(() => evening.page.game.node('ConnectErrorView'));
-  expect(textsIn(evening.page.game.node('ConnectErrorView'))).toContain(Lg.ROOM.MATCH_OVER);
+  show();
+  expect(await readLoss()).toEqual([Lg.ROOM.MATCH_OVER, 0]);
 });
 
 /** Nobody holds the door. */

@@ -20,7 +20,9 @@ export class OnlineEvening {
   readonly directory = new Directory((least) => least + this.opened++);
   private opened = 0;
   readonly games = new FetchedServer(undefined, this.directory);
-  readonly rooms = new Rooms({ directory: this.directory });
+  rooms = new Rooms({ directory: this.directory });
+  /** Nobody answers the phone. */
+  isServerDown = false;
   readonly anna = new Mate(this.rooms, 1000);
   readonly ben = new Mate(this.rooms, 1001);
   page!: Awaited<ReturnType<typeof launch>>;
@@ -32,7 +34,8 @@ export class OnlineEvening {
   closing: () => Promise<void> | void = () => {};
 
   constructor() {
-    const { sockets, games, rooms } = this;
+    const { sockets, games } = this;
+    const connect = (): Rooms | undefined => (this.isServerDown ? undefined : this.rooms);
     const closing = (): Promise<void> | void => this.closing();
     vi.useFakeTimers({ toFake: ['Date'] });
     vi.stubGlobal('location', this.address);
@@ -42,7 +45,7 @@ export class OnlineEvening {
       'WebSocket',
       class extends Socket {
         constructor() {
-          super(games, rooms, () => closing());
+          super(games, connect(), () => closing());
           sockets.push(this);
         }
       },
@@ -60,15 +63,25 @@ export class OnlineEvening {
     if (invitation) this.address.searchParams.set('roomId', String(invitation));
     this.page = await launch({ store: this.store, app: { SERVER_URL: SERVER } });
     const content = fetch;
-    vi.stubGlobal('fetch', (url: string, request: RequestInit) =>
-      url.startsWith(SERVER) ? this.games.fetch(url, request as object) : content(url),
-    );
+    vi.stubGlobal('fetch', async (url: string, request: RequestInit) => {
+      if (!url.startsWith(SERVER)) return content(url);
+      if (this.isServerDown) throw new TypeError('Failed to fetch');
+      return this.games.fetch(url, request as object);
+    });
     await this.until(() => this.page.game.node('MainView'));
   }
 
   /** Phones do so with pages that are hidden for long. */
   cutLines(): void {
     for (const socket of [...this.sockets]) socket.break();
+  }
+
+  /** It knows the players when it is back, but no room. */
+  killServer(): void {
+    this.isServerDown = true;
+    this.directory.close(this.page.NetMgr.inst.roomid);
+    this.rooms = new Rooms({ directory: this.directory });
+    this.cutLines();
   }
 
   async until(holds: () => unknown, mostSeconds = 60): Promise<void> {
@@ -130,11 +143,11 @@ class Socket {
   onopen?: () => void;
   onmessage?: (event: { data: ArrayBuffer }) => void;
   onclose?: () => void;
-  private readonly visitor: Visitor;
+  private readonly visitor: Visitor | undefined;
 
   constructor(
     games: FetchedServer,
-    rooms: Rooms,
+    rooms: Rooms | undefined,
     private readonly closing: () => Promise<void> | void,
   ) {
     const isClosed = (): boolean => this.readyState !== 1;
@@ -149,8 +162,9 @@ class Socket {
       // What was said before it still arrives.
       close: () => this.close(),
     };
-    this.visitor = new Visitor(carrier, rooms, games);
+    this.visitor = rooms && new Visitor(carrier, rooms, games);
     setTimeout(() => {
+      if (!rooms) this.break();
       if (this.readyState) return;
       this.readyState = 1;
       this.onopen?.();
@@ -158,7 +172,7 @@ class Socket {
   }
 
   send(data: Uint8Array): void {
-    if (this.readyState === 1) void this.visitor.receive(splitCmd(new Uint8Array(data)));
+    if (this.readyState === 1) void this.visitor?.receive(splitCmd(new Uint8Array(data)));
   }
 
   close(): void {

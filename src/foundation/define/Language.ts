@@ -283,6 +283,7 @@ export const Lg = {
     ROOM_MATCHING_NO: '当前正在匹配中，请{0}秒后重试',
     LINE_LOST: '网络连接已断开',
     MATCH_OVER: '你离开得太久，这局已经结束了',
+    SERVER_LOST: '服务器打了个盹，这局提前结束\n安慰奖励：{0}金币',
     LINK_COPIED: '邀请链接已复制，发给好友吧',
     NEXT: {
       ALONE: '叫上好友，或开始匹配找室友',

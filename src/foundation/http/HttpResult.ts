@@ -3,6 +3,8 @@ import { parseJson } from './parseJson';
 /** Codes that an answer can carry. The game itself gives only the first and `kUnknown`. */
 export enum HttpCode {
   kSuccess = 0,
+  /** The player has asked too much, and nothing is settled. */
+  kTryLater = 429,
   kTimeout = 10000,
   /** The answer is no JSON. */
   kUnknown = 10001,
@@ -24,7 +26,12 @@ export const FAILED = {
 
 /** The server has said no. After anything else that went wrong, it is worth asking again. */
 export function isRefusal({ err, msg }: HttpResult): boolean {
-  return err !== 0 && msg !== undefined && !Object.values(FAILED).some((failed) => failed.msg === msg);
+  return (
+    err !== 0 &&
+    err !== HttpCode.kTryLater &&
+    msg !== undefined &&
+    !Object.values(FAILED).some((failed) => failed.msg === msg)
+  );
 }
 
 /** Reads the text of an answer. The server wraps what went wrong: `{ code: 5, content: { msg: '…' } }`. */

@@ -22,6 +22,9 @@ export enum MSG {
   BECOME_CAMP = 19,
 }
 
+/** So long a match keeps the place of a player who is silent: longer than a match. Nobody waits for him there. */
+export const LONGEST_SILENCE_IN_MATCH_MS = 1_200_000;
+
 /** Why the room server refuses. */
 export enum ERR {
   ROOM_MISS = 1,
