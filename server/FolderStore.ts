@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { mkdirSync } from 'node:fs';
+import { existsSync, mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 import { DatabaseSync, type DatabaseSyncInstance, type StatementSyncInstance } from '@photostructure/sqlite';
@@ -7,6 +7,8 @@ import type { Store } from './Store';
 
 /** One of the writer's statements, and its values. */
 type Write = readonly [name: string, ...values: (string | number | null)[]];
+/** How many texts it has changed, or why it has failed. */
+type Answer = number | string;
 
 interface WaitingWrite {
   readonly write: Write;
@@ -15,14 +17,14 @@ interface WaitingWrite {
 }
 
 const SWEEP_MS = 60_000;
-/** On a full disk, some small writes still find a place. */
-const TROUBLE_MS = 60_000;
+const CHECK_SECONDS = 60;
 /** How long a server waits for others that write. */
 const PATIENCE_MS = 5000;
 
+// Bytes, since the package cuts a text at a NUL character.
 const FORMAT = `
   PRAGMA journal_mode = WAL;
-  CREATE TABLE IF NOT EXISTS texts (key TEXT PRIMARY KEY, text TEXT NOT NULL, end INTEGER);
+  CREATE TABLE IF NOT EXISTS texts (key BLOB PRIMARY KEY, text BLOB NOT NULL, end INTEGER);
   CREATE INDEX IF NOT EXISTS ends ON texts (end) WHERE end IS NOT NULL;`;
 
 /**
@@ -30,33 +32,33 @@ const FORMAT = `
  * can take its place once nobody runs an older Node than 24.
  */
 export class FolderStore implements Store {
+  private readonly path: string;
   /** For reading, which waits for nobody. If nothing held it here, it would be closed. */
   private readonly file: DatabaseSyncInstance;
   private readonly find: StatementSyncInstance;
-  private readonly writer: Worker;
+  private readonly sweeper = setInterval(() => this.sweep(), SWEEP_MS).unref();
+  private writer?: Worker;
   /** What is asked while the writer is busy, it writes at once afterwards. */
   private waiting: WaitingWrite[] = [];
-  private isWriting = false;
-  private failure = { message: '', at: Number.NEGATIVE_INFINITY };
+  private writing?: Promise<void>;
+  private closing?: Promise<void>;
+  /** Of the longest write that has failed since the last check. */
+  private failedLetters = 0;
 
   constructor(folder: string) {
     mkdirSync(folder, { recursive: true });
-    const path = join(folder, 'players.db');
-    const timeout = PATIENCE_MS;
-    this.file = new DatabaseSync(path, { timeout });
+    this.path = join(folder, 'players.db');
+    const older = join(folder, 'data.mdb');
+    if (existsSync(older) && !existsSync(this.path))
+      throw new Error(`${older} keeps the players of an older version, which this one can't read`);
+    this.file = new DatabaseSync(this.path, { timeout: PATIENCE_MS });
     this.file.exec(FORMAT);
     this.find = this.file.prepare('SELECT text FROM texts WHERE key = ? AND (end IS NULL OR end > ?)');
-    this.writer = new Worker(new URL('folderWriter.mjs', import.meta.url), { workerData: { path, timeout } });
-    this.writer.unref();
-    setInterval(() => this.sweep(), SWEEP_MS).unref();
-  }
-
-  get trouble(): string | undefined {
-    return performance.now() - this.failure.at < TROUBLE_MS ? this.failure.message : undefined;
   }
 
   async get(key: string): Promise<string | undefined> {
-    return (this.find.get(key, Date.now()) as { text: string } | undefined)?.text;
+    const row = this.find.get(Buffer.from(key), Date.now()) as { text: Uint8Array } | undefined;
+    return row && Buffer.from(row.text).toString();
   }
 
   async set(key: string, text: string, seconds?: number): Promise<void> {
@@ -67,6 +69,10 @@ export class FolderStore implements Store {
     return (await this.write('add', key, text, endAfter(seconds), Date.now())) > 0;
   }
 
+  async replace(key: string, old: string, text: string): Promise<boolean> {
+    return (await this.write('replace', text, key, old)) > 0;
+  }
+
   async remove(key: string): Promise<void> {
     await this.write('remove', key);
   }
@@ -75,13 +81,26 @@ export class FolderStore implements Store {
     return Date.now();
   }
 
-  /** A process that ends while its writer is busy seems to have crashed. */
-  async close(): Promise<void> {
-    await this.sweep();
+  /** On a full disk, small ones may still find a place: so it writes as much as has failed. */
+  async check(): Promise<void> {
+    const letters = this.failedLetters;
+    this.failedLetters = 0;
+    await this.set('check', 'x'.repeat(letters), CHECK_SECONDS);
+  }
+
+  /** What waits is still written. A process that ends while its writer is busy seems to have crashed. */
+  close(): Promise<void> {
+    this.closing ??= this.end();
+    return this.closing;
+  }
+
+  private async end(): Promise<void> {
+    clearInterval(this.sweeper);
+    await this.writing;
+    if (!this.writer) return;
     this.writer.ref();
     this.writer.postMessage([]);
-    // On a full disk it fails to tidy up, and all is still there.
-    await once(this.writer, 'exit').catch(() => {});
+    await once(this.writer, 'exit');
   }
 
   private async sweep(): Promise<void> {
@@ -91,29 +110,47 @@ export class FolderStore implements Store {
 
   /** Resolves to the number of texts that it has changed. */
   private write(...write: Write): Promise<number> {
+    if (this.closing) return Promise.reject(new Error('the store is closed'));
     return new Promise((resolve, reject) => {
       this.waiting.push({ write, resolve, reject });
-      if (!this.isWriting) this.writeAll();
+      this.writing ??= this.writeAll();
     });
   }
 
   private async writeAll(): Promise<void> {
-    this.isWriting = true;
-    this.writer.ref();
     while (this.waiting.length) {
       const writes = this.waiting;
       this.waiting = [];
-      this.writer.postMessage(writes.map(({ write }) => write));
-      const [answers] = (await once(this.writer, 'message')) as [(number | string)[]];
+      const answers = await this.ask(writes.map(({ write }) => write)).catch(({ message }: Error) =>
+        writes.map(() => message),
+      );
       for (const [n, answer] of answers.entries()) this.settle(writes[n] as WaitingWrite, answer);
     }
-    this.writer.unref();
-    this.isWriting = false;
+    this.writing = undefined;
   }
 
-  private settle({ resolve, reject }: WaitingWrite, answer: number | string): void {
+  private async ask(writes: readonly Write[]): Promise<Answer[]> {
+    this.writer ??= this.startWriter();
+    this.writer.ref();
+    this.writer.postMessage(writes);
+    const [answers] = await once(this.writer, 'message');
+    this.writer?.unref();
+    return answers;
+  }
+
+  /** One that has died is replaced by the next write. */
+  private startWriter(): Worker {
+    const workerData = { path: this.path, timeout: PATIENCE_MS };
+    const writer = new Worker(new URL('folderWriter.mjs', import.meta.url), { workerData });
+    writer.on('error', () => {
+      if (this.writer === writer) this.writer = undefined;
+    });
+    return writer;
+  }
+
+  private settle({ write, resolve, reject }: WaitingWrite, answer: Answer): void {
     if (typeof answer === 'number') return resolve(answer);
-    this.failure = { message: answer, at: performance.now() };
+    this.failedLetters = Math.max(this.failedLetters, write.join('').length);
     reject(new Error(answer));
   }
 }

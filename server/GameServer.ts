@@ -61,8 +61,6 @@ const NAME_NUMBERS = 10_000;
 /** These would break the lines that others read, or turn their writing round. */
 const UNSEEN = /[\p{Cc}\p{Cs}\p{Zl}\p{Zp}\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/gu;
 const LONGEST_ADDRESS = 1000;
-/** Longer than a store takes to write a record. */
-const TURN_SECONDS = 60;
 
 const refuse = (msg: string, code = 1): ApiAnswer => ({ status: 200, json: { code, content: { msg } } });
 const accept = (json: object = {}): ApiAnswer => ({ status: 200, json });
@@ -141,22 +139,16 @@ export class GameServer {
     }
   }
 
-  /** The record that came last, and how many have been taken. */
-  private async recordOf(openid: string): Promise<{ data?: string; version: number }> {
-    const text = (await this.store.get(`record ${openid}`)) ?? '0 ';
-    const gap = text.indexOf(' ');
-    return { data: text.slice(gap + 1) || undefined, version: Number(text.slice(0, gap)) };
-  }
-
   /** One that another device has overtaken is passed over: its game hears of it, looks again, and puts both together. */
   private async takeRecord(openid: string, record: string, sent: unknown): Promise<boolean> {
-    const { version } = await this.recordOf(openid);
-    if (sent !== undefined) {
-      // Of two devices that send at once, one hears yes.
-      const isNext = sent === version && (await this.store.add(`next ${openid} ${version}`, '', TURN_SECONDS));
-      if (!isNext) return false;
-    }
-    await this.store.set(`record ${openid}`, `${version + 1} ${record}`);
+    const key = `record ${openid}`;
+    const old = await this.store.get(key);
+    const { version } = readRecord(old);
+    const text = `${version + 1} ${record}`;
+    if (sent === undefined) await this.store.set(key, text);
+    else if (sent !== version) return false;
+    // Of two devices that send at once, one hears yes.
+    else return old === undefined ? this.store.add(key, text) : this.store.replace(key, old, text);
     return true;
   }
 
@@ -171,10 +163,14 @@ export class GameServer {
     // One id for all who have none would make one player of them.
     if (typeof openid !== 'string' || !openid || openid.length > LONGEST_ID) return refuse('登录信息无效');
     // At once: a busy store takes a while for each answer.
-    const [known, record, now] = await Promise.all([this.playerOf(openid), this.recordOf(openid), this.store.now()]);
+    const [known, record, now] = await Promise.all([
+      this.playerOf(openid),
+      this.store.get(`record ${openid}`),
+      this.store.now(),
+    ]);
     if (!known && !this.newcomers.take(network)) return refuse('新玩家太多啦，请稍后再试');
     const { userid, nickName, avatarUrl } = known ?? (await this.welcome(openid));
-    const user = { nickName, avatarUrl, ...record };
+    const user = { nickName, avatarUrl, ...readRecord(record) };
     return accept({ token: this.tokens.issue(openid, now), openid, userid, user });
   }
 
@@ -202,6 +198,12 @@ export class GameServer {
       if (isFree || (await this.store.get(`number ${number}`)) === openid) return number;
     }
   }
+}
+
+/** The record that came last, and how many have been taken. */
+function readRecord(text = '0 '): { data?: string; version: number } {
+  const gap = text.indexOf(' ');
+  return { data: text.slice(gap + 1) || undefined, version: Number(text.slice(0, gap)) };
 }
 
 /** Undefined when the text isn't the JSON of an object. */

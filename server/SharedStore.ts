@@ -5,10 +5,18 @@ const LONGEST_ANSWER_MS = 2000;
 /** A line on which nothing comes any more is dead, though it may look open for a quarter of an hour. */
 const LONGEST_SILENCE_MS = 5000;
 const LONGEST_PAUSE_MS = 1000;
+const CHECK_SECONDS = 60;
+
+/** The store does it at one go. */
+const REPLACE = `
+  if redis.call('GET', KEYS[1]) ~= ARGV[1] then return 0 end
+  redis.call('SET', KEYS[1], ARGV[2])
+  return 1`;
 
 /** Keeps the texts in Valkey or Redis, which the servers of many machines can share. */
 export class SharedStore implements Store {
-  trouble: string | undefined;
+  /** Why it can't be reached, which says more than the requests that fail. */
+  private trouble: string | undefined;
   private readonly redis: Redis;
 
   constructor(url: string) {
@@ -43,6 +51,10 @@ export class SharedStore implements Store {
     return (await answer) === 'OK';
   }
 
+  async replace(key: string, old: string, text: string): Promise<boolean> {
+    return (await this.redis.eval(REPLACE, 1, key, old, text)) === 1;
+  }
+
   async remove(key: string): Promise<void> {
     await this.redis.del(key);
   }
@@ -50,6 +62,12 @@ export class SharedStore implements Store {
   async now(): Promise<number> {
     const [seconds, microseconds] = await this.redis.time();
     return Number(seconds) * 1000 + Math.floor(Number(microseconds) / 1000);
+  }
+
+  async check(): Promise<void> {
+    await this.set('check', '', CHECK_SECONDS).catch((error: Error) => {
+      throw new Error(this.trouble ?? error.message);
+    });
   }
 
   close(): void {

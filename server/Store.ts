@@ -5,11 +5,13 @@ export interface Store {
   set(key: string, text: string, seconds?: number): Promise<void>;
   /** Sets it unless there is one. Tells whether it did: of several servers that ask at once, one hears yes. */
   add(key: string, text: string, seconds?: number): Promise<boolean>;
+  /** Sets it for good if it is still the old one. Tells whether it did: of several servers that ask at once, one hears yes. */
+  replace(key: string, old: string, text: string): Promise<boolean>;
   remove(key: string): Promise<void>;
   /** Milliseconds by the store's clock, which all its servers go by: one of theirs may be wrong. */
   now(): Promise<number>;
-  /** Why it can't be reached or written, where that says more than the requests that fail. */
-  readonly trouble?: string;
+  /** Rejects with the reason while it can't be reached or takes no writes. */
+  check(): Promise<void>;
   /** For the end of the server, once nobody asks any more. */
   close?(): Promise<void> | void;
 }
@@ -35,6 +37,12 @@ export class MemoryStore implements Store {
     return isFree;
   }
 
+  async replace(key: string, old: string, text: string): Promise<boolean> {
+    const isOld = this.find(key) === old;
+    if (isOld) this.set(key, text);
+    return isOld;
+  }
+
   async remove(key: string): Promise<void> {
     this.texts.delete(key);
   }
@@ -42,6 +50,8 @@ export class MemoryStore implements Store {
   async now(): Promise<number> {
     return Date.now();
   }
+
+  async check(): Promise<void> {}
 
   private find(key: string): string | undefined {
     return Date.now() < (this.ends.get(key) ?? Number.POSITIVE_INFINITY) ? this.texts.get(key) : undefined;

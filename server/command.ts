@@ -48,14 +48,16 @@ const store = openStore();
 const tokens = new Tokens();
 const directory = new Directory();
 const neighbours = new Neighbours(store, directory);
+let isEnding = false;
 try {
-  await tokens.shareSecret(store);
+  await useStore();
   if (!(await neighbours.join(ADDRESS)))
     giveUp('another server keeps its players in the same place. Each needs an ADDRESS then, or friends never meet.');
 } catch (error) {
-  giveUp(`The store can't be used: ${store.trouble ?? (error as Error).message}`);
+  await store.close?.();
+  giveUp(`The store can't be used: ${(error as Error).message}`);
 }
-watch(store);
+watchStore();
 
 const servers = onlineServers({ directory, store, tokens, limits, proxies: Number(PROXIES ?? 0) });
 const page = pages('dist', 'out/upload');
@@ -70,6 +72,7 @@ try {
 } catch (error) {
   // The others already send players here.
   await neighbours.leave().catch(() => {});
+  await store.close?.();
   giveUp((error as Error).message);
 }
 http.on('error', ({ message }) => log(`a connection fails: ${message}`));
@@ -88,6 +91,7 @@ process.once('SIGTERM', async () => {
 
 /** Who has just asked something still gets his answer. */
 async function end(reason: string): Promise<void> {
+  isEnding = true;
   servers.stop();
   http.close();
   await Promise.race([once(http, 'close'), sleep(LAST_ANSWERS_MS)]);
@@ -98,15 +102,21 @@ async function end(reason: string): Promise<void> {
   process.exit();
 }
 
+/** Rejects while it takes no writes. One that has lost everything learns the secret of the logins again. */
+async function useStore(): Promise<void> {
+  await store.check();
+  await tokens.shareSecret(store);
+}
+
 /** Tells once that the store is away, and once that it is back. */
-async function watch(store: Store): Promise<never> {
+async function watchStore(): Promise<void> {
   for (;;) {
     await sleep(STORE_CHECK_MS);
-    const failure: string | undefined = await tokens.shareSecret(store).then(
+    const trouble: string | undefined = await useStore().then(
       () => undefined,
       ({ message }) => message,
     );
-    const trouble = store.trouble ?? failure;
+    if (isEnding) return;
     if (trouble && !directory.isStoreAway) log(`the store is away: ${trouble}`);
     if (!trouble && directory.isStoreAway) log('the store is back');
     directory.isStoreAway = trouble !== undefined;

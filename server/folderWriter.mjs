@@ -15,6 +15,7 @@ const set = `
 const statements = {
   set: file.prepare(set),
   add: file.prepare(`${set} WHERE end <= ?`),
+  replace: file.prepare('UPDATE texts SET text = ?, end = NULL WHERE key = ? AND text = ?'),
   remove: file.prepare('DELETE FROM texts WHERE key = ?'),
   sweep: file.prepare('DELETE FROM texts WHERE end <= ?'),
 };
@@ -30,13 +31,18 @@ parentPort.on('message', (writes) => {
 function writeAll(writes) {
   try {
     file.exec('BEGIN IMMEDIATE');
-    const changes = writes.map(([name, ...values]) => Number(statements[name].run(...values).changes));
+    const changes = writes.map(change);
     file.exec('COMMIT');
     return changes;
   } catch (error) {
     if (file.isTransaction) file.exec('ROLLBACK');
     // On a full disk, small ones may still find a place.
-    if (writes.length > 1 && error.errcode !== BUSY) return writes.flatMap((write) => writeAll([write]));
+    if (writes.length > 1 && (error.errcode & 0xff) !== BUSY) return writes.flatMap((write) => writeAll([write]));
     return writes.map(() => error.message);
   }
+}
+
+function change([name, ...values]) {
+  const bytes = values.map((value) => (typeof value === 'string' ? Buffer.from(value) : value));
+  return Number(statements[name].run(...bytes).changes);
 }

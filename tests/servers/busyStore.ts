@@ -4,14 +4,15 @@ import { FolderStore } from '../../server/FolderStore';
 
 const [folder = '', name = ''] = process.argv.slice(3);
 const store = new FolderStore(folder);
+let isEnding = false;
 process.once('SIGTERM', async () => {
-  await store.close?.();
+  isEnding = true;
+  await store.close();
   process.exit();
 });
 
-async function save(player: number): Promise<never> {
-  for (let version = 1; ; version++) {
-    await store.add(`next ${name} ${player} ${version}`, '', 60);
+async function save(player: number): Promise<void> {
+  for (let version = 1; !isEnding; version++) {
     await store.set(`record ${name} ${player}`, `${version} ${'x'.repeat(15_000)}`);
     // Whoever ends this process knows what was written until then.
     console.log(`record ${name} ${player}: ${version}`);

@@ -1,5 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { once } from 'node:events';
+import { statSync } from 'node:fs';
+import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { describe, expect, test } from 'vitest';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
@@ -83,17 +85,20 @@ describe('one server with a folder', () => {
   });
 
   test.skipIf(process.platform !== 'linux')('says that its disk is full, and its match goes on', async () => {
-    const server = await startServer(['--data', temporaryFolder()]);
+    const folder = temporaryFolder();
+    const server = await startServer(['--data', folder]);
     const [anna, ben] = await play(server);
-    const save = (): Promise<unknown> => anna.ask('setData', { str: 'x'.repeat(50_000) });
+    const save = (): Promise<unknown> => anna.ask('setData', { str: 'x'.repeat(50_000), version: 0 });
     const limitFiles = (bytes: string): unknown =>
       execFileSync('prlimit', ['--pid', String(server.process.pid), `--fsize=${bytes}:`]);
-    limitFiles('1');
+    // Small texts still find a place.
+    limitFiles(String(statSync(join(folder, 'players.db-wal')).size + 40_000));
     await expect(save()).rejects.toThrow('503');
     while (!(await server.health()).isStoreAway) await sleep(100);
     expect(await goesOn(ben)).toBe(true);
     limitFiles('unlimited');
-    await save();
+    while ((await server.health()).isStoreAway) await sleep(100);
+    expect(await save()).toEqual({ overtaken: false });
   });
 
   test.each([
