@@ -100,7 +100,8 @@ export class FolderStore implements Store {
     if (!this.writer) return;
     this.writer.ref();
     this.writer.postMessage([]);
-    await once(this.writer, 'exit');
+    // On a full disk it fails to tidy up, and all is still there.
+    await once(this.writer, 'exit').catch(() => {});
   }
 
   private async sweep(): Promise<void> {

@@ -22,8 +22,8 @@ const statements = {
 
 parentPort.on('message', (writes) => {
   if (writes.length) return parentPort.postMessage(writeAll(writes));
-  // Who ends as the last one leaves everything in one file.
-  file.exec('PRAGMA wal_checkpoint(TRUNCATE)');
+  // Who ends as the last one leaves everything in one file. While somebody still reads, as for a backup, the others would wait.
+  file.exec('PRAGMA busy_timeout = 0; PRAGMA wal_checkpoint(TRUNCATE)');
   parentPort.close();
 });
 
