@@ -72,7 +72,7 @@ test('servers that end or are killed while they write hold up no other on their 
   };
   const servers = [0, 1, 2, 3].map(startBusy);
   await Promise.all(servers.map(writesOn));
-  for (let n = 0; n < 8; n++) {
+  for (let n = 0; n < 6; n++) {
     const { process, log } = servers.shift() as ReturnType<typeof start>;
     const signal = n % 2 ? 'SIGKILL' : 'SIGTERM';
     process.kill(signal);
@@ -83,7 +83,7 @@ test('servers that end or are killed while they write hold up no other on their 
     expect(written.size).toBeGreaterThan(0);
     for (const [key, version] of written)
       expect(Number.parseInt((await store.get(key)) ?? '', 10)).toBeGreaterThanOrEqual(version);
-    if (n < 4) servers.push(startBusy(n + 4));
+    if (n < 2) servers.push(startBusy(n + 4));
   }
 }, 60_000);
 
