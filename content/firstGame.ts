@@ -7,7 +7,7 @@ export const FIRST_GAME: Readonly<Record<string, RegExp>> = {
   common:
     /^(panel$|backdrop|pill|toast|waiting|bar\/|tag\/(name|red|price)|icon\/(coin|energy|clock|warning|hearts)|round\/purple|button\/(purple|blue|orange\/large|purple\/large)$)/,
   game: /^(map\/(1\/|arrow|chosen|cellSelect)|hud\/|joystick|finger|arrowGuide|rug|buildingIcon\/((door|bed)\/[12]|(cannon|carriage|bullet)\/1)(\/|$)|effect\/(text|hpBar|levelTag|floorShadow|ghostShadow|upgrade|gain)|mode\/cure|skillIcon\/repair)/,
-  spine: /^(ghost|sleeper)\/all\//,
+  spine: /^((ghost|sleeper)\/all|effects\/soul)\//,
   gameui: /^$/,
   home: /^$/,
 };

@@ -3,7 +3,9 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { NativeShellStandIn } from '../hosts/NativeShellStandIn';
 import { WeChatStandIn } from '../hosts/WeChatStandIn';
 import { Sdk as OPERATOR } from '../plugins/kavosdk/Sdk';
-import type { Manifest } from '../src/engine/assets/Manifest';
+import type { Manifest, PageData } from '../src/engine/assets/Manifest';
+import type { Visual } from '../src/engine/picture/Visual';
+import type { Node } from '../src/engine/tree/Node';
 import { Channel } from '../src/foundation/channels/Channel';
 import type { LimitConfig } from '../src/foundation/channels/LimitConfig';
 import { BundleName } from '../src/foundation/define/Const';
@@ -33,6 +35,17 @@ afterEach(() => {
 });
 
 const sceneChanges = (): number => said.filter((line) => line.includes('welcome to game scene')).length;
+
+function pagesOf(bundle: string): readonly PageData[] {
+  return (JSON.parse(readFileSync(`generated/public/bundles/${bundle}/manifest.json`, 'utf8')) as Manifest).pages;
+}
+
+/** As drawing does. */
+function askForPictures(node: Node): void {
+  if (!node.live) return;
+  for (const part of node.components) if ('awaitedPage' in part) (part as Visual).awaitedPage()?.need?.();
+  node.children.forEach(askForPictures);
+}
 
 /** Starts the program, and watches the second wave and the screens that are asked for. */
 async function start(options: Launch = {}) {
@@ -65,8 +78,7 @@ describe('the loading page', () => {
   });
 
   test("waits only for what a newcomer's first game shows, but for everything if the menu comes first", async () => {
-    const { pages } = JSON.parse(readFileSync('generated/public/bundles/game/manifest.json', 'utf8')) as Manifest;
-    const soon = pages.find((page) => page.soon)?.file ?? 'none';
+    const soon = pagesOf('game').find((page) => page.soon)?.file ?? 'none';
     let release = (): void => {};
     const late = new Promise<void>((resolve) => {
       release = resolve;
@@ -91,6 +103,52 @@ describe('the loading page', () => {
     expect(next.inGame()).toBe(false);
     release();
     await next.until(next.inGame);
+  });
+
+  test("makes a newcomer's house behind the matching screen, and it asks for nothing that his first game can do without", async () => {
+    const asked: string[] = [];
+    const { until, inGame, stage, EventMgr } = await start({ gate: (url) => void asked.push(url) });
+    await until(inGame);
+    // On a slow phone a frame is drawn after each piece of this work.
+    let now = performance.now();
+    vi.spyOn(performance, 'now').mockImplementation(() => (now += 100));
+    let isLoaded = false;
+    EventMgr.inst.once(Evt.LOADMAP_OVER, () => {
+      isLoaded = true;
+    });
+    await until(() => {
+      askForPictures(stage.root);
+      return isLoaded;
+    });
+    const soon = ['common', 'game', 'spine'].flatMap(pagesOf).flatMap((page) => (page.soon ? page.file : []));
+    expect(soon.filter((file) => asked.some((url) => url.endsWith(file)))).toEqual([]);
+    expect(asked.some((url) => url.includes('/spine/'))).toBe(true);
+  });
+
+  test.each(['before', 'after'])('has all letters for whom a login sends to the menu %s the last file', async (when) => {
+    const asked: string[] = [];
+    class FontFace {
+      constructor(_: string, source: string) {
+        asked.push(source);
+      }
+      load = async (): Promise<null> => null;
+    }
+    vi.stubGlobal('FontFace', FontFace);
+    let release = (): void => {};
+    const late = new Promise<void>((resolve) => {
+      release = resolve;
+    });
+    const { until, inGame, wave, show, game, GuideMgr } = await start({
+      gate: (url) => (isTables(url) ? late : undefined),
+    });
+    game.step(0.1);
+    const hasPlayedBefore = (): void => GuideMgr.inst.setState(3);
+    if (when === 'before') hasPlayedBefore();
+    else wave.mockImplementation(hasPlayedBefore);
+    release();
+    await until(inGame);
+    await until(() => asked.length);
+    expect([asked, show.mock.calls]).toEqual([['url(fonts/kuaile.others.woff2)'], [[UI.MAIN_VIEW]]]);
   });
 
   test('lets no manager run before the tables are read', async () => {

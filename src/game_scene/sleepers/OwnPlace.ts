@@ -38,6 +38,8 @@ export class OwnPlace extends ScenePart {
     this.label = bind<'OwnMark'>(this.mark).labYou;
     // A bed's or a door's button may stand at the same place.
     this.mark.z = -Number.MAX_SAFE_INTEGER;
+    // Drawn once, it would fetch a picture that the first game never shows.
+    this.mark.active = false;
   }
 
   /** The middle of the mark. */
