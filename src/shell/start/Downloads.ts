@@ -10,6 +10,7 @@ import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import type { Selection } from '../../foundation/loading/preloadInTurn';
 import { ConfigMgr, TABLES_ASSET, TABLES_BUNDLE } from '../../foundation/tables/ConfigMgr';
+import { mainMenuKey } from '../../menus/modes/startRoad';
 import { GameUtils } from '../nodes/GameUtils';
 import { START_BUNDLE } from '../scenes';
 
@@ -23,7 +24,8 @@ const GHOSTS = { bundle: BundleName.SPINE, folder: 'ghost/' };
 
 export interface DownloadWatcher {
   failed(): void;
-  finished(): void;
+  /** `isFirst`: what only the menu needs has been left out. */
+  finished(isFirst: boolean): void;
 }
 
 const needsAll: Selection = (bundle) => bundle.paths;
@@ -36,7 +38,8 @@ export class Downloads {
   /** The share of the bundles that are there, counted one after the other. */
   private counted = 0;
   private told = 0;
-  private isFirst = false;
+  /** Until a try fetches more. */
+  private isFirst = true;
 
   constructor(
     private readonly watcher: DownloadWatcher,
@@ -55,7 +58,9 @@ export class Downloads {
   }
 
   fetch(): void {
+    const wasFirst = this.isFirst;
     this.isFirst = this.isFirstGame();
+    if (wasFirst && !this.isFirst) void fetchLetters();
     const missing = new Set(['tables', 'bundles'] as const);
     this.missing = missing;
     const failed = (): void => {
@@ -65,7 +70,10 @@ export class Downloads {
     };
     const arrived = (what: 'tables' | 'bundles'): void => {
       missing.delete(what);
-      if (this.missing === missing && !missing.size) this.watcher.finished();
+      if (this.missing !== missing || missing.size) return;
+      // A login may have told meanwhile that he has played before, and the menu shows more than a first game.
+      if (this.isFirst && !this.isFirstGame()) this.fetch();
+      else this.watcher.finished(this.isFirst);
     };
     const progress = (share: number, bundle: number): void => {
       if (this.missing === missing) this.counted = (bundle - 1 + share) / BUNDLES.length;
@@ -99,15 +107,23 @@ export function fetchAhead(): void {
  * bundles next. Then the ghosts, for any of them may come in the next game.
  */
 export async function fetchRest(isFirstGame: boolean): Promise<void> {
-  if (isFirstGame) await new Promise<void>((ready) => EventMgr.inst.once(Evt.LOADMAP_OVER, ready));
+  if (isFirstGame) await firstScreen();
   await fetchSoon(BUNDLES);
   if (isFirstGame) await fetchLetters();
   await getBundle(GHOSTS.bundle)?.fetchPictures(GHOSTS.folder);
   await fetchLater();
 }
 
+/** That of his first game; or the menu, if a late login tells that he has played before. */
+function firstScreen(): Promise<void> {
+  return new Promise((isThere) => {
+    EventMgr.inst.once(Evt.LOADMAP_OVER, isThere);
+    EventMgr.inst.on(Evt.VIEW_SHOW, (key) => key === mainMenuKey() && isThere());
+  });
+}
+
 /** Those that the first game does without. The menu needs some, so whoever comes there first gets them with its files. */
-export async function fetchLetters(): Promise<void> {
+async function fetchLetters(): Promise<void> {
   await loadOtherLetters();
   followFont(stage.root);
 }

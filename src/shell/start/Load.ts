@@ -21,7 +21,7 @@ import { FlashTextMgr } from '../toasts/FlashTextMgr';
 import { LayerMgr, ViewLayerType } from '../views/LayerMgr';
 import { ViewMgr } from '../views/ViewMgr';
 import { connectSimulations } from './connect';
-import { Downloads, fetchLetters, fetchRest } from './Downloads';
+import { Downloads, fetchRest } from './Downloads';
 import { awaitConsent, awaitNativeLogin } from './gates';
 import { LoadingPage } from './LoadingPage';
 import { AGREED_MANAGERS, FIRST_MANAGERS, initInTurns, initManagers, OTHER_MANAGERS } from './managers';
@@ -44,9 +44,9 @@ export class Load extends Component {
   private readonly downloads = new Downloads(
     {
       failed: () => this.page.showFailure(true),
-      finished: () => {
+      finished: (isFirst) => {
         this._isLoadingFinish = true;
-        void fetchRest(isFirstGame());
+        void fetchRest(isFirst);
         this.askForConsent();
         void this.onFinishLoading();
       },
@@ -73,7 +73,6 @@ export class Load extends Component {
     LayerMgr.inst.init();
     GameUtils.printTime('ready_init');
     this.downloads.fetch();
-    if (!isFirstGame()) void fetchLetters();
     initManagers(FIRST_MANAGERS);
     this.page.showNotice();
     this.askForConsent();
