@@ -24,6 +24,27 @@ test('insets come in design pixels, and the root follows the size', () => {
   expect([stage.root.width, stage.root.height]).toEqual([720, 1600]);
 });
 
+test.each([
+  ['below', 0],
+  ['above', 56],
+])("a drag goes on straight when the browser's bar %s the page leaves", (_, moved) => {
+  const stage = new Stage();
+  const put = (how: 'start' | 'move', x: number, y: number): void =>
+    stage.touches[how](1, x / stage.scale, stage.height - y / stage.scale);
+  const ways: number[][] = [];
+  stage.root.on('touchmove', ({ x, y, startX, startY, dx, dy }) => ways.push([x - startX, y - startY, dx, dy]));
+  stage.resize(360, 640);
+  put('start', 100, 400);
+  put('move', 120, 400);
+  stage.resize(360, 696);
+  put('move', 120, 400 + moved);
+  put('move', 130, 400 + moved);
+  expect(ways).toEqual([
+    [40, 0, 40, 0],
+    [60, 0, 20, 0],
+  ]);
+});
+
 test('a new scene ends the old one and lies below the nodes that stay', () => {
   const stage = new Stage();
   const [first, layer, second] = ['first', 'layer', 'second'].map((name) => new Node(name)) as [Node, Node, Node];

@@ -42,7 +42,9 @@ export class Stage {
 
   /** Takes the size of the page's stage, in pixels of the page. */
   resize(width: number, height: number, insets: Insets = NO_INSETS): void {
+    const before = this.fit;
     this.fit = fitScreen(width, height);
+    if (this.width !== before.width || this.height !== before.height) this.touches.resized();
     const k = 1 / this.fit.scale;
     this.root.insets = {
       top: insets.top * k,

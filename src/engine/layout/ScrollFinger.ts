@@ -1,5 +1,4 @@
 import type { Touch } from '../touch/Touch';
-import type { Point } from '../tree/geometry';
 import type { ScrollView } from './ScrollView';
 
 /** How far a finger goes before it scrolls instead of pressing what it began on. */
@@ -8,7 +7,6 @@ const DRAG_FROM = 10;
 /** The finger that pulls a scroll view's content. A second one is left to the buttons. */
 export class ScrollFinger {
   private touch: Touch | null = null;
-  private last: Point = { x: 0, y: 0 };
 
   constructor(private readonly view: ScrollView) {}
 
@@ -32,21 +30,24 @@ export class ScrollFinger {
   }
 
   private move(touch: Touch): void {
-    const { view } = this;
-    if (!this.touch && this.scrolls(touch)) this.take(touch);
-    if (touch !== this.touch) return;
-    const point = view.node.toLocal(touch);
-    view.pull(point.x - this.last.x, point.y - this.last.y);
-    this.last = point;
+    if (!this.touch && this.scrolls(touch)) return this.take(touch);
+    if (touch === this.touch) this.pull(touch, touch.dx, touch.dy);
   }
 
   /** The content follows from the point at which the finger had gone far enough: it neither jumps nor lags by chance. */
   private take(touch: Touch): void {
-    const { x, y, startX, startY } = touch;
-    const part = DRAG_FROM / Math.max(Math.abs(x - startX), Math.abs(y - startY));
-    this.last = this.view.node.toLocal({ x: startX + (x - startX) * part, y: startY + (y - startY) * part });
+    const [x, y] = [touch.x - touch.startX, touch.y - touch.startY];
+    const part = 1 - DRAG_FROM / Math.max(Math.abs(x), Math.abs(y));
     this.touch = touch;
     touch.claim(this.view.node);
+    this.pull(touch, x * part, y * part);
+  }
+
+  /** So far on the screen, up to where the finger is. */
+  private pull({ x, y }: Touch, dx: number, dy: number): void {
+    const { node } = this.view;
+    const [from, to] = [node.toLocal({ x: x - dx, y: y - dy }), node.toLocal({ x, y })];
+    this.view.pull(to.x - from.x, to.y - from.y);
   }
 
   private up(touch: Touch): void {

@@ -16,8 +16,8 @@ export class Touch {
 
   constructor(
     readonly id: number,
-    readonly startX: number,
-    readonly startY: number,
+    public startX: number,
+    public startY: number,
     /** The node that was hit when the finger came down, or the one that claimed it. */
     public target: Node,
   ) {
@@ -31,6 +31,15 @@ export class Touch {
     this.dy = y - this.y;
     this.x = x;
     this.y = y;
+  }
+
+  /** The page has changed under the finger, which itself has stayed: so does its way from its start. */
+  displace(x: number, y: number): void {
+    this.startX += x - this.x;
+    this.startY += y - this.y;
+    this.x = x;
+    this.y = y;
+    this.dx = this.dy = 0;
   }
 
   /** Keeps the event from the nodes above the one that hears it now. */

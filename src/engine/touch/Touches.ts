@@ -14,6 +14,8 @@ export class Touches {
   /** Off: while one finger is down, others are ignored. */
   multi = true;
   private readonly fingers = new Map<number, Touch[]>();
+  /** Those that have another place since the screen got another size. Where, their next event tells. */
+  private readonly displaced = new Set<number>();
 
   constructor(private readonly root: Node) {}
 
@@ -36,6 +38,7 @@ export class Touches {
   }
 
   move(id: number, x: number, y: number): void {
+    if (this.findAgain(id, x, y)) return;
     for (const touch of this.fingers.get(id) ?? []) {
       touch.move(x, y);
       touch.send('touchmove');
@@ -44,6 +47,7 @@ export class Touches {
 
   /** The finger left the screen. Off its target that counts as cancelled. */
   end(id: number, x: number, y: number): void {
+    this.findAgain(id, x, y);
     this.finish(id, (touch) => {
       touch.move(x, y);
       return touch.target.live && touch.target.contains(touch) ? 'touchend' : 'touchcancel';
@@ -58,9 +62,24 @@ export class Touches {
     for (const id of [...this.fingers.keys()]) this.cancel(id);
   }
 
+  /**
+   * The screen has another size, as when a browser's bar comes or goes. Only some bars move the page along, so nobody knows
+   * yet where on it the fingers are now; but none of them has moved.
+   */
+  resized(): void {
+    for (const id of this.fingers.keys()) this.displaced.add(id);
+  }
+
+  private findAgain(id: number, x: number, y: number): boolean {
+    if (!this.displaced.delete(id)) return false;
+    for (const touch of this.fingers.get(id) ?? []) touch.displace(x, y);
+    return true;
+  }
+
   private finish(id: number, how: (touch: Touch) => string): void {
     const touches = this.fingers.get(id) ?? [];
     this.fingers.delete(id);
+    this.displaced.delete(id);
     for (const touch of touches) {
       touch.down = false;
       touch.send(how(touch));
