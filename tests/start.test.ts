@@ -125,31 +125,34 @@ describe('the loading page', () => {
     expect(asked.some((url) => url.includes('/spine/'))).toBe(true);
   });
 
-  test.each(['before', 'after'])('has all letters for whom a login sends to the menu %s the last file', async (when) => {
-    const asked: string[] = [];
-    class FontFace {
-      constructor(_: string, source: string) {
-        asked.push(source);
+  test.each(['before', 'after'])(
+    'has all letters for whom a login sends to the menu %s the last file',
+    async (when) => {
+      const asked: string[] = [];
+      class FontFace {
+        constructor(_: string, source: string) {
+          asked.push(source);
+        }
+        load = async (): Promise<null> => null;
       }
-      load = async (): Promise<null> => null;
-    }
-    vi.stubGlobal('FontFace', FontFace);
-    let release = (): void => {};
-    const late = new Promise<void>((resolve) => {
-      release = resolve;
-    });
-    const { until, inGame, wave, show, game, GuideMgr } = await start({
-      gate: (url) => (isTables(url) ? late : undefined),
-    });
-    game.step(0.1);
-    const hasPlayedBefore = (): void => GuideMgr.inst.setState(3);
-    if (when === 'before') hasPlayedBefore();
-    else wave.mockImplementation(hasPlayedBefore);
-    release();
-    await until(inGame);
-    await until(() => asked.length);
-    expect([asked, show.mock.calls]).toEqual([['url(fonts/kuaile.others.woff2)'], [[UI.MAIN_VIEW]]]);
-  });
+      vi.stubGlobal('FontFace', FontFace);
+      let release = (): void => {};
+      const late = new Promise<void>((resolve) => {
+        release = resolve;
+      });
+      const { until, inGame, wave, show, game, GuideMgr } = await start({
+        gate: (url) => (isTables(url) ? late : undefined),
+      });
+      game.step(0.1);
+      const hasPlayedBefore = (): void => GuideMgr.inst.setState(3);
+      if (when === 'before') hasPlayedBefore();
+      else wave.mockImplementation(hasPlayedBefore);
+      release();
+      await until(inGame);
+      await until(() => asked.length);
+      expect([asked, show.mock.calls]).toEqual([['url(fonts/kuaile.others.woff2)'], [[UI.MAIN_VIEW]]]);
+    },
+  );
 
   test('lets no manager run before the tables are read', async () => {
     let release = (): void => {};

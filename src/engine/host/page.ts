@@ -19,18 +19,35 @@ export function mount(canvas: HTMLCanvasElement): void {
 }
 
 export function measurePage(): PageSize {
-  const { clientWidth: width, clientHeight: height } = holder();
+  const stage = holder();
+  const { clientWidth: width, clientHeight: height } = stage;
+  const { top, right, bottom, left } = stage.getBoundingClientRect();
   const style = getComputedStyle(document.documentElement);
-  const inset = (side: string): number => Number.parseFloat(style.getPropertyValue(`--inset-${side}`)) || 0;
-  const insets = { top: inset('top'), right: inset('right'), bottom: inset('bottom'), left: inset('left') };
+  /** On a wide screen the stage stands in the middle, and a notch may end beside it. */
+  const inset = (side: string, gap: number): number =>
+    Math.max(0, (Number.parseFloat(style.getPropertyValue(`--inset-${side}`)) || 0) - gap);
+  const insets = {
+    top: inset('top', top),
+    right: inset('right', innerWidth - right),
+    bottom: inset('bottom', innerHeight - bottom),
+    left: inset('left', left),
+  };
   return { width, height, insets, density: Math.min(MAX_DENSITY, window.devicePixelRatio || 1) };
 }
 
 export function onResize(cb: () => void): void {
-  new ResizeObserver(cb).observe(holder());
+  const observer = new ResizeObserver(cb);
+  observer.observe(holder());
+  const probe = document.body.appendChild(document.createElement('div'));
+  // One side counts twice, or a notch that only changes sides would go unnoticed.
+  probe.style.cssText = `position: fixed; visibility: hidden; pointer-events: none;
+    width: calc(2 * var(--inset-left) + var(--inset-right));
+    height: calc(2 * var(--inset-top) + var(--inset-bottom))`;
+  observer.observe(probe);
 }
 
 /** Tells when the player leaves the game and when they come back. */
+/** Also tells when only the insets change: some phones tell of their notch a moment after they have turned. */
 export function onShowAndHide(show: () => void, hide: () => void): void {
   document.addEventListener('visibilitychange', () => (document.hidden ? hide() : show()));
 }
