@@ -23,8 +23,12 @@ export class PauseView extends BaseView<'game/PauseView', UI.PAUSE_VIEW> {
   private resumeGame?: () => void;
   private resumeSounds?: () => void;
 
+  override goBack(): void {
+    this.opening.answer(() => this.continue());
+  }
+
   protected override initButton(): void {
-    this.addClick(this.ui.btnContinue, () => this.opening.answer(() => this.continue()));
+    this.addClick(this.ui.btnContinue, this.goBack);
     this.addClick(this.ui.btnMain, () => this.opening.answer(() => this.main()));
   }
 

@@ -7,10 +7,14 @@ import { CLOSED_OTHERWISE, type Opened, SCREENS } from '../support/screens';
 
 useMenuTests();
 
-test('every screen opens, and each of its ways out closes it', { timeout: 180_000 }, async () => {
+/** The browser's "back" does what these do. On a screen without them it must not answer for the player. */
+const CLOSING = ['btnClose', 'imgMask', 'btnContinue'];
+
+test('every screen opens, and each of its ways out closes it, as "back" does', { timeout: 180_000 }, async () => {
   const run = await onScreen({ app: { DELAY_SHOW_CLOSE: false } });
   const { game, map, stage, until, ViewMgr } = run;
   const { REGISTRY } = await import('../../src/shell/start/registry');
+  const { goBack } = await import('../../src/shell/game/goBack');
   const views = ViewMgr.inst;
   const keys = Object.keys(REGISTRY).map(Number);
   expect(keys.filter((key) => !(key in SCREENS) && !CLOSED_OTHERWISE.includes(key)).map((key) => UI[key])).toEqual([]);
@@ -31,7 +35,7 @@ test('every screen opens, and each of its ways out closes it', { timeout: 180_00
   const faults: string[] = [];
   for (const [name, { by, params, mode = 'boss' }] of Object.entries(SCREENS) as [string, Opened<UI>][]) {
     const key: UI = Number(name);
-    for (const button of by) {
+    for (const button of [...by, 'back']) {
       // From then on the game opens dialogs of its own.
       const haveGhostsCome = map.getGameTime() > map.ghostStartTime;
       if (!map.hasStarted || playing !== mode || haveGhostsCome) {
@@ -43,6 +47,12 @@ test('every screen opens, and each of its ways out closes it', { timeout: 180_00
       views.show(key, ...((params?.(run) ?? []) as []));
       await wait(1);
       const node = views.getView(key)?.entries[button];
+      if (button === 'back') {
+        expect(goBack()).toBe(true);
+        await wait(1);
+        if (views.isShow(key) === by.some((way) => CLOSING.includes(way))) faults.push(`back fails on ${UI[key]}`);
+        continue;
+      }
       if (!views.isShow(key) || !node?.live) faults.push(`${UI[key]} shows no ${button}`);
       else touch(node);
       await wait(1);
@@ -50,4 +60,35 @@ test('every screen opens, and each of its ways out closes it', { timeout: 180_00
     }
   }
   expect(faults).toEqual([]);
+});
+
+test('"back" leads from a game to its pause and on, and from the menu out of the page', async () => {
+  const { game, map, play, ViewMgr, GuideMgr } = await onScreen();
+  const { goBack } = await import('../../src/shell/game/goBack');
+  const after = (): unknown[] => [
+    goBack(),
+    ViewMgr.inst
+      .getShowRecords()
+      .map((key) => UI[key])
+      .join(),
+    map.isRunning,
+  ];
+  expect(after()).toEqual([false, 'MAIN_VIEW', false]);
+  await play('double');
+  expect(after()).toEqual([true, 'PAUSE_VIEW', false]);
+  game.step(1);
+  expect(after()).toEqual([true, '', true]);
+  map.rules.end('won');
+  expect(after()).toEqual([true, '', false]);
+
+  // A newcomer has no way out of the tutorial, and its tip is no dialog.
+  GuideMgr.inst.setState(1);
+  await play('guide');
+  ViewMgr.inst.show(UI.GUIDE_GAME_TIPS, '');
+  game.step(1);
+  expect(after()).toEqual([true, 'GUIDE_GAME_TIPS', true]);
+  GuideMgr.inst.setState(2);
+  await play('guide');
+  ViewMgr.inst.show(UI.GUIDE_GAME_TIPS, '');
+  expect(after()).toEqual([true, 'GUIDE_GAME_TIPS,PAUSE_VIEW', false]);
 });

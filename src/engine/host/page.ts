@@ -2,6 +2,11 @@ import type { Insets } from '../tree/geometry';
 
 const MAX_DENSITY = 2;
 
+/** The state of the entry that stands in the history between the game and the page before it. */
+const GUARD = 'guard';
+/** The page's, if a setting has been taken out of it: the entry behind the guard still has the old one. */
+let address: string | undefined;
+
 export interface PageSize {
   /** In pixels of the page. */
   readonly width: number;
@@ -35,6 +40,7 @@ export function measurePage(): PageSize {
   return { width, height, insets, density: Math.min(MAX_DENSITY, window.devicePixelRatio || 1) };
 }
 
+/** Also tells when only the insets change: some phones tell of their notch a moment after they have turned. */
 export function onResize(cb: () => void): void {
   const observer = new ResizeObserver(cb);
   observer.observe(holder());
@@ -47,9 +53,36 @@ export function onResize(cb: () => void): void {
 }
 
 /** Tells when the player leaves the game and when they come back. */
-/** Also tells when only the insets change: some phones tell of their notch a moment after they have turned. */
 export function onShowAndHide(show: () => void, hide: () => void): void {
   document.addEventListener('visibilitychange', () => (document.hidden ? hide() : show()));
+}
+
+/**
+ * At the browser's "back", which on phones is also a swipe from the edge, `stays` answers whether the game goes on; else the
+ * page is left. Gives a function that ends this.
+ */
+export function onBack(stays: () => boolean): () => void {
+  // A game that isn't drawn has none.
+  if (!globalThis.history) return () => {};
+  // Browsers pass over an entry that was made before any touch.
+  const putGuard = (): void => {
+    if (history.state !== GUARD) history.pushState(GUARD, '');
+  };
+  const goBack = (): void => {
+    if (history.state === GUARD) return;
+    if (address) history.replaceState(history.state, '', address);
+    // The guard still lies ahead. A new one would need another touch.
+    if (stays()) history.forward();
+    else history.back();
+  };
+  // The page was loaded anew.
+  if (history.state === GUARD) address = location.href;
+  addEventListener('pointerup', putGuard);
+  addEventListener('popstate', goBack);
+  return () => {
+    removeEventListener('pointerup', putGuard);
+    removeEventListener('popstate', goBack);
+  };
 }
 
 /** Ends the game, where the browser lets a page close itself. */
@@ -65,9 +98,10 @@ export function pageSetting(name: string): string | null {
 /** Takes a setting out of the page's address, so that loading it anew doesn't bring the setting back. */
 export function dropPageSetting(name: string): void {
   if (pageSetting(name) === null) return;
-  const address = new URL(location.href);
-  address.searchParams.delete(name);
-  history.replaceState(history.state, '', address.href);
+  const url = new URL(location.href);
+  url.searchParams.delete(name);
+  address = url.href;
+  history.replaceState(history.state, '', address);
 }
 
 /** The page's address with these settings, such as "roomId=123456", if there is a page. */

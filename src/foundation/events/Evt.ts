@@ -177,4 +177,5 @@ export enum Evt {
   ROOM_MESSAGE,
   ROOM_GONE,
   GAME_DECIDED,
+  GO_BACK,
 }

@@ -1,15 +1,13 @@
 import { OppoMgr } from '../../ads/oppo/OppoMgr';
-import { UI } from '../../foundation/define/UIDefine';
 import { AboveAd } from '../../game_scene/hud/AboveAd';
 import { BossReward } from '../../game_scene/hud/BossReward';
 import { Clocks } from '../../game_scene/hud/Clocks';
 import { Counters } from '../../game_scene/hud/Counters';
 import { Danger } from '../../game_scene/hud/Danger';
 import { Heads } from '../../game_scene/hud/Heads';
+import { addPauseButton } from '../../game_scene/hud/pauseButton';
 import { SeeThroughHud } from '../../game_scene/hud/SeeThroughHud';
 import { Signs } from '../../game_scene/hud/Signs';
-import { addClick } from '../../shell/nodes/touches';
-import { ViewMgr } from '../../shell/views/ViewMgr';
 import { OnlinePart } from '../OnlinePart';
 import { CampCounts } from './CampCounts';
 import { CatchingUp } from './CatchingUp';
@@ -52,10 +50,7 @@ export class Hud extends OnlinePart {
     if (this.core.isSingleBossMode) below.add(heads);
     if (this.core.isNoramleMode) besideChat.add(headGhost);
     const { btnClose, btnAd } = this.scene.mount('HudButtons');
-    addClick(btnClose, () => {
-      this.signs.hideHint();
-      ViewMgr.inst.show(UI.PAUSE_VIEW);
-    });
+    addPauseButton(btnClose, this.signs);
     this.after(SECONDS_UNTIL_AD, () => OppoMgr.inst.showGameNative(btnAd));
   }
 }

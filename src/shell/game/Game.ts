@@ -1,3 +1,4 @@
+import { onBack } from '../../engine/host/page';
 import { attempt } from '../../engine/host/report';
 import { stage } from '../../engine/Stage';
 import { Component } from '../../engine/tree/Component';
@@ -17,7 +18,7 @@ import { LogUtils } from '../../foundation/utils/LogUtils';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { mainMenuKey } from '../../menus/modes/startRoad';
 import { MapMgr } from '../../offline/map/MapMgr';
-import { host } from '../../platform/host';
+import { host, isPlainPage } from '../../platform/host';
 import { roomIdOf } from '../../platform/launchQuery';
 import type { LaunchOptions } from '../../platform/MiniGameHost';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
@@ -26,6 +27,7 @@ import { GuideMgr } from '../guide/GuideMgr';
 import { FlashTextMgr } from '../toasts/FlashTextMgr';
 import { ViewMgr } from '../views/ViewMgr';
 import { addDebugCorner } from './debugCorner';
+import { goBack } from './goBack';
 import { createPools } from './pools';
 import { watchShowAndHide } from './showAndHide';
 
@@ -37,6 +39,7 @@ const SECONDS_TO_READ = 4;
 /** The scene that runs from the end of the loading page on: it holds both boards and drives toasts, game and timers. */
 export class Game extends Component {
   private stopWatching?: () => void;
+  private stopGuarding?: () => void;
   private hasWarnedOfSaving = false;
   private readonly toldNews = new Set<SaveNews>();
 
@@ -46,6 +49,7 @@ export class Game extends Component {
     attempt(() => {
       this.stopWatching = watchShowAndHide(onGameShow, onGameHide);
     });
+    if (isPlainPage()) this.stopGuarding = onBack(goBack);
   }
 
   override start(): void {
@@ -71,6 +75,7 @@ export class Game extends Component {
     EventMgr.inst.clear();
     TimerMgr.inst.clear();
     this.stopWatching?.();
+    this.stopGuarding?.();
   }
 
   private warnOfSaving(): void {

@@ -101,6 +101,12 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
   /** The screen's own way to close: what its `btnClose` and its `imgMask` do. A `ClosableView` simply closes. */
   onClose(): void {}
 
+  /** The browser's "back" is a tap on the screen's ✕ or its backdrop. One that shows neither waits for its answer. */
+  goBack(): void {
+    const { btnClose, imgMask } = this.entries;
+    if (btnClose?.live || imgMask?.live) this.onClose();
+  }
+
   override onDestroy(): void {
     this.opening.end();
     stopTweens(this);

@@ -22,6 +22,9 @@ export function onShowAndHide(show: () => void, hide: () => void): void {
   watchPresence(show, hide);
 }
 
+/** These hosts have their own way out. */
+export const onBack = (_stays: () => boolean) => (): void => {};
+
 /** Only the player closes these hosts. */
 export function closePage(): void {}
 

@@ -10,10 +10,10 @@ import { Clocks } from '../../../game_scene/hud/Clocks';
 import { Counters } from '../../../game_scene/hud/Counters';
 import { Danger } from '../../../game_scene/hud/Danger';
 import { Heads } from '../../../game_scene/hud/Heads';
+import { addPauseButton } from '../../../game_scene/hud/pauseButton';
 import { SeeThroughHud } from '../../../game_scene/hud/SeeThroughHud';
 import { Signs } from '../../../game_scene/hud/Signs';
 import { GuideMgr } from '../../../shell/guide/GuideMgr';
-import { addClick } from '../../../shell/nodes/touches';
 import { ViewMgr } from '../../../shell/views/ViewMgr';
 import { OfflinePart } from '../OfflinePart';
 import { Goal } from './Goal';
@@ -54,7 +54,7 @@ export class Hud extends OfflinePart {
     };
     showWayOut();
     EventMgr.inst.on(RECORD_REPLACED, showWayOut, this);
-    addClick(btnClose, () => this.clickClose());
+    addPauseButton(btnClose, this.signs);
     this.after(SECONDS_UNTIL_AD, () => OppoMgr.inst.showGameNative(btnAd));
     this.on(Evt.NEXT_SKILL, () => ViewMgr.inst.show(UI.SINGLE_SKILL));
   }
@@ -62,10 +62,5 @@ export class Hud extends OfflinePart {
   /** Flames for the insider who is left alone with the ghost. */
   override lateUpdate(): void {
     this.danger.ui.flame.active = this.map.isInsiderSingle;
-  }
-
-  private clickClose(): void {
-    this.signs.hideHint();
-    ViewMgr.inst.show(UI.PAUSE_VIEW);
   }
 }
