@@ -30,7 +30,7 @@ import { Sleepers } from './sleepers/Sleepers';
 /**
  * All that is on the screen in one game. Its parts are made when the map is loaded and end with the game, and with them
  * their nodes, listeners and timers: nothing has to be put back for the next one. Each game derives its own scene, which
- * adds the parts that only it has; then it has to `begin`.
+ * adds the parts that only it has; then it has to begin.
  */
 export abstract class Scene {
   readonly game = playedGame;
@@ -114,22 +114,21 @@ export abstract class Scene {
     for (const piece of [...this.ui.children]) piece.destroy();
   }
 
-  protected begin(): void {
-    this.tellParts((part) => part.onLoad());
-    this.arrive();
-  }
-
-  /** To begin behind a cover: one part after the other, so that the cover goes on moving. */
+  /** Behind a cover: one part after the other, so that the cover goes on moving. */
   async beginInTurns(): Promise<void> {
     const isOver = (): boolean => this.state === 'over';
-    const work = this.parts.map((part) => () => void attempt(() => part.onLoad()));
-    await inTurns(work, isOver);
-    if (!isOver()) this.arrive();
+    await inTurns(this.beginning(), isOver);
+    if (!isOver()) this.state = 'begun';
   }
 
-  private arrive(): void {
-    this.state = 'begun';
-    this.lateUpdate(0);
+  /** All of it is there. */
+  get hasBegun(): boolean {
+    return this.state === 'begun';
+  }
+
+  private *beginning(): Generator<() => void> {
+    for (const part of this.parts) yield () => void attempt(() => part.onLoad());
+    for (const part of this.parts) yield () => void attempt(() => part.lateUpdate(0));
   }
 
   /** One part that fails doesn't keep the others from their turn. */

@@ -217,7 +217,7 @@ export class MsgMgr extends Singleton {
   private startGame({ room, frame }: Response): void {
     if (!isOwn(room)) return;
     if (room.users.length === 1) return NetMgr.inst.closeConnect();
-    if (this._gameLoading || LogicMgr.inst.isPlay) return;
+    if (this._gameLoading || LogicMgr.inst.isNet) return;
     this._gameLoading = true;
     // Nothing may draw in between, or the members load different maps.
     const choice = chooseMap(room);
@@ -232,12 +232,18 @@ export class MsgMgr extends Singleton {
       NetMgr.inst.isSingle = false;
       const openBefore = [...ViewMgr.inst.getShowRecords()];
       setUpMatch(LogicMgr.inst, room, map, NetMgr.inst.userid, frame);
-      TimerMgr.inst.once(SECONDS_UNTIL_PLAY, () => {
+      const core = LogicMgr.inst.realityCore;
+      const begin = (): void => {
         // Who has left it already is in the menu, or on the way to a game alone.
-        if (!LogicMgr.inst.isNet) return;
+        if (!LogicMgr.inst.isNet || LogicMgr.inst.realityCore !== core) return;
+        // Thrown out, he would play it without the others.
+        if (!isOwn(room)) return LogicMgr.inst.reset();
+        // Its scene is still being built, behind the screens that led to it.
+        if (!ViewMgr.inst.isShow(UI.GAME)) return void TimerMgr.inst.once(0, begin);
         closeMenus(openBefore);
         beginPlay(LogicMgr.inst, room, choice);
-      });
+      };
+      TimerMgr.inst.once(SECONDS_UNTIL_PLAY, begin);
     };
     LoadMgr.inst.loadAssetFromBundle<OnlineMapFile>('resources', choice.path, start, 'json');
   }

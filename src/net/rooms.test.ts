@@ -491,10 +491,23 @@ describe('a match', () => {
     arrive();
   }
 
-  test('closes what else was open before it, and none of its own questions', () => {
-    setUp(UI.MAIN_VIEW, UI.DREAM_VIEW, UI.LIMIT);
+  test('closes what else was open before it, and none of its own questions, when its scene is there', () => {
+    const before = [UI.MAIN_VIEW, UI.DREAM_VIEW, UI.LIMIT];
+    setUp(...before);
     wait(1);
-    expect(shown).toEqual([UI.HARD_SELECT]);
+    expect(shown).toEqual(expect.arrayContaining(before));
+    shown.push(UI.GAME);
+    wait(0.1);
+    expect(shown).toEqual([UI.HARD_SELECT, UI.GAME]);
+  });
+
+  test('ends before it runs for who is thrown out while its scene is built', () => {
+    setUp(UI.MAIN_VIEW);
+    wait(1);
+    net.reset();
+    shown.push(UI.GAME);
+    wait(0.1);
+    expect([LogicMgr.inst.isNet, shown.includes(UI.MAIN_VIEW)]).toEqual([false, true]);
   });
 
   test('ends before it runs for who has just paid for a game alone', () => {

@@ -1,5 +1,4 @@
 import type { Point } from '../engine/tree/geometry';
-import type { Node } from '../engine/tree/Node';
 import { Scene } from '../game_scene/Scene';
 import { CodeWord } from '../game_scene/skills/CodeWord';
 import { answerTo } from '../lockstep/core/actions';
@@ -41,11 +40,6 @@ export class OnlineScene extends Scene {
   readonly finds = new Finds(this);
   readonly session = new Session(this);
   readonly ending = new Ending(this);
-
-  constructor(root: Node, ui: Node, tileSkin: number) {
-    super(root, ui, tileSkin);
-    this.begin();
-  }
 
   /** The player watches his ghost also when the computer has taken it over. */
   override get followed(): Readonly<Point> | undefined {

@@ -30,16 +30,23 @@ export class RenderGame extends Component {
     EventMgr.inst.on(GameEvent.RESET_GAME, this.onResetGame, this);
   }
 
-  /** Everything that the steps have changed is drawn once, after the last of them. */
+  /**
+   * Everything that the steps have changed is drawn once, after the last of them. The match waits for its scene, and then
+   * makes up what the server has announced meanwhile.
+   */
   override update(dt: number): void {
+    const { scene } = this;
+    if (!scene?.hasBegun) return;
     if (LogicMgr.inst.isPlay) LogicMgr.inst.update(FRAME_INTERVAL);
-    if (this.scene?.hud.catchingUp.isOn) this.hurry();
-    this.scene?.game.update(dt);
+    if (scene.hud.catchingUp.isOn) this.hurry();
+    scene.game.update(dt);
   }
 
   override lateUpdate(dt: number): void {
-    this.scene?.lateUpdate(dt);
-    this.scene?.game.steer();
+    const { scene } = this;
+    if (!scene?.hasBegun) return;
+    scene.lateUpdate(dt);
+    scene.game.steer();
   }
 
   override onDestroy(): void {
@@ -65,8 +72,17 @@ export class RenderGame extends Component {
     for (const { skinRes } of game.sleepers)
       LoadMgr.inst.preloadPictures(BundleName.SPINE, skinRes, 'skeleton', () => {});
     bringGame(game);
-    this.scene = new OnlineScene(this.node, this.ui, front.MAP_ID);
-    this.scene.start();
+    const scene = new OnlineScene(this.node, this.ui, front.MAP_ID);
+    this.scene = scene;
+    // A moment later, or the room's screen would stand still for too long.
+    setTimeout(() => this.open(scene));
+  }
+
+  /** Until the screen `GAME` is open, what has led to the match covers it. */
+  private async open(scene: OnlineScene): Promise<void> {
+    await scene.beginInTurns();
+    if (!scene.hasBegun) return;
+    scene.start();
     ViewMgr.inst.show(UI.GAME, this.ui);
   }
 

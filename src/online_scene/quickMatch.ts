@@ -1,3 +1,4 @@
+import { UI } from '../foundation/define/UIDefine';
 import { LoadMgr } from '../foundation/loading/LoadMgr';
 import { RandUtil } from '../foundation/utils/RandUtil';
 import { LogicMgr } from '../lockstep/LogicMgr';
@@ -55,6 +56,8 @@ export async function quickMatch(name: string, roomid = 100_001, hasFriends = fa
   NetMgr.inst.isSingle = true;
   front.MAP_ID = choice.skin;
   setUpMatch(front, room, map, OWN_ID);
+  // The game's own time may stand still.
+  while (front.isNet && !ViewMgr.inst.isShow(UI.GAME)) await new Promise((look) => setTimeout(look));
   // Nobody else says how far it may step.
   if (front.realityCore) front.realityCore.stream.serverFrame = Number.MAX_SAFE_INTEGER;
   beginPlay(front, room, choice);

@@ -1,5 +1,6 @@
 import type { Browser, Page, ViewportSize } from 'playwright-core';
 import { createServer } from 'vite';
+import { onlinePlay } from '../../server/plugin';
 import { openBrowser } from '../browser.mjs';
 
 interface Visit {
@@ -7,6 +8,8 @@ interface Visit {
   readonly isNewPlayer?: boolean;
   /** A script that runs in the page before the game does. */
   readonly before?: string;
+  /** Serves online play, too. */
+  readonly isOnline?: boolean;
 }
 
 const PAST_THE_TUTORIAL = `localStorage.tekrpulo = '{"guide":{"state":3}}'`;
@@ -18,7 +21,8 @@ const PATIENCE_MS = 180_000;
  */
 export async function withGame<T>(visit: Visit, use: (page: Page) => Promise<T>): Promise<T> {
   // A file that is saved meanwhile must not load the page anew.
-  const server = await createServer({ logLevel: 'error', server: { port: 0, hmr: false, watch: null } });
+  const plugins = visit.isOnline ? [onlinePlay()] : [];
+  const server = await createServer({ logLevel: 'error', server: { port: 0, hmr: false, watch: null }, plugins });
   let browser: Browser | undefined;
   try {
     [browser] = await Promise.all([openBrowser(), server.listen()]);

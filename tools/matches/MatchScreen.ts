@@ -82,6 +82,11 @@ export class MatchScreen implements Onlooker {
     complain();
   }
 
+  /** The match waits for its scene. */
+  async arrive(): Promise<void> {
+    while (LogicMgr.inst.isNet && !sceneBoard()?.scene?.hasBegun) await pass();
+  }
+
   /** Digests take their time: the first firings of each event are looked at, and then ever fewer. */
   hear<Key extends keyof Events>(event: Key, ...args: Events[Key]): void {
     const times = (this.heard.get(event) ?? 0) + 1;

@@ -21,6 +21,7 @@ export async function showSeed(
   });
   let fault: Error | undefined;
   try {
+    await onlooker.arrive();
     while (!match.isOver && match.now < seconds * 1000) {
       match.play(SECONDS_BETWEEN_BREATHS);
       await promisesSettled();
