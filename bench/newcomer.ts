@@ -5,6 +5,7 @@ import type { Browser, CDPSession, Page } from 'playwright-core';
 import { build, type Plugin, preview } from 'vite';
 import { openBrowser } from '../tools/browser.mjs';
 import { median } from './compare';
+import { longestTask } from './longestTask';
 import { type Result, result } from './Result';
 import { processorMs } from './takeTurns';
 
@@ -95,40 +96,23 @@ async function visit(browser: Browser, address: string): Promise<Visit> {
   const page = await browser.newPage(PHONE);
   page.setDefaultTimeout(PATIENCE_MS);
   await page.addInitScript(DRAW_NOTHING);
-  await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline', 'blink.user_timing'] });
-  await page.goto(address, { waitUntil: 'commit' });
-  await page.waitForFunction('self.newcomer?.isPlaying()');
-  const files = await page.evaluate<string[]>('newcomer.files');
-  await page.waitForTimeout(MS_TO_LOOK_ROUND);
-  await page.evaluate('newcomer.win()');
-  await page.waitForFunction(`newcomer.sees('btnGet')`);
-  await page.waitForTimeout(MS_TO_LOOK_ROUND);
-  await page.evaluate(`newcomer.tap('btnGet')`);
-  await page.waitForFunction(`newcomer.sees('MainView')`);
-  await page.waitForTimeout(MS_TO_LOOK_ROUND);
-  const trace = JSON.parse(String(await browser.stopTracing())) as { traceEvents: TraceEvent[] };
+  let files: string[] = [];
+  const longest = await longestTask(browser, page, 'first picture', async () => {
+    await page.goto(address, { waitUntil: 'commit' });
+    await page.waitForFunction('self.newcomer?.isPlaying()');
+    files = await page.evaluate<string[]>('newcomer.files');
+    await page.waitForTimeout(MS_TO_LOOK_ROUND);
+    await page.evaluate('newcomer.win()');
+    await page.waitForFunction(`newcomer.sees('btnGet')`);
+    await page.waitForTimeout(MS_TO_LOOK_ROUND);
+    await page.evaluate(`newcomer.tap('btnGet')`);
+    await page.waitForFunction(`newcomer.sees('MainView')`);
+    await page.waitForTimeout(MS_TO_LOOK_ROUND);
+  });
   const fixedWork = await measure(page, FIXED_WORK);
   await page.close();
   const paths = files.filter((file) => file.startsWith(address)).map((file) => file.slice(address.length));
-  return { longestTask: longestTask(trace.traceEvents), fixedWork, files: ['index.html', ...new Set(paths)] };
-}
-
-interface TraceEvent {
-  readonly name: string;
-  readonly pid: number;
-  readonly tid: number;
-  readonly ts: number;
-  /** What the thread has worked, in microseconds. */
-  readonly tdur?: number;
-}
-
-function longestTask(events: readonly TraceEvent[]): number {
-  const picture = events.find(({ name }) => name === 'first picture');
-  if (!picture) throw new Error('the game has shown nothing');
-  const tasks = events.filter(
-    ({ name, pid, tid, ts }) => name === 'RunTask' && pid === picture.pid && tid === picture.tid && ts > picture.ts,
-  );
-  return Math.max(...tasks.map(({ tdur = 0 }) => tdur)) / 1000;
+  return { longestTask: longest, fixedWork, files: ['index.html', ...new Set(paths)] };
 }
 
 /** The middle of several times: the first runs before the browser has made fast code of it. */

@@ -1,5 +1,6 @@
 import { drawing } from './drawing';
 import { frame } from './game/frame';
+import { matchStart } from './game/matchStart';
 import { memory } from './game/memory';
 import { online } from './game/online';
 import { onlineMemory } from './game/onlineMemory';
@@ -28,6 +29,7 @@ const all = {
   screen,
   frame,
   online,
+  'match-start': matchStart,
   uploads,
   memory,
   'online-memory': onlineMemory,
@@ -36,7 +38,15 @@ const all = {
 };
 const named = Object.entries(all).filter(([name]) => process.argv.includes(name));
 const results: Result[] = [];
-for (const [, measure] of named.length ? named : Object.entries(all)) results.push(...(await measure()));
+for (const [name, measure] of named.length ? named : Object.entries(all)) {
+  try {
+    results.push(...(await measure()));
+  } catch (error) {
+    // The others' figures may have taken half an hour.
+    console.error(`${name} has failed:`, error);
+    process.exitCode = 1;
+  }
+}
 
 if (process.argv.includes('--json')) {
   for (const { limit: _, ...row } of results) console.log(JSON.stringify(row));

@@ -4,12 +4,12 @@ import { gzipSync } from 'node:zlib';
 import type { Browser, Page } from 'playwright-core';
 import { build, preview } from 'vite';
 import { openBrowser } from '../tools/browser.mjs';
-import { median } from './compare';
 import { type Result, result } from './Result';
 import { WATCH_PICTURES } from './watchPictures';
 
 const FOLDER = 'out/bench';
 const ROUNDS = 5;
+const QUIET_MS = 5000;
 const MEGABYTE = 1e6;
 /** What WeChat allows a main package. */
 const DOWNLOAD_MB = 4;
@@ -45,6 +45,15 @@ const DECODE = `async (files) => {
   return performance.now();
 }`;
 
+/** Waits until none has come for a while. The line itself is busy for much longer, with what the game will need later. */
+const LAST_PICTURE = `async () => {
+  for (let before = -1; before !== pictureBytes; ) {
+    before = pictureBytes;
+    await new Promise((look) => setTimeout(look, ${QUIET_MS}));
+  }
+  return pictureBytes;
+}`;
+
 /**
  * How long a new player waits for the game scene of the production build, how much they load until then, and how
  * much memory its pictures take.
@@ -71,7 +80,8 @@ export async function start(): Promise<Result[]> {
     }
     const paths = ['index.html', ...files.map((file) => file.slice(address.length))];
     return [
-      result('start', median(game), 'ms', median(bare), 1.25),
+      // Whatever else the machine does can only add to them.
+      result('start', Math.min(...game), 'ms', Math.min(...bare), 1.25),
       result('download', megabytes(paths), 'MB', DOWNLOAD_MB, 1),
       result('download-js', megabytes(paths.filter((path) => path.endsWith('.js'))), 'MB', SCRIPTS_MB, 1),
       result('pictures', await decodedMegabytes(browser, gameAddress), 'MB', PICTURES_MB, 1),
@@ -101,13 +111,9 @@ async function visit<T>(browser: Browser, address: string, question: string): Pr
   return answer;
 }
 
-/** Waits until the line is quiet, so that the pages which the first scene shows count even if they come later. */
+/** The pages which the first scene shows count even if they come later. */
 async function decodedMegabytes(browser: Browser, address: string): Promise<number> {
-  const page = await open(browser, address);
-  await page.evaluate('started');
-  await page.waitForLoadState('networkidle');
-  const bytes = await page.evaluate<number>('pictureBytes');
-  await page.close();
+  const bytes = await visit<number>(browser, address, `started.then(${LAST_PICTURE})`);
   return bytes / MEGABYTE;
 }
 

@@ -20,7 +20,7 @@ export const SIXTEEN_TEXTURES = `{
  * Without a graphics card its work falls to the processor, and takes the time and the caches of whatever is measured. So the
  * orders to paint are left out, on both sides.
  */
-const UNPAINTED = `WebGL2RenderingContext.prototype.drawElements = () => {};`;
+export const UNPAINTED = `WebGL2RenderingContext.prototype.drawElements = () => {};`;
 
 /** The browser makes faster code in some pages than in others. */
 const PAGES = 3;

@@ -236,8 +236,8 @@ export class MsgMgr extends Singleton {
       const begin = (): void => {
         // Who has left it already is in the menu, or on the way to a game alone.
         if (!LogicMgr.inst.isNet || LogicMgr.inst.realityCore !== core) return;
-        // Thrown out, he would play it without the others.
-        if (!isOwn(room)) return LogicMgr.inst.reset();
+        // Thrown out, he would play it without the others. He may still be reading why, and that screen ends it too.
+        if (!isOwn(room)) return ViewMgr.inst.isShow(UI.CONNECT_ERROR) ? undefined : LogicMgr.inst.reset();
         // Its scene is still being built, behind the screens that led to it.
         if (!ViewMgr.inst.isShow(UI.GAME)) return void TimerMgr.inst.once(0, begin);
         closeMenus(openBefore);
