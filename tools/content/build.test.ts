@@ -4,6 +4,7 @@ import { dirname, join } from 'node:path';
 import sharp from 'sharp';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { FrameData, Manifest } from '../../src/engine/assets/Manifest';
+import { Cfg } from '../../src/foundation/tables/Cfg';
 import { findTables } from '../../src/foundation/tables/StoredTable';
 import { buildContent, SHIPPED, WORKING } from './build';
 import { gameCharacters } from './characters';
@@ -185,6 +186,7 @@ test('a table that is wrong stays as it was, while the others change', async () 
   expect([...tables].map(([name, table]) => [name, table.copy()])).toEqual([
     ['one', [{ x: 10 }]],
     ['two', [{ x: 2 }]],
+    [Cfg.MatchRules, [{ name: expect.any(String) }]],
   ]);
   write('tables/two.csv', 'x\n2\n');
 });

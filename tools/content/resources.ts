@@ -1,9 +1,11 @@
 import { join } from 'node:path';
 import type { Schema } from '../../content/tables/Column';
+import { Cfg } from '../../src/foundation/tables/Cfg';
 import type { Row } from '../../src/foundation/tables/StoredTable';
 import type { Assets } from './assets';
 import { about, readIfThere, writeWhole } from './files';
 import { mapFiles, readPlans, wrongMapUses } from './maps';
+import { nameMatchRules } from './matchRules';
 import { type Content, SCHEMA } from './read';
 import { hasAsset } from './references';
 import { encodeTables } from './tables/encodeTables';
@@ -27,8 +29,8 @@ export async function addResources(root: string, cache: string, content: Content
   const problems: string[] = [];
 
   const plans = await readPlans(root).catch((error: Error) => error);
-  for (const [name, map] of latest('maps', plans instanceof Error ? plans : [...mapFiles(plans)]) ?? [])
-    json.set(`map/${name}`, map);
+  const maps = new Map(latest('maps', plans instanceof Error ? plans : [...mapFiles(plans)]));
+  for (const [name, map] of maps) json.set(`map/${name}`, map);
 
   const tables = new Map<string, Row[]>();
   const recipes = new Map(content.recipes.map((file) => [file, () => content.load(join(root, file)).default]));
@@ -37,7 +39,9 @@ export async function addResources(root: string, cache: string, content: Content
     if (rows) tables.set(name, rows);
   }
   if (!(plans instanceof Error)) problems.push(...wrongMapUses(plans, tables));
-  bytes.set('config/config', { file: 'config.bin', asset: encodeTables(tables) });
+  const matchRules = [{ name: await nameMatchRules(root, tables, maps) }];
+  const asset = encodeTables(new Map([...tables, [Cfg.MatchRules, matchRules]]));
+  bytes.set('config/config', { file: 'config.bin', asset });
   await Promise.all([writeWhole(note, JSON.stringify(now)), writeSheets(join(root, 'out/tables'), tables)]);
   // A recipe that fails is the problem of all its tables.
   return oncePerMistake([...new Set(problems.flatMap((problem) => problem.split(/\n(?=content\/)/)))]);

@@ -88,4 +88,6 @@ export const Cfg = {
   GhostProductSole: 'clone_setting_1V1battle',
   RogueSkill1v1: 'skill_rogue_1V1',
   GhostAttBatSpecial1v1: 'boss_att_1V1special',
+  /** Made by the content build: `ConfigMgr.matchRules`. */
+  MatchRules: 'match_rules',
 } as const;

@@ -2,6 +2,7 @@ import type { TableRows } from '../../../generated/TableRows';
 import { loadBundle } from '../../engine/assets/bundles';
 import { report } from '../../engine/host/report';
 import { Singleton } from '../Singleton';
+import { Cfg } from './Cfg';
 import type { Row, StoredTable } from './StoredTable';
 import { findTables } from './StoredTable';
 
@@ -47,5 +48,10 @@ export class ConfigMgr extends Singleton {
     const table = this.tables.get(name);
     if (!table) return null;
     return (copy ? table.copy() : table.shared) as RowOf<Name>[];
+  }
+
+  /** Names all that decides a match. Games in which it differs would soon play different ones. */
+  get matchRules(): string {
+    return String(this.getCfg(Cfg.MatchRules, false)?.[0]?.name ?? '');
   }
 }
