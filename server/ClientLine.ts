@@ -24,6 +24,8 @@ export interface LineSetup {
   /** What carries the socket. */
   readonly stream: Duplex;
   readonly network: string;
+  /** Names what decides a match in the client's game. */
+  readonly rules: string | undefined;
   readonly rooms: Rooms;
   readonly games: Pick<GameServer, 'loginOf'>;
   readonly limits: Limits;
@@ -46,13 +48,14 @@ export class ClientLine {
   private trouble: { readonly line: Line; readonly since: number } | undefined;
 
   constructor(private readonly setup: LineSetup) {
-    const { socket, stream, network, rooms, games, limits } = setup;
+    const { socket, stream, network, rules, rooms, games, limits } = setup;
     this.messages = new Allowance(limits.MESSAGES);
     this.questions = new Allowance(limits.QUESTIONS);
     this.bytes = new Allowance(limits.BYTES_OF_STRANGER);
     this.heardAt = rooms.now;
     const carrier = {
       network,
+      rules,
       get isClosed() {
         return socket.readyState !== WebSocket.OPEN;
       },

@@ -50,7 +50,7 @@ export class Directory {
   isStoreAway = false;
   isFull = false;
   /** Whether a player who comes from this match is let into the room where his friends wait. The rooms know it. */
-  awaits = (_match: number, _userid: number): boolean => false;
+  awaits = (_match: number, _userid: number, _rules: string): boolean => false;
   private readonly rooms = new Set<number>();
   /** Who has waited longest comes first. */
   private readonly waiting = new Set<WaitingRoom>();
@@ -103,14 +103,14 @@ export class Directory {
    * on the server that had it, or else on one that all servers name alike. Whom they await here may come, however busy this
    * server is.
    */
-  serverForNew(after = 0, userid = 0): string | undefined {
+  serverForNew(after = 0, userid = 0, rules = ''): string | undefined {
     const servers = new Map([[this.number, this.notice], ...this.others]);
     const open = [...servers].filter(([, { isLeaving, isFull }]) => !isLeaving && !isFull);
     const [fewest] = open.toSorted(([, one], [, other]) => one.rooms - other.rooms);
     if (!after) return fewest?.[1].address;
     open.sort(([one], [other]) => one - other);
     const last = open.find(([number]) => number === serverIn(after));
-    if (!last && this.awaits(after, userid)) return this.address;
+    if (!last && this.awaits(after, userid, rules)) return this.address;
     return (last ?? open[after % open.length])?.[1].address;
   }
 

@@ -51,8 +51,8 @@ export interface GameServerOptions {
 
 export type Fields = Readonly<Record<string, unknown>>;
 
-/** Where a server takes the lines to its rooms. */
-export const ROOMS = '/rooms';
+/** Where a server takes the lines to its rooms. Behind it may stand what names the rules that the player's game has. */
+export const ROOMS = /^\/rooms(?:\/(\w{1,40}))?$/;
 
 const LONGEST_ID = 200;
 const LONGEST_NAME = 20;
@@ -64,6 +64,11 @@ const LONGEST_ADDRESS = 1000;
 
 const refuse = (msg: string, code = 1): ApiAnswer => ({ status: 200, json: { code, content: { msg } } });
 const accept = (json: object = {}): ApiAnswer => ({ status: 200, json });
+
+function roomsAt(server: string, { rules }: Fields): string {
+  const path = `/rooms/${rules ?? ''}`;
+  return server + (ROOMS.test(path) ? path : '/rooms');
+}
 
 /**
  * Knows the players by their login ids, keeps the last record that each has sent exactly as it came, and tells where the
@@ -116,15 +121,15 @@ export class GameServer {
         await this.store.set(`player ${player.openid}`, JSON.stringify(player));
         return accept();
       case 'serverinfo': {
-        const address = directory?.serverForNew(Number(fields.after) || 0, player.userid);
+        const address = directory?.serverForNew(Number(fields.after) || 0, player.userid, String(fields.rules ?? ''));
         if (address === undefined) return refuse(directory?.isFull ? '联机宿舍住满啦，请稍后再来' : '联机服务器维护中');
-        return accept({ server: { url: (address || origin) + ROOMS } });
+        return accept({ server: { url: roomsAt(address || origin, fields) } });
       }
       case 'getroominfo': {
         if (!this.wrongCodes.mayTry(player.userid, network))
           return refuse('房号错太多次啦，请稍后再试', HttpCode.kTryLater);
         const address = directory?.serverOf(Number(fields.roomid));
-        if (address !== undefined) return accept({ ws: (address || origin) + ROOMS });
+        if (address !== undefined) return accept({ ws: roomsAt(address || origin, fields) });
         this.wrongCodes.count(player.userid, network);
         return refuse('房间不存在或已解散');
       }

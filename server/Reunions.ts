@@ -3,8 +3,8 @@ import type { Rate } from './limits';
 
 /** Friends who play one match after the other. */
 interface Party {
-  /** The room in which they gather for the next one. 0 while there is none, as during their match. */
-  meeting: number;
+  /** The rooms in which they gather for the next one, by the rules of their games. None during their match. */
+  readonly meetings: Map<string, number>;
 }
 
 interface Memory {
@@ -50,22 +50,22 @@ export class Reunions {
   }
 
   /** The room where friends gather who come from this match, or 0. */
-  meetingAfter(match: number, userid: number): number {
-    return this.memoryOf(match, userid)?.party.meeting ?? 0;
+  meetingAfter(match: number, userid: number, rules = ''): number {
+    return this.memoryOf(match, userid)?.party.meetings.get(rules) ?? 0;
   }
 
-  /** From now on, whoever comes from this match is led to this player's room. */
-  gather(roomid: number, match: number, userid: number): void {
+  /** From now on, whoever comes from this match and plays by the same rules is led to this player's room. */
+  gather(roomid: number, match: number, userid: number, rules = ''): void {
     const party = this.memoryOf(match, userid)?.party ?? this.hearOf(match, userid);
     if (!party) return;
-    this.close(party.meeting);
-    party.meeting = roomid;
+    this.close(party.meetings.get(rules) ?? 0);
+    party.meetings.set(rules, roomid);
     this.parties.set(roomid, party);
   }
 
   /** The match of a room begins with these players. */
   begin(roomid: number, userids: readonly number[]): void {
-    const party = this.parties.get(roomid) ?? { meeting: 0 };
+    const party = this.parties.get(roomid) ?? { meetings: new Map() };
     this.close(roomid);
     for (const userid of userids) {
       this.lastMatches.delete(userid);
@@ -75,14 +75,14 @@ export class Reunions {
 
   /** Nobody can gather there any more. */
   close(roomid: number): void {
-    const party = this.parties.get(roomid);
-    if (party) party.meeting = 0;
+    const { meetings } = this.parties.get(roomid) ?? {};
+    for (const [rules, meeting] of meetings ?? []) if (meeting === roomid) meetings?.delete(rules);
     this.parties.delete(roomid);
   }
 
   private hearOf(match: number, userid: number): Party | undefined {
     if (!this.hearsay.take(userid)) return undefined;
-    const party = { meeting: 0 };
+    const party = { meetings: new Map() };
     this.unknown.set(match, { roomid: match, party, since: this.now });
     return party;
   }

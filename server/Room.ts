@@ -12,6 +12,8 @@ export interface PlayerLine {
   readonly login: Login;
   /** Where it comes from. */
   readonly network?: string;
+  /** Names what decides a match in his game. Older games don't tell it. */
+  readonly rules?: string;
   readonly isClosed: boolean;
   /** What is sent into a closed line is lost. */
   send(packet: Uint8Array): void;
@@ -60,6 +62,8 @@ export const isRoomType = (type: number): type is ROOM_TYPE => type in PLACES;
 export interface RoomSetup {
   readonly roomid: number;
   readonly type: ROOM_TYPE;
+  /** By which all its members play, or each would soon see another match. */
+  readonly rules: string;
   readonly isDebug: boolean;
   readonly directory: Directory;
   /** Milliseconds. */
@@ -95,6 +99,10 @@ export class Room implements WaitingRoom {
 
   get type(): ROOM_TYPE {
     return this.setup.type;
+  }
+
+  get rules(): string {
+    return this.setup.rules;
   }
 
   get owner(): Member | undefined {
@@ -246,7 +254,7 @@ export class Room implements WaitingRoom {
   }
 
   private spotOf(wish: string, isLate: boolean): string {
-    return `${this.type} ${wish}${isLate ? ' late' : ''}`;
+    return `${this.type} ${wish}${isLate ? ' late' : ''} ${this.rules}`;
   }
 
   /** His page is open and not hidden. */

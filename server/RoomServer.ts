@@ -71,8 +71,8 @@ export class RoomServer {
     return (this.flooders.get(who) ?? 0) > this.rooms.now;
   }
 
-  /** `stream` carries the socket, and comes from this network. */
-  connect(socket: WebSocket, stream: Duplex, network: string): void {
+  /** `stream` carries the socket, and comes from this network. Whose games have other `rules` never meet. */
+  connect(socket: WebSocket, stream: Duplex, network: string, rules?: string): void {
     const { rooms, limits, faults } = this;
     const flooded = (): void => {
       countRefusal('floods');
@@ -84,7 +84,7 @@ export class RoomServer {
     const loggedIn = ({ userid }: Player): void => {
       for (const old of this.linesOf(userid).slice(0, -limits.LINES_OF_PLAYER)) old.cut();
     };
-    const line = new ClientLine({ socket, stream, network, rooms, games, limits, faults, loggedIn, flooded });
+    const line = new ClientLine({ socket, stream, network, rules, rooms, games, limits, faults, loggedIn, flooded });
     this.lines.add(line);
     socket.on('close', () => this.lines.delete(line));
   }

@@ -17,6 +17,7 @@ class Page {
   constructor(
     private readonly rooms: Rooms,
     readonly login: Login,
+    readonly rules?: string,
   ) {
     rooms.welcome(this);
   }
@@ -88,11 +89,13 @@ beforeEach(() => {
   now = 0;
 });
 
-function open(openid: string): Page {
+const open = (openid: string): Page => openVersion(undefined, openid);
+
+function openVersion(rules: string | undefined, openid: string): Page {
   const userid = players.size + 1;
   const player = players.get(openid) ?? { openid, userid, nickName: `player ${userid}`, avatarUrl: '' };
   players.set(openid, player);
-  return new Page(rooms, { token: `page ${++pages}`, player });
+  return new Page(rooms, { token: `page ${++pages}`, player }, rules);
 }
 
 /** Time goes by, in which these pages send their heartbeats. */
@@ -399,6 +402,64 @@ describe('a match', () => {
       const [type, body = new Uint8Array()] = page.heard.at(-1) ?? [];
       expect([type, decode(msg.readChat, body)]).toEqual([MSG.CHAT, { msgid: 12, roleIndex: 1 }]);
     }
+  });
+});
+
+describe('games with other rules', () => {
+  /** Two players of the old version, two of the new one, and one whose game tells none. */
+  const players = (): Page[] =>
+    [undefined, 'old', 'new', 'old', 'new'].map((rules, n) => openVersion(rules, `player ${n}`));
+
+  test('never share a room, whoever tells its number and whoever looks for company', () => {
+    const [plain, ...others] = players() as [Page, Page, Page, Page, Page];
+    const [anna, ben, carl, dora] = others;
+    const roomid = anna.creates(ROOM_TYPE.SOLE);
+    for (const page of [plain, ben]) expect(page.enters(roomid).refusal).toEqual(['ENTER_ROOM', 'ROOM_MODE_ERR']);
+    expect(carl.enters(roomid).room.users).toHaveLength(2);
+    carl.says(MSG.EXIT_ROOM);
+
+    for (const page of [plain, ben, carl, dora]) page.creates(ROOM_TYPE.SOLE);
+    for (const page of [plain, ...others]) page.says(MSG.START_GAME);
+    wait(1, plain, ...others);
+    const sentTo = (page: Page): number | undefined =>
+      page.heard.some(([type]) => type === MSG.MATHCED_ROOM) ? page.room.roomid : undefined;
+    expect([plain, ...others].map(sentTo)).toEqual([
+      undefined,
+      undefined,
+      undefined,
+      anna.room.roomid,
+      ben.room.roomid,
+    ]);
+    // However long they wait.
+    wait(60, plain, ...others);
+    expect(sentTo(plain)).toBeUndefined();
+  });
+
+  test('meet their like after a match, when some of its players have loaded a new version', () => {
+    const friends = ['anna', 'ben', 'carl', 'dora'].map((name) => openVersion('old', name));
+    const after = friends[0]?.creates(ROOM_TYPE.NORAMLE) ?? 0;
+    for (const guest of friends.slice(1)) guest.enters(after);
+    friends[0]?.says(MSG.START_GAME);
+    const [, ben, carl] = friends.map((page) => page.says(MSG.EXIT_GAME));
+    const order = [ben, openVersion('new', 'anna'), carl, openVersion('new', 'dora')];
+    const [first, second, ...late] = order.map((page) => page?.creates(ROOM_TYPE.NORAMLE, { after }));
+    expect(late).toEqual([first, second]);
+    expect(second).not.toBe(first);
+  });
+
+  test.each(['asksFor', 'enters'] as const)('end the place of a page that was loaded anew: it %s its match', (way) => {
+    const [anna, ben] = [openVersion('old', 'anna'), openVersion('old', 'ben')];
+    const roomid = anna.creates(ROOM_TYPE.NORAMLE);
+    ben.enters(roomid);
+    anna.says(MSG.START_GAME);
+    // A second page doesn't end the match that the first one still plays.
+    expect(openVersion('new', 'ben')[way](roomid).refusal[1]).toBe('ROOM_MODE_ERR');
+    expect([ben.isClosed, ben.asksFor(roomid).last[1].err]).toEqual([false, 0]);
+    ben.close();
+    expect(openVersion('new', 'ben')[way](roomid).refusal[1]).toBe('ROOM_MODE_ERR');
+    wait(1, anna);
+    const [, { actions }] = anna.asksFor(roomid).last;
+    expect(actions).toEqual([expect.objectContaining({ action: ACTION.USER_EXIT, roleIndex: 1 })]);
   });
 });
 

@@ -82,7 +82,8 @@ export class Rooms {
     this.limits = options.limits ?? LIMITS;
     this.wrongCodes = options.wrongCodes ?? new WrongCodes(this.limits);
     this.chats = new Allowances(this.limits.CHATS, () => this.now / 1000);
-    options.directory.awaits = (match, userid) => !whyClosed(this.meetingAfter(match, userid), userid);
+    options.directory.awaits = (match, userid, rules) =>
+      !whyClosed(this.meetingAfter(match, userid, rules), userid, rules);
   }
 
   get isFull(): boolean {
@@ -155,7 +156,7 @@ export class Rooms {
   /** A player has logged in. If he is in a room, it goes on over this line, unless another page has taken his place. */
   welcome(line: PlayerLine): void {
     const place = this.placeOf(line);
-    if (place && !this.replaced.has(line.login.token)) this.takeOver(place, line);
+    if (place?.room.rules === rulesOf(line) && !this.replaced.has(line.login.token)) this.takeOver(place, line);
   }
 
   receive(line: PlayerLine, { type, body }: CmdPacket): void {
@@ -208,9 +209,10 @@ export class Rooms {
   private create(line: PlayerLine, type: number, after: number, looks: UserLooks): void {
     if (!isRoomType(type)) return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_MODE_ERR }));
     const { userid } = line.login.player;
+    const rules = rulesOf(line);
     const { directory, isDebug = false } = this.options;
-    const meeting = this.meetingAfter(after, userid);
-    if (meeting?.type === type && !whyClosed(meeting, userid)) {
+    const meeting = this.meetingAfter(after, userid, rules);
+    if (meeting?.type === type && !whyClosed(meeting, userid, rules)) {
       this.sitDown(line, meeting, looks);
       return meeting.tell(MSG.ENTER_ROOM);
     }
@@ -218,17 +220,17 @@ export class Rooms {
       return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_FULL }));
     }
     const { limits } = this;
-    const room = new Room({ roomid: directory.open(after), type, isDebug, directory, clock: this, limits });
+    const room = new Room({ roomid: directory.open(after), type, rules, isDebug, directory, clock: this, limits });
     this.rooms.set(room.roomid, room);
     // Nobody follows who was turned out, or wants something else.
     const isFollowed = !meeting?.kicked.has(userid) && (meeting?.type ?? type) === type;
-    if (after > 0 && isFollowed) this.reunions.gather(room.roomid, after, userid);
+    if (after > 0 && isFollowed) this.reunions.gather(room.roomid, after, userid, rules);
     this.sitDown(line, room, looks);
     room.tell(MSG.CREATE_ROOM);
   }
 
-  private meetingAfter(match: number, userid: number): Room | undefined {
-    return this.rooms.get(this.reunions.meetingAfter(match, userid));
+  private meetingAfter(match: number, userid: number, rules: string): Room | undefined {
+    return this.rooms.get(this.reunions.meetingAfter(match, userid, rules));
   }
 
   private enter(line: PlayerLine, roomid: number, looks: UserLooks): void {
@@ -237,11 +239,12 @@ export class Rooms {
     if (!room) this.wrongCodes.count(userid, line.network);
     const place = this.placeOf(line);
     // The link to a friend's room is also the quickest way back into the match that has begun there.
-    if (room?.match && place?.room === room) {
+    const isBack = place?.room === room && place && !this.endsFor(line, place);
+    if (isBack && room?.match) {
       this.takeOver(place, line);
       return line.send(response(MSG.ENTER_ROOM, { room: room.state, frame: room.match.relay.frame }));
     }
-    const err = whyClosed(room, userid);
+    const err = whyClosed(room, userid, rulesOf(line));
     if (err || !room) return line.send(response(MSG.ENTER_ROOM, { err }));
     this.letIn(line, room, looks);
   }
@@ -259,9 +262,11 @@ export class Rooms {
     const { userid } = line.login.player;
     const room = this.rooms.get(roomid);
     // He was silent for too long, but his friends are still there.
-    if (room?.missed.has(userid) && !this.placeOf(line) && !whyClosed(room, userid)) this.letIn(line, room, looks);
+    if (room?.missed.has(userid) && !this.placeOf(line) && !whyClosed(room, userid, rulesOf(line)))
+      this.letIn(line, room, looks);
     const place = this.placeOf(line);
     const answer = (fields: Parameters<typeof response>[1]): void => line.send(response(MSG.CONNECT_SUCCESS, fields));
+    if (place?.room === room && place && this.endsFor(line, place)) return answer({ err: ERR.ROOM_MODE_ERR });
     if (place && place.member.line !== line) {
       for (const notice of REPLACED) line.send(notice);
       return;
@@ -279,6 +284,16 @@ export class Rooms {
   private whyOutside(userid: number, roomid: number): ERR {
     if (this.rooms.get(roomid)?.kicked.has(userid)) return ERR.IS_KICKED;
     return this.reunions.hasPlayed(userid, roomid) ? ERR.NOT_IN_ROOM : ERR.ROOM_MISS;
+  }
+
+  /**
+   * Whether a page that was loaded anew can't go on in its player's place, since the game has changed. The others then see
+   * him leave, unless his older page is still there.
+   */
+  private endsFor(line: PlayerLine, place: Place): boolean {
+    if (place.room.rules === rulesOf(line)) return false;
+    if (place.member.line.isClosed) this.leave(place);
+    return true;
   }
 
   private startGame({ room, member }: Place): void {
@@ -406,8 +421,11 @@ function longestSilenceIn({ match, members }: Room): number {
   return members.length === 1 ? LONGEST_SILENCE_ALONE_MS : LONGEST_SILENCE_MS;
 }
 
-function whyClosed(room: Room | undefined, userid: number): ERR | undefined {
+const rulesOf = ({ rules = '' }: PlayerLine): string => rules;
+
+function whyClosed(room: Room | undefined, userid: number, rules: string): ERR | undefined {
   if (!room) return ERR.ROOM_MISS;
+  if (room.rules !== rules) return ERR.ROOM_MODE_ERR;
   if (room.match) return ERR.ROOM_STARTED;
   // Games say nothing to `IS_KICKED`, and who follows an invitation again waits for a word.
   if (room.kicked.has(userid)) return ERR.ROOM_FULL;

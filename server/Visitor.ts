@@ -36,6 +36,7 @@ export class Visitor {
     this.line = {
       login,
       network: carrier.network,
+      rules: carrier.rules,
       get isClosed() {
         return carrier.isClosed;
       },

@@ -103,12 +103,12 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
   }
 
   /** Opens a line to the rooms. */
-  function open(request: IncomingMessage, stream: Duplex, head: Buffer): void {
+  function open(request: IncomingMessage, stream: Duplex, head: Buffer, rules?: string): void {
     const network = networkOf(request, proxies);
     if (!requests.take(network)) return hangUp(stream, '429 Too Many Requests');
     if (!rooms.makeRoom()) return hangUp(stream, '503 Service Unavailable');
     const letIn = (): void =>
-      sockets.handleUpgrade(request, stream, head, (socket) => rooms.connect(socket, stream, network));
+      sockets.handleUpgrade(request, stream, head, (socket) => rooms.connect(socket, stream, network, rules));
     if (rooms.hasFlooded(network)) setTimeout(letIn, MISTRUST_MS);
     else letIn();
   }
@@ -149,7 +149,8 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
         stream.removeAllListeners('data');
         // It has limits of its own.
         slowReaders.forget(stream);
-        if (request.url === ROOMS) open(request, stream, head);
+        const line = ROOMS.exec(request.url ?? '');
+        if (line) open(request, stream, head, line[1]);
         // While the game is developed, its pages have a line of their own.
         else if (http.listenerCount('upgrade') === 1) hangUp(stream, '404 Not Found');
       });

@@ -118,6 +118,7 @@ export class MsgMgr extends Singleton {
     if (type === MSG.CREATE_ROOM && reply.err === ERR.ROOM_FULL && NetMgr.inst.goElsewhere()) return;
     LogicMgr.inst.removeFriendRoom();
     tell(REFUSALS[reply.err as ERR]);
+    if (type === MSG.ENTER_ROOM && reply.err === ERR.ROOM_MODE_ERR) ViewMgr.inst.show(UI.OLD_VERSION);
     if (type === MSG.LOGIN) NetMgr.inst.closeConnect();
     if (type === MSG.CREATE_ROOM || type === MSG.ENTER_ROOM) NetMgr.inst.missRoom();
     // A screen that was kept open for another room, as when matching has found one, would wait in none.
@@ -210,7 +211,8 @@ export class MsgMgr extends Singleton {
       ViewMgr.inst.show(UI.CONNECT_ERROR);
     } else {
       NetMgr.inst.closeConnect();
-      tellOfLostRoom();
+      // The page was loaded anew, and has brought another version of the game.
+      tellOfLostRoom(error === ERR.ROOM_MODE_ERR ? Lg.ROOM.GAME_CHANGED : undefined);
     }
   }
 

@@ -48,3 +48,20 @@ test('who has been away until the game server has forgotten him gets into a room
   openNewRoom(ROOM_TYPE.NORAMLE);
   await evening.until(() => evening.page.game.node('RoomView'), 5);
 });
+
+test('who follows a link to a game with other rules is offered the latest version', async () => {
+  const evening = new OnlineEvening();
+  const reload = vi.fn();
+  Object.assign(location, { reload });
+  evening.rules = 'new';
+  const roomid = evening.anna.opensRoom(ROOM_TYPE.BOSS);
+  await evening.open(roomid);
+  const { game, NetMgr } = evening.page;
+  await evening.until(() => game.node('OldVersionView'));
+  await evening.live(1);
+  expect([NetMgr.inst.roomid, evening.anna.room?.users.length]).toEqual([0, 1]);
+  game.tap('btnOk');
+  expect(reload).toHaveBeenCalledOnce();
+  // There the link is followed once more.
+  expect(location.search).toBe(`?roomId=${roomid}`);
+});

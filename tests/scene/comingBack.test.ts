@@ -233,6 +233,11 @@ test.each<[string, () => unknown, [place: string, words: string[]], isInvited?: 
   ],
   ['his room is gone', () => evening.directory.close(roomid), ['menu', [Lg.ROOM.ROOM_MISS]]],
   ['he had left his match', async () => [await play(), evening.page.NetMgr.inst.exitGame()], ['menu', []]],
+  [
+    'his match has the rules of an older game',
+    async () => [await play(), Object.assign(evening, { rules: 'new' })],
+    ['menu', [Lg.ROOM.GAME_CHANGED]],
+  ],
   ['his match runs, and a link leads elsewhere', play, ['match own', [Lg.YOU_ARE_IN_GAME]], true],
   ['his room waits, and a link leads elsewhere', () => {}, ['room other', []], true],
 ])('a new page finds out by itself that %s', async (_, happens, [place, words], isInvited) => {

@@ -32,11 +32,15 @@ export class OnlineEvening {
   private now = 0;
   /** On a bad line, the phone hears late that the server has agreed to close it. */
   closing: () => Promise<void> | void = () => {};
+  /** What the phone's next page says of its rules. The friends' games say nothing. */
+  rules: string | undefined;
+  private rulesOfPage: string | undefined;
 
   constructor() {
     const { sockets, games } = this;
     const connect = (): Rooms | undefined => (this.isServerDown ? undefined : this.rooms);
     const closing = (): Promise<void> | void => this.closing();
+    const rules = (): string | undefined => this.rulesOfPage;
     vi.useFakeTimers({ toFake: ['Date'] });
     vi.stubGlobal('location', this.address);
     const replaceState = (_: unknown, __: string, href: string): unknown => Object.assign(this.address, { href });
@@ -45,7 +49,7 @@ export class OnlineEvening {
       'WebSocket',
       class extends Socket {
         constructor() {
-          super(games, connect(), () => closing());
+          super(games, connect(), () => closing(), rules());
           sockets.push(this);
         }
       },
@@ -60,6 +64,7 @@ export class OnlineEvening {
 
   /** The one before it stays open too. */
   async openAnother(invitation?: number): Promise<void> {
+    this.rulesOfPage = this.rules;
     if (invitation) this.address.searchParams.set('roomId', String(invitation));
     this.page = await launch({ store: this.store, app: { SERVER_URL: SERVER } });
     const content = fetch;
@@ -149,9 +154,11 @@ class Socket {
     games: FetchedServer,
     rooms: Rooms | undefined,
     private readonly closing: () => Promise<void> | void,
+    rules?: string,
   ) {
     const isClosed = (): boolean => this.readyState !== 1;
     const carrier = {
+      rules,
       get isClosed() {
         return isClosed();
       },

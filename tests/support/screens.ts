@@ -83,6 +83,7 @@ export const SCREENS: { readonly [Key in UI]?: Opened<Key> } = {
   [UI.SELECT_NET_MODE]: { by: ['btnClose'] },
   [UI.JOIN_ROOM]: { by: ['btnClose'] },
   [UI.NET_GAME_DEV]: { by: ['btnClose'] },
+  [UI.OLD_VERSION]: { by: ['btnClose'] },
   [UI.PRIVACY_VIEW]: { by: ['btnYes'], params: answered },
   [UI.PRIVACYCONTENT_VIEW]: { by: ['btnClose'], params: () => [0] },
   [UI.POLICY]: { by: ['btnClose', 'btnUser', 'btnPrivacy'] },

@@ -90,6 +90,9 @@ export function closePage(): void {
   globalThis.close?.();
 }
 
+/** Brings the latest version of the game. */
+export const reloadPage = (): void => location.reload();
+
 /** A setting from the page's address, such as `?renderer=canvas`. */
 export function pageSetting(name: string): string | null {
   return new URLSearchParams(globalThis.location?.search).get(name);

@@ -29,6 +29,11 @@ export const Lg = {
     FAILED_TITLE: '已经有新版本了哟~',
     FAILED: '新版本已经上线啦~，请您删除当前小程序，重新搜索打开哟~',
   },
+  /** Friends whose games have other rules can't play together. */
+  OLD_VERSION: {
+    PAGE: { TEXT: '你和好友有一位的游戏旧了\n重新加载一下就能更新', BUTTON: '重新加载' },
+    PACKAGE: { TEXT: '你和好友有一位的游戏旧了\n关掉重开一次就能更新', BUTTON: '知道了' },
+  },
   CANNOT_SAVE: '进度无法保存\n请清理一下手机空间',
   /** What has become of the player's record, by `SaveNews`. */
   PROGRESS: {
@@ -284,6 +289,7 @@ export const Lg = {
     LINE_LOST: '网络连接已断开',
     MATCH_OVER: '你离开得太久，这局已经结束了',
     SERVER_LOST: '服务器打了个盹，这局提前结束\n安慰奖励：{0}金币',
+    GAME_CHANGED: '游戏刚更新过，刚才那局接不上了，再开一局吧',
     LINK_COPIED: '邀请链接已复制，发给好友吧',
     NEXT: {
       ALONE: '叫上好友，或开始匹配找室友',

@@ -84,6 +84,7 @@ export enum UI {
   ROGUE_SKILL,
   EXPAND,
   GET_PIECE,
+  OLD_VERSION,
 }
 
 /** The places of an entry in the registry of screens. */

@@ -90,7 +90,7 @@ test('a login opens the server, brings the progress, and tells the room client w
   const seen = requests.map(({ method, path, body, headers }) => [method, path, body, headers.authorization]);
   expect(seen).toEqual([
     ['POST', '/api/enter', '{"openid":"o1"}', undefined],
-    ['POST', '/api/getroominfo', '{"roomid":123456}', 'bearer T0KEN'],
+    ['POST', '/api/getroominfo', '{"roomid":123456,"rules":""}', 'bearer T0KEN'],
     ['GET', '/api/date', '', 'bearer T0KEN'],
   ]);
   expect(requests[0]?.headers['content-type']).toBe('application/json');

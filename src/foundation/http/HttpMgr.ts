@@ -2,6 +2,7 @@ import type { HttpAnswer } from '../../engine/host/http';
 import { EventMgr } from '../events/EventMgr';
 import { Evt } from '../events/Evt';
 import type { Owner } from '../Handler';
+import { ConfigMgr } from '../tables/ConfigMgr';
 import { sinceStamp } from '../time/sinceStamp';
 import { LogUtils } from '../utils/LogUtils';
 import { HttpApi, HttpBase, type HttpCallback, UNAUTHORIZED } from './HttpBase';
@@ -132,14 +133,17 @@ export class HttpMgr extends HttpBase {
     this.post(HttpApi.WXLogin, { code, gameid: '' }, cb);
   }
 
-  /** A room server that has a place for a new room. Friends who come from a room's match, `after`, get the same one. */
+  /**
+   * A room server that has a place for a new room. Friends who come from a room's match, `after`, get the same one. The
+   * rules keep those apart who would play different matches.
+   */
   getServerInfo(cb?: HttpCallback<{ server: { url: string } }>, after?: number): void {
-    this.post(HttpApi.ServerInfo, { after }, cb);
+    this.post(HttpApi.ServerInfo, { after, rules: ConfigMgr.inst.matchRules }, cb);
   }
 
   /** The address of the room server that has this room. */
   getRoomInfo(roomid: number | string, cb?: HttpCallback<{ ws: string }>): void {
-    this.post(HttpApi.GetRoomInfo, { roomid }, cb);
+    this.post(HttpApi.GetRoomInfo, { roomid, rules: ConfigMgr.inst.matchRules }, cb);
   }
 
   /** Uploads the save record. A server that counts takes it only if none has come since the last look. */

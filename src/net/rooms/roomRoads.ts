@@ -145,8 +145,8 @@ export function returnToRoom(roomid: number): void {
 }
 
 /** There is no way back. An invitation that has waited for the answer is followed now. */
-export function tellOfLostRoom(): void {
+export function tellOfLostRoom(reason: string = Lg.ROOM.ROOM_MISS): void {
   forgetRoom();
   if (LogicMgr.inst.friendRoomId) EventMgr.inst.fire(Evt.NOTIFY_ENTER_NET_ROOM);
-  else FlashTextMgr.show(Lg.ROOM.ROOM_MISS);
+  else FlashTextMgr.show(reason);
 }

@@ -31,6 +31,7 @@ import { SettingView } from '../../menus/SettingView';
 import { DouyinVoteView } from '../../menus/vote/DouyinVoteView';
 import { JoinRoomView } from '../../net/rooms/JoinRoomView';
 import { NetGameDevView } from '../../net/rooms/NetGameDevView';
+import { OldVersionView } from '../../net/rooms/OldVersionView';
 import { RoomMatchView } from '../../net/rooms/RoomMatchView';
 import { RoomSoleView } from '../../net/rooms/RoomSoleView';
 import { RoomView } from '../../net/rooms/RoomView';
@@ -118,6 +119,7 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.POLICY]: [PolicyView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.USER_AUTH_VIEW]: [UserAuthView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.CONNECT_ERROR]: [ConnectErrorView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
+  [UI.OLD_VERSION]: [OldVersionView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.SELECT_NET_MODE]: [SelectNetModeView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.JOIN_ROOM]: [JoinRoomView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.NET_GAME_DEV]: [NetGameDevView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],

@@ -28,6 +28,9 @@ export const onBack = (_stays: () => boolean) => (): void => {};
 /** Only the player closes these hosts. */
 export function closePage(): void {}
 
+/** They fetch a new version by themselves when the game is opened. */
+export const reloadPage = (): void => {};
+
 /** There is no address that could hold one. */
 export const pageSetting = (_name: string): string | null => null;
 export const dropPageSetting = (_name: string): void => {};
