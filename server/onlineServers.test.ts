@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { createServer, type Server } from 'node:http';
 import { type AddressInfo, connect } from 'node:net';
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { writeChat, writeCreateRoom, writeEnterRoom, writeFrameAsync, writeLoginRoom } from '../generated/msg';
 import type { GameCore } from '../src/lockstep/GameCore';
@@ -14,10 +14,14 @@ import { RoomClient } from '../tests/support/RoomClient';
 import { loadOnlineMap, loadTables, startAfresh } from '../tools/headless/headless';
 import { digest } from '../tools/matches/digest';
 import { takeSteps } from '../tools/matches/replay';
+import { Directory } from './Directory';
 import type { LineFaults } from './Line';
 import { LIMITS, type Limits } from './limits';
+import { Neighbours } from './Neighbours';
 import { type OnlineServers, onlineServers } from './onlineServers';
 import { PATIENCE_SECONDS } from './SlowReaders';
+import { MemoryStore } from './Store';
+import { Tokens } from './Tokens';
 
 /** In frames. */
 const SOME_SECONDS = 64 * 10;
@@ -114,6 +118,54 @@ async function playOn(room: Room, actions: readonly Action[]): Promise<string> {
   expect(core.frame).toBe(SOME_SECONDS);
   return digest(core);
 }
+
+test('on each of two servers, either version of the game finds rooms and company of its own', async () => {
+  const shared = { store: new MemoryStore(), tokens: new Tokens() };
+  const starting = [1, 2].map(async () => {
+    const directory = new Directory();
+    const both = onlineServers({ ...shared, directory });
+    const server = createServer((request, response) => both.handle(request, response, () => {}));
+    both.listenAt(server);
+    server.listen(0, '127.0.0.1');
+    await once(server, 'listening');
+    const place = `127.0.0.1:${(server.address() as AddressInfo).port}`;
+    const neighbours = new Neighbours(shared.store, directory);
+    await neighbours.join(`ws://${place}`);
+    onTestFinished(async () => {
+      both.stop();
+      server.closeAllConnections();
+      server.close();
+      await neighbours.leave();
+    });
+    return { address: `http://${place}/`, directory };
+  });
+  const two = await Promise.all(starting);
+  await vi.waitUntil(() => two.every(({ directory }) => directory.others.size), { timeout: 10_000 });
+
+  const players = await Promise.all(
+    ['old', 'new', 'new', 'old'].map(async (rules, n) =>
+      Object.assign(await RoomClient.logIn(String(two[n % 2]?.address), `player ${n}`), { rules }),
+    ),
+  );
+  const [anna, ben, , dora] = players as Four;
+  const roomid = await anna.createRoom(ROOM_TYPE.SOLE);
+  await expect(ben.enterRoom(roomid)).rejects.toThrow(ERR[ERR.ROOM_MODE_ERR]);
+  expect(await dora.enterRoom(roomid)).toBe(roomid);
+
+  const meet = async (player: RoomClient): Promise<number[]> => {
+    await player.createRoom(ROOM_TYPE.SOLE);
+    player.say(MSG.START_GAME);
+    player.hear(MSG.MATHCED_ROOM).then(({ room }) => player.enterRoom(room?.roomid ?? 0));
+    const { room } = await player.hear(MSG.START_GAME);
+    return room?.users.map(({ userid }) => players.findIndex(({ account }) => account.userid === userid)).sort() ?? [];
+  };
+  expect(await Promise.all(players.map(meet))).toEqual([
+    [0, 3],
+    [1, 2],
+    [1, 2],
+    [0, 3],
+  ]);
+});
 
 test('only who brings the token of his own login is let in', async () => {
   const [anna, ben] = [await RoomClient.logIn(address, 'anna'), await RoomClient.logIn(address, 'ben')];

@@ -21,6 +21,8 @@ export class RoomClient {
   /** How many messages have come. */
   messages = 0;
   roomid = 0;
+  /** What its game says of its rules; nothing, unless a test does. */
+  rules: string | undefined;
   private socket: WebSocket | undefined;
   private readonly heard: [type: MSG, response: Response][] = [];
   private readonly line = new EventEmitter();
@@ -51,7 +53,7 @@ export class RoomClient {
 
   /** What the game server answers, or why it refuses. */
   ask(path: string, fields: object = {}): Promise<Record<string, unknown>> {
-    return ask(this.address, path, fields, this.account.token);
+    return ask(this.address, path, { rules: this.rules, ...fields }, this.account.token);
   }
 
   async createRoom(type: ROOM_TYPE, looks: object = {}): Promise<number> {
