@@ -45,6 +45,7 @@ export class OnlineEvening {
     vi.stubGlobal('location', this.address);
     const replaceState = (_: unknown, __: string, href: string): unknown => Object.assign(this.address, { href });
     vi.stubGlobal('history', { replaceState });
+    vi.stubGlobal('addEventListener', () => {});
     vi.stubGlobal(
       'WebSocket',
       class extends Socket {
