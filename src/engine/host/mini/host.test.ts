@@ -42,6 +42,19 @@ class Host extends WeChatStandIn {
   hideKeyboard(): void {
     this.keyboard = 'hidden';
   }
+  call = { begins() {}, ends() {} };
+  override onAudioInterruptionBegin(begins = (): void => {}): void {
+    Object.assign(this.call, { begins });
+  }
+  override onAudioInterruptionEnd(ends = (): void => {}): void {
+    Object.assign(this.call, { ends });
+  }
+  readonly sound = {
+    state: 'running',
+    resume: () => void Object.assign(this.sound, { state: 'running' }),
+    suspend: () => void Object.assign(this.sound, { state: 'suspended' }),
+  };
+  createWebAudioContext = (): object => this.sound;
 }
 
 const host = new Host();
@@ -66,6 +79,27 @@ test('the game hears that the player leaves and returns, even after the host was
   host.hide();
   host.touch();
   expect(heard).toEqual(['away', 'back', 'away', 'back']);
+});
+
+test('the game sounds only while it is in view and no call has the sound, whichever of the two is over first', async () => {
+  const { speaker } = await import('./speaker');
+  speaker.listen();
+  const { call } = host;
+  const steps = { hide: () => host.hide(), show: () => host.show(), call: () => call.begins(), end: () => call.ends() };
+  const heardAfter = async (...names: (keyof typeof steps)[]): Promise<string[]> => {
+    const heard = [];
+    for (const name of names) {
+      steps[name]();
+      if (await speaker.wakesSoon()) heard.push(name);
+    }
+    return heard;
+  };
+  // Made behind another app, it would begin there.
+  expect(await heardAfter('hide')).toEqual([]);
+  expect([host.sound.state, await heardAfter('show')]).toEqual(['suspended', ['show']]);
+  expect(await heardAfter('call', 'hide', 'show', 'end')).toEqual(['end']);
+  expect(await heardAfter('hide', 'call', 'end', 'show')).toEqual(['show']);
+  expect(await heardAfter('call', 'end')).toEqual(['end']);
 });
 
 test("the host's keyboard follows what the field makes of the text, and ends once", async () => {

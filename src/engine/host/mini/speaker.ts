@@ -1,13 +1,18 @@
-import { watchPresence } from './presence';
+import { isPageHidden, watchPresence } from './presence';
 import { runtime } from './runtime';
 
 let context: AudioContext | null | undefined;
 let isListening = false;
+/** A call, an alarm or an ad has the sound. */
+let isInterrupted = false;
 
 /** A mini-game needs no touch for its sound. It sleeps while the game is hidden or something else has the sound. */
 export const speaker = {
   get context(): AudioContext | null {
-    if (context === undefined) context = runtime.createWebAudioContext?.() ?? null;
+    if (context === undefined) {
+      context = runtime.createWebAudioContext?.() ?? null;
+      if (mustSleep()) refresh();
+    }
     return context;
   },
 
@@ -20,24 +25,27 @@ export const speaker = {
   listen(): void {
     if (isListening) return;
     isListening = true;
-    watchPresence(wake, sleep);
-    runtime.onAudioInterruptionBegin?.(sleep);
-    runtime.onAudioInterruptionEnd?.(wake);
+    watchPresence(refresh, refresh);
+    runtime.onAudioInterruptionBegin?.(() => interrupt(true));
+    runtime.onAudioInterruptionEnd?.(() => interrupt(false));
   },
 
   /** Here it is there at once. */
   prepare(): void {},
 
   async wakesSoon(): Promise<boolean> {
-    return speaker.context !== null && speaker.context.state !== 'suspended';
+    return speaker.context !== null && !mustSleep() && speaker.context.state !== 'suspended';
   },
 };
 
-/** Older hosts give no promise here. */
-function wake(): void {
-  Promise.resolve(context?.resume()).catch(() => {});
+const mustSleep = (): boolean => isInterrupted || isPageHidden();
+
+function interrupt(begins: boolean): void {
+  isInterrupted = begins;
+  refresh();
 }
 
-function sleep(): void {
-  Promise.resolve(context?.suspend()).catch(() => {});
+/** Older hosts give no promise here. */
+function refresh(): void {
+  Promise.resolve(mustSleep() ? context?.suspend() : context?.resume()).catch(() => {});
 }
