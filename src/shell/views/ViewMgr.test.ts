@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { pass } from '../../../tests/support/frames';
+import { registerAds } from '../../ads/register';
+import { AdEventComponent } from '../../ads/reward/AdEventComponent';
 import { type VideoAnswer, videoShow } from '../../ads/VideoShow';
 import type { Answer, Bundle } from '../../engine/assets/Bundle';
 import { keepBundle } from '../../engine/assets/bundles';
@@ -29,6 +31,7 @@ const PREFABS: Record<string, NodeData> = {
   WaitingView: { name: 'WaitingView' },
   // Some names are those of a component's own members.
   Probe: { name: 'Probe', children: [button('btnClose', 0), button('btnOk', 200), { name: 'node' }, { name: 'name' }] },
+  Advertised: { name: 'Advertised', parts: [{ type: 'AdEventComponent' }] },
 };
 
 let log: string[];
@@ -215,6 +218,26 @@ test('a prepared screen stays out of sight, and then opens without loading anyth
   showDialog('first');
   expect(log).toContain('init first');
   expect(game.node('btnOk')).toBeDefined();
+});
+
+test('the ads of a screen come and go with its openings, not when it is only prepared', () => {
+  registerAds();
+  const seen: string[] = [];
+  vi.spyOn(AdEventComponent.prototype, 'onEnable').mockImplementation(() => void seen.push('come'));
+  vi.spyOn(AdEventComponent.prototype, 'onDisable').mockImplementation(() => void seen.push('go'));
+  class Advertised extends Probe {
+    static override viewName = 'Advertised';
+    protected override initButton(): void {}
+  }
+  views.UIConfig[DIALOG] = [Advertised, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER];
+  views.prepare(DIALOG);
+  expect([views.existsUI(DIALOG), seen]).toEqual([true, []]);
+  for (const word of ['first', 'second']) {
+    showDialog(word);
+    seen.push(word);
+    views.close(DIALOG);
+  }
+  expect(seen).toEqual(['come', 'first', 'go', 'come', 'second', 'go']);
 });
 
 test('a screen that opens while it is being prepared is made once', () => {

@@ -1,3 +1,4 @@
+import { AdEventComponent } from '../../ads/reward/AdEventComponent';
 import { instantiate } from '../../engine/assets/instantiate';
 import type { NodeData } from '../../engine/assets/PrefabData';
 import { attempt } from '../../engine/host/report';
@@ -75,8 +76,12 @@ export class ViewMgr extends Singleton {
       if (records !== this._showRecords || this.isShow(key) || this._views.has(key)) return;
       const view = attempt(() => stretch(instantiate(prefab)).addComponent(entry[UIKey.CLASS]));
       if (!view) return;
+      // What takes time is done while the node is awake for a moment. The host's ads would take that for an opening.
+      const ads = view.node.get(AdEventComponent);
+      if (ads) ads.enabled = false;
       this.place(view, key, entry, []);
       view.node.active = false;
+      if (ads) ads.enabled = true;
     });
   }
 
