@@ -139,8 +139,9 @@ export class LogicMgr extends Senders {
     }
   }
 
-  removeFriendRoom(): void {
-    this.friendRoomId = undefined;
+  /** With a room's number only the link that has led there: the player may have tapped a newer one since. */
+  removeFriendRoom(roomid?: number): void {
+    if (roomid === undefined || roomid === Number(this.friendRoomId)) this.friendRoomId = undefined;
   }
 
   /** Ends the match and leaves its room. */

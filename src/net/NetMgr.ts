@@ -278,7 +278,7 @@ export class NetMgr extends Singleton implements RoomLink {
     // Also on a line that is down: who has left isn't led back by his next page.
     forgetRoom();
     if (this.isSingle || !this.send(MSG.EXIT_GAME, encode(writeEndGame, { type: MSG.EXIT_GAME }))) return;
-    LogicMgr.inst.removeFriendRoom();
+    LogicMgr.inst.removeFriendRoom(this.roomid);
   }
 
   /** Seconds until a player may leave who has just asked for a match. */

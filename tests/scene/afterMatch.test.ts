@@ -64,20 +64,21 @@ function openLink(roomid: number): void {
 }
 
 test.each([
-  ["during the match doesn't lead him away from the friends with whom he plays on", true],
-  ['at the results leads to its room, and his coins come along', false],
-])('a link that the player opens %s', async (_, isPlaying) => {
+  ["during the match doesn't lead him away from the friends with whom he plays on", true, 'btnAgain', false],
+  ['during the match leads to its room when he is back in the menu', true, 'btnTake', true],
+  ['at the results leads to its room, and his coins come along', false, undefined, true],
+])('a link that the player opens %s', async (_, isPlaying, button, leadsThere) => {
   const other = evening.ben.opensRoom(ROOM_TYPE.NORAMLE);
   await loseMatch();
   const { game, NetMgr } = evening.page;
   if (isPlaying) openLink(other);
   await evening.until(() => game.node('ResultsView'));
   await evening.live(2);
-  if (isPlaying) game.tap('btnAgain');
+  if (button) game.tap(button);
   else openLink(other);
   await evening.until(() => game.node('RoomView'));
   await evening.live(2);
-  expect([NetMgr.inst.roomid !== other, coins()]).toEqual([isPlaying, LEAST_COINS]);
+  expect([NetMgr.inst.roomid === other, coins()]).toEqual([leadsThere, LEAST_COINS]);
 });
 
 test('a match whose end is seen without a line pays once, also who follows its link again', async () => {

@@ -65,8 +65,8 @@ function isInMenu(): boolean {
 }
 
 /**
- * Follows a friend's link as soon as the menu is open, and in a game says that it can't. But first the player comes back
- * into the match or the room that he has lost with his last page.
+ * Follows a friend's link as soon as the menu is open, and in a game says that it can't yet. But first the player comes
+ * back into the match or the room that he has lost with his last page.
  */
 export class FriendRoom {
   private _checkAutoEnter = false;
@@ -80,8 +80,9 @@ export class FriendRoom {
   }
 
   private onNotifyEnterNetRoom(): void {
-    if (LogicMgr.inst.isNet || playsAlone()) return FlashTextMgr.toast(Lg.YOU_ARE_IN_GAME);
+    // The menu that follows a game looks at it again.
     this._checkAutoEnter = false;
+    if (LogicMgr.inst.isNet || playsAlone()) return FlashTextMgr.toast(Lg.YOU_ARE_IN_GAME);
     if (!this.menu.isClosed()) this.autoEnterNetRoom();
   }
 
@@ -108,8 +109,10 @@ export class FriendRoom {
 
 /** Joins the friend's room, or opens one to invite friends into. */
 function showNetRoom(): void {
-  if (BlockMgr.inst.isBlock(Block.GETSERVERINFO)) return FlashTextMgr.show(Lg.CONNECTING);
   const roomId = LogicMgr.inst.friendRoomId;
+  // A newer link leads elsewhere, so the way to the older room doesn't hold it up.
+  const { key, time } = Block.GETSERVERINFO;
+  if (BlockMgr.inst.isBlock({ key: `${key} ${roomId}`, time })) return FlashTextMgr.show(Lg.CONNECTING);
   if (roomId) enterRoomOf(roomId);
   else openNewRoom(ROOM_TYPE.NORAMLE);
 }

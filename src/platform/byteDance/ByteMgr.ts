@@ -5,11 +5,10 @@ import { OnceKey, Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { Utils } from '../../foundation/utils/Utils';
-import { LogicMgr } from '../../lockstep/LogicMgr';
 import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { saveToAlbum, writePicture } from '../album';
+import { followLink } from '../friendLink';
 import { host } from '../host';
-import { roomIdOf } from '../launchQuery';
 import type { HostError, RenderTarget, UserInfo } from '../MiniGameHost';
 import { onlyOnce } from '../onlyOnce';
 import { type LoginCallback, PlatBase } from '../PlatBase';
@@ -28,8 +27,7 @@ export class ByteMgr extends PlatBase {
     if (!tt) return super.init();
     this._sys = attempt(() => tt.getSystemInfoSync());
     LogUtils.log('[ByteMgr] systemInfo:', this._sys);
-    const roomId = roomIdOf(attempt(() => tt.getLaunchOptionsSync()));
-    if (roomId) LogicMgr.inst.friendRoomId = roomId;
+    followLink(attempt(() => tt.getLaunchOptionsSync()));
   }
 
   /** Nobody is asked to make an account. A login that fails gives no answer. */

@@ -3,10 +3,10 @@ import { App } from '../../foundation/channels/App';
 import { Def } from '../../foundation/define/Const';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { Utils } from '../../foundation/utils/Utils';
-import { LogicMgr } from '../../lockstep/LogicMgr';
 import { saveToAlbum, writePicture } from '../album';
+import { followLink } from '../friendLink';
 import { host } from '../host';
-import { inviteAccountOf, roomIdOf } from '../launchQuery';
+import { inviteAccountOf } from '../launchQuery';
 import type { RenderTarget } from '../MiniGameHost';
 import { type LoginCallback, PlatBase } from '../PlatBase';
 import type { ClubButton } from './WeChat';
@@ -42,8 +42,7 @@ export class WXMgr extends PlatBase {
 
     const launch = attempt(() => wx.getLaunchOptionsSync());
     this._inviteAccount = inviteAccountOf(launch);
-    const roomId = roomIdOf(launch);
-    if (roomId) LogicMgr.inst.friendRoomId = roomId;
+    followLink(launch);
 
     attempt(() => wx.setKeepScreenOn({ keepScreenOn: true }));
   }

@@ -18,8 +18,8 @@ import { LogUtils } from '../../foundation/utils/LogUtils';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { mainMenuKey } from '../../menus/modes/startRoad';
 import { MapMgr } from '../../offline/map/MapMgr';
+import { followLink } from '../../platform/friendLink';
 import { host, isPlainPage } from '../../platform/host';
-import { roomIdOf } from '../../platform/launchQuery';
 import type { LaunchOptions } from '../../platform/MiniGameHost';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
@@ -119,10 +119,7 @@ function onGameShow(launch?: LaunchOptions): void {
   LogUtils.log('[Game]onGameShow', launch);
   DataMgr.inst.onShow();
   EventMgr.inst.fire(Evt.GAME_SHOW);
-  const roomId = roomIdOf(launch);
-  if (!roomId) return;
-  LogicMgr.inst.friendRoomId = roomId;
-  EventMgr.inst.fire(Evt.NOTIFY_ENTER_NET_ROOM);
+  if (followLink(launch)) EventMgr.inst.fire(Evt.NOTIFY_ENTER_NET_ROOM);
 }
 
 function onGameHide(): void {

@@ -10,7 +10,9 @@ import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { RandUtil } from '../../foundation/utils/RandUtil';
+import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MsgMgr } from '../../net/MsgMgr';
+import { followLink } from '../../platform/friendLink';
 import { host } from '../../platform/host';
 import { PlatMgr } from '../../platform/PlatMgr';
 import { GameMgr } from '../app/GameMgr';
@@ -62,6 +64,8 @@ export class Load extends Component {
     EventMgr.inst.init();
     TimerMgr.inst.init();
     connectSimulations();
+    // From the game scene on, that one listens.
+    attempt(() => App.host.app()?.onShow(followLink));
     RandUtil.seed = Date.now();
     MsgMgr.inst.init();
     HttpMgr.inst.init(App.SERVER_URL);
@@ -73,7 +77,10 @@ export class Load extends Component {
     LayerMgr.inst.init();
     GameUtils.printTime('ready_init');
     this.downloads.fetch();
+    const { friendRoomId } = LogicMgr.inst;
     initManagers(FIRST_MANAGERS);
+    // The link that has started the game is older than one that was tapped since.
+    if (friendRoomId) LogicMgr.inst.friendRoomId = friendRoomId;
     this.page.showNotice();
     this.askForConsent();
     awaitNativeLogin(() => this.onLoginSuccess(), this);
@@ -87,6 +94,7 @@ export class Load extends Component {
 
   override onDestroy(): void {
     console.log('[Loading component] onDestroy');
+    attempt(() => App.host.app()?.offShow(followLink));
   }
 
   private init(): void {
