@@ -65,6 +65,26 @@ test("over a game, the last match's replay doesn't make it an online one", async
   expect(LogicMgr.inst.isNet).toBe(true);
 });
 
+test("before a game begins, the last match's replay leaves it the offline one that it is", async () => {
+  const { game, until, map, ViewMgr, LogicMgr } = await onScreen();
+  const { StorageMgr } = await import('../../src/foundation/save/StorageMgr');
+  StorageMgr.inst.setJson(Value.RECORD, { seed: 1, actionCount: 0 });
+  const { chooseMode, MODES } = await import('../../src/offline/namedModes');
+  chooseMode(map, MODES.single);
+  ViewMgr.inst.close(UI.MAIN_VIEW);
+  ViewMgr.inst.show(UI.MATCH_VIEW);
+  // The choice of a skill follows by itself.
+  for (const key of [UI.MATCH_VIEW, UI.SPECIALSKILL_SELECT_VIEW]) {
+    await until(() => ViewMgr.inst.isShow(key));
+    ViewMgr.inst.show(UI.GM);
+    await until(() => game.node('btnReplay'));
+    game.step(0.5);
+    game.tap('btnReplay');
+    ViewMgr.inst.close(UI.GM);
+    expect(LogicMgr.inst.isNet).toBe(false);
+  }
+});
+
 test('a player without a sleeper gets experience for his ghost, and no free level', async () => {
   const { map, tap } = await overGame('hunter');
   tap('btnAddGhostLv');

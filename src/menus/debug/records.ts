@@ -4,7 +4,7 @@ import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { RandUtil } from '../../foundation/utils/RandUtil';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { storedReplay } from '../../lockstep/replayStore';
-import { MapMgr } from '../../offline/map/MapMgr';
+import { playsAlone } from '../../net/rooms/roomScreens';
 import { FileMgr } from './FileMgr';
 
 /** What the debug panel does with the two records of the last online match: its draws, and its actions for a replay. */
@@ -23,11 +23,11 @@ export function uploadDraws(): void {
 
 /**
  * It starts no match: the game only counts as online, with the seed from which the record's map was drawn. While one is
- * played at this device, its pause would stop nothing and its results would be another match's.
+ * played at this device, or is about to begin, its pause would stop nothing and its results would be another match's.
  */
 export function prepareReplay(): void {
   const replay = storedReplay();
-  if (!replay || MapMgr.inst.hasStarted) return;
+  if (!replay || playsAlone()) return;
   LogicMgr.inst.isNet = true;
   RandUtil.seed = replay.seed;
 }
