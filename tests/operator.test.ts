@@ -3,15 +3,19 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ByteDanceStandIn } from '../hosts/ByteDanceStandIn';
+import { KuaishouStandIn } from '../hosts/KuaishouStandIn';
 import { OperatorServer } from '../server/OperatorServer';
 import { GameModeType } from '../src/foundation/define/GameDefine';
 import { Report } from '../src/foundation/define/Report';
 import { UI } from '../src/foundation/define/UIDefine';
+import { ROOM_TYPE } from '../src/net/protocol/MsgDefine';
 import { FetchedServer } from './support/FetchedServer';
 import { launch } from './support/launch';
 import { Operator } from './support/operator';
 
 vi.setConfig({ testTimeout: 60_000 });
+
+const KUAISHOU = new KuaishouStandIn();
 
 beforeEach(() => {
   for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
@@ -50,11 +54,15 @@ test.each([
   expect([GameMgr.inst.getLimitConfig().wzyc, App.NO_AD, operator.sent.length]).toEqual([0, false, requests]);
 });
 
-test("without the operator the game server still lets a player of ByteDance into its rooms, as the device's guest", async () => {
+test.each([
+  ["lets a player of ByteDance into its rooms as the device's guest", 'BYTE', { tt: new ByteDanceStandIn() }],
+  ['knows a player of Kuaishou whose line was missing at the start', 'KS_M', { ks: KUAISHOU, kwaigame: KUAISHOU }],
+])('without the operator the game server still %s, as soon as he wants a room', async (_, channel, host) => {
   const server = new FetchedServer();
+  KUAISHOU.mood = 'refuses';
   const store = new Map([['tekrpulo', '{"guide":{"state":3}}']]);
-  vi.stubGlobal('tt', new ByteDanceStandIn());
-  vi.stubEnv('CHANNEL', 'BYTE');
+  for (const [name, each] of Object.entries(host)) vi.stubGlobal(name, each);
+  vi.stubEnv('CHANNEL', channel);
   vi.stubEnv('VITE_SERVER_HOST', 'https://games.example');
   const { until, game, HttpMgr } = await start('down', store);
   const content = fetch;
@@ -62,11 +70,17 @@ test("without the operator the game server still lets a player of ByteDance into
     url.startsWith('https://games.example') ? server.fetch(url, options) : content(url, options),
   );
   await until(() => game.node('MainView'));
-  // An earlier refusal has been forgotten by then.
-  vi.setSystemTime(Date.now() + 10_000);
-  HttpMgr.inst.getServerInfo();
-  await until(() => HttpMgr.inst.loggedInAs);
-  expect(HttpMgr.inst.loggedInAs).toBe(store.get('Account'));
+  KUAISHOU.mood = 'grants';
+  const { openNewRoom } = await import('../src/net/rooms/roomRoads');
+  const asked = vi.spyOn(HttpMgr.inst, 'getServerInfo');
+  openNewRoom(ROOM_TYPE.NORAMLE);
+  for (let seconds = 0; seconds < 9 && !asked.mock.calls.length; seconds++) {
+    vi.setSystemTime(Date.now() + 1000);
+    game.step(1);
+    await new Promise((resolve) => setTimeout(resolve, 10));
+  }
+  expect(asked).toHaveBeenCalledOnce();
+  expect(HttpMgr.inst.loggedInAs).toBe(channel === 'KS_M' ? KUAISHOU.account : store.get('Account'));
 });
 
 test('a good operator changes the game, knows the player again, and hears every event once', async () => {

@@ -173,6 +173,27 @@ describe('Kuaishou', () => {
     expect(JSON.stringify(logged)).not.toContain(ks.account);
   });
 
+  test.each<[string, (works: boolean) => void]>([
+    ['Kuaishou', (works) => Object.assign(ks, { mood: works ? 'grants' : 'refuses' })],
+    ['the game server', (works) => Object.assign(reply, { code: works ? 0 : 5 })],
+  ])('a login that fails at %s is tried again after 15 seconds', async (_, setLine) => {
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
+    const http = new HttpMgr();
+    http.init('/');
+    vi.spyOn(HttpMgr, 'inst', 'get').mockReturnValue(http);
+    reply = { openid: 'open', userid: 7, token: 't', user: { nickName: '小快' } };
+    const plat = new KSPlatMgr();
+    plat.init();
+    setLine(false);
+    plat.login(null);
+    await vi.advanceTimersByTimeAsync(14_900);
+    setLine(true);
+    const before = http.loggedInAs;
+    await vi.advanceTimersByTimeAsync(200);
+    vi.useRealTimers();
+    expect([before, http.loggedInAs, http.player.userid, plat.nickName]).toEqual(['', ks.account, 7, '小快']);
+  });
+
   test('a reply without a name leaves the profile as it is', async () => {
     const plat = new KSPlatMgr();
     plat.userInfo = { nickName: '小困' };

@@ -92,20 +92,25 @@ export class HttpMgr extends HttpBase {
 
   /** The id that was presented last is the player: a login under an earlier one is neither repeated nor taken over. */
   sendLogin(openid: string, cb?: HttpCallback<LoginFields>): void {
-    this.loginId = openid;
-    const isCurrent = (): boolean => this.loginId === openid;
-    this.post(HttpApi.Login, { openid }, (result: HttpResult<LoginFields>) => {
-      if (result.err) {
-        this.loginErrors++;
-        if (this.loginErrors <= LOGIN_REPEATS)
-          setTimeout(() => isCurrent() && this.sendLogin(openid), LOGIN_REPEAT_DELAY);
-      } else if (isCurrent()) {
-        this.takeLogin(openid, result);
-        this.takePlayer(result);
-      }
-      cb?.(result);
-      this.answerWaiting();
-    });
+    this.enter(openid, () => this.sendLogin(openid), cb);
+  }
+
+  /** Kuaishou's players have their names from here, so the caller hears of every answer, also of a repeated login. */
+  ksLogin(openid: string, cb?: HttpCallback<LoginFields>): void {
+    this.enter(openid, () => this.ksLogin(openid, cb), cb);
+  }
+
+  /** After a login that has failed, here or at the host: a few times in a run, and not at once. */
+  tryLoginLater(login: () => void): void {
+    this.loginErrors++;
+    if (this.loginErrors <= LOGIN_REPEATS) setTimeout(login, LOGIN_REPEAT_DELAY);
+  }
+
+  /** Calls for a new login, unless that has just happened. */
+  callForLogin(): void {
+    if (sinceStamp(this.lastRelogin) < RELOGIN_PAUSE) return;
+    this.lastRelogin = Date.now();
+    EventMgr.inst.fire(Evt.RELOGIN);
   }
 
   /** Asks again what the server has of the player who is logged in. Only a fresh answer counts. */
@@ -118,14 +123,6 @@ export class HttpMgr extends HttpBase {
       // A server that has restarted may know the player by another number, and the token is good for that one alone.
       this.takePlayer(result);
       seen();
-    });
-  }
-
-  ksLogin(openid: string, cb?: HttpCallback<LoginFields>): void {
-    this.post(HttpApi.Login, { openid }, (result: HttpResult<LoginFields>) => {
-      if (!result.err) this.takeLogin(openid, result);
-      cb?.(result);
-      this.answerWaiting();
     });
   }
 
@@ -166,9 +163,21 @@ export class HttpMgr extends HttpBase {
   override onStateError({ status }: HttpAnswer): void {
     if (status !== UNAUTHORIZED) return;
     LogUtils.error('[HttpMgr] onStateError:', status);
-    if (sinceStamp(this.lastRelogin) < RELOGIN_PAUSE) return;
-    this.lastRelogin = Date.now();
-    EventMgr.inst.fire(Evt.RELOGIN);
+    this.callForLogin();
+  }
+
+  private enter(openid: string, again: () => void, cb?: HttpCallback<LoginFields>): void {
+    this.loginId = openid;
+    const isCurrent = (): boolean => this.loginId === openid;
+    this.post(HttpApi.Login, { openid }, (result: HttpResult<LoginFields>) => {
+      if (result.err) this.tryLoginLater(() => isCurrent() && again());
+      else if (isCurrent()) {
+        this.takeLogin(openid, result);
+        this.takePlayer(result);
+      }
+      cb?.(result);
+      this.answerWaiting();
+    });
   }
 
   private answerWaiting(): void {

@@ -13,6 +13,8 @@ import { closeRooms } from './roomScreens';
 
 const MOST_SECONDS = 10;
 const SECONDS_BETWEEN_WORDS = 3;
+/** So long whoever names the player at the start, as the operator does, may still be about to. */
+const SECONDS_TO_BE_NAMED = 3;
 /** So long a room server may be full, about to end or gone before every game server knows. */
 const SECONDS_UNTIL_KNOWN = 2.5;
 
@@ -73,6 +75,7 @@ class Road {
     if (this.isAsking || NetMgr.inst.isOnTheWay || NetMgr.inst.isReturning) {
       if (++this.seconds === MOST_SECONDS) this.fail(FAILED.timeout.msg);
       else if (this.seconds % SECONDS_BETWEEN_WORDS === 1) FlashTextMgr.toast(Lg.CONNECTING);
+      if (this.seconds === SECONDS_TO_BE_NAMED && !HttpMgr.inst.loggedInAs) HttpMgr.inst.callForLogin();
       return;
     }
     TimerMgr.inst.removeByHost(this);

@@ -47,10 +47,10 @@ export class KSPlatMgr extends PlatBase {
     LogUtils.log('[KSPlatMgr] option:', invitation);
     const roomId = roomIdInText(invitation);
     if (roomId) LogicMgr.inst.friendRoomId = roomId;
-    EventMgr.inst.on(Evt.RELOGIN, () => this._isLogin && this.enterServer(), this);
+    EventMgr.inst.on(Evt.RELOGIN, () => (this._isLogin ? this.enterServer() : this.login()), this);
   }
 
-  /** A login that fails gives no answer. */
+  /** One that fails gives no answer. It is tried again later. */
   override login(cb?: LoginCallback | null): void {
     const ks = host.kuaishouAccounts;
     if (!ks) return App.SERVER_URL ? super.login(cb) : cb?.();
@@ -61,7 +61,10 @@ export class KSPlatMgr extends PlatBase {
       this.gameUserId = gameUserId;
       this.enterServer(cb);
     };
-    const fail = (error?: HostError): void => LogUtils.warn('[KSPlatMgr] 登录失败:', error?.errMsg);
+    const fail = (error?: HostError): void => {
+      LogUtils.warn('[KSPlatMgr] 登录失败:', error?.errMsg);
+      HttpMgr.inst.tryLoginLater(() => this._isLogin || this.login(cb));
+    };
     attempt(() => ks.login({ success, fail }), fail);
   }
 
@@ -100,14 +103,13 @@ export class KSPlatMgr extends PlatBase {
   }
 
   private enterServer(cb?: LoginCallback | null): void {
-    HttpMgr.inst.ksLogin(this.gameUserId, ({ err, openid, userid, user }) => {
+    HttpMgr.inst.ksLogin(this.gameUserId, ({ err, openid, user }) => {
       if (!err) {
         if (openid) this._userId = openid;
         if (user?.nickName) {
           this.userInfo = user;
           this.nickName = user.nickName;
         }
-        Object.assign(HttpMgr.inst.player, { openid: openid ?? '', userid: userid ?? 0 });
       }
       cb?.(!err);
     });
