@@ -1,3 +1,5 @@
+import './engine/host/fillIns';
+
 import { boot } from './engine/boot';
 import { loadGameFont } from './engine/host/fonts';
 import { report } from './engine/host/report';
@@ -30,5 +32,5 @@ async function start(): Promise<void> {
 
 start().catch((error) => {
   report(error);
-  splash.offerRetry();
+  splash.offerRetry(error);
 });

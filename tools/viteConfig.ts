@@ -3,6 +3,8 @@ import { hostUnderPage } from '../hosts/plugin';
 import { onlinePlay } from '../server/plugin';
 import { Channel } from '../src/foundation/channels/Channel';
 import { content } from './content/plugin';
+import { TARGET } from './floor/floor';
+import { holdToFloor } from './floor/plugin';
 import { operatorScript } from './operatorScript';
 import { typeErrors } from './typeErrors';
 
@@ -21,13 +23,19 @@ export function viteConfig(channel = 'WX', standIn?: string): UserConfig {
     define: { 'import.meta.env.CHANNEL': JSON.stringify(channel) },
     // What the bundler would say of its work reads like warnings, and hides those for the publisher.
     build: {
+      target: TARGET,
       chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
-      rolldownOptions: { checks: { bundlerTimings: false } },
+      rolldownOptions: {
+        checks: { bundlerTimings: false },
+        // Old phones don't know all fields of classes. Without this each would be defined by a call.
+        transform: { assumptions: { setPublicClassFields: true } },
+      },
     },
     plugins: [
       content(),
       operatorScript(),
       typeErrors(),
+      holdToFloor(),
       onlineInDevelopment(),
       standIn ? hostUnderPage(standIn) : undefined,
     ],

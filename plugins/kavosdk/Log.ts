@@ -47,6 +47,6 @@ function caller(): Caller | undefined {
   const frames = new Error().stack?.split('\n').filter((line) => FRAME.test(line)) ?? [];
   const [, method = '', path, line, pos] = FRAME.exec(frames[2] ?? '') ?? [];
   if (!path) return undefined;
-  const file = (path.split('/').at(-1) ?? '').replace(/\.[^.]*$/, '');
+  const file = path.replace(/^.*\//, '').replace(/\.[^.]*$/, '');
   return { method, path, line: Number(line), pos: Number(pos), file };
 }

@@ -21,7 +21,7 @@ export function shareConfig(imageUrl: string, title: string): ShareParams {
 
 /** The text with this id, if the operator has it. */
 export function shareIdConfig(shareid: number | string): ShareParams {
-  const { text, url } = Api.cache.shareConfigs.findLast((each) => String(each.shareid) === String(shareid)) ?? {};
+  const { text, url } = Api.cache.shareConfigs.filter((each) => String(each.shareid) === String(shareid)).pop() ?? {};
   return { title: text, imageUrl: url, query: gameQuery() };
 }
 

@@ -3,6 +3,7 @@ import { join, posix } from 'node:path';
 import { createContext, runInContext } from 'node:vm';
 import { type Data, phoneApp } from '../../hosts/mini/phoneApp';
 import type { Part } from '../../hosts/mini/sides';
+import { browserTable, partsOf, phonesWithout } from '../../tools/floor/lacking';
 
 const FRAME_MS = 5;
 const SYSTEM = { windowWidth: 360, windowHeight: 780, pixelRatio: 2 };
@@ -16,9 +17,20 @@ interface Asked<Result> {
 
 type Module = (require: (path: string) => unknown, module: { exports: unknown }, exports: unknown) => void;
 
+const IS_NAME = /^\w+$/;
+
+/** What the engine here has and those of the oldest phones lack, such as "Array.prototype.at". */
+const newerCalls = (): string[] =>
+  partsOf(browserTable().javascript.builtins).flatMap(([owner, thing]) => [
+    ...(phonesWithout(thing).length ? [owner] : []),
+    ...partsOf(thing)
+      .filter(([name, part]) => IS_NAME.test(name) && phonesWithout(part).length > 0)
+      .flatMap(([name]) => [`${owner}.${name}`, `${owner}.prototype.${name}`]),
+  ]);
+
 /**
- * A phone that runs a package in Node, with the host of its channel and nothing of a page. It has no WebGL and shows
- * nothing, but knows which words the game has drawn.
+ * A phone as old as the game allows, which runs a package in Node with the host of its channel and nothing of a page. It has
+ * no WebGL and shows nothing, but knows which words it would show.
  */
 export class PlainPhone {
   readonly errors: string[] = [];
@@ -35,6 +47,8 @@ export class PlainPhone {
     channel: string,
     /** What the game keeps from start to start. */
     private readonly store: Map<string, unknown>,
+    /** What its engine lacks besides. */
+    missing: readonly string[] = [],
   ) {
     const { app, globals, entry, inItsWords } = phoneApp(channel);
     Object.assign(app, this.screen(), inItsWords(this.data(entry)));
@@ -51,6 +65,7 @@ export class PlainPhone {
     });
     // The phone makers' hosts don't promise it.
     if (!globals.includes('qg' as never)) runInContext('globalThis.GameGlobal = globalThis', this.world);
+    for (const call of [...newerCalls(), ...missing]) runInContext(`try { delete ${call} } catch {}`, this.world);
     this.later(() => this.require(entry), 0);
   }
 
@@ -135,6 +150,7 @@ export class PlainPhone {
     return {
       createCanvas: () => ({ getContext: (kind: string) => (kind === '2d' ? this.paper() : null) }),
       createImage: () => this.image(),
+      showModal: ({ content }: { content: string }) => void this.words.add(content),
       loadFont: (path: string) => this.read(path) && path,
       getSystemInfoSync: () => SYSTEM,
       onTouchStart: nothing,

@@ -40,5 +40,13 @@ test.each(Object.keys(HOSTS))(
       phone.switchOff();
     }
     expect(phone.errors.filter((error) => !error.includes('WebGL'))).toEqual([]);
+
+    const older = new PlainPhone(outDir, parts, channel, new Map(), ['WeakMap']);
+    try {
+      await vi.waitFor(() => expect([...older.words].join()).toContain('版本太旧'));
+    } finally {
+      older.switchOff();
+    }
+    expect([...older.words].join()).not.toMatch(/网络|再试/);
   },
 );

@@ -1,12 +1,17 @@
 import { existsSync } from 'node:fs';
 import { basename, dirname, join, parse } from 'node:path';
 import type { InlineConfig, Plugin } from 'vite';
+import { TARGET } from '../floor/floor';
+import { holdToFloor } from '../floor/plugin';
 import { HOSTS, type Host } from './hosts';
 import { packageFiles } from './packageFiles';
 
 /** Finds the global object where the host promises no name for it. */
 const FIND_WORLD =
   "var world = typeof globalThis == 'object' ? globalThis : typeof GameGlobal == 'object' ? GameGlobal : global;";
+
+/** The first file tells it when the phone can't run the others. */
+const READ_BY_ALL = ['es2015'];
 
 const MINI = join(import.meta.dirname, '../../src/engine/host/mini');
 
@@ -17,14 +22,14 @@ export function packageConfig(channel: string): InlineConfig {
   const game = codeConfig(host, channel, 'program', 'src/main.ts');
   // The game starts without the operator's script, and shows its first picture before any other code comes.
   const others = [
-    codeConfig(host, channel, parse(host.entry).name, join(MINI, 'first.ts')),
+    codeConfig(host, channel, parse(host.entry).name, join(MINI, 'first.ts'), READ_BY_ALL),
     codeConfig(host, channel, 'operator', 'plugins/kavosdk/main.ts'),
   ];
   return { ...game, plugins: [game.plugins, packageFiles(host, others)] };
 }
 
 /** One file of code, complete in itself. */
-function codeConfig(host: Host, channel: string, name: string, input: string): InlineConfig {
+function codeConfig(host: Host, channel: string, name: string, input: string, target = TARGET): InlineConfig {
   const isQuickGame = host.global === 'qg';
   return {
     // That one is for pages.
@@ -39,9 +44,9 @@ function codeConfig(host: Host, channel: string, name: string, input: string): I
       // A host has one of its own at most, which counts in other units.
       'performance.now': 'Date.now',
     },
-    plugins: [withoutPage(), withoutPixiExtras()],
+    plugins: [withoutPage(), withoutPixiExtras(), holdToFloor()],
     build: {
-      target: 'es2020',
+      target,
       modulePreload: false,
       chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
       rolldownOptions: {

@@ -61,13 +61,25 @@ export async function decodePicture(url: string, bytes: ArrayBuffer): Promise<Im
   if (decoding === MOST_DECODING) await new Promise<void>((begin) => waiting.push(begin));
   else decoding++;
   try {
-    return await createImageBitmap(new Blob([bytes]));
+    return await decode(new Blob([bytes]));
   } catch {
     throw new Error(`${url}: no picture`);
   } finally {
     const next = waiting.shift();
     if (next) next();
     else decoding--;
+  }
+}
+
+/** iPhones have had bitmaps since iOS 15. Before that, an image stands in for one. */
+async function decode(file: Blob): Promise<ImageBitmap> {
+  if (typeof createImageBitmap === 'function') return createImageBitmap(file);
+  const image = Object.assign(new Image(), { src: URL.createObjectURL(file), close() {} });
+  try {
+    await image.decode();
+    return image;
+  } finally {
+    URL.revokeObjectURL(image.src);
   }
 }
 

@@ -5,11 +5,11 @@
 export const splash = {
   /** All scripts are there. What is still missing are files, and their downloads notice a stall themselves. */
   awaitFiles(): void {
-    element()?.setAttribute('data-state', 'files');
+    show('files');
   },
 
-  offerRetry(): void {
-    element()?.setAttribute('data-state', 'failed');
+  offerRetry(_reason: unknown): void {
+    show('failed');
   },
 
   remove(): void {
@@ -17,4 +17,10 @@ export const splash = {
   },
 };
 
-const element = (): Element | null => document.querySelector('#splash');
+const element = (): HTMLElement | null => document.querySelector('#splash');
+
+function show(state: 'files' | 'failed'): void {
+  const splash = element();
+  // Where the browser is too old, the network isn't to blame.
+  if (splash && splash.dataset.state !== 'outdated') splash.dataset.state = state;
+}

@@ -1,5 +1,6 @@
 import { firstPicture } from './firstPicture';
 import { quickGame } from './quickGame';
+import { refuse } from './refuse';
 import type { Runtime, Start } from './runtime';
 
 /**
@@ -42,5 +43,11 @@ function startGame(drawSplash: () => void): void {
     // The game can do without it.
     console.error(error);
   }
-  require('./program.js');
+  try {
+    require('./program.js');
+  } catch (error) {
+    // All of it is in the package: it isn't the network that fails here, but an engine that can't read or do something.
+    console.error(error);
+    refuse(runtime);
+  }
 }

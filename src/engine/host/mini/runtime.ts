@@ -33,7 +33,7 @@ export interface Runtime {
   removeStorageSync(key: string): void;
   clearStorageSync(): void;
   setClipboardData(options: { data: string } & Answers<unknown>): void;
-  showModal(options: { content: string; showCancel: false; confirmText: string; success(): void }): void;
+  showModal(options: { content: string; showCancel: false; confirmText: string; success?(): void }): void;
   restartMiniProgram?(options: object): void;
   showKeyboard(options: object): void;
   updateKeyboard?(options: { value: string }): void;
