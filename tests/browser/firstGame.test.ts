@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import type { Manifest } from '../../src/engine/assets/Manifest';
+import { oldestPhone } from '../support/oldestPhone';
 import { furnishFirstRoom } from './firstRoom';
 import { Newcomer, PHONE } from './Newcomer';
 import { useBrowser } from './open';
@@ -16,7 +17,9 @@ function soonPages(): RegExp {
   return new RegExp(files.join('|'));
 }
 
-test('a new player follows the tutorial to its results, and starts a second game', { timeout: 300_000 }, async () => {
+test('a new player with an old phone follows the tutorial to its results, and starts a second game', {
+  timeout: 300_000,
+}, async () => {
   const asked: string[] = [];
   let release = (): void => {};
   const late = new Promise<void>((resolve) => {
@@ -24,6 +27,7 @@ test('a new player follows the tutorial to its results, and starts a second game
   });
   const { page, errors } = await browser.open('', async (blank) => {
     await blank.setViewportSize(PHONE);
+    await blank.addInitScript(oldestPhone());
     await blank.route(soonPages(), async (route) => {
       asked.push(route.request().url());
       await late;

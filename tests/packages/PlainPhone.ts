@@ -3,7 +3,7 @@ import { join, posix } from 'node:path';
 import { createContext, runInContext } from 'node:vm';
 import { type Data, phoneApp } from '../../hosts/mini/phoneApp';
 import type { Part } from '../../hosts/mini/sides';
-import { browserTable, partsOf, phonesWithout } from '../../tools/floor/lacking';
+import { oldestPhone } from '../support/oldestPhone';
 
 const FRAME_MS = 5;
 const SYSTEM = { windowWidth: 360, windowHeight: 780, pixelRatio: 2 };
@@ -16,17 +16,6 @@ interface Asked<Result> {
 }
 
 type Module = (require: (path: string) => unknown, module: { exports: unknown }, exports: unknown) => void;
-
-const IS_NAME = /^\w+$/;
-
-/** What the engine here has and those of the oldest phones lack, such as "Array.prototype.at". */
-const newerCalls = (): string[] =>
-  partsOf(browserTable().javascript.builtins).flatMap(([owner, thing]) => [
-    ...(phonesWithout(thing).length ? [owner] : []),
-    ...partsOf(thing)
-      .filter(([name, part]) => IS_NAME.test(name) && phonesWithout(part).length > 0)
-      .flatMap(([name]) => [`${owner}.${name}`, `${owner}.prototype.${name}`]),
-  ]);
 
 /**
  * A phone as old as the game allows, which runs a package in Node with the host of its channel and nothing of a page. It has
@@ -65,7 +54,7 @@ export class PlainPhone {
     });
     // The phone makers' hosts don't promise it.
     if (!globals.includes('qg' as never)) runInContext('globalThis.GameGlobal = globalThis', this.world);
-    for (const call of [...newerCalls(), ...missing]) runInContext(`try { delete ${call} } catch {}`, this.world);
+    runInContext(oldestPhone() + missing.map((name) => `delete globalThis.${name};`).join(''), this.world);
     this.later(() => this.require(entry), 0);
   }
 

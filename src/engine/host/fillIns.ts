@@ -29,7 +29,7 @@ fill(String.prototype, {
   },
 });
 fill(Object, {
-  hasOwn: (thing: object, key: PropertyKey): boolean => Object.hasOwn(thing, key),
+  hasOwn: (thing: object, key: PropertyKey): boolean => Object.getOwnPropertyDescriptor(thing, key) !== undefined,
 });
 
 function fill(owner: object, calls: Readonly<Record<string, unknown>>): void {
