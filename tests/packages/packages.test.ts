@@ -22,7 +22,7 @@ function placesIn(data: unknown): string[] {
 
 // A package over its host's limits isn't built.
 test.each(Object.keys(HOSTS))(
-  'the package of %s has all that its manifest names, and comes to the menu',
+  'the package of %s has all that its manifest names, comes to the menu on an old phone, and tells an older one why not',
   async (channel) => {
     const outDir = join('out/packages', channel);
     await build(mergeConfig(packageConfig(channel), { logLevel: 'error', build: { outDir, emptyOutDir: true } }));
