@@ -15,6 +15,8 @@ export type VideoAnswer = (watched: boolean, code?: number) => void;
 
 /** The code of a video that can't be played, where the host gives none. */
 export const VIDEO_NOT_READY = -3000;
+/** The code of a video that the player has closed before its end, where the host gives one. */
+export const LEFT_EARLY = -1111;
 /** So long the player waits for a video to load. If it comes later, it simply isn't shown. */
 const LOAD_SECONDS = 15;
 /** A video that the host has been told to show can't be called back, so it is waited for much longer. */

@@ -2,6 +2,7 @@ import { attempt } from '../../engine/host/report';
 import type { Alipay } from '../../platform/alipay/Alipay';
 import { LayerBanner } from '../reward/LayerBanner';
 import { playVideoOnce } from '../reward/playVideoOnce';
+import type { VideoAnswer } from '../VideoShow';
 
 export const ALIPAY_UNITS = {
   video: import.meta.env.VITE_ALIPAY_AD_VIDEO ?? '',
@@ -33,7 +34,7 @@ export const AlipayAdManagers = {
   },
 
   /** A build without a unit has no videos, and pays at once. */
-  AlipayPlayVideo(adId: string, result: (watched: boolean) => void): void {
+  AlipayPlayVideo(adId: string, result: VideoAnswer): void {
     if (!adId) return result(true);
     playVideoOnce(
       attempt(() => alipay()?.createRewardedAd({ adUnitId: adId })),

@@ -7,7 +7,7 @@ import { addShortcut, hasShortcut } from '../../platform/byteDance/shortcut';
 import { host, type SystemInfo } from '../../platform/host';
 import { MiniGameAds } from '../MiniGameAds';
 import { RewardedVideos } from '../RewardedVideos';
-import { videoShow } from '../VideoShow';
+import { LEFT_EARLY, videoShow } from '../VideoShow';
 import { ByteBanner } from './ByteBanner';
 
 const VIDEO_SINCE = '1.3.0';
@@ -16,8 +16,6 @@ const PROFILE_SINCE = '1.84.0';
 const DOUYIN_INSERT_SINCE = '1.71.0';
 /** By then the player has gone on, perhaps into the next game, and an interstitial would lie over it. */
 const TOO_LATE_MS = 5000;
-/** The code of a video that was closed before its end. */
-const LEFT_EARLY = -1111;
 const TOO_OLD = {
   title: '提示',
   content: '当前客户端版本过低，无法使用该功能，请升级客户端或关闭后重启更新。',

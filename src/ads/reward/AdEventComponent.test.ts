@@ -5,13 +5,16 @@ import { instantiate } from '../../engine/assets/instantiate';
 import { stage } from '../../engine/Stage';
 import { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
+import { Lg } from '../../foundation/define/Language';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { plat } from '../../platform/native/plat';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
 import { AlipayAdManagers } from '../alipay/AlipayAdManagers';
 import { registerAds } from '../register';
+import { LEFT_EARLY, VIDEO_NOT_READY, VideoShow, videoShow } from '../VideoShow';
 import { VivoAdManagers } from '../vivo/VivoAdManagers';
 import type { BaseH5Game } from './BaseH5Game';
 import { CHANNEL, rewardLayer } from './channel';
@@ -65,6 +68,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
+  Object.assign(videoShow, new VideoShow());
   for (const node of [...stage.root.children]) node.destroy();
   EventMgr.inst.clear();
   TimerMgr.inst.clear();
@@ -132,6 +136,31 @@ describe.each(['the shell', 'WeChat'])('a reward button, with videos from %s', (
     await end(true);
     expect(answers).toEqual(['a false']);
   });
+});
+
+test.each<[string, Parameters<typeof videoShow.end>, string[]]>([
+  ['comes', [true], []],
+  ['is left early', [false], []],
+  ['is left early on a host that gives a code for it', [false, LEFT_EARLY], []],
+  ["doesn't come", [false, VIDEO_NOT_READY], [Lg.FAILED_FLASH.SDK_NO_AD]],
+])('when a video %s, after a double tap too, the player reads %j %j', (_, answer, words) => {
+  const toast = vi.spyOn(FlashTextMgr, 'toast').mockImplementation(() => {});
+  openScene();
+  vi.spyOn(AdMgr.inst, 'showVideo').mockImplementation(() => {});
+  ask('a');
+  ask('b');
+  videoShow.end(...answer);
+  expect([answers, toast.mock.calls.flat()]).toEqual([['a false', `b ${answer[0]}`], words]);
+});
+
+test.each([CHANNEL.VIVO, CHANNEL.ALIPAY])('on channel %i a video that cannot be made is told, too', (channel) => {
+  const toast = vi.spyOn(FlashTextMgr, 'toast').mockImplementation(() => {});
+  openScene(channel);
+  const play = channel === CHANNEL.VIVO ? VivoAdManagers.VivoPlayVideo : AlipayAdManagers.AlipayPlayVideo;
+  vi.spyOn(VivoAdManagers, 'VivoPlayVideo').mockImplementation((_id, result) => play('unit', result));
+  vi.spyOn(AlipayAdManagers, 'AlipayPlayVideo').mockImplementation((_id, result) => play('unit', result));
+  ask('a');
+  expect([answers, toast.mock.calls]).toEqual([['a false'], [[Lg.FAILED_FLASH.SDK_NO_AD]]]);
 });
 
 test.each([CHANNEL.ANDROID, CHANNEL.TEST, CHANNEL.OPPO])('without any host, channel %i rewards at once', (channel) => {

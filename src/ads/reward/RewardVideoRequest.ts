@@ -1,6 +1,8 @@
 import type { Node } from '../../engine/tree/Node';
+import { Lg } from '../../foundation/define/Language';
 import { lacksTicketOnline } from '../../progression/tickets/ticketsOnline';
-import { videoShow } from '../VideoShow';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { LEFT_EARLY, videoShow } from '../VideoShow';
 import { logAd } from './placement';
 import { playVideo } from './playVideo';
 import { VideoWaiting } from './VideoWaiting';
@@ -8,13 +10,17 @@ import { VideoWaiting } from './VideoWaiting';
 /** Runs exactly once, perhaps before the request returns, and without a `this`. */
 export type RewardVideoRequest = (watched: boolean) => void;
 
-/** Plays a rewarded video, for every reward button there is. In an online match the player needs a ticket. */
+/**
+ * Plays a rewarded video, for every reward button there is. In an online match the player needs a ticket. If no video comes
+ * he is told so. What goes wrong in a native shell has no code: the shell has told him already.
+ */
 export function requestVideo(button: Node, cb: RewardVideoRequest): void {
   if (lacksTicketOnline()) return cb(false);
   logAd(button.name, 'rewarded video', 0);
   const stopWaiting = (button.get(VideoWaiting) ?? button.addComponent(VideoWaiting)).begin();
-  const answered = (watched: boolean): void => {
+  const answered = (watched: boolean, code?: number): void => {
     stopWaiting();
+    if (!watched && code && code !== LEFT_EARLY) FlashTextMgr.toast(Lg.FAILED_FLASH.SDK_NO_AD);
     cb(watched);
   };
   videoShow.ask(answered, playVideo);

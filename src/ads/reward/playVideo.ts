@@ -5,14 +5,14 @@ import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
 import { ALIPAY_UNITS, AlipayAdManagers } from '../alipay/AlipayAdManagers';
 import { callActivity } from '../native/GameMainActivity';
-import { videoShow } from '../VideoShow';
+import { VIDEO_NOT_READY, type VideoAnswer, videoShow } from '../VideoShow';
 import { VIVO_UNITS, VivoAdManagers } from '../vivo/VivoAdManagers';
 import { CHANNEL, rewardLayer } from './channel';
 
 /** Has a rewarded video played by whoever plays them in this build. `videoShow` hears how it goes. */
 export function playVideo(): void {
   const { channel } = rewardLayer;
-  const ended = (watched: boolean): void => videoShow.end(watched);
+  const ended: VideoAnswer = (...answer) => videoShow.end(...answer);
   if (App.NO_AD) return ended(true);
   // The activity is Android's.
   if (channel === CHANNEL.ANDROID && (!host.nativeShell || isIos())) {
@@ -24,5 +24,5 @@ export function playVideo(): void {
   if (channel === CHANNEL.VIVO) VivoAdManagers.VivoPlayVideo(VIVO_UNITS.video, ended);
   else if (channel === CHANNEL.ALIPAY) AlipayAdManagers.AlipayPlayVideo(ALIPAY_UNITS.video, ended);
   else if (channel !== CHANNEL.ANDROID) ended(true);
-  else if (!callActivity(['showRewardVideoAd', 0])) ended(false);
+  else if (!callActivity(['showRewardVideoAd', 0])) ended(false, VIDEO_NOT_READY);
 }

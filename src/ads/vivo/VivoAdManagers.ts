@@ -4,6 +4,7 @@ import { host } from '../../platform/host';
 import { quickGameSystem } from '../quickGame/hostVersion';
 import { LayerBanner } from '../reward/LayerBanner';
 import { playVideoOnce } from '../reward/playVideoOnce';
+import type { VideoAnswer } from '../VideoShow';
 
 export const VIVO_UNITS = {
   video: import.meta.env.VITE_VIVO_AD_VIDEO ?? '',
@@ -42,7 +43,7 @@ export const VivoAdManagers = {
   },
 
   /** A build without a unit has no videos, and pays at once. */
-  VivoPlayVideo(adId: string, result: (watched: boolean) => void): void {
+  VivoPlayVideo(adId: string, result: VideoAnswer): void {
     if (!adId) return result(true);
     playVideoOnce(
       attempt(() => host.quickGame?.createRewardedVideoAd?.({ posId: adId })),

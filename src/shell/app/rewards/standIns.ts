@@ -1,4 +1,5 @@
 import { Ad } from '../../../ads/AdDefine';
+import { LEFT_EARLY } from '../../../ads/VideoShow';
 import { type InsertVideoHandlers, WXCtrl } from '../../../ads/weChat/WXCtrl';
 import { App } from '../../../foundation/channels/App';
 import { getLimitConfig } from '../../../foundation/channels/remoteSwitches';
@@ -16,8 +17,6 @@ import { SECONDS_TO_SHARE } from './Shares';
 
 /** What can earn a reward in the place of a video. */
 
-/** The error code of a video that the player has closed before its end. */
-const CLOSED_EARLY = -1111;
 /** WeChat doesn't tell whether the player has shared: being away for longer than this has to do. */
 const SHARE_TAKES_MS = 3000;
 
@@ -49,14 +48,14 @@ export function showInsertVideo(request: RewardRequest, handlers: Omit<InsertVid
 
 /** Gives a video that has failed with an error code a second chance where there is one, and else says what went wrong. */
 export function makeUpForVideo(request: RewardRequest, code: number): void {
-  if (App.ads.insteadOfVideo === 'invitation' && code !== CLOSED_EARLY) {
+  if (App.ads.insteadOfVideo === 'invitation' && code !== LEFT_EARLY) {
     if (App.REALLY_SHARE) ShareMgr.inst.sysReallyShare(null, (shared) => request.answer(shared));
     else request.answer(false, code);
     return;
   }
   const mayTryAgain = isInWeChat() && !BlockMgr.inst.isBlock(Block.INSERTAD_VIDEO);
   if (mayTryAgain && showInsertVideo(request, { onError: () => request.answer(false) })) return;
-  FlashTextMgr.toast(code === CLOSED_EARLY ? Lg.AD.SEE_VIDEO_FAILED_HINT : Lg.AD.NO_VIDEO_VOLUME);
+  FlashTextMgr.toast(code === LEFT_EARLY ? Lg.AD.SEE_VIDEO_FAILED_HINT : Lg.AD.NO_VIDEO_VOLUME);
   request.answer(false, code);
 }
 
