@@ -244,7 +244,7 @@ test('a damaged record is kept, and the server copy takes its place', () => {
   expect([...device.values()]).toContain(half);
 });
 
-test('what only counts on waits for the next change, or for the player to leave', () => {
+test('what only counts on waits for the next change, for the player to leave, or for three minutes', () => {
   start();
   const write = vi.spyOn(localStorage, 'setItem');
   let seconds = 0;
@@ -260,12 +260,17 @@ test('what only counts on waits for the next change, or for the player to leave'
   count(3);
   const saved = stored().onlineDayTime;
   write.mockClear();
-  expect([count(200), data.getValue(Value.ONLINE_DAY_TIME), write.mock.calls.length]).toEqual([saved, 203, 0]);
+  expect([count(100), data.getValue(Value.ONLINE_DAY_TIME), write.mock.calls.length]).toEqual([saved, 103, 0]);
   data.setValue(Value.POWER, 1);
   const savedAgain = count(2);
-  expect(savedAgain).toBeGreaterThan(203);
+  expect(savedAgain).toBeGreaterThan(103);
   expect(count(4)).toBe(savedAgain);
   data.onHide();
-  expect(stored().onlineDayTime).toBe(209);
-  expect(write.mock.calls.filter(([key]) => key === StorageKey.Data)).toHaveLength(2);
+  expect(stored().onlineDayTime).toBe(109);
+  const writes = (): number => write.mock.calls.filter(([key]) => key === StorageKey.Data).length;
+  expect(writes()).toBe(2);
+  // A phone that dies says nothing. An hour must not take many of the few writes that a page has.
+  data.onShow();
+  expect(count(3600)).toBeGreaterThanOrEqual(3709 - 180);
+  expect(writes()).toBeLessThanOrEqual(2 + 20);
 });

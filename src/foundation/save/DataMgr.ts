@@ -27,6 +27,8 @@ export const RECORD_REPLACED = 'recordReplaced';
 
 /** Seconds between two looks for changes. */
 const SAVE_INTERVAL = 1;
+/** Seconds between two saves of mere counts. A browser grants a page only few writes, and a phone may die without a word. */
+const COUNT_INTERVAL = 180;
 /** Milliseconds between two uploads. */
 const UPLOAD_INTERVAL = 60_000;
 /** Milliseconds after a touch in which even a mere count is the player's doing. Without any touch, nothing is. */
@@ -48,6 +50,8 @@ export class DataMgr extends RecordAccess {
   private isUnsent = false;
   /** What was paid since the last save for things that pay once. */
   private paid: ById<Sums> = {};
+  /** Seconds since the last save. */
+  private unsavedFor = 0;
   private isWatchingPage = false;
   /** The player has left: no tick may ever come again. */
   private isAway = false;
@@ -146,7 +150,8 @@ export class DataMgr extends RecordAccess {
     if (!this.store.isWriter) return;
     this.catchUp();
     if (this.weighLogin()) this.announceReplaced();
-    if (this.isUrgent) this.write();
+    this.unsavedFor += SAVE_INTERVAL;
+    if (this.isUrgent || (this.isChanged && this.unsavedFor >= COUNT_INTERVAL)) this.write();
     if (this.isUnsent && !this.store.isFresh && sinceStamp(this.lastUpload) > UPLOAD_INTERVAL) this.upload();
   }
 
@@ -209,6 +214,7 @@ export class DataMgr extends RecordAccess {
     if (isForServer) record.books = handOver(record.books, store.phone, dayOfRecord(record));
     const isWritten = store.write(record);
     this.isChanged = this.isUrgent = !isWritten;
+    this.unsavedFor = 0;
     if (isWritten || isForServer) this.paid = {};
     // Another page could go on from what this one has entered before, and both would count it.
     else record.books = books;

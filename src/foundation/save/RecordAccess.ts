@@ -46,7 +46,7 @@ export abstract class RecordAccess extends Singleton {
     });
   }
 
-  /** For what goes on by itself, like a clock: it is saved with the next change, or when the player leaves. */
+  /** For what goes on by itself, like a clock: it is saved with the next change, when the player leaves, and now and then. */
   count<A extends keyof Data>(a: A, value: Data[A]): void {
     write(this.record, a, value);
     this.markCounted();

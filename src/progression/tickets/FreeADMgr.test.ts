@@ -75,6 +75,15 @@ test.each([
   expect(tickets.isDailyMax()).toBe(false);
 });
 
+test('the minutes of play are no reason to save until they complete a task', () => {
+  const save = vi.spyOn(DataMgr.inst, 'markSave');
+  const saves = [8, 9, 10].map((minutes) => {
+    tickets.addTaskValue(ONLINE_TIME, minutes, true);
+    return save.mock.calls.length;
+  });
+  expect(saves).toEqual([0, 1, 1]);
+});
+
 test('a channel without sharing has its own tasks', () => {
   vi.spyOn(App, 'SHARE_OPEN', 'get').mockReturnValue(false);
   tickets.init();

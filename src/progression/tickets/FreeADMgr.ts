@@ -65,7 +65,11 @@ export class FreeADMgr extends DailyTasks<FreeAdTaskType> {
   }
 
   addTaskValue(kind: FreeAdTaskType, value = 1, absolute = false): void {
+    const before = this.getTaskValue(kind);
     this.count(kind, value, absolute);
+    const now = this.getTaskValue(kind);
+    // The minutes of play alone are saved only now and then.
+    if (this.tasks.some(({ type, pram }) => type === kind && before < pram && now >= pram)) DataMgr.inst.markSave();
     this.tellDot();
   }
 
