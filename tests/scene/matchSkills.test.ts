@@ -1,7 +1,14 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import { PropType } from '../../src/foundation/define/Const';
-import { GhostSkill, KUILUOXIAOZI_SKIN_INDEX, NPCSkill, SkillGroup } from '../../src/foundation/define/GameDefine';
+import {
+  BUILD,
+  GhostSkill,
+  KUILUOXIAOZI_SKIN_INDEX,
+  NPCSkill,
+  RULES,
+  SkillGroup,
+} from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { type GroupType, SECOUND } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
@@ -141,6 +148,31 @@ describe('the skill buttons of a match', () => {
     game.tap('btnPublicSkill1');
     game.step(ANSWERED);
     expect([rest(), FreeADMgr.inst.getFreeAdCount()]).toEqual([0, 1]);
+  });
+
+  test('whose last door falls during the video for a snowball hears why none flies', async () => {
+    const run = await inMatch('coop');
+    const { game, core, lieDown, until } = run;
+    const toasts = toastsOf(run);
+    const { FreeADMgr } = await import('../../src/progression/tickets/FreeADMgr');
+    FreeADMgr.inst.setFreeAdCount(1);
+    const videos: ((watched: boolean) => void)[] = [];
+    vi.spyOn(run.videoShow, 'ask').mockImplementation((answer) => void videos.push(answer));
+    const isOn = vi.spyOn(run.videoShow, 'isOn', 'get').mockReturnValue(true);
+    lieDown();
+    Object.assign(mineOf(run), { skin: RULES.snowSkin });
+    game.step(0.3);
+    game.tap(`btnPublicSkill${SkillGroup.SNOW}`);
+    await until(() => game.node('UseSkillView')?.live);
+    game.step(0.5);
+    vi.setSystemTime(Date.now() + 1000);
+    game.tap('UseSkillView/btnVideo');
+    for (const door of mineOf(run).room?.buildings[BUILD.DOOR] ?? []) core.construction.destroyBuilding(door);
+    game.step(0.3);
+    isOn.mockReturnValue(false);
+    videos.shift()?.(true);
+    game.step(ANSWERED);
+    expect(toasts).toEqual([Lg.BUILD.NO_DOOR_LEFT]);
   });
 
   test('a ghost player sees what can be bought, and uses what is', async () => {

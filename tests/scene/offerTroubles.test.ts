@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { BUILD } from '../../src/foundation/define/GameDefine';
+import { BUILD, SkillGroup } from '../../src/foundation/define/GameDefine';
+import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { type Run, setUpWholeGames, start } from '../support/inBed';
 
@@ -74,5 +75,23 @@ test('a sleeper who joins the ghosts is rid of the offers that he had open', asy
   game.step(0.5);
   videos.shift()?.(true);
   expect([Boolean(map.mineGhost), views.getShowRecords()]).toEqual([true, []]);
+  expect(answered).not.toHaveBeenCalledWith(true);
+});
+
+test("a snowball's offer goes with the player's door, unless he is already at its video", async () => {
+  const { game, views, videoShow, own, lastToast } = await start();
+  const answered = vi.fn();
+  const isOn = vi.spyOn(videoShow, 'isOn', 'get').mockReturnValue(true);
+  for (const skill of [SkillGroup.ONE_CLICK_UPGRADE, SkillGroup.SNOW]) {
+    views.show(UI.USE_SKILL, skill, answered);
+    game.step(0.5);
+    if (own(BUILD.DOOR)) own(BUILD.DOOR).fall();
+    game.step(0.1);
+    expect(views.isShow(UI.USE_SKILL)).toBe(true);
+    if (skill !== SkillGroup.SNOW) views.close(UI.USE_SKILL);
+  }
+  isOn.mockReturnValue(false);
+  game.step(0.1);
+  expect([views.isShow(UI.USE_SKILL), lastToast()]).toEqual([false, Lg.BUILD.NO_DOOR_LEFT]);
   expect(answered).not.toHaveBeenCalledWith(true);
 });

@@ -1,11 +1,15 @@
+import { videoShow } from '../../ads/VideoShow';
 import { BundleName } from '../../foundation/define/Const';
+import { BUILD, SkillGroup } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
 import { setLabel } from '../../shell/nodes/labels';
 import { clearSprite } from '../../shell/nodes/pictures';
+import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
 import { SkillMgr } from '../../tables/SkillMgr';
+import type { PlayedBuilding } from '../playedThings';
 import { OfferDialog } from './OfferDialog';
 import { paintButton } from './shopCards';
 
@@ -14,7 +18,18 @@ export class UseSkillView extends OfferDialog<'UseSkillView', UI.USE_SKILL> {
   static override readonly bundleName = BundleName.GAME_UI;
   static readonly viewName = 'UseSkillView';
 
+  private needsDoor = false;
+
+  /** The player's last door may fall behind the offer. Who is watching the video by then is told afterwards. */
+  override update(dt: number): void {
+    super.update(dt);
+    if (this.isClosed() || !this.needsDoor || videoShow.isOn || !this.hasLostDoor) return;
+    FlashTextMgr.toast(Lg.BUILD.NO_DOOR_LEFT);
+    this.close();
+  }
+
   protected override onInit(skillId: number): void {
+    this.needsDoor = skillId === SkillGroup.SNOW;
     paintButton(this.ui.btnVideo, 'green');
     const { labTitle, labDes, icon } = this.ui;
     const row = SkillMgr.inst.getCfgById(skillId);
@@ -24,5 +39,12 @@ export class UseSkillView extends OfferDialog<'UseSkillView', UI.USE_SKILL> {
     setLabel(labDes, words && fmt(words.EFFECT, row.param1));
     clearSprite(icon);
     LoadMgr.inst.setSprite(icon, BundleName.REMOTE, `useSkillIcon/${row.group_id}`);
+  }
+
+  private get hasLostDoor(): boolean {
+    const { game } = this;
+    const isOwnDoor = (each: PlayedBuilding): boolean =>
+      each.config.group_id === BUILD.DOOR && !each.isKilled && game.isInOwnRoom(each);
+    return game.ownRoom !== undefined && !game.buildings.some(isOwnDoor);
   }
 }

@@ -8,13 +8,12 @@ import {
   SkillUser,
   SkillUseScene,
 } from '../../foundation/define/GameDefine';
-import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { SkillMgr, type SkillPublicConfig } from '../../tables/SkillMgr';
 import { above } from '../above';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
-import { hasDoor, ifAccepted, noVideo, refuse } from './player';
+import { ifAccepted, lacksDoor, noVideo } from './player';
 
 type SceneBySkin = Readonly<Partial<Record<number, SkillUseScene>>>;
 
@@ -48,9 +47,12 @@ export function useLeftSkill(map: MapMgr, id: number, video: AskVideo = noVideo)
   if (!row) return;
   const isReady = leftCooldown(map, id).remain <= 0;
   if (!isReady && !row.CD_clean) return;
-  if (id === SkillGroup.SNOW && !hasDoor(map)) return void refuse(Lg.BUILD.NO_DOOR_LEFT);
+  const isInVain = (): boolean => id === SkillGroup.SNOW && lacksDoor(map);
+  if (isInVain()) return;
   const isFree = row.user === SkillUser.MONSTER ? FREE_FOR_GHOSTS.includes(row.group_id) : !row.video;
-  const use = (): void => map.actions.useSkillPublic(id);
+  const use = (): void => {
+    if (!isInVain()) map.actions.useSkillPublic(id);
+  };
   if (isFree) use();
   else if (isReady) above.ViewMgr.show(UI.USE_SKILL, id, ifAccepted(map, use));
   else video(ifAccepted(map, () => map.actions.resetSkillPublicCD(id)));

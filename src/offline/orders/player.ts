@@ -1,5 +1,6 @@
 import type { AskVideo } from '../../foundation/define/AskVideo';
 import { EGG_SKIN, SKIN_TYPE } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { above } from '../above';
 import type { Role } from '../actors/roles/Role';
@@ -65,6 +66,11 @@ export function findSkin(map: MapMgr, id: number): void {
 /** The player still has a door to mend, or to throw something out of. */
 export function hasDoor({ mine }: MapMgr): boolean {
   return RoomUtils.getRoomDoor(mine?.room).length > 0;
+}
+
+/** For what is of no use without a door: the player is told so. His last one may fall while he looks at an offer. */
+export function lacksDoor(map: MapMgr): boolean {
+  return !hasDoor(map) && !refuse(Lg.BUILD.NO_DOOR_LEFT);
 }
 
 /** Tells the player why not. */

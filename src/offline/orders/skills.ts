@@ -20,7 +20,7 @@ import { Sending } from '../actors/roles/GhostKing';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
 import { hasSpecialSkill } from './choices';
-import { hasDoor, ifAccepted, noVideo, refuse, sleeper } from './player';
+import { ifAccepted, lacksDoor, noVideo, refuse, sleeper } from './player';
 
 /** A button of the insider's or the ghost king's bar. */
 export type BarSkill =
@@ -75,15 +75,15 @@ export function useBarSkill(map: MapMgr, index: number, video: AskVideo = noVide
   const mine = sleeper(map);
   const skill = barSkills(map)[index];
   if (!mine || !skill) return;
+  const isInVain = (): boolean => skill.isSpecial && skill.id === SpecialSkill.FIX && lacksDoor(map);
   const use = (): void => {
+    if (isInVain()) return;
     if (skill.isSpecial) castSpecial(mine, skill.id, InsiderSpSkillCd);
     else map.actions.useAIRoleSkill(mine.roleIndex, skill.id);
   };
-  const mendsDoor = skill.isSpecial && skill.id === SpecialSkill.FIX;
   if (barCooldown(mine, skill).remain > 0) refuse(Lg.GAME.TIP_SKILL_CD);
-  else if (mendsDoor && !hasDoor(map)) refuse(Lg.BUILD.NO_DOOR_LEFT);
-  else if (skill.video) video(ifAccepted(map, use));
-  else use();
+  else if (!skill.video) use();
+  else if (!isInVain()) video(ifAccepted(map, use));
 }
 
 /** A ghost king sends one ghost out of his door, for one charge. */

@@ -124,14 +124,18 @@ export class OfferedSkills {
     const { core, front } = this.game;
     const resting = this.restOf(ACTION.USE_SKILL_PUBLIC, id, player.skills.getPublicSkillCD(id));
     const use = (): void => void this.orders.give(ACTION.USE_SKILL_PUBLIC, { id }, () => front.useSkillPublic(id));
+    const isInVain = (): boolean => {
+      if (id !== SkillGroup.SNOW || LogicRoomUtils.getRoomDoor(core.mine?.room).length) return false;
+      FlashTextMgr.toast(Lg.BUILD.NO_DOOR_LEFT);
+      return true;
+    };
     const canEndRest = resting > 0 && row.CD_clean !== 0;
     const tap = (video: AskVideo): void => {
       if (resting > 0 && !canEndRest) FlashTextMgr.toast(Lg.GAME.TIP_SKILL_CD);
-      else if (id === SkillGroup.SNOW && !LogicRoomUtils.getRoomDoor(core.mine?.room).length)
-        FlashTextMgr.toast(Lg.BUILD.NO_DOOR_LEFT);
+      else if (isInVain()) return;
       else if (!row.video) use();
       else if (canEndRest) video((isWatched) => isWatched && this.endRest(id));
-      else ViewMgr.inst.show(UI.USE_SKILL, id, (isWatched) => isWatched && use());
+      else ViewMgr.inst.show(UI.USE_SKILL, id, (isWatched) => isWatched && !isInVain() && use());
     };
     return { ...publicSkill(row, resting, tap), costsVideo: canEndRest && row.video !== 0 };
   }

@@ -6,7 +6,7 @@ import { showFitted } from '../../shell/nodes/pictures';
 import { BaseView } from '../../shell/views/BaseView';
 import { SkinMgr } from '../skins/SkinMgr';
 
-/** Shows the skin pieces that a game on the boss map has brought. For a video the player gets as many once more. */
+/** Shows the skin pieces that a game on the boss map has brought. For a video the player gets as many once more, if his skin can use them. */
 export class GetPieceView extends BaseView<'GetPieceView', UI.GET_PIECE> {
   static override readonly bundleName = BundleName.BATTLE_PASS;
   static readonly viewName = 'GetPieceView';
@@ -15,9 +15,11 @@ export class GetPieceView extends BaseView<'GetPieceView', UI.GET_PIECE> {
   private pieceId = 0;
   private count = 0;
   private closed?: () => void;
+  private lowest = 0;
 
   protected override initButton(): void {
     const { btnGet, btnDouble } = this.ui;
+    this.lowest = btnGet.y;
     this.addClick(btnGet, this.take);
     this.addClick(btnDouble, this.onDouble);
   }
@@ -26,7 +28,10 @@ export class GetPieceView extends BaseView<'GetPieceView', UI.GET_PIECE> {
     this.pieceId = pieceId;
     this.count = count;
     this.closed = closed;
-    this.updateVideoIcon(this.ui.btnDouble);
+    const { btnGet, btnDouble } = this.ui;
+    this.updateVideoIcon(btnDouble);
+    btnDouble.active = SkinMgr.inst.needsPieces(pieceId);
+    btnGet.y = btnDouble.active ? this.lowest : btnDouble.y;
     setLabel(this.ui.labNum, `x${count}`);
     showFitted(this.ui.imgPiece, BundleName.SKIN_PIECE, String(pieceId));
   }

@@ -85,7 +85,13 @@ export abstract class SavedSkins extends Singleton {
 
   /** The pieces that the skin's next level takes; 0 at its top, and for skins that aren't made of pieces. */
   getPiecePrice(skin: SkinConfig): number {
-    return Number(skin.skin_consume.split(';')[this.levelOf(skin)]?.split('_')[1] ?? 0);
+    return this.pricesLeft(skin)[0] ?? 0;
+  }
+
+  /** Whether the player lacks pieces to bring the skin to its top. */
+  lacksPieces(skin: SkinConfig): boolean {
+    const needed = this.pricesLeft(skin).reduce((sum, price) => sum + price, 0);
+    return needed > this.getPieceCount(unlockNumber(skin, SkinUnlockType.PIECE));
   }
 
   /** One level, if the player has its pieces, however many more he has. */
@@ -113,6 +119,12 @@ export abstract class SavedSkins extends Singleton {
 
   protected levelOf(skin: SkinConfig): number {
     return DataMgr.inst.getValue(Value.SKIN_LEVEL, skin.id) ?? 0;
+  }
+
+  /** In pieces, from the next level to the last. */
+  private pricesLeft(skin: SkinConfig): number[] {
+    const levels = skin.skin_consume.split(';').slice(this.levelOf(skin));
+    return levels.map((price) => Number(price.split('_')[1] ?? 0));
   }
 
   private get finds(): readonly SkinId[] {

@@ -1,5 +1,5 @@
 import { SKIN_TYPE } from '../../foundation/define/Const';
-import type { GhostNumber, SkinId, SkinIndex } from '../../foundation/define/GameDefine';
+import { type GhostNumber, type SkinId, type SkinIndex, SkinUnlockType } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
@@ -10,7 +10,7 @@ import { LogUtils } from '../../foundation/utils/LogUtils';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { ViewMgr } from '../../shell/views/ViewMgr';
 import { DEFAULT_INDEX, SavedSkins } from './SavedSkins';
-import { indexOf, portraitOf, resAtLevel, type SkinConfig } from './SkinConfig';
+import { indexOf, portraitOf, resAtLevel, type SkinConfig, unlockNumber } from './SkinConfig';
 import {
   ENDING_GHOST_INDEX,
   ENDING_ROLE_INDEX,
@@ -71,6 +71,11 @@ export class SkinMgr extends SavedSkins {
   addSkinIdById(id: SkinId): void {
     const skin = this.getCfgById(id);
     if (skin) this.addSkinById(skin.type, indexOf(skin));
+  }
+
+  /** Whether more of these pieces could still raise a skin. */
+  needsPieces(pieceId: number): boolean {
+    return this.skins.some((skin) => unlockNumber(skin, SkinUnlockType.PIECE) === pieceId && this.lacksPieces(skin));
   }
 
   /** Whether the skin is still hidden. */

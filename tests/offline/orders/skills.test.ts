@@ -184,6 +184,11 @@ describe('the left column', () => {
     expect(offers()).toBe(1);
     game.building('<').fall();
     useLeftSkill(map, SkillGroup.SNOW);
-    expect([offers(), screens.toasts.at(-1)]).toEqual([1, Lg.BUILD.NO_DOOR_LEFT]);
+    expect([offers(), screens.toasts]).toEqual([1, [Lg.BUILD.NO_DOOR_LEFT]]);
+    // Whoever watched the video while it fell hears why nothing flies, and need not wait for the next one.
+    const thrown = game.heard(Evt.USE_PUBLIC_SKILL);
+    screens.answer(UI.USE_SKILL, true);
+    expect([thrown, leftCooldown(map, SkillGroup.SNOW).remain]).toEqual([[], 0]);
+    expect(screens.toasts).toEqual([Lg.BUILD.NO_DOOR_LEFT, Lg.BUILD.NO_DOOR_LEFT]);
   });
 });
