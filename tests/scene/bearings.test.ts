@@ -91,6 +91,35 @@ test('who stands still in the tutorial has a minute to find out how to walk', as
   expect(isShown()).toBe(false);
 });
 
+test("the tutorial's countdown waits for the player to find a bed, and then never lies", async () => {
+  const { game, map, play, lieDown } = await onScreen();
+  /** What the clock shows each half second until the ghosts come, and when that is. */
+  const countFrom = async (lying: number): Promise<{ shown: number[]; end: number }> => {
+    await play('guide');
+    const shown: number[] = [];
+    while (game.node('countdown')?.live) {
+      // Phones don't keep an even pace.
+      for (let frame = 0; frame < 30; frame++) game.step(frame % 2 ? 0.0155 : 0.0178);
+      shown.push(Number(textOn(game.node('countdown/labTime') ?? game.node('labTime'))));
+      if (!map.mine?.isSleep && map.getGameTime() >= lying) lieDown();
+    }
+    return { shown: shown.slice(0, -1), end: map.getGameTime() };
+  };
+  for (const [lying, end] of [
+    [10, 40],
+    [40, 57],
+    [Infinity, 57],
+  ] as const) {
+    const count = await countFrom(lying);
+    expect(Math.abs(count.end - end)).toBeLessThan(2);
+    expect(count.shown).toEqual([...count.shown].sort((a, b) => b - a));
+    const begin = count.shown.lastIndexOf(30);
+    // From then on it is a clock: each number shows for a second.
+    expect(count.shown.length - begin).toBeGreaterThan(54);
+    expect(count.shown.length - begin).toBeLessThan(64);
+  }
+});
+
 test('who shuts himself out in the tutorial is shown how to get in', async () => {
   const { game, map, play } = await onScreen();
   await play('guide');

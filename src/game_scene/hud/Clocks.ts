@@ -63,7 +63,7 @@ export class Clocks extends ScenePart {
   private updateTime(): void {
     const seconds = this.game.secondsToGhosts;
     if (seconds <= 0) return this.letGhostsIn();
-    if (seconds === this._time) return;
+    if (seconds >= this._time) return;
     this._time = seconds;
     const { labTime } = this.ui;
     AudioMgr.inst.play(false, Mp3Key.COUNT_DONW);

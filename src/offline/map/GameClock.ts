@@ -13,8 +13,8 @@ const USUAL_FRAME = 0.016;
 /** A player who is the ghost doesn't wait while the sleepers settle in: their seconds pass before the first frame. */
 const HEAD_START_SECONDS = 30;
 const LAST_INSIDER_SPEED = 2;
-/** In the tutorial the ghosts wait so long for a player who is still finding out how to walk. */
-const SECONDS_TO_FIND_A_BED = 56;
+/** In the tutorial the countdown waits so long for a player who is still finding out how to walk. */
+const SECONDS_TO_FIND_A_BED = 27;
 const SECONDS_BETWEEN_WARNINGS = 2;
 
 /** The clock of a game, and the order in which everything takes its turn in a frame. */
@@ -32,6 +32,7 @@ export class GameClock {
     if (map.hasStarted || map.gameMode === Def.INVALID) return;
     map.hasStarted = true;
     map.isPlay = true;
+    if (map.traits.isTutorial) map.ghostStartTime += SECONDS_TO_FIND_A_BED;
     EventMgr.inst.fire(Evt.START_GAME);
     EventMgr.inst.fire(GameEvent.START_GAME);
     for (let second = 0; map.isHunting && second < HEAD_START_SECONDS; second++) {
@@ -61,7 +62,7 @@ export class GameClock {
     const { map } = this;
     const { isTutorial, hasEggs, hasEscape, hasWaves, hasDances } = map.traits;
     this.gameTime += dt;
-    if (isTutorial) this.waitForNewcomer();
+    if (isTutorial && map.mine?.isSleep) this.beginCountdown();
     map.dance.advanceClock(dt);
     if (hasEggs) map.eggs.update(dt);
     this.stepRoommates(dt);
@@ -82,11 +83,10 @@ export class GameClock {
     map.buffs.update(dt);
   }
 
-  private waitForNewcomer(): void {
+  /** Unless it runs already. */
+  private beginCountdown(): void {
     const { map, gameTime } = this;
-    const haveSetOut = gameTime >= map.ghostStartTime;
-    if (haveSetOut || map.mine?.isSleep || gameTime > SECONDS_TO_FIND_A_BED) return;
-    map.ghostStartTime = Math.max(map.ghostStartTime, gameTime + 1);
+    map.ghostStartTime = Math.min(map.ghostStartTime, gameTime + map.traits.ghostStartTime);
   }
 
   private stepRoommates(dt: number): void {

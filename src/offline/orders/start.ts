@@ -48,7 +48,8 @@ export function setUpMap(map: MapMgr, file: OfflineMapFile): void {
   answerEvents(map);
 }
 
-/** Whole seconds until the ghosts come. */
+/** Whole seconds until the ghosts come. In the tutorial it stands at its most until the player has found a bed. */
 export function countdown(map: MapMgr): number {
-  return Math.max(0, Math.ceil(map.ghostStartTime - map.getGameTime()));
+  const seconds = Math.ceil(map.ghostStartTime - map.getGameTime());
+  return Math.max(0, Math.min(seconds, map.traits.ghostStartTime));
 }
