@@ -450,6 +450,34 @@ test('the head in the corner is that of the ghost that a tap will show, whoever 
   expect(faces).toEqual(['head/boss_2', 'head/boss_2']);
 });
 
+test('where the player has no head of his own, his face follows that of the last ghost and leads to his bed', async () => {
+  const { game, map, LoadMgr, lieDown, play } = await haunted();
+  await play('single');
+  lieDown();
+  while (map.ghostList.length < 2) map.ghosts.newGhost({});
+  game.step(1);
+  const draw = vi.spyOn(LoadMgr.inst, 'setSprite');
+  const field = game.node('field');
+  const view = (): string => `${field?.x} ${field?.y}`;
+  const home = view();
+  const lookOn = (): unknown[] => {
+    vi.setSystemTime(Date.now() + 1000);
+    game.tap('headGhost');
+    return [view() === home, draw.mock.lastCall?.[2]];
+  };
+  const ghosts = map.ghostList.map(({ skin }) => `head/boss_${skin}`);
+  const player = `head/${map.mine?.skinRes}`;
+  const round = [...ghosts.slice(1), player].map((next) => [false, next]);
+  for (let rounds = 0; rounds < 2; rounds++) {
+    expect(ghosts.map(lookOn)).toEqual(round);
+    expect(lookOn()).toEqual([true, ghosts[0]]);
+  }
+  // The one at whom he looks falls, and no other is about.
+  lookOn();
+  map.ghosts.clear();
+  expect([lookOn()[0], game.node('headGhost/dead')?.live]).toEqual([true, true]);
+});
+
 test('each mode tells its own share of the news', async () => {
   const { play, map, events } = await haunted();
   const { FlashTextMgr } = await import('../../src/shell/toasts/FlashTextMgr');

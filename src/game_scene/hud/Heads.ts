@@ -11,15 +11,21 @@ import { ScenePart } from '../ScenePart';
 import { Head } from './Head';
 import { onChange } from './showing';
 
-/** The roommates' heads and a ghost's. A tap on one takes the camera there. */
+/**
+ * The roommates' heads and a ghost's. A tap on one takes the camera there. Where the player has no head of his own, his face
+ * follows that of the last ghost, and leads back to him.
+ */
 export class Heads extends ScenePart {
   ui!: Binding<'Heads'>;
   private readonly heads = new Map<PlayedSleeper, Head>();
   private ghost!: Head;
   private hasGhosts = false;
+  private ghostSkin = 1;
+  /** All ghosts have been looked at. */
+  private isPlayerNext = false;
   private readonly showGhosts = onChange((ghosts: readonly PlayedGhost[]) => {
     setLabel(this.ui.labGhostCount, fmt(Lg.GHOST.CURRENT_COUNT, ghosts.length));
-    this.showGhost(this.scene.ghosts.nextToVisit);
+    this.showNext();
   });
 
   override onLoad(): void {
@@ -38,7 +44,7 @@ export class Heads extends ScenePart {
     } else if (this.game.wave === undefined) ui.gap.add(ui.headGhost);
     ui.labTips.active = !countsGhosts;
     ui.ghostCount.active = countsGhosts;
-    addClick(ui.headGhost, () => this.showGhost(scene.ghosts.moveToGhost()));
+    addClick(ui.headGhost, () => this.visitNext());
     this.hear('sleeperDied', (sleeper) => {
       const head = this.heads.get(sleeper);
       if (head) head.isDead = true;
@@ -67,10 +73,25 @@ export class Heads extends ScenePart {
     addClick(node, () => this.scene.camera.lookAt(sleeper));
   }
 
+  private visitNext(): void {
+    const { game, scene } = this;
+    const { ownSleeper } = game;
+    const hasOwnHead = ownSleeper !== undefined && this.heads.has(ownSleeper);
+    if (!hasOwnHead && (this.isPlayerNext || !game.ghosts.length)) {
+      scene.sleepers.buttons.showPlayer();
+      this.isPlayerNext = false;
+    } else this.isPlayerNext = scene.ghosts.moveToGhost() === game.ghosts[0] && !hasOwnHead;
+    this.showNext();
+  }
+
   /** While no ghost is about, the last face stays, crossed out. */
-  private showGhost(ghost: PlayedGhost | undefined): void {
+  private showNext(): void {
+    const { game, scene } = this;
+    const ghost = scene.ghosts.nextToVisit;
     this.ghost.isDead = !ghost;
-    if (ghost) this.ghost.picture = `boss_${ghost.skin}`;
+    this.ghostSkin = ghost?.skin ?? this.ghostSkin;
+    const player = ghost && this.isPlayerNext && game.ownSleeper;
+    this.ghost.picture = player ? player.skinRes : `boss_${this.ghostSkin}`;
   }
 
   /** Whoever sleeps there shares the danger. */

@@ -1,6 +1,6 @@
 import type { Node } from '../../engine/tree/Node';
 import { Lg } from '../../foundation/define/Language';
-import { cellAt } from '../../foundation/grid/Cell';
+import { cellAt, type Point } from '../../foundation/grid/Cell';
 import { setLabel } from '../../shell/nodes/labels';
 import { type Binding, bind } from '../../shell/views/binding';
 import { screenOf } from '../hud/screenOf';
@@ -16,6 +16,8 @@ export class RoomButtons extends ScenePart {
   ui!: Binding<'RoomButtons'>;
   private bed: PlayedBuilding | undefined;
   private _door: PlayedBuilding | undefined;
+  /** Of the player's room. */
+  private view: Readonly<Point> | undefined;
 
   /** The one that the button opens or closes. */
   get door(): PlayedBuilding | undefined {
@@ -41,11 +43,19 @@ export class RoomButtons extends ScenePart {
     if (this._door) setLabel(ui.labDoor, this._door.closed ? Lg.GAME.OPEN_DOOR : Lg.GAME.CLOSE_DOOR);
   }
 
+  /** Back to his bed, if he has one. */
+  showPlayer(): void {
+    const { game, scene } = this;
+    const place = (game.ownRoom && this.view) ?? game.ownSleeper;
+    if (place) scene.camera.lookAt(place);
+  }
+
   private settleOver(bed: PlayedBuilding): void {
     const { game, scene } = this;
     if (game.ownRoom !== bed.room || game.steered) return;
     const room = new RoomView(cellAt(bed.x, bed.y), bed.room, scene.house, screenOf(scene));
     const view = room.choose();
+    this.view = view;
     scene.camera.glideTo(view);
     scene.makeWay(view, room);
   }
