@@ -10,7 +10,7 @@ import { textsIn } from '../support/reading';
 vi.setConfig({ testTimeout: 180_000, hookTimeout: 180_000 });
 
 /** What a match pays that ends in its first wave. */
-const LEAST_COINS = 10;
+const LEAST_COINS = 2;
 
 let evening: OnlineEvening;
 

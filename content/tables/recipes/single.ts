@@ -39,6 +39,8 @@ const NIGHT = { count: 45, seconds: 9, bigEvery: 9, superEvery: 45 };
 
 /** So many buildings fall when super ghosts come to a player with endless coins. */
 const WRECKED = 2;
+/** A newcomer's, however his first night ends. He has only one. */
+const FIRST_COINS = 10;
 
 export default {
   /** For all three, and for the egg mode. */
@@ -112,5 +114,6 @@ export default {
   clone_setting_guide: waves({ count: 4, seconds: 17, ghosts: { 1: 1, 2: 2, 3: 3 }, superEvery: 4 }).map((wave) => ({
     ...wave,
     boss_num: wave.if_super ? 1 : wave.boss_num,
+    end_num: FIRST_COINS,
   })),
 } satisfies Tables;

@@ -27,7 +27,8 @@ const BIG_WAVE_SIZE = 1.5;
 const COINS_A_MINUTE = 3.4;
 /** The countdown and the fight after the last wave. */
 const MINUTES_BESIDE_WAVES = 1;
-const FEWEST_COINS = 10;
+/** Whoever falls to the first wave is paid for no more than this, or it would pay best to lose at once. */
+const MINUTES_TO_FALL = 0.6;
 
 export function waves({
   count,
@@ -38,9 +39,11 @@ export function waves({
   superEvery = Infinity,
   coinsAMinute = COINS_A_MINUTE,
 }: Waves): RowFor<'clone_setting_single'>[] {
+  const longest = (count * seconds) / 60 + MINUTES_BESIDE_WAVES;
   return upTo(count).map((wave) => {
     const isSuper = wave % superEvery === 0;
     const isBig = wave % bigEvery === 0;
+    const minutes = MINUTES_TO_FALL + ((longest - MINUTES_TO_FALL) * (wave - 1)) / (count - 1);
     return {
       id: wave,
       time: seconds,
@@ -48,7 +51,7 @@ export function waves({
       boss_level: 1 + Math.floor(((wave - 1) * topLevel) / count),
       if_super: Number(isSuper),
       if_dabo: Number(isBig),
-      end_num: Math.max(FEWEST_COINS, Math.round(coinsAMinute * ((wave * seconds) / 60 + MINUTES_BESIDE_WAVES))),
+      end_num: Math.round(coinsAMinute * minutes),
     };
   });
 }
