@@ -58,14 +58,14 @@ test('speed doubles its pace for ten seconds, and then rests until the thirtieth
   expect(use().ghost().isBuffActive(MonsterBuff.speedUp)).toBe(true);
 });
 
-test("vines drag on a player's ghost", () => {
+test("vines don't hold a player's ghost", () => {
   const ghostGoes = (hasVines: boolean): number => {
     const game = played();
     const { x } = game.ghost();
     game.arrange(({ monsters }) => hasVines && monsters.get(0)?.addBuff(MonsterBuff.vine, 5));
     return x - game.act(ACTION.MONSTER_MOVE, { vx: -10 }, GHOST).steps(9).ghost().x;
   };
-  expect([ghostGoes(false), ghostGoes(true)]).toEqual([1600, 800]);
+  expect([ghostGoes(false), ghostGoes(true)]).toEqual([1600, 1600]);
 });
 
 test('a shake stuns what stands within four cells, but no door', () => {

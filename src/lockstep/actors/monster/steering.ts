@@ -16,10 +16,9 @@ export function isHiding({ blows, core }: Monster): boolean {
   return blows.pause * PAUSES_IN_NIGHT > LONGEST_NIGHT - core.playTime;
 }
 
-/** What becomes of its player's velocity. Vines, which hold the computer's ghosts, only drag on this one. */
+/** What becomes of its player's velocity. Vines hold only the computer's ghosts. */
 export function paceOf(ghost: Monster): number {
-  const pace = ghost.isBuffActive(MonsterBuff.speedUp) ? 2 : 1;
-  return ghost.isBuffActive(MonsterBuff.vine) ? pace / 2 : pace;
+  return ghost.isBuffActive(MonsterBuff.speedUp) ? 2 : 1;
 }
 
 /** A player's ghost goes where the finger says, and strikes by itself whenever it stands still. */
