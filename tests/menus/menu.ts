@@ -41,7 +41,8 @@ export async function openMenu(saved: object = {}, { app }: Launch = {}) {
     if (key !== menuKey()) heard.push(UI[key]);
     if (!NOT_OPENED.includes(key)) show(key, ...(params as []));
   });
-  vi.spyOn(FlashTextMgr, 'toast').mockImplementation((text) => void heard.push(text));
+  for (const way of ['toast', 'showBelowDialogs'] as const)
+    vi.spyOn(FlashTextMgr, way).mockImplementation((text: string) => void heard.push(text));
   vi.spyOn(AdMgr.inst, 'showVideo').mockImplementation(() => {});
 
   const wait = async (seconds: number): Promise<void> => {

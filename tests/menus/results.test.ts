@@ -108,6 +108,27 @@ test.each([
   },
 );
 
+test('on a slow phone, too, the word that the player is out is read before the next dialog lies over it', async () => {
+  const { play, map, wait, heard, screens, Node } = await start();
+  let results: InstanceType<typeof Node> | undefined;
+  vi.spyOn(Node.prototype, 'showWhole').mockImplementation(function (this: InstanceType<typeof Node>) {
+    if (this.name !== 'ResultsView') return;
+    results = this;
+    this.wholeUntil = Infinity;
+  });
+  await play('double');
+  map.rules.end('lost');
+  await wait(UNTIL_RESULTS);
+  for (let second = 0; second < 4; second++) await wait(1);
+  expect([screens(), heard.includes(Lg.RESULT.ELIMINATED)]).toEqual([['RESULTS_VIEW'], false]);
+  if (results) results.wholeUntil = null;
+  await wait(0.1);
+  await wait(1);
+  expect([screens(), heard.includes(Lg.RESULT.ELIMINATED)]).toEqual([['RESULTS_VIEW'], true]);
+  await wait(1);
+  expect(screens()).toEqual(['RESULTS_VIEW', 'GRADE']);
+});
+
 test('coins that another tab has paid meanwhile are not paid again', async () => {
   const { finish, text, coins, tap, leaveGrade } = await start();
   await finish('double', true);
@@ -250,6 +271,23 @@ test('the boss map pays its pieces once, doubled by a video, before the grade', 
   await leaveGrade();
   await endVideo(true);
   expect([pieces() - before, heard]).toEqual([20, ['RESULTS_VIEW', 'GET_PIECE', 'GRADE', Lg.AD.REWARD_CAME]]);
+});
+
+test('more pieces are offered for a video only as long as they can raise the skin', async () => {
+  const { finish, tap, game, screens, shows, pieces, SkinMgr } = await start();
+  const seen = [];
+  // What his skin takes on its way to the top, but for one piece, and then all of it. The boss brings five.
+  for (const held of [59, 60]) {
+    SkinMgr.inst.addPieces(SPROUT_PIECE, held - 5 - pieces());
+    await finish('single', true, { variant: BOSS_MAP });
+    seen.push({ isOffered: shows('btnDouble'), y: game.node('GetPieceView/btnGet')?.y ?? 0 });
+    await tap('GetPieceView/btnGet');
+    expect(screens().at(-1)).toBe('GRADE');
+  }
+  const [lacking, complete] = seen;
+  expect([lacking?.isOffered, complete?.isOffered]).toEqual([true, false]);
+  // The other button takes its place.
+  expect(complete?.y).toBeGreaterThan(Number(lacking?.y));
 });
 
 test('the first win in the first dream finds a skin', async () => {

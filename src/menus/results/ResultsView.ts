@@ -73,6 +73,8 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
   private roomType: ROOM_TYPE | undefined;
   /** The game that has ended is still there. */
   private hasField = false;
+  /** On a slow phone that takes a while. */
+  private canBeRead = false;
   private _eggZixiaWin = false;
   /** OPPO's players are offered a shortcut on the desktop, once in a run. */
   private _desktopState = true;
@@ -118,6 +120,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     this.outcome = match ? settleMatch(match, isWin) : settleGame(map, isWin ? 'won' : 'lost');
     this.roomType = match?.gameMode;
     this.goOn = undefined;
+    this.canBeRead = false;
     if (!match) NetMgr.inst.exitGame();
     map.isPlay = false;
     for (const key of GAME_SCREENS) if (ViewMgr.inst.isShow(key)) ViewMgr.inst.close(key);
@@ -156,7 +159,9 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     this.endGame();
     // Not before: until its end the game says what they keep clear, and its reset stops every sound.
     FlashTextMgr.inst.keepsClear = this.allBelowStars;
-    if (this.outcome.isEliminated) FlashTextMgr.toast(Lg.RESULT.ELIMINATED);
+    if (this.outcome.isEliminated) FlashTextMgr.showBelowDialogs(Lg.RESULT.ELIMINATED);
+    this.canBeRead = true;
+    if (this.goOn) this.giveTimeToRead();
     // A friend's link has been opened. The menu follows it.
     EventMgr.inst.on(Evt.NOTIFY_ENTER_NET_ROOM, () => this.leave(0, true), this);
     TimerMgr.inst.once(SECONDS_OF_SILENCE, this.playTune, this);
@@ -201,6 +206,10 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
       this.goOn = undefined;
       next();
     };
+    if (this.canBeRead) this.giveTimeToRead();
+  }
+
+  private giveTimeToRead(): void {
     TimerMgr.inst.once(SECONDS_TO_READ, () => this.goOn?.(), this);
   }
 

@@ -58,8 +58,8 @@ export class FlashTextMgr extends Singleton {
     FlashTextMgr.inst.addTask({ content, propType, dur });
   }
 
-  /** What takes some seconds to read. A dialog that opens meanwhile lies over it. */
-  static showBelowDialogs(content: string, dur: number): void {
+  /** A dialog that opens meanwhile lies over it. */
+  static showBelowDialogs(content: string, dur = TOAST_SECONDS): void {
     FlashTextMgr.inst.addTask({ content, dur, layer: ViewLayerType.BOTTOM_LAYER });
   }
 
