@@ -131,7 +131,7 @@ export function place(index: number, bed: Bed, member?: Member, canBeKicked = tr
     shown(onCard(0, 0, stretchable('imgMine', 'card/mine', CARD.width, CARD.height)), member?.isMine),
     onCard(left + 29, 3, icon),
     onCard(left + 60, 3, text('labName', member?.name ?? '', 'name', { size: 23, align: 'left', width: 112 })),
-    shown(onCard(-left - 26, 38, tag('房主', 'orange', { name: 'houseOwner' })), member?.isOwner),
+    shown(onCard(-left - 26, 47, tag('房主', 'orange', { name: 'houseOwner' })), member?.isOwner),
     shown(at(seat.x, seat.y + 62, named('imgAdd', roomPicture('plus'))), !member),
     shown(onCard(0, 0, invite), !member),
     ...(canBeKicked ? [shown(at(kick.x, kick.y, cross), member && !member.isMine)] : []),
