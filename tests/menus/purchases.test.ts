@@ -17,7 +17,7 @@ import { type Menu, openMenu, shownIn, useMenuTests } from './menu';
 
 useMenuTests();
 
-const PIECE = 1;
+const PIECE = 1001;
 
 interface Offer {
   readonly screen: readonly [key: UI, tab?: number];

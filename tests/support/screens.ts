@@ -57,7 +57,7 @@ export const SCREENS: { readonly [Key in UI]?: Opened<Key> } = {
   [UI.BUILD_ACTION]: { by: ['btnClose'] },
   [UI.GRADE]: { by: ['btnClose'] },
   [UI.GRADE_HELP]: { by: ['btnClose', 'btnConfirm'] },
-  [UI.GET_PIECE]: { by: ['btnGet'], params: () => [1, 1] },
+  [UI.GET_PIECE]: { by: ['btnGet'], params: () => [1001, 1] },
   [UI.PROP_BOX_GET]: { by: ['btnClose'], params: () => [[{ item: [1, undefined], value: 1 }]] },
   [UI.BATTLE_PASS]: { by: ['btnClose'] },
   [UI.BATTLE_PASS_TASK]: { by: ['btnClose'] },
