@@ -145,7 +145,7 @@ describe('before a match', () => {
       const [type, { user, room }] = page.last;
       expect([type, user?.userid, room?.users.length]).toEqual([MSG.KICK_USER, carl.id, 2]);
     }
-    expect(carl.enters(roomid).refusal).toEqual(['ENTER_ROOM', 'ROOM_FULL']);
+    expect(carl.enters(roomid).refusal).toEqual(['ENTER_ROOM', 'IS_KICKED']);
     expect(carl.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'IS_KICKED']);
     expect(anna.asksFor(roomid).refusal).toEqual(['CONNECT_SUCCESS', 'ROOM_MISS']);
 

@@ -427,8 +427,7 @@ function whyClosed(room: Room | undefined, userid: number, rules: string): ERR |
   if (!room) return ERR.ROOM_MISS;
   if (room.rules !== rules) return ERR.ROOM_MODE_ERR;
   if (room.match) return ERR.ROOM_STARTED;
-  // Games say nothing to `IS_KICKED`, and who follows an invitation again waits for a word.
-  if (room.kicked.has(userid)) return ERR.ROOM_FULL;
+  if (room.kicked.has(userid)) return ERR.IS_KICKED;
   const isMember = room.members.some(({ line }) => line.login.player.userid === userid);
   if (!isMember && !room.awaits(userid)) return ERR.ROOM_MATCHING;
   return room.isFull && !isMember ? ERR.ROOM_FULL : undefined;

@@ -9,6 +9,7 @@ import { LoadMgr } from '../foundation/loading/LoadMgr';
 import { Singleton } from '../foundation/Singleton';
 import { TimerMgr } from '../foundation/time/TimerMgr';
 import { LogUtils } from '../foundation/utils/LogUtils';
+import { fmt } from '../foundation/utils/texts';
 import { LogicMgr } from '../lockstep/LogicMgr';
 import type { OnlineMapFile } from '../lockstep/OnlineMapFile';
 import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
@@ -41,6 +42,7 @@ const REFUSALS: { readonly [error in ERR]?: string } = {
   [ERR.ROOM_FULL]: Lg.ROOM.ROOM_FULL,
   [ERR.ROOM_STARTED]: Lg.ROOM.ROOM_STARTED,
   [ERR.NOT_OWENR]: Lg.ROOM.NOT_OWENR,
+  [ERR.IS_KICKED]: fmt(Lg.ROOM.USER_BE_KICKED, Lg.ME),
   [ERR.ROOM_MATCHING]: Lg.ROOM.ROOM_MATCHING,
 };
 
