@@ -213,10 +213,11 @@ test.each<[string, number, () => Promise<void>]>([
   await play();
   evening.pass(minutes * MINUTE);
   await comeBack();
-  const { game, AudioMgr } = evening.page;
-  await evening.until(() => game.node('ResultsView'));
-  await evening.live(1);
+  const { game, AudioMgr, LogicMgr } = evening.page;
+  await evening.until(() => LogicMgr.inst.realityCore?.mine?.isKilled);
+  await evening.live(0.1);
   expect([game.node('CatchingUp'), AudioMgr.inst.isHushed]).toEqual([undefined, false]);
+  await evening.until(() => game.node('ResultsView'), 5);
 });
 
 test.each<[string, () => unknown, [place: string, words: string[]], isInvited?: boolean]>([

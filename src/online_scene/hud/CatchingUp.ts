@@ -28,11 +28,14 @@ export class CatchingUp extends OnlinePart {
 
   override lateUpdate(): void {
     const { frame, stream } = this.core;
-    if (!this.cover && stream.offsetFrame > LONG) this.begin();
+    const { isOver } = this.game;
+    if (!this.cover && !isOver && stream.offsetFrame > LONG) this.begin();
     if (!this.cover) return;
     const share = (frame - this.from) / Math.max(1, stream.serverFrame - this.from);
     setProgress(bind<'CatchingUp'>(this.cover).progress, share);
-    if (frame > this.from && stream.serverFrame - frame < HARDLY_ANY) this.finish();
+    const isThere = frame > this.from && stream.serverFrame - frame < HARDLY_ANY;
+    // The others may play on, but he has seen his end.
+    if (isThere || isOver) this.finish();
   }
 
   protected override onReset(): void {
