@@ -55,7 +55,7 @@ import { Steering } from './input/Steering';
 import { lightsOf } from './lightsOf';
 import { MatchNews } from './MatchNews';
 import { SentVouchers } from './SentVouchers';
-import { dealtCards } from './skills/waveCards';
+import { DealtCards } from './skills/waveCards';
 
 const { sceneToLogic } = LogicUtils;
 const NO_BEDS: readonly Building[] = [];
@@ -84,6 +84,7 @@ export class OnlineGame implements PlayedGame {
   readonly ownMonster: Monster | undefined;
   readonly news: MatchNews;
   private readonly vouchers = new SentVouchers(this);
+  private readonly waveCards = new DealtCards(this);
   isOver = false;
 
   constructor(readonly front: LogicMgr) {
@@ -147,6 +148,7 @@ export class OnlineGame implements PlayedGame {
     this.news.tell('left');
     this.news.end();
     this.vouchers.end();
+    this.waveCards.end();
     TimerMgr.inst.removeByHost(this);
   }
 
@@ -544,7 +546,7 @@ export class OnlineGame implements PlayedGame {
   goOn(): void {}
 
   dealWaveCards(): WaveCards | undefined {
-    return dealtCards(this);
+    return this.waveCards.latest;
   }
 
   // The player's ghost and its shop

@@ -363,7 +363,8 @@ test("the witch's cards tell what her potions do", async () => {
 test.each([
   ['the witch', CHOICES['the witch']],
   ['a rogue skill', CHOICES['a rogue skill']],
-])('%s lets a player see his last stand, and asks once his door stands again', async (_, choice) => {
+  ['the cards of a big wave', CHOICES['the cards of a big wave']],
+])('%s: a player sees his last stand, and is asked once his door stands again', async (_, choice) => {
   const run = await inMatch(choice.match);
   const { game, core, until, lieDown, LogicRoomUtils } = run;
   const isOpen = (): boolean => game.node(choice.view)?.live === true;
@@ -380,6 +381,8 @@ test.each([
   game.step(1 / 60);
   await until(isOpen);
   breakDoors();
+  game.step(1 / 60);
+  expect(isOpen()).toBe(false);
   game.step(choice.seconds);
   expect([isOpen(), choice.answer(mineOf(run))]).toEqual([false, 1]);
   run.front.reset();

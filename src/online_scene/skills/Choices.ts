@@ -37,12 +37,19 @@ export class Choices extends OnlinePart {
   }
 
   override lateUpdate(): void {
+    if (isInDanger(this.game)) return this.putCardsAside();
     for (const choice of this.asked) {
-      if (choice !== UI.SINGLE_SKILL && isInDanger(this.game)) continue;
       this.asked.delete(choice);
       if (choice === UI.ROGUE_SKILL) closeShops();
       ViewMgr.inst.show(choice);
     }
+  }
+
+  /** The other dialogs go by themselves. */
+  private putCardsAside(): void {
+    if (!ViewMgr.inst.isShow(UI.SINGLE_SKILL)) return;
+    ViewMgr.inst.close(UI.SINGLE_SKILL);
+    this.asked.add(UI.SINGLE_SKILL);
   }
 }
 
