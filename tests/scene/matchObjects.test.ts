@@ -268,6 +268,22 @@ test('a tap on a lent cannon or on snow opens nothing, and one-tap upgrades rais
   expect(raise).toHaveBeenCalledOnce();
 });
 
+test("against the boss no plate lies on the friends' faces, where they raise the alarm", async () => {
+  const { game, lieDown } = await inMatch('boss');
+  const { boxOf } = await import('../../src/game_scene/hud/screenOf');
+  lieDown();
+  game.step(3);
+  const plates = ['singleBossPiece', 'singleBossRewardLevel'].map((name) => boxOf(game.node(name) as Node));
+  const faces = game.node('heads')?.children.filter(({ live }) => live) ?? [];
+  const hidden = faces.filter((face) => {
+    const { x, y, width, height } = boxOf(face);
+    return plates.some(
+      (plate) => 2 * Math.abs(plate.x - x) < plate.width + width && 2 * Math.abs(plate.y - y) < plate.height + height,
+    );
+  });
+  expect([faces.length, hidden.length]).toEqual([4, 0]);
+});
+
 test('a dug out heap leaps off, its neighbours can be dug next, and their clouds lift', async () => {
   const { core, game, scene } = await inMatch('boss');
   const heaps = scene.game.obstacles.filter(({ kind }) => kind !== 'box');

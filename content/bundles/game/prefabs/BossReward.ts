@@ -11,9 +11,13 @@ const pieces = holding(
 
 const promise = richText('labRewardNeedLevel', '奖励提升:还需通过10关', 250, 'caption');
 
+/** Side by side, above the faces of the friends. */
 export default stretched(
   group('BossReward', [
     pin({ right: 10, top: 170 }, pieces),
-    pin({ right: 10, top: 226 }, holding(sliced('singleBossRewardLevel', 'pill', WIDTH, 58), at(0, 2, promise))),
+    pin(
+      { right: 14 + WIDTH, top: 170 },
+      holding(sliced('singleBossRewardLevel', 'pill', WIDTH, 58), at(0, 2, promise)),
+    ),
   ]),
 );
