@@ -69,7 +69,7 @@ test('letters shrink until the text fits, and what is still too much is left out
   expect([size(label), lines(label), label.node.width]).toEqual([20, ['一二三四五'], 100]);
   expect(label.layout?.lines[0]?.pieces[0]).toMatchObject({ style: { outline: { color: 1, width: 4 } } });
   label.text = '一二三四五六七八九十';
-  expect([size(label), lines(label)]).toEqual([18, ['一二三四五']]);
+  expect([size(label), lines(label)]).toEqual([18, ['一二三四五…']]);
   label.text = '999999999';
   expect(lines(label)).toEqual(['999999999']);
   label.text = '一二三四五六七八九十';
@@ -77,6 +77,16 @@ test('letters shrink until the text fits, and what is still too much is left out
   expect([size(label), lines(label)]).toEqual([22, ['一二三四', '五六七', '八九十']]);
   label.overflow = 'clip';
   expect([size(label), lines(label)]).toEqual([30, ['一二三', '四五六']]);
+});
+
+test.each([
+  ['Tom Featherstonehaugh', 'Tom Feathe…'],
+  ['Tom Brightwell-Smith', 'Tom Bright…'],
+  ['🌸Butterflyprincess', '🌸Butterfl…'],
+  ['Tom F', 'Tom F'],
+])('of %j a line shows as much as it has room for, and tells that there is more', (text, shown) => {
+  const label = make({ text, overflow: 'shrink', size: 23 }, { width: 100, height: 29 });
+  expect(lines(label)).toEqual([shown]);
 });
 
 test('a text stands where it is aligned, in its node and among its lines', () => {

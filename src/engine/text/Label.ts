@@ -1,9 +1,12 @@
+import { measureLetters } from '../host/letters';
+import { lettersOf } from './breakRow';
 import { LINE_HEIGHT, typeset } from './typeset';
 import { type Outline, type TextLayout, Writing } from './Writing';
 
 /**
  * none: the node takes the text's size; shrink: letters get smaller until the text fits the node; wrap: lines break at
- * the node's width and its height follows; clip: what doesn't fit is left out.
+ * the node's width and its height follows; clip: what doesn't fit is left out. A single line says so: of a name, the part
+ * before a space alone would seem to be another one.
  */
 export type Overflow = 'none' | 'shrink' | 'wrap' | 'clip';
 
@@ -11,6 +14,7 @@ export type Overflow = 'none' | 'shrink' | 'wrap' | 'clip';
 const SMALLEST = 18;
 /** Without one of its digits it would tell something else, so it gets as small as it must. */
 const FIGURE = /^[\d.,/x+%-]+$/;
+const MORE = '…';
 
 /** A text in one look and the node's colour. */
 export class Label extends Writing {
@@ -69,11 +73,28 @@ export class Label extends Writing {
   }
 
   private clipped(size: number): TextLayout {
-    return this.set(size, this.node.width, this.linesFor(size));
+    const { width } = this.node;
+    const lines = this.linesFor(size);
+    if (lines > 1) return this.set(size, width, lines);
+    const whole = this.set(size);
+    const fits = !width || (whole.width <= width && whole.lines.length === 1);
+    return fits ? whole : this.set(size, undefined, 1, this.begun(size));
   }
 
-  private set(size: number, width?: number, maxLines?: number): TextLayout {
-    const { text, size: fullSize, bold, outline, alignX } = this;
+  /** As much of the text as a line has room for. */
+  private begun(size: number): string {
+    let left = this.node.width / size - measureLetters(MORE);
+    let text = '';
+    for (const letter of lettersOf(this.text.replace(/\s+/g, ' '))) {
+      left -= measureLetters(letter);
+      if (left < 0) break;
+      text += letter;
+    }
+    return text.trimEnd() + MORE;
+  }
+
+  private set(size: number, width?: number, maxLines?: number, text = this.text): TextLayout {
+    const { size: fullSize, bold, outline, alignX } = this;
     const edge = outline ? { ...outline, width: (outline.width * size) / fullSize } : undefined;
     const lineHeight = size + this.gap(size);
     const setting = { lineHeight, alignX, width: width || undefined, maxLines };

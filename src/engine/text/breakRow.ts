@@ -63,10 +63,12 @@ function mayPart(a: Run, b: Run): boolean {
 const isSpace = (run: Run): boolean => 'text' in run && run.text === ' ';
 
 /** What the reader sees as one letter stays together, though it may be written with several characters. */
+export function lettersOf(text: string): string[] {
+  return segmenter ? Array.from(segmenter.segment(text), (part) => part.segment) : [...text];
+}
+
 function split(run: Run): Run[] {
-  if ('frame' in run) return [run];
-  const letters = segmenter ? Array.from(segmenter.segment(run.text), (part) => part.segment) : [...run.text];
-  return letters.map((text) => ({ text, style: run.style }));
+  return 'frame' in run ? [run] : lettersOf(run.text).map((text) => ({ text, style: run.style }));
 }
 
 /** Puts letters of one look together again, without the spaces at the end of the line. */
