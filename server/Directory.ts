@@ -13,6 +13,8 @@ export interface WaitingRoom {
   readonly state: Room;
   /** Its player would notice: a page that is hidden or gone can neither go elsewhere nor play. */
   readonly isAwake: boolean;
+  /** Friends will look for its player here: he goes nowhere, and others come to him. */
+  readonly staysHere: boolean;
   /** What others know it by while it waits: the same for all who want the same. */
   readonly spot: string;
   /** The spots of those who would suit it, the best first. */
@@ -126,7 +128,10 @@ export class Directory {
     return this.waiting.has(room);
   }
 
-  /** Mostly the one who came later goes to the other. Among several servers, `Neighbours` see to it. */
+  /**
+   * Mostly the one who came later goes to the other, and never one whom friends will look for. Among several servers,
+   * `Neighbours` see to it.
+   */
   pairUp(): void {
     if (this.number) return;
     const { seekers } = this;
@@ -135,14 +140,17 @@ export class Directory {
     // Twice, so that who came first also looks at those who came later: not everybody suits both ways.
     for (const room of [...seekers, ...seekers]) {
       if (!this.waiting.has(room)) continue;
-      const host = room.suits.map((spot) => hosts.get(spot)).find((other) => other && other !== room);
-      if (host) {
-        for (const matched of [host, room]) {
+      const isMatch = (other?: WaitingRoom): boolean =>
+        other !== undefined && other !== room && !(other.staysHere && room.staysHere);
+      const other = room.suits.map((spot) => hosts.get(spot)).find(isMatch);
+      if (other) {
+        const [host, guest] = room.staysHere ? [room, other] : [other, room];
+        for (const matched of [host, guest]) {
           this.waiting.delete(matched);
           if (hosts.get(matched.spot) === matched) hosts.delete(matched.spot);
         }
-        host.expect(guestFrom(room.state));
-        room.goTo(host.state);
+        host.expect(guestFrom(guest.state));
+        guest.goTo(host.state);
       } else if (!hosts.has(room.spot)) hosts.set(room.spot, room);
     }
   }

@@ -123,7 +123,7 @@ test('a store that comes back empty hides no rooms', async () => {
 test('a busy store hides no rooms while lone players look for others', async () => {
   const [one, two] = directories;
   const state: Room = { roomid: one.open(), type: ROOM_TYPE.SOLE, users: [], debug: 0 };
-  one.wait({ state, isAwake: true, spot: 'duel', suits: ['duel'], expect() {}, goTo() {} });
+  one.wait({ state, isAwake: true, staysHere: false, spot: 'duel', suits: ['duel'], expect() {}, goTo() {} });
   delayMs = 1500;
   for (let seconds = 0; seconds < 20; seconds++) {
     await vi.advanceTimersByTimeAsync(1000);
@@ -142,7 +142,7 @@ test('of three lone players on two servers two meet, and each is called once', a
     };
     const expect = ({ userid }: Guest): unknown => calls.push(`${n + 1} awaits ${userid}`);
     const goTo = ({ users }: Room): unknown => calls.push(`${n + 1} goes to ${users[0]?.userid}`);
-    directory.wait({ state, isAwake: true, spot: 'duel', suits: ['duel'], expect, goTo });
+    directory.wait({ state, isAwake: true, staysHere: false, spot: 'duel', suits: ['duel'], expect, goTo });
   });
   await vi.advanceTimersByTimeAsync(3000);
   expect(calls).toHaveLength(2);
@@ -158,7 +158,7 @@ test.each([
   const calls: string[] = [];
   const state: Room = { roomid: 123456, type: ROOM_TYPE.SOLE, users: [], debug: 0 };
   const room = {
-    ...{ state, isAwake: true, spot: 'duel', suits: ['duel'] },
+    ...{ state, isAwake: true, staysHere: false, spot: 'duel', suits: ['duel'] },
     expect: () => void calls.push('keeps a place'),
     goTo: () => void calls.push('goes'),
   };
@@ -169,6 +169,21 @@ test.each([
   one.stopWaiting(room);
   await vi.advanceTimersByTimeAsync(5000);
   expect([calls, await store.get('host for 234567')]).toEqual([[], undefined]);
+});
+
+test('whom friends will look for is sent to no other server, and others come to him', async () => {
+  const calls: string[] = [];
+  const look = (directory: Directory, userid: number, staysHere: boolean): void => {
+    const state: Room = { roomid: directory.open(), type: ROOM_TYPE.SOLE, users: [{ userid } as User], debug: 0 };
+    const goTo = ({ users }: Room): unknown => calls.push(`${userid} goes to ${users[0]?.userid}`);
+    directory.wait({ state, isAwake: true, staysHere, spot: 'duel', suits: ['duel'], expect: () => {}, goTo });
+  };
+  const [one, two] = directories;
+  look(one, 1, true);
+  await vi.advanceTimersByTimeAsync(3000);
+  look(two, 2, false);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(calls).toEqual(['2 goes to 1']);
 });
 
 test('lone players on two servers meet only who suits them, and the guest keeps what he has chosen to be', async () => {
@@ -183,7 +198,7 @@ test('lone players on two servers meet only who suits them, and the guest keeps 
     const users = [{ userid: n + 1, isMonster: Number(spot === 'ghost') } as User];
     const state: Room = { roomid: directory.open(), type: ROOM_TYPE.DOUBLE, users, debug: 0 };
     const expect = ({ isMonster }: Guest): unknown => calls.push(`${spot} awaits ${isMonster ? 'ghost' : 'anybody'}`);
-    directory.wait({ state, isAwake: true, spot, suits, expect, goTo: () => {} });
+    directory.wait({ state, isAwake: true, staysHere: false, spot, suits, expect, goTo: () => {} });
   });
   await vi.advanceTimersByTimeAsync(3000);
   expect(calls).toHaveLength(1);

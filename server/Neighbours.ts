@@ -156,6 +156,7 @@ export class Neighbours {
       room.expect({ userid, isMonster });
       return store.remove(`waiting ${spot}`);
     }
+    if (room.staysHere) return;
     const { userid, isMonster } = guestFrom(state);
     await store.add(`waiting ${room.spot}`, `${state.roomid} ${userid} ${isMonster}`, WAITING_SECONDS);
   }

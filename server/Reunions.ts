@@ -5,6 +5,8 @@ import type { Rate } from './limits';
 interface Party {
   /** The rooms in which they gather for the next one, by the rules of their games. None during their match. */
   readonly meetings: Map<string, number>;
+  /** By user id: all whose last match was one of theirs. */
+  readonly players: Set<number>;
 }
 
 interface Memory {
@@ -37,9 +39,10 @@ export class Reunions {
   update(now: number): void {
     this.now = now;
     for (const memories of [this.lastMatches, this.unknown]) {
-      for (const [key, { since }] of memories) {
+      for (const [key, { since, party }] of memories) {
         if (now - since < MEMORY_MS) break;
         memories.delete(key);
+        if (memories === this.lastMatches) party.players.delete(key);
       }
     }
   }
@@ -54,6 +57,11 @@ export class Reunions {
     return this.memoryOf(match, userid)?.party.meetings.get(rules) ?? 0;
   }
 
+  /** Who is led to this room when he comes. */
+  friendsOf(roomid: number): readonly number[] {
+    return [...(this.parties.get(roomid)?.players ?? [])];
+  }
+
   /** From now on, whoever comes from this match and plays by the same rules is led to this player's room. */
   gather(roomid: number, match: number, userid: number, rules = ''): void {
     const party = this.memoryOf(match, userid)?.party ?? this.hearOf(match, userid);
@@ -65,9 +73,11 @@ export class Reunions {
 
   /** The match of a room begins with these players. */
   begin(roomid: number, userids: readonly number[]): void {
-    const party = this.parties.get(roomid) ?? { meetings: new Map() };
+    const party = this.parties.get(roomid) ?? { meetings: new Map(), players: new Set() };
     this.close(roomid);
     for (const userid of userids) {
+      this.lastMatches.get(userid)?.party.players.delete(userid);
+      party.players.add(userid);
       this.lastMatches.delete(userid);
       this.lastMatches.set(userid, { roomid, party, since: this.now });
     }
@@ -82,7 +92,7 @@ export class Reunions {
 
   private hearOf(match: number, userid: number): Party | undefined {
     if (!this.hearsay.take(userid)) return undefined;
-    const party = { meetings: new Map() };
+    const party = { meetings: new Map(), players: new Set<number>() };
     this.unknown.set(match, { roomid: match, party, since: this.now });
     return party;
   }

@@ -56,6 +56,8 @@ const HANDOVER_MS = 15_000;
 const PATIENCE_MS = 10_000;
 /** And those to each other only then: till now there was somebody better for them. */
 const PATIENCE_OF_LATE_MS = 20_000;
+/** From the end of a match into the next room. */
+const WAY_BACK_MS = 10_000;
 
 export const isRoomType = (type: number): type is ROOM_TYPE => type in PLACES;
 
@@ -69,6 +71,8 @@ export interface RoomSetup {
   /** Milliseconds. */
   readonly clock: { readonly now: number };
   readonly limits: Limits;
+  /** Whether some who will be led to this room are still in a match. */
+  readonly hasFriendsPlaying: () => boolean;
 }
 
 /** Some friends who want to play together, and then their match. Who stands first in the list owns it. */
@@ -82,12 +86,16 @@ export class Room implements WaitingRoom {
   /** By the rooms' clock. */
   readonly openedAt: number;
   isMatching = false;
+  private isSearchOver = false;
   /** The player who is on the way to this room. */
   private guest: Guest | undefined;
   private waitsAgainAt = Number.POSITIVE_INFINITY;
   private waitsSince = 0;
   /** Its player was sent to another room and hasn't gone. */
   private hasStayed = false;
+  /** By the rooms' clock: when a friend who will be led here was last seen in his match. */
+  friendsPlayedAt = Number.NEGATIVE_INFINITY;
+  private doFriendsPlay = false;
 
   constructor(private readonly setup: RoomSetup) {
     this.openedAt = setup.clock.now;
@@ -131,10 +139,21 @@ export class Room implements WaitingRoom {
     return waited < PATIENCE_MS ? spots(false) : [...spots(false), ...spots(true)];
   }
 
+  get staysHere(): boolean {
+    return this.setup.clock.now - this.friendsPlayedAt < WAY_BACK_MS;
+  }
+
   get state(): RoomState {
     if (this.match) return this.match.room;
-    const { roomid, type, isDebug } = this.setup;
-    return { roomid, type, users: this.members.map((member) => this.userOf(member)), debug: Number(isDebug) };
+    const { roomid, type, isDebug, hasFriendsPlaying } = this.setup;
+    return {
+      roomid,
+      type,
+      users: this.members.map((member) => this.userOf(member)),
+      debug: Number(isDebug),
+      searchOver: Number(this.isSearchOver),
+      friendsPlay: Number(hasFriendsPlaying()),
+    };
   }
 
   userOf(member: Member): User {
@@ -158,7 +177,13 @@ export class Room implements WaitingRoom {
   add(line: PlayerLine, looks: UserLooks): Member {
     const isBlueFree = this.members.every(({ camp }) => !camp);
     const { guest } = this;
-    const isGhost = guest?.userid === line.login.player.userid && guest.isMonster;
+    const isGuest = guest?.userid === line.login.player.userid;
+    if (this.isMatching && !isGuest) {
+      // Only friends come uncalled, and nobody needs strangers any more.
+      this.isSearchOver = true;
+      this.stopLooking();
+    }
+    const isGhost = isGuest && guest.isMonster;
     const member = {
       line,
       looks,
@@ -205,6 +230,7 @@ export class Room implements WaitingRoom {
   lookForOthers(): void {
     if (!this.isMatching) this.wait();
     this.isMatching = true;
+    this.isSearchOver = false;
   }
 
   expect(guest: Guest): void {
@@ -219,6 +245,7 @@ export class Room implements WaitingRoom {
   }
 
   start(): void {
+    this.stopLooking();
     const { setup, state: room } = this;
     const players = [...this.members];
     const relay = new Relay({
@@ -230,8 +257,6 @@ export class Room implements WaitingRoom {
         for (const index of members) players[index]?.line.send(packet);
       },
     });
-    this.isMatching = false;
-    setup.directory.stopWaiting(this);
     this.match = { relay, room, players, startedAt: setup.clock.now };
     this.tell(MSG.START_GAME);
   }
@@ -242,15 +267,31 @@ export class Room implements WaitingRoom {
     if (match) {
       // Time goes on all the same: who comes back hears how far it is.
       if (this.members.some((member) => this.isThere(member))) match.relay.update(clock.now - match.startedAt);
-    } else if (this.isMatching && clock.now >= this.waitsAgainAt) {
-      this.waitsAgainAt = Number.POSITIVE_INFINITY;
-      this.wait();
+      return;
     }
+    this.watchFriends();
+    if (!this.isMatching || clock.now < this.waitsAgainAt) return;
+    this.waitsAgainAt = Number.POSITIVE_INFINITY;
+    this.wait();
+  }
+
+  /** Who waits for them hears when there is nobody left to wait for. */
+  private watchFriends(): void {
+    const { clock, hasFriendsPlaying } = this.setup;
+    const havePlayed = this.doFriendsPlay;
+    this.doFriendsPlay = hasFriendsPlaying();
+    if (this.doFriendsPlay) this.friendsPlayedAt = clock.now;
+    else if (havePlayed) this.tell(MSG.EXIT_ROOM);
   }
 
   private wait(): void {
     this.waitsSince = this.setup.clock.now;
     this.setup.directory.wait(this);
+  }
+
+  private stopLooking(): void {
+    this.isMatching = false;
+    this.setup.directory.stopWaiting(this);
   }
 
   private spotOf(wish: string, isLate: boolean): string {

@@ -370,16 +370,65 @@ describe('a match', () => {
     expect(stranger.refusal).toEqual(['CREATE_ROOM', 'ROOM_FULL']);
   });
 
-  test('brings the others together also when the first who came from it plays with strangers', () => {
-    const [anna, ben, carl] = ['anna', 'ben', 'carl'].map((name) => open(name)) as [Page, Page, Page];
-    const after = anna.creates(ROOM_TYPE.NORAMLE);
-    for (const guest of [ben, carl]) guest.enters(after);
-    anna.says(MSG.START_GAME);
-    const again = (page: Page): number => page.says(MSG.EXIT_GAME).creates(ROOM_TYPE.NORAMLE, { after });
-    const search = again(anna);
-    anna.says(MSG.START_GAME);
-    const next = again(ben);
-    expect([next === search, again(carl)]).toEqual([false, next]);
+  describe('of which one player is out first', () => {
+    let [anna, ben, carl]: Page[] = [];
+    let [after, next] = [0, 0];
+    const again = (page = anna): number => page?.says(MSG.EXIT_GAME).creates(ROOM_TYPE.NORAMLE, { after }) ?? 0;
+    const known = () => [anna?.room.searchOver, anna?.room.friendsPlay];
+
+    beforeEach(() => {
+      [anna, ben, carl] = ['anna', 'ben', 'carl'].map((name) => open(name));
+      after = anna?.creates(ROOM_TYPE.NORAMLE) ?? 0;
+      for (const guest of [ben, carl]) guest?.enters(after);
+      anna?.says(MSG.START_GAME);
+      next = again();
+    });
+
+    test('leads the others to him, also while he looks for company, and he knows that they come', () => {
+      expect(known()).toEqual([0, 1]);
+      anna?.says(MSG.START_GAME);
+      expect(known()).toEqual([0, 1]);
+      expect(again(ben)).toBe(next);
+      expect(known()).toEqual([1, 1]);
+      // Nobody is called any more, and nothing starts by itself.
+      anna?.news.splice(0);
+      const seeker = open('seeker');
+      seeker.creates(ROOM_TYPE.NORAMLE);
+      seeker.says(MSG.START_GAME);
+      wait(30, ...([anna, ben, carl, seeker] as Page[]));
+      expect([seeker.last[0], anna?.news.includes('START_GAME')]).toEqual([MSG.START_MATCH, false]);
+      // By the number that a friend has told him.
+      anna?.says(MSG.EXIT_ROOM);
+      ben?.says(MSG.START_GAME);
+      expect(names(carl?.says(MSG.EXIT_GAME).enters(next).room as Room)).toHaveLength(2);
+    });
+
+    test('keeps his place until it is over, however long his phone is locked', () => {
+      anna?.close();
+      wait(40 * 60, ...([ben, carl] as Page[]));
+      expect(again(ben)).toBe(next);
+      ben?.says(MSG.EXIT_GAME);
+      carl?.says(MSG.EXIT_GAME);
+      wait(LONGEST_SILENCE_ALONE_MS / 1000 + 15);
+      expect(ben?.enters(next).refusal).toEqual(['ENTER_ROOM', 'ROOM_MISS']);
+    });
+
+    test('has strangers come to him, and the others wait together until he has played with them', () => {
+      const stranger = open('stranger');
+      stranger.creates(ROOM_TYPE.NORAMLE);
+      stranger.says(MSG.START_GAME);
+      anna?.says(MSG.START_GAME);
+      wait(1, ...([anna, ben, carl, stranger] as Page[]));
+      expect([stranger.last[0], stranger.room.roomid]).toEqual([MSG.MATHCED_ROOM, next]);
+      stranger.enters(next);
+      const meeting = again(ben);
+      expect([meeting === next, again(carl), ben?.room.friendsPlay]).toEqual([false, meeting, 1]);
+      wait(1, ...([anna, ben, carl, stranger] as Page[]));
+      for (const page of [anna, stranger]) page?.says(MSG.EXIT_GAME);
+      wait(1, ...([ben, carl] as Page[]));
+      expect(ben?.room.friendsPlay).toBe(0);
+      expect(anna?.creates(ROOM_TYPE.NORAMLE, { after: next })).toBe(meeting);
+    });
   });
 
   test('goes on without a member who has loaded his page anew and plays elsewhere', () => {

@@ -83,7 +83,7 @@ export class Rooms {
     this.wrongCodes = options.wrongCodes ?? new WrongCodes(this.limits);
     this.chats = new Allowances(this.limits.CHATS, () => this.now / 1000);
     options.directory.awaits = (match, userid, rules) =>
-      !whyClosed(this.meetingAfter(match, userid, rules), userid, rules);
+      !whyClosed(this.meetingAfter(match, userid, rules), userid, rules, true);
   }
 
   get isFull(): boolean {
@@ -140,7 +140,9 @@ export class Rooms {
     for (const place of this.places.values()) {
       const { room, member } = place;
       const isInTheWay = isCrowded && !room.match && member.line.isClosed;
-      if (!isInTheWay && this.now - member.heardAt <= longestSilenceIn(room)) continue;
+      // Who waits for friends may lock his phone until their match is over.
+      const silentSince = Math.max(member.heardAt, room.friendsPlayedAt);
+      if (!isInTheWay && this.now - silentSince <= longestSilenceIn(room)) continue;
       room.missed.add(member.line.login.player.userid);
       this.leave(place);
       // A page that wakes up later finds its line lost, and asks for its room again.
@@ -212,7 +214,7 @@ export class Rooms {
     const rules = rulesOf(line);
     const { directory, isDebug = false } = this.options;
     const meeting = this.meetingAfter(after, userid, rules);
-    if (meeting?.type === type && !whyClosed(meeting, userid, rules)) {
+    if (meeting?.type === type && !whyClosed(meeting, userid, rules, true)) {
       this.sitDown(line, meeting, looks);
       return meeting.tell(MSG.ENTER_ROOM);
     }
@@ -220,13 +222,23 @@ export class Rooms {
       return line.send(response(MSG.CREATE_ROOM, { err: ERR.ROOM_FULL }));
     }
     const { limits } = this;
-    const room = new Room({ roomid: directory.open(after), type, rules, isDebug, directory, clock: this, limits });
-    this.rooms.set(room.roomid, room);
+    const roomid = directory.open(after);
+    const hasFriendsPlaying = (): boolean => this.hasFriendsPlaying(roomid, rules);
+    const room = new Room({ roomid, type, rules, isDebug, directory, clock: this, limits, hasFriendsPlaying });
+    this.rooms.set(roomid, room);
     // Nobody follows who was turned out, or wants something else.
     const isFollowed = !meeting?.kicked.has(userid) && (meeting?.type ?? type) === type;
-    if (after > 0 && isFollowed) this.reunions.gather(room.roomid, after, userid, rules);
+    if (after > 0 && isFollowed) this.reunions.gather(roomid, after, userid, rules);
     this.sitDown(line, room, looks);
     room.tell(MSG.CREATE_ROOM);
+  }
+
+  /** Whether some are still in a match who will be led to this room. */
+  private hasFriendsPlaying(roomid: number, rules: string): boolean {
+    return this.reunions.friendsOf(roomid).some((userid) => {
+      const room = this.places.get(userid)?.room;
+      return room?.match && room.rules === rules;
+    });
   }
 
   private meetingAfter(match: number, userid: number, rules: string): Room | undefined {
@@ -244,7 +256,8 @@ export class Rooms {
       this.takeOver(place, line);
       return line.send(response(MSG.ENTER_ROOM, { room: room.state, frame: room.match.relay.frame }));
     }
-    const err = whyClosed(room, userid, rulesOf(line));
+    const isFriend = this.reunions.friendsOf(roomid).includes(userid);
+    const err = whyClosed(room, userid, rulesOf(line), isFriend);
     if (err || !room) return line.send(response(MSG.ENTER_ROOM, { err }));
     this.letIn(line, room, looks);
   }
@@ -423,13 +436,14 @@ function longestSilenceIn({ match, members }: Room): number {
 
 const rulesOf = ({ rules = '' }: PlayerLine): string => rules;
 
-function whyClosed(room: Room | undefined, userid: number, rules: string): ERR | undefined {
+/** Friends from the match before it come in although the room looks for strangers. */
+function whyClosed(room: Room | undefined, userid: number, rules: string, isFriend = false): ERR | undefined {
   if (!room) return ERR.ROOM_MISS;
   if (room.rules !== rules) return ERR.ROOM_MODE_ERR;
   if (room.match) return ERR.ROOM_STARTED;
   if (room.kicked.has(userid)) return ERR.IS_KICKED;
   const isMember = room.members.some(({ line }) => line.login.player.userid === userid);
-  if (!isMember && !room.awaits(userid)) return ERR.ROOM_MATCHING;
+  if (!isMember && !isFriend && !room.awaits(userid)) return ERR.ROOM_MATCHING;
   return room.isFull && !isMember ? ERR.ROOM_FULL : undefined;
 }
 

@@ -1,6 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import * as msg from '../../generated/msg';
+import { Lg } from '../../src/foundation/define/Language';
 import { FAILED } from '../../src/foundation/http/HttpResult';
-import { ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { fmt } from '../../src/foundation/utils/texts';
+import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
 import { OnlineEvening } from '../support/OnlineEvening';
 import { textsIn } from '../support/reading';
 
@@ -64,4 +67,39 @@ test('who follows a link to a game with other rules is offered the latest versio
   expect(reload).toHaveBeenCalledOnce();
   // There the link is followed once more.
   expect(location.search).toBe(`?roomId=${roomid}`);
+});
+
+test('who has never played reads that his friends wait, and comes to them once he has learned it', async () => {
+  const evening = new OnlineEvening();
+  const { anna, store } = evening;
+  store.clear();
+  // He has no menu yet.
+  vi.spyOn(evening, 'until').mockImplementationOnce(async () => {});
+  await evening.open(anna.opensRoom(ROOM_TYPE.NORAMLE));
+  const { game, MapMgr } = evening.page;
+  await evening.until(() => textsIn(game.node('FlashTextView')).join().includes(Lg.ROOM.FRIENDS_WAIT));
+  await evening.until(() => MapMgr.inst.isRunning);
+  expect(anna.room?.users).toHaveLength(1);
+  MapMgr.inst.rules.end('won');
+  await evening.until(() => game.node('ResultsView'));
+  await evening.live(3);
+  game.tap('layout/btnGet');
+  await evening.until(() => game.node('RoomView'));
+  expect(anna.room?.users).toHaveLength(2);
+});
+
+test('who was sent out of a room and follows its link again reads why it is closed to him', async () => {
+  const evening = new OnlineEvening();
+  const { anna } = evening;
+  const roomid = anna.opensRoom(ROOM_TYPE.NORAMLE);
+  await evening.open(roomid);
+  const { game, NetMgr } = evening.page;
+  await evening.until(() => game.node('RoomView'));
+  anna.says(MSG.KICK_USER, msg.writeKickUser, { userid: NetMgr.inst.userid });
+  await evening.until(() => !game.node('RoomView'));
+  await evening.live(3);
+  const { enterRoomOf } = await import('../../src/net/rooms/roomRoads');
+  enterRoomOf(roomid);
+  const word = fmt(Lg.ROOM.USER_BE_KICKED, Lg.ME);
+  await evening.until(() => textsIn(game.node('FlashTextView')).join().includes(word), 5);
 });

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import * as msg from '../../generated/msg';
 import type { Node } from '../../src/engine/tree/Node';
 import { Lg } from '../../src/foundation/define/Language';
 import { Evt } from '../../src/foundation/events/Evt';
@@ -168,4 +169,45 @@ test('who has found a stranger plays with him, however slowly the line to the fi
   await evening.live(1);
   close?.();
   await evening.until(() => LogicMgr.inst.isPlay, 5);
+});
+
+test.each([
+  ['waits for them', false],
+  ['has begun to look for strangers', true],
+])('who is out first reads that his friends come, and starts with them though he %s', async (_, looks) => {
+  const { anna, ben } = evening;
+  const after = anna.opensRoom(ROOM_TYPE.NORAMLE);
+  ben.says(MSG.ENTER_ROOM, msg.writeEnterRoom, { roomid: after });
+  await evening.open(after);
+  const { game, LogicMgr, KeyMgr } = evening.page;
+  await evening.until(() => game.node('RoomView'));
+  anna.says(MSG.START_GAME);
+  await evening.until(() => LogicMgr.inst.isPlay);
+  await evening.live(1);
+  LogicMgr.inst.realityCore?.mine?.subHP(Infinity);
+  await evening.until(() => game.node('ResultsView'));
+  await evening.live(2);
+  game.tap('btnAgain');
+  await evening.until(() => game.node('RoomView'));
+  await evening.live(1);
+  const keys = KeyMgr.inst.getKeyCount();
+  const button = (): string[] => ['matchIcon', 'matchingIcon', 'startIcon'].filter((icon) => game.node(icon)?.live);
+  if (looks) game.tap('RoomView/btnOp');
+  await evening.live(1);
+  expect([button(), textsIn(game.node('labNext'))]).toEqual([
+    [looks ? 'matchingIcon' : 'matchIcon'],
+    [Lg.ROOM.NEXT.FRIENDS_PLAY],
+  ]);
+
+  for (const friend of [anna, ben]) {
+    friend.says(MSG.EXIT_GAME);
+    friend.says(MSG.CREATE_ROOM, msg.writeCreateRoom, { type: ROOM_TYPE.NORAMLE, after });
+  }
+  await evening.live(1);
+  expect([button(), textsIn(game.node('labNext'))]).toEqual([['startIcon'], [Lg.ROOM.NEXT.READY]]);
+  expect(textsIn(game.node('RoomView'))).toEqual(expect.arrayContaining(['mate 1000', 'mate 1001']));
+  await evening.live(3);
+  game.tap('RoomView/btnOp');
+  await evening.until(() => LogicMgr.inst.isPlay);
+  expect(KeyMgr.inst.getKeyCount()).toBe(keys - 1);
 });

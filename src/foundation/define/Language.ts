@@ -290,6 +290,7 @@ export const Lg = {
     MATCH_OVER: '你离开得太久，这局已经结束了',
     SERVER_LOST: '服务器打了个盹，这局提前结束\n安慰奖励：{0}金币',
     GAME_CHANGED: '游戏刚更新过，刚才那局接不上了，再开一局吧',
+    FRIENDS_WAIT: '好友在房间等你，先学一局，打完就过去',
     LINK_COPIED: '邀请链接已复制，发给好友吧',
     NEXT: {
       ALONE: '叫上好友，或开始匹配找室友',
@@ -298,6 +299,7 @@ export const Lg = {
       AWAY: '网络打盹了，正在重新连接',
       OWNER_GONE: '房主走开了一会儿，等等他',
       GUEST_GONE: '有室友走开了一会儿，等等他',
+      FRIENDS_PLAY: '好友还在对局，打完就来',
     },
   },
 

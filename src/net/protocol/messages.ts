@@ -37,6 +37,8 @@ export interface Room {
   readonly type: ROOM_TYPE;
   readonly users: readonly User[];
   readonly debug?: number;
+  readonly searchOver?: number;
+  readonly friendsPlay?: number;
 }
 
 /** What the room server answers, and what it tells all members when their room changes. */

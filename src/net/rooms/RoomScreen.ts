@@ -110,9 +110,9 @@ export abstract class RoomScreen<
     this._status = status;
     for (const [state, caption] of Object.entries(CAPTIONS)) this.ui[caption].active = Number(state) === status;
     this.showWhatIsNext();
-    // Guests pay nothing.
+    // Guests pay nothing, nor does who has paid for his search before his friends came.
     const price = this.ui.startIcon.child('_price');
-    if (price) price.active = this.isOwner;
+    if (price) price.active = this.isOwner && !this.key.isPaid;
   }
 
   protected override onCreate(): void {
@@ -184,9 +184,18 @@ export abstract class RoomScreen<
   protected onExitRoom(room: Room): void {
     this.room = room;
     this.key.onAnswer();
+    if (this.status === ROOM_STATE.MATCHING && room.searchOver) this.endSearch();
     if (this.status !== ROOM_STATE.MATCHING)
       this.status = this.present.length > 1 ? ROOM_STATE.START_GAME : ROOM_STATE.START_MATCH;
     this.drawBeds();
+  }
+
+  /** Friends have come, so strangers needn't. */
+  protected endSearch(): void {
+    this.status = ROOM_STATE.START_MATCH;
+    this.stopHopping();
+    this.beds.beckon();
+    TimerMgr.inst.loop(SECONDS_BETWEEN_CHECKS, this.onCheckStart, this);
   }
 
   protected onMatching(room: Room): void {
@@ -283,18 +292,19 @@ export abstract class RoomScreen<
 
   private showWhatIsNext(): void {
     const { inviteHint, labNext } = this.ui;
-    inviteHint.active = this.status === ROOM_STATE.MATCHING && !NetMgr.inst.isAway;
+    inviteHint.active = this.status === ROOM_STATE.MATCHING && !NetMgr.inst.isAway && !this.room?.friendsPlay;
     labNext.active = !inviteHint.active;
     setLabel(labNext, this.whatIsNext());
   }
 
   private whatIsNext(): string {
-    const { ALONE, READY, GUEST, AWAY, OWNER_GONE, GUEST_GONE } = Lg.ROOM.NEXT;
+    const { ALONE, READY, GUEST, AWAY, OWNER_GONE, GUEST_GONE, FRIENDS_PLAY } = Lg.ROOM.NEXT;
     // What the beds show may have changed long ago.
     if (NetMgr.inst.isAway) return AWAY;
     const missing = this.present.filter(({ away, userid }) => away && userid !== NetMgr.inst.userid);
     if (missing.some(({ owner }) => owner)) return OWNER_GONE;
     if (missing.length) return GUEST_GONE;
+    if (this.room?.friendsPlay) return FRIENDS_PLAY;
     if (!this.isOwner) return GUEST;
     return this.status === ROOM_STATE.START_GAME ? READY : ALONE;
   }

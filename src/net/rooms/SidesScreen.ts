@@ -60,6 +60,11 @@ export abstract class SidesScreen<
     this.ui.btnSwitch.active = false;
   }
 
+  protected override endSearch(): void {
+    super.endSearch();
+    this.ui.btnSwitch.active = true;
+  }
+
   private onSwitch(): void {
     if (!this.mine) return;
     if (NetMgr.inst.isAway) return FlashTextMgr.toast(Lg.CONNECTING);

@@ -19,7 +19,7 @@ const LONE_STARTS: readonly UI[] = [UI.MATCH_VIEW, UI.MATCH_KING_VIEW, UI.INSIDE
 
 /** As the room server told it last. */
 let latest: Room | undefined;
-/** The last one that the server has looked for others for. It does so until the match begins. */
+/** The last one that the server has looked for others for. It does so until the match begins, or friends come. */
 let seeking = 0;
 
 export function roomScreenOf(type: ROOM_TYPE): RoomScreen {
@@ -40,7 +40,7 @@ export function seekOthersFor(room: Room): void {
   else showRoom(room);
 }
 
-export const seeksOthers = ({ roomid }: Room): boolean => roomid === seeking;
+export const seeksOthers = ({ roomid, searchOver }: Room): boolean => roomid === seeking && !searchOver;
 
 /** Opens the room's screen, or brings the open one up to date. */
 export function showRoom(room: Room): void {

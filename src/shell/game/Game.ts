@@ -113,13 +113,21 @@ function openFirstScreen(): void {
   MapMgr.inst.setGameMode(GameModeType.GUIDE);
   SelectMapMgr.inst.setSelectMapId(SelectMapMgr.inst.getCfgByMode(GameModeType.GUIDE, 1)?.id);
   ViewMgr.inst.show(UI.MATCH_VIEW);
+  tellNewcomer();
+}
+
+/** Who follows a friend's link before he has ever played learns to play first. The menu after that takes him there. */
+function tellNewcomer(): void {
+  if (GuideMgr.inst.holdsPlayer && LogicMgr.inst.friendRoomId) FlashTextMgr.show(Lg.ROOM.FRIENDS_WAIT, SECONDS_TO_READ);
 }
 
 function onGameShow(launch?: LaunchOptions): void {
   LogUtils.log('[Game]onGameShow', launch);
   DataMgr.inst.onShow();
   EventMgr.inst.fire(Evt.GAME_SHOW);
-  if (followLink(launch)) EventMgr.inst.fire(Evt.NOTIFY_ENTER_NET_ROOM);
+  if (!followLink(launch)) return;
+  tellNewcomer();
+  EventMgr.inst.fire(Evt.NOTIFY_ENTER_NET_ROOM);
 }
 
 function onGameHide(): void {
