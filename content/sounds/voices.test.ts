@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 import { readSheet } from '../../tools/content/tables/readSheet';
 import schema from '../tables/schema';
 
-const { rows } = await readSheet('.', 'content/tables/voice.csv', Object.keys(schema.voice));
+const { rows } = await readSheet('.', 'content/tables/voice.csv', schema.voice);
 const SOUNDS = join(import.meta.dirname, 'remote');
 
 test('every line of the chat has its sound, and every sound its line', () => {

@@ -97,6 +97,9 @@ export const optional = (column: Column): Column => ({
   fault: (text, place) => (text ? column.fault(text, place) : undefined),
 });
 
+/** A column under a name that tells what it holds. The game keeps its own name for it. */
+export const called = (name: string, column: Column): Column => ({ ...column, called: name });
+
 /** A column with one more thing that can be wrong. */
 export const also = (column: Column, more: Fault): Column => ({
   ...column,

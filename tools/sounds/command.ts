@@ -25,7 +25,7 @@ const bundled = Object.entries(scores).map(([path, score]): Clip => {
   return { name: path, file: join(BUNDLE, fileOf(path)), score, kind };
 });
 
-const { rows } = await readSheet('.', 'content/tables/voice.csv', Object.keys(schema.voice));
+const { rows } = await readSheet('.', 'content/tables/voice.csv', schema.voice);
 const spoken = rows.map(({ text = '', music = '', gender, people }): Clip => {
   const score = speak(text, { isGirl: gender === '2', isGhost: people === '0' });
   return { name: `voice/${music}`, file: join(REMOTE, `${music}.mp3`), score, kind: 'speech' };

@@ -1,5 +1,6 @@
 import { BuildingType } from '../../../src/foundation/define/const/kinds';
 import { BUILD } from '../../../src/foundation/define/game/buildings';
+import { helpsOffline } from '../schema/buildings';
 import { group, lines } from './pieces/buildings';
 import { furniture } from './pieces/furniture';
 import { ghostLevels } from './pieces/ghosts';
@@ -78,6 +79,6 @@ export default {
     ...group(BUILD.GHOST_ARMOIRE, wardrobes, { tab: BuildingType.Basic, limit: 1 }),
     ...group(BUILD.CRUCIBLE, honeyPots, { tab: BuildingType.BlackTech, limit: 1 }),
     ...group(BUILD.GHOST_CHOCOLATE, chocolates, { tab: BuildingType.BlackTech, limit: 1 }),
-    ...furniture(economy, { camps: true }),
+    ...furniture(economy, helpsOffline('kings')),
   ],
 } satisfies Tables;

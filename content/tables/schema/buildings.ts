@@ -1,7 +1,8 @@
 import { BuildingType } from '../../../src/foundation/define/const/kinds';
-import { BUILD, PRODCUT, TURRETS } from '../../../src/foundation/define/game/buildings';
+import { BUILD, type BuildingKind, PRODCUT, TURRETS } from '../../../src/foundation/define/game/buildings';
 import { DEFAULT_BED_ID, DEFAULT_DOOR_ID, ELECTRIC_NET_ID, SNOW } from '../../../src/foundation/define/game/fixedIds';
 import { RULES } from '../../../src/foundation/define/game/ruleNumbers';
+import { DUTIES } from '../../../src/offline/actors/buildings/duties';
 import type { Cells, Column, Fault } from '../Column';
 import {
   also,
@@ -19,7 +20,7 @@ import {
   whole,
   withAsset,
 } from '../columns';
-import { clip, group, per10000, price } from './common';
+import { clip, demanding, group, numbersOf, per10000, price } from './common';
 
 /** What maps, crates and roommates may name in any mode: a cannon, a vending machine, a repairer, a money box, an ice box. */
 const EVERYWHERE = [301, 401, 501, 601, 1001];
@@ -83,14 +84,24 @@ const EFFECTS = 'hp resume_hp product product_time attack attack_speed range att
 const addsSomething = (row: Cells, before?: Cells): boolean =>
   row.group_id !== before?.group_id || EFFECTS.some((effect) => (row[effect] ?? '') !== (before?.[effect] ?? ''));
 
-/** One row for each level of each group. */
-export const buildings = (table: string) => ({
+/** Whether a building does anything in a game. */
+export type IsOfUse = (kind: BuildingKind) => boolean;
+
+export const helpsOffline =
+  (user: 'sleepers' | 'kings'): IsOfUse =>
+  (kind) =>
+    ['all', user].includes(DUTIES[kind].helps);
+
+const KINDS: readonly BuildingKind[] = numbersOf(BUILD).filter((kind) => kind !== BUILD.END);
+
+/** One row for each level of each group. None that is of use may be missing, and none that isn't may be on sale. */
+export const buildings = (table: string, isOfUse: IsOfUse) => ({
   id: rule(
     id(DEFAULT_DOOR_ID, DEFAULT_BED_ID, ELECTRIC_NET_ID, SNOW, ...EVERYWHERE),
     (row) => Number(row.id) === Number(row.group_id) * 100 + Number(row.level),
     'not the group × 100 + the level',
   ),
-  group_id: group,
+  group_id: demanding(group, ...KINDS.filter(isOfUse)),
   level: rule(counted('group_id'), addsSomething, 'a level that does no more than the one before'),
   max_level: also(whole(1), isTopOfGroup),
   name: text(8),
@@ -118,7 +129,7 @@ export const buildings = (table: string) => ({
   attack: rule(
     optional(whole()),
     (row) => !row.attack || isOf(row, ...TURRETS),
-    'of no use: this building is not among the GUNS',
+    'of no use: this building is not among the TURRETS',
   ),
   /** Milliseconds between two shots. */
   attack_speed: rule(
@@ -149,7 +160,11 @@ export const buildings = (table: string) => ({
     isOf(place.rows[place.index] as Cells, BUILD.GHOST_MAKE) ? ref('boss_att_king').fault(text, place) : undefined,
   ),
   /** Its tab in the build dialog, and how many of the group a player may have, if there is a limit. */
-  built_type: tab(TITLED_TABS),
+  built_type: rule(
+    tab(TITLED_TABS),
+    (row) => !row.built_type || isOfUse(Number(row.group_id)),
+    'on sale, but it does nothing in this game',
+  ),
   built_limit: optional(whole()),
   /** If it takes a voucher: its tab in the mystery shop, the price ("1_" coins, or "2_1" a video), and the first stock. */
   shop_type: also(tab(SHOP_TABS), isAsInTheShop),
@@ -197,12 +212,12 @@ export const roommates = (table: string) => ({
 });
 
 export const buildingTables = {
-  building: buildings('building'),
-  building_single: buildings('building_single'),
-  building_single_boss: buildings('building_single_boss'),
-  building_king: buildings('building_king'),
-  dream_1_building: buildings('dream_1_building'),
-  dream_2_building: buildings('dream_2_building'),
+  building: buildings('building', helpsOffline('sleepers')),
+  building_single: buildings('building_single', helpsOffline('sleepers')),
+  building_single_boss: buildings('building_single_boss', helpsOffline('sleepers')),
+  building_king: buildings('building_king', helpsOffline('kings')),
+  dream_1_building: buildings('dream_1_building', helpsOffline('sleepers')),
+  dream_2_building: buildings('dream_2_building', helpsOffline('sleepers')),
 
   npc_ai_add: roommates('building'),
   npc_ai_hunter: roommates('building'),

@@ -7,7 +7,7 @@ import { collection } from './collection';
 /** What the content build says when one row of a real table is changed, or taken out. */
 async function faultsAfter(table: 'skin' | 'drop', id: string, change: Cells | null, lacking = ''): Promise<string[]> {
   const columns = collection[table];
-  const sheet = await readSheet(import.meta.dirname, `../${table}.csv`, Object.keys(columns));
+  const sheet = await readSheet(import.meta.dirname, `../${table}.csv`, columns);
   const rows = sheet.rows.flatMap((row) => (row.id !== id ? [row] : change ? [{ ...row, ...change }] : []));
   return [...findFaults({ ...sheet, rows }, columns, { has: ({ path }) => path !== lacking, table: () => undefined })];
 }

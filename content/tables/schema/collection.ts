@@ -20,7 +20,7 @@ import {
   VENDING_FIND,
 } from '../../../src/foundation/define/GameDefine';
 import type { Cells, Column, Schema } from '../Column';
-import { also, counted, flag, id, list, oneOf, optional, pair, ref, rule, text, whole } from '../columns';
+import { also, called, counted, flag, id, list, oneOf, optional, pair, ref, rule, text, whole } from '../columns';
 import { ITEM_KINDS, piecesHaveAWay, vehicleHasAWay } from './ways';
 
 const { ROLE, GHOST, MAP } = SKIN_TYPE;
@@ -140,7 +140,7 @@ export const collection = {
     type: oneOf(SKIN_TYPE),
     order: drawn(order, { [ROLE]: lookCalled, [GHOST]: (order) => lookCalled(`boss_${order}`), [MAP]: tileSet }),
     /** The shop shows the highest first. */
-    soft: whole(),
+    soft: called('sort', whole()),
     name: text(5),
     /** What its pictures and its skeleton are called. */
     res: rule(

@@ -7,7 +7,7 @@ import {
 import { GameModeType } from '../../../src/foundation/define/game/modes';
 import { TILE_SET_COUNT } from '../../../src/foundation/define/game/skins';
 import type { Cells, Column, Schema } from '../Column';
-import { counted, flag, id, list, oneOf, optional, ref, rule, text, whole, withAsset } from '../columns';
+import { called, counted, flag, id, list, oneOf, optional, ref, rule, text, whole, withAsset } from '../columns';
 
 /** So many maps of the single mode fit into its selection. */
 const SINGLE_SLOTS = 5;
@@ -41,9 +41,8 @@ export const mapTables = {
   map: {
     id: id(...SMALL_ROOM_MAPS, DREAM_MAP),
     /** Its file in `content/maps`. */
-    mapid: withAsset(text(), { asset: 'json', bundle: 'resources', path: 'map/{0}' }),
-    /** Whether it snows. */
-    xuegao: flag,
+    mapid: called('file', withAsset(text(), { asset: 'json', bundle: 'resources', path: 'map/{0}' })),
+    xuegao: called('snow', flag),
   },
 
   /** A row for each mode, and one for each choice in the single mode's selection. */
@@ -51,9 +50,12 @@ export const mapTables = {
     id: id(...SPECIAL_ROWS),
     GameModeID: mode,
     /** Its place among the rows of its mode. The first one is free, the others cost a key. */
-    pram1: rule(slot, ({ id, pram1 }) => Number(id) !== BOSS_MAP_ROW || pram1 !== '1', 'no place for the boss'),
+    pram1: called(
+      'variant',
+      rule(slot, ({ id, pram1 }) => Number(id) !== BOSS_MAP_ROW || pram1 !== '1', 'no place for the boss'),
+    ),
     /** The maps of which a game draws one. */
-    initial_lightning: list(ref('map')),
+    initial_lightning: called('maps', list(ref('map'))),
     /** How often each is drawn; all equally when empty. */
     weight: optional(rule(list(whole(), '_'), weighsEachMap, 'not a weight for each map, or all are 0')),
     /** The set of tiles that is used instead of the player's map skin. */
@@ -69,7 +71,7 @@ export const mapTables = {
   dream: {
     id: { ...rule(counted(), ({ id }) => Number(id) <= 2, 'too many: there are two dreams'), fixed: [1, 2] },
     /** Stands below its picture. */
-    level_exp: text(5),
+    level_exp: called('title', text(5)),
     story: text(45),
     reward_des: text(16),
     /** The hidden skin that is found at its end. */

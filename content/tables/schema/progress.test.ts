@@ -11,7 +11,7 @@ type Table = keyof typeof SCHEMA;
 /** What the content build says about a real table when one row of it, or of one that it names, is changed. */
 async function faultsOf(checked: Table, changed: Table, id: string, change: Cells): Promise<string[]> {
   const read = async (table: Table) => {
-    const sheet = await readSheet(import.meta.dirname, `../${table}.csv`, Object.keys(SCHEMA[table]));
+    const sheet = await readSheet(import.meta.dirname, `../${table}.csv`, SCHEMA[table]);
     return {
       ...sheet,
       rows: sheet.rows.map((row) => (table === changed && row.id === id ? { ...row, ...change } : row)),

@@ -14,6 +14,7 @@ import {
 import type { Cells, Column, Place, Schema } from '../Column';
 import {
   also,
+  called,
   counted,
   flag,
   id,
@@ -126,7 +127,7 @@ export const progressTables = {
     /** How it is earned, as rich text. */
     content: text(),
     /** The number of its plate: the picture on the shelf, and the sign over the player's head. */
-    type: withAsset(withAsset(whole(1), TITLE_ON_SHELF), TITLE_ON_PLAYER),
+    type: called('plate', withAsset(withAsset(whole(1), TITLE_ON_SHELF), TITLE_ON_PLAYER)),
     /** How much higher the plate stands in the list. */
     y: optional(number(-Infinity)),
     /** Of the player's name. Several fade into one another. */

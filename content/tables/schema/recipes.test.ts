@@ -1,28 +1,18 @@
+import { resolve } from 'node:path';
 import { expect, test } from 'vitest';
 import { BUILD } from '../../../src/foundation/define/game/buildings';
 import type { Row } from '../../../src/foundation/tables/StoredTable';
 import { findFaults } from '../../../tools/content/tables/findFaults';
-import { sheetOf } from '../../../tools/content/tables/recipes';
+import { listRecipes, sheetOf } from '../../../tools/content/tables/recipes';
 import type { Schema } from '../Column';
-import boss from '../recipes/boss';
-import dormitory from '../recipes/dormitory';
-import dreams from '../recipes/dreams';
-import egg from '../recipes/egg';
-import king from '../recipes/king';
-import onlineBoss from '../recipes/online/boss';
-import coop from '../recipes/online/coop';
-import duel from '../recipes/online/duel';
-import ghostPlayer from '../recipes/online/ghostPlayer';
-import onlineSkills from '../recipes/online/skills';
-import pets from '../recipes/pets';
-import prizes from '../recipes/prizes';
-import single from '../recipes/single';
-import skills from '../recipes/skills';
+import type { Tables } from '../recipes/pieces/numbers';
 import schema from '../schema';
 
-const offline = { ...boss, ...dormitory, ...dreams, ...egg, ...king, ...pets, ...prizes, ...single, ...skills };
-const made = { ...offline, ...coop, ...onlineBoss, ...duel, ...ghostPlayer, ...onlineSkills };
-type Table = keyof typeof made;
+type Table = keyof typeof schema;
+
+/** What all recipes make. */
+const made = {} as Required<Tables>;
+for (const file of await listRecipes('.')) Object.assign(made, (await import(resolve(file))).default);
 
 const SKINS = [{ unlock_special: '3_1001' }, { unlock_special: '3_1002' }];
 
@@ -117,6 +107,8 @@ test.each<[string, Table, number, Partial<Row> | null, string]>([
   ['an online boss without its last wave', 'clone_setting_single_online_boss', 100, null, 'id'],
   ['two kinds of pieces online', 'clone_setting_single_online_boss', 100, { skin_num: '1001_5' }, 'skin_num'],
   ['a scatter tower that never fires', 'building_1V1battle', 2202, { att_pram: '' }, 'att_pram'],
+  ['a crystal ball that no row describes', 'building', 801, null, 'group_id'],
+  ['cannons on sale to kings', 'building_king', 301, { built_type: 1 }, 'built_type'],
   ['a cactus on sale online', 'building_1V1battle', 1201, { built_type: 4 }, 'built_type'],
   ['a telescope that adds nothing to the first cannon', 'building_1V1battle', 301, { range: 4 }, 'built_type'],
   ["a trap for a player's ghost", 'building_online', 1101, { built_type: 3 }, 'built_type'],
@@ -148,7 +140,7 @@ test.each([
   const hpAt = (index: number) => Number(made[ghosts].find(({ id }) => id === waves[index]?.boss_level)?.max_hp);
   const banners = [...waves.entries()].filter(([, { picture }]) => picture);
   expect(banners.length).toBeGreaterThan(0);
-  for (const [count, [index, { picture }]] of banners.entries()) {
+  for (const [count, [index, { picture = '' }]] of banners.entries()) {
     const [times, percent = 0] = picture.split('_').map(Number);
     expect(times).toBe(count + 1);
     expect(hpAt(index) / hpAt(index - 1)).toBeCloseTo(1 + percent / 100, 1);

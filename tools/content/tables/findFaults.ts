@@ -8,15 +8,15 @@ export function* findFaults(
   others: Pick<Place, 'table' | 'has'>,
 ): Generator<string> {
   for (const [index, row] of rows.entries()) {
-    for (const [column, { fault }] of Object.entries(columns)) {
+    for (const [column, { fault, called = column }] of Object.entries(columns)) {
       const found = fault(row[column] ?? '', { ...others, rows, index, column });
-      if (found) yield `${places[index]}, column "${column}": ${found}`;
+      if (found) yield `${places[index]}, column "${called}": ${found}`;
     }
   }
-  for (const [column, { fixed = [] }] of Object.entries(columns)) {
+  for (const [column, { fixed = [], called = column }] of Object.entries(columns)) {
     for (const value of fixed) {
       if (!rows.some((row) => row[column] === String(value)))
-        yield `${source}, column "${column}": ${value} is missing`;
+        yield `${source}, column "${called}": ${value} is missing`;
     }
   }
 }

@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { parse } from 'csv-parse/sync';
-import type { Cells } from '../../../content/tables/Column';
+import type { Cells, Schema } from '../../../content/tables/Column';
 
 /** A table as it is typed. */
 export interface Sheet {
@@ -18,18 +18,21 @@ interface Line {
 }
 
 /** Reads what any spreadsheet program saves. Empty lines and columns without a name don't count. */
-export async function readSheet(root: string, file: string, columns: readonly string[]): Promise<Sheet> {
+export async function readSheet(root: string, file: string, columns: Schema[string]): Promise<Sheet> {
+  const byName = new Map(Object.entries(columns).map(([column, { called = column }]) => [called, column]));
   const options = { info: true, trim: true, skip_empty_lines: true, skip_records_with_empty_values: true };
   const lines = parse(decode(await readFile(join(root, file))), options) as unknown as Line[];
   const [names = [], ...records] = lines.map(({ record }) => record);
   const faults = [
-    ...columns.filter((name) => !names.includes(name)).map((name) => `there is no column "${name}"`),
-    ...names.filter((name) => name && !columns.includes(name)).map((name) => `the schema has no column "${name}"`),
+    ...[...byName.keys()].filter((name) => !names.includes(name)).map((name) => `there is no column "${name}"`),
+    ...names.filter((name) => name && !byName.has(name)).map((name) => `the schema has no column "${name}"`),
     ...names.filter((name, i) => name && names.indexOf(name) < i).map((name) => `two columns are called "${name}"`),
   ];
   if (faults.length) throw new Error(faults.join(', '));
   return {
-    rows: records.map((record) => Object.fromEntries(names.map((name, i) => [name, record[i] ?? '']))),
+    rows: records.map((record) =>
+      Object.fromEntries(names.map((name, i) => [byName.get(name) ?? name, record[i] ?? ''])),
+    ),
     source: file,
     places: lines.slice(1).map(({ info }) => `${file}:${info.lines}`),
   };

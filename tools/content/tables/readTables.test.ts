@@ -38,6 +38,17 @@ test('what spreadsheet programs add to a file does no harm', async () => {
   });
 });
 
+test('a file may call a column by a better name than the game does', async () => {
+  const schema = { t: { initial_gold: a.called('maps', a.whole()) } };
+  expect(await read(schema, { t: 'maps\n7' })).toEqual({ t: [{ initial_gold: 7 }] });
+  expect(await read(schema, { t: 'maps\nx' })).toEqual({
+    t: ['content/tables/t.csv:2, column "maps": "x" is no whole number from 0 up'],
+  });
+  expect(await read(schema, { t: 'initial_gold\n7' })).toEqual({
+    t: ['content/tables/t.csv: there is no column "maps", the schema has no column "initial_gold"'],
+  });
+});
+
 const TYPES = { GOLD: 1, ENERGY: 2 };
 
 /** In a fault {} stands for the cell. */

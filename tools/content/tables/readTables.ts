@@ -52,7 +52,7 @@ async function readSheets(root: string, schema: Schema, recipes: Recipes): Promi
     });
     for (const [name, rows] of tables) {
       const source = `${file}, table "${name}"`;
-      await add(name, source, (columns) => sheetOf(source, rows, columns));
+      await add(name, source, (columns) => sheetOf(source, rows, Object.keys(columns)));
     }
   }
   for (const name of Object.keys(schema)) {
@@ -62,12 +62,16 @@ async function readSheets(root: string, schema: Schema, recipes: Recipes): Promi
   }
   return sheets;
 
-  async function add(name: string, source: string, read: (columns: string[]) => Sheet | Promise<Sheet>): Promise<void> {
+  async function add(
+    name: string,
+    source: string,
+    read: (columns: Schema[string]) => Sheet | Promise<Sheet>,
+  ): Promise<void> {
     const sheet = about(source, () => {
       if (!schema[name]) throw new Error('the schema has no such table');
       if (sources.has(name)) throw new Error(`it also comes from ${sources.get(name)}`);
       sources.set(name, source);
-      return read(Object.keys(schema[name]));
+      return read(schema[name]);
     });
     sheets.set(name, await sheet.catch((error: Error) => error));
   }

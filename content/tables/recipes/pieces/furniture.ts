@@ -1,5 +1,6 @@
 import { BuildingType } from '../../../../src/foundation/define/const/kinds';
 import { BUILD, PRODCUT } from '../../../../src/foundation/define/game/buildings';
+import { helpsOffline } from '../../schema/buildings';
 import { type BuildingRow, group, idOf, type Level, lines } from './buildings';
 import { type GadgetChanges, gadgets } from './gadgets';
 import { at, type Curve, roundPrice, tidy } from './numbers';
@@ -189,14 +190,14 @@ function moneyBoxes({ income: factor, own }: Economy): BuildingRow[] {
   return group(BUILD.MINERAL, levels, { tab: BuildingType.Produces });
 }
 
-/** A building table. Where camps fight each other, nothing is offered that would hit one's own ghosts too. */
-export function furniture(economy: Economy, { camps = false } = {}): BuildingRow[] {
+/** A building table. What is of no use in that game has its rows, but isn't on sale. */
+export function furniture(economy: Economy, isOfUse = helpsOffline('sleepers')): BuildingRow[] {
   return [
     ...doors(economy),
     ...beds(economy),
-    ...cannons(economy, !camps),
+    ...cannons(economy, isOfUse(BUILD.CANNON)),
     ...vendingMachines(economy),
     ...moneyBoxes(economy),
-    ...gadgets(camps, economy),
+    ...gadgets(economy, isOfUse),
   ];
 }

@@ -1,15 +1,14 @@
 import { BuildingType } from '../../../../src/foundation/define/const/kinds';
-import { BUILD, PRODCUT } from '../../../../src/foundation/define/game/buildings';
+import { BUILD, type BuildingKind, PRODCUT } from '../../../../src/foundation/define/game/buildings';
 import { RULES } from '../../../../src/foundation/define/game/ruleNumbers';
+import type { IsOfUse } from '../../schema/buildings';
 import { type BuildingRow, group, type Level, lines, type Offer } from './buildings';
 import type { Price } from './numbers';
 
 /** A building with one level and one trick. What the trick does is built in, with the numbers of `ruleNumbers.ts`. */
 interface Gadget extends Level {
-  readonly group: BUILD;
-  readonly offer?: Offer;
-  /** It works with cannons, or on whichever ghost is near. */
-  readonly knowsNoCamps?: true;
+  readonly group: BuildingKind;
+  readonly offer: Offer | undefined;
 }
 
 const { Basic, HighTech, BlackTech, Mystery } = BuildingType;
@@ -45,7 +44,6 @@ const GADGETS: readonly Gadget[] = [
     range: 5,
     price: { energy: 120 },
     offer: { tab: HighTech, limit: 4 },
-    knowsNoCamps: true,
   },
   {
     group: BUILD.BARB,
@@ -73,7 +71,6 @@ const GADGETS: readonly Gadget[] = [
     res: 'lookout',
     price: { energy: 60 },
     offer: { tab: HighTech, limit: 1, voucher: 40 },
-    knowsNoCamps: true,
   },
   {
     group: BUILD.CATAPULT,
@@ -86,7 +83,6 @@ const GADGETS: readonly Gadget[] = [
     price: { energy: 60 },
     // Its chance and its stun are fixed, and too small to be worth a voucher.
     offer: { tab: BlackTech, limit: 2 },
-    knowsNoCamps: true,
   },
   {
     group: BUILD.ATM,
@@ -96,7 +92,6 @@ const GADGETS: readonly Gadget[] = [
     product: `${PRODCUT.ATM}_${STOLEN_COINS}`,
     price: { energy: 80 },
     offer: { tab: BlackTech, limit: 1, voucher: 60 },
-    knowsNoCamps: true,
   },
   {
     group: BUILD.GUILLOTINE,
@@ -108,7 +103,6 @@ const GADGETS: readonly Gadget[] = [
     res: 'teddyBear',
     price: { energy: 200 },
     offer: { tab: BlackTech, limit: 1, voucher: 70 },
-    knowsNoCamps: true,
   },
   {
     group: BUILD.ATK_SPEED,
@@ -117,7 +111,6 @@ const GADGETS: readonly Gadget[] = [
     res: 'drum',
     price: { energy: 300 },
     offer: { tab: Mystery, limit: 1, voucher: 100 },
-    knowsNoCamps: true,
   },
   {
     group: BUILD.SOLENOID,
@@ -126,9 +119,8 @@ const GADGETS: readonly Gadget[] = [
     res: 'charger',
     price: { energy: 160 },
     offer: { tab: Mystery, limit: 1, voucher: 70 },
-    knowsNoCamps: true,
   },
-  { group: BUILD.SNOW, name: '雪糕', des: '快捡起来，要化了', res: 'iceLolly' },
+  { group: BUILD.SNOW, name: '雪糕', des: '快捡起来，要化了', res: 'iceLolly', offer: undefined },
 ];
 
 /** What a mode asks for a gadget, and how many of it a player may have, where not the usual. */
@@ -137,13 +129,12 @@ export interface GadgetChanges {
   readonly gadgetLimits?: { readonly [group in BUILD]?: number };
 }
 
-export function gadgets(camps: boolean, { gadgetPrices, gadgetLimits }: GadgetChanges): BuildingRow[] {
-  return GADGETS.flatMap(({ group: id, offer, knowsNoCamps, ...level }) => {
-    const isOffered = offer && !(camps && knowsNoCamps);
-    return group(
+export function gadgets({ gadgetPrices, gadgetLimits }: GadgetChanges, isOfUse: IsOfUse): BuildingRow[] {
+  return GADGETS.flatMap(({ group: id, offer, ...level }) =>
+    group(
       id,
       [{ ...level, price: gadgetPrices?.[id] ?? level.price }],
-      isOffered ? { ...offer, limit: gadgetLimits?.[id] ?? offer.limit } : undefined,
-    );
-  });
+      offer && isOfUse(id) ? { ...offer, limit: gadgetLimits?.[id] ?? offer.limit } : undefined,
+    ),
+  );
 }

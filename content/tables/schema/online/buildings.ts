@@ -1,28 +1,29 @@
 import { BUILD } from '../../../../src/foundation/define/game/buildings';
 import { scale1024 } from '../../../../src/foundation/define/logic/scale1024';
 import { LOOKOUT_RANGE } from '../../../../src/lockstep/actors/building/Building';
+import { DUTIES } from '../../../../src/lockstep/actors/building/duties';
+import { ROOM_TYPE } from '../../../../src/net/protocol/MsgDefine';
 import type { Cells, Column } from '../../Column';
 import { also, list, optional, pair, rule, whole } from '../../columns';
-import { bedOrDoor, buildings, isOf, offeredGroup, roommates } from '../buildings';
+import { bedOrDoor, buildings, type IsOfUse, isOf, offeredGroup, roommates } from '../buildings';
 import { atLeastRows } from '../common';
 import { units } from './units';
 
-const { BARB, CANNON, CATAPULT, GUILLOTINE, TOWER_SCATTER, TOWER_THROUGH, TRAP } = BUILD;
-const { LOOKOUT, GHOST_MAKE, GHOST_ARMOIRE, CRUCIBLE, GHOST_CHOCOLATE, SNOW } = BUILD;
+const { CANNON, LOOKOUT, TOWER_SCATTER } = BUILD;
 
-/** The online rules give these nothing to do. */
-const NEVER = [BARB, CATAPULT, GUILLOTINE, TOWER_THROUGH, GHOST_MAKE, GHOST_ARMOIRE, CRUCIBLE, GHOST_CHOCOLATE, SNOW];
-
-/**
- * What does nothing in each table's room. Scatter towers fire in duels only. No trap catches a player's ghost. A telescope
- * adds nothing to the four cells that cannons reach, except in duels, where they reach further.
- */
-export const IDLE_IN = {
-  building_single_online: [...NEVER, TOWER_SCATTER, LOOKOUT],
-  building_single_online_boss: [...NEVER, TOWER_SCATTER, LOOKOUT],
-  building_online: [...NEVER, TOWER_SCATTER, TRAP, LOOKOUT],
-  building_1V1battle: NEVER,
+/** The room of each table. */
+const ROOMS = {
+  building_single_online: ROOM_TYPE.NORAMLE,
+  building_single_online_boss: ROOM_TYPE.BOSS,
+  building_online: ROOM_TYPE.DOUBLE,
+  building_1V1battle: ROOM_TYPE.SOLE,
 };
+export type OnlineTable = keyof typeof ROOMS;
+
+export const helpsOnline =
+  (table: OnlineTable): IsOfUse =>
+  (kind) =>
+    DUTIES[kind].rooms.includes(ROOMS[table]);
 
 /** Whether a telescope in the room lets a gun of this range shoot further. */
 const gainsByLookout = (range: number): boolean => scale1024(range, LOOKOUT_RANGE) > range;
@@ -32,8 +33,8 @@ const SHORTEST_RELOAD = 300;
 
 const isGun = (row: Cells): boolean => isOf(row, CANNON, TOWER_SCATTER);
 
-function onlineBuildings(table: keyof typeof IDLE_IN) {
-  const usual = buildings(table);
+function onlineBuildings(table: OnlineTable) {
+  const usual = buildings(table, helpsOnline(table));
   return {
     ...usual,
     bullet_res: rule(usual.bullet_res, (row) => Boolean(row.bullet_res) || !isGun(row), 'empty, but this is a gun'),
@@ -51,14 +52,12 @@ function onlineBuildings(table: keyof typeof IDLE_IN) {
     built_type: also(usual.built_type, (text, { rows, index }) => {
       const row = rows[index] as Cells;
       if (!text) return undefined;
-      if (isOf(row, ...IDLE_IN[table])) return 'on sale, but it does nothing in this room';
       const isIdle = isOf(row, LOOKOUT) && rows.some((gun) => isGun(gun) && !gainsByLookout(Number(gun.range)));
       return isIdle ? 'on sale, but not every gun shoots far enough to gain by it' : undefined;
     }),
   };
 }
 
-/** A table for each room type: co-op, boss, ghost player, duel. */
 export const onlineBuildingTables = {
   building_single_online: onlineBuildings('building_single_online'),
   building_single_online_boss: onlineBuildings('building_single_online_boss'),
@@ -66,13 +65,13 @@ export const onlineBuildingTables = {
   building_1V1battle: onlineBuildings('building_1V1battle'),
 };
 
-const ONLINE = Object.keys(IDLE_IN) as (keyof typeof IDLE_IN)[];
+const ONLINE = Object.keys(ROOMS) as OnlineTable[];
 /** The computer's sleepers wear the skins 1 to 6, and their rows are counted from 0. */
 const ROOMMATE_ROWS = 7;
 
 /** Where a group does nothing, roommates go without it. */
 const offeredWhereOfUse: Column = also(offeredGroup('building'), (text, place) =>
-  ONLINE.filter((table) => !IDLE_IN[table].includes(Number(text)))
+  ONLINE.filter((table) => helpsOnline(table)(Number(text)))
     .map((table) => offeredGroup(table).fault(text, place))
     .find(Boolean),
 );

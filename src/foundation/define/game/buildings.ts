@@ -27,11 +27,11 @@ export enum BUILD {
   END,
 }
 
-const GUNS = [BUILD.CANNON, BUILD.TOWER_SCATTER, BUILD.TOWER_THROUGH] as const;
+/** The rules of both games, offline and online, have a line for what each does. */
+export type BuildingKind = Exclude<BUILD, BUILD.END>;
 
-/** Those that shoot. The rules of both games, offline and online, have a line for how each does. */
-export const TURRETS: readonly BUILD[] = GUNS;
-export type Turret = (typeof GUNS)[number];
+/** Those that shoot. */
+export const TURRETS: readonly BUILD[] = [BUILD.CANNON, BUILD.TOWER_SCATTER, BUILD.TOWER_THROUGH];
 
 /** What a building costs and what it earns. */
 export enum PRODCUT {

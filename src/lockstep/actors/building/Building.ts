@@ -1,4 +1,4 @@
-import { BUILD, BUILD_TYPE, type DIR, PRODCUT, RULES, type Turret } from '../../../foundation/define/GameDefine';
+import { BUILD, BUILD_TYPE, type BuildingKind, type DIR, PRODCUT, RULES } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { BuildingBuff, MonsterBuff, per1024, RoleBuff, scale1024 } from '../../../foundation/define/LogicDefine';
 import { GameEvent } from '../../../foundation/events/GameEvent';
@@ -16,32 +16,17 @@ import { type LogicPoint, LogicUtils } from '../../tools/LogicUtils';
 import { Actor } from '../Actor';
 import type { Monster } from '../monster/Monster';
 import type { Role } from '../role/Role';
-import { updateCannon, updateScatterTower } from './turrets';
-import { produce, updateDoor, updateHood, updateRepair } from './upkeep';
+import { DUTIES } from './duties';
+import { produce } from './upkeep';
 
 /** Whole cells are left of it, so it adds nothing to a range below 5. */
 export const LOOKOUT_RANGE = per1024(100 + RULES.lookoutPerCent);
 /** The HUD's hint to run. */
 const BROKEN_OUT_TOAST = 2;
 
-/** What a building does in each step, besides earning. */
-type Duties = { readonly [group in BUILD]?: (building: Building, dt: number) => void } & {
-  readonly [gun in Turret]: unknown;
-};
-
-const DUTIES: Duties = {
-  [BUILD.CANNON]: updateCannon,
-  [BUILD.DOOR]: updateDoor,
-  [BUILD.REPAIR]: updateRepair,
-  [BUILD.ENERGY_HOOD]: updateHood,
-  [BUILD.TOWER_SCATTER]: updateScatterTower,
-  // No room has it.
-  [BUILD.TOWER_THROUGH]: undefined,
-};
-
 /** A bed, a door, or whatever a sleeper has built. Unlike other actors' places, its `x` and `y` are a cell. */
 export class Building extends Actor<BuildingBuff> {
-  readonly groupid: BUILD;
+  readonly groupid: BuildingKind;
   readonly cell: Cell;
   readonly point: LogicPoint;
   /** Who built it, or lies in it. Doors and what the map gives belong to nobody. */
@@ -134,7 +119,7 @@ export class Building extends Actor<BuildingBuff> {
     if (this.buffs.has(BuildingBuff.dizzy)) return;
     const product = this.config.productType;
     if (product === PRODCUT.GOLD || product === PRODCUT.ENERGY) produce(this, dt);
-    DUTIES[this.groupid]?.(this, dt);
+    DUTIES[this.groupid].step?.(this, dt);
   }
 
   subHP(amount: number, attacker?: Monster): void {

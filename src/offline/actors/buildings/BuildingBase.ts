@@ -1,5 +1,5 @@
 import { Def } from '../../../foundation/define/Const';
-import { BUILD, BUILD_TYPE, type DIR, RULES } from '../../../foundation/define/GameDefine';
+import { BUILD, BUILD_TYPE, type BuildingKind, type DIR, RULES } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { BuildingBuff } from '../../../foundation/define/LogicDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
@@ -15,8 +15,8 @@ import type { RoomRecord } from '../../map/rooms';
 import { Actor } from '../Actor';
 import type { Ghost } from '../ghosts/Ghost';
 import type { AIRole } from '../roles/AIRole';
-import { listenToGhosts } from './ambushes';
-import { type Job, jobOf, Production } from './jobs';
+import { DUTIES } from './duties';
+import { type Job, Production } from './jobs';
 
 /** The insider's neighbours have weaker doors. One that he shares is as good as his own. */
 const INSIDERS_NEIGHBOUR_DOOR = 0.6;
@@ -27,7 +27,7 @@ export class BuildingBase extends Actor<BuildingBuff> implements Cell {
   declare readonly __unit: 'cell';
 
   readonly id = BuildingBase.globalID++;
-  readonly group_id: BUILD;
+  readonly group_id: BuildingKind;
   /** Its cell, and the middle of that in pixels. */
   readonly x: number;
   readonly y: number;
@@ -64,8 +64,9 @@ export class BuildingBase extends Actor<BuildingBuff> implements Cell {
     this.y = cell.y;
     this.position = map.cellPos(cell);
     this.hp = config.hp;
-    this.job = jobOf(this.group_id);
-    listenToGhosts(this);
+    const { Job, ambush } = DUTIES[this.group_id];
+    this.job = Job && new Job();
+    ambush?.(this);
   }
 
   get level(): number {

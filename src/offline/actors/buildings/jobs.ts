@@ -1,4 +1,4 @@
-import { BUILD, PRODCUT, RULES, SingleSkill, type Turret } from '../../../foundation/define/GameDefine';
+import { BUILD, PRODCUT, RULES, SingleSkill } from '../../../foundation/define/GameDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
 import { Evt } from '../../../foundation/events/Evt';
 import { getDistance } from '../../../foundation/utils/geometry';
@@ -32,7 +32,7 @@ export class Production implements Job {
 }
 
 /** Mends itself, and drops its shield when that has had its time. */
-class Door implements Job {
+export class Door implements Job {
   private resumeTime = 0;
   private _invicibleTime = 0;
 
@@ -52,7 +52,7 @@ class Door implements Job {
 }
 
 /** Aims at the nearest ghost whenever it has reloaded, and reloads whether that was in range or not. */
-class Cannon implements Job {
+export class Cannon implements Job {
   private _attackCostTime = 0;
 
   step(cannon: BuildingBase, owner: AIRole, dt: number): void {
@@ -78,7 +78,7 @@ function reloadSeconds(cannon: BuildingBase, owner: AIRole, distance: number): n
   return seconds;
 }
 
-class RepairMachine implements Job {
+export class RepairMachine implements Job {
   private costTime = 0;
 
   step(machine: BuildingBase, _owner: AIRole, dt: number): void {
@@ -90,7 +90,7 @@ class RepairMachine implements Job {
 }
 
 /** Shields a door that is about to fall. Its clocks run once for each door, so with two they run twice as fast. */
-class EnergyHood implements Job {
+export class EnergyHood implements Job {
   private isShielding = false;
   private shielded = 0;
   private isResting = false;
@@ -114,21 +114,4 @@ class EnergyHood implements Job {
       }
     }
   }
-}
-
-type Jobs = { readonly [group in BUILD]?: new () => Job } & { readonly [gun in Turret]: unknown };
-
-const JOBS: Jobs = {
-  [BUILD.DOOR]: Door,
-  [BUILD.CANNON]: Cannon,
-  // No offline mode has them.
-  [BUILD.TOWER_SCATTER]: undefined,
-  [BUILD.TOWER_THROUGH]: undefined,
-  [BUILD.REPAIR]: RepairMachine,
-  [BUILD.ENERGY_HOOD]: EnergyHood,
-};
-
-export function jobOf(group: BUILD): Job | undefined {
-  const OwnJob = JOBS[group];
-  return OwnJob && new OwnJob();
 }

@@ -1,5 +1,5 @@
 import { BUILD } from '../../../../../src/foundation/define/game/buildings';
-import { IDLE_IN } from '../../../schema/online/buildings';
+import { helpsOnline, type OnlineTable } from '../../../schema/online/buildings';
 import { inUnits } from '../../../schema/online/units';
 import { type BuildingRow, lines } from '../../pieces/buildings';
 import { type Economy, furniture } from '../../pieces/furniture';
@@ -11,11 +11,12 @@ const TEXTS: Readonly<Record<number, string | undefined>> = {
 };
 
 /** The usual buildings for one of the online tables. What does nothing in that room keeps its row, but isn't on sale. */
-export function onlineFurniture(table: keyof typeof IDLE_IN, economy: Economy): BuildingRow[] {
-  return furniture(economy).map((row) => {
+export function onlineFurniture(table: OnlineTable, economy: Economy): BuildingRow[] {
+  const isOfUse = helpsOnline(table);
+  return furniture(economy, () => true).map((row) => {
     const { group_id: group = 0, attack_speed: reloadMs } = row;
     return {
-      ...(IDLE_IN[table].includes(group) ? withoutOffer(row) : row),
+      ...(isOfUse(group) ? row : withoutOffer(row)),
       ...(reloadMs && { attack_speed: inUnits(reloadMs / 1000) }),
       des: TEXTS[group] ?? row.des,
     };
