@@ -23,6 +23,8 @@ export interface Column {
   readonly fault: Fault;
   /** Values that code asks for: each must stand in a row. */
   readonly fixed?: readonly number[];
+  /** What its numbers stand for, if they are those of an enum. */
+  readonly names?: Readonly<Record<string, number | string>>;
   /** What its file calls it, where the name that the game has for it would mislead. */
   readonly called?: string;
 }

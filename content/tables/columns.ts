@@ -34,6 +34,7 @@ export function oneOf(names: Readonly<Record<string, number | string>>): Column 
   return {
     type: 'number',
     fault: unless((text) => members.some(([, value]) => `${value}` === text), `none of ${list}`),
+    names,
   };
 }
 

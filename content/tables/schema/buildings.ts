@@ -1,5 +1,5 @@
 import { BuildingType } from '../../../src/foundation/define/const/kinds';
-import { BUILD, type BuildingKind, PRODCUT, TURRETS } from '../../../src/foundation/define/game/buildings';
+import { BUILD, buildingName, PRODCUT, TURRETS } from '../../../src/foundation/define/game/buildings';
 import { DEFAULT_BED_ID, DEFAULT_DOOR_ID, ELECTRIC_NET_ID, SNOW } from '../../../src/foundation/define/game/fixedIds';
 import { RULES } from '../../../src/foundation/define/game/ruleNumbers';
 import { DUTIES } from '../../../src/offline/actors/buildings/duties';
@@ -20,7 +20,7 @@ import {
   whole,
   withAsset,
 } from '../columns';
-import { clip, demanding, group, numbersOf, per10000, price } from './common';
+import { clip, demanding, GROUPS, group, numbersOf, per10000, price } from './common';
 
 /** What maps, crates and roommates may name in any mode: a cannon, a vending machine, a repairer, a money box, an ice box. */
 const EVERYWHERE = [301, 401, 501, 601, 1001];
@@ -85,14 +85,12 @@ const addsSomething = (row: Cells, before?: Cells): boolean =>
   row.group_id !== before?.group_id || EFFECTS.some((effect) => (row[effect] ?? '') !== (before?.[effect] ?? ''));
 
 /** Whether a building does anything in a game. */
-export type IsOfUse = (kind: BuildingKind) => boolean;
+export type IsOfUse = (group: BUILD) => boolean;
 
 export const helpsOffline =
   (user: 'sleepers' | 'kings'): IsOfUse =>
-  (kind) =>
-    ['all', user].includes(DUTIES[kind].helps);
-
-const KINDS: readonly BuildingKind[] = numbersOf(BUILD).filter((kind) => kind !== BUILD.END);
+  (group) =>
+    ['all', user].includes(DUTIES[buildingName(group)].helps);
 
 /** One row for each level of each group. None that is of use may be missing, and none that isn't may be on sale. */
 export const buildings = (table: string, isOfUse: IsOfUse) => ({
@@ -101,7 +99,7 @@ export const buildings = (table: string, isOfUse: IsOfUse) => ({
     (row) => Number(row.id) === Number(row.group_id) * 100 + Number(row.level),
     'not the group × 100 + the level',
   ),
-  group_id: demanding(group, ...KINDS.filter(isOfUse)),
+  group_id: demanding(group, ...numbersOf(GROUPS).filter(isOfUse)),
   level: rule(counted('group_id'), addsSomething, 'a level that does no more than the one before'),
   max_level: also(whole(1), isTopOfGroup),
   name: text(8),

@@ -5,9 +5,9 @@ import { also, list, oneOf, pair, ref, text, unless, whole } from '../columns';
 
 /** Columns that tables of several topics have. */
 
-const { END: _, ...GROUPS } = BUILD;
+/** The groups of buildings. */
+export const { END: _, ...GROUPS } = BUILD;
 
-/** A group of buildings. */
 export const group = oneOf(GROUPS);
 
 /** A way in which a building moves. */

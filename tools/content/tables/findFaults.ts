@@ -13,10 +13,11 @@ export function* findFaults(
       if (found) yield `${places[index]}, column "${called}": ${found}`;
     }
   }
-  for (const [column, { fixed = [], called = column }] of Object.entries(columns)) {
+  for (const [column, { fixed = [], names = {}, called = column }] of Object.entries(columns)) {
     for (const value of fixed) {
-      if (!rows.some((row) => row[column] === String(value)))
-        yield `${source}, column "${called}": ${value} is missing`;
+      if (rows.some((row) => row[column] === String(value))) continue;
+      const name = Object.keys(names).find((key) => names[key] === value) ?? '';
+      yield `${source}, column "${called}": ${`${value} ${name}`.trim()} is missing`;
     }
   }
 }

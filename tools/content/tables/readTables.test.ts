@@ -98,7 +98,7 @@ test('all that is wrong is told at once, and the other tables are there', async 
   const schema = {
     good: id,
     empty: id,
-    fixed: { id: a.id(7) },
+    fixed: { id: a.id(7), type: { ...a.oneOf(TYPES), fixed: [2] } },
     head: { ...id, name: a.text() },
     gbk: id,
     broken: id,
@@ -107,7 +107,7 @@ test('all that is wrong is told at once, and the other tables are there', async 
   const files = {
     good: 'id\n1',
     empty: 'id\n',
-    fixed: 'id\n1',
+    fixed: 'id,type\n1,1',
     head: 'id,nam,id\n1,a,1',
     gbk: Uint8Array.of(0x69, 0x64, 0x0a, 0xb4, 0xb2),
     broken: 'id\n"1',
@@ -117,7 +117,10 @@ test('all that is wrong is told at once, and the other tables are there', async 
     good: [{ id: 1 }],
     empty: [],
     refers: [{ to: 5 }],
-    fixed: ['content/tables/fixed.csv, column "id": 7 is missing'],
+    fixed: [
+      'content/tables/fixed.csv, column "id": 7 is missing',
+      'content/tables/fixed.csv, column "type": 2 ENERGY is missing',
+    ],
     head: [
       'content/tables/head.csv: there is no column "name", the schema has no column "nam", two columns are called "id"',
     ],

@@ -1,5 +1,5 @@
 import { BuildingType } from '../../../../src/foundation/define/const/kinds';
-import { BUILD, type BuildingKind, PRODCUT } from '../../../../src/foundation/define/game/buildings';
+import { BUILD, PRODCUT } from '../../../../src/foundation/define/game/buildings';
 import { RULES } from '../../../../src/foundation/define/game/ruleNumbers';
 import type { IsOfUse } from '../../schema/buildings';
 import { type BuildingRow, group, type Level, lines, type Offer } from './buildings';
@@ -7,7 +7,7 @@ import type { Price } from './numbers';
 
 /** A building with one level and one trick. What the trick does is built in, with the numbers of `ruleNumbers.ts`. */
 interface Gadget extends Level {
-  readonly group: BuildingKind;
+  readonly group: BUILD;
   readonly offer: Offer | undefined;
 }
 

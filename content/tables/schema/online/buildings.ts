@@ -1,4 +1,4 @@
-import { BUILD } from '../../../../src/foundation/define/game/buildings';
+import { BUILD, buildingName } from '../../../../src/foundation/define/game/buildings';
 import { scale1024 } from '../../../../src/foundation/define/logic/scale1024';
 import { LOOKOUT_RANGE } from '../../../../src/lockstep/actors/building/Building';
 import { DUTIES } from '../../../../src/lockstep/actors/building/duties';
@@ -22,8 +22,8 @@ export type OnlineTable = keyof typeof ROOMS;
 
 export const helpsOnline =
   (table: OnlineTable): IsOfUse =>
-  (kind) =>
-    DUTIES[kind].rooms.includes(ROOMS[table]);
+  (group) =>
+    DUTIES[buildingName(group)].rooms.includes(ROOMS[table]);
 
 /** Whether a telescope in the room lets a gun of this range shoot further. */
 const gainsByLookout = (range: number): boolean => scale1024(range, LOOKOUT_RANGE) > range;

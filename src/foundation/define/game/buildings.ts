@@ -28,7 +28,8 @@ export enum BUILD {
 }
 
 /** The rules of both games, offline and online, have a line for what each does. */
-export type BuildingKind = Exclude<BUILD, BUILD.END>;
+export type BuildingName = Exclude<keyof typeof BUILD, 'END'>;
+export const buildingName = (group: BUILD): BuildingName => BUILD[group] as BuildingName;
 
 /** Those that shoot. */
 export const TURRETS: readonly BUILD[] = [BUILD.CANNON, BUILD.TOWER_SCATTER, BUILD.TOWER_THROUGH];

@@ -1,4 +1,4 @@
-import { BUILD, BUILD_TYPE, type BuildingKind, type DIR, PRODCUT, RULES } from '../../../foundation/define/GameDefine';
+import { BUILD, BUILD_TYPE, buildingName, type DIR, PRODCUT, RULES } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { BuildingBuff, MonsterBuff, per1024, RoleBuff, scale1024 } from '../../../foundation/define/LogicDefine';
 import { GameEvent } from '../../../foundation/events/GameEvent';
@@ -26,7 +26,7 @@ const BROKEN_OUT_TOAST = 2;
 
 /** A bed, a door, or whatever a sleeper has built. Unlike other actors' places, its `x` and `y` are a cell. */
 export class Building extends Actor<BuildingBuff> {
-  readonly groupid: BuildingKind;
+  readonly groupid: BUILD;
   readonly cell: Cell;
   readonly point: LogicPoint;
   /** Who built it, or lies in it. Doors and what the map gives belong to nobody. */
@@ -119,7 +119,7 @@ export class Building extends Actor<BuildingBuff> {
     if (this.buffs.has(BuildingBuff.dizzy)) return;
     const product = this.config.productType;
     if (product === PRODCUT.GOLD || product === PRODCUT.ENERGY) produce(this, dt);
-    DUTIES[this.groupid].step?.(this, dt);
+    DUTIES[buildingName(this.groupid)].step?.(this, dt);
   }
 
   subHP(amount: number, attacker?: Monster): void {

@@ -1,4 +1,4 @@
-import { BUILD, type BuildingKind } from '../../../foundation/define/GameDefine';
+import type { BuildingName } from '../../../foundation/define/GameDefine';
 import { ROOM_TYPE } from '../../../net/protocol/MsgDefine';
 import type { Building } from './Building';
 import { updateCannon, updateScatterTower } from './turrets';
@@ -16,30 +16,30 @@ const ALL = [NORAMLE, DOUBLE, SOLE, BOSS];
 const NOTHING: Duty = { rooms: [] };
 
 /** What each building does in a match. Those without a step earn, or what they help asks whether the room has them. */
-export const DUTIES: { readonly [kind in BuildingKind]: Duty } = {
-  [BUILD.DOOR]: { rooms: ALL, step: updateDoor },
-  [BUILD.BED]: { rooms: ALL },
-  [BUILD.CANNON]: { rooms: ALL, step: updateCannon },
-  [BUILD.GAME_MACHINE]: { rooms: ALL },
-  [BUILD.REPAIR]: { rooms: ALL, step: updateRepair },
-  [BUILD.MINERAL]: { rooms: ALL },
-  [BUILD.CATAPULT]: NOTHING,
-  [BUILD.ENERGY_HOOD]: { rooms: ALL, step: updateHood },
-  [BUILD.ATM]: { rooms: ALL },
-  [BUILD.ICEBOX]: { rooms: ALL },
+export const DUTIES: { readonly [name in BuildingName]: Duty } = {
+  DOOR: { rooms: ALL, step: updateDoor },
+  BED: { rooms: ALL },
+  CANNON: { rooms: ALL, step: updateCannon },
+  GAME_MACHINE: { rooms: ALL },
+  REPAIR: { rooms: ALL, step: updateRepair },
+  MINERAL: { rooms: ALL },
+  CATAPULT: NOTHING,
+  ENERGY_HOOD: { rooms: ALL, step: updateHood },
+  ATM: { rooms: ALL },
+  ICEBOX: { rooms: ALL },
   // It catches no player's ghost.
-  [BUILD.TRAP]: { rooms: [NORAMLE, SOLE, BOSS] },
-  [BUILD.BARB]: NOTHING,
-  [BUILD.GUILLOTINE]: NOTHING,
+  TRAP: { rooms: [NORAMLE, SOLE, BOSS] },
+  BARB: NOTHING,
+  GUILLOTINE: NOTHING,
   // It adds nothing to the four cells that cannons reach elsewhere.
-  [BUILD.LOOKOUT]: { rooms: [SOLE] },
-  [BUILD.ATK_SPEED]: { rooms: ALL },
-  [BUILD.SOLENOID]: { rooms: ALL },
-  [BUILD.GHOST_MAKE]: NOTHING,
-  [BUILD.GHOST_ARMOIRE]: NOTHING,
-  [BUILD.CRUCIBLE]: NOTHING,
-  [BUILD.GHOST_CHOCOLATE]: NOTHING,
-  [BUILD.SNOW]: NOTHING,
-  [BUILD.TOWER_SCATTER]: { rooms: [SOLE], step: updateScatterTower },
-  [BUILD.TOWER_THROUGH]: NOTHING,
+  LOOKOUT: { rooms: [SOLE] },
+  ATK_SPEED: { rooms: ALL },
+  SOLENOID: { rooms: ALL },
+  GHOST_MAKE: NOTHING,
+  GHOST_ARMOIRE: NOTHING,
+  CRUCIBLE: NOTHING,
+  GHOST_CHOCOLATE: NOTHING,
+  SNOW: NOTHING,
+  TOWER_SCATTER: { rooms: [SOLE], step: updateScatterTower },
+  TOWER_THROUGH: NOTHING,
 };

@@ -1,5 +1,5 @@
 import { Def } from '../../../foundation/define/Const';
-import { BUILD, BUILD_TYPE, type BuildingKind, type DIR, RULES } from '../../../foundation/define/GameDefine';
+import { BUILD, BUILD_TYPE, buildingName, type DIR, RULES } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { BuildingBuff } from '../../../foundation/define/LogicDefine';
 import { EventMgr } from '../../../foundation/events/EventMgr';
@@ -27,7 +27,7 @@ export class BuildingBase extends Actor<BuildingBuff> implements Cell {
   declare readonly __unit: 'cell';
 
   readonly id = BuildingBase.globalID++;
-  readonly group_id: BuildingKind;
+  readonly group_id: BUILD;
   /** Its cell, and the middle of that in pixels. */
   readonly x: number;
   readonly y: number;
@@ -64,7 +64,7 @@ export class BuildingBase extends Actor<BuildingBuff> implements Cell {
     this.y = cell.y;
     this.position = map.cellPos(cell);
     this.hp = config.hp;
-    const { Job, ambush } = DUTIES[this.group_id];
+    const { Job, ambush } = DUTIES[buildingName(this.group_id)];
     this.job = Job && new Job();
     ambush?.(this);
   }

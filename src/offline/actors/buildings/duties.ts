@@ -1,4 +1,4 @@
-import { BUILD, type BuildingKind } from '../../../foundation/define/GameDefine';
+import type { BuildingName } from '../../../foundation/define/GameDefine';
 import { awaitFlight, awaitSkills, awaitWeakness } from './ambushes';
 import type { BuildingBase } from './BuildingBase';
 import { Cannon, Door, EnergyHood, type Job, RepairMachine } from './jobs';
@@ -16,29 +16,29 @@ interface Duty {
 }
 
 /** What each building does offline. Those without a job or an ambush earn, or what they help asks whether they stand there. */
-export const DUTIES: { readonly [kind in BuildingKind]: Duty } = {
-  [BUILD.DOOR]: { helps: 'all', Job: Door },
-  [BUILD.BED]: { helps: 'all' },
-  [BUILD.CANNON]: { helps: 'sleepers', Job: Cannon },
-  [BUILD.GAME_MACHINE]: { helps: 'all' },
-  [BUILD.REPAIR]: { helps: 'all', Job: RepairMachine },
-  [BUILD.MINERAL]: { helps: 'all' },
-  [BUILD.CATAPULT]: { helps: 'sleepers', ambush: awaitSkills },
-  [BUILD.ENERGY_HOOD]: { helps: 'all', Job: EnergyHood },
-  [BUILD.ATM]: { helps: 'sleepers' },
-  [BUILD.ICEBOX]: { helps: 'all' },
-  [BUILD.TRAP]: { helps: 'sleepers', ambush: awaitFlight },
-  [BUILD.BARB]: { helps: 'all' },
-  [BUILD.GUILLOTINE]: { helps: 'sleepers', ambush: awaitWeakness },
-  [BUILD.LOOKOUT]: { helps: 'sleepers' },
-  [BUILD.ATK_SPEED]: { helps: 'sleepers' },
-  [BUILD.SOLENOID]: { helps: 'sleepers' },
-  [BUILD.GHOST_MAKE]: { helps: 'kings' },
-  [BUILD.GHOST_ARMOIRE]: { helps: 'kings' },
-  [BUILD.CRUCIBLE]: { helps: 'kings' },
-  [BUILD.GHOST_CHOCOLATE]: { helps: 'kings' },
+export const DUTIES: { readonly [name in BuildingName]: Duty } = {
+  DOOR: { helps: 'all', Job: Door },
+  BED: { helps: 'all' },
+  CANNON: { helps: 'sleepers', Job: Cannon },
+  GAME_MACHINE: { helps: 'all' },
+  REPAIR: { helps: 'all', Job: RepairMachine },
+  MINERAL: { helps: 'all' },
+  CATAPULT: { helps: 'sleepers', ambush: awaitSkills },
+  ENERGY_HOOD: { helps: 'all', Job: EnergyHood },
+  ATM: { helps: 'sleepers' },
+  ICEBOX: { helps: 'all' },
+  TRAP: { helps: 'sleepers', ambush: awaitFlight },
+  BARB: { helps: 'all' },
+  GUILLOTINE: { helps: 'sleepers', ambush: awaitWeakness },
+  LOOKOUT: { helps: 'sleepers' },
+  ATK_SPEED: { helps: 'sleepers' },
+  SOLENOID: { helps: 'sleepers' },
+  GHOST_MAKE: { helps: 'kings' },
+  GHOST_ARMOIRE: { helps: 'kings' },
+  CRUCIBLE: { helps: 'kings' },
+  GHOST_CHOCOLATE: { helps: 'kings' },
   // It is found, not bought.
-  [BUILD.SNOW]: { helps: 'nobody' },
-  [BUILD.TOWER_SCATTER]: { helps: 'nobody' },
-  [BUILD.TOWER_THROUGH]: { helps: 'nobody' },
+  SNOW: { helps: 'nobody' },
+  TOWER_SCATTER: { helps: 'nobody' },
+  TOWER_THROUGH: { helps: 'nobody' },
 };
