@@ -61,7 +61,7 @@ export class TextView implements View {
     const top = fromTop + y + trimY * scale;
     const edges = { left, top, right: left + rect.width * scale, bottom: top + rect.height * scale };
     const patch = new Patch().set(this.textures.get(frame), edges);
-    patch.wash = washOf({ grey: this.visual.grey, white: false });
+    patch.wash = washOf(this.visual);
     return patch;
   }
 }

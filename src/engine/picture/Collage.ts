@@ -36,18 +36,6 @@ export class Piece {
 export class Collage extends Visual {
   /** From back to front. */
   pieces: readonly Piece[] = [];
-  grey = false;
-  private pale = false;
-
-  /** As a sprite's. */
-  get white(): boolean {
-    return this.pale;
-  }
-  set white(on: boolean) {
-    if (on === this.pale) return;
-    this.pale = on;
-    this.changed();
-  }
 
   override changed(): void {
     super.changed();

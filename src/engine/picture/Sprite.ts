@@ -15,8 +15,6 @@ export class Sprite extends Visual {
   private axis: FillAxis = 'horizontal';
   private from = 0;
   private range = 1;
-  private dull = false;
-  private pale = false;
   private shining = false;
 
   get frame(): Frame | null {
@@ -70,27 +68,8 @@ export class Sprite extends Visual {
     this.changed();
   }
 
-  get grey(): boolean {
-    return this.dull;
-  }
-  set grey(on: boolean) {
-    if (on === this.dull) return;
-    this.dull = on;
-    this.changed();
-  }
-
   override get frames(): readonly (Frame | null)[] {
     return [this.shown];
-  }
-
-  /** Nearly white in its own shape, as `flashWhite` shows a hit. Goes before `grey`. */
-  get white(): boolean {
-    return this.pale;
-  }
-  set white(on: boolean) {
-    if (on === this.pale) return;
-    this.pale = on;
-    this.changed();
   }
 
   /** Adds its light to what lies below, like a glow. Keep such pictures together: each change of kind is a draw call. */

@@ -48,7 +48,6 @@ export abstract class Writing extends Visual {
   private letterSize = 30;
   private lineDistance = 0;
   private side: AlignX = 'center';
-  private dull = false;
   private placed: TextLayout | null = null;
   private awake = false;
   private placedInFont = fontVersion;
@@ -87,16 +86,6 @@ export abstract class Writing extends Visual {
   set alignX(v: AlignX) {
     this.side = v;
     this.changed();
-  }
-
-  /** Shown without colour. The colours stay as they are set, for afterwards. */
-  get grey(): boolean {
-    return this.dull;
-  }
-  set grey(on: boolean) {
-    if (on === this.dull) return;
-    this.dull = on;
-    this.node.repaint();
   }
 
   /** Null before the node was active in the tree. */

@@ -13,33 +13,23 @@ interface Duty {
 
 const { NORAMLE, DOUBLE, SOLE, BOSS } = ROOM_TYPE;
 const ALL = [NORAMLE, DOUBLE, SOLE, BOSS];
+const HELPS: Duty = { rooms: ALL };
 const NOTHING: Duty = { rooms: [] };
 
-/** What each building does in a match. Those without a step earn, or what they help asks whether the room has them. */
+/** What each building does in a match. */
+// biome-ignore format: what is alike shares a line.
 export const DUTIES: { readonly [name in BuildingName]: Duty } = {
   DOOR: { rooms: ALL, step: updateDoor },
-  BED: { rooms: ALL },
   CANNON: { rooms: ALL, step: updateCannon },
-  GAME_MACHINE: { rooms: ALL },
-  REPAIR: { rooms: ALL, step: updateRepair },
-  MINERAL: { rooms: ALL },
-  CATAPULT: NOTHING,
-  ENERGY_HOOD: { rooms: ALL, step: updateHood },
-  ATM: { rooms: ALL },
-  ICEBOX: { rooms: ALL },
-  // It catches no player's ghost.
-  TRAP: { rooms: [NORAMLE, SOLE, BOSS] },
-  BARB: NOTHING,
-  GUILLOTINE: NOTHING,
-  // It adds nothing to the four cells that cannons reach elsewhere.
-  LOOKOUT: { rooms: [SOLE] },
-  ATK_SPEED: { rooms: ALL },
-  SOLENOID: { rooms: ALL },
-  GHOST_MAKE: NOTHING,
-  GHOST_ARMOIRE: NOTHING,
-  CRUCIBLE: NOTHING,
-  GHOST_CHOCOLATE: NOTHING,
-  SNOW: NOTHING,
   TOWER_SCATTER: { rooms: [SOLE], step: updateScatterTower },
-  TOWER_THROUGH: NOTHING,
+  REPAIR: { rooms: ALL, step: updateRepair },
+  ENERGY_HOOD: { rooms: ALL, step: updateHood },
+  // These earn.
+  BED: HELPS, GAME_MACHINE: HELPS, MINERAL: HELPS,
+  // Cannons and ghosts ask whether the room has them. A telescope adds nothing to the four cells that cannons reach
+  // outside of duels, and no trap catches a player's ghost.
+  ATM: HELPS, ICEBOX: HELPS, ATK_SPEED: HELPS, SOLENOID: HELPS,
+  LOOKOUT: { rooms: [SOLE] }, TRAP: { rooms: [NORAMLE, SOLE, BOSS] },
+  CATAPULT: NOTHING, BARB: NOTHING, GUILLOTINE: NOTHING, TOWER_THROUGH: NOTHING, SNOW: NOTHING,
+  GHOST_MAKE: NOTHING, GHOST_ARMOIRE: NOTHING, CRUCIBLE: NOTHING, GHOST_CHOCOLATE: NOTHING,
 };

@@ -16,7 +16,7 @@ import { Actor } from '../Actor';
 import type { Ghost } from '../ghosts/Ghost';
 import type { AIRole } from '../roles/AIRole';
 import { DUTIES } from './duties';
-import { type Job, Production } from './jobs';
+import { produce } from './jobs';
 
 /** The insider's neighbours have weaker doors. One that he shares is as good as his own. */
 const INSIDERS_NEIGHBOUR_DOOR = 0.6;
@@ -49,8 +49,14 @@ export class BuildingBase extends Actor<BuildingBuff> implements Cell {
   isFixedDoor = false;
   /** Beds only: the other half of a double bed. */
   partner: BuildingBase | undefined;
-  private readonly production = new Production();
-  private readonly job: Job | undefined;
+  /** Seconds: towards the next payment or repair, towards a door's next healing, until the next shot, since a shield. */
+  costTime = 0;
+  resumeTime = 0;
+  _attackCostTime = 0;
+  _invicibleTime = 0;
+  /** An energy hood's seconds of shielding and of rest, while it does either. */
+  _skillCost: number | undefined;
+  _invicibleCool: number | undefined;
 
   constructor(
     map: MapMgr,
@@ -64,9 +70,7 @@ export class BuildingBase extends Actor<BuildingBuff> implements Cell {
     this.y = cell.y;
     this.position = map.cellPos(cell);
     this.hp = config.hp;
-    const { Job, ambush } = DUTIES[buildingName(this.group_id)];
-    this.job = Job && new Job();
-    ambush?.(this);
+    DUTIES[buildingName(this.group_id)].ambush?.(this);
   }
 
   get level(): number {
@@ -104,8 +108,8 @@ export class BuildingBase extends Actor<BuildingBuff> implements Cell {
     if (this.servicingTime > 0) this.servicingTime = Math.max(0, this.servicingTime - dt);
     this.buffs.step(dt);
     if (this.dizzy || this.isKilled) return;
-    this.production.step(this, role, dt);
-    this.job?.step(this, role, dt);
+    produce(this, role, dt);
+    DUTIES[buildingName(this.group_id)].step?.(this, role, dt);
   }
 
   subHP(damage: number, by?: Ghost): void {
