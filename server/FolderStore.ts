@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { existsSync, mkdirSync } from 'node:fs';
+import { existsSync, mkdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 import { DatabaseSync, type DatabaseSyncInstance, type StatementSyncInstance } from '@photostructure/sqlite';
@@ -36,6 +36,8 @@ export class FolderStore implements Store {
   /** For reading, which waits for nobody. If nothing held it here, it would be closed. */
   private readonly file: DatabaseSyncInstance;
   private readonly find: StatementSyncInstance;
+  /** Tells whether the path still leads to that file. */
+  private readonly inode: number;
   private readonly sweeper = setInterval(() => this.sweep(), SWEEP_MS).unref();
   private writer?: Worker;
   /** What is asked while the writer is busy, it writes at once afterwards. */
@@ -53,6 +55,7 @@ export class FolderStore implements Store {
       throw new Error(`${older} keeps the players of an older version, which this one can't read`);
     this.file = new DatabaseSync(this.path, { timeout: PATIENCE_MS });
     this.file.exec(FORMAT);
+    this.inode = statSync(this.path).ino;
     this.find = this.file.prepare('SELECT text FROM texts WHERE key = ? AND (end IS NULL OR end > ?)');
   }
 
@@ -141,7 +144,7 @@ export class FolderStore implements Store {
 
   /** One that has died is replaced by the next write. */
   private startWriter(): Worker {
-    const workerData = { path: this.path, timeout: PATIENCE_MS };
+    const workerData = { path: this.path, inode: this.inode, timeout: PATIENCE_MS };
     const writer = new Worker(new URL('folderWriter.mjs', import.meta.url), { workerData });
     writer.on('error', () => {
       if (this.writer === writer) this.writer = undefined;

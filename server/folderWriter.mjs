@@ -1,11 +1,12 @@
 // The thread that writes for a FolderStore. It waits for the disk and for other servers, while matches go on.
+import { statSync } from 'node:fs';
 import { parentPort, workerData } from 'node:worker_threads';
 import { DatabaseSync } from '@photostructure/sqlite';
 
 /** Another server has written all the time. */
 const BUSY = 5;
 
-const { path, timeout } = workerData;
+const { path, inode, timeout } = workerData;
 const file = new DatabaseSync(path, { timeout });
 // What it tells of as written outlasts a power cut.
 file.exec('PRAGMA synchronous = FULL');
@@ -30,6 +31,8 @@ parentPort.on('message', (writes) => {
 /** Takes hardly longer than one of them. Tells of each how many texts it has changed, or why it has failed. */
 function writeAll(writes) {
   try {
+    // It would still take all, and keep it where no other server ever looks.
+    if (statSync(path, { throwIfNoEntry: false })?.ino !== inode) throw new Error(`${path} was moved away or replaced`);
     file.exec('BEGIN IMMEDIATE');
     const changes = writes.map(change);
     file.exec('COMMIT');

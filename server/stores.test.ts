@@ -110,6 +110,21 @@ test('a folder whose writing has failed is written again as soon as that works',
   expect(await store.get('record')).toBe('two');
 });
 
+test('a folder that was moved away or replaced while it is written takes no more, until it is back', async () => {
+  const folder = join(temporaryFolder(), 'players');
+  const store = new FolderStore(folder);
+  await store.set('record', 'one');
+  renameSync(folder, `${folder} elsewhere`);
+  await expect(store.set('record', 'lost')).rejects.toThrow('moved away or replaced');
+  const other = new FolderStore(folder);
+  await expect(store.check()).rejects.toThrow('moved away or replaced');
+  await other.close();
+  renameSync(folder, `${folder} of another server`);
+  renameSync(`${folder} elsewhere`, folder);
+  await store.set('record', 'two');
+  expect(await new FolderStore(folder).get('record')).toBe('two');
+});
+
 test('a folder that it cannot read is refused, and left as it is', async () => {
   const folder = temporaryFolder();
   writeFileSync(join(folder, 'data.mdb'), 'players');
