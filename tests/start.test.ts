@@ -214,7 +214,13 @@ describe('the loading page', () => {
     expect(inGame()).toBeFalsy();
   });
 
-  test.each(['game', 'resources'])('takes the new release when the files of "%s" are gone', async (bundle) => {
+  test.each([
+    ['begins anew with it', 'game', {}],
+    ['begins anew with it', 'resources', {}],
+    ['takes it, where nothing can load the scripts anew,', 'game', { nativeShell: { call: () => false } }],
+  ])('%s when a new release has replaced the files of "%s"', async (_, bundle, host) => {
+    const reload = vi.fn();
+    for (const [name, value] of Object.entries({ location: { reload }, ...host })) vi.stubGlobal(name, value);
     const { game, until, inGame } = await start();
     const serve = fetch;
     const asked: string[] = [];
@@ -228,9 +234,14 @@ describe('the loading page', () => {
     await until(() => game.node('btnRetry'));
     released = true;
     game.tap('btnRetry');
-    await until(() => inGame() || game.node('btnRetry'));
+    await until(() => inGame() || game.node('btnRetry') || reload.mock.calls.length);
     const unchanged = asked.filter((url) => /common\/.*png/.test(url));
-    expect([inGame(), unchanged]).toEqual([true, [...new Set(unchanged)]]);
+    const isPage = !('nativeShell' in host);
+    expect([inGame() ?? false, reload.mock.calls.length, unchanged]).toEqual([
+      !isPage,
+      Number(isPage),
+      [...new Set(unchanged)],
+    ]);
   });
 
   test('has one bar for all files, which gives way to a failure, never runs back and never stands full', async () => {

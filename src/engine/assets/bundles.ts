@@ -49,9 +49,13 @@ export async function renewBundle(name: string): Promise<void> {
   await loaded.get(name)?.renew(await readManifest(folderOf(name)));
 }
 
-/** Reads a bundle's manifest again. If a new release has changed it, the bundle begins anew; else it keeps what it has. */
-export async function refreshBundle(name: string): Promise<void> {
-  await open(name);
+/**
+ * Reads a bundle's manifest again, and tells whether a new release has changed it. Then the bundle begins anew; else it keeps
+ * what it has.
+ */
+export async function refreshBundle(name: string): Promise<boolean> {
+  const known = loaded.get(name);
+  return (await open(name)) !== known && known !== undefined;
 }
 
 async function open(name: string, atHand?: Manifest): Promise<Bundle> {

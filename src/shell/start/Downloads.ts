@@ -1,6 +1,7 @@
 import { fetchLater, fetchSoon, getBundle, refreshBundle } from '../../engine/assets/bundles';
 import { receivedBytes } from '../../engine/host/files';
 import { loadOtherLetters } from '../../engine/host/fonts';
+import { reloadPage } from '../../engine/host/page';
 import { report } from '../../engine/host/report';
 import { stage } from '../../engine/Stage';
 import { followFont } from '../../engine/text/Writing';
@@ -11,6 +12,7 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import type { Selection } from '../../foundation/loading/preloadInTurn';
 import { ConfigMgr, TABLES_ASSET, TABLES_BUNDLE } from '../../foundation/tables/ConfigMgr';
 import { mainMenuKey } from '../../menus/modes/startRoad';
+import { isPlainPage } from '../../platform/host';
 import { GameUtils } from '../nodes/GameUtils';
 import { START_BUNDLE } from '../scenes';
 
@@ -82,10 +84,13 @@ export class Downloads {
     fetchBundles(this.isFirst ? needsLittle : needsAll, progress, () => arrived('bundles'), failed);
   }
 
-  /** What has come is kept. A new release may have replaced the files that didn't, so the manifests are read again. */
+  /**
+   * What has come is kept. A new release may have replaced the files that didn't, so the manifests are read again. A page then
+   * begins anew: with the old scripts and the new tables it would play other matches than anybody else.
+   */
   retry(): void {
     Promise.all([TABLES_BUNDLE, ...BUNDLES].map(refreshBundle)).then(
-      () => this.fetch(),
+      (changes) => (changes.includes(true) && isPlainPage() ? reloadPage() : this.fetch()),
       (error) => {
         report(error);
         this.watcher.failed();
