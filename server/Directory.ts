@@ -36,7 +36,12 @@ export interface Notice {
   /** It takes none for now. */
   readonly isFull: boolean;
   readonly rooms: number;
+  /** Who may come all the same, by `comerFrom`. */
+  readonly awaited?: readonly string[];
 }
+
+/** A player who comes from a match, with the rules of his game. */
+export const comerFrom = (match: number, userid: number, rules: string): string => `${match} ${userid} ${rules}`;
 
 /** Knows the rooms of this server and what others say about themselves, and brings lone players together. */
 export class Directory {
@@ -53,6 +58,8 @@ export class Directory {
   isFull = false;
   /** Whether a player who comes from this match is let into the room where his friends wait. The rooms know it. */
   awaits = (_match: number, _userid: number, _rules: string): boolean => false;
+  /** All of them, by `comerFrom`. */
+  listAwaited = (): readonly string[] => [];
   private readonly rooms = new Set<number>();
   /** Who has waited longest comes first. */
   private readonly waiting = new Set<WaitingRoom>();
@@ -63,6 +70,11 @@ export class Directory {
   get notice(): Notice {
     const { run, address, isLeaving, isFull, rooms } = this;
     return { run, address, isLeaving, isFull, rooms: rooms.size };
+  }
+
+  /** Who may come although nobody else may, for the other servers. */
+  get awaited(): readonly string[] | undefined {
+    return this.isLeaving || this.isFull ? this.listAwaited() : undefined;
   }
 
   /** Lone players who would notice if somebody came. */
@@ -102,10 +114,12 @@ export class Directory {
 
   /**
    * The address of a server for a new room: the one with the fewest, if any takes more. Friends who come from a match meet
-   * on the server that had it, or else on one that all servers name alike. Whom they await here may come, however busy this
-   * server is.
+   * on the server that had it, or else on one that all servers name alike. Whom they await already may come, although that
+   * server is busy or about to end.
    */
   serverForNew(after = 0, userid = 0, rules = ''): string | undefined {
+    const host = this.others.get(serverIn(after));
+    if (host?.awaited?.includes(comerFrom(after, userid, rules))) return host.address;
     const servers = new Map([[this.number, this.notice], ...this.others]);
     const open = [...servers].filter(([, { isLeaving, isFull }]) => !isLeaving && !isFull);
     const [fewest] = open.toSorted(([, one], [, other]) => one.rooms - other.rooms);

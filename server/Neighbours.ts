@@ -96,8 +96,8 @@ export class Neighbours {
     // A store that has forgotten this server, too, may have lost everything. The others will say again where they are.
     if (directory.number && !found.has(directory.number)) this.remembersUntil = this.beats + BEATS_OF_SILENCE;
     const notices = this.beats < this.remembersUntil ? new Map([...directory.others, ...found]) : found;
-    const { notice } = directory;
-    const text = JSON.stringify({ ...notice, beat: this.beats });
+    const { notice, awaited } = directory;
+    const text = JSON.stringify({ ...notice, awaited, beat: this.beats });
     const holder = notices.get(directory.number);
     const isOwn = holder?.run === notice.run;
     // Another one may have taken the number of a server that was asleep.

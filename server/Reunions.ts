@@ -90,6 +90,12 @@ export class Reunions {
     this.parties.delete(roomid);
   }
 
+  /** All who are led to a room when they come from their last match. */
+  *comers(): Iterable<{ readonly roomid: number; readonly match: number; readonly userid: number }> {
+    for (const [roomid, { players }] of this.parties)
+      for (const userid of players) yield { roomid, match: this.lastMatches.get(userid)?.roomid ?? 0, userid };
+  }
+
   private hearOf(match: number, userid: number): Party | undefined {
     if (!this.hearsay.take(userid)) return undefined;
     const party = { meetings: new Map(), players: new Set<number>() };

@@ -329,6 +329,23 @@ describe('a match', () => {
       expect(page.says(MSG.EXIT_GAME).creates(ROOM_TYPE.NORAMLE, { after: next })).toBe(waiting);
   });
 
+  test('brings friends together again where the first of them waits, also when that server has begun to end since', () => {
+    directory.number = 12;
+    const other = new Directory();
+    const [anna, ben, carl] = ['anna', 'ben', 'carl'].map((name) => open(name)) as [Page, Page, Page];
+    const after = anna.creates(ROOM_TYPE.NORAMLE);
+    for (const guest of [ben, carl]) guest.enters(after);
+    anna.says(MSG.START_GAME);
+    const next = anna.says(MSG.EXIT_GAME).creates(ROOM_TYPE.NORAMLE, { after });
+    anna.says(MSG.KICK_USER, msg.writeKickUser, { userid: carl.says(MSG.EXIT_GAME).enters(next).id });
+    directory.isLeaving = true;
+    other.address = 'ws://other';
+    other.others = new Map([[12, { ...directory.notice, awaited: directory.awaited, address: 'ws://here' }]]);
+    const ways = [ben, carl].map(({ id }) => other.serverForNew(after, id));
+    expect([ways, other.serverForNew(after, ben.id, 'new rules')]).toEqual([['ws://here', 'ws://other'], 'ws://other']);
+    expect(ben.says(MSG.EXIT_GAME).creates(ROOM_TYPE.NORAMLE, { after })).toBe(next);
+  });
+
   test('leads late friends past all that the others have played since', () => {
     const [anna, ben, carl] = ['anna', 'ben', 'carl'].map((name) => open(name)) as [Page, Page, Page];
     const first = anna.creates(ROOM_TYPE.BOSS);

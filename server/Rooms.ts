@@ -16,7 +16,7 @@ import { ERR, LONGEST_SILENCE_IN_MATCH_MS, MSG } from '../src/net/protocol/MsgDe
 import type { Action, UserLooks } from '../src/net/protocol/messages';
 import { isInt32 } from '../src/net/protocol/wellFormed';
 import { Allowances } from './Allowances';
-import type { Directory } from './Directory';
+import { comerFrom, type Directory } from './Directory';
 import { LIMITS, type Limits } from './limits';
 import { countRefusal, log } from './log';
 import { packet, response } from './packets';
@@ -82,6 +82,7 @@ export class Rooms {
     this.limits = options.limits ?? LIMITS;
     this.wrongCodes = options.wrongCodes ?? new WrongCodes(this.limits);
     this.chats = new Allowances(this.limits.CHATS, () => this.now / 1000);
+    options.directory.listAwaited = () => [...this.comers()];
     options.directory.awaits = (match, userid, rules) =>
       !whyClosed(this.meetingAfter(match, userid, rules), userid, rules, true);
   }
@@ -243,6 +244,14 @@ export class Rooms {
 
   private meetingAfter(match: number, userid: number, rules: string): Room | undefined {
     return this.rooms.get(this.reunions.meetingAfter(match, userid, rules));
+  }
+
+  /** Those who come from a match here and are let into the room where their friends wait. */
+  private *comers(): Iterable<string> {
+    for (const { roomid, match, userid } of this.reunions.comers()) {
+      const rules = this.rooms.get(roomid)?.rules ?? '';
+      if (this.options.directory.awaits(match, userid, rules)) yield comerFrom(match, userid, rules);
+    }
   }
 
   private enter(line: PlayerLine, roomid: number, looks: UserLooks): void {
