@@ -60,7 +60,7 @@ try {
 watchStore();
 
 const servers = onlineServers({ directory, store, tokens, limits, proxies: Number(PROXIES ?? 0) });
-const page = pages('dist', 'out/upload');
+const page = pages('dist', 'out/upload', 'out/last');
 const http = createServer({ connectionsCheckingInterval: 1000 }, (request, response) =>
   servers.handle(request, response, () => page(request, response)),
 );

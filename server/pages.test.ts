@@ -1,11 +1,12 @@
 import { once } from 'node:events';
-import { mkdirSync, mkdtempSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readdirSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { createServer, request, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { compress } from '../tools/compress';
+import { release } from '../tools/release';
 import { pages } from './pages';
 
 const CODE = 'play();'.repeat(1000);
@@ -22,7 +23,7 @@ beforeAll(async () => {
   writeFileSync(join(dist, 'steps.mp3'), 'x');
   symlinkSync('/nowhere', join(dist, 'lost.js'));
   await compress(dist);
-  http = createServer(pages(dist)).listen(0, '127.0.0.1');
+  http = createServer(pages(dist, join(root, 'last'))).listen(0, '127.0.0.1');
   await once(http, 'listening');
 });
 
@@ -39,11 +40,6 @@ test.each(['/', '/index.html?room=123456'])('the page at %s says where its serve
     expect(answer.headers.get('Content-Encoding')).toBe(encoding === 'gzip' ? 'gzip' : null);
     expect(await answer.text()).toContain('<script id="gameServer" type="application/json">"gameserver/"</script>');
   }
-});
-
-test('another build shows without a restart', async () => {
-  writeFileSync(join(root, 'dist/index.html'), '<body><h1>play better</h1></body>');
-  expect(await (await fetch(addressOf('/'))).text()).toContain('play better');
 });
 
 test('files come compressed where that helps, and browsers keep those whose name has a hash', async () => {
@@ -85,4 +81,24 @@ test.each([
   answer.resume();
   expect(answer.statusCode).toBeGreaterThanOrEqual(400);
   expect(answer.statusCode).toBeLessThan(500);
+});
+
+test('another build shows without a restart, and whoever loads the one before it finds its files', async () => {
+  for (const [name, before] of [
+    ['better-12345678', 'index-uFYyBAJ_'],
+    ['best-12345678', 'better-12345678'],
+  ]) {
+    const next = join(root, 'next');
+    mkdirSync(join(next, 'assets'), { recursive: true });
+    writeFileSync(join(next, 'index.html'), `<body>${name}</body>`);
+    writeFileSync(join(next, `assets/${name}.js`), CODE);
+    await release(next, join(root, 'dist'), join(root, 'last'));
+    expect(await (await fetch(addressOf('/'))).text()).toContain(name);
+    for (const file of [name, before]) expect(await (await fetch(addressOf(`/assets/${file}.js`))).text()).toBe(CODE);
+    expect(readdirSync(join(root, 'dist'), { recursive: true }).sort()).toEqual([
+      'assets',
+      `assets/${name}.js`,
+      'index.html',
+    ]);
+  }
 });

@@ -23,7 +23,8 @@ type Answer = (request: IncomingMessage, response: ServerResponse) => void;
 
 /**
  * Serves a build to players. Of a file that the build has compressed, browsers get the compressed one. `others` are folders
- * with what a build without a page has for the server.
+ * with what isn't there: that which a build without a page has for the server, and the files of the last page, which some
+ * still load.
  */
 export function pages(folder: string, ...others: readonly string[]): Answer {
   const startPage = startPageOf(folder);

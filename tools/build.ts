@@ -6,6 +6,7 @@ import { compress } from './compress';
 import { buildContent, WORKING } from './content/build';
 import { packageConfig } from './miniGame/config';
 import { HOSTS } from './miniGame/hosts';
+import { release } from './release';
 import { missingSettings } from './settings/missing';
 
 /**
@@ -17,6 +18,10 @@ const ROOT = join(import.meta.dirname, '..');
 const DIST = join(ROOT, 'dist');
 /** What is served to players beside a package. */
 const UPLOAD = 'out/upload';
+/** Players go on loading the old page until the next one is whole. */
+const NEXT = join(ROOT, 'out/next');
+/** `npm run server` still sends what is in it. */
+const LAST = join(ROOT, 'out/last');
 
 // The runner of the tools has set it to development, and the build would follow.
 process.env.NODE_ENV = 'production';
@@ -27,9 +32,12 @@ Object.assign(process.env, settings);
 try {
   const host = HOSTS[channel];
   if (host) await buildPackage();
-  else await build();
-  await writeUpload(join(ROOT, host ? WORKING.folder : 'dist'));
-  if (!host) await compress(DIST);
+  else await build({ build: { outDir: NEXT } });
+  await writeUpload(host ? join(ROOT, WORKING.folder) : NEXT);
+  if (!host) {
+    await compress(NEXT);
+    await release(NEXT, DIST, LAST);
+  }
   tellWhatRemains(host?.unconfirmed ?? []);
 } catch (error) {
   console.error(error instanceof Error ? error.message : error);
@@ -50,7 +58,7 @@ async function writeUpload(content: string): Promise<void> {
   // This module has begun without the settings, and the texts name who makes the game.
   const { module } = await runnerImport<typeof import('./privacyPage')>(join(import.meta.dirname, 'privacyPage.ts'));
   await module.writePrivacyPage(folder);
-  if (!HOSTS[channel]) await module.writePrivacyPage(DIST);
+  if (!HOSTS[channel]) await module.writePrivacyPage(NEXT);
 }
 
 function tellWhatRemains(unconfirmed: readonly string[]): void {

@@ -1,0 +1,17 @@
+import { existsSync } from 'node:fs';
+import { cp, readdir, realpath, rm } from 'node:fs/promises';
+import { join } from 'node:path';
+
+/**
+ * Puts the next page in the place of the one that players get, which may be a link or another disk. Those who are just
+ * loading that one still find its files, in `last`.
+ */
+export async function release(next: string, page: string, last: string): Promise<void> {
+  const place = existsSync(page) ? await realpath(page) : page;
+  await rm(last, { recursive: true, force: true });
+  if (existsSync(place)) await cp(place, last, { recursive: true });
+  await cp(next, place, { recursive: true });
+  for (const path of await readdir(place, { recursive: true }))
+    if (!existsSync(join(next, path))) await rm(join(place, path), { recursive: true, force: true });
+  await rm(next, { recursive: true });
+}
