@@ -2,11 +2,13 @@ import { once } from 'node:events';
 import { request } from 'node:http';
 import { connect } from 'node:net';
 import { setTimeout as sleep } from 'node:timers/promises';
-import { expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import { RoomClient } from '../support/RoomClient';
 import { freePort, hasNginx, type RunningServer, startNginx, startServer, temporaryFolder } from './processes';
 
 const MS_BETWEEN_LOGINS = 250;
+/** A game has given up long before. */
+const LATE_MS = 30_000;
 /** Not the address of the players, who would otherwise pay for what comes from there. */
 const ELSEWHERE = { host: '127.0.0.1', localAddress: '127.0.0.2' };
 /** However slow the machine is, some long requests are too much. */
@@ -30,17 +32,40 @@ function sendMuch(port: number): Promise<number | undefined> {
   });
 }
 
-// Elsewhere a machine has only one address for itself.
-test.skipIf(!hasNginx || process.platform !== 'linux')(
-  'behind nginx every login succeeds while strangers send broken requests, and servers are updated and killed',
-  async () => {
-    const [port, one, two] = [await freePort(), await freePort(), await freePort()];
-    const folder = temporaryFolder();
-    const run = (at: number, path: number): Promise<RunningServer> =>
-      startServer(['--data', folder], { ...SETTINGS, ADDRESS: `ws://127.0.0.1:${port}/${path}` }, at);
-    const [first, second] = await Promise.all([run(one, 1), run(two, 2)]);
-    await startNginx(port, [one, two]);
+/** More connections than may wait for a server that takes none. */
+async function fillQueue(port: number): Promise<void> {
+  const sockets = Array.from({ length: 600 }, () => connect({ port, ...ELSEWHERE }).on('error', () => {}));
+  await sleep(1000);
+  for (const socket of sockets) socket.destroy();
+}
 
+interface Pair {
+  readonly port: number;
+  readonly servers: readonly [RunningServer, RunningServer];
+  /** Starts one of them again, or for the first time. */
+  run(number: 1 | 2): Promise<RunningServer>;
+}
+
+/** Two servers on one folder, behind nginx. */
+async function startPair(): Promise<Pair> {
+  const [port, one, two] = [await freePort(), await freePort(), await freePort()];
+  const folder = temporaryFolder();
+  const run = (number: 1 | 2): Promise<RunningServer> =>
+    startServer(
+      ['--data', folder],
+      { ...SETTINGS, ADDRESS: `ws://127.0.0.1:${port}/${number}` },
+      number === 1 ? one : two,
+    );
+  const servers = await Promise.all([run(1), run(2)]);
+  await startNginx(port, [one, two]);
+  return { port, servers, run };
+}
+
+// Elsewhere a machine has only one address for itself.
+describe.skipIf(!hasNginx || process.platform !== 'linux')('behind nginx', () => {
+  test('every login succeeds while strangers send broken requests, and servers are updated and killed', async () => {
+    const { port, servers, run } = await startPair();
+    const [first, second] = servers;
     const logins: Promise<string>[] = [];
     const logIn = (): unknown =>
       logins.push(RoomClient.logIn(`http://127.0.0.1:${port}/`, `player ${logins.length}`).then(() => 'in', String));
@@ -55,11 +80,11 @@ test.skipIf(!hasNginx || process.platform !== 'linux')(
     first.process.kill('SIGTERM');
     await once(first.process, 'exit');
     await severalLogins();
-    const updated = await run(one, 1);
+    const updated = await run(1);
     second.process.kill('SIGTERM');
     await once(second.process, 'exit');
     await severalLogins();
-    await run(two, 2);
+    await run(2);
     // So that it dies with a login in its hands.
     updated.process.kill('SIGSTOP');
     await severalLogins();
@@ -68,5 +93,16 @@ test.skipIf(!hasNginx || process.platform !== 'linux')(
 
     clearInterval(timer);
     expect(new Set(await Promise.all(logins))).toEqual(new Set(['in']));
-  },
-);
+  });
+
+  test('a server that has hung for minutes holds nobody up for long', async () => {
+    const { port, servers } = await startPair();
+    const names = ['anna', 'ben', 'carl', 'dora'];
+    const logIn = (): Promise<unknown> =>
+      Promise.all(names.map((name) => RoomClient.logIn(`http://127.0.0.1:${port}/`, name)));
+    await logIn();
+    servers[0].process.kill('SIGSTOP');
+    await fillQueue(Number(new URL(servers[0].address).port));
+    expect(await Promise.race([logIn(), sleep(LATE_MS, 'late')])).not.toBe('late');
+  });
+});
