@@ -51,8 +51,10 @@ export interface GameServerOptions {
 
 export type Fields = Readonly<Record<string, unknown>>;
 
-/** Where a server takes the lines to its rooms. Behind it may stand what names the rules that the player's game has. */
-export const ROOMS = /^\/rooms(?:\/(\w{1,40}))?$/;
+/** Where a server takes the lines to its rooms. */
+export const ROOMS = '/rooms';
+/** Behind it may stand what names the rules that the player's game has. */
+export const LINE = new RegExp(`^${ROOMS}(?:/(\\w{1,40}))?$`);
 
 const LONGEST_ID = 200;
 const LONGEST_NAME = 20;
@@ -66,8 +68,8 @@ const refuse = (msg: string, code = 1): ApiAnswer => ({ status: 200, json: { cod
 const accept = (json: object = {}): ApiAnswer => ({ status: 200, json });
 
 function roomsAt(server: string, { rules }: Fields): string {
-  const path = `/rooms/${rules ?? ''}`;
-  return server + (ROOMS.test(path) ? path : '/rooms');
+  const path = `${ROOMS}/${rules ?? ''}`;
+  return server + (LINE.test(path) ? path : ROOMS);
 }
 
 /**

@@ -7,7 +7,7 @@ import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import { Allowances } from './Allowances';
 import { Directory } from './Directory';
-import { type ApiAnswer, type ApiRequest, GameServer, type GameServerOptions, ROOMS } from './GameServer';
+import { type ApiAnswer, type ApiRequest, GameServer, type GameServerOptions, LINE } from './GameServer';
 import { LIMITS } from './limits';
 import { countRefusal } from './log';
 import { OperatorServer } from './OperatorServer';
@@ -149,7 +149,7 @@ export function onlineServers({ isDebug, clock, proxies = 0, ...options }: Onlin
         stream.removeAllListeners('data');
         // It has limits of its own.
         slowReaders.forget(stream);
-        const line = ROOMS.exec(request.url ?? '');
+        const line = LINE.exec(request.url ?? '');
         if (line) open(request, stream, head, line[1]);
         // While the game is developed, its pages have a line of their own.
         else if (http.listenerCount('upgrade') === 1) hangUp(stream, '404 Not Found');
