@@ -73,37 +73,24 @@ test('a server that has died is soon forgotten, and one that was only asleep giv
 });
 
 test.each([
-  ['is refused while another one does so', '', '', () => {}, false],
-  ['is refused beside one with an address', 'ws://2', '', () => {}, false],
-  ['keeps out one with an address', '', 'ws://2', () => {}, false],
-  ['is soon followed by the next one when it was killed', '', '', () => cutOff.add(2), true],
-  ['is followed by the next one while it ends', '', '', (first: Neighbours) => first.leave(), true],
-  [
-    'follows others that still end',
-    'ws://2',
-    '',
-    () => {
-      for (const directory of directories) directory.isLeaving = true;
-    },
-    true,
-  ],
-])('a server that works alone %s', async (_, address, next, happens, mayJoin) => {
+  ['beside another one is told that it needs one', '', () => {}, true],
+  ['beside one with an address is told that it needs one, too', 'ws://2', () => {}, true],
+  ['may follow one that was killed', '', () => cutOff.add(2), false],
+  ['may follow one that ends', '', (first: Neighbours) => first.leave(), false],
+])('a server without an address %s', async (_, address, happens, isTold) => {
+  const told = vi.spyOn(console, 'log').mockImplementation(() => {});
   for (const each of neighbours) await each.leave();
-  directories = [new Directory(), new Directory()];
-  neighbours = directories.map((directory, n) => new Neighbours(seenBy(n + 2), directory));
-  const [first, second] = neighbours as [Neighbours, Neighbours];
-  const joins = async (server: Neighbours, at: string): Promise<boolean> => {
-    const joined = server.join(at);
-    await vi.advanceTimersByTimeAsync(2000);
-    return joined;
-  };
-  expect(await joins(first, address)).toBe(true);
+  const [first, second] = [2, 3].map((n) => new Neighbours(seenBy(n), new Directory())) as [Neighbours, Neighbours];
+  neighbours.push(first, second);
+  await first.join(address);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(told).not.toHaveBeenCalled();
   await happens(first);
-  expect(await joins(second, next)).toBe(mayJoin);
-  // Whoever leaves takes nobody else's place along.
-  await first.leave().catch(() => {});
-  neighbours.push(new Neighbours(store, new Directory()));
-  expect(await joins(neighbours[2] as Neighbours, 'ws://3')).toBe(!mayJoin);
+  await second.join();
+  await vi.advanceTimersByTimeAsync(10_000);
+  const words = expect.stringContaining('each needs an ADDRESS');
+  expect(told.mock.calls).toEqual(isTold ? (address ? [[words]] : [[words], [words]]) : []);
+  told.mockRestore();
 });
 
 test('a store that comes back empty hides no rooms', async () => {

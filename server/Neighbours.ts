@@ -22,6 +22,7 @@ export class Neighbours {
   private readonly timers = new Set<NodeJS.Timeout>();
   private beats = 0;
   private beatsBesideTwin = 0;
+  private hasToldOfOthers = false;
   private remembersUntil = 0;
   /** What each number has said last, and since which beat. */
   private readonly heard = new Map<number, { readonly text: string; readonly since: number }>();
@@ -31,20 +32,15 @@ export class Neighbours {
     private readonly directory: Directory,
   ) {}
 
-  /**
-   * Resolves when this server, whose rooms players reach at the address, has a number of its own. One without an address
-   * works alone, since no other could lead players to its rooms: it resolves to false where that makes one too many.
-   */
-  async join(address = ''): Promise<boolean> {
+  /** Resolves when this server, whose rooms players reach at the address, has a number of its own. Without one it works alone. */
+  async join(address = ''): Promise<void> {
     const { directory } = this;
-    if (await this.findsOthersAt(address ? [LONE] : [LONE, ...NUMBERS])) return false;
-    if (!address) return this.workAlone();
+    if (!address) return this.repeat(() => this.lookForOthers());
     directory.address = address;
     while (!directory.number) await this.tell();
     // Each by itself: however long the players' search takes, the others must hear of this server in time.
     this.repeat(() => this.tell());
     this.repeat(() => this.seekAll());
-    return true;
   }
 
   /** The others needn't wait for its silence. */
@@ -57,24 +53,25 @@ export class Neighbours {
     await store.remove(keyOf(directory.number));
   }
 
-  /** One that was killed says nothing new, and one that leaves is no hindrance. */
-  private async findsOthersAt(numbers: readonly number[]): Promise<boolean> {
-    const listen = () => Promise.all(numbers.map((number) => this.store.get(keyOf(number))));
-    const before = await listen();
-    if (!before.some(Boolean)) return false;
-    await new Promise((resolve) => setTimeout(resolve, BEATS_UNTIL_DOUBT * BEAT_MS));
-    return (await listen()).some((text, n) => text && text !== before[n] && !JSON.parse(text).isLeaving);
-  }
-
-  private async workAlone(): Promise<boolean> {
-    const { store } = this;
-    const key = keyOf(LONE);
-    const sayMore = (): string => JSON.stringify({ beat: this.beats++ });
-    // Of one that was killed.
-    if (await store.get(key)) await store.remove(key);
-    if (!(await store.add(key, sayMore(), SILENCE_SECONDS))) return false;
-    this.repeat(async () => store.set(key, sayMore(), SILENCE_SECONDS));
-    return true;
+  /** No other server can lead players to the rooms of one that has no address. */
+  private async lookForOthers(): Promise<void> {
+    const { store, directory } = this;
+    const { run } = directory.notice;
+    const hasOthers = await Promise.all(
+      [LONE, ...NUMBERS].map(async (number) => {
+        const before = this.heard.get(number)?.text;
+        const text = await store.get(keyOf(number));
+        if (!text) return false;
+        const notice = this.read(number, text);
+        // One that was killed says nothing new, and one that leaves soon makes room.
+        return before !== undefined && text !== before && notice.run !== run && !notice.isLeaving;
+      }),
+    );
+    if (!this.hasToldOfOthers && hasOthers.includes(true)) {
+      this.hasToldOfOthers = true;
+      log('another server keeps its players in the same place: each needs an ADDRESS, or friends never meet');
+    }
+    await store.set(keyOf(LONE), JSON.stringify({ ...directory.notice, beat: this.beats++ }), SILENCE_SECONDS);
   }
 
   private repeat(step: () => Promise<void>): void {

@@ -51,8 +51,7 @@ const neighbours = new Neighbours(store, directory);
 let isEnding = false;
 try {
   await useStore();
-  if (!(await neighbours.join(ADDRESS)))
-    giveUp('another server keeps its players in the same place. Each needs an ADDRESS then, or friends never meet.');
+  await neighbours.join(ADDRESS);
 } catch (error) {
   await store.close?.();
   giveUp(`The store can't be used: ${(error as Error).message}`);
@@ -83,7 +82,7 @@ process.once('SIGTERM', async () => {
   process.once('SIGTERM', () => end('told twice to end'));
   log('takes no new rooms, and ends with its last one');
   directory.isLeaving = true;
-  // The next one needn't wait for the last match.
+  // The next one may have its folder.
   if (!ADDRESS) await neighbours.leave().catch(() => {});
   for (let seconds = 0; seconds < patience && !directory.isEmpty; seconds++) await sleep(1000);
   await end(directory.isEmpty ? 'no rooms are left' : 'its patience is over');

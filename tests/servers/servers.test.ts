@@ -65,14 +65,11 @@ describe('one server with a folder', () => {
     ]);
   });
 
-  test('is the only one there that needs no ADDRESS, until it is told to end', async () => {
+  test('says that it needs an ADDRESS when it is not the only one there', async () => {
     const folder = ['--data', temporaryFolder()];
-    const server = await startServer(folder);
-    await play(server);
-    await expect(startServer(folder)).rejects.toThrow(/not started: .*ADDRESS/);
-    server.process.kill('SIGTERM');
-    while ((await server.health()).status !== 503) await sleep(50);
     await startServer(folder);
+    const { log } = await startServer(folder);
+    while (!log().includes('each needs an ADDRESS')) await sleep(50);
   });
 
   test('that is told twice ends at once', async () => {
