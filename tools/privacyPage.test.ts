@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Privacy } from '../src/platform/consent/privacyPolicy';
+import { Privacy, PrivacyHW, User } from '../src/platform/consent/legalTexts';
 import { privacyPage } from './privacyPage';
 
 test('the policy is a page whose contents lead to its sections, whatever the maker calls himself', () => {
@@ -8,4 +8,8 @@ test('the policy is a page whose contents lead to its sections, whatever the mak
   expect(found(/href="#(.+?)"/g).length).toBeGreaterThan(10);
   expect(found(/<h2 id="(.+?)"/g)).toEqual(found(/href="#(.+?)"/g));
   expect(page).toContain('<p>Sleep &amp; &lt;b&gt;Sons&lt;/b&gt;</p>');
+});
+
+test('what the legal texts leave to the settings is filled in everywhere', () => {
+  expect([...PrivacyHW, ...User, ...Privacy].filter((line) => /[{}]/.test(line))).toEqual([]);
 });

@@ -1,5 +1,5 @@
 import { join } from 'node:path';
-import { Privacy } from '../src/platform/consent/privacyPolicy';
+import { Privacy } from '../src/platform/consent/legalTexts';
 import { writeWhole } from './content/files';
 
 const NAME = 'privacy.html';

@@ -23,7 +23,7 @@ const PAGE = 'index.html';
 
 /** Every character that the game's own texts or a player's name may need, sorted. */
 export async function gameCharacters(root: string): Promise<string> {
-  return sorted([commonCharacters(), ...(await readTexts(root, /\.(ts|svg|json|csv)$/))]);
+  return sorted([commonCharacters(), ...(await readTexts(root, /\.(ts|svg|json|csv|txt)$/))]);
 }
 
 /** Those that the first game needs, from the page's own picture on. */

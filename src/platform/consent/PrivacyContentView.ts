@@ -8,8 +8,7 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { FrameLimitMgr } from '../../foundation/tasks/FrameLimitMgr';
 import { setLabel } from '../../shell/nodes/labels';
 import { ClosableView } from '../../shell/views/ClosableView';
-import { PrivacyHW } from './privacyNotice';
-import { User } from './userAgreement';
+import { PrivacyHW, User } from './legalTexts';
 
 const NOTICE = 1;
 /** Milliseconds of a frame for making lines. */
