@@ -84,15 +84,19 @@ export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
     btnStory.active = type === SKIN_TYPE.GHOST;
     imgMirror.active = type !== SKIN_TYPE.MAP;
     for (const [name, each] of TABS) setOpen(this.ui[name], each === type);
+    this.spendPieces();
     this.refresh();
     for (const [i, skin] of this.skins.entries()) this.cards[i]?.showLook(skin.name, pictureOf(skin));
     content.parent?.get(ScrollView)?.scrollToTop();
     content.get(Cascade)?.play();
   }
 
-  /** Pieces are spent here and nowhere else: one level of each skin of the tab, each time. */
-  private refresh(): void {
+  /** Pieces are spent here and nowhere else: one level of each skin of the tab, whenever the cards are about to change. */
+  private spendPieces(): void {
     for (const skin of this.skins) if (SkinMgr.inst.raiseForPieces(skin)) cheer(this.faceOf(skin));
+  }
+
+  private refresh(): void {
     this.drawCards();
     this.drawMirror();
   }
@@ -145,6 +149,7 @@ export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
   private wear(skin: SkinConfig): void {
     SkinMgr.inst.useSkinId(skin.id);
     MapMgr.inst.setMySkin(indexOf(skin));
+    this.spendPieces();
     this.refresh();
     this.ui.stand.get(Pop)?.play(0);
   }
@@ -165,8 +170,11 @@ export class SkinView extends BaseView<'SkinView', UI.SKIN_VIEW> {
   private revealSecret(): void {
     this.tapped = [];
     SkinMgr.inst.addUnlockFindById(SHOP_FIND);
-    const refresh = this.opening.guard(() => this.refresh());
-    ViewMgr.inst.show(UI.SKIN_EGG, EGG_SKIN.SKIN, SHOP_FIND, refresh);
+    const goOn = this.opening.guard(() => {
+      this.spendPieces();
+      this.refresh();
+    });
+    ViewMgr.inst.show(UI.SKIN_EGG, EGG_SKIN.SKIN, SHOP_FIND, goOn);
     // Screens lie in the order in which they were made, and a game may have needed this one first.
     const dialog = ViewMgr.inst.getUI(UI.SKIN_EGG);
     dialog?.parent?.add(dialog);
