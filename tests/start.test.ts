@@ -21,6 +21,7 @@ vi.setConfig({ testTimeout: 60_000 });
 const isTables = (url: string): boolean => url.endsWith('.bin');
 
 let said: string[];
+let begun: Awaited<ReturnType<typeof launch>>[] = [];
 
 beforeEach(() => {
   said = [];
@@ -30,6 +31,9 @@ beforeEach(() => {
 });
 
 afterEach(() => {
+  // What a program is still loading would lead it on into the next test.
+  for (const { EventMgr } of begun) EventMgr.inst.clear();
+  begun = [];
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
 });
@@ -50,6 +54,7 @@ function askForPictures(node: Node): void {
 /** Starts the program, and watches the second wave and the screens that are asked for. */
 async function start(options: Launch = {}) {
   const run = await launch(options);
+  begun.push(run);
   const wave = vi.spyOn(run.GhostMgr.inst, 'init');
   return { ...run, wave, show: vi.spyOn(run.ViewMgr.inst, 'show') };
 }
@@ -268,7 +273,9 @@ describe('the loading page', () => {
   });
 
   test('tells the version', async () => {
-    const { game, until, CompUtils } = await start({ app: { VERSION: '1.2' } });
+    const late = new Promise<void>(() => {});
+    const gate = (url: string): Promise<void> | undefined => (isTables(url) ? late : undefined);
+    const { game, until, CompUtils } = await start({ app: { VERSION: '1.2' }, gate });
     await until(() => CompUtils.getLabel(game.node('version')));
     expect(CompUtils.getLabel(game.node('version'))).toMatch(/^VERSION:1\.2\.\w/);
   });
