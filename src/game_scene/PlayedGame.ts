@@ -45,8 +45,8 @@ export type GhostLevel = Readonly<Pick<GhostLevelConfig, 'level_exp' | 'max_hp' 
  * An order gives false when it is refused, and the player has been told why. Otherwise news answer it: at once in a game on
  * this device, some frames later in an online match.
  *
- * Another game fits in with a class that implements this, a `Scene` that lists the parts to be drawn, and `bringGame` before
- * that scene is made. `OfflineGame`, `OfflineScene` and `Map` show how. `tiles` and `lights` count their rows from the top.
+ * Another game fits in with a class that implements this, a `Scene` that lists the parts to be drawn, and `bringGame` for
+ * the dialogs. `OfflineGame`, `OfflineScene` and `Map` show how. `tiles` and `lights` count their rows from the top.
  * All other cells may count as the game's own maps do, for `house.placeOf` says where one lies.
  */
 export interface PlayedGame {
@@ -191,7 +191,7 @@ export interface PlayedGame {
   learnGhostSkill(skill: GhostSkill): boolean;
 }
 
-/** Read it inside functions only: the scene of each game brings its own. */
+/** For dialogs, which are opened by their keys. Read it inside functions only: each game brings its own. */
 export let playedGame: PlayedGame;
 
 export function bringGame(game: PlayedGame): void {

@@ -19,7 +19,7 @@ import { GhostDeeds } from './ghosts/GhostDeeds';
 import { ShownGhosts } from './ghosts/ShownGhosts';
 import { LastBlow } from './LastBlow';
 import { Overlays } from './Overlays';
-import { playedGame } from './PlayedGame';
+import type { PlayedGame } from './PlayedGame';
 import type { RoomView } from './roomView';
 import type { ScenePart } from './ScenePart';
 import { Decoy } from './skills/Decoy';
@@ -27,13 +27,22 @@ import { Spirits } from './skills/Spirits';
 import { Pets } from './sleepers/Pets';
 import { Sleepers } from './sleepers/Sleepers';
 
+/** What a scene is given. Its parts ask for it when they are made, which is before its own constructor goes on. */
+class BareScene<Game extends PlayedGame> {
+  constructor(
+    readonly game: Game,
+    /** What stays in its place on the screen. It shows from the start of the game. */
+    readonly ui: Node,
+    readonly tileSkin: number,
+  ) {}
+}
+
 /**
  * All that is on the screen in one game. Its parts are made when the map is loaded and end with the game, and with them
  * their nodes, listeners and timers: nothing has to be put back for the next one. Each game derives its own scene, which
  * adds the parts that only it has; then it has to begin.
  */
-export abstract class Scene {
-  readonly game = playedGame;
+export abstract class Scene<Game extends PlayedGame = PlayedGame> extends BareScene<Game> {
   readonly house = this.game.house;
   readonly field = new Field();
   readonly camera = new Camera(this.field.node, this.house);
@@ -65,12 +74,8 @@ export abstract class Scene {
   readonly cellScenes = new CellScenes(this);
   readonly decoy = new Decoy(this);
 
-  constructor(
-    root: Node,
-    /** What stays in its place on the screen. It shows from the start of the game. */
-    readonly ui: Node,
-    readonly tileSkin: number,
-  ) {
+  constructor(game: Game, root: Node, ui: Node, tileSkin: number) {
+    super(game, ui, tileSkin);
     root.add(this.field.node).siblingIndex = 0;
   }
 

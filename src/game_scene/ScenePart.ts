@@ -2,7 +2,6 @@ import { EventMgr } from '../foundation/events/EventMgr';
 import { TimerMgr } from '../foundation/time/TimerMgr';
 import type { Field } from './field/Field';
 import type { GameNews } from './GameNews';
-import type { PlayedGame } from './PlayedGame';
 import type { PlayedBuilding } from './playedThings';
 import type { Scene } from './Scene';
 
@@ -10,13 +9,13 @@ import type { Scene } from './Scene';
  * One concern of the scene, for one game: it keeps its own nodes and listens to its own events. A part may make further
  * parts as its fields. It begins its work in `onLoad`, when all of them exist.
  */
-export abstract class ScenePart {
-  protected readonly game: PlayedGame;
+export abstract class ScenePart<Whole extends Scene = Scene> {
+  protected readonly game: Whole['game'];
   protected readonly field: Field;
   /** For answers that come late, from a dialog or a video: the game that asked may be gone. */
   protected isOver = false;
 
-  constructor(protected readonly scene: Scene) {
+  constructor(protected readonly scene: Whole) {
     this.game = scene.game;
     this.field = scene.field;
     scene.parts.push(this);

@@ -1,13 +1,10 @@
 import { EventMgr, type Events } from '../foundation/events/EventMgr';
 import { ScenePart } from '../game_scene/ScenePart';
 import type { GameCore } from '../lockstep/GameCore';
-import type { OnlineGame } from './OnlineGame';
 import type { OnlineScene } from './OnlineScene';
 
 /** A part that only the online game has: it may look at the match itself, and hears all its events. */
-export abstract class OnlinePart extends ScenePart {
-  declare protected readonly scene: OnlineScene;
-  declare protected readonly game: OnlineGame;
+export abstract class OnlinePart extends ScenePart<OnlineScene> {
   protected readonly core: GameCore;
 
   constructor(scene: OnlineScene) {

@@ -19,8 +19,7 @@ import { TakenSkills } from './skills/TakenSkills';
 import { VisitingWitch } from './skills/VisitingWitch';
 
 /** The scene of an online match: the shared parts, and those that only a match has. */
-export class OnlineScene extends Scene {
-  declare readonly game: OnlineGame;
+export class OnlineScene extends Scene<OnlineGame> {
   readonly goneGhost = new GoneGhost(this);
   readonly orders = new Orders(this);
   readonly witch = new VisitingWitch(this);

@@ -72,7 +72,7 @@ export class RenderGame extends Component {
     for (const { skinRes } of game.sleepers)
       LoadMgr.inst.preloadPictures(BundleName.SPINE, skinRes, 'skeleton', () => {});
     bringGame(game);
-    const scene = new OnlineScene(this.node, this.ui, front.MAP_ID);
+    const scene = new OnlineScene(game, this.node, this.ui, front.MAP_ID);
     this.scene = scene;
     // A moment later, or the room's screen would stand still for too long.
     setTimeout(() => this.open(scene));

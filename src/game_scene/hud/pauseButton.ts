@@ -4,15 +4,15 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { addClick } from '../../shell/nodes/touches';
 import { ViewMgr } from '../../shell/views/ViewMgr';
-import { playedGame } from '../PlayedGame';
+import type { PlayedGame } from '../PlayedGame';
 import type { Signs } from './Signs';
 
 /** The HUD's button leads to the pause, and so does the browser's "back", unless the player has to stay and sees none. */
-export function addPauseButton(button: Node, signs: Signs): void {
+export function addPauseButton(button: Node, signs: Signs, game: PlayedGame): void {
   const pause = (): void => {
     signs.hideHint();
     ViewMgr.inst.show(UI.PAUSE_VIEW);
   };
   addClick(button, pause);
-  EventMgr.inst.on(Evt.GO_BACK, () => button.live && !playedGame.isOver && pause(), signs);
+  EventMgr.inst.on(Evt.GO_BACK, () => button.live && !game.isOver && pause(), signs);
 }

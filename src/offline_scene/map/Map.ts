@@ -69,7 +69,7 @@ export class Map extends Component {
   private open(skin: number, load: number): void {
     const map = MapMgr.inst;
     this.node.active = true;
-    this.scene = new OfflineScene(this.node, skin);
+    this.scene = new OfflineScene(this.game, this.node, skin);
     const figures = [...map.players.map((role) => role.skinRes), ...map.ghostList.map((ghost) => `boss${ghost.skin}`)];
     let missing = figures.length + 2;
     const arrived = (): void => {

@@ -4,8 +4,7 @@ import type { MapMgr } from '../../offline/map/MapMgr';
 import type { OfflineScene } from './OfflineScene';
 
 /** A part that only the offline game has: it may ask the rules themselves, and hears all their events. */
-export abstract class OfflinePart extends ScenePart {
-  declare protected readonly scene: OfflineScene;
+export abstract class OfflinePart extends ScenePart<OfflineScene> {
   protected readonly map: MapMgr;
 
   constructor(scene: OfflineScene) {

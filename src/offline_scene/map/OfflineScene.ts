@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/tree/Node';
 import type { Point } from '../../foundation/grid/Cell';
+import type { PlayedGame } from '../../game_scene/PlayedGame';
 import type { RoomView } from '../../game_scene/roomView';
 import { Scene } from '../../game_scene/Scene';
 import { MapMgr } from '../../offline/map/MapMgr';
@@ -23,8 +24,8 @@ export class OfflineScene extends Scene {
   readonly features = new Features(this);
   readonly session = new Session(this);
 
-  constructor(root: Node, tileSkin: number) {
-    super(root, bind<'game'>(root).ui, tileSkin);
+  constructor(game: PlayedGame, root: Node, tileSkin: number) {
+    super(game, root, bind<'game'>(root).ui, tileSkin);
   }
 
   override makeWay(view: Readonly<Point>, room?: RoomView): void {

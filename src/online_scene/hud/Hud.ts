@@ -50,7 +50,7 @@ export class Hud extends OnlinePart {
     if (this.core.isSingleBossMode) below.add(heads);
     if (this.core.isNoramleMode) besideChat.add(headGhost);
     const { btnClose, btnAd } = this.scene.mount('HudButtons');
-    addPauseButton(btnClose, this.signs);
+    addPauseButton(btnClose, this.signs, this.game);
     this.after(SECONDS_UNTIL_AD, () => OppoMgr.inst.showGameNative(btnAd));
   }
 }

@@ -9,7 +9,7 @@ import { LogicRoomUtils } from '../../lockstep/core/LogicRoom';
 import { setLabel } from '../../shell/nodes/labels';
 import type { PrefabName } from '../../shell/views/binding';
 import { ViewMgr } from '../../shell/views/ViewMgr';
-import type { OnlineGame } from '../OnlineGame';
+import { OnlineGame } from '../OnlineGame';
 
 type Question = UI.HARD_SELECT | UI.WITCH_VIEW | UI.ROGUE_SKILL;
 
@@ -26,7 +26,8 @@ export abstract class MatchChoice<Name extends PrefabName, Key extends Question>
   );
 
   protected override get game(): OnlineGame {
-    return playedGame as OnlineGame;
+    if (playedGame instanceof OnlineGame) return playedGame;
+    throw new Error('this dialog is for matches only');
   }
 
   /** Nothing when there is nothing to choose, or not any more. */

@@ -54,7 +54,7 @@ export class Hud extends OfflinePart {
     };
     showWayOut();
     EventMgr.inst.on(RECORD_REPLACED, showWayOut, this);
-    addPauseButton(btnClose, this.signs);
+    addPauseButton(btnClose, this.signs, this.game);
     this.after(SECONDS_UNTIL_AD, () => OppoMgr.inst.showGameNative(btnAd));
     this.on(Evt.NEXT_SKILL, () => ViewMgr.inst.show(UI.SINGLE_SKILL));
   }
