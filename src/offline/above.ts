@@ -1,4 +1,5 @@
 import type { LogicMgr } from '../lockstep/LogicMgr';
+import type { BuildActionMgr } from '../progression/buildActions/BuildActionMgr';
 import type { SkinMgr } from '../progression/skins/SkinMgr';
 import type { AudioMgr } from '../shell/audio/AudioMgr';
 import type { GuideMgr } from '../shell/guide/GuideMgr';
@@ -18,6 +19,7 @@ export interface AboveOffline {
   readonly GameUtils: Pick<typeof GameUtils, 'vibrateShort'>;
   readonly GuideMgr: Pick<GuideMgr, 'startId' | 'startGameGuide' | 'gotoSkip'>;
   readonly SkinMgr: SkinMgr;
+  readonly BuildActionMgr: Pick<BuildActionMgr, 'canUnlockById' | 'addCanUnlockById'>;
 }
 
 /** Filled before anything runs, but after the modules are loaded: read it inside functions only. */

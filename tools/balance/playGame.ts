@@ -1,3 +1,5 @@
+import { EventMgr } from '../../src/foundation/events/EventMgr';
+import { Evt } from '../../src/foundation/events/Evt';
 import { randArray } from '../../src/foundation/utils/picks';
 import type { Screen } from '../../src/game_scene/roomView';
 import { MapMgr } from '../../src/offline/map/MapMgr';
@@ -23,6 +25,8 @@ export interface Game {
 }
 
 const FRAME = 1 / 60;
+/** These players have found nothing yet. Once found, red ghosts grow wild in the same game, and the snow stops for good. */
+const FINDS_THAT_CHANGE_RULES = [Evt.TWIN_FLOWER, Evt.SHOW_SNOW_ACTION];
 const SECONDS_UNTIL_UNDECIDED = 30 * 60;
 
 /** A whole game of a new player's, who has bought and found nothing yet. */
@@ -54,6 +58,7 @@ async function setUp(map: MapMgr, mode: Mode, house: number | undefined): Promis
   chooseMode(map, mode);
   const path = choosePath(drawMapPath(), house);
   setUpMap(map, await loadMap(path));
+  for (const find of FINDS_THAT_CHANGE_RULES) EventMgr.inst.removeByEvent(find);
   const special = hasSpecialSkill(map) && randArray(drawSpecialSkills());
   if (special) chooseSpecialSkill(special);
   return path;

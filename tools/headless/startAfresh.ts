@@ -6,6 +6,7 @@ import { RandUtil } from '../../src/foundation/utils/RandUtil';
 import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import { connectOffline } from '../../src/offline/above';
 import { MapMgr } from '../../src/offline/map/MapMgr';
+import { BuildActionMgr } from '../../src/progression/buildActions/BuildActionMgr';
 import { ItemMgr } from '../../src/progression/items/ItemMgr';
 import { SkinMgr } from '../../src/progression/skins/SkinMgr';
 import { GuideMgr } from '../../src/shell/guide/GuideMgr';
@@ -48,6 +49,7 @@ export function startAfresh(seed: number | string): Screens {
     GameUtils: { vibrateShort: nothing },
     GuideMgr: GuideMgr.inst,
     SkinMgr: SkinMgr.inst,
+    BuildActionMgr: BuildActionMgr.inst,
   });
   EventMgr.inst.init();
   TimerMgr.inst.init();

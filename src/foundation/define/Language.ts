@@ -62,7 +62,7 @@ export const Lg = {
   WORD: CODE_WORD,
   WORD_OK: CODE_WORD,
   WORD_ID_ERROR: '请输入正确暗号',
-  SNOW: '收集地图中的雪糕{0}/10',
+  SNOW: '收集地图中的雪糕{0}/{1}',
   PHOTO: '{0}/20',
 
   BTN_TITLE: {

@@ -1,5 +1,6 @@
 import { BUILD } from '../../foundation/define/GameDefine';
 import type { Cell } from '../../foundation/grid/Cell';
+import { closesRing } from '../../tables/closesRing';
 import { bedUnder, roomLists } from '../../tables/roomLists';
 import type { Building } from '../actors/building/Building';
 import type { Role } from '../actors/role/Role';
@@ -59,5 +60,15 @@ export const LogicRoomUtils = {
   isMine(building: Building | undefined): boolean {
     const mine = building?.core.mine;
     return building !== undefined && mine !== undefined && LogicRoomUtils.isOf(mine, building);
+  },
+
+  /** For the screens too: whether he has just closed a ring of cannons around his bed with it. */
+  closesOwnRing(building: Building): boolean {
+    const { mine } = building.core;
+    return (
+      mine !== undefined &&
+      building.role === mine &&
+      closesRing(building, LogicRoomUtils.getRoleBuildings(mine, BUILD.BED))
+    );
   },
 };

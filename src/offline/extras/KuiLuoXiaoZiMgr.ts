@@ -1,5 +1,5 @@
 import { EGG_SKIN, SKIN_TYPE } from '../../foundation/define/Const';
-import { ELECTRIC_NET_ID, KUILUOXIAOZI_SKIN, OUQI_SKIN } from '../../foundation/define/GameDefine';
+import { ELECTRIC_NET_ID, KUILUOXIAOZI_SKIN, OUQI_SKIN, RULES } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
@@ -9,8 +9,6 @@ import type { MapMgr } from '../map/MapMgr';
 
 /** The ways from a new trap to the middle of a square of three by three cells, which has a trap on each corner. */
 export const ElectricNets: readonly Cell[] = [cellAt(-1, -1), cellAt(-1, 1), cellAt(1, 1), cellAt(1, -1)];
-
-const SECONDS_TO_STAND = 10;
 
 /** The skin that is hidden in the electric net: four traps span it, and who stands in its middle long enough finds it. */
 export class KuiLuoXiaoZiMgr {
@@ -60,7 +58,7 @@ export class KuiLuoXiaoZiMgr {
     this.standCenterTime += dt;
     const seconds = Math.round(this.standCenterTime);
     EventMgr.inst.fire(Evt.UPDATE_ELECTRIC_TIME, seconds, true);
-    if (this.standCenterTime <= SECONDS_TO_STAND) return;
+    if (this.standCenterTime <= RULES.secondsInNet) return;
     this.isShowUnlock = true;
     EventMgr.inst.fire(Evt.UPDATE_ELECTRIC_TIME, seconds, false);
     above.SkinMgr.addUnlockFindById(KUILUOXIAOZI_SKIN);

@@ -1,4 +1,4 @@
-import { BUILD, SNOW, SNOW_FIND } from '../../foundation/define/GameDefine';
+import { BUILD, RULES, SNOW, SNOW_FIND } from '../../foundation/define/GameDefine';
 import { BuildingBuff } from '../../foundation/define/LogicDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
@@ -12,7 +12,6 @@ import { RoomUtils } from './RoomUtils';
 import type { RoomRecord } from './rooms';
 import { squaresIn } from './squares';
 
-const PILES_TO_COLLECT = 10;
 const SQUARE_SIDE = 2;
 const SECONDS_TO_SNOW_AGAIN = 3;
 const SECONDS_TO_MELT = 20;
@@ -38,7 +37,7 @@ export class Snow {
   checkRoleCell(room: RoomRecord): void {
     if (this.isPlacing || !SelectMapMgr.inst.getmapSnow) return;
     if (above.SkinMgr.hasUnlockFindById(SNOW_FIND) || above.SkinMgr.hasSkinById(SNOW_FIND)) return;
-    if (this._isSnow && this.piles.length < PILES_TO_COLLECT) this.snowAgain(room);
+    if (this._isSnow && this.piles.length < RULES.snowPiles) this.snowAgain(room);
     const isNew = (building: BuildingBase): boolean =>
       building.group_id !== BUILD.SNOW && !building.isBuffActive(BuildingBuff.snow);
     for (const square of squaresIn(room, SQUARE_SIDE, isNew)) {
@@ -71,10 +70,7 @@ export class Snow {
     const { map } = this;
     if (!this._isSnow || map.mine?.room !== room) return;
     if (!this._isShowSnow) {
-      const cells = randCountArray(
-        RoomUtils.getUnBuildingCellAll(room),
-        Math.max(0, PILES_TO_COLLECT - this.collected),
-      );
+      const cells = randCountArray(RoomUtils.getUnBuildingCellAll(room), Math.max(0, RULES.snowPiles - this.collected));
       this.isPlacing = true;
       for (const cell of cells) map.addBuilding(map.myIndex, SNOW, cell);
       this.isPlacing = false;

@@ -1,3 +1,4 @@
+import { RED_GHOST_FIND } from '../../foundation/define/GameDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { Value } from '../../foundation/save/DataDefine';
@@ -7,6 +8,7 @@ import type { BuildingBase } from '../actors/buildings/BuildingBase';
 import type { MapMgr } from '../map/MapMgr';
 import { closeDoorsBehind, lieDown } from './bed';
 import { releaseDancers, startDance } from './dance';
+import { findAwake, findInRing, findInSnow, findInSquare, findSkin } from './finds';
 import { dream, sendRedSoul, sendTwinSoul } from './ghost';
 import { layEggs } from './gifts';
 import { playedKind } from './player';
@@ -41,6 +43,11 @@ export function answerEvents(map: MapMgr): void {
   events.on(Evt.SHUANGSH, (ghostIndex) => sendRedSoul(map, ghostIndex), map);
   events.on(Evt.MONSTER_SKILL, () => sendTwinSoul(map), map);
   events.on(Evt.DREAM_SHE, () => dream(map), map);
+  events.on(Evt.SHOW_SNOW_ACTION, (collected) => findInSnow(map, collected), map);
+  events.on(Evt.ADD_EGG_CELL, (square) => findInSquare(map, square), map);
+  events.on(Evt.ADD_BUILDING, (building) => findInRing(map, building), map);
+  events.on(Evt.EGG_BUILD_ACTION, (role) => findAwake(map, role), map);
+  events.on(Evt.TWIN_FLOWER, (id) => id === RED_GHOST_FIND && findSkin(map, id), map);
   const lookAtPrices = priceWatch(map);
   events.on(Evt.ADDCOIN, lookAtPrices, map);
   events.on(Evt.ADDCOIN_LOGIC_POS, lookAtPrices, map);

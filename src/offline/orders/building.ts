@@ -17,7 +17,8 @@ import type { BuildingBase } from '../actors/buildings/BuildingBase';
 import type { MapMgr } from '../map/MapMgr';
 import { RoomUtils } from '../map/RoomUtils';
 import { isSmallRoomClosed, useOf } from './cells';
-import { findSkin, onceInThisGame, refuse, sleeper } from './player';
+import { findSkin } from './finds';
+import { onceInThisGame, refuse, sleeper } from './player';
 
 /** The video has just gone, and the player should see his door rise. */
 const SECONDS_AFTER_VIDEO = 0.3;

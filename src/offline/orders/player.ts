@@ -1,7 +1,6 @@
 import type { AskVideo } from '../../foundation/define/AskVideo';
-import { EGG_SKIN, SKIN_TYPE } from '../../foundation/define/Const';
+import { SKIN_TYPE } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
-import { UI } from '../../foundation/define/UIDefine';
 import { above } from '../above';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
@@ -54,13 +53,6 @@ export function ifAccepted(map: MapMgr, grant: () => void): (accepted: boolean) 
   return onceInThisGame(map, (accepted) => {
     if (accepted) grant();
   });
-}
-
-/** A hidden skin is found only once. The game waits while it is shown. */
-export function findSkin(map: MapMgr, id: number): void {
-  if (above.SkinMgr.hasUnlockFindById(id)) return;
-  above.SkinMgr.addUnlockFindById(id);
-  above.ViewMgr.show(UI.SKIN_EGG, EGG_SKIN.SKIN, id, map.stopPlay());
 }
 
 /** The player still has a door to mend, or to throw something out of. */

@@ -1,9 +1,8 @@
 import { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
-import { BUILD, HP_WARNING, RINGED_BED_ACTION_FIND, SNOW } from '../../foundation/define/GameDefine';
+import { BUILD, HP_WARNING, SNOW } from '../../foundation/define/GameDefine';
 import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { closesRing } from '../../game_scene/buildings/closesRing';
 import { onChange } from '../../game_scene/hud/showing';
 import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
 import { GuideStep } from '../../offline/map/GuideMarks';
@@ -11,7 +10,7 @@ import { RoomUtils } from '../../offline/map/RoomUtils';
 import { GuideMgr } from '../../shell/guide/GuideMgr';
 import { OfflinePart } from './OfflinePart';
 
-/** What the player builds takes the tutorial a step further, and a ring of cannons is a find. */
+/** What the player builds takes the tutorial a step further. */
 export class OwnBuildings extends OfflinePart {
   /** The offer to mend the door comes in the middle of a fight, and opens with its picture when that is there by then. */
   private readonly prepareOffer = onChange((isNear: boolean) => {
@@ -31,9 +30,7 @@ export class OwnBuildings extends OfflinePart {
   }
 
   private onAddBuilding(building: BuildingBase): void {
-    if (building.config.id === SNOW || !RoomUtils.isMine(building)) return;
-    GuideMgr.inst.showGameTips();
-    if (building.group_id === BUILD.CANNON) this.lookForRing(building);
+    if (building.config.id !== SNOW && RoomUtils.isMine(building)) GuideMgr.inst.showGameTips();
   }
 
   private onUpgradeBuilding(building: BuildingBase): void {
@@ -60,12 +57,5 @@ export class OwnBuildings extends OfflinePart {
 
   private takeFingerFromDoor(): void {
     GuideMgr.inst.addFinger(this.doorMark, false);
-  }
-
-  /** Whoever closes a ring of eight cannons around his bed finds another way for beds to move. */
-  private lookForRing(cannon: BuildingBase): void {
-    const { mine } = this.map;
-    if (!mine || !closesRing(cannon, RoomUtils.getRoleBuildings(mine, BUILD.BED))) return;
-    this.scene.features.finds.findAction(RINGED_BED_ACTION_FIND);
   }
 }

@@ -1,10 +1,8 @@
 import { EGG_SKIN } from '../../foundation/define/Const';
-import { BUILD, RED_GHOST_FIND, RINGED_BED_ACTION_FIND } from '../../foundation/define/GameDefine';
+import { RED_GHOST_FIND, RINGED_BED_ACTION_FIND } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import { LogUtils } from '../../foundation/utils/LogUtils';
-import { closesRing } from '../../game_scene/buildings/closesRing';
-import type { PlayedBuilding } from '../../game_scene/playedThings';
 import { LogicRoomUtils } from '../../lockstep/core/LogicRoom';
 import { BuildActionMgr } from '../../progression/buildActions/BuildActionMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
@@ -14,18 +12,15 @@ import { OnlinePart } from '../OnlinePart';
 /** What can be found in a match: another way for beds to move, and the red ghost's skin. */
 export class Finds extends OnlinePart {
   override onLoad(): void {
-    this.hear('buildingAdded', this.lookForRing);
+    this.on(GameEvent.ADD_BUILDING, (building) => LogicRoomUtils.closesOwnRing(building) && this.findRing());
     // Shown when the steps of this frame are done.
     this.on(GameEvent.TWIN_FLOWER_NET, () => this.after(0, () => this.findRedGhost()));
   }
 
   /** The others play on, so no dialog covers the match: the collection shows the find afterwards. */
-  private lookForRing(building: PlayedBuilding): void {
-    const { mine } = this.core;
+  private findRing(): void {
     const actions = BuildActionMgr.inst;
-    if (building.config.group_id !== BUILD.CANNON || !mine || building.role !== mine) return;
     if (actions.canUnlockById(RINGED_BED_ACTION_FIND)) return;
-    if (!closesRing(building, LogicRoomUtils.getRoleBuildings(mine, BUILD.BED))) return;
     actions.addCanUnlockById(RINGED_BED_ACTION_FIND);
     LogUtils.log('解锁建筑动作：', RINGED_BED_ACTION_FIND);
   }

@@ -5,6 +5,7 @@ import { FileMgr } from '../../menus/debug/FileMgr';
 import { NetMgr } from '../../net/NetMgr';
 import { connectOffline } from '../../offline/above';
 import { MapMgr } from '../../offline/map/MapMgr';
+import { BuildActionMgr } from '../../progression/buildActions/BuildActionMgr';
 import { ItemMgr } from '../../progression/items/ItemMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { connectTables } from '../../tables/above';
@@ -28,6 +29,7 @@ export function connectSimulations(): void {
     GameUtils,
     GuideMgr: GuideMgr.inst,
     SkinMgr: SkinMgr.inst,
+    BuildActionMgr: BuildActionMgr.inst,
   });
   connectLockstep({ NetMgr: NetMgr.inst, FileMgr: FileMgr.inst, FlashTextMgr, SkinMgr: SkinMgr.inst });
 }

@@ -1,5 +1,5 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
-import { SKIN_TYPE } from '../../../src/foundation/define/Const';
+import { EGG_SKIN, SKIN_TYPE } from '../../../src/foundation/define/Const';
 import {
   BOSS_MAP_ROW,
   BUILD,
@@ -192,6 +192,21 @@ describe('snow', () => {
     expect(piles(game.seconds(19).sleep())).toHaveLength(7);
     expect(piles(game.seconds(2))).toEqual([]);
     expect(piles(game.seconds(3))).toHaveLength(7);
+  });
+
+  test('whoever has collected all ten has found a skin, and no more snow falls', () => {
+    const game = withSquareOf(BUILD.ICEBOX);
+    const { map, mine, screens } = game;
+    map.beds.playerGetUp(mine);
+    const [last, ...others] = piles(game) as [BuildingBase, ...BuildingBase[]];
+    for (const pile of others) map.snow.moveRole(pile.position);
+    expect(SkinMgr.inst.hasUnlockFindById(SNOW_FIND)).toBe(false);
+    map.snow.moveRole(last.position);
+    expect(screens.opened.at(-1)).toMatchObject({
+      key: UI.SKIN_EGG,
+      params: [EGG_SKIN.SKIN, SNOW_FIND, expect.any(Function)],
+    });
+    expect([SkinMgr.inst.hasUnlockFindById(SNOW_FIND), piles(game.seconds(4))]).toEqual([true, []]);
   });
 
   test('nothing of it melts or falls in the next game', () => {

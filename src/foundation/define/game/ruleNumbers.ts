@@ -69,6 +69,10 @@ export const RULES = {
   tiedMiddle: 4,
   /** Longer than any game: a tie ends when it is broken. */
   tieSeconds: 10_000,
+  /** So many fall in a snowy room, and who has collected them all has found something. */
+  snowPiles: 10,
+  /** Whoever stands in the middle of the electric net for longer has found something, too. */
+  secondsInNet: 10,
   /** The indexes of two skins that are fond of each other. The first one turns to the other. */
   couple: [9, 10],
 } as const;
