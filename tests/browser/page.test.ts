@@ -18,8 +18,19 @@ async function click(page: Page, path: string): Promise<void> {
 
 /** Waits for the history, too: the game has gone forward again. */
 async function goBack(page: Page): Promise<void> {
+  const place = await page.evaluate('history.state');
   await page.goBack();
-  await page.waitForFunction('history.state');
+  await page.waitForFunction((before) => history.state === before, place);
+}
+
+/** The browser's own button, which waits for no page. */
+async function goBackTwice(page: Page): Promise<void> {
+  const browser = await page.context().newCDPSession(page);
+  for (let press = 0; press < 2; press++) {
+    const { entries, currentIndex } = await browser.send('Page.getNavigationHistory');
+    const entryId = entries[currentIndex - 1]?.id ?? 0;
+    browser.send('Page.navigateToHistoryEntry', { entryId }).catch(() => {});
+  }
 }
 
 test('"back" closes the dialog or leads to the pause, and leaves from the menu alone', {
@@ -27,8 +38,8 @@ test('"back" closes the dialog or leads to the pause, and leaves from the menu a
 }, async () => {
   const { page, errors } = await browser.open('?renderer=canvas', (blank) => blank.addInitScript(PAST_THE_TUTORIAL));
   await page.waitForFunction('Boolean(window.game?.node("MainView"))');
-  const entries = await page.evaluate<number>('history.length');
   await click(page, 'btnSetting');
+  const entries = await page.evaluate('history.length');
   await shows(page, 'game/MainView,SettingView');
   await goBack(page);
   await shows(page, 'game/MainView');
@@ -40,9 +51,21 @@ test('"back" closes the dialog or leads to the pause, and leaves from the menu a
   await goBack(page);
   await shows(page, '');
   expect(await page.evaluate('MapMgr.inst.isRunning')).toBe(true);
-  expect(await page.evaluate('history.length')).toBe(entries + 1);
 
-  // The guard is in the history already, and behind it the address as it was.
+  // A phone that is busy hears of both at once: the pause opens and closes again.
+  await page.evaluate(`{
+    window.place = history.state;
+    window.timesBack = 0;
+    addEventListener('popstate', () => timesBack++);
+    setTimeout(() => { for (const end = Date.now() + 1000; Date.now() < end; ); }, 50);
+  }`);
+  await page.waitForTimeout(100);
+  await goBackTwice(page);
+  await page.waitForFunction('timesBack > 1 && history.state === place');
+  await shows(page, '');
+  expect(await page.evaluate('history.length')).toBe(entries);
+
+  // The guards are in the history already, and behind them the address as it was.
   await page.evaluate(`import('/src/engine/host/page.ts').then((made) => made.dropPageSetting('renderer'))`);
   await page.reload();
   await page.waitForFunction('Boolean(window.game?.node("MainView"))');
@@ -50,7 +73,7 @@ test('"back" closes the dialog or leads to the pause, and leaves from the menu a
   await shows(page, 'game/MainView,SettingView');
   await goBack(page);
   await shows(page, 'game/MainView');
-  expect(await page.evaluate('[history.length, location.search]')).toEqual([entries + 1, '']);
+  expect(await page.evaluate('[history.length, location.search]')).toEqual([entries, '']);
   await page.goBack();
   await page.waitForURL('about:blank');
   await page.goForward();

@@ -2,9 +2,12 @@ import type { Insets } from '../tree/geometry';
 
 const MAX_DENSITY = 2;
 
-/** The state of the entry that stands in the history between the game and the page before it. */
-const GUARD = 'guard';
-/** The page's, if a setting has been taken out of it: the entry behind the guard still has the old one. */
+/**
+ * Entries that stand in the history between the game and the page before it. Their states count them. A busy phone hears
+ * of a second "back" before the game has answered the first.
+ */
+const GUARDS = 3;
+/** The page's, if a setting has been taken out of it: the entries behind the last guard still have the old one. */
 let address: string | undefined;
 
 export interface PageSize {
@@ -64,24 +67,29 @@ export function onShowAndHide(show: () => void, hide: () => void): void {
 export function onBack(stays: () => boolean): () => void {
   // A game that isn't drawn has none.
   if (!globalThis.history) return () => {};
-  // Browsers pass over an entry that was made before any touch.
-  const putGuard = (): void => {
-    if (history.state !== GUARD) history.pushState(GUARD, '');
+  const guardsPassed = (): number => Number(history.state) || 0;
+  let place = guardsPassed();
+  // Browsers pass over entries that were made before any touch.
+  const putGuards = (): void => {
+    place = guardsPassed();
+    while (place < GUARDS) history.pushState(++place, '');
   };
-  const goBack = (): void => {
-    if (history.state === GUARD) return;
-    if (address) history.replaceState(history.state, '', address);
-    // The guard still lies ahead. A new one would need another touch.
-    if (stays()) history.forward();
-    else history.back();
+  const move = (): void => {
+    const isBack = guardsPassed() < place;
+    place = guardsPassed();
+    if (place === GUARDS) return;
+    if (address) history.replaceState(place, '', address);
+    // The guards still lie ahead. New ones would need another touch.
+    if (!isBack || stays()) history.go(GUARDS - place);
+    else history.go(-place || -1);
   };
   // The page was loaded anew.
-  if (history.state === GUARD) address = location.href;
-  addEventListener('pointerup', putGuard);
-  addEventListener('popstate', goBack);
+  if (place) address = location.href;
+  addEventListener('pointerup', putGuards);
+  addEventListener('popstate', move);
   return () => {
-    removeEventListener('pointerup', putGuard);
-    removeEventListener('popstate', goBack);
+    removeEventListener('pointerup', putGuards);
+    removeEventListener('popstate', move);
   };
 }
 
