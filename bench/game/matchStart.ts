@@ -12,6 +12,8 @@ const SLOW_PHONE = { rate: 6 };
 const MS_TO_SETTLE = 2000;
 /** He misses several hundred frames of his match. */
 const MS_AWAY = 5000;
+/** Whose game has other rules gets into no room with the page. */
+const RULES = `import('/src/foundation/tables/ConfigMgr.ts').then(({ ConfigMgr }) => ConfigMgr.inst.matchRules)`;
 /** By which the server knows the page's player. */
 const ACCOUNT = `import('/src/foundation/http/HttpMgr.ts').then(({ HttpMgr }) => ({
   token: HttpMgr.inst.token,
@@ -35,6 +37,7 @@ export function matchStart(): Promise<Result[]> {
       night.push(await longest(page, `game.play('single').then(() => {})`, 'true'));
 
       const friend = await RoomClient.logIn(address, `friend ${round}`);
+      friend.rules = await page.evaluate<string>(RULES);
       const room = await friend.createRoom(ROOM_TYPE.NORAMLE);
       await open(page, `${address}?roomId=${room}`, 'RoomView');
       const start = (): void => friend.say(MSG.START_GAME);
@@ -44,6 +47,7 @@ export function matchStart(): Promise<Result[]> {
 
       await open(page, address, 'MainView');
       const lastPage = RoomClient.at(address, await page.evaluate<RoomClient['account']>(ACCOUNT));
+      lastPage.rules = friend.rules;
       const left = await lastPage.createRoom(ROOM_TYPE.NORAMLE);
       await friend.enterRoom(left);
       lastPage.say(MSG.START_GAME);
