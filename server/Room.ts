@@ -201,6 +201,15 @@ export class Room implements WaitingRoom {
     this.setup.directory.stopWaiting(this);
   }
 
+  /** The room gets an owner who is there, so that nobody waits for one who may never come back. That one stays a member. */
+  passOn(): void {
+    const next = this.members.find((member) => this.isThere(member));
+    if (this.match || !next) return;
+    this.members.splice(this.members.indexOf(next), 1);
+    this.members.unshift(next);
+    this.tell(MSG.EXIT_ROOM);
+  }
+
   /** Gives the reason when it can't be. */
   becomeMonster(member: Member, isMonster: boolean): ERR | undefined {
     if (this.match || this.type !== ROOM_TYPE.DOUBLE) return ERR.ROOM_MODE_ERR;

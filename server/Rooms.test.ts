@@ -430,6 +430,25 @@ describe('a match', () => {
       expect(ben?.enters(next).refusal).toEqual(['ENTER_ROOM', 'ROOM_MISS']);
     });
 
+    test('leaves the start to those who have come when his phone stays locked, and keeps his bed', () => {
+      const owners = (): unknown => ben?.room.users.map(({ userid, owner }) => [userid, owner]);
+      anna?.close();
+      wait(LONGEST_SILENCE_MS / 1000 - 10, ...([ben, carl] as Page[]));
+      again(ben);
+      wait(5, ...([ben, carl] as Page[]));
+      expect(owners()).toEqual([
+        [anna?.id, 1],
+        [ben?.id, 0],
+      ]);
+      wait(10, ...([ben, carl] as Page[]));
+      expect(owners()).toEqual([
+        [ben?.id, 1],
+        [anna?.id, 0],
+      ]);
+      expect(names(ben?.says(MSG.START_GAME).room as Room)).toHaveLength(2);
+      expect(ben?.last[0]).toBe(MSG.START_GAME);
+    });
+
     test('has strangers come to him, and the others wait together until he has played with them', () => {
       const stranger = open('stranger');
       stranger.creates(ROOM_TYPE.NORAMLE);

@@ -143,7 +143,10 @@ export class Rooms {
       const isInTheWay = isCrowded && !room.match && member.line.isClosed;
       // Who waits for friends may lock his phone until their match is over.
       const silentSince = Math.max(member.heardAt, room.friendsPlayedAt);
-      if (!isInTheWay && this.now - silentSince <= longestSilenceIn(room)) continue;
+      if (!isInTheWay && this.now - silentSince <= longestSilenceIn(room)) {
+        if (member === room.owner && this.now - member.heardAt > LONGEST_SILENCE_MS) room.passOn();
+        continue;
+      }
       room.missed.add(member.line.login.player.userid);
       this.leave(place);
       // A page that wakes up later finds its line lost, and asks for its room again.
