@@ -65,6 +65,21 @@ test.each([
   expect(KeyMgr.inst.getKeyCount()).toBe(left);
 });
 
+test('who has paid for a search has his key back when a friend has come who owns the room now', async () => {
+  const { game, KeyMgr, tap } = await ownRoom((line) => line.reply(MSG.START_MATCH, { room: ROOM }));
+  tap('btnOp');
+  const keysWhenOwnedBy = (owner: number): unknown[] => {
+    const users = [ME, 8].map((userid) => ({ userid, owner: Number(userid === owner) }));
+    RoomLine.last.reply(MSG.EXIT_ROOM, { room: { ...ROOM, users, searchOver: 1 } });
+    return [KeyMgr.inst.getKeyCount(), textOn(partOf(game.node('RoomView'), 'labPower'))];
+  };
+  expect([ME, 8, 8].map(keysWhenOwnedBy)).toEqual([
+    [4, '4/5'],
+    [5, '5/5'],
+    [5, '5/5'],
+  ]);
+});
+
 test('only who owns the room is shown the price of a start, and everybody sees who that is', async () => {
   const { game } = await ownRoom(() => {});
   const friend = { userid: 8, nickName: 'Anna' };

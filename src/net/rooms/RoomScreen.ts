@@ -185,9 +185,17 @@ export abstract class RoomScreen<
     this.room = room;
     this.key.onAnswer();
     if (this.status === ROOM_STATE.MATCHING && room.searchOver) this.endSearch();
-    if (this.status !== ROOM_STATE.MATCHING)
+    if (this.status !== ROOM_STATE.MATCHING) {
       this.status = this.present.length > 1 ? ROOM_STATE.START_GAME : ROOM_STATE.START_MATCH;
+      if (!this.isOwner) this.leavePaying();
+    }
     this.drawBeds();
+  }
+
+  /** Whoever owns the room by now pays for its start. */
+  private leavePaying(): void {
+    this.key.giveBack();
+    this.showKeys();
   }
 
   /** Friends have come, so strangers needn't. */
