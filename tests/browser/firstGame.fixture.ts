@@ -38,6 +38,8 @@ export class Eyes {
       this.now += FRAME * 1000;
       stage.step(FRAME);
     }
+    // A screen counts as shown when it has been painted whole.
+    this.game.draw();
   }
 
   /** Nothing, unless it shows and is on the screen. */

@@ -4,6 +4,7 @@ import type { Node } from '../../src/engine/tree/Node';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Role } from '../../src/lockstep/actors/role/Role';
 import { LogicMgr } from '../../src/lockstep/LogicMgr';
+import type { OnlineScene } from '../../src/online_scene/OnlineScene';
 import { RenderGame } from '../../src/online_scene/RenderGame';
 import { ViewMgr } from '../../src/shell/views/ViewMgr';
 import { chooseBed } from '../../tools/players/online/beds';
@@ -28,10 +29,13 @@ export function stopTime(): void {
   Date.now = () => began + Math.round(frames * FRAME * 1000);
 }
 
-/** None passes while a screen loads: nobody misses a vote because his machine is slow. */
+const scene = (): OnlineScene | undefined => game.node('Canvas/gamenet')?.get(RenderGame)?.scene;
+
+/** None passes while a screen loads or a match's scene is built: nobody misses a vote because his machine is slow. */
 export async function live(seconds: number): Promise<void> {
   const views = ViewMgr.inst;
-  const isLoading = (): boolean => !views.getShowRecords().every((key) => views.existsUI(key));
+  const isLoading = (): boolean =>
+    scene()?.hasBegun === false || !views.getShowRecords().every((key) => views.existsUI(key));
   for (const end = frames + Math.round(seconds / FRAME); frames < end; frames++) {
     while (isLoading()) await new Promise((resolve) => setTimeout(resolve, LOADING_MS));
     stage.step(FRAME);
@@ -68,18 +72,12 @@ export function goToBed(): void {
 
 /** On the floor of the player's room, where he can build and no button lies over it. */
 export function tapFreeCell(): boolean {
-  const scene = game.node('Canvas/gamenet')?.get(RenderGame)?.scene;
-  if (!scene) return false;
-  for (const cell of scene.game.ownCells) {
-    if (scene.game.useOf(cell) !== 'build') continue;
-    const { x, y } = scene.field.touch.toWorld(scene.house.placeOf(cell));
-    if (
-      x < 0 ||
-      x > stage.width ||
-      y < 0 ||
-      y > stage.height ||
-      !isWithin(stage.touches.at({ x, y }), scene.field.touch)
-    )
+  const { game: match, field, house } = scene() ?? {};
+  if (!match || !field || !house) return false;
+  for (const cell of match.ownCells) {
+    if (match.useOf(cell) !== 'build') continue;
+    const { x, y } = field.touch.toWorld(house.placeOf(cell));
+    if (x < 0 || x > stage.width || y < 0 || y > stage.height || !isWithin(stage.touches.at({ x, y }), field.touch))
       continue;
     stage.touches.start(FINGER, x, y);
     stage.touches.end(FINGER, x, y);

@@ -111,10 +111,13 @@ test('four friends play a match by touching the screen, one of them over a bad l
   }
 
   const lonePlayers = [anna, cleo];
-  for (const friend of lonePlayers) {
-    await friend.tap('ResultsView', 'btnAgain');
-    await friend.tap('RoomView', 'btnOp');
-  }
+  await anna.tap('ResultsView', 'btnAgain');
+  // She looks for company. A friend who comes ends that, and the two begin when she wants to.
+  await anna.tap('RoomView', 'btnOp');
+  await cleo.tap('ResultsView', 'btnAgain');
+  await until('game.node("RoomView")', lonePlayers);
+  await look();
+  await anna.tap('RoomView', 'btnOp');
   await until('LogicMgr.inst.isPlay', lonePlayers);
   const [next, same] = await all('NetMgr.inst.roomid', lonePlayers);
   expect([next === same, next === room]).toEqual([true, false]);
