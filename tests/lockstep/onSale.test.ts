@@ -4,16 +4,9 @@ import { GroupType } from '../../src/foundation/define/LogicDefine';
 import { cellAt } from '../../src/foundation/grid/Cell';
 import { tablesFor } from '../../src/lockstep/tablesFor';
 import { ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
+import { BEFORE_DOOR, BESIDE_IT, BY_DOOR, LONE_ROOM } from '../support/dorms';
 import { atNight, putBuilding, putGhost } from '../support/matchScenes';
 
-const ROOM = `
-  ########.............
-  #______#.............
-  #b_____<.s..........g
-  #______#.............
-  ########.............`;
-const BEFORE_DOOR = cellAt(8, 2);
-const [BY_DOOR, BESIDE_IT] = [cellAt(6, 3), cellAt(6, 1)];
 /** So that neither the door nor a ghost falls. */
 const TOUGH = 1e9;
 
@@ -24,7 +17,7 @@ const TOUGH = 1e9;
 function nightWith(type: ROOM_TYPE, group?: BUILD): string {
   const isDuel = type === ROOM_TYPE.SOLE;
   const tables = { ...tablesFor(type, isDuel ? 2 : 4), monsterConfigsList: [[], []] };
-  const game = atNight({ type, users: [{ camp: 1 }], tables }, ROOM);
+  const game = atNight({ type, users: [{ camp: 1 }], tables }, LONE_ROOM);
   const best = tables.buildings.findLast(({ group_id }) => group_id === BUILD.CANNON)?.level ?? 1;
   putBuilding(game, BUILD.CANNON, BY_DOOR, best);
   if (group) putBuilding(game, group, BESIDE_IT, 1);

@@ -1,18 +1,10 @@
 import { expect, test } from 'vitest';
 import { BUILD, GhostSkill } from '../../src/foundation/define/GameDefine';
-import { cellAt } from '../../src/foundation/grid/Cell';
 import { attackRange } from '../../src/offline/actors/buildings/bonuses';
 import { BuildingMgr } from '../../src/tables/BuildingMgr';
+import { BEFORE_DOOR, BESIDE_IT, BY_DOOR, LONE_ROOM } from '../support/dorms';
 import { play } from '../support/play';
 
-const ROOM = `
-  ########.............
-  #______#.............
-  #b_____<.s..........g
-  #______#.............
-  ########.............`;
-const BEFORE_DOOR = cellAt(8, 2);
-const [BY_DOOR, BESIDE_IT] = [cellAt(6, 3), cellAt(6, 1)];
 /** So that no ghost falls. */
 const TOUGH = 1e6;
 
@@ -21,7 +13,7 @@ const TOUGH = 1e6;
  * skills, grows weak and runs home.
  */
 function nightWith(group?: BUILD): string {
-  const game = play(ROOM).sleep();
+  const game = play(LONE_ROOM).sleep();
   game.map.ghostStartTime = 0;
   const cannon = game.build(BUILD.CANNON * 100 + 1, BY_DOOR);
   if (group) game.build(group * 100 + 1, BESIDE_IT);

@@ -1,4 +1,5 @@
 import type { AskVideo } from '../../src/foundation/define/AskVideo';
+import { cellAt } from '../../src/foundation/grid/Cell';
 import type { TestGame } from './play';
 
 /** For the modes in which the player is alone. */
@@ -30,6 +31,16 @@ export const FOUR_CAMPS = `
   ####.......####
   #3_<.......>_4#
   ####.......####`;
+
+/** One room with much space for a ghost before its door. */
+export const LONE_ROOM = `
+  ########.............
+  #______#.............
+  #b_____<.s..........g
+  #______#.............
+  ########.............`;
+export const BEFORE_DOOR = cellAt(8, 2);
+export const [BY_DOOR, BESIDE_IT] = [cellAt(6, 3), cellAt(6, 1)];
 
 export const watch: AskVideo = (answered) => answered(true);
 

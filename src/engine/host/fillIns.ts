@@ -1,5 +1,5 @@
 /**
- * Calls of the language that the game makes and the oldest phones lack (`tools/floor.ts`). They come before all other code,
+ * Calls of the language that the game makes and the oldest phones lack (`tools/floor`). They come before all other code,
  * and the build refuses a call that is missing there and isn't here.
  */
 
