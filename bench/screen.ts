@@ -8,11 +8,11 @@ import { App } from '../src/foundation/channels/App';
 import { WXConfig } from '../src/foundation/channels/profiles/WXConfig';
 import { UI } from '../src/foundation/define/UIDefine';
 import { TimerMgr } from '../src/foundation/time/TimerMgr';
-import { registerComponents } from '../src/shell/register';
-import { BaseView } from '../src/shell/views/BaseView';
-import { LayerMgr, ViewLayerType } from '../src/shell/views/LayerMgr';
-import { ViewType } from '../src/shell/views/UIConfig';
-import { ViewMgr } from '../src/shell/views/ViewMgr';
+import { registerComponents } from '../src/start/register';
+import { BaseView } from '../src/ui/views/BaseView';
+import { LayerMgr, ViewLayerType } from '../src/ui/views/LayerMgr';
+import { ViewType } from '../src/ui/views/UIConfig';
+import { ViewMgr } from '../src/ui/views/ViewMgr';
 import { median } from './compare';
 import { type Result, result } from './Result';
 

@@ -9,7 +9,7 @@ import { UIKey } from './foundation/define/UIDefine';
 import { ConfigMgr } from './foundation/tables/ConfigMgr';
 import { quickStart } from './offline_scene/quickStart';
 import { quickMatch } from './online_scene/quickMatch';
-import { ViewMgr } from './shell/views/ViewMgr';
+import { ViewMgr } from './ui/views/ViewMgr';
 
 class DevConsole extends GameConsole {
   readonly play = quickStart;

@@ -7,9 +7,9 @@ import { speaker } from './engine/host/speaker';
 import { splash } from './engine/host/splash';
 import { stage } from './engine/Stage';
 import { followFont } from './engine/text/Writing';
-import { registerComponents } from './shell/register';
-import { loadScene, loadStartBundle } from './shell/scenes';
-import { fetchAhead } from './shell/start/Downloads';
+import { fetchAhead } from './start/Downloads';
+import { registerComponents } from './start/register';
+import { loadScene, loadStartBundle } from './ui/scenes';
 
 async function start(): Promise<void> {
   registerComponents();

@@ -1,14 +1,14 @@
 import { expectTypeOf, test } from 'vitest';
+import type { GuideGameTipsView } from '../src/app/guide/GuideGameTipsView';
 import type { Point } from '../src/engine/tree/geometry';
 import { UI } from '../src/foundation/define/UIDefine';
 import type { Cell } from '../src/foundation/grid/Cell';
 import type { MapMgr } from '../src/offline/map/MapMgr';
 import type { SkinConfig } from '../src/progression/skins/SkinConfig';
 import type { SkinMgr } from '../src/progression/skins/SkinMgr';
-import type { GuideGameTipsView } from '../src/shell/guide/GuideGameTipsView';
-import { BaseView } from '../src/shell/views/BaseView';
-import type { UIConfigItem } from '../src/shell/views/UIConfig';
-import type { ViewMgr } from '../src/shell/views/ViewMgr';
+import { BaseView } from '../src/ui/views/BaseView';
+import type { UIConfigItem } from '../src/ui/views/UIConfig';
+import type { ViewMgr } from '../src/ui/views/ViewMgr';
 
 // It is the compiler that fails these.
 

@@ -7,7 +7,7 @@ import type { GameCore } from '../../src/lockstep/GameCore';
 import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import type { OnlineScene } from '../../src/online_scene/OnlineScene';
 import { RenderGame } from '../../src/online_scene/RenderGame';
-import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { ViewMgr } from '../../src/ui/views/ViewMgr';
 import { castMatch } from '../../tools/film/castMatch';
 import { CATCH_UP_STEPS, crowd, hasRoomForCrowd } from '../crowdedMatch';
 import { circling } from './circle';

@@ -8,7 +8,7 @@ import { DataMgr } from '../../src/foundation/save/DataMgr';
 import type { GameDataRecord } from '../../src/foundation/save/GameDataRecord';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import type { ModeName } from '../../src/offline/namedModes';
-import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { ViewMgr } from '../../src/ui/views/ViewMgr';
 import { Filming, passSeconds } from '../../tools/film/Filming';
 import { type FilmedMatch, isFilmedMatch } from '../../tools/film/matches';
 

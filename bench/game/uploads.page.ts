@@ -1,6 +1,6 @@
 import type { GameConsole } from '../../src/engine/GameConsole';
 import { UI } from '../../src/foundation/define/UIDefine';
-import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { ViewMgr } from '../../src/ui/views/ViewMgr';
 import { Filming } from '../../tools/film/Filming';
 
 /** Runs in the game's page: opens the menu's screens and plays a game, and draws as it goes. */

@@ -6,7 +6,7 @@ import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { TimerMgr } from '../foundation/time/TimerMgr';
 import { MapMgr } from '../offline/map/MapMgr';
-import { AudioMgr } from '../shell/audio/AudioMgr';
+import { AudioMgr } from '../ui/audio/AudioMgr';
 import { Ad } from './AdDefine';
 import { VIDEO_NOT_READY, VideoShow, videoShow } from './VideoShow';
 import { WXAdMgr } from './weChat/WXAdMgr';

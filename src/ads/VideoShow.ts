@@ -8,7 +8,7 @@ import { Deadline } from '../foundation/time/Deadline';
 import { sinceStamp } from '../foundation/time/sinceStamp';
 import { MapMgr } from '../offline/map/MapMgr';
 import type { AdError, PlayableVideo } from '../platform/HostAds';
-import { AudioMgr } from '../shell/audio/AudioMgr';
+import { AudioMgr } from '../ui/audio/AudioMgr';
 
 /** Whether the video was watched to its end. For one that wasn't, a code may tell why. */
 export type VideoAnswer = (watched: boolean, code?: number) => void;

@@ -6,7 +6,7 @@ import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { Action } from '../foundation/tasks/TweenUtils';
 import { BlockMgr } from '../foundation/time/BlockMgr';
-import { AudioMgr } from '../shell/audio/AudioMgr';
+import { AudioMgr } from '../ui/audio/AudioMgr';
 import { Ad } from './AdDefine';
 import { ByteAdMgr } from './byteDance/ByteAdMgr';
 import { KSAdMgr } from './kuaishou/KSAdMgr';

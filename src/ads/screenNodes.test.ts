@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { NodeData } from '../engine/assets/PrefabData';
 import { UI } from '../foundation/define/UIDefine';
-import { REGISTRY } from '../shell/start/registry';
+import { REGISTRY } from '../start/registry';
 import { NATIVE_OPPO_AD, NATIVE_OPPO_LIST_AD } from './oppo/nativeScreens';
 import { NEEDS_ROOM } from './vivo/vivoScreens';
 import { spCustomUi } from './weChat/spCustomUi';

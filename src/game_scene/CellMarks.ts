@@ -3,7 +3,7 @@ import { tween } from '../engine/tween/tween';
 import { Res } from '../foundation/define/Const';
 import { UI } from '../foundation/define/UIDefine';
 import type { Cell } from '../foundation/grid/Cell';
-import { ViewMgr } from '../shell/views/ViewMgr';
+import { ViewMgr } from '../ui/views/ViewMgr';
 import { loadSprite } from './field/props';
 import { ScenePart } from './ScenePart';
 

@@ -1,7 +1,7 @@
 import { Mp3Key } from '../foundation/define/Const';
 import { cellAt, type Point } from '../foundation/grid/Cell';
 import { Block, BlockMgr, type Throttle } from '../foundation/time/BlockMgr';
-import { AudioMgr } from '../shell/audio/AudioMgr';
+import { AudioMgr } from '../ui/audio/AudioMgr';
 import type { PlayedBuilding, PlayedGhost, PlayedRoom } from './playedThings';
 import { ScenePart } from './ScenePart';
 

@@ -4,7 +4,7 @@ import type { Node } from '../engine/tree/Node';
 import { BundleName } from '../foundation/define/Const';
 import { LoadMgr } from '../foundation/loading/LoadMgr';
 import { inTurns } from '../foundation/tasks/inTurns';
-import { type Binding, bind, type PrefabName } from '../shell/views/binding';
+import { type Binding, bind, type PrefabName } from '../ui/views/binding';
 import { BuildingTaps } from './buildings/BuildingTaps';
 import { CellScenes } from './buildings/CellScenes';
 import { Earnings } from './buildings/Earnings';

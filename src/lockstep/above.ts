@@ -1,7 +1,7 @@
 import type { FileMgr } from '../menus/debug/FileMgr';
 import type { Action } from '../net/protocol/messages';
 import type { SkinMgr } from '../progression/skins/SkinMgr';
-import type { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
+import type { FlashTextMgr } from '../ui/toasts/FlashTextMgr';
 
 /** A front's line to the room server. */
 export interface RoomLink {

@@ -4,10 +4,10 @@ import { EventMgr } from '../foundation/events/EventMgr';
 import { GameEvent } from '../foundation/events/GameEvent';
 import { LogicMgr } from '../lockstep/LogicMgr';
 import { NetMgr } from '../net/NetMgr';
-import { setLabel } from '../shell/nodes/labels';
-import { BaseView } from '../shell/views/BaseView';
-import { ViewLayerType } from '../shell/views/LayerMgr';
-import { ViewMgr } from '../shell/views/ViewMgr';
+import { setLabel } from '../ui/nodes/labels';
+import { BaseView } from '../ui/views/BaseView';
+import { ViewLayerType } from '../ui/views/LayerMgr';
+import { ViewMgr } from '../ui/views/ViewMgr';
 import { mainMenuKey } from './modes/startRoad';
 
 const ROOM_SCREENS = [UI.SELECT_NET_MODE, UI.JOIN_ROOM, UI.ROOM_VIEW, UI.ROOM_MATCH_VIEW, UI.ROOM_SOLE_VIEW];

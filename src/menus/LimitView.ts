@@ -1,5 +1,5 @@
 import type { UI } from '../foundation/define/UIDefine';
-import { ClosableView } from '../shell/views/ClosableView';
+import { ClosableView } from '../ui/views/ClosableView';
 import { LimitMgr } from './LimitMgr';
 
 /** Offers endless coins in the next single game for a video. */

@@ -1,8 +1,8 @@
 import { BundleName } from '../foundation/define/Const';
 import { Lg } from '../foundation/define/Language';
 import type { UI } from '../foundation/define/UIDefine';
-import { setLabel } from '../shell/nodes/labels';
-import { ClosableView } from '../shell/views/ClosableView';
+import { setLabel } from '../ui/nodes/labels';
+import { ClosableView } from '../ui/views/ClosableView';
 import { NoticeMgr } from './NoticeMgr';
 
 /** News for the players. No menu opens it as long as there are none. */

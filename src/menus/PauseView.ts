@@ -1,5 +1,6 @@
 import { offerEgg } from '../ads/continueClick/offerEgg';
 import { VivoMgr } from '../ads/vivo/VivoMgr';
+import { GameMgr } from '../app/GameMgr';
 import { Lg } from '../foundation/define/Language';
 import type { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
@@ -9,11 +10,10 @@ import { playedGame } from '../game_scene/PlayedGame';
 import { LogicMgr } from '../lockstep/LogicMgr';
 import { NetMgr } from '../net/NetMgr';
 import { MapMgr } from '../offline/map/MapMgr';
-import { GameMgr } from '../shell/app/GameMgr';
-import { AudioMgr } from '../shell/audio/AudioMgr';
-import { setLabel } from '../shell/nodes/labels';
-import { BaseView } from '../shell/views/BaseView';
-import { ViewMgr } from '../shell/views/ViewMgr';
+import { AudioMgr } from '../ui/audio/AudioMgr';
+import { setLabel } from '../ui/nodes/labels';
+import { BaseView } from '../ui/views/BaseView';
+import { ViewMgr } from '../ui/views/ViewMgr';
 import { mainMenuKey } from './modes/startRoad';
 
 /** A game on this device stands still until the player goes on with it, or gives it up for the menu. */

@@ -1,3 +1,4 @@
+import { GameMgr } from '../app/GameMgr';
 import { isIos } from '../engine/host/device';
 import { Label } from '../engine/text/Label';
 import { Node } from '../engine/tree/Node';
@@ -12,14 +13,13 @@ import { TapCounter } from '../foundation/time/TapCounter';
 import { TimerMgr } from '../foundation/time/TimerMgr';
 import { Utils } from '../foundation/utils/Utils';
 import { plat } from '../platform/native/plat';
-import { GameMgr } from '../shell/app/GameMgr';
-import { AudioMgr } from '../shell/audio/AudioMgr';
-import { SOUND_TYPE } from '../shell/audio/muteFlags';
-import { CompUtils } from '../shell/nodes/CompUtils';
-import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
-import { ClosableView } from '../shell/views/ClosableView';
-import { LayerMgr, ViewLayerType } from '../shell/views/LayerMgr';
-import { ViewMgr } from '../shell/views/ViewMgr';
+import { AudioMgr } from '../ui/audio/AudioMgr';
+import { SOUND_TYPE } from '../ui/audio/muteFlags';
+import { CompUtils } from '../ui/nodes/CompUtils';
+import { FlashTextMgr } from '../ui/toasts/FlashTextMgr';
+import { ClosableView } from '../ui/views/ClosableView';
+import { LayerMgr, ViewLayerType } from '../ui/views/LayerMgr';
+import { ViewMgr } from '../ui/views/ViewMgr';
 
 const CONTACT_GROUP = import.meta.env.VITE_CONTACT_GROUP ?? '';
 

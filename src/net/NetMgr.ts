@@ -24,7 +24,7 @@ import { sinceStamp } from '../foundation/time/sinceStamp';
 import { LogUtils } from '../foundation/utils/LogUtils';
 import type { RoomLink } from '../lockstep/above';
 import { LogicMgr } from '../lockstep/LogicMgr';
-import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../ui/toasts/FlashTextMgr';
 import { Connection } from './Connection';
 import { ownLooks } from './ownLooks';
 import { forgetRoom, rememberRoom } from './ownRoom';

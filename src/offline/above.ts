@@ -1,11 +1,11 @@
+import type { GuideMgr } from '../app/guide/GuideMgr';
 import type { LogicMgr } from '../lockstep/LogicMgr';
 import type { BuildActionMgr } from '../progression/buildActions/BuildActionMgr';
 import type { SkinMgr } from '../progression/skins/SkinMgr';
-import type { AudioMgr } from '../shell/audio/AudioMgr';
-import type { GuideMgr } from '../shell/guide/GuideMgr';
-import type { GameUtils } from '../shell/nodes/GameUtils';
-import type { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
-import type { ViewMgr } from '../shell/views/ViewMgr';
+import type { AudioMgr } from '../ui/audio/AudioMgr';
+import type { GameUtils } from '../ui/nodes/GameUtils';
+import type { FlashTextMgr } from '../ui/toasts/FlashTextMgr';
+import type { ViewMgr } from '../ui/views/ViewMgr';
 import type { MapMgr } from './map/MapMgr';
 
 /** All that the offline game calls outside itself. It may not import these managers, because they import it. */

@@ -1,3 +1,4 @@
+import { addProp } from '../app/purse';
 import { TaskKind } from '../foundation/define/Const';
 import { Lg } from '../foundation/define/Language';
 import { EventMgr } from '../foundation/events/EventMgr';
@@ -8,8 +9,7 @@ import { DataMgr } from '../foundation/save/DataMgr';
 import { Cfg } from '../foundation/tables/Cfg';
 import { ConfigMgr, type RowOf } from '../foundation/tables/ConfigMgr';
 import { MapMgr } from '../offline/map/MapMgr';
-import { addProp } from '../shell/app/purse';
-import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../ui/toasts/FlashTextMgr';
 
 export type TaskConfig = RowOf<'task'>;
 

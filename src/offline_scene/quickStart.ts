@@ -2,8 +2,8 @@ import { EventMgr } from '../foundation/events/EventMgr';
 import { Evt } from '../foundation/events/Evt';
 import { MapMgr } from '../offline/map/MapMgr';
 import { chooseMode, isModeName, MODE_NAMES, MODES, type Mode } from '../offline/namedModes';
-import { ViewMgr } from '../shell/views/ViewMgr';
 import { SelectMapMgr } from '../tables/SelectMapMgr';
+import { ViewMgr } from '../ui/views/ViewMgr';
 
 /**
  * For developers and tests: starts a game past all menus and offers, as `play('double')` or `play('boss')`. A number

@@ -3,20 +3,20 @@ import { Scene } from '../game_scene/Scene';
 import { CodeWord } from '../game_scene/skills/CodeWord';
 import { answerTo } from '../lockstep/core/actions';
 import { ACTION } from '../net/protocol/MsgDefine';
-import { Ending } from './Ending';
-import { RedGhost } from './effects/RedGhost';
-import { GoneGhost } from './GoneGhost';
+import { Choices } from './dialogs/Choices';
+import { Ending } from './features/Ending';
+import { Finds } from './features/Finds';
+import { RedGhost } from './features/RedGhost';
+import { VisitingWitch } from './features/VisitingWitch';
+import type { OnlineGame } from './game/OnlineGame';
+import { GoneGhost } from './hud/GoneGhost';
 import { Hud } from './hud/Hud';
 import { MatchChat } from './hud/MatchChat';
-import { NamePlates } from './NamePlates';
-import type { OnlineGame } from './OnlineGame';
+import { NamePlates } from './hud/NamePlates';
 import { Orders } from './Orders';
-import { Finds } from './objects/Finds';
 import { Session } from './Session';
-import { Choices } from './skills/Choices';
 import { Skills } from './skills/Skills';
 import { TakenSkills } from './skills/TakenSkills';
-import { VisitingWitch } from './skills/VisitingWitch';
 
 /** The scene of an online match: the shared parts, and those that only a match has. */
 export class OnlineScene extends Scene<OnlineGame> {

@@ -9,9 +9,9 @@ import { LoadMgr } from '../foundation/loading/LoadMgr';
 import { tilePath } from '../game_scene/field/Tiles';
 import { bringGame } from '../game_scene/PlayedGame';
 import { LogicMgr } from '../lockstep/LogicMgr';
-import { bind } from '../shell/views/binding';
-import { ViewMgr } from '../shell/views/ViewMgr';
-import { OnlineGame } from './OnlineGame';
+import { bind } from '../ui/views/binding';
+import { ViewMgr } from '../ui/views/ViewMgr';
+import { OnlineGame } from './game/OnlineGame';
 import { OnlineScene } from './OnlineScene';
 
 /** In each frame, on a fast and on a slow phone alike. */

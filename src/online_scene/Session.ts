@@ -1,5 +1,6 @@
 import { OppoMgr } from '../ads/oppo/OppoMgr';
 import { WxCustomAdMgr } from '../ads/weChat/WxCustomAdMgr';
+import { countGameStart } from '../app/daily';
 import { BattlePassType, Mp3Key, SKIN_TYPE } from '../foundation/define/Const';
 import { GameModeType } from '../foundation/define/GameDefine';
 import { Report } from '../foundation/define/Report';
@@ -16,10 +17,9 @@ import { KsmRecordMgr } from '../platform/record/KsmRecordMgr';
 import { SdkMgr } from '../platform/sdk/SdkMgr';
 import { BattlePassMgr } from '../progression/pass/BattlePassMgr';
 import { SkinMgr } from '../progression/skins/SkinMgr';
-import { countGameStart } from '../shell/app/daily';
-import { AudioMgr } from '../shell/audio/AudioMgr';
-import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
-import { ViewMgr } from '../shell/views/ViewMgr';
+import { AudioMgr } from '../ui/audio/AudioMgr';
+import { FlashTextMgr } from '../ui/toasts/FlashTextMgr';
+import { ViewMgr } from '../ui/views/ViewMgr';
 import { OnlinePart } from './OnlinePart';
 
 /** From his bed a player is in no hurry. His actions are stamped farther ahead, so that a bad line still brings them in time. */

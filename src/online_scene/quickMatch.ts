@@ -9,7 +9,7 @@ import { ownLooks } from '../net/ownLooks';
 import { ROOM_TYPE } from '../net/protocol/MsgDefine';
 import type { Room, User } from '../net/protocol/messages';
 import { MapMgr } from '../offline/map/MapMgr';
-import { ViewMgr } from '../shell/views/ViewMgr';
+import { ViewMgr } from '../ui/views/ViewMgr';
 
 interface Part {
   readonly type: ROOM_TYPE;

@@ -9,7 +9,7 @@ import { Handler } from '../foundation/Handler';
 import { HttpMgr } from '../foundation/http/HttpMgr';
 import { LogUtils } from '../foundation/utils/LogUtils';
 import { LogicMgr } from '../lockstep/LogicMgr';
-import { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../ui/toasts/FlashTextMgr';
 import { ByteMgr } from './byteDance/ByteMgr';
 import { KSPlatMgr } from './kuaishou/KSPlatMgr';
 import type { UserInfo } from './MiniGameHost';

@@ -1,8 +1,8 @@
 import type { Node } from '../engine/tree/Node';
 import { BundleName } from '../foundation/define/Const';
-import { setLabel } from '../shell/nodes/labels';
-import { setProgress } from '../shell/nodes/parts';
-import { clearSprite, showFitted, updateVideoIcon } from '../shell/nodes/pictures';
+import { setLabel } from '../ui/nodes/labels';
+import { setProgress } from '../ui/nodes/parts';
+import { clearSprite, showFitted, updateVideoIcon } from '../ui/nodes/pictures';
 
 /** In degrees, from card to card. */
 const TILTS = [-4, 4, -4, 7, -4, -10];

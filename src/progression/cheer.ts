@@ -1,7 +1,7 @@
 import type { Node } from '../engine/tree/Node';
 import { Mp3Key } from '../foundation/define/Const';
-import { AudioMgr } from '../shell/audio/AudioMgr';
-import { Pop } from '../shell/uiEffects/PopIn';
+import { AudioMgr } from '../ui/audio/AudioMgr';
+import { Pop } from '../ui/motions/PopIn';
 
 const JUMP_FROM = 1.3;
 

@@ -1,7 +1,7 @@
 import type { LogicMgr } from '../lockstep/LogicMgr';
 import type { MapMgr } from '../offline/map/MapMgr';
 import type { ItemMgr } from '../progression/items/ItemMgr';
-import type { FlashTextMgr } from '../shell/toasts/FlashTextMgr';
+import type { FlashTextMgr } from '../ui/toasts/FlashTextMgr';
 
 /** All that the tables call outside themselves. They may not import these managers, because both games import them. */
 export interface AboveTables {

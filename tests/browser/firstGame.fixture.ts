@@ -4,7 +4,7 @@ import { stage } from '../../src/engine/Stage';
 import type { Point } from '../../src/engine/tree/geometry';
 import type { Node } from '../../src/engine/tree/Node';
 import { Res } from '../../src/foundation/define/Const';
-import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { ViewMgr } from '../../src/ui/views/ViewMgr';
 
 const FRAME = 1 / 60;
 

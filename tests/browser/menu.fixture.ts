@@ -1,6 +1,6 @@
 import { UI } from '../../src/foundation/define/UIDefine';
 import { MapMgr } from '../../src/offline/map/MapMgr';
-import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { ViewMgr } from '../../src/ui/views/ViewMgr';
 
 /** The matching screens that were asked for, each with the mode that was set then. */
 export const starts: string[] = [];

@@ -3,12 +3,12 @@ import { requestVideo } from '../../src/ads/reward/RewardVideoRequest';
 import { stage } from '../../src/engine/Stage';
 import { Node } from '../../src/engine/tree/Node';
 import { UI } from '../../src/foundation/define/UIDefine';
-import { SpineMgr } from '../../src/shell/effects/SpineMgr';
-import { CompUtils } from '../../src/shell/nodes/CompUtils';
-import { BaseView } from '../../src/shell/views/BaseView';
-import { ViewLayerType } from '../../src/shell/views/LayerMgr';
-import { ViewType } from '../../src/shell/views/UIConfig';
-import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { SpineMgr } from '../../src/ui/effects/SpineMgr';
+import { CompUtils } from '../../src/ui/nodes/CompUtils';
+import { BaseView } from '../../src/ui/views/BaseView';
+import { ViewLayerType } from '../../src/ui/views/LayerMgr';
+import { ViewType } from '../../src/ui/views/UIConfig';
+import { ViewMgr } from '../../src/ui/views/ViewMgr';
 
 /** The kit's sample dialog as a screen, which writes down what became of its video. */
 class SampleDialog extends BaseView<'SampleDialog'> {

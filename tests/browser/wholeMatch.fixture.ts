@@ -6,7 +6,7 @@ import type { Role } from '../../src/lockstep/actors/role/Role';
 import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import type { OnlineScene } from '../../src/online_scene/OnlineScene';
 import { RenderGame } from '../../src/online_scene/RenderGame';
-import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { ViewMgr } from '../../src/ui/views/ViewMgr';
 import { chooseBed } from '../../tools/players/online/beds';
 import { Thumb } from '../../tools/players/online/Thumb';
 

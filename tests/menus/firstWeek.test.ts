@@ -18,7 +18,7 @@ const setClock = (day: number, hour = 19, minute = 0) => vi.setSystemTime(new Da
 async function visit(saved: object = {}, app?: Partial<BaseConfig>) {
   const menu = await openMenu(saved, { app: { DELAY_SHOW_CLOSE: false, ...app } });
   const { game, tap, wait, stage, endVideo, CompUtils } = menu;
-  const { countGameStart } = await import('../../src/shell/app/daily');
+  const { countGameStart } = await import('../../src/app/daily');
   const views = menu.ViewMgr.inst;
   const top = () => views.getUI(views.getTopUI() as UI) as Node;
   const find = (isIt: (node: Node) => boolean) => shownIn(top()).find(isIt);

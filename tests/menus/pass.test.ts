@@ -23,8 +23,8 @@ async function openPass(exp: number, taken: number[] = []) {
   const { game, ViewMgr, CompUtils, wait } = menu;
   const pass = (await import('../../src/progression/pass/BattlePassMgr')).BattlePassMgr.inst;
   const items = (await import('../../src/progression/items/ItemMgr')).ItemMgr.inst;
-  const { bind } = await import('../../src/shell/views/binding');
-  const { List } = await import('../../src/shell/display/List');
+  const { bind } = await import('../../src/ui/views/binding');
+  const { List } = await import('../../src/ui/display/List');
   Object.assign(pass, { gifts: LEVELS });
   vi.spyOn(items, 'getDropInfoById').mockImplementation((id) => DROPS[id]);
   items.setItemById(ItemId.COIN, 0);

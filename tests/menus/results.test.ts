@@ -132,7 +132,7 @@ test('on a slow phone, too, the word that the player is out is read before the n
 test('coins that another tab has paid meanwhile are not paid again', async () => {
   const { finish, text, coins, tap, leaveGrade } = await start();
   await finish('double', true);
-  const { payOwedCoins } = await import('../../src/shell/app/purse');
+  const { payOwedCoins } = await import('../../src/app/purse');
   const total = coins() + Number(text(COINS_SHOWN));
   payOwedCoins();
   await leaveGrade();

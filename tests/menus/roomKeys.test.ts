@@ -145,7 +145,7 @@ test('a shout flies in the colour of the blanket of whoever shouts', async () =>
 test('whoever turns a friend out invites nobody, however slow his phone is', async () => {
   const { game, tap } = await ownRoom(() => {});
   const { ShareMgr } = await import('../../src/platform/share/ShareMgr');
-  const { AudioMgr } = await import('../../src/shell/audio/AudioMgr');
+  const { AudioMgr } = await import('../../src/ui/audio/AudioMgr');
   const invite = vi.spyOn(ShareMgr.inst, 'sysShareWithQuery').mockImplementation(() => {});
   vi.spyOn(AudioMgr.inst, 'play').mockImplementation(() => void vi.setSystemTime(Date.now() + 100));
   const users = [...ROOM.users, { userid: 8, nickName: 'Anna' }];

@@ -10,7 +10,7 @@ import { Evt } from '../../src/foundation/events/Evt';
 import { Value } from '../../src/foundation/save/DataDefine';
 import { decode } from '../../src/net/protocol/CmdPacket';
 import { MSG } from '../../src/net/protocol/MsgDefine';
-import { SOUND_TYPE } from '../../src/shell/audio/muteFlags';
+import { SOUND_TYPE } from '../../src/ui/audio/muteFlags';
 import { launch } from '../support/launch';
 import { onChannel } from '../support/onChannel';
 import { picturesIn, textsIn } from '../support/reading';

@@ -16,7 +16,7 @@ const TASKS = [
 async function openTickets(tasks?: typeof TASKS) {
   const menu = await openMenu();
   const tickets = (await import('../../src/progression/tickets/FreeADMgr')).FreeADMgr.inst;
-  const { bind } = await import('../../src/shell/views/binding');
+  const { bind } = await import('../../src/ui/views/binding');
   if (tasks) Object.assign(tickets, { tasks });
   tickets.addTaskValue(FreeAdTaskType.PLAY_COUNT, 7);
   await menu.tap('btnAddFreeAd');

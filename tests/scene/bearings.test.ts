@@ -16,7 +16,7 @@ test.each([
   ['dream2', '它又来敲门了', '撑到第20关，别提前打倒它'],
 ])('%s begins by telling who the player is and how he wins', async (mode, who, how) => {
   const { game, play } = await onScreen();
-  const { getLabel } = (await import('../../src/shell/nodes/CompUtils')).CompUtils;
+  const { getLabel } = (await import('../../src/ui/nodes/CompUtils')).CompUtils;
   await play(mode);
   const card = game.node('labHow')?.parent;
   expect([card?.live, getLabel(game.node('labWho')), getLabel(game.node('labHow'))]).toEqual([true, who, how]);

@@ -8,7 +8,7 @@ import { Evt } from '../../src/foundation/events/Evt';
 import { type Cell, cellAt, isSameCell, type Point } from '../../src/foundation/grid/Cell';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
-import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
+import type { OfflineScene } from '../../src/offline_scene/OfflineScene';
 import { onScreen } from '../support/onScreen';
 import { isGrey, picturesIn } from '../support/reading';
 
@@ -25,7 +25,7 @@ async function inBed() {
   const { game, map } = screen;
   await screen.play('double');
   const bed = screen.lieDown();
-  const { Map: MapScene } = await import('../../src/offline_scene/map/Map');
+  const { Map: MapScene } = await import('../../src/offline_scene/Map');
   const { RoomUtils } = await import('../../src/offline/map/RoomUtils');
   const scene = game.node('Canvas/game')?.get(MapScene)?.scene as OfflineScene;
   const nodeOf = (building: BuildingBase) => scene.buildings.nodeOf(building) as Node;
@@ -293,7 +293,7 @@ test('a door that closes out of sight is shut when the camera comes', async () =
 
 test('what many machines earn rises in whole coins, and no half is lost', async () => {
   const { build, game, scene, EventMgr } = await inBed();
-  const { AtlasText } = await import('../../src/shell/display/AtlasText');
+  const { AtlasText } = await import('../../src/ui/display/AtlasText');
   const machine = build(CANNON);
   const earn = (times: number): void => {
     for (let time = 0; time < times; time++) EventMgr.inst.fire(Evt.ADDCOIN, machine, 0.5);
@@ -310,7 +310,7 @@ test('what many machines earn rises in whole coins, and no half is lost', async 
 
 test('at double speed the bed shows one number a second, with all that it has earned', async () => {
   const { bed, game, map, scene } = await inBed();
-  const { AtlasText } = await import('../../src/shell/display/AtlasText');
+  const { AtlasText } = await import('../../src/ui/display/AtlasText');
   vi.spyOn(map.waveSkills, 'skillRatio').mockImplementation((group) => (group === SingleSkill.TIME_UP ? 2 : undefined));
   const { x } = map.cellPos(bed);
   const shown = Array.from({ length: 12 }, () => {
@@ -365,7 +365,7 @@ test.each(['double', 'boss'])(
   async (mode) => {
     const { game, map, play } = await onScreen();
     await play(mode);
-    const { Map: MapScene } = await import('../../src/offline_scene/map/Map');
+    const { Map: MapScene } = await import('../../src/offline_scene/Map');
     const scene = game.node('Canvas/game')?.get(MapScene)?.scene as OfflineScene;
     for (const { building, figure, place } of scene.buildings.doors) {
       const { x, y } = map.cellOf(figure.node);

@@ -13,8 +13,8 @@ const CLOSING = ['btnClose', 'imgMask', 'btnContinue'];
 test('every screen opens, and each of its ways out closes it, as "back" does', { timeout: 180_000 }, async () => {
   const run = await onScreen({ app: { DELAY_SHOW_CLOSE: false } });
   const { game, map, stage, until, ViewMgr } = run;
-  const { REGISTRY } = await import('../../src/shell/start/registry');
-  const { goBack } = await import('../../src/shell/game/goBack');
+  const { REGISTRY } = await import('../../src/start/registry');
+  const { goBack } = await import('../../src/start/game/goBack');
   const views = ViewMgr.inst;
   const keys = Object.keys(REGISTRY).map(Number);
   expect(keys.filter((key) => !(key in SCREENS) && !CLOSED_OTHERWISE.includes(key)).map((key) => UI[key])).toEqual([]);
@@ -64,7 +64,7 @@ test('every screen opens, and each of its ways out closes it, as "back" does', {
 
 test('"back" leads from a game to its pause and on, and from the menu out of the page', async () => {
   const { game, map, play, ViewMgr, GuideMgr } = await onScreen();
-  const { goBack } = await import('../../src/shell/game/goBack');
+  const { goBack } = await import('../../src/start/game/goBack');
   const after = (): unknown[] => [
     goBack(),
     ViewMgr.inst

@@ -28,7 +28,7 @@ let app: Awaited<ReturnType<typeof load>>;
 async function load() {
   const program = await onScreen();
   const { EggModeMgr } = await import('../../src/offline/extras/EggModeMgr');
-  const { AtlasText } = await import('../../src/shell/display/AtlasText');
+  const { AtlasText } = await import('../../src/ui/display/AtlasText');
   const { RoomUtils } = await import('../../src/offline/map/RoomUtils');
   return { ...program, EggModeMgr, AtlasText, RoomUtils, events: program.EventMgr.inst };
 }
@@ -81,7 +81,7 @@ test('when the first game is decided, nobody points at anything any more', async
   const { game, map, play, lieDown, until, ViewMgr } = app;
   await play('guide');
   lieDown();
-  const { GuideMgr } = await import('../../src/shell/guide/GuideMgr');
+  const { GuideMgr } = await import('../../src/app/guide/GuideMgr');
   GuideMgr.inst.showGameTips();
   await until(() => ViewMgr.inst.existsUI(UI.GUIDE_GAME_TIPS) && shows('finger'));
   map.rules.end('won');

@@ -18,7 +18,7 @@ import { type Cell, cellAt, type Point } from '../../src/foundation/grid/Cell';
 import { before } from '../../src/game_scene/roomView';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
 import type { Role } from '../../src/offline/actors/roles/Role';
-import type { OfflineScene } from '../../src/offline_scene/map/OfflineScene';
+import type { OfflineScene } from '../../src/offline_scene/OfflineScene';
 import { onScreen } from '../support/onScreen';
 
 afterEach(() => vi.restoreAllMocks());
@@ -36,7 +36,7 @@ async function haunted(mode = 'double') {
   await program.play(mode);
   const { game, map, EventMgr } = program;
   const { Skeleton } = await import('../../src/engine/skeleton/Skeleton');
-  const front = await import('../../src/offline_scene/map/Map');
+  const front = await import('../../src/offline_scene/Map');
   const scene = game.node('Canvas/game')?.get(front.Map)?.scene as OfflineScene;
   const partOf = (ghost: Ghost, name: string) => below(scene.ghosts.nodeOf(ghost)).find((node) => node.name === name);
   return {
@@ -109,7 +109,7 @@ test('a ghost walks to a door, strikes at it, and leaves nothing behind when it 
 
 test('a giant is announced where the tutorial leaves room, and cannons follow him before he is in reach', async () => {
   const { game, map, scene, lieDown } = await haunted('guide');
-  const { getLabel } = await import('../../src/shell/nodes/labels');
+  const { getLabel } = await import('../../src/ui/nodes/labels');
   const bed = lieDown();
   const [cell] = scene.game.ownCells;
   const cannon = cell && map.addBuilding(map.myIndex, CANNON, cell);
@@ -480,7 +480,7 @@ test('where the player has no head of his own, his face follows that of the last
 
 test('each mode tells its own share of the news', async () => {
   const { play, map, events } = await haunted();
-  const { FlashTextMgr } = await import('../../src/shell/toasts/FlashTextMgr');
+  const { FlashTextMgr } = await import('../../src/ui/toasts/FlashTextMgr');
   const toast = vi.spyOn(FlashTextMgr, 'toast');
   const { GHOST_NEW_IN_TIP: enters, RUN_AWAY_TIP: flees, SKILL_TIPS } = Lg.GHOST;
   const shakes = SKILL_TIPS[GhostSkill.SKILL2];

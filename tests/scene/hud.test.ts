@@ -15,7 +15,7 @@ let app: Awaited<ReturnType<typeof load>>;
 
 async function load() {
   const program = await onScreen();
-  const { AtlasText } = await import('../../src/shell/display/AtlasText');
+  const { AtlasText } = await import('../../src/ui/display/AtlasText');
   const { Sprite } = await import('../../src/engine/picture/Sprite');
   const { SpecialSkillMgr } = await import('../../src/tables/SpecialSkillMgr');
   const { quickLoad } = await import('../../src/offline_scene/quickStart');

@@ -135,7 +135,7 @@ describe('an online match on the screen', () => {
   test("the menu's music goes on into a match, and begins anew where the results have ended it", async () => {
     await onScreen();
     const { quickMatch } = await import('../../src/online_scene/quickMatch');
-    const { AudioMgr } = await import('../../src/shell/audio/AudioMgr');
+    const { AudioMgr } = await import('../../src/ui/audio/AudioMgr');
     const play = vi.spyOn(AudioMgr.inst, 'play');
     const begun = () => play.mock.calls.filter(([isMusic]) => isMusic);
     expect(AudioMgr.inst.isMusicPlaying()).toBe(true);

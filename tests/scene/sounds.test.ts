@@ -5,7 +5,7 @@ import { Evt } from '../../src/foundation/events/Evt';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
 import type { Monster } from '../../src/lockstep/actors/monster/Monster';
 import type { Ghost } from '../../src/offline/actors/ghosts/Ghost';
-import type { AudioMgr } from '../../src/shell/audio/AudioMgr';
+import type { AudioMgr } from '../../src/ui/audio/AudioMgr';
 import { start } from '../support/inBed';
 import { inMatch } from '../support/inMatch';
 import { onScreen } from '../support/onScreen';

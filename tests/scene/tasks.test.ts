@@ -13,7 +13,7 @@ async function withTasks(mode: string) {
   const { game, map, own, CompUtils, tap } = run;
   const orders = await import('../../src/offline/orders/building');
   const { freeCells } = await import('../../src/offline/orders/cells');
-  const { getCurrentProp } = await import('../../src/shell/app/purse');
+  const { getCurrentProp } = await import('../../src/app/purse');
   const { ConfigMgr } = await import('../../src/foundation/tables/ConfigMgr');
   const { Cfg } = await import('../../src/foundation/tables/Cfg');
   const tasks: readonly TaskConfig[] = ConfigMgr.inst.getCfg(Cfg.Task) ?? [];

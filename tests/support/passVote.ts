@@ -1,5 +1,5 @@
 import { UI } from '../../src/foundation/define/UIDefine';
-import type { ViewMgr } from '../../src/shell/views/ViewMgr';
+import type { ViewMgr } from '../../src/ui/views/ViewMgr';
 
 interface Run {
   readonly ViewMgr: { readonly inst: ViewMgr };

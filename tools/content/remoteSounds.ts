@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { REMOTE_SOUNDS } from '../../src/shell/audio/remoteSounds';
+import { REMOTE_SOUNDS } from '../../src/ui/audio/remoteSounds';
 import { listFiles, readIfThere, removeOld, writeWhole } from './files';
 
 /** Where the sounds lie that the game fetches one by one, from the project's root. */

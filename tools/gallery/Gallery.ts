@@ -4,7 +4,7 @@ import type { NodeData } from '../../src/engine/assets/PrefabData';
 import { Graphics } from '../../src/engine/picture/Graphics';
 import { stage } from '../../src/engine/Stage';
 import { Node } from '../../src/engine/tree/Node';
-import { stretch } from '../../src/shell/views/stretch';
+import { stretch } from '../../src/ui/views/stretch';
 
 /** Light enough for outlines of ink to show on it. */
 const NIGHT = { color: 0x3a2e7e };

@@ -1,3 +1,4 @@
+import { GuideMgr } from '../../src/app/guide/GuideMgr';
 import { EventMgr } from '../../src/foundation/events/EventMgr';
 import { DataMgr } from '../../src/foundation/save/DataMgr';
 import { defaults } from '../../src/foundation/save/defaults';
@@ -9,7 +10,6 @@ import { MapMgr } from '../../src/offline/map/MapMgr';
 import { BuildActionMgr } from '../../src/progression/buildActions/BuildActionMgr';
 import { ItemMgr } from '../../src/progression/items/ItemMgr';
 import { SkinMgr } from '../../src/progression/skins/SkinMgr';
-import { GuideMgr } from '../../src/shell/guide/GuideMgr';
 import { connectTables } from '../../src/tables/above';
 import { BuildingMgr } from '../../src/tables/BuildingMgr';
 import { GhostMgr } from '../../src/tables/GhostMgr';

@@ -15,9 +15,9 @@ import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import { NetMgr } from '../../src/net/NetMgr';
 import type { OnlineScene } from '../../src/online_scene/OnlineScene';
 import { RenderGame } from '../../src/online_scene/RenderGame';
-import { registerComponents } from '../../src/shell/register';
-import { loadScene, loadStartBundle } from '../../src/shell/scenes';
-import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { registerComponents } from '../../src/start/register';
+import { loadScene, loadStartBundle } from '../../src/ui/scenes';
+import { ViewMgr } from '../../src/ui/views/ViewMgr';
 import { digest } from './digest';
 import type { Onlooker, Seat } from './Seat';
 

@@ -10,8 +10,8 @@ import { stage } from '../../src/engine/Stage';
 import { App } from '../../src/foundation/channels/App';
 import { setLimitConfig } from '../../src/foundation/channels/remoteSwitches';
 import type { ShareMessage } from '../../src/platform/MiniGameHost';
-import { registerComponents } from '../../src/shell/register';
-import { loadScene, loadStartBundle } from '../../src/shell/scenes';
+import { registerComponents } from '../../src/start/register';
+import { loadScene, loadStartBundle } from '../../src/ui/scenes';
 import { between, byWeight, chance } from './dice';
 import { GAME_SERVER, type OnlineWorld } from './OnlineWorld';
 

@@ -1,3 +1,4 @@
+import { getCurrentProp } from '../../src/app/purse';
 import { stage } from '../../src/engine/Stage';
 import { Label } from '../../src/engine/text/Label';
 import type { Node } from '../../src/engine/tree/Node';
@@ -12,9 +13,8 @@ import { NetMgr } from '../../src/net/NetMgr';
 import { isRoomShown } from '../../src/net/rooms/roomScreens';
 import { MapMgr } from '../../src/offline/map/MapMgr';
 import { FreeADMgr } from '../../src/progression/tickets/FreeADMgr';
-import { getCurrentProp } from '../../src/shell/app/purse';
-import { AudioMgr } from '../../src/shell/audio/AudioMgr';
-import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { AudioMgr } from '../../src/ui/audio/AudioMgr';
+import { ViewMgr } from '../../src/ui/views/ViewMgr';
 import { findButton, pathOf } from './buttons';
 import type { MoodyHost } from './MoodyHost';
 import { isInMatch } from './OnlineMatch';

@@ -12,7 +12,7 @@ import { type Verdict, verdictOnGhostDead, verdictOnPlayerDead } from '../../src
 import type { GameCore } from '../../src/lockstep/GameCore';
 import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import { MapMgr } from '../../src/offline/map/MapMgr';
-import { ViewMgr } from '../../src/shell/views/ViewMgr';
+import { ViewMgr } from '../../src/ui/views/ViewMgr';
 import { type Counts, Diary } from './Diary';
 import { chance, seedDice } from './dice';
 import { Monkey } from './Monkey';

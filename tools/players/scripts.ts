@@ -1,9 +1,9 @@
+import { GuideMgr } from '../../src/app/guide/GuideMgr';
 import { BUILD } from '../../src/foundation/define/GameDefine';
 import { randArray } from '../../src/foundation/utils/picks';
 import type { Role } from '../../src/offline/actors/roles/Role';
 import { GuideStep } from '../../src/offline/map/GuideMarks';
 import type { MapMgr } from '../../src/offline/map/MapMgr';
-import { GuideMgr } from '../../src/shell/guide/GuideMgr';
 import { modeTaps, type Nest } from './buttons';
 import { CARELESS, Haunting } from './Haunting';
 import type { PlayerName } from './names';

@@ -1,3 +1,4 @@
+import { GameMgr } from '../../app/GameMgr';
 import { ProgressBar } from '../../engine/picture/ProgressBar';
 import { stopTweens, tween } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
@@ -8,9 +9,8 @@ import { Action } from '../../foundation/tasks/TweenUtils';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { randInt } from '../../foundation/utils/picks';
 import { host } from '../../platform/host';
-import { GameMgr } from '../../shell/app/GameMgr';
-import { setLabel } from '../../shell/nodes/labels';
-import { ClosableView } from '../../shell/views/ClosableView';
+import { setLabel } from '../../ui/nodes/labels';
+import { ClosableView } from '../../ui/views/ClosableView';
 import { AdMgr } from '../AdMgr';
 import { EggBanner } from './EggBanner';
 

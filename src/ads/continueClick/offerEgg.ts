@@ -1,11 +1,11 @@
+import { GameMgr } from '../../app/GameMgr';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { UI } from '../../foundation/define/UIDefine';
 import { Value, WxVideoKey } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
-import { GameMgr } from '../../shell/app/GameMgr';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { adClocks } from '../adClocks';
 
 /** Who watches many videos a day gets the egg less often, or not at all. */

@@ -2,7 +2,7 @@ import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { UI } from '../../foundation/define/UIDefine';
 import { Singleton } from '../../foundation/Singleton';
-import type { BaseView } from '../../shell/views/BaseView';
+import type { BaseView } from '../../ui/views/BaseView';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
 import { adClocks } from '../adClocks';

@@ -5,7 +5,7 @@ import type { PlayableVideo } from '../../platform/HostAds';
 import { host } from '../../platform/host';
 import type { KuaishouInterstitialAd } from '../../platform/kuaishou/KuaishouAds';
 import { FULL_AD_OVER } from '../../platform/native/plat';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { AudioMgr } from '../../ui/audio/AudioMgr';
 import { AdBase } from '../AdBase';
 import { Ad } from '../AdDefine';
 import { videoShow } from '../VideoShow';

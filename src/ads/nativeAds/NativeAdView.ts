@@ -5,7 +5,7 @@ import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { sinceStamp } from '../../foundation/time/sinceStamp';
-import { addClick } from '../../shell/nodes/touches';
+import { addClick } from '../../ui/nodes/touches';
 import { AdMgr } from '../AdMgr';
 import { adClocks } from '../adClocks';
 import type { NativeAdRecord, SaveFlag } from '../NativeAdRecord';

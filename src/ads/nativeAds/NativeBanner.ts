@@ -1,6 +1,6 @@
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
-import { addClick } from '../../shell/nodes/touches';
+import { addClick } from '../../ui/nodes/touches';
 import type { NativeAdRecord } from '../NativeAdRecord';
 import { NativeAdView } from './NativeAdView';
 

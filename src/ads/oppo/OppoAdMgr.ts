@@ -2,7 +2,7 @@ import { attempt } from '../../engine/host/report';
 import { Lg } from '../../foundation/define/Language';
 import type { InterstitialAd } from '../../platform/HostAds';
 import { host } from '../../platform/host';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { Ad } from '../AdDefine';
 import { isHostSince } from '../quickGame/hostVersion';
 import { MakerAds } from '../quickGame/MakerAds';

@@ -8,7 +8,7 @@ import { Channel } from '../../foundation/channels/Channel';
 import { setLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import type { SuggestItem } from '../../platform/sdk/Kavo';
-import { bind } from '../../shell/views/binding';
+import { bind } from '../../ui/views/binding';
 import { ourGames } from '../adClocks';
 import { GameBoxView } from './GameBoxView';
 import { KavoAdData } from './KavoAdData';

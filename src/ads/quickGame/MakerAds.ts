@@ -3,7 +3,7 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { host } from '../../platform/host';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { adClocks } from '../adClocks';
 import type { SaveFlag } from '../NativeAdRecord';
 import { RewardedVideos } from '../RewardedVideos';

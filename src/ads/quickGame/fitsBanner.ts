@@ -1,5 +1,5 @@
-import { roomBelow } from '../../shell/views/ads/roomBelow';
-import type { BaseView } from '../../shell/views/BaseView';
+import { roomBelow } from '../../ui/views/ads/roomBelow';
+import type { BaseView } from '../../ui/views/BaseView';
 import { AdMgr } from '../AdMgr';
 
 /** The host draws its banner above all screens. One that opens over the banner's own may have no room for it. */

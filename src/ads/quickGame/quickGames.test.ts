@@ -7,7 +7,7 @@ import { Evt } from '../../foundation/events/Evt';
 import { Action } from '../../foundation/tasks/TweenUtils';
 import { BlockMgr } from '../../foundation/time/BlockMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import type { AdBase } from '../AdBase';
 import { Ad } from '../AdDefine';
 import { adClocks } from '../adClocks';

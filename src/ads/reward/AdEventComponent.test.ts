@@ -9,7 +9,7 @@ import { Lg } from '../../foundation/define/Language';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { plat } from '../../platform/native/plat';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
 import { AlipayAdManagers } from '../alipay/AlipayAdManagers';

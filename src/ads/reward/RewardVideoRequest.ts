@@ -1,7 +1,7 @@
 import type { Node } from '../../engine/tree/Node';
 import { Lg } from '../../foundation/define/Language';
 import { lacksTicketOnline } from '../../progression/tickets/ticketsOnline';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { LEFT_EARLY, videoShow } from '../VideoShow';
 import { logAd } from './placement';
 import { playVideo } from './playVideo';

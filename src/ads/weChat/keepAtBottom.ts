@@ -1,6 +1,6 @@
 import type { BannerAd } from '../../platform/HostAds';
 import { host } from '../../platform/host';
-import { FitMgr } from '../../shell/display/FitMgr';
+import { FitMgr } from '../../ui/display/FitMgr';
 
 /** What the home bar of an iPhone with a notch takes, in the host's pixels. */
 const HOME_BAR = 24;

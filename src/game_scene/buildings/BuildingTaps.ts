@@ -2,8 +2,8 @@ import { Mp3Key } from '../../foundation/define/Const';
 import { BUILD } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { cellAt } from '../../foundation/grid/Cell';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { AudioMgr } from '../../ui/audio/AudioMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import type { PlayedBuilding } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 

@@ -1,8 +1,8 @@
 import { PRODCUT } from '../../foundation/define/GameDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LogUtils } from '../../foundation/utils/LogUtils';
-import { setLabel } from '../../shell/nodes/labels';
 import { shortfall } from '../../tables/costs';
+import { setLabel } from '../../ui/nodes/labels';
 import type { Answered } from './OfferDialog';
 import { ShopDialog } from './ShopDialog';
 import { paintButton } from './shopCards';

@@ -1,8 +1,8 @@
 import type { Touch } from '../../engine/touch/Touch';
 import type { Node } from '../../engine/tree/Node';
 import type { UI } from '../../foundation/define/UIDefine';
-import type { PrefabName } from '../../shell/views/binding';
-import { ClosableView } from '../../shell/views/ClosableView';
+import type { PrefabName } from '../../ui/views/binding';
+import { ClosableView } from '../../ui/views/ClosableView';
 import { type PlayedGame, playedGame } from '../PlayedGame';
 
 /** A finger that was busy in the game doesn't mean the button that has just come up below it. */

@@ -1,6 +1,6 @@
 import type { Node } from '../../engine/tree/Node';
 import type { UI } from '../../foundation/define/UIDefine';
-import type { PrefabName } from '../../shell/views/binding';
+import type { PrefabName } from '../../ui/views/binding';
 import { playedGame } from '../PlayedGame';
 import { GameDialog } from './GameDialog';
 

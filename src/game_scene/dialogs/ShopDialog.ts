@@ -1,8 +1,8 @@
 import { Mp3Key } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
-import type { PrefabName } from '../../shell/views/binding';
 import type { Purse } from '../../tables/costs';
+import { AudioMgr } from '../../ui/audio/AudioMgr';
+import type { PrefabName } from '../../ui/views/binding';
 import { COUNTER_ROOM, writeDigits } from '../hud/showing';
 import type { PlayedBuilding } from '../playedThings';
 import { GameDialog } from './GameDialog';

@@ -7,9 +7,9 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { setBtnDot } from '../../foundation/utils/nodes';
 import { numfmt } from '../../foundation/utils/numbers';
 import { fmt } from '../../foundation/utils/texts';
-import { setLabel } from '../../shell/nodes/labels';
-import { type Binding, bind } from '../../shell/views/binding';
 import { GhostMgr, type GhostUpgradeItem } from '../../tables/GhostMgr';
+import { setLabel } from '../../ui/nodes/labels';
+import { type Binding, bind } from '../../ui/views/binding';
 import { ShopDialog } from './ShopDialog';
 import { markLacking, paintButton, showPrice } from './shopCards';
 

@@ -1,10 +1,10 @@
 import { requestVideo } from '../../ads/reward/RewardVideoRequest';
+import { GuideMgr } from '../../app/guide/GuideMgr';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import type { ParamsOf } from '../../foundation/define/ViewParams';
-import { GuideMgr } from '../../shell/guide/GuideMgr';
-import { setLabel } from '../../shell/nodes/labels';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { setLabel } from '../../ui/nodes/labels';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import type { PlayedBuilding } from '../playedThings';
 import { ShopDialog } from './ShopDialog';
 import { besidePrice, markLacking, paintButton, showBuilding, showPrice, withGains } from './shopCards';

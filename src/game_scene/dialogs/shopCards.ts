@@ -5,10 +5,10 @@ import { BuildingType, BundleName } from '../../foundation/define/Const';
 import { PRODCUT } from '../../foundation/define/GameDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { isVideoBarred } from '../../progression/tickets/ticketsOnline';
-import { setLabColor, setLabel } from '../../shell/nodes/labels';
 import { BuildingMgr } from '../../tables/BuildingMgr';
 import type { BuildingConfig } from '../../tables/BuildingTable';
 import { type Cost, type Purse, shortfall } from '../../tables/costs';
+import { setLabColor, setLabel } from '../../ui/nodes/labels';
 import { drawBuilding } from '../field/buildingPictures';
 
 /** Fills the pieces from which the cards of the build dialog, the upgrade dialog and the ghosts' shop are made. */

@@ -7,7 +7,7 @@ import { stopTweens, tween } from '../../engine/tween/tween';
 import { Res } from '../../foundation/define/Const';
 import { BUILD, CELL_WIDTH } from '../../foundation/define/GameDefine';
 import { sinceStamp } from '../../foundation/time/sinceStamp';
-import { setSprGrey } from '../../shell/nodes/greying';
+import { setSprGrey } from '../../ui/nodes/greying';
 import { CRACKS_AT } from './BuildingBar';
 import { BuildingMarks } from './BuildingMarks';
 import { buildingClips, FOOT_Y } from './buildingClips';

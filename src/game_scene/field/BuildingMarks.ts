@@ -1,7 +1,7 @@
 import { Node } from '../../engine/tree/Node';
 import { stopTweens, tween } from '../../engine/tween/tween';
 import { Res } from '../../foundation/define/Const';
-import { SpineMgr } from '../../shell/effects/SpineMgr';
+import { SpineMgr } from '../../ui/effects/SpineMgr';
 import { spriteNode } from './props';
 
 const ORIGIN = { x: 0, y: 0 };

@@ -2,9 +2,9 @@ import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { approach } from '../../foundation/utils/numbers';
-import { AtlasText } from '../../shell/display/AtlasText';
-import { setProgress } from '../../shell/nodes/parts';
-import { type Binding, bind } from '../../shell/views/binding';
+import { AtlasText } from '../../ui/display/AtlasText';
+import { setProgress } from '../../ui/nodes/parts';
+import { type Binding, bind } from '../../ui/views/binding';
 
 /** Of two bars that are nearer than this one is enough, or those of a crowd would be a wall. */
 const ROOM = { x: 84, y: 64 };

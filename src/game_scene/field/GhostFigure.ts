@@ -7,7 +7,7 @@ import type { Motion } from '../../engine/tween/Motion';
 import { stopTweens, tween } from '../../engine/tween/tween';
 import { BOSS_SKIN, BOSS_SKIN_ONLINE, BundleName, RED_SKIN, Res } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { SpineMgr } from '../../shell/effects/SpineMgr';
+import { SpineMgr } from '../../ui/effects/SpineMgr';
 import { type Field, standAt } from './Field';
 import { FloorShadow } from './FloorShadow';
 import { GhostMarks } from './GhostMarks';

@@ -3,7 +3,7 @@ import type { Point } from '../../engine/tree/geometry';
 import { Node } from '../../engine/tree/Node';
 import { Res } from '../../foundation/define/Const';
 import { PET_SKIN_ANIM, type PetSubState, PetType } from '../../foundation/define/GameDefine';
-import { SpineMgr } from '../../shell/effects/SpineMgr';
+import { SpineMgr } from '../../ui/effects/SpineMgr';
 import { standAt } from './Field';
 import { loadSprite } from './props';
 

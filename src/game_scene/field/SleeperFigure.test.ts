@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Node } from '../../engine/tree/Node';
 import { ROLE_ANI } from '../../foundation/define/GameDefine';
-import { SpineMgr } from '../../shell/effects/SpineMgr';
+import { SpineMgr } from '../../ui/effects/SpineMgr';
 import { SleeperFigure } from './SleeperFigure';
 
 afterEach(() => vi.restoreAllMocks());

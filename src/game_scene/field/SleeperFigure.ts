@@ -5,7 +5,7 @@ import { tween } from '../../engine/tween/tween';
 import { Res } from '../../foundation/define/Const';
 import { ROLE_ANI, ROLE_OFFSETY } from '../../foundation/define/GameDefine';
 import { fmt } from '../../foundation/utils/texts';
-import { SpineMgr } from '../../shell/effects/SpineMgr';
+import { SpineMgr } from '../../ui/effects/SpineMgr';
 import { standAt } from './Field';
 import { ABOVE_GHOSTS } from './GhostFigure';
 import { loadSprite } from './props';

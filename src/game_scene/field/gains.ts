@@ -3,7 +3,7 @@ import { Node } from '../../engine/tree/Node';
 import { ease } from '../../engine/tween/ease';
 import { tween } from '../../engine/tween/tween';
 import { Res } from '../../foundation/define/Const';
-import { AtlasText } from '../../shell/display/AtlasText';
+import { AtlasText } from '../../ui/display/AtlasText';
 import { borrow, giveBack, loadSprite } from './props';
 
 const LOOKS = {

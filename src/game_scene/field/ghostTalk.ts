@@ -2,8 +2,8 @@ import type { Node } from '../../engine/tree/Node';
 import { ease } from '../../engine/tween/ease';
 import { tween } from '../../engine/tween/tween';
 import { Res } from '../../foundation/define/Const';
-import { setLabel } from '../../shell/nodes/labels';
-import { bind } from '../../shell/views/binding';
+import { setLabel } from '../../ui/nodes/labels';
+import { bind } from '../../ui/views/binding';
 import { loadSprite } from './props';
 
 /** On the left it keeps clear of the level's tag. */

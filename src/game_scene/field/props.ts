@@ -5,7 +5,7 @@ import { stopTweens, tween } from '../../engine/tween/tween';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { PoolMgr } from '../../foundation/pools/PoolMgr';
-import { SpineMgr } from '../../shell/effects/SpineMgr';
+import { SpineMgr } from '../../ui/effects/SpineMgr';
 
 /**
  * The small things of a field. What stays is made, and destroyed with the field; only what comes and goes many times a

@@ -4,8 +4,8 @@ import { ease } from '../../engine/tween/ease';
 import { tween } from '../../engine/tween/tween';
 import { Res, SNOW_FLY_TIME } from '../../foundation/define/Const';
 import { CELL_WIDTH } from '../../foundation/define/GameDefine';
-import { ParticleMgr } from '../../shell/effects/ParticleMgr';
-import { heartOpacity } from '../../shell/nodes/pulses';
+import { ParticleMgr } from '../../ui/effects/ParticleMgr';
+import { heartOpacity } from '../../ui/nodes/pulses';
 import { type Field, standAt } from './Field';
 import { loadSprite, loopSkeleton, playEffect } from './props';
 

@@ -1,7 +1,7 @@
 import { Mp3Key } from '../../foundation/define/Const';
 import { BUILD } from '../../foundation/define/GameDefine';
 import type { Point } from '../../foundation/grid/Cell';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { AudioMgr } from '../../ui/audio/AudioMgr';
 import { SECONDS_TO_TOPPLE } from '../field/GhostFigure';
 import { ScenePart } from '../ScenePart';
 import { quake } from './quake';

@@ -1,8 +1,8 @@
 import type { Node } from '../../engine/tree/Node';
 import { Mp3Key, Res } from '../../foundation/define/Const';
 import type { Point } from '../../foundation/grid/Cell';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
-import { SpineMgr } from '../../shell/effects/SpineMgr';
+import { AudioMgr } from '../../ui/audio/AudioMgr';
+import { SpineMgr } from '../../ui/effects/SpineMgr';
 import { displaySwitches } from '../field/displaySwitches';
 import { GhostBar } from '../field/GhostBar';
 import type { GhostFigure } from '../field/GhostFigure';

@@ -5,10 +5,10 @@ import { BundleName, Mp3Key } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
-import { setLabel } from '../../shell/nodes/labels';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import type { Binding } from '../../shell/views/binding';
+import { AudioMgr } from '../../ui/audio/AudioMgr';
+import { setLabel } from '../../ui/nodes/labels';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
+import type { Binding } from '../../ui/views/binding';
 import { ScenePart } from '../ScenePart';
 import { onChange } from './showing';
 

@@ -1,8 +1,8 @@
 import { Lg } from '../../foundation/define/Language';
 import { numfmt } from '../../foundation/utils/numbers';
 import { fmt } from '../../foundation/utils/texts';
-import { setProgress } from '../../shell/nodes/parts';
-import type { Binding } from '../../shell/views/binding';
+import { setProgress } from '../../ui/nodes/parts';
+import type { Binding } from '../../ui/views/binding';
 import type { PlayedGhost } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 import { COUNTER_ROOM, onChange, writeDigits } from './showing';

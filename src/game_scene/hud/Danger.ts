@@ -1,7 +1,7 @@
 import { Mp3Key } from '../../foundation/define/Const';
 import { HP_WARNING } from '../../foundation/define/GameDefine';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
-import type { Binding } from '../../shell/views/binding';
+import { AudioMgr } from '../../ui/audio/AudioMgr';
+import type { Binding } from '../../ui/views/binding';
 import type { PlayedBuilding } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 import { onChange } from './showing';

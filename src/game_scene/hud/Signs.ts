@@ -1,8 +1,8 @@
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
-import { setLabel } from '../../shell/nodes/labels';
-import type { Binding } from '../../shell/views/binding';
+import { setLabel } from '../../ui/nodes/labels';
+import type { Binding } from '../../ui/views/binding';
 import { ScenePart } from '../ScenePart';
 
 const WARNING_SECONDS = 5;

@@ -2,8 +2,8 @@ import type { Node } from '../../engine/tree/Node';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
-import { addClick } from '../../shell/nodes/touches';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { addClick } from '../../ui/nodes/touches';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import type { PlayedGame } from '../PlayedGame';
 import type { Signs } from './Signs';
 

@@ -1,6 +1,6 @@
+import { GuideMgr } from '../../app/guide/GuideMgr';
 import { stage } from '../../engine/Stage';
 import type { Node } from '../../engine/tree/Node';
-import { GuideMgr } from '../../shell/guide/GuideMgr';
 import type { Box, Screen } from '../roomView';
 import type { Scene } from '../Scene';
 

@@ -1,5 +1,5 @@
 import type { Node } from '../../engine/tree/Node';
-import { AtlasText } from '../../shell/display/AtlasText';
+import { AtlasText } from '../../ui/display/AtlasText';
 
 /** Pixels between a counter's icon and its end. */
 export const COUNTER_ROOM = 120;

@@ -1,6 +1,6 @@
 import { BundleName } from '../../foundation/define/Const';
 import { UI } from '../../foundation/define/UIDefine';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import type { Scene } from '../Scene';
 import { ScenePart } from '../ScenePart';
 

@@ -6,12 +6,12 @@ import type { AskVideo } from '../../foundation/define/AskVideo';
 import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { isVideoBarred } from '../../progression/tickets/ticketsOnline';
-import { setSprGrey } from '../../shell/nodes/greying';
-import { setLabel } from '../../shell/nodes/labels';
-import { setFilledRange } from '../../shell/nodes/parts';
-import { heartBreathe } from '../../shell/nodes/pulses';
-import { addClick } from '../../shell/nodes/touches';
-import { bind } from '../../shell/views/binding';
+import { setSprGrey } from '../../ui/nodes/greying';
+import { setLabel } from '../../ui/nodes/labels';
+import { setFilledRange } from '../../ui/nodes/parts';
+import { heartBreathe } from '../../ui/nodes/pulses';
+import { addClick } from '../../ui/nodes/touches';
+import { bind } from '../../ui/views/binding';
 import type { Scene } from '../Scene';
 
 /** A skill as its button shows it at one moment. */

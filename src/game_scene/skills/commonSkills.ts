@@ -1,8 +1,8 @@
 import { BundleName } from '../../foundation/define/Const';
 import { type GhostSkill, GhostSkillInfoList } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
-import { ViewMgr } from '../../shell/views/ViewMgr';
 import type { SkillPublicConfig } from '../../tables/SkillMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import type { Skill } from './SkillColumn';
 
 /** The buttons that offline games and online matches both have. Each game says how long they rest and what they do. */

@@ -3,7 +3,7 @@ import { ease } from '../../engine/tween/ease';
 import { tween } from '../../engine/tween/tween';
 import { GRID_OUT_CELLS } from '../../foundation/define/GameDefine';
 import { type Cell, cellAt, isSameCell, type Point } from '../../foundation/grid/Cell';
-import { bind } from '../../shell/views/binding';
+import { bind } from '../../ui/views/binding';
 import { loadSprite } from '../field/props';
 import type { PlayedBuilding, PlayedRoom, PlayedSleeper } from '../playedThings';
 import { ScenePart } from '../ScenePart';

@@ -1,8 +1,8 @@
 import type { Node } from '../../engine/tree/Node';
 import { Lg } from '../../foundation/define/Language';
 import { cellAt, type Point } from '../../foundation/grid/Cell';
-import { setLabel } from '../../shell/nodes/labels';
-import { type Binding, bind } from '../../shell/views/binding';
+import { setLabel } from '../../ui/nodes/labels';
+import { type Binding, bind } from '../../ui/views/binding';
 import { screenOf } from '../hud/screenOf';
 import type { PlayedBuilding } from '../playedThings';
 import { RoomView } from '../roomView';

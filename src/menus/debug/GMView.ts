@@ -1,3 +1,5 @@
+import { GameMgr } from '../../app/GameMgr';
+import { GuideMgr } from '../../app/guide/GuideMgr';
 import { EditBox } from '../../engine/text/EditBox';
 import type { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
@@ -12,13 +14,11 @@ import { NetMgr } from '../../net/NetMgr';
 import { enterRoomOf } from '../../net/rooms/roomRoads';
 import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
-import { GameMgr } from '../../shell/app/GameMgr';
-import { SpineMgr } from '../../shell/effects/SpineMgr';
-import { GuideMgr } from '../../shell/guide/GuideMgr';
-import { CompUtils } from '../../shell/nodes/CompUtils';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import { ClosableView } from '../../shell/views/ClosableView';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { SpineMgr } from '../../ui/effects/SpineMgr';
+import { CompUtils } from '../../ui/nodes/CompUtils';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
+import { ClosableView } from '../../ui/views/ClosableView';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import {
   addOnlineRiches,
   addPieces,

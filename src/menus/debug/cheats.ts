@@ -1,3 +1,4 @@
+import { GameMgr } from '../../app/GameMgr';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { Cfg } from '../../foundation/tables/Cfg';
@@ -6,7 +7,6 @@ import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { SkinNameMgr } from '../../progression/titles/SkinNameMgr';
-import { GameMgr } from '../../shell/app/GameMgr';
 import { GhostMgr } from '../../tables/GhostMgr';
 import { KeyMgr } from '../keys/KeyMgr';
 

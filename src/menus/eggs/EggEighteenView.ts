@@ -9,8 +9,8 @@ import { DataMgr } from '../../foundation/save/DataMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { ByteRecordMgr } from '../../platform/record/ByteRecordMgr';
 import { ShareMgr } from '../../platform/share/ShareMgr';
-import { SpineMgr } from '../../shell/effects/SpineMgr';
-import { BaseView } from '../../shell/views/BaseView';
+import { SpineMgr } from '../../ui/effects/SpineMgr';
+import { BaseView } from '../../ui/views/BaseView';
 
 const PICTURE_FADE_SECONDS = 1;
 const CAPTION_STEP_SECONDS = 0.5;

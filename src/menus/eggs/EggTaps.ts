@@ -3,7 +3,7 @@ import { UI } from '../../foundation/define/UIDefine';
 import { EggKey, Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { TapCounter } from '../../foundation/time/TapCounter';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 
 const TAPS_NEEDED = 3;
 const WINDOW_MS = 1000;

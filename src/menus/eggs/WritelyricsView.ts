@@ -2,9 +2,9 @@ import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { randomArr } from '../../foundation/utils/picks';
-import { CompUtils } from '../../shell/nodes/CompUtils';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import { AskingView } from '../../shell/views/AskingView';
+import { CompUtils } from '../../ui/nodes/CompUtils';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
+import { AskingView } from '../../ui/views/AskingView';
 
 const PLACES = [1, 2, 3, 4, 5] as const;
 const EMPTY_SLOT = '一';

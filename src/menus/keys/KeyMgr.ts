@@ -5,7 +5,7 @@ import { Evt } from '../../foundation/events/Evt';
 import { Singleton } from '../../foundation/Singleton';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 
 /** The keys that pay for starting a game. They never come back by themselves: only a video refills them. */
 export class KeyMgr extends Singleton {

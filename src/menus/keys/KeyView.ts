@@ -2,8 +2,8 @@ import { KEY_MAX_COUNT } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { Utils } from '../../foundation/utils/Utils';
-import { CompUtils } from '../../shell/nodes/CompUtils';
-import { AskingView } from '../../shell/views/AskingView';
+import { CompUtils } from '../../ui/nodes/CompUtils';
+import { AskingView } from '../../ui/views/AskingView';
 import { KeyMgr } from './KeyMgr';
 
 /** Offers all keys back for a video. */

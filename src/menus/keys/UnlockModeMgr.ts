@@ -7,7 +7,7 @@ import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { traitsOf } from '../../offline/map/modeTraits';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { KeyMgr } from './KeyMgr';
 
 const VIDEOS_TO_UNLOCK = 1;

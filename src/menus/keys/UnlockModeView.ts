@@ -2,8 +2,8 @@ import { VivoMgr } from '../../ads/vivo/VivoMgr';
 import type { Node } from '../../engine/tree/Node';
 import type { GameModeType } from '../../foundation/define/GameDefine';
 import type { UI } from '../../foundation/define/UIDefine';
-import { CompUtils } from '../../shell/nodes/CompUtils';
-import { AskingView } from '../../shell/views/AskingView';
+import { CompUtils } from '../../ui/nodes/CompUtils';
+import { AskingView } from '../../ui/views/AskingView';
 import { UnlockModeMgr } from './UnlockModeMgr';
 
 /** Asks for the one video that unlocks a mode for good. */

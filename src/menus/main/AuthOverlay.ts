@@ -6,8 +6,8 @@ import { Evt } from '../../foundation/events/Evt';
 import { PlatMgr } from '../../platform/PlatMgr';
 import { fetchProfile } from '../../platform/profile';
 import { ProfileButton } from '../../platform/weChat/ProfileButton';
-import type { BaseView } from '../../shell/views/BaseView';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import type { BaseView } from '../../ui/views/BaseView';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 
 /** On WeChat, the first tap on the online button asks for the player's name. */
 export class AuthOverlay {

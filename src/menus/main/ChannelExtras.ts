@@ -1,5 +1,6 @@
 import { Ad } from '../../ads/AdDefine';
 import { AdMgr } from '../../ads/AdMgr';
+import { GameMgr } from '../../app/GameMgr';
 import { attempt } from '../../engine/host/report';
 import { App } from '../../foundation/channels/App';
 import { UI } from '../../foundation/define/UIDefine';
@@ -10,8 +11,7 @@ import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { accountId } from '../../platform/accountId';
 import { host } from '../../platform/host';
 import { PlatMgr } from '../../platform/PlatMgr';
-import { GameMgr } from '../../shell/app/GameMgr';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import type { Menu } from './MainMenu';
 
 /** They make way for an ad at the bottom of the menu. */

@@ -3,7 +3,7 @@ import { UI } from '../../foundation/define/UIDefine';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { MODE_BUTTONS } from '../../offline/map/modeTraits';
 import { makeActors } from '../../offline/orders/start';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { type Price, startMode } from '../modes/startRoad';
 import { SmallMenuExtras } from './ChannelExtras';
 import { MainMenu } from './MainMenu';

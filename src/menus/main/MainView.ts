@@ -1,3 +1,4 @@
+import { GuideMgr } from '../../app/guide/GuideMgr';
 import { KEY_MAX_COUNT } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
@@ -6,10 +7,9 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { NetMgr } from '../../net/NetMgr';
 import { MODE_BUTTONS } from '../../offline/map/modeTraits';
-import { GuideMgr } from '../../shell/guide/GuideMgr';
-import { CompUtils } from '../../shell/nodes/CompUtils';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { CompUtils } from '../../ui/nodes/CompUtils';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { KeyMgr } from '../keys/KeyMgr';
 import { startMode } from '../modes/startRoad';
 import { ChannelExtras } from './ChannelExtras';

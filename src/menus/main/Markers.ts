@@ -8,8 +8,8 @@ import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { SkinNameMgr } from '../../progression/titles/SkinNameMgr';
-import { GameUtils } from '../../shell/nodes/GameUtils';
 import { PetMgr } from '../../tables/PetMgr';
+import { GameUtils } from '../../ui/nodes/GameUtils';
 import type { Menu } from './MainMenu';
 import type { MainView } from './MainView';
 

@@ -14,10 +14,10 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
-import { hasCustomAds } from '../../shell/views/ads/customAds';
-import { hostPointOf, topLeft } from '../../shell/views/ads/hostPlaces';
-import { PromotionList } from '../../shell/views/ads/PromotionList';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { hasCustomAds } from '../../ui/views/ads/customAds';
+import { hostPointOf, topLeft } from '../../ui/views/ads/hostPlaces';
+import { PromotionList } from '../../ui/views/ads/PromotionList';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import type { Menu } from './MainMenu';
 import type { MainView } from './MainView';
 

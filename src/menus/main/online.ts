@@ -17,9 +17,9 @@ import type { UserInfo } from '../../platform/MiniGameHost';
 import { onlyOnce } from '../../platform/onlyOnce';
 import { PlatMgr } from '../../platform/PlatMgr';
 import { fetchProfile, PROFILE_SCOPE } from '../../platform/profile';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import type { BaseView } from '../../shell/views/BaseView';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
+import type { BaseView } from '../../ui/views/BaseView';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 
 /** The ways from a main menu into the online rooms: by its button, and by a friend's link. */
 

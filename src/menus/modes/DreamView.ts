@@ -8,11 +8,11 @@ import { Cfg } from '../../foundation/tables/Cfg';
 import type { RowOf } from '../../foundation/tables/ConfigMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
-import { CompUtils } from '../../shell/nodes/CompUtils';
-import { GameUtils } from '../../shell/nodes/GameUtils';
-import { dropIn } from '../../shell/uiEffects/DropIn';
-import { ClosableView } from '../../shell/views/ClosableView';
 import { rowsOf } from '../../tables/rows';
+import { dropIn } from '../../ui/motions/DropIn';
+import { CompUtils } from '../../ui/nodes/CompUtils';
+import { GameUtils } from '../../ui/nodes/GameUtils';
+import { ClosableView } from '../../ui/views/ClosableView';
 import { type Slot, slotsOf } from './slots';
 
 type Tile = Slot<'ui/dream/DreamView'>;

@@ -1,10 +1,10 @@
+import { SUGGESTIONS } from '../../app/modeSuggestion';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
-import { SUGGESTIONS } from '../../shell/app/modeSuggestion';
-import { ClosableView } from '../../shell/views/ClosableView';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ClosableView } from '../../ui/views/ClosableView';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { mainMenuKey, selectMapOfMode, showMatching, skinTypeOf } from './startRoad';
 
 const TEXTS = ['labContent_twoplayer', 'labContent_oneplayer', 'labContent_egg'] as const;

@@ -5,8 +5,8 @@ import { UI } from '../../foundation/define/UIDefine';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { traitsOf } from '../../offline/map/modeTraits';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
-import { ViewMgr } from '../../shell/views/ViewMgr';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { KeyMgr } from '../keys/KeyMgr';
 import { UnlockModeMgr } from '../keys/UnlockModeMgr';
 

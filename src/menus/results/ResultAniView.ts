@@ -5,7 +5,7 @@ import { DREAM_GHOST_FIND } from '../../foundation/define/GameDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
-import { BaseView } from '../../shell/views/BaseView';
+import { BaseView } from '../../ui/views/BaseView';
 
 const FADE_SECONDS = 3;
 

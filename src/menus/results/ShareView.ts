@@ -1,3 +1,4 @@
+import { GameMgr } from '../../app/GameMgr';
 import { App } from '../../foundation/channels/App';
 import { Def } from '../../foundation/define/Const';
 import { ShareReport } from '../../foundation/define/Report';
@@ -7,9 +8,8 @@ import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { host } from '../../platform/host';
 import { KsmRecordMgr } from '../../platform/record/KsmRecordMgr';
 import { ShareMgr } from '../../platform/share/ShareMgr';
-import { GameMgr } from '../../shell/app/GameMgr';
-import { fitIntoParent } from '../../shell/nodes/pictures';
-import { AskingView } from '../../shell/views/AskingView';
+import { fitIntoParent } from '../../ui/nodes/pictures';
+import { AskingView } from '../../ui/views/AskingView';
 
 const COINS_FOR_A_CLIP = 100;
 /** Kuaishou's recorder needs a moment to finish its clip. */

@@ -2,7 +2,7 @@ import { Lg } from '../../foundation/define/Language';
 import { GAME_HARD_INFO } from '../../foundation/define/LogicDefine';
 import type { Role } from '../../lockstep/actors/role/Role';
 import type { GameCore } from '../../lockstep/GameCore';
-import { colourOf } from '../../online_scene/colourOf';
+import { colourOf } from '../../online_scene/game/colourOf';
 import { SkinNameMgr } from '../../progression/titles/SkinNameMgr';
 import { GhostMgr } from '../../tables/GhostMgr';
 import {

@@ -1,3 +1,4 @@
+import { oweCoins } from '../../app/purse';
 import { DREAM_GHOST_FIND, RED_HAT_FIND } from '../../foundation/define/GameDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import type { GradeInfo } from '../../foundation/save/GameDataRecord';
@@ -8,7 +9,6 @@ import type { MapMgr } from '../../offline/map/MapMgr';
 import type { Ending } from '../../offline/map/ModeRules';
 import { GradeMgr } from '../../progression/grade/GradeMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
-import { oweCoins } from '../../shell/app/purse';
 import { countForTitles, outcomeOfMatch } from './matchOutcome';
 import { type Outcome, outcomeOf } from './outcome';
 

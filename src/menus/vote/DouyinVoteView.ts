@@ -6,8 +6,8 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
 import { Utils } from '../../foundation/utils/Utils';
-import { CompUtils } from '../../shell/nodes/CompUtils';
-import { ClosableView } from '../../shell/views/ClosableView';
+import { CompUtils } from '../../ui/nodes/CompUtils';
+import { ClosableView } from '../../ui/views/ClosableView';
 import { DouyinVoteMgr } from './DouyinVoteMgr';
 
 /** Six streamers with their votes, and a video to vote for each. The menu's button for it is hidden. */

@@ -3,8 +3,8 @@ import { stopTweens, tween } from '../../engine/tween/tween';
 import { Lg } from '../../foundation/define/Language';
 import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import type { VoiceConfig } from '../../progression/skins/SkinMgr';
-import { setLabel } from '../../shell/nodes/labels';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { setLabel } from '../../ui/nodes/labels';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { NetMgr } from '../NetMgr';
 
 const SECONDS_TO_OPEN = 0.1;

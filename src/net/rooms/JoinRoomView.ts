@@ -5,10 +5,10 @@ import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { PlatMgr } from '../../platform/PlatMgr';
 import { BuildActionMgr, UNLOCK_BUILD_FIND_CLICK_INFO } from '../../progression/buildActions/BuildActionMgr';
-import { setLabel } from '../../shell/nodes/labels';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import { ClosableView } from '../../shell/views/ClosableView';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { setLabel } from '../../ui/nodes/labels';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
+import { ClosableView } from '../../ui/views/ClosableView';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { enterRoomOf } from './roomRoads';
 
 const DIGITS = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9] as const;

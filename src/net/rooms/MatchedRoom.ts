@@ -1,7 +1,7 @@
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { NetMgr } from '../NetMgr';
 import type { Room } from '../protocol/messages';
 import { enterRoomOf, leaveRoad } from './roomRoads';

@@ -2,8 +2,8 @@ import { reloadPage } from '../../engine/host/page';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { isPlainPage } from '../../platform/host';
-import { setLabel } from '../../shell/nodes/labels';
-import { ClosableView } from '../../shell/views/ClosableView';
+import { setLabel } from '../../ui/nodes/labels';
+import { ClosableView } from '../../ui/views/ClosableView';
 
 /** The friend's game is another version, so the two would play different matches. A page can fetch the latest one at once. */
 export class OldVersionView extends ClosableView<'OldVersionView', UI.OLD_VERSION> {

@@ -4,8 +4,8 @@ import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { canInvite } from '../../platform/share/ShareMgr';
-import { setLabel } from '../../shell/nodes/labels';
-import { heartBreathe } from '../../shell/nodes/pulses';
+import { setLabel } from '../../ui/nodes/labels';
+import { heartBreathe } from '../../ui/nodes/pulses';
 import { NetMgr } from '../NetMgr';
 import type { User } from '../protocol/messages';
 

@@ -2,7 +2,7 @@ import { Lg } from '../../foundation/define/Language';
 import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { KeyMgr } from '../../menus/keys/KeyMgr';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { NetMgr } from '../NetMgr';
 
 /** Milliseconds in which a request should be answered. Until then a second tap would only take a second key. */

@@ -1,6 +1,6 @@
 import { SKIN_TYPE } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
-import { HardSelectView } from '../../online_scene/skills/HardSelectView';
+import { HardSelectView } from '../../online_scene/dialogs/HardSelectView';
 import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
 import { ROOM_TYPE } from '../protocol/MsgDefine';
 import type { Room, User } from '../protocol/messages';

@@ -1,7 +1,7 @@
 import { BundleName } from '../../foundation/define/Const';
 import { UI } from '../../foundation/define/UIDefine';
-import { ClosableView } from '../../shell/views/ClosableView';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ClosableView } from '../../ui/views/ClosableView';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { NetMgr } from '../NetMgr';
 import { ROOM_TYPE } from '../protocol/MsgDefine';
 import { openNewRoom } from './roomRoads';

@@ -8,9 +8,9 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { RandUtil } from '../../foundation/utils/RandUtil';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
-import { setLabel } from '../../shell/nodes/labels';
-import { LayerMgr, ViewLayerType } from '../../shell/views/LayerMgr';
+import { AudioMgr } from '../../ui/audio/AudioMgr';
+import { setLabel } from '../../ui/nodes/labels';
+import { LayerMgr, ViewLayerType } from '../../ui/views/LayerMgr';
 import type { Chat, User } from '../protocol/messages';
 import type { MemberColour } from './memberColours';
 

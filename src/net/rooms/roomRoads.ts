@@ -5,7 +5,7 @@ import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { FAILED, type HttpResult, isRefusal } from '../../foundation/http/HttpResult';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { NetMgr, type RoomServer } from '../NetMgr';
 import { forgetRoom } from '../ownRoom';
 import type { ROOM_TYPE } from '../protocol/MsgDefine';

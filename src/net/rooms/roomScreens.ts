@@ -4,7 +4,7 @@ import { Evt } from '../../foundation/events/Evt';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { mainMenuKey } from '../../menus/modes/startRoad';
 import { MapMgr } from '../../offline/map/MapMgr';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { NetMgr } from '../NetMgr';
 import { forgetRoom } from '../ownRoom';
 import { ROOM_TYPE } from '../protocol/MsgDefine';

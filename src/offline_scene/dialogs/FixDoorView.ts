@@ -4,7 +4,7 @@ import { App } from '../../foundation/channels/App';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { UI } from '../../foundation/define/UIDefine';
 import { type Answered, answerLater, OfferDialog } from '../../game_scene/dialogs/OfferDialog';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 
 /** The dialog has just gone, and the player should see his door rise. */
 const SECONDS_UNTIL_REPAIR = 0.3;

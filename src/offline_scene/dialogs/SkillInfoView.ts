@@ -6,8 +6,8 @@ import { GameDialog } from '../../game_scene/dialogs/GameDialog';
 import { slotsOf } from '../../menus/modes/slots';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { barSkills } from '../../offline/orders/skills';
-import { CompUtils } from '../../shell/nodes/CompUtils';
-import { dropIn } from '../../shell/uiEffects/DropIn';
+import { dropIn } from '../../ui/motions/DropIn';
+import { CompUtils } from '../../ui/nodes/CompUtils';
 
 /** What the buttons of an insider or of a ghost king do. The game goes on behind it. */
 export class SkillInfoView extends GameDialog<'ui/game/SkillInfoView', UI.SKILL_INFO> {

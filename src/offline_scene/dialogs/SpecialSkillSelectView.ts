@@ -10,9 +10,9 @@ import { slotsOf } from '../../menus/modes/slots';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { chooseSpecialSkill, drawSpecialSkills } from '../../offline/orders/choices';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
-import { CompUtils } from '../../shell/nodes/CompUtils';
-import { dropIn } from '../../shell/uiEffects/DropIn';
 import type { SpecialSkillConfig } from '../../tables/SpecialSkillMgr';
+import { dropIn } from '../../ui/motions/DropIn';
+import { CompUtils } from '../../ui/nodes/CompUtils';
 
 /** The hint with which a dream begins. */
 const DREAM_BEGINS = 1;

@@ -10,7 +10,7 @@ import { showBuilding } from '../../game_scene/dialogs/shopCards';
 import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { jumpForVideo } from '../../offline/orders/building';
-import { setLabel } from '../../shell/nodes/labels';
+import { setLabel } from '../../ui/nodes/labels';
 import { type Pointer, swing, uprightPointer } from './rouletteDial';
 
 const DEGREES_A_SECOND = [200, 250] as const;

@@ -4,10 +4,10 @@ import { GroupType } from '../../foundation/define/LogicDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
 import { onChange } from '../../game_scene/hud/showing';
-import { setLabel } from '../../shell/nodes/labels';
-import type { Binding } from '../../shell/views/binding';
-import type { SeenGhost } from '../cast/SeenGhost';
-import { colourOfCamp } from '../colourOf';
+import { setLabel } from '../../ui/nodes/labels';
+import type { Binding } from '../../ui/views/binding';
+import type { SeenGhost } from '../game/cast/SeenGhost';
+import { colourOfCamp } from '../game/colourOf';
 import { OnlinePart } from '../OnlinePart';
 
 /** A duel reads as the two colours of its room: over each camp's ghosts, and where they are counted. */

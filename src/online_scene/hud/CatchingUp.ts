@@ -1,8 +1,8 @@
 import type { Node } from '../../engine/tree/Node';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
-import { setProgress } from '../../shell/nodes/parts';
-import { bind } from '../../shell/views/binding';
-import { LayerMgr, ViewLayerType } from '../../shell/views/LayerMgr';
+import { AudioMgr } from '../../ui/audio/AudioMgr';
+import { setProgress } from '../../ui/nodes/parts';
+import { bind } from '../../ui/views/binding';
+import { LayerMgr, ViewLayerType } from '../../ui/views/LayerMgr';
 import { OnlinePart } from '../OnlinePart';
 
 /** Frames, of which a second has 64. A shorter absence is made up before anybody could read a word. */

@@ -1,5 +1,5 @@
 import { loadSprite } from '../../game_scene/field/props';
-import { colourOf } from '../colourOf';
+import { colourOf } from '../game/colourOf';
 import { OnlinePart } from '../OnlinePart';
 
 /** The ring's own width, without its outline. */

@@ -5,9 +5,9 @@ import { showLife } from '../../game_scene/field/BuildingBar';
 import { Head } from '../../game_scene/hud/Head';
 import type { PlayedBuilding } from '../../game_scene/playedThings';
 import { LogicRoomUtils } from '../../lockstep/core/LogicRoom';
-import { addClick } from '../../shell/nodes/touches';
-import { type Binding, bind } from '../../shell/views/binding';
-import type { SeenSleeper } from '../cast/SeenSleeper';
+import { addClick } from '../../ui/nodes/touches';
+import { type Binding, bind } from '../../ui/views/binding';
+import type { SeenSleeper } from '../game/cast/SeenSleeper';
 import { OnlinePart } from '../OnlinePart';
 
 /** Health changes with every stroke, and nobody reads it faster than this. */

@@ -1,7 +1,7 @@
 import type { UI } from '../../foundation/define/UIDefine';
 import type { ParamsOf } from '../../foundation/define/ViewParams';
 import { LogicMgr } from '../../lockstep/LogicMgr';
-import { BaseView } from '../../shell/views/BaseView';
+import { BaseView } from '../../ui/views/BaseView';
 
 /** The HUD of an online match, as a screen: whoever ends the match closes it by its key. `Hud` and its parts fill it. */
 export class GameView extends BaseView<'ui/game/GameView', UI.GAME> {

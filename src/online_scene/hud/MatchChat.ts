@@ -8,8 +8,8 @@ import { endChat, flyChat, type Lanes } from '../../net/rooms/bullets';
 import { ChatPanel } from '../../net/rooms/ChatPanel';
 import { MATCH_LINES } from '../../net/rooms/voices';
 import { SkinMgr, type VoiceConfig } from '../../progression/skins/SkinMgr';
-import { addClick } from '../../shell/nodes/touches';
-import { colourOf } from '../colourOf';
+import { addClick } from '../../ui/nodes/touches';
+import { colourOf } from '../game/colourOf';
 import { OnlinePart } from '../OnlinePart';
 
 /** Above the lower edge: over the warnings, and under the signs to free beds. At the start, the card with the goal hangs in two of them. */

@@ -4,8 +4,8 @@ import { GameEvent } from '../../foundation/events/GameEvent';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
 import type { PlayedSleeper } from '../../game_scene/playedThings';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import type { SeenSleeper } from '../cast/SeenSleeper';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
+import type { SeenSleeper } from '../game/cast/SeenSleeper';
 import { OnlinePart } from '../OnlinePart';
 
 const OLD_FRAMES = 64 * 5;

@@ -1,7 +1,7 @@
 import { tween } from '../../engine/tween/tween';
 import { onChange } from '../../game_scene/hud/showing';
-import { setProgress } from '../../shell/nodes/parts';
-import { type Binding, bind } from '../../shell/views/binding';
+import { setProgress } from '../../ui/nodes/parts';
+import { type Binding, bind } from '../../ui/views/binding';
 import { OnlinePart } from '../OnlinePart';
 
 const SECONDS_TO_WANDER = 1;

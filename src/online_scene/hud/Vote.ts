@@ -3,10 +3,10 @@ import { FRAME_INTERVAL, GAME_HARD_TIME, SECOUND } from '../../foundation/define
 import { UI } from '../../foundation/define/UIDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import { fmt } from '../../foundation/utils/texts';
-import { setLabel } from '../../shell/nodes/labels';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { setLabel } from '../../ui/nodes/labels';
+import { ViewMgr } from '../../ui/views/ViewMgr';
+import { HardSelectView } from '../dialogs/HardSelectView';
 import { OnlinePart } from '../OnlinePart';
-import { HardSelectView } from '../skills/HardSelectView';
 
 const RESULT_SECONDS = 10;
 

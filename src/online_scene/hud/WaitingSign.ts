@@ -2,10 +2,10 @@ import type { Node } from '../../engine/tree/Node';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { mainMenuKey } from '../../menus/modes/startRoad';
 import { NetMgr } from '../../net/NetMgr';
-import { addClick } from '../../shell/nodes/touches';
-import { bind } from '../../shell/views/binding';
-import { LayerMgr, ViewLayerType } from '../../shell/views/LayerMgr';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { addClick } from '../../ui/nodes/touches';
+import { bind } from '../../ui/views/binding';
+import { LayerMgr, ViewLayerType } from '../../ui/views/LayerMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { OnlinePart } from '../OnlinePart';
 
 const SECONDS_UNTIL_SIGN = 1;

@@ -21,12 +21,12 @@ import { answerTo } from '../../lockstep/core/actions';
 import { LogicRoomUtils } from '../../lockstep/core/LogicRoom';
 import { ACTION } from '../../net/protocol/MsgDefine';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
-import { ViewMgr } from '../../shell/views/ViewMgr';
 import type { SkillPublicConfig } from '../../tables/SkillMgr';
 import { WitchMgr } from '../../tables/WitchMgr';
-import type { OnlineGame } from '../OnlineGame';
+import { AudioMgr } from '../../ui/audio/AudioMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
+import type { OnlineGame } from '../game/OnlineGame';
 import type { OnlineScene } from '../OnlineScene';
 import { SentOrders } from './SentOrders';
 

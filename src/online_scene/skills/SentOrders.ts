@@ -1,6 +1,6 @@
 import type { ACTION } from '../../net/protocol/MsgDefine';
 import type { ActionPayload } from '../../net/protocol/messages';
-import type { OnlineGame } from '../OnlineGame';
+import type { OnlineGame } from '../game/OnlineGame';
 
 /** Actions that have gone out and come back some frames later. Until then a second tap would only send the same again. */
 export class SentOrders {

@@ -2,8 +2,8 @@ import { Node } from '../../engine/tree/Node';
 import { PropType } from '../../foundation/define/Const';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import { SkillColumn } from '../../game_scene/skills/SkillColumn';
-import { propFlyAnimation } from '../../shell/nodes/flights';
-import type { SeenGhost } from '../cast/SeenGhost';
+import { propFlyAnimation } from '../../ui/nodes/flights';
+import type { SeenGhost } from '../game/cast/SeenGhost';
 import { OnlinePart } from '../OnlinePart';
 import { CALL_GHOST, OfferedSkills } from './OfferedSkills';
 

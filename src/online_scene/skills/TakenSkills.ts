@@ -3,12 +3,12 @@ import { BundleName } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import type { RogueRecord } from '../../lockstep/core/RogueSkills';
-import { setSprGrey } from '../../shell/nodes/greying';
-import { setLabel } from '../../shell/nodes/labels';
-import { addClick } from '../../shell/nodes/touches';
-import { type Binding, bind } from '../../shell/views/binding';
+import { setSprGrey } from '../../ui/nodes/greying';
+import { setLabel } from '../../ui/nodes/labels';
+import { addClick } from '../../ui/nodes/touches';
+import { type Binding, bind } from '../../ui/views/binding';
+import { inLines } from '../dialogs/inLines';
 import { OnlinePart } from '../OnlinePart';
-import { inLines } from './inLines';
 
 const SECONDS_BETWEEN_LOOKS = 0.5;
 const SECONDS_OF_NOTE = 4;

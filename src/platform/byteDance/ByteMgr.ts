@@ -5,7 +5,7 @@ import { OnceKey, Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { Utils } from '../../foundation/utils/Utils';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { saveToAlbum, writePicture } from '../album';
 import { followLink } from '../friendLink';
 import { host } from '../host';

@@ -1,8 +1,8 @@
 import { App } from '../../foundation/channels/App';
 import { UI } from '../../foundation/define/UIDefine';
 import { LogUtils } from '../../foundation/utils/LogUtils';
-import { ClosableView } from '../../shell/views/ClosableView';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ClosableView } from '../../ui/views/ClosableView';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { host } from '../host';
 import { plat } from '../native/plat';
 

@@ -6,8 +6,8 @@ import { stopTweens } from '../../engine/tween/tween';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { FrameLimitMgr } from '../../foundation/tasks/FrameLimitMgr';
-import { setLabel } from '../../shell/nodes/labels';
-import { ClosableView } from '../../shell/views/ClosableView';
+import { setLabel } from '../../ui/nodes/labels';
+import { ClosableView } from '../../ui/views/ClosableView';
 import { PrivacyHW, User } from './legalTexts';
 
 const NOTICE = 1;

@@ -3,8 +3,8 @@ import { UI } from '../../foundation/define/UIDefine';
 import { Value } from '../../foundation/save/DataDefine';
 import { DataMgr } from '../../foundation/save/DataMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
-import { BaseView } from '../../shell/views/BaseView';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { BaseView } from '../../ui/views/BaseView';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { leaveGame } from '../quickGame/leaveGame';
 
 /** Before the first game on some channels: what is collected and why. Only who agrees comes further. */

@@ -5,7 +5,7 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { Handler } from '../../foundation/Handler';
-import { ClosableView } from '../../shell/views/ClosableView';
+import { ClosableView } from '../../ui/views/ClosableView';
 import { host } from '../host';
 import type { UserInfo } from '../MiniGameHost';
 import { PlatMgr } from '../PlatMgr';

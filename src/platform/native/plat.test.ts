@@ -3,7 +3,7 @@ import { NativeShellStandIn } from '../../../hosts/NativeShellStandIn';
 import { pass } from '../../../tests/support/frames';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { AudioMgr } from '../../ui/audio/AudioMgr';
 import { OSPlatMgr } from './OSPlatMgr';
 import { FULL_AD_OVER, INSERT_AD_OVER, plat } from './plat';
 

@@ -5,7 +5,7 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
+import { AudioMgr } from '../../ui/audio/AudioMgr';
 import { host } from '../host';
 
 /** Those who pace the native apps' ads hear by these events that one has ended: a full-screen ad, an interstitial. */

@@ -7,7 +7,7 @@ import { Singleton } from '../../foundation/Singleton';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { Utils } from '../../foundation/utils/Utils';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { host } from '../host';
 import type { HostError } from '../MiniGameHost';
 import { onlyOnce } from '../onlyOnce';

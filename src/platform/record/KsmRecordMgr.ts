@@ -3,7 +3,7 @@ import { Def } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { Singleton } from '../../foundation/Singleton';
 import { LogUtils } from '../../foundation/utils/LogUtils';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { host } from '../host';
 import type { KuaishouRecorder } from '../kuaishou/Kuaishou';
 import { onlyOnce } from '../onlyOnce';

@@ -5,7 +5,7 @@ import { pass } from '../../../tests/support/frames';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { SdkMgr } from '../sdk/SdkMgr';
 import { ByteRecordMgr } from './ByteRecordMgr';
 import { KsmRecordMgr } from './KsmRecordMgr';

@@ -1,7 +1,7 @@
 import { writeClipboard } from '../../engine/host/clipboard';
 import { linkToPage } from '../../engine/host/page';
 import { Lg } from '../../foundation/define/Language';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { isPlainPage } from '../host';
 import { type QueryParams, queryPairs } from '../launchQuery';
 

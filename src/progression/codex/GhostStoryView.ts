@@ -4,11 +4,11 @@ import { ScrollView } from '../../engine/layout/ScrollView';
 import { App } from '../../foundation/channels/App';
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
-import { setLabel } from '../../shell/nodes/labels';
-import { showFitted } from '../../shell/nodes/pictures';
-import { showEach } from '../../shell/nodes/showEach';
-import { bind } from '../../shell/views/binding';
-import { ClosableView } from '../../shell/views/ClosableView';
+import { setLabel } from '../../ui/nodes/labels';
+import { showFitted } from '../../ui/nodes/pictures';
+import { showEach } from '../../ui/nodes/showEach';
+import { bind } from '../../ui/views/binding';
+import { ClosableView } from '../../ui/views/ClosableView';
 import { GhostStoryViewMgr } from './GhostStoryViewMgr';
 
 const portraitOf = (id: number) => [BundleName.DIALOG, `role/boss_${id}`] as const;

@@ -3,10 +3,10 @@ import type { Motion } from '../../engine/tween/Motion';
 import { stopTweens, tween } from '../../engine/tween/tween';
 import { BundleName, Mp3Key, Res } from '../../foundation/define/Const';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
-import { SpineMgr } from '../../shell/effects/SpineMgr';
-import { setLabel } from '../../shell/nodes/labels';
-import type { Binding } from '../../shell/views/binding';
+import { AudioMgr } from '../../ui/audio/AudioMgr';
+import { SpineMgr } from '../../ui/effects/SpineMgr';
+import { setLabel } from '../../ui/nodes/labels';
+import type { Binding } from '../../ui/views/binding';
 import type { GradeConfig } from './GradeMgr';
 
 /** The `type` of the grades that show stars. The others show a number. */

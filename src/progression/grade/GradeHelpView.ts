@@ -1,7 +1,7 @@
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
-import { setLabel } from '../../shell/nodes/labels';
-import { ClosableView } from '../../shell/views/ClosableView';
+import { setLabel } from '../../ui/nodes/labels';
+import { ClosableView } from '../../ui/views/ClosableView';
 import { GradeMgr } from './GradeMgr';
 
 /** All emblems on their shelves, from the plainest to the most splendid, and which of them the player has reached. */

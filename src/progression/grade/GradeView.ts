@@ -6,9 +6,9 @@ import { UI } from '../../foundation/define/UIDefine';
 import type { GradeInfo } from '../../foundation/save/GameDataRecord';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { Utils } from '../../foundation/utils/Utils';
-import { setLabel } from '../../shell/nodes/labels';
-import { ClosableView } from '../../shell/views/ClosableView';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { setLabel } from '../../ui/nodes/labels';
+import { ClosableView } from '../../ui/views/ClosableView';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { Emblem } from './Emblem';
 import { type GradeConfig, GradeMgr } from './GradeMgr';
 

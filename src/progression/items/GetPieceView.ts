@@ -1,9 +1,9 @@
 import { BundleName, Mp3Key } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
-import { AudioMgr } from '../../shell/audio/AudioMgr';
-import { setLabel } from '../../shell/nodes/labels';
-import { showFitted } from '../../shell/nodes/pictures';
-import { BaseView } from '../../shell/views/BaseView';
+import { AudioMgr } from '../../ui/audio/AudioMgr';
+import { setLabel } from '../../ui/nodes/labels';
+import { showFitted } from '../../ui/nodes/pictures';
+import { BaseView } from '../../ui/views/BaseView';
 import { SkinMgr } from '../skins/SkinMgr';
 
 /** Shows the skin pieces that a game on the boss map has brought. For a video the player gets as many once more, if his skin can use them. */

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { addProp, getCurrentProp } from '../../app/purse';
 import { ItemId } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -9,8 +10,7 @@ import { defaults } from '../../foundation/save/defaults';
 import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
 import { RandUtil } from '../../foundation/utils/RandUtil';
-import { addProp, getCurrentProp } from '../../shell/app/purse';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { ItemMgr } from './ItemMgr';
 import { PropBoxMgr } from './PropBoxMgr';
 

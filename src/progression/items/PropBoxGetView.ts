@@ -3,10 +3,10 @@ import { ItemId } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
 import type { GrantedItem } from '../../foundation/define/ViewParams';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { setLabel } from '../../shell/nodes/labels';
-import { clearSprite, showFitted } from '../../shell/nodes/pictures';
-import { AskingView } from '../../shell/views/AskingView';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { setLabel } from '../../ui/nodes/labels';
+import { clearSprite, showFitted } from '../../ui/nodes/pictures';
+import { AskingView } from '../../ui/views/AskingView';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { ItemMgr, VEHICLE } from './ItemMgr';
 
 /** Shows the first thing that came out of a gift, and the way to where it is used. The player has it already. */

@@ -1,6 +1,6 @@
 import { UI } from '../../foundation/define/UIDefine';
 import { Singleton } from '../../foundation/Singleton';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { ItemMgr } from './ItemMgr';
 
 /** Opens gifts: gives the player what their drops hold, and shows it. */

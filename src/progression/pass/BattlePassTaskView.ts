@@ -1,3 +1,5 @@
+import { tellOfNewDay } from '../../app/daily';
+import { GameMgr } from '../../app/GameMgr';
 import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
@@ -6,13 +8,11 @@ import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { getDayRemainTime } from '../../foundation/utils/dates';
 import { fmt } from '../../foundation/utils/texts';
 import { formatSeconds } from '../../foundation/utils/times';
-import { tellOfNewDay } from '../../shell/app/daily';
-import { GameMgr } from '../../shell/app/GameMgr';
-import { setLabel } from '../../shell/nodes/labels';
-import { setProgress } from '../../shell/nodes/parts';
-import { showEach } from '../../shell/nodes/showEach';
-import { bind } from '../../shell/views/binding';
-import { ClosableView } from '../../shell/views/ClosableView';
+import { setLabel } from '../../ui/nodes/labels';
+import { setProgress } from '../../ui/nodes/parts';
+import { showEach } from '../../ui/nodes/showEach';
+import { bind } from '../../ui/views/binding';
+import { ClosableView } from '../../ui/views/ClosableView';
 import { cheer } from '../cheer';
 import { BattlePassMgr, type PassTaskConfig } from './BattlePassMgr';
 

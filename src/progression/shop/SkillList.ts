@@ -8,12 +8,12 @@ import { Utils } from '../../foundation/utils/Utils';
 import { paintButton } from '../../game_scene/dialogs/shopCards';
 import { type Slot, slotsOf } from '../../menus/modes/slots';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
-import { setLabel } from '../../shell/nodes/labels';
-import { updateVideoIcon } from '../../shell/nodes/pictures';
-import { showEach } from '../../shell/nodes/showEach';
-import { DropIn } from '../../shell/uiEffects/DropIn';
-import type { Opening } from '../../shell/views/Opening';
 import { type SpecialSkillConfig, SpecialSkillMgr } from '../../tables/SpecialSkillMgr';
+import { DropIn } from '../../ui/motions/DropIn';
+import { setLabel } from '../../ui/nodes/labels';
+import { updateVideoIcon } from '../../ui/nodes/pictures';
+import { showEach } from '../../ui/nodes/showEach';
+import type { Opening } from '../../ui/views/Opening';
 import { cheer } from '../cheer';
 
 type Row = Slot<'SpecialSkillView'>;

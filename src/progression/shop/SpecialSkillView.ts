@@ -1,5 +1,5 @@
 import type { UI } from '../../foundation/define/UIDefine';
-import { ClosableView } from '../../shell/views/ClosableView';
+import { ClosableView } from '../../ui/views/ClosableView';
 import { SkillList } from './SkillList';
 
 /** The shop's list of special skills, on a screen of its own. */

@@ -3,9 +3,9 @@ import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import type { ParamsOf } from '../../foundation/define/ViewParams';
-import { setLabel } from '../../shell/nodes/labels';
-import { showFitted } from '../../shell/nodes/pictures';
-import { AskingView } from '../../shell/views/AskingView';
+import { setLabel } from '../../ui/nodes/labels';
+import { showFitted } from '../../ui/nodes/pictures';
+import { AskingView } from '../../ui/views/AskingView';
 import type { SkinConfig } from './SkinConfig';
 import { SkinMgr } from './SkinMgr';
 

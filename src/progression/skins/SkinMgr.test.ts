@@ -13,7 +13,7 @@ import { LogUtils } from '../../foundation/utils/LogUtils';
 import { RandUtil } from '../../foundation/utils/RandUtil';
 import type { AIRole } from '../../offline/actors/roles/AIRole';
 import { MapMgr } from '../../offline/map/MapMgr';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import type { SkinConfig } from './SkinConfig';
 import { SkinMgr } from './SkinMgr';
 

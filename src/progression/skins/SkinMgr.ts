@@ -8,7 +8,7 @@ import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { MapMgr } from '../../offline/map/MapMgr';
-import { ViewMgr } from '../../shell/views/ViewMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 import { DEFAULT_INDEX, SavedSkins } from './SavedSkins';
 import { indexOf, portraitOf, resAtLevel, type SkinConfig, unlockNumber } from './SkinConfig';
 import {

@@ -13,7 +13,7 @@ import { DataMgr, RECORD_REPLACED } from '../../foundation/save/DataMgr';
 import { defaults } from '../../foundation/save/defaults';
 import type { GameDataRecord } from '../../foundation/save/GameDataRecord';
 import { LogicMgr } from '../../lockstep/LogicMgr';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { Claim } from '../DailyTasks';
 import { FreeADMgr } from './FreeADMgr';
 

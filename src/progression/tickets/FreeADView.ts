@@ -1,15 +1,15 @@
+import { tellOfNewDay } from '../../app/daily';
 import type { Node } from '../../engine/tree/Node';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { numfmt } from '../../foundation/utils/numbers';
 import { fmt } from '../../foundation/utils/texts';
-import { tellOfNewDay } from '../../shell/app/daily';
-import { setSprGrey } from '../../shell/nodes/greying';
-import { setLabel } from '../../shell/nodes/labels';
-import { showEach } from '../../shell/nodes/showEach';
-import { DropIn } from '../../shell/uiEffects/DropIn';
-import { bind } from '../../shell/views/binding';
-import { ClosableView } from '../../shell/views/ClosableView';
+import { DropIn } from '../../ui/motions/DropIn';
+import { setSprGrey } from '../../ui/nodes/greying';
+import { setLabel } from '../../ui/nodes/labels';
+import { showEach } from '../../ui/nodes/showEach';
+import { bind } from '../../ui/views/binding';
+import { ClosableView } from '../../ui/views/ClosableView';
 import { cheer, jump } from '../cheer';
 import { FreeADMgr, type FreeAdConfig } from './FreeADMgr';
 

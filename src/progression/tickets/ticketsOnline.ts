@@ -1,6 +1,6 @@
 import { Lg } from '../../foundation/define/Language';
 import { LogicMgr } from '../../lockstep/LogicMgr';
-import { FlashTextMgr } from '../../shell/toasts/FlashTextMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { FreeADMgr } from './FreeADMgr';
 
 /** In an online match only who has a ticket may earn something with a video. He keeps it; for the others its button is grey. */

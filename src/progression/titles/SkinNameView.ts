@@ -7,12 +7,12 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { type Slot, slotsOf } from '../../menus/modes/slots';
-import { setLabel } from '../../shell/nodes/labels';
-import { setDot, setOpen } from '../../shell/nodes/properties';
-import { reddotJump, reddotStopJump } from '../../shell/nodes/pulses';
-import { showEach } from '../../shell/nodes/showEach';
-import { DropIn } from '../../shell/uiEffects/DropIn';
-import { ClosableView } from '../../shell/views/ClosableView';
+import { DropIn } from '../../ui/motions/DropIn';
+import { setLabel } from '../../ui/nodes/labels';
+import { setDot, setOpen } from '../../ui/nodes/properties';
+import { reddotJump, reddotStopJump } from '../../ui/nodes/pulses';
+import { showEach } from '../../ui/nodes/showEach';
+import { ClosableView } from '../../ui/views/ClosableView';
 import { cheer } from '../cheer';
 import { NO_TITLE, type PeakednessConfig, SkinNameMgr } from './SkinNameMgr';
 

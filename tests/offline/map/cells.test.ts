@@ -1,4 +1,5 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
+import { GuideMgr } from '../../../src/app/guide/GuideMgr';
 import { EGG_SKIN, SKIN_TYPE } from '../../../src/foundation/define/Const';
 import {
   BOSS_MAP_ROW,
@@ -22,7 +23,6 @@ import type { AIRole } from '../../../src/offline/actors/roles/AIRole';
 import { KuiLuoXiaoZiMgr } from '../../../src/offline/extras/KuiLuoXiaoZiMgr';
 import { tapBuilding } from '../../../src/offline/orders/building';
 import { SkinMgr } from '../../../src/progression/skins/SkinMgr';
-import { GuideMgr } from '../../../src/shell/guide/GuideMgr';
 import { SelectMapMgr } from '../../../src/tables/SelectMapMgr';
 import { play, playNext, type TestGame } from '../../support/play';
 import { giveRows } from '../../support/rows';

@@ -1,3 +1,5 @@
+import { countGameStart, countOnlineSecond, resetDaily } from '../../../src/app/daily';
+import { addProp } from '../../../src/app/purse';
 import { randArray } from '../../../src/foundation/utils/picks';
 import { skinTypeOf } from '../../../src/menus/modes/startRoad';
 import { MODES } from '../../../src/offline/namedModes';
@@ -5,8 +7,6 @@ import { GradeMgr } from '../../../src/progression/grade/GradeMgr';
 import { BattlePassMgr } from '../../../src/progression/pass/BattlePassMgr';
 import { SkinMgr } from '../../../src/progression/skins/SkinMgr';
 import { FreeADMgr } from '../../../src/progression/tickets/FreeADMgr';
-import { countGameStart, countOnlineSecond, resetDaily } from '../../../src/shell/app/daily';
-import { addProp } from '../../../src/shell/app/purse';
 import { BuildingMgr } from '../../../src/tables/BuildingMgr';
 import { startAfresh } from '../../headless/headless';
 import { Diary } from './Diary';

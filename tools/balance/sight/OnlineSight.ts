@@ -7,7 +7,7 @@ import type { Role } from '../../../src/lockstep/actors/role/Role';
 import { LogicRoomUtils } from '../../../src/lockstep/core/LogicRoom';
 import type { GameCore } from '../../../src/lockstep/GameCore';
 import { LogicUtils } from '../../../src/lockstep/tools/LogicUtils';
-import { houseOfMatch, placeOfSleeper } from '../../../src/online_scene/houseOf';
+import { houseOfMatch, placeOfSleeper } from '../../../src/online_scene/game/houseOf';
 import { Deed, isInSight, LOOKS_PER_SECOND, type Seen, Watcher } from './Watcher';
 
 /** What the players of an online match see, each from his own bed. */

@@ -5,7 +5,7 @@ import type { BuildingBase } from '../../../src/offline/actors/buildings/Buildin
 import type { Ghost } from '../../../src/offline/actors/ghosts/Ghost';
 import type { MapMgr } from '../../../src/offline/map/MapMgr';
 import { RoomUtils } from '../../../src/offline/map/RoomUtils';
-import { houseOf } from '../../../src/offline_scene/houseOf';
+import { houseOf } from '../../../src/offline_scene/game/houseOf';
 import { Deed, isInSight, type Seen, Watcher } from './Watcher';
 
 /** What the player of an offline game sees. */

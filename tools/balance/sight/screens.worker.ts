@@ -8,10 +8,10 @@ import type { Screen } from '../../../src/game_scene/roomView';
 import { MapMgr } from '../../../src/offline/map/MapMgr';
 import type { ModeName } from '../../../src/offline/namedModes';
 import { lieDown } from '../../../src/offline/orders/bed';
-import { Map as GameMap } from '../../../src/offline_scene/map/Map';
+import { Map as GameMap } from '../../../src/offline_scene/Map';
 import { quickStart } from '../../../src/offline_scene/quickStart';
-import { registerComponents } from '../../../src/shell/register';
-import { loadScene, loadStartBundle } from '../../../src/shell/scenes';
+import { registerComponents } from '../../../src/start/register';
+import { loadScene, loadStartBundle } from '../../../src/ui/scenes';
 import { chooseBed } from '../../players/beds';
 
 /** A process that runs the whole game without drawing it, and tells for each mode what its HUD leaves of the screen. */

@@ -1,3 +1,4 @@
+import { GuideMgr } from '../../../app/guide/GuideMgr';
 import type { Node } from '../../../engine/tree/Node';
 import { BundleName, Mp3Key, SKIN_TYPE } from '../../../foundation/define/Const';
 import { MYINDEX, type SkinIndex } from '../../../foundation/define/GameDefine';
@@ -12,11 +13,10 @@ import { mainMenuKey } from '../../../menus/modes/startRoad';
 import { MapMgr } from '../../../offline/map/MapMgr';
 import { makeActors, skinToPlay } from '../../../offline/orders/start';
 import { SkinMgr } from '../../../progression/skins/SkinMgr';
-import { AudioMgr } from '../../../shell/audio/AudioMgr';
-import { GuideMgr } from '../../../shell/guide/GuideMgr';
-import { CompUtils } from '../../../shell/nodes/CompUtils';
-import { BaseView } from '../../../shell/views/BaseView';
-import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { AudioMgr } from '../../../ui/audio/AudioMgr';
+import { CompUtils } from '../../../ui/nodes/CompUtils';
+import { BaseView } from '../../../ui/views/BaseView';
+import { ViewMgr } from '../../../ui/views/ViewMgr';
 import { leadIntoGame } from './leadIntoGame';
 import { Seat } from './Seat';
 

@@ -5,9 +5,9 @@ import type { UI } from '../../../foundation/define/UIDefine';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
 import { randArray } from '../../../foundation/utils/picks';
 import { canSwitchSide, skinToPlay, switchSide } from '../../../offline/orders/start';
-import { CompUtils } from '../../../shell/nodes/CompUtils';
-import type { Binding } from '../../../shell/views/binding';
 import { MatchingMgr } from '../../../tables/MatchingMgr';
+import { CompUtils } from '../../../ui/nodes/CompUtils';
+import type { Binding } from '../../../ui/views/binding';
 import { MatchingScreen } from './MatchingScreen';
 import { Seat } from './Seat';
 

@@ -2,8 +2,8 @@ import type { Node } from '../../../engine/tree/Node';
 import { BundleName } from '../../../foundation/define/Const';
 import { Lg } from '../../../foundation/define/Language';
 import { LoadMgr } from '../../../foundation/loading/LoadMgr';
-import { CompUtils } from '../../../shell/nodes/CompUtils';
-import { clearSprite } from '../../../shell/nodes/pictures';
+import { CompUtils } from '../../../ui/nodes/CompUtils';
+import { clearSprite } from '../../../ui/nodes/pictures';
 
 /** The place of one sleeper or ghost on a matching screen. It is covered until somebody comes. */
 export class Seat {

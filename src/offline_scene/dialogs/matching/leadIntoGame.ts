@@ -4,8 +4,8 @@ import { TimerMgr } from '../../../foundation/time/TimerMgr';
 import type { MapMgr } from '../../../offline/map/MapMgr';
 import { hasSpecialSkill } from '../../../offline/orders/choices';
 import { onceInThisGame } from '../../../offline/orders/player';
-import { AudioMgr } from '../../../shell/audio/AudioMgr';
-import { ViewMgr } from '../../../shell/views/ViewMgr';
+import { AudioMgr } from '../../../ui/audio/AudioMgr';
+import { ViewMgr } from '../../../ui/views/ViewMgr';
 
 const SECONDS_BETWEEN_LOOKS = 0.5;
 
