@@ -67,6 +67,16 @@ export class FakeSpeaker {
     vi.stubGlobal('fetch', async (url: string) => new Response(url, { status: url.includes('missing') ? 404 : 200 }));
   }
 
+  /** From now on it is that of an iPhone before iOS 14.5, which answers by a call and doesn't say what is wrong. */
+  becomeOldSafari(): void {
+    vi.stubGlobal('webkitAudioContext', AudioContext);
+    vi.stubGlobal('AudioContext', undefined);
+    const decode = this.decodeAudioData;
+    const answer = (bytes: ArrayBuffer, done: (samples: Samples) => void, failed: (error: null) => void): void =>
+      void decode(bytes).then(done, () => failed(null));
+    Object.assign(this, { decodeAudioData: answer });
+  }
+
   /** The names of the files that somebody beside the device would hear. */
   get heard(): string[] {
     return this.audible.map(({ buffer }) => buffer?.name ?? '').sort();

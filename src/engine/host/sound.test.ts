@@ -34,6 +34,23 @@ test('the first touch starts the loops that waited and its own click, but no eff
   expect(speaker.heard).toEqual(['click', 'music']);
 });
 
+test('an iPhone before iOS 14.5, which has another name for the device and decodes without a promise, plays as well', async () => {
+  speaker.becomeOldSafari();
+  const complaint = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const [music, broken, click] = [await Sound.load('music'), await Sound.load('broken'), await Sound.load('click')];
+  const ended = vi.fn();
+  music.play(1, true);
+  speaker.touch();
+  broken.play(1, false, ended);
+  click.play();
+  await settle();
+  expect(speaker.heard).toEqual(['click', 'music']);
+  expect(ended).toHaveBeenCalledOnce();
+  expect(complaint).toHaveBeenCalledOnce();
+  speaker.setHidden(true);
+  expect(speaker.heard).toEqual([]);
+});
+
 test('a hidden page is silent, and brings back only its loops', async () => {
   const [music, effect] = [await Sound.load('music'), await Sound.load('effect')];
   speaker.touch();

@@ -5,6 +5,11 @@ const GESTURES = ['pointerup', 'touchend', 'keydown'];
 /** How long a device may take to wake after a touch. */
 const WAKING_MS = 300;
 
+declare global {
+  /** The name that iPhones before iOS 14.5 have for `AudioContext`. */
+  var webkitAudioContext: typeof AudioContext | undefined;
+}
+
 let context: AudioContext | null | undefined;
 let isListening = false;
 
@@ -19,13 +24,15 @@ export const speaker = {
     return context;
   },
 
+  /** iPhones before iOS 14.5 answer by a call only, all others also by a promise. */
   async decode(bytes: ArrayBuffer): Promise<AudioBuffer | null> {
-    return (await speaker.context?.decodeAudioData(bytes)) ?? null;
+    const { context } = speaker;
+    return context && new Promise((done, failed) => context.decodeAudioData(bytes, done, failed)?.then(done, failed));
   },
 
   /** From now on it wakes and sleeps with the player. A phone call puts it to sleep too, so every touch counts. */
   listen(): void {
-    if (isListening || typeof AudioContext === 'undefined') return;
+    if (isListening || !deviceClass()) return;
     isListening = true;
     for (const gesture of GESTURES) document.addEventListener(gesture, wake, true);
     onShowAndHide(wake, sleep);
@@ -46,9 +53,13 @@ export const speaker = {
   },
 };
 
+const deviceClass = (): typeof AudioContext | undefined => globalThis.AudioContext ?? globalThis.webkitAudioContext;
+
 function open(): AudioContext | null {
+  const Device = deviceClass();
+  if (!Device) return null;
   try {
-    const made = new AudioContext();
+    const made = new Device();
     if (document.hidden) made.suspend().catch(() => {});
     return made;
   } catch {
