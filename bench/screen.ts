@@ -8,7 +8,7 @@ import { App } from '../src/foundation/channels/App';
 import { WXConfig } from '../src/foundation/channels/profiles/WXConfig';
 import { UI } from '../src/foundation/define/UIDefine';
 import { TimerMgr } from '../src/foundation/time/TimerMgr';
-import { registerComponents } from '../src/start/register';
+import { registerComponents } from '../src/start/components';
 import { BaseView } from '../src/ui/views/BaseView';
 import { LayerMgr, ViewLayerType } from '../src/ui/views/LayerMgr';
 import { ViewType } from '../src/ui/views/UIConfig';

@@ -7,8 +7,8 @@ import { speaker } from './engine/host/speaker';
 import { splash } from './engine/host/splash';
 import { stage } from './engine/Stage';
 import { followFont } from './engine/text/Writing';
+import { registerComponents } from './start/components';
 import { fetchAhead } from './start/Downloads';
-import { registerComponents } from './start/register';
 import { loadScene, loadStartBundle } from './ui/scenes';
 
 async function start(): Promise<void> {

@@ -1,7 +1,7 @@
 import { AdMgr } from '../ads/AdMgr';
 import { KsMgr } from '../ads/kuaishou/KsMgr';
-import { IosMgr } from '../ads/native/IosMgr';
 import { GfMgr } from '../ads/pacing/GfMgr';
+import { IosMgr } from '../ads/pacing/IosMgr';
 import { OvxMgr } from '../ads/pacing/OvxMgr';
 import { GameMgr } from '../app/GameMgr';
 import { GuideMgr } from '../app/guide/GuideMgr';

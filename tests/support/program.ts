@@ -32,7 +32,7 @@ export { BattlePassMgr } from '../../src/progression/pass/BattlePassMgr';
 export { SkinMgr } from '../../src/progression/skins/SkinMgr';
 export { FreeADMgr } from '../../src/progression/tickets/FreeADMgr';
 export { SkinNameMgr } from '../../src/progression/titles/SkinNameMgr';
-export { registerComponents } from '../../src/start/register';
+export { registerComponents } from '../../src/start/components';
 export { GhostMgr } from '../../src/tables/GhostMgr';
 export { SelectMapMgr } from '../../src/tables/SelectMapMgr';
 export { AudioMgr } from '../../src/ui/audio/AudioMgr';

@@ -3,7 +3,7 @@ import { boot } from '../../src/engine/boot';
 import { GameConsole } from '../../src/engine/GameConsole';
 import { loadGameFont } from '../../src/engine/host/fonts';
 import { registerEngine } from '../../src/engine/register';
-import { registerUiEffects } from '../../src/ui/motions/register';
+import { registerUiEffects } from '../../src/ui/register';
 import { wireControls } from './controls';
 import { loadExhibits } from './exhibits';
 import { Gallery } from './Gallery';

@@ -15,7 +15,7 @@ import { LogicMgr } from '../../src/lockstep/LogicMgr';
 import { NetMgr } from '../../src/net/NetMgr';
 import type { OnlineScene } from '../../src/online_scene/OnlineScene';
 import { RenderGame } from '../../src/online_scene/RenderGame';
-import { registerComponents } from '../../src/start/register';
+import { registerComponents } from '../../src/start/components';
 import { loadScene, loadStartBundle } from '../../src/ui/scenes';
 import { ViewMgr } from '../../src/ui/views/ViewMgr';
 import { digest } from './digest';

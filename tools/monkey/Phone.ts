@@ -10,7 +10,7 @@ import { stage } from '../../src/engine/Stage';
 import { App } from '../../src/foundation/channels/App';
 import { setLimitConfig } from '../../src/foundation/channels/remoteSwitches';
 import type { ShareMessage } from '../../src/platform/MiniGameHost';
-import { registerComponents } from '../../src/start/register';
+import { registerComponents } from '../../src/start/components';
 import { loadScene, loadStartBundle } from '../../src/ui/scenes';
 import { between, byWeight, chance } from './dice';
 import { GAME_SERVER, type OnlineWorld } from './OnlineWorld';

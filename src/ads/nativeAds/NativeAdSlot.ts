@@ -5,10 +5,10 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { isOnTop } from '../../ui/views/ads/isOnTop';
 import { LayerMgr, ViewLayerType } from '../../ui/views/LayerMgr';
 import { AdMgr } from '../AdMgr';
 import type { NativeAdRecord } from '../NativeAdRecord';
+import { isOnTop } from '../screens/isOnTop';
 import { NativeAdRequest } from './NativeAdRequest';
 import type { NativeAdHooks, NativeAdView } from './NativeAdView';
 

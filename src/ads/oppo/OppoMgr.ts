@@ -7,7 +7,6 @@ import { UI } from '../../foundation/define/UIDefine';
 import { Singleton } from '../../foundation/Singleton';
 import { sinceStamp } from '../../foundation/time/sinceStamp';
 import { addClick } from '../../ui/nodes/touches';
-import { roomBelow } from '../../ui/views/ads/roomBelow';
 import type { BaseView } from '../../ui/views/BaseView';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
@@ -17,6 +16,7 @@ import { GoodsAd } from '../nativeAds/GoodsAd';
 import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
 import { largePictureOf, NativeBanner } from '../nativeAds/NativeBanner';
 import { fitsBanner } from '../quickGame/fitsBanner';
+import { roomBelow } from '../screens/roomBelow';
 import { NATIVE_OPPO_AD, NATIVE_OPPO_LIST_AD } from './nativeScreens';
 
 /** After so many closes by the player, he is left alone until the next start. */

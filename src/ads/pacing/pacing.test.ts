@@ -10,8 +10,8 @@ import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { FULL_AD_OVER } from '../../platform/native/plat';
 import { AdMgr } from '../AdMgr';
 import { KsMgr } from '../kuaishou/KsMgr';
-import { IosMgr } from '../native/IosMgr';
 import { GfMgr } from './GfMgr';
+import { IosMgr } from './IosMgr';
 import { OvxMgr } from './OvxMgr';
 
 const {

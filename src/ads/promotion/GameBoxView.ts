@@ -8,10 +8,10 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { host } from '../../platform/host';
 import { addClick } from '../../ui/nodes/touches';
-import { hostPointOf } from '../../ui/views/ads/hostPlaces';
 import { ClosableView } from '../../ui/views/ClosableView';
 import { AD_CUSTOM_RIGHT, Ad } from '../AdDefine';
 import { ourGames } from '../adClocks';
+import { hostPointOf } from '../screens/hostPlaces';
 import { showRemotePicture } from '../showRemotePicture';
 import { WxCustomAdMgr } from '../weChat/WxCustomAdMgr';
 

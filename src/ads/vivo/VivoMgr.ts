@@ -2,11 +2,11 @@ import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { UI } from '../../foundation/define/UIDefine';
 import { Singleton } from '../../foundation/Singleton';
-import { roomBelow } from '../../ui/views/ads/roomBelow';
 import type { BaseView } from '../../ui/views/BaseView';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
 import { adClocks } from '../adClocks';
+import { roomBelow } from '../screens/roomBelow';
 import { INTERSTITIAL, NEEDS_ROOM, type Occasion, SMALL_NATIVE, TEMPLATE_AD } from './vivoScreens';
 
 /** Seconds of play before the first ad. */

@@ -12,10 +12,10 @@ import { isVersionBigger } from '../../foundation/utils/compareVersion';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { host, type SystemInfo } from '../../platform/host';
 import { FitMgr } from '../../ui/display/FitMgr';
-import { bottomRowPlace, heightOfRow } from '../../ui/views/ads/hostPlaces';
 import { AD_CUSTOM_RIGHT, Ad } from '../AdDefine';
 import { queueAdStep } from '../adQueue';
 import { gameAd } from '../gameAd';
+import { bottomRowPlace, heightOfRow } from '../screens/hostPlaces';
 import type { CustomAdEntry, CustomAdOptions, CustomAdRequest, HostPoint } from './CustomAd';
 
 const SINCE = '2.11.1';

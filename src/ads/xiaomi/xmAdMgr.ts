@@ -4,8 +4,6 @@ import { Singleton } from '../../foundation/Singleton';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
-import { isOnTop } from '../../ui/views/ads/isOnTop';
-import { roomBelow } from '../../ui/views/ads/roomBelow';
 import type { BaseView } from '../../ui/views/BaseView';
 import { Ad } from '../AdDefine';
 import { AdMgr } from '../AdMgr';
@@ -15,6 +13,8 @@ import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
 import { NativeBanner } from '../nativeAds/NativeBanner';
 import { NativeInsert } from '../nativeAds/NativeInsert';
 import { fitsBanner } from '../quickGame/fitsBanner';
+import { isOnTop } from '../screens/isOnTop';
+import { roomBelow } from '../screens/roomBelow';
 import { BANNER, ELECT_AD, NATIVE_BANNER } from './xiaomiScreens';
 
 const LEAST_ROOM = 200;

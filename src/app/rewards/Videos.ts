@@ -1,8 +1,8 @@
 import { Ad } from '../../ads/AdDefine';
 import { AdMgr } from '../../ads/AdMgr';
 import { KsMgr } from '../../ads/kuaishou/KsMgr';
-import { IosMgr } from '../../ads/native/IosMgr';
 import { GfMgr } from '../../ads/pacing/GfMgr';
+import { IosMgr } from '../../ads/pacing/IosMgr';
 import { videoShow } from '../../ads/VideoShow';
 import { App } from '../../foundation/channels/App';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';

@@ -13,7 +13,7 @@ import { dropIn } from '../../ui/motions/DropIn';
 import { CompUtils } from '../../ui/nodes/CompUtils';
 import { GameUtils } from '../../ui/nodes/GameUtils';
 import { ClosableView } from '../../ui/views/ClosableView';
-import { type Slot, slotsOf } from './slots';
+import { type Slot, slotsOf } from '../../ui/views/slots';
 
 type Tile = Slot<'ui/dream/DreamView'>;
 

@@ -9,8 +9,8 @@ import { CompUtils } from '../../ui/nodes/CompUtils';
 import { GameUtils } from '../../ui/nodes/GameUtils';
 import { showEach } from '../../ui/nodes/showEach';
 import { ClosableView } from '../../ui/views/ClosableView';
+import { type Slot, slotsOf } from '../../ui/views/slots';
 import { LimitMgr } from '../LimitMgr';
-import { type Slot, slotsOf } from './slots';
 import { isStarting, payForStart } from './startRoad';
 
 type MapSlot = Slot<'ui/home/SelectMapView'>;

@@ -3,11 +3,11 @@ import { AIRoleSkillInfo } from '../../foundation/define/GameDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { GameDialog } from '../../game_scene/dialogs/GameDialog';
-import { slotsOf } from '../../menus/modes/slots';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { barSkills } from '../../offline/orders/skills';
 import { dropIn } from '../../ui/motions/DropIn';
 import { CompUtils } from '../../ui/nodes/CompUtils';
+import { slotsOf } from '../../ui/views/slots';
 
 /** What the buttons of an insider or of a ghost king do. The game goes on behind it. */
 export class SkillInfoView extends GameDialog<'ui/game/SkillInfoView', UI.SKILL_INFO> {

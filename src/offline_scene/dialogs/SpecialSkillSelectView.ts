@@ -6,13 +6,13 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { GameDialog } from '../../game_scene/dialogs/GameDialog';
-import { slotsOf } from '../../menus/modes/slots';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { chooseSpecialSkill, drawSpecialSkills } from '../../offline/orders/choices';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
 import type { SpecialSkillConfig } from '../../tables/SpecialSkillMgr';
 import { dropIn } from '../../ui/motions/DropIn';
 import { CompUtils } from '../../ui/nodes/CompUtils';
+import { slotsOf } from '../../ui/views/slots';
 
 /** The hint with which a dream begins. */
 const DREAM_BEGINS = 1;

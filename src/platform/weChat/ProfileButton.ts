@@ -1,7 +1,7 @@
+import { hostBoxOf } from '../../ads/screens/hostPlaces';
 import type { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
 import { LogUtils } from '../../foundation/utils/LogUtils';
-import { hostBoxOf } from '../../ui/views/ads/hostPlaces';
 import { host } from '../host';
 import { PlatMgr } from '../PlatMgr';
 import type { UserInfoButton } from './WeChat';

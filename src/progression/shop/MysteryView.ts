@@ -10,7 +10,6 @@ import { Evt } from '../../foundation/events/Evt';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { showBuilding } from '../../game_scene/dialogs/shopCards';
-import { type Slot, slotsOf } from '../../menus/modes/slots';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
 import { BuildingMgr } from '../../tables/BuildingMgr';
@@ -25,6 +24,7 @@ import { setOpen } from '../../ui/nodes/properties';
 import { showEach } from '../../ui/nodes/showEach';
 import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { ClosableView } from '../../ui/views/ClosableView';
+import { type Slot, slotsOf } from '../../ui/views/slots';
 import { cheer, jump } from '../cheer';
 import { SkillList } from './SkillList';
 

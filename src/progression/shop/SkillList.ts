@@ -6,7 +6,6 @@ import { Report } from '../../foundation/define/Report';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { Utils } from '../../foundation/utils/Utils';
 import { paintButton } from '../../game_scene/dialogs/shopCards';
-import { type Slot, slotsOf } from '../../menus/modes/slots';
 import { SdkMgr } from '../../platform/sdk/SdkMgr';
 import { type SpecialSkillConfig, SpecialSkillMgr } from '../../tables/SpecialSkillMgr';
 import { DropIn } from '../../ui/motions/DropIn';
@@ -14,6 +13,7 @@ import { setLabel } from '../../ui/nodes/labels';
 import { updateVideoIcon } from '../../ui/nodes/pictures';
 import { showEach } from '../../ui/nodes/showEach';
 import type { Opening } from '../../ui/views/Opening';
+import { type Slot, slotsOf } from '../../ui/views/slots';
 import { cheer } from '../cheer';
 
 type Row = Slot<'SpecialSkillView'>;

@@ -6,13 +6,13 @@ import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { Utils } from '../../foundation/utils/Utils';
-import { type Slot, slotsOf } from '../../menus/modes/slots';
 import { DropIn } from '../../ui/motions/DropIn';
 import { setLabel } from '../../ui/nodes/labels';
 import { setDot, setOpen } from '../../ui/nodes/properties';
 import { reddotJump, reddotStopJump } from '../../ui/nodes/pulses';
 import { showEach } from '../../ui/nodes/showEach';
 import { ClosableView } from '../../ui/views/ClosableView';
+import { type Slot, slotsOf } from '../../ui/views/slots';
 import { cheer } from '../cheer';
 import { NO_TITLE, type PeakednessConfig, SkinNameMgr } from './SkinNameMgr';
 

@@ -9,7 +9,7 @@ import { Lg } from '../../foundation/define/Language';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { PoolMgr } from '../../foundation/pools/PoolMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
-import { registerComponents } from '../../start/register';
+import { registerComponents } from '../../start/components';
 import { LayerMgr, ViewLayerType } from '../views/LayerMgr';
 import { FlashTextMgr } from './FlashTextMgr';
 import { FlashTextView } from './FlashTextView';

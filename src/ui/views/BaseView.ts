@@ -1,3 +1,4 @@
+import { ScreenAds } from '../../ads/screens/ScreenAds';
 import { attempt } from '../../engine/host/report';
 import { stage } from '../../engine/Stage';
 import type { Touch } from '../../engine/touch/Touch';
@@ -15,7 +16,6 @@ import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { AudioMgr } from '../audio/AudioMgr';
-import { ScreenAds } from './ads/ScreenAds';
 import { type Binding, bind, type Entries, type PrefabName } from './binding';
 import { delayShowClose, fitButton } from './buttons';
 import { addMask } from './mask';

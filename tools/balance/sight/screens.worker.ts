@@ -10,7 +10,7 @@ import type { ModeName } from '../../../src/offline/namedModes';
 import { lieDown } from '../../../src/offline/orders/bed';
 import { Map as GameMap } from '../../../src/offline_scene/Map';
 import { quickStart } from '../../../src/offline_scene/quickStart';
-import { registerComponents } from '../../../src/start/register';
+import { registerComponents } from '../../../src/start/components';
 import { loadScene, loadStartBundle } from '../../../src/ui/scenes';
 import { chooseBed } from '../../players/beds';
 

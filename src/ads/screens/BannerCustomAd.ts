@@ -1,6 +1,6 @@
-import { Ad } from '../../../ads/AdDefine';
-import { AdMgr } from '../../../ads/AdMgr';
-import type { BaseView } from '../BaseView';
+import type { BaseView } from '../../ui/views/BaseView';
+import { Ad } from '../AdDefine';
+import { AdMgr } from '../AdMgr';
 import type { BottomList } from './BottomList';
 import { allowsCustomAd, isBannerTime } from './bannerRules';
 import { hasCustomAds, hideCustomAd, showBottomRow } from './customAds';

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { stage } from '../../../engine/Stage';
-import { Label } from '../../../engine/text/Label';
-import { InputBlocker } from '../../../engine/touch/InputBlocker';
-import { Node } from '../../../engine/tree/Node';
-import type { BaseView } from '../BaseView';
+import { stage } from '../../engine/Stage';
+import { Label } from '../../engine/text/Label';
+import { InputBlocker } from '../../engine/touch/InputBlocker';
+import { Node } from '../../engine/tree/Node';
+import type { BaseView } from '../../ui/views/BaseView';
 import { coversContent } from './roomBelow';
 
 function box(width: number, height: number, x: number, y: number): Node {

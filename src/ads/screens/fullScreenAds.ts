@@ -1,11 +1,11 @@
-import { KsMgr } from '../../../ads/kuaishou/KsMgr';
-import { IosMgr } from '../../../ads/native/IosMgr';
-import { GfMgr } from '../../../ads/pacing/GfMgr';
-import { OvxMgr } from '../../../ads/pacing/OvxMgr';
-import { VivoMgr } from '../../../ads/vivo/VivoMgr';
-import { GameMgr } from '../../../app/GameMgr';
-import { App } from '../../../foundation/channels/App';
-import type { UI } from '../../../foundation/define/UIDefine';
+import { GameMgr } from '../../app/GameMgr';
+import { App } from '../../foundation/channels/App';
+import type { UI } from '../../foundation/define/UIDefine';
+import { KsMgr } from '../kuaishou/KsMgr';
+import { GfMgr } from '../pacing/GfMgr';
+import { IosMgr } from '../pacing/IosMgr';
+import { OvxMgr } from '../pacing/OvxMgr';
+import { VivoMgr } from '../vivo/VivoMgr';
 
 /** Each of them acts on its own channel only. */
 const pacers = () => [IosMgr.inst, KsMgr.inst, GfMgr.inst];

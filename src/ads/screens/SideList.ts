@@ -1,6 +1,6 @@
-import type { KavoAdItemList } from '../../../ads/promotion/KavoAdItemList';
-import type { Node } from '../../../engine/tree/Node';
-import type { BaseView } from '../BaseView';
+import type { Node } from '../../engine/tree/Node';
+import type { BaseView } from '../../ui/views/BaseView';
+import type { KavoAdItemList } from '../promotion/KavoAdItemList';
 import { PromotionList } from './PromotionList';
 
 /** WeChat: a column of our other games, at the node that marks the place of an ad at a screen's side. */

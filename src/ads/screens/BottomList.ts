@@ -1,11 +1,11 @@
-import { AdMgr } from '../../../ads/AdMgr';
-import type { KavoAdItemList } from '../../../ads/promotion/KavoAdItemList';
-import type { CustomAdEntry } from '../../../ads/weChat/CustomAd';
-import type { Node } from '../../../engine/tree/Node';
-import { App } from '../../../foundation/channels/App';
-import { EventMgr } from '../../../foundation/events/EventMgr';
-import { Evt } from '../../../foundation/events/Evt';
-import type { BaseView } from '../BaseView';
+import type { Node } from '../../engine/tree/Node';
+import { App } from '../../foundation/channels/App';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import type { BaseView } from '../../ui/views/BaseView';
+import { AdMgr } from '../AdMgr';
+import type { KavoAdItemList } from '../promotion/KavoAdItemList';
+import type { CustomAdEntry } from '../weChat/CustomAd';
 import { stacksOnBanner } from './bannerRules';
 import { PromotionList } from './PromotionList';
 

@@ -1,5 +1,5 @@
 import type { Node } from '../../engine/tree/Node';
-import { type Binding, bind, type PrefabName } from '../../ui/views/binding';
+import { type Binding, bind, type PrefabName } from './binding';
 
 /** One of the cards to choose from, with the nodes that it holds by their names. */
 export interface Slot<Name extends PrefabName> {

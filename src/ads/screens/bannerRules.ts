@@ -1,7 +1,7 @@
-import { GameMgr } from '../../../app/GameMgr';
-import { App } from '../../../foundation/channels/App';
-import { getLimitConfig } from '../../../foundation/channels/remoteSwitches';
-import type { UI } from '../../../foundation/define/UIDefine';
+import { GameMgr } from '../../app/GameMgr';
+import { App } from '../../foundation/channels/App';
+import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
+import type { UI } from '../../foundation/define/UIDefine';
 
 /** The channel has banners, and the player has played long enough for them. */
 export function isBannerTime(): boolean {

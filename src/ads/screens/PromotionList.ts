@@ -1,9 +1,9 @@
-import { KavoAdData } from '../../../ads/promotion/KavoAdData';
-import { KavoAdItemList } from '../../../ads/promotion/KavoAdItemList';
-import type { Node } from '../../../engine/tree/Node';
-import { BundleName } from '../../../foundation/define/Const';
-import { LoadMgr } from '../../../foundation/loading/LoadMgr';
-import type { BaseView } from '../BaseView';
+import type { Node } from '../../engine/tree/Node';
+import { BundleName } from '../../foundation/define/Const';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import type { BaseView } from '../../ui/views/BaseView';
+import { KavoAdData } from '../promotion/KavoAdData';
+import { KavoAdItemList } from '../promotion/KavoAdItemList';
 import { hostBoxOf } from './hostPlaces';
 import { coversContent, edgeOf } from './roomBelow';
 

@@ -1,11 +1,11 @@
-import { KavoAdItemList } from '../../../ads/promotion/KavoAdItemList';
-import { Layout } from '../../../engine/layout/Layout';
-import { ScrollView } from '../../../engine/layout/ScrollView';
-import { Label } from '../../../engine/text/Label';
-import { InputBlocker } from '../../../engine/touch/InputBlocker';
-import type { Node } from '../../../engine/tree/Node';
-import { App } from '../../../foundation/channels/App';
-import type { BaseView } from '../BaseView';
+import { Layout } from '../../engine/layout/Layout';
+import { ScrollView } from '../../engine/layout/ScrollView';
+import { Label } from '../../engine/text/Label';
+import { InputBlocker } from '../../engine/touch/InputBlocker';
+import type { Node } from '../../engine/tree/Node';
+import { App } from '../../foundation/channels/App';
+import type { BaseView } from '../../ui/views/BaseView';
+import { KavoAdItemList } from '../promotion/KavoAdItemList';
 import { hostBoxOf } from './hostPlaces';
 
 /**

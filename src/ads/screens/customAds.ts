@@ -1,7 +1,7 @@
-import { AD_CUSTOM_RIGHT } from '../../../ads/AdDefine';
-import { WxCustomAdMgr } from '../../../ads/weChat/WxCustomAdMgr';
-import type { Node } from '../../../engine/tree/Node';
-import { App } from '../../../foundation/channels/App';
+import type { Node } from '../../engine/tree/Node';
+import { App } from '../../foundation/channels/App';
+import { AD_CUSTOM_RIGHT } from '../AdDefine';
+import { WxCustomAdMgr } from '../weChat/WxCustomAdMgr';
 import { bottomRowPlace } from './hostPlaces';
 
 /** Only the host itself can draw them. */

@@ -1,10 +1,10 @@
-import type { HostPoint } from '../../../ads/weChat/CustomAd';
-import { attempt } from '../../../engine/host/report';
-import type { Point } from '../../../engine/tree/geometry';
-import type { Node } from '../../../engine/tree/Node';
-import { App } from '../../../foundation/channels/App';
-import type { CustomAdSlot } from '../../../foundation/channels/CustomAdSlot';
-import { host } from '../../../platform/host';
+import { attempt } from '../../engine/host/report';
+import type { Point } from '../../engine/tree/geometry';
+import type { Node } from '../../engine/tree/Node';
+import { App } from '../../foundation/channels/App';
+import type { CustomAdSlot } from '../../foundation/channels/CustomAdSlot';
+import { host } from '../../platform/host';
+import type { HostPoint } from '../weChat/CustomAd';
 
 // All of these are in the host's pixels.
 const ROW = { width: 360, height: 106 };

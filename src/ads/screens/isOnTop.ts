@@ -1,6 +1,6 @@
-import { UI, UIKey } from '../../../foundation/define/UIDefine';
-import { ViewLayerType } from '../LayerMgr';
-import { ViewMgr } from '../ViewMgr';
+import { UI, UIKey } from '../../foundation/define/UIDefine';
+import { ViewLayerType } from '../../ui/views/LayerMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
 
 const LAYERS = Object.values(ViewLayerType);
 

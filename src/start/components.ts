@@ -4,7 +4,7 @@ import { registerEngine } from '../engine/register';
 import { addWord } from '../engine/text/evenRows';
 import { Map as OfflineMap } from '../offline_scene/Map';
 import { RenderGame } from '../online_scene/RenderGame';
-import { registerUiEffects } from '../ui/motions/register';
+import { registerUiEffects } from '../ui/register';
 import { FlashTextView } from '../ui/toasts/FlashTextView';
 import { Game } from './game/Game';
 import { Load } from './Load';

@@ -1,8 +1,8 @@
-import { hwGmaeMgr } from '../../../ads/huawei/hwGmaeMgr';
-import { OppoMgr } from '../../../ads/oppo/OppoMgr';
-import { VivoMgr } from '../../../ads/vivo/VivoMgr';
-import { xmAdMgr } from '../../../ads/xiaomi/xmAdMgr';
-import type { BaseView } from '../BaseView';
+import type { BaseView } from '../../ui/views/BaseView';
+import { hwGmaeMgr } from '../huawei/hwGmaeMgr';
+import { OppoMgr } from '../oppo/OppoMgr';
+import { VivoMgr } from '../vivo/VivoMgr';
+import { xmAdMgr } from '../xiaomi/xmAdMgr';
 
 /** The ads of the phone makers. Each manager acts on its own channel only, by its own tables of screens. */
 export function showOppoNative(view: BaseView): void {

@@ -1,8 +1,8 @@
-import { Ad } from '../../../ads/AdDefine';
-import { WxCustomAdMgr } from '../../../ads/weChat/WxCustomAdMgr';
-import { App } from '../../../foundation/channels/App';
-import { getLimitConfig } from '../../../foundation/channels/remoteSwitches';
-import type { BaseView } from '../BaseView';
+import { App } from '../../foundation/channels/App';
+import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
+import type { BaseView } from '../../ui/views/BaseView';
+import { Ad } from '../AdDefine';
+import { WxCustomAdMgr } from '../weChat/WxCustomAdMgr';
 import type { BottomList } from './BottomList';
 import { hasCustomAds, hideCustomAd, showBottomRow } from './customAds';
 import { heightOfRow } from './hostPlaces';

@@ -1,11 +1,11 @@
-import { attempt } from '../../../engine/host/report';
-import { TimerMgr } from '../../../foundation/time/TimerMgr';
-import type { BaseView } from '../BaseView';
+import { attempt } from '../../engine/host/report';
+import { TimerMgr } from '../../foundation/time/TimerMgr';
+import type { BaseView } from '../../ui/views/BaseView';
 import { BannerCustomAd } from './BannerCustomAd';
 import { BottomList } from './BottomList';
 import { afterShow, beforeClose, insertAdjustUI } from './fullScreenAds';
 import { isOnTop } from './isOnTop';
-import { hideOppoNative, showOppoNative } from './nativeAds';
+import { hideOppoNative, showOppoNative } from './phoneMakers';
 import { RowAd } from './RowAd';
 import { SharedBanner } from './SharedBanner';
 import { SideAds } from './SideAds';
