@@ -4,7 +4,6 @@ import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
-import { Handler } from '../../foundation/Handler';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
@@ -13,10 +12,9 @@ import { lostRoom } from '../../net/ownRoom';
 import { ROOM_TYPE } from '../../net/protocol/MsgDefine';
 import { enterRoomOf, openNewRoom, returnToRoom } from '../../net/rooms/roomRoads';
 import { playsAlone } from '../../net/rooms/roomScreens';
-import type { UserInfo } from '../../platform/MiniGameHost';
 import { onlyOnce } from '../../platform/onlyOnce';
 import { PlatMgr } from '../../platform/PlatMgr';
-import { fetchProfile, PROFILE_SCOPE } from '../../platform/profile';
+import { askForProfile, fetchProfile } from '../../platform/profile';
 import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import type { BaseView } from '../../ui/views/BaseView';
 import { ViewMgr } from '../../ui/views/ViewMgr';
@@ -34,7 +32,7 @@ export function hasOnlineModes(): boolean {
 
 export function openOnlineModes(): void {
   if (!hasOnlineModes()) return FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
-  askForProfile(() => {
+  withProfile(() => {
     ViewMgr.inst.show(UI.SELECT_NET_MODE);
     ViewMgr.inst.show(UI.FREE_AD);
   });
@@ -46,22 +44,13 @@ export function enterOnlineRoom(): void {
   if (!isOpen) ViewMgr.inst.show(UI.NET_GAME_DEV);
   // Before anybody is asked for a profile that would serve nothing.
   else if (!HttpMgr.inst.hasServer) FlashTextMgr.toast(Lg.MAIN.NET_NOT_OPEN);
-  else askForProfile(showNetRoom);
+  else withProfile(showNetRoom);
 }
 
-/** A player who refuses stays in the menu. */
-function askForProfile(open: () => void): void {
-  if (App.players.profile !== 'dialog' || !App.host.app()) return open();
-  const keep = ({ userInfo }: { userInfo: UserInfo }): void => {
-    PlatMgr.inst.userInfo = userInfo;
-  };
-  // It may answer when the player has long begun a game.
-  const goOn = (): void => void (isInMenu() && open());
-  PlatMgr.inst.requestAuth(PROFILE_SCOPE, Handler.create(keep), Handler.create(goOn));
-}
-
-function isInMenu(): boolean {
-  return [UI.MAIN_VIEW, UI.MAIN_NO_NET_VIEW].some((menu) => ViewMgr.inst.isShow(menu));
+/** A player who refuses stays in the menu. One who agrees may have begun a game by then. */
+function withProfile(open: () => void): void {
+  const isInMenu = (): boolean => [UI.MAIN_VIEW, UI.MAIN_NO_NET_VIEW].some((menu) => ViewMgr.inst.isShow(menu));
+  askForProfile(() => void (isInMenu() && open()));
 }
 
 /**
