@@ -1,6 +1,6 @@
 import { attempt } from '../../engine/host/report';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
+import { WITHOUT_RECORDER } from '../../foundation/channels/profiles/TTConfig';
 import { Def } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { Singleton } from '../../foundation/Singleton';
@@ -23,13 +23,6 @@ const CLIP_PATIENCE = 10;
 
 const TOPICS = ['抖音小游戏', '噬眠宿舍', '塔防', '逃生'];
 const TEMPLATES = import.meta.env.VITE_BYTE_VIDEO_TEMPLATE_IDS?.split(',').filter(Boolean) ?? [];
-
-/** Apps of ByteDance's that run games and can't record them, with what the log says there. */
-const WITHOUT_RECORDER = new Map([
-  ['devtools', ''],
-  ['novelapp', '当前是安卓番茄平台'],
-  ['Reading', '当前是ios番茄平台'],
-]);
 
 const NO_CLIP = { failCode: Lg.BYTE_RECORD.RECORD_CLIP_FAILED };
 
@@ -69,11 +62,12 @@ export class ByteRecordMgr extends Singleton {
   }
 
   isValid(): boolean {
-    const tt = App.CHANNEL === Channel.BYTE ? host.byteDance : undefined;
+    const tt = App.sharing.sends === 'clip' ? host.byteDance : undefined;
     if (!tt) return false;
-    const lack = WITHOUT_RECORDER.get(attempt(() => tt.getSystemInfoSync().appName) ?? '');
+    const appName = attempt(() => tt.getSystemInfoSync().appName) ?? '';
+    const lack = WITHOUT_RECORDER.get(appName);
     if (lack) LogUtils.error('[ByteRecordMgr]', lack);
-    return lack === undefined;
+    return lack === undefined && appName !== 'devtools';
   }
 
   /** Does nothing while it records already. */

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { ByteDanceStandIn } from '../../../hosts/ByteDanceStandIn';
 import { KuaishouStandIn } from '../../../hosts/KuaishouStandIn';
 import { pass } from '../../../tests/support/frames';
+import { onChannel } from '../../../tests/support/onChannel';
 import { App } from '../../foundation/channels/App';
 import { Channel } from '../../foundation/channels/Channel';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
@@ -46,7 +47,7 @@ describe('on ByteDance', () => {
   beforeEach(() => {
     tt = new ByteDanceStandIn();
     vi.stubGlobal('tt', tt);
-    vi.spyOn(App, 'CHANNEL', 'get').mockReturnValue(Channel.BYTE);
+    vi.spyOn(App, 'sharing', 'get').mockReturnValue(onChannel(Channel.BYTE).sharing);
     countReports();
     recorder = new ByteRecordMgr();
   });

@@ -10,6 +10,12 @@ import { OffRelyUtils } from '../OffRelyUtils';
 /** The version of the host since which players can invite their friends. */
 const INVITES_SINCE = '2.51.0';
 
+/** Apps of ByteDance's that run games and can't record them, with what the log says there. */
+export const WITHOUT_RECORDER = new Map([
+  ['novelapp', '当前是安卓番茄平台'],
+  ['Reading', '当前是ios番茄平台'],
+]);
+
 /** ByteDance: what can be shared depends on which of its apps runs the game. */
 export class TTConfig extends BaseConfig {
   override CHANNEL = Channel.BYTE;
@@ -62,16 +68,9 @@ export class TTConfig extends BaseConfig {
   }
 
   override get RECORD(): boolean {
-    switch (systemInfo()?.appName) {
-      case 'novelapp':
-        this.log('当前是安卓番茄平台');
-        return false;
-      case 'Reading':
-        this.log('当前是ios番茄平台');
-        return false;
-      default:
-        return true;
-    }
+    const lack = WITHOUT_RECORDER.get(systemInfo()?.appName ?? '');
+    if (lack) this.log(lack);
+    return lack === undefined;
   }
 
   override get DOUYIN(): boolean {
