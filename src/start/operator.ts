@@ -1,4 +1,4 @@
-import { KavoAdData } from '../ads/promotion/KavoAdData';
+import { fetchOurGames, KavoAdData } from '../ads/promotion/KavoAdData';
 import { WxBannerAdMgr } from '../ads/weChat/WxBannerAdMgr';
 import { WxCustomAdMgr } from '../ads/weChat/WxCustomAdMgr';
 import { GameMgr } from '../app/GameMgr';
@@ -13,8 +13,6 @@ import { PlatMgr } from '../platform/PlatMgr';
 import type { LoginReply } from '../platform/sdk/Kavo';
 import { SdkMgr } from '../platform/sdk/SdkMgr';
 
-/** The operator's list of our other games. */
-const PROMOTION_LIST = 3;
 const LOOK_AGAIN_SECONDS = 0.5;
 const FIRST_PAUSE_SECONDS = 15;
 
@@ -39,10 +37,7 @@ export function startOperator(): void {
 function loggedIn(reply: LoginReply): void {
   const game = GameMgr.inst;
   fetchSwitches();
-  SdkMgr.inst.getSuggestList(PROMOTION_LIST, (list) => {
-    game.dcList = [...list];
-    KavoAdData.init();
-  });
+  fetchOurGames(KavoAdData.init);
 
   if (reply.err || !reply.openid) return;
   const openId = App.players.areTesters && App.DEBUG ? Utils.uuid() : String(reply.openid);

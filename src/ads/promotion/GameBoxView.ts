@@ -1,7 +1,5 @@
 import { attempt } from '../../engine/host/report';
 import { Label } from '../../engine/text/Label';
-import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -11,6 +9,7 @@ import { addClick } from '../../ui/nodes/touches';
 import { ClosableView } from '../../ui/views/ClosableView';
 import { AD_CUSTOM_RIGHT, Ad } from '../AdDefine';
 import { ourGames } from '../adClocks';
+import { hasCustomAds } from '../screens/customAds';
 import { hostPointOf } from '../screens/hostPlaces';
 import { showRemotePicture } from '../showRemotePicture';
 import { WxCustomAdMgr } from '../weChat/WxCustomAdMgr';
@@ -28,7 +27,7 @@ export class GameBoxView extends ClosableView<'GameBoxView', UI.GAMEBOX_VIEW> {
 
   protected override onShown(): void {
     this.ui.listTags.active = this.ui.noGames.active = false;
-    if (Number(getLimitConfig().dcgm) || App.CHANNEL !== Channel.WX || !host.weChat) this.showList();
+    if (Number(getLimitConfig().dcgm) || !hasCustomAds()) this.showList();
     else this.showMatrixAd();
   }
 

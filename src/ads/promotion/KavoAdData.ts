@@ -1,5 +1,4 @@
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { getUnrepeatedRandArr, randArray } from '../../foundation/utils/picks';
 import type { SuggestItem } from '../../platform/sdk/Kavo';
@@ -7,7 +6,7 @@ import { SdkMgr } from '../../platform/sdk/SdkMgr';
 import { ourGames } from '../adClocks';
 
 const REFILL_SECONDS = 30;
-/** The operator's list of our other games. */
+/** The operator's number for the list of our other games. */
 const PROMOTION_LIST = 3;
 
 let unused: SuggestItem[] = [];
@@ -17,8 +16,8 @@ let used: SuggestItem[] = [];
 export const KavoAdData = {
   /** The first list has come. */
   init(): void {
-    if (App.CHANNEL !== Channel.WX) return;
-    [unused, used] = [[...ourGames.list], []];
+    if (!App.ads.areCustom) return;
+    beginAnew();
     TimerMgr.inst.removeByHost(KavoAdData);
     TimerMgr.inst.loop(REFILL_SECONDS, refill, KavoAdData);
   },
@@ -44,9 +43,16 @@ export const KavoAdData = {
 
 /** Once all have been seen, there may be new ones. */
 function refill(): void {
-  if (unused.length > 0) return;
+  if (unused.length === 0) fetchOurGames(beginAnew);
+}
+
+function beginAnew(): void {
+  [unused, used] = [[...ourGames.list], []];
+}
+
+export function fetchOurGames(arrived: () => void): void {
   SdkMgr.inst.getSuggestList(PROMOTION_LIST, (list) => {
     ourGames.list = [...list];
-    [unused, used] = [[...list], []];
+    arrived();
   });
 }

@@ -2,11 +2,10 @@ import { attempt } from '../../engine/host/report';
 import { Label } from '../../engine/text/Label';
 import type { Touch } from '../../engine/touch/Touch';
 import { Component } from '../../engine/tree/Component';
-import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { seeTouchAsClick } from '../../foundation/utils/nodes';
 import { host } from '../../platform/host';
 import type { SuggestItem } from '../../platform/sdk/Kavo';
+import { hasCustomAds } from '../screens/customAds';
 import { showRemotePicture } from '../showRemotePicture';
 import { KavoAdData } from './KavoAdData';
 
@@ -57,9 +56,7 @@ export class KavoAdItem extends Component {
 
   private onClick(touch: Touch): void {
     const item = this._adData;
-    if (App.CHANNEL === Channel.WX && host.weChat && item && seeTouchAsClick(touch)) {
-      attempt(() => host.kavo?.Sdk.navigateTo(item));
-    }
+    if (hasCustomAds() && item && seeTouchAsClick(touch)) attempt(() => host.kavo?.Sdk.navigateTo(item));
     this.init(KavoAdData.getKavoAdData());
   }
 }

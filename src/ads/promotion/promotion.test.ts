@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { WeChatStandIn } from '../../../hosts/WeChatStandIn';
+import { onChannel } from '../../../tests/support/onChannel';
 import { Label } from '../../engine/text/Label';
 import type { Touch } from '../../engine/touch/Touch';
 import { Node } from '../../engine/tree/Node';
@@ -24,7 +25,7 @@ let pictures: { url: string; node: Node | null | undefined }[];
 
 beforeEach(() => {
   [visited, pictures] = [[], []];
-  App.CHANNEL = Channel.WX;
+  Object.assign(App, onChannel(Channel.WX));
   vi.stubGlobal('wx', new WeChatStandIn());
   vi.stubGlobal('kavo', { Sdk: { navigateTo: ({ id }: SuggestItem) => visited.push(id), navigateShow: () => {} } });
   vi.spyOn(LoadMgr.inst, 'setExternalSprite').mockImplementation((node, url) => {

@@ -1,12 +1,11 @@
 import type { Node } from '../../engine/tree/Node';
-import { App } from '../../foundation/channels/App';
 import { AD_CUSTOM_RIGHT } from '../AdDefine';
 import { WxCustomAdMgr } from '../weChat/WxCustomAdMgr';
 import { bottomRowPlace } from './hostPlaces';
 
 /** Only the host itself can draw them. */
 export function hasCustomAds(): boolean {
-  return App.ads.areCustom && App.host.app() !== undefined;
+  return WxCustomAdMgr.inst.isValid();
 }
 
 /** Whether the host's ad from an earlier showing can be used again. */

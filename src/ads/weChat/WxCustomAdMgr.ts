@@ -1,7 +1,6 @@
 import { attempt } from '../../engine/host/report';
 import type { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
-import { Channel } from '../../foundation/channels/Channel';
 import { getLimitConfig } from '../../foundation/channels/remoteSwitches';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
@@ -50,11 +49,11 @@ export class WxCustomAdMgr extends Singleton {
 
   /** The ad at the bottom of a game shows. */
   get isCustomGameIn(): boolean {
-    return App.CHANNEL === Channel.WX && (this.customs.get(GAME_AD)?.showCount ?? 0) > 0;
+    return (this.customs.get(GAME_AD)?.showCount ?? 0) > 0;
   }
 
   isValid(): boolean {
-    return App.CHANNEL === Channel.WX && host.weChat !== undefined;
+    return App.ads.areCustom && host.weChat !== undefined;
   }
 
   /** The operator has sent its switches. Where it wants our own games shown, no ad is ever replaced. */
@@ -220,7 +219,7 @@ export class WxCustomAdMgr extends Singleton {
 
   /** The ad at the bottom of a game. Only long screens and tablets have room for it. */
   showMatrixAd(anchor: Node): void {
-    if (App.CHANNEL !== Channel.WX) return;
+    if (!App.ads.areCustom) return;
     this.isCustomGameInShort = true;
     if (!host.weChat || !(FitMgr.inst.isIpad() || FitMgr.inst.isLong())) return;
     if (!this.customs.get(GAME_AD)?.inst) {
@@ -230,7 +229,7 @@ export class WxCustomAdMgr extends Singleton {
   }
 
   hideMatrixAd(): void {
-    if (App.CHANNEL !== Channel.WX) return;
+    if (!App.ads.areCustom) return;
     this.isCustomGameInShort = false;
     this.hideCustomAd(GAME_AD);
     this.deleteCustomAd(GAME_AD);

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { AdStandIn } from '../../../hosts/ads/AdStandIn';
 import { WeChatStandIn } from '../../../hosts/WeChatStandIn';
+import { onChannel } from '../../../tests/support/onChannel';
 import { stage } from '../../engine/Stage';
 import { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
@@ -44,7 +45,7 @@ beforeEach(() => {
   vi.stubGlobal('wx', wx);
   for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
   Object.assign(Ad, UNITS);
-  Object.assign(App, { CHANNEL: Channel.WX });
+  Object.assign(App, onChannel(Channel.WX));
   Action.clearTasks();
   EventMgr.inst.clear();
   TimerMgr.inst.clear();
