@@ -31,7 +31,7 @@ export class GameMgr extends Singleton {
   loadFinish = false;
   kavoSdkOpenId = '';
   sensitiveAdUser = true;
-  /** Counted and reset by the three screens themselves. */
+  /** For three screens to count in. None does so yet. */
   readonly triMisNum = { fixDoor: 0, result: 0, boxView: 0 };
   /** A ticket may stand for a video; not so for the video that earns one. */
   allowUseFreeAd = true;

@@ -4,7 +4,7 @@ import { Evt } from '../foundation/events/Evt';
 import { TimerMgr } from '../foundation/time/TimerMgr';
 
 /** The phone knows of a new shortcut only after a moment. */
-const SECONDS_TO_INSTALL = 1;
+export const SECONDS_TO_INSTALL = 1;
 
 /** Quick games: asks to put the game on the phone's desktop. The menus show their button for it until it is there. */
 export function offerDesktopShortcut(): void {

@@ -1,12 +1,9 @@
 import { attempt } from '../../engine/host/report';
-import { Action } from '../../foundation/tasks/TweenUtils';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import type { BannerAd } from '../../platform/HostAds';
 import { host } from '../../platform/host';
 import { AdOwner } from '../AdOwner';
 
-/** The queue in which a banner's steps wait for each other. */
-const BANNER = 'banner';
 /** The host shows another ad in the same banner after so many seconds. */
 const REFRESH_SECONDS = 35;
 /** Until the host has drawn it, its height is a guess. */
@@ -20,22 +17,13 @@ export class ByteBanner extends AdOwner<BannerAd> {
 
   show(unitId: string): void {
     if (++this.showBannerCount > 1) return;
-    this.queue(() => {
-      this.ad ??= attempt(() => this.create(unitId));
-      if (this.isLoaded) this.appear();
-    });
+    this.ad ??= attempt(() => this.create(unitId));
+    if (this.isLoaded) attempt(() => this.appear());
   }
 
   hide(): void {
     if (this.showBannerCount === 0 || --this.showBannerCount > 0) return;
-    this.queue(() => this.ad?.hide());
-  }
-
-  private queue(step: () => void): void {
-    Action.push((done) => {
-      attempt(step);
-      done();
-    }, BANNER);
+    attempt(() => this.ad?.hide());
   }
 
   private create(adUnitId: string): BannerAd | undefined {

@@ -18,6 +18,7 @@ import { roomBelow } from '../screens/roomBelow';
 import { BANNER, ELECT_AD, NATIVE_BANNER } from './xiaomiScreens';
 
 const LEAST_ROOM = 200;
+/** By this type Xiaomi knows its row of games. */
 const BOX_TYPE = 120;
 const BOX_HEIGHT = 115;
 /** Seconds since the last interstitial before the results bring one. */

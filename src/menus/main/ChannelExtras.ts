@@ -1,5 +1,6 @@
 import { Ad } from '../../ads/AdDefine';
 import { AdMgr } from '../../ads/AdMgr';
+import { SECONDS_TO_INSTALL } from '../../app/desktopShortcut';
 import { GameMgr } from '../../app/GameMgr';
 import { attempt } from '../../engine/host/report';
 import { App } from '../../foundation/channels/App';
@@ -14,11 +15,10 @@ import { PlatMgr } from '../../platform/PlatMgr';
 import { ViewMgr } from '../../ui/views/ViewMgr';
 import type { Menu } from './MainMenu';
 
-/** They make way for an ad at the bottom of the menu. */
+/** They make way for an ad at the bottom of the menu, by so many pixels. */
 const LIFTED_ABOVE_AD = ['btnShop', 'btnSkin', 'btnDesktop', 'btnSkill', 'mode', 'btnGameBox'];
 const LIFT = 100;
-/** The host knows of a new shortcut only after a moment. */
-const SECONDS_TO_INSTALL = 1;
+/** By this type Xiaomi knows its box of games. */
 const XIAOMI_GRID = 100;
 
 /** What a main menu does for single channels and for the operator. Their buttons are hidden in the prefab. */

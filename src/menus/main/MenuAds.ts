@@ -21,6 +21,7 @@ import { ViewMgr } from '../../ui/views/ViewMgr';
 import type { Menu } from './MainMenu';
 import type { MainView } from './MainView';
 
+/** By this type Xiaomi knows its icon of another game. */
 const XIAOMI_ICON = 150;
 /** The settings have their button there, and the ads begin below it. */
 const CUSTOM_ADS_BELOW_COINS = 110;

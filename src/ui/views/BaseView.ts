@@ -5,7 +5,6 @@ import type { Touch } from '../../engine/touch/Touch';
 import { Component } from '../../engine/tree/Component';
 import type { Node } from '../../engine/tree/Node';
 import { stopTweens } from '../../engine/tween/tween';
-import { App } from '../../foundation/channels/App';
 import { BundleName, Mp3Key } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
 import type { ParamsOf } from '../../foundation/define/ViewParams';
@@ -16,6 +15,7 @@ import { Block, BlockMgr } from '../../foundation/time/BlockMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { AudioMgr } from '../audio/AudioMgr';
+import { updateVideoIcon } from '../nodes/pictures';
 import { type Binding, bind, type Entries, type PrefabName } from './binding';
 import { delayShowClose, fitButton } from './buttons';
 import { addMask } from './mask';
@@ -148,8 +148,8 @@ export abstract class BaseView<Name extends PrefabName = never, Key extends UI =
 
   /** Players who see no ads see no video mark on a reward button either. */
   protected updateVideoIcon(button: Node): void {
-    const icon = App.NO_AD && button.child('imgVideo');
-    if (icon) icon.active = false;
+    const icon = button.child('imgVideo');
+    if (icon) updateVideoIcon(icon);
   }
 
   private onCompleteUI(): void {
