@@ -15,7 +15,7 @@ import { Utils } from '../foundation/utils/Utils';
 import { plat } from '../platform/native/plat';
 import { AudioMgr } from '../ui/audio/AudioMgr';
 import { SOUND_TYPE } from '../ui/audio/muteFlags';
-import { CompUtils } from '../ui/nodes/CompUtils';
+import { setLabel } from '../ui/nodes/labels';
 import { FlashTextMgr } from '../ui/toasts/FlashTextMgr';
 import { ClosableView } from '../ui/views/ClosableView';
 import { LayerMgr, ViewLayerType } from '../ui/views/LayerMgr';
@@ -53,7 +53,7 @@ export class SettingView extends ClosableView<'SettingView', UI.SETTING> {
     const { ui } = this;
     setBtnSwitch(ui.btnMuisc, AudioMgr.inst.getMute(SOUND_TYPE.music));
     setBtnSwitch(ui.btnEffect, AudioMgr.inst.getMute(SOUND_TYPE.effect));
-    CompUtils.setLabel(ui.labGroup, CONTACT_GROUP);
+    setLabel(ui.labGroup, CONTACT_GROUP);
     ui.group.active = App.SHOW_QQ;
     ui.btnPolicy.active = App.SHOW_POLICY;
     ui.groupPrivacy.active = App.consent.inSettings;

@@ -13,7 +13,7 @@ import type { Selection } from '../foundation/loading/preloadInTurn';
 import { ConfigMgr, TABLES_ASSET, TABLES_BUNDLE } from '../foundation/tables/ConfigMgr';
 import { mainMenuKey } from '../menus/modes/startRoad';
 import { isPlainPage } from '../platform/host';
-import { GameUtils } from '../ui/nodes/GameUtils';
+import { printTime } from '../ui/nodes/diagnostics';
 import { START_BUNDLE } from '../ui/scenes';
 
 /** All bundles. The first ones are needed by the first screens. */
@@ -143,7 +143,7 @@ function requestFiles(select: Selection): void {
 
 function fetchTables(done: () => void, failed: () => void): void {
   const read = (): void => {
-    GameUtils.printTime('load_config_success:');
+    printTime('load_config_success:');
     done();
   };
   ConfigMgr.inst.loadConfig(read, failed);

@@ -17,7 +17,7 @@ import { MsgMgr } from '../net/MsgMgr';
 import { followLink } from '../platform/friendLink';
 import { host } from '../platform/host';
 import { PlatMgr } from '../platform/PlatMgr';
-import { GameUtils } from '../ui/nodes/GameUtils';
+import { printTime } from '../ui/nodes/diagnostics';
 import { loadScene } from '../ui/scenes';
 import { FlashTextMgr } from '../ui/toasts/FlashTextMgr';
 import { LayerMgr, ViewLayerType } from '../ui/views/LayerMgr';
@@ -75,7 +75,7 @@ export class Load extends Component {
 
   override start(): void {
     LayerMgr.inst.init();
-    GameUtils.printTime('ready_init');
+    printTime('ready_init');
     this.downloads.fetch();
     const { friendRoomId } = LogicMgr.inst;
     initManagers(FIRST_MANAGERS);
@@ -130,10 +130,10 @@ export class Load extends Component {
   private async onFinishLoading(): Promise<void> {
     if (!this._isLoadingFinish) return console.log('_isLoadingFinish:', false);
     if (!this._isLoginSucess) return console.log('_isLoginSucess:', false);
-    GameUtils.printTime('doShowLastReady_start');
+    printTime('doShowLastReady_start');
     DataMgr.inst.getGameData();
     await initInTurns(OTHER_MANAGERS);
-    GameUtils.printTime('doShowLastReady_ok');
+    printTime('doShowLastReady_ok');
     GameMgr.inst.loadFinish = true;
     this.changeToGame();
   }

@@ -7,7 +7,7 @@ import { Lg } from '../foundation/define/Language';
 import { LoadMgr } from '../foundation/loading/LoadMgr';
 import { Utils } from '../foundation/utils/Utils';
 import { FitMgr } from '../ui/display/FitMgr';
-import { CompUtils } from '../ui/nodes/CompUtils';
+import { setLabel } from '../ui/nodes/labels';
 import { START_BUNDLE } from '../ui/scenes';
 import { type Binding, bind } from '../ui/views/binding';
 import { LayerMgr, ViewLayerType } from '../ui/views/LayerMgr';
@@ -28,8 +28,8 @@ export class LoadingPage {
       this.showFailure(false);
       retry();
     });
-    CompUtils.setLabel(this.ui.labFailure, Lg.LOADING.FAILED);
-    CompUtils.setLabel(this.ui.labProgress, '');
+    setLabel(this.ui.labFailure, Lg.LOADING.FAILED);
+    setLabel(this.ui.labProgress, '');
     this.fill(0);
     this.initFitIpad();
     scene.on('sizechange', this.initFitIpad, this);
@@ -39,7 +39,7 @@ export class LoadingPage {
   /** `share` is that of all files, from 0 to 1. What follows them takes its time too, and a full bar would stand still. */
   showProgress(share: number): void {
     this.fill(share * FULLEST);
-    CompUtils.setLabel(this.ui.labProgress, Utils.fmt(Lg.LOADING.PROGRESS, Math.floor(100 * share * FULLEST)));
+    setLabel(this.ui.labProgress, Utils.fmt(Lg.LOADING.PROGRESS, Math.floor(100 * share * FULLEST)));
   }
 
   showFailure(failed: boolean): void {

@@ -15,7 +15,7 @@ import { enterRoomOf } from '../../net/rooms/roomRoads';
 import { BattlePassMgr } from '../../progression/pass/BattlePassMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { SpineMgr } from '../../ui/effects/SpineMgr';
-import { CompUtils } from '../../ui/nodes/CompUtils';
+import { setLabel } from '../../ui/nodes/labels';
 import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { ClosableView } from '../../ui/views/ClosableView';
 import { ViewMgr } from '../../ui/views/ViewMgr';
@@ -47,7 +47,7 @@ export class GMView extends ClosableView<'game/GMView', UI.GM> {
 
   protected override onInit(): void {
     const { roomid } = NetMgr.inst;
-    CompUtils.setLabel(this.ui.labRoomId, roomid ? Utils.fmt(Lg.GM.ROOM_ID, roomid) : '');
+    setLabel(this.ui.labRoomId, roomid ? Utils.fmt(Lg.GM.ROOM_ID, roomid) : '');
     this.ui.retired.active = App.ads.areCustom;
     this.showVideoError();
   }
@@ -122,6 +122,6 @@ export class GMView extends ClosableView<'game/GMView', UI.GM> {
 
   private showVideoError(): void {
     const caption = App.VIDEO_ERROR ? Lg.GM.VIDEO_ERROR_ON : Lg.GM.VIDEO_ERROR_OFF;
-    CompUtils.setLabel(this.ui.btnVideoError.child('_label'), caption);
+    setLabel(this.ui.btnVideoError.child('_label'), caption);
   }
 }

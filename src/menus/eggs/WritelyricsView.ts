@@ -2,7 +2,7 @@ import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { randomArr } from '../../foundation/utils/picks';
-import { CompUtils } from '../../ui/nodes/CompUtils';
+import { setLabel } from '../../ui/nodes/labels';
 import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { AskingView } from '../../ui/views/AskingView';
 
@@ -33,12 +33,11 @@ export class WritelyricsView extends AskingView<'WritelyricsView', UI.WRITEL_YRI
     this._list = [];
     this.initList();
     this._arr = randomArr(Lg.WORD);
-    for (const place of PLACES)
-      CompUtils.setLabel(this.ui[`btnText${place}`].child('Label'), this._arr[place - 1] ?? '');
+    for (const place of PLACES) setLabel(this.ui[`btnText${place}`].child('Label'), this._arr[place - 1] ?? '');
   }
 
   private initList(): void {
-    for (const place of PLACES) CompUtils.setLabel(this.ui[`LabText${place}`], this._list[place - 1] ?? EMPTY_SLOT);
+    for (const place of PLACES) setLabel(this.ui[`LabText${place}`], this._list[place - 1] ?? EMPTY_SLOT);
   }
 
   private enter(character: string | undefined): void {

@@ -2,7 +2,7 @@ import { KEY_MAX_COUNT } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { Utils } from '../../foundation/utils/Utils';
-import { CompUtils } from '../../ui/nodes/CompUtils';
+import { setLabel } from '../../ui/nodes/labels';
 import { AskingView } from '../../ui/views/AskingView';
 import { KeyMgr } from './KeyMgr';
 
@@ -16,7 +16,7 @@ export class KeyView extends AskingView<'ui/game/KeyView', UI.KEY_VIEW> {
 
   protected override onInit(answered?: (refilled: boolean) => void): void {
     this.answered = answered;
-    CompUtils.setLabel(this.ui.labMain, Utils.fmt(Lg.KEY.ADD_KEY, KEY_MAX_COUNT - KeyMgr.inst.getKeyCount()));
+    setLabel(this.ui.labMain, Utils.fmt(Lg.KEY.ADD_KEY, KEY_MAX_COUNT - KeyMgr.inst.getKeyCount()));
   }
 
   /** Whatever the dialog was opened for by the video's end has its keys now. */

@@ -2,7 +2,7 @@ import { VivoMgr } from '../../ads/vivo/VivoMgr';
 import type { Node } from '../../engine/tree/Node';
 import type { GameModeType } from '../../foundation/define/GameDefine';
 import type { UI } from '../../foundation/define/UIDefine';
-import { CompUtils } from '../../ui/nodes/CompUtils';
+import { setLabel } from '../../ui/nodes/labels';
 import { AskingView } from '../../ui/views/AskingView';
 import { UnlockModeMgr } from './UnlockModeMgr';
 
@@ -23,7 +23,7 @@ export class UnlockModeView extends AskingView<'game/UnlockModeView', UI.UNLOCK_
   protected override onInit(text: string, answered: (watched: boolean) => void, mode: GameModeType): void {
     this.answered = answered;
     this.mode = mode;
-    CompUtils.setLabel(this.ui.labContent, text);
+    setLabel(this.ui.labContent, text);
     this.updateVideoIcon(this.ui.btnVideo);
   }
 

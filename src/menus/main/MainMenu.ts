@@ -18,7 +18,7 @@ import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { AudioMgr } from '../../ui/audio/AudioMgr';
 import { SpineMgr } from '../../ui/effects/SpineMgr';
-import { CompUtils } from '../../ui/nodes/CompUtils';
+import { setLabel } from '../../ui/nodes/labels';
 import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import type { Binding } from '../../ui/views/binding';
 import { ClosableView } from '../../ui/views/ClosableView';
@@ -143,10 +143,10 @@ export abstract class MainMenu<
 
   private writeCounters(): void {
     const { labCoin, labPower, labFreeAd, labLimitNum } = this.ui;
-    CompUtils.setLabel(labCoin, GameMgr.inst.getCurrentProp().coin);
-    CompUtils.setLabel(labPower, Utils.fmt(Lg.MAIN.PRO, ...KeyMgr.inst.getKeyPro()));
-    CompUtils.setLabel(labFreeAd, FreeADMgr.inst.getFreeAdCount());
-    CompUtils.setLabel(labLimitNum, LimitMgr.inst.limitNum());
+    setLabel(labCoin, GameMgr.inst.getCurrentProp().coin);
+    setLabel(labPower, Utils.fmt(Lg.MAIN.PRO, ...KeyMgr.inst.getKeyPro()));
+    setLabel(labFreeAd, FreeADMgr.inst.getFreeAdCount());
+    setLabel(labLimitNum, LimitMgr.inst.limitNum());
   }
 
   private playCharacter(): void {

@@ -7,7 +7,7 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { NetMgr } from '../../net/NetMgr';
 import { MODE_BUTTONS } from '../../offline/map/modeTraits';
-import { CompUtils } from '../../ui/nodes/CompUtils';
+import { setNodeGrey } from '../../ui/nodes/greying';
 import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { ViewMgr } from '../../ui/views/ViewMgr';
 import { KeyMgr } from '../keys/KeyMgr';
@@ -71,7 +71,7 @@ export class MainView extends MainMenu<'game/MainView', UI.MAIN_VIEW> {
     const locked = areModesLocked();
     this.ui.chain.active = locked;
     for (const tile of [this.ui.btnNet, ...MODE_BUTTONS.map(({ node }) => this.ui[node])]) {
-      CompUtils.setNodeGrey(tile, locked && tile !== this.ui.btnHunter);
+      setNodeGrey(tile, locked && tile !== this.ui.btnHunter);
       const lock = tile.child('_lock');
       if (lock) lock.active = locked;
     }

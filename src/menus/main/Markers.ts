@@ -9,7 +9,7 @@ import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { FreeADMgr } from '../../progression/tickets/FreeADMgr';
 import { SkinNameMgr } from '../../progression/titles/SkinNameMgr';
 import { PetMgr } from '../../tables/PetMgr';
-import { GameUtils } from '../../ui/nodes/GameUtils';
+import { heartBreathe, reddotJump, reddotStopJump } from '../../ui/nodes/pulses';
 import type { Menu } from './MainMenu';
 import type { MainView } from './MainView';
 
@@ -35,8 +35,8 @@ class RedDot {
     this.node.active = visible;
     if (visible === this.isHopping) return;
     this.isHopping = visible;
-    GameUtils.reddotStopJump(this.node, this.baseY);
-    if (visible) GameUtils.reddotJump(this.node);
+    reddotStopJump(this.node, this.baseY);
+    if (visible) reddotJump(this.node);
   }
 }
 
@@ -106,7 +106,7 @@ export class FullMarkers extends Markers {
   protected override stirNews(): void {
     const { ui } = this.view;
     shake(ui.newSkinName);
-    GameUtils.heartBreathe(ui.new, PULSE.most, PULSE.least);
+    heartBreathe(ui.new, PULSE.most, PULSE.least);
   }
 }
 

@@ -10,8 +10,8 @@ import { MapMgr } from '../../offline/map/MapMgr';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { rowsOf } from '../../tables/rows';
 import { dropIn } from '../../ui/motions/DropIn';
-import { CompUtils } from '../../ui/nodes/CompUtils';
-import { GameUtils } from '../../ui/nodes/GameUtils';
+import { setLabel } from '../../ui/nodes/labels';
+import { showFitted } from '../../ui/nodes/pictures';
 import { ClosableView } from '../../ui/views/ClosableView';
 import { type Slot, slotsOf } from '../../ui/views/slots';
 
@@ -45,10 +45,10 @@ export class DreamView extends ClosableView<'ui/dream/DreamView', UI.DREAM_VIEW>
   }
 
   private showChapter({ ui }: Tile, row: RowOf<typeof Cfg.Dream>, { mode, picture }: (typeof CHAPTERS)[number]): void {
-    GameUtils.showFitted(ui.imgIcon, BundleName.DIALOG, picture);
-    CompUtils.setLabel(ui.labIconText, row.level_exp);
-    CompUtils.setLabel(ui.labContent, row.story);
-    CompUtils.setLabel(ui.labNameContent, row.reward_des);
+    showFitted(ui.imgIcon, BundleName.DIALOG, picture);
+    setLabel(ui.labIconText, row.level_exp);
+    setLabel(ui.labContent, row.story);
+    setLabel(ui.labNameContent, row.reward_des);
     ui.labChange.active = SkinMgr.inst.hasUnlockFindById(row.skin_id);
     this.addClick(ui.btnUpgrade, () => {
       MapMgr.inst.setGameMode(mode);

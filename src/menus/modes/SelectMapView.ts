@@ -5,9 +5,9 @@ import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { type MapManagerConfig, SelectMapMgr } from '../../tables/SelectMapMgr';
 import { dropIn } from '../../ui/motions/DropIn';
-import { CompUtils } from '../../ui/nodes/CompUtils';
-import { GameUtils } from '../../ui/nodes/GameUtils';
+import { setLabel } from '../../ui/nodes/labels';
 import { showEach } from '../../ui/nodes/showEach';
+import { addClick } from '../../ui/nodes/touches';
 import { ClosableView } from '../../ui/views/ClosableView';
 import { type Slot, slotsOf } from '../../ui/views/slots';
 import { LimitMgr } from '../LimitMgr';
@@ -41,12 +41,12 @@ export class SelectMapView extends ClosableView<'ui/home/SelectMapView', UI.SELE
   private fill({ ui }: MapSlot, map: MapManagerConfig, place: number): void {
     const costsKey = place > 0;
     LoadMgr.inst.setSprite(ui.icon, BundleName.REMOTE, `mapIcon/${map.pram1}`);
-    CompUtils.setLabel(ui.labName, map.name);
-    CompUtils.setLabel(ui.labHint, map.hint);
+    setLabel(ui.labName, map.name);
+    setLabel(ui.labHint, map.hint);
     const [price, free] = [ui.btnSel.child('_layout'), ui.btnSel.child('_free')];
     if (price) price.active = costsKey;
     if (free) free.active = !costsKey;
-    GameUtils.addClick(ui.btnSel, () => this.choose(map.id, costsKey));
+    addClick(ui.btnSel, () => this.choose(map.id, costsKey));
     dropIn(ui.all, place);
   }
 

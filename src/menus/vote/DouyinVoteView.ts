@@ -6,7 +6,8 @@ import type { UI } from '../../foundation/define/UIDefine';
 import { Cfg } from '../../foundation/tables/Cfg';
 import { ConfigMgr } from '../../foundation/tables/ConfigMgr';
 import { Utils } from '../../foundation/utils/Utils';
-import { CompUtils } from '../../ui/nodes/CompUtils';
+import { setLabel } from '../../ui/nodes/labels';
+import { setSpr } from '../../ui/nodes/parts';
 import { ClosableView } from '../../ui/views/ClosableView';
 import { DouyinVoteMgr } from './DouyinVoteMgr';
 
@@ -18,8 +19,8 @@ export class DouyinVoteView extends ClosableView<'DouyinVoteView', UI.DOUYIN_VOT
     const { voteList, headStore, voteAniNode } = this.ui;
     const rows = ConfigMgr.inst.getCfg(Cfg.FakeVote) ?? [];
     for (const [i, entry] of voteList.children.entries()) {
-      CompUtils.setLabel(entry.child('labName'), rows[i]?.name ?? '');
-      CompUtils.setSpr(entry.child('sprHead'), headStore.child(`_${rows[i]?.res}`)?.get(Sprite)?.frame ?? null);
+      setLabel(entry.child('labName'), rows[i]?.name ?? '');
+      setSpr(entry.child('sprHead'), headStore.child(`_${rows[i]?.res}`)?.get(Sprite)?.frame ?? null);
     }
     voteAniNode.on('finished', this.onFinishVoteAni, this);
   }
@@ -36,7 +37,7 @@ export class DouyinVoteView extends ClosableView<'DouyinVoteView', UI.DOUYIN_VOT
     const phase = votes.curPhase() + votes.getExtraPhaseVal();
     this.ui.voteAniNode.active = false;
     for (const [i, entry] of this.ui.voteList.children.entries()) {
-      CompUtils.setLabel(entry.child('labVoteNum'), Utils.fmt(Lg.DOUYIN_VOTE, votes.getReaderVoteNum(i, phase)));
+      setLabel(entry.child('labVoteNum'), Utils.fmt(Lg.DOUYIN_VOTE, votes.getReaderVoteNum(i, phase)));
     }
   }
 
