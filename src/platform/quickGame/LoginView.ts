@@ -1,9 +1,9 @@
-import { UI } from '../foundation/define/UIDefine';
-import { PlatMgr } from '../platform/PlatMgr';
-import { leaveGame } from '../platform/quickGame/leaveGame';
-import { loadScene } from '../ui/scenes';
-import { BaseView } from '../ui/views/BaseView';
-import { ViewMgr } from '../ui/views/ViewMgr';
+import { UI } from '../../foundation/define/UIDefine';
+import { loadScene } from '../../ui/scenes';
+import { BaseView } from '../../ui/views/BaseView';
+import { ViewMgr } from '../../ui/views/ViewMgr';
+import { PlatMgr } from '../PlatMgr';
+import { leaveGame } from './leaveGame';
 
 /** Huawei lets nobody play who isn't logged in: over the loading page, the player tries again or leaves. */
 export class LoginView extends BaseView<'LoginView', UI.LOGIN> {

@@ -1,14 +1,14 @@
-import { Lg } from '../foundation/define/Language';
-import { UI, UIKey } from '../foundation/define/UIDefine';
-import { EventMgr } from '../foundation/events/EventMgr';
-import { GameEvent } from '../foundation/events/GameEvent';
-import { LogicMgr } from '../lockstep/LogicMgr';
-import { NetMgr } from '../net/NetMgr';
-import { setLabel } from '../ui/nodes/labels';
-import { BaseView } from '../ui/views/BaseView';
-import { ViewLayerType } from '../ui/views/LayerMgr';
-import { ViewMgr } from '../ui/views/ViewMgr';
-import { mainMenuKey } from './modes/startRoad';
+import { Lg } from '../../foundation/define/Language';
+import { UI, UIKey } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { GameEvent } from '../../foundation/events/GameEvent';
+import { LogicMgr } from '../../lockstep/LogicMgr';
+import { mainMenuKey } from '../../menus/modes/startRoad';
+import { setLabel } from '../../ui/nodes/labels';
+import { BaseView } from '../../ui/views/BaseView';
+import { ViewLayerType } from '../../ui/views/LayerMgr';
+import { ViewMgr } from '../../ui/views/ViewMgr';
+import { NetMgr } from '../NetMgr';
 
 const ROOM_SCREENS = [UI.SELECT_NET_MODE, UI.JOIN_ROOM, UI.ROOM_VIEW, UI.ROOM_MATCH_VIEW, UI.ROOM_SOLE_VIEW];
 
