@@ -9,8 +9,7 @@ import { BaseView } from '../../ui/views/BaseView';
 import { ViewLayerType } from '../../ui/views/LayerMgr';
 import { ViewMgr } from '../../ui/views/ViewMgr';
 import { NetMgr } from '../NetMgr';
-
-const ROOM_SCREENS = [UI.SELECT_NET_MODE, UI.JOIN_ROOM, UI.ROOM_VIEW, UI.ROOM_MATCH_VIEW, UI.ROOM_SOLE_VIEW];
+import { closeRooms } from './roomScreens';
 
 /** The line to the room is gone for good. The one button ends all that is online and leads to the main menu. */
 export class ConnectErrorView extends BaseView<'ConnectErrorView', UI.CONNECT_ERROR> {
@@ -45,9 +44,9 @@ export class ConnectErrorView extends BaseView<'ConnectErrorView', UI.CONNECT_ER
     const views = ViewMgr.inst;
     this.close();
     LogicMgr.inst.reset();
-    views.close(UI.GAME);
     NetMgr.inst.closeConnect();
-    for (const key of ROOM_SCREENS) views.close(key);
+    for (const key of [UI.GAME, UI.SELECT_NET_MODE, UI.JOIN_ROOM]) views.close(key);
+    closeRooms();
     views.show(mainMenuKey());
   }
 }
