@@ -6,10 +6,8 @@ import { GameMgr } from '../../app/GameMgr';
 import { GuideMgr } from '../../app/guide/GuideMgr';
 import { payOwedCoins } from '../../app/purse';
 import { awaitsPicture } from '../../engine/picture/awaitsPicture';
-import { Node } from '../../engine/tree/Node';
-import { stopTweens } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
-import { BOSS_SKIN, BOSS_SKIN_ONLINE, BundleName, EGG_SKIN, Mp3Key, SKIN_TYPE } from '../../foundation/define/Const';
+import { BundleName, EGG_SKIN, Mp3Key } from '../../foundation/define/Const';
 import type { SkinId } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
@@ -18,7 +16,6 @@ import { Evt } from '../../foundation/events/Evt';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
-import { Head } from '../../game_scene/hud/Head';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { NetMgr } from '../../net/NetMgr';
 import type { ROOM_TYPE } from '../../net/protocol/MsgDefine';
@@ -26,18 +23,14 @@ import { openNewRoom, turnBack } from '../../net/rooms/roomRoads';
 import { roomScreenOf } from '../../net/rooms/roomScreens';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { ShareMgr } from '../../platform/share/ShareMgr';
-import { SkinMgr } from '../../progression/skins/SkinMgr';
 import { AudioMgr } from '../../ui/audio/AudioMgr';
-import { SpineMgr } from '../../ui/effects/SpineMgr';
-import { setLabel } from '../../ui/nodes/labels';
-import { loopRotate } from '../../ui/nodes/pulses';
-import { showEach } from '../../ui/nodes/showEach';
 import { FlashTextMgr, type Span } from '../../ui/toasts/FlashTextMgr';
 import { BaseView } from '../../ui/views/BaseView';
 import { ViewMgr } from '../../ui/views/ViewMgr';
 import { MainMenu } from '../main/MainMenu';
 import { mainMenuKey } from '../modes/startRoad';
-import { cheeringPicture, type NameTag, type Outcome } from './outcome';
+import { drawOutcome } from './drawOutcome';
+import { cheeringPicture, type Outcome } from './outcome';
 import { type Settled, settleGame, settleMatch } from './settle';
 
 const GAME_SCREENS = [
@@ -53,8 +46,6 @@ const GAME_SCREENS = [
 /** The guide's state during the tutorial. */
 const IN_TUTORIAL = 1;
 const TIMES_FOR_A_SHARE = 3;
-/** The boss is drawn larger than the others, and still tops them. */
-const LARGE: Readonly<Partial<Record<number, number>>> = { [BOSS_SKIN]: 0.6, [BOSS_SKIN_ONLINE]: 0.72 };
 /** How long the results can be read before a dialog covers them. */
 const SECONDS_TO_READ = 1.5;
 /** From the middle of the title to the upper edge of its ribbon. */
@@ -136,8 +127,7 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
 
   protected override onShown(): void {
     AudioMgr.inst.fadeMusicOut();
-    this.showOutcome();
-    this.showWinner();
+    drawOutcome(this.ui, this.outcome, this._eggZixiaWin);
     this.hasField = true;
     this.takeItsPlace();
     MainMenu.preload();
@@ -224,79 +214,6 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
     if (App.ads.interstitialAfter === 'screens' && App.host.app()) GameMgr.inst.showWXInsertAd(this.uiKey);
   }
 
-  private showOutcome(): void {
-    const { ui } = this;
-    const { isWin, coin, title } = this.outcome;
-    stopTweens(ui.imgLight);
-    loopRotate(ui.imgLight);
-    setLabel(ui.labNum, coin);
-    setLabel(ui.labContent, isWin ? Lg.RESULT.WON : Lg.RESULT.LOST);
-    ui.won.active = isWin;
-    ui.lost.active = !isWin;
-    LoadMgr.inst.setSprite(ui.imgTitle, BundleName.DIALOG, title);
-    this.showFigures();
-  }
-
-  private showFigures(): void {
-    const { ui } = this;
-    const { figures = [], sleepers } = this.outcome;
-    const hasFace = this.showFace();
-    // A single face tells more, and leaves no room for the others.
-    const hasSleepers = this.showSleepers(hasFace ? [] : sleepers);
-    ui.figures.active = figures.length > 0 || hasFace || hasSleepers;
-    showEach([ui.figure0, ui.figure1], figures, (card, [caption, value]) => {
-      setLabel(card.child('_caption'), caption);
-      setLabel(card.child('_figure'), value);
-    });
-  }
-
-  private showSleepers(sleepers: Outcome['sleepers'] = []): boolean {
-    const { ui } = this;
-    showEach(ui.sleepers.children, sleepers, (node, sleeper) => {
-      const head = new Head(node);
-      head.picture = sleeper.head;
-      head.isDead = sleeper.isLost;
-    });
-    ui.sleepers.active = sleepers.length > 0;
-    return ui.sleepers.active;
-  }
-
-  /** The rival in a duel, or whose fault a lost night is. */
-  private showFace(): boolean {
-    const { face, imgFace, labFace, labFaceCaption } = this.ui;
-    const { rival, culprit } = this.outcome;
-    face.active = rival !== undefined || culprit !== undefined;
-    setLabel(labFaceCaption, rival ? Lg.RESULT.RIVAL : Lg.RESULT.CULPRIT);
-    if (rival) {
-      LoadMgr.inst.setSprite(imgFace, BundleName.GAME, `head/${rival.head}`);
-      setLabel(labFace, rival.name);
-    } else if (culprit !== undefined) {
-      LoadMgr.inst.setSprite(imgFace, BundleName.GAME, `head/boss_${culprit}`);
-      setLabel(labFace, SkinMgr.inst.getCfgByIndex(SKIN_TYPE.GHOST, culprit - 1)?.name ?? Lg.RESULT.BOSS);
-    }
-    return face.active;
-  }
-
-  private showWinner(): void {
-    const { ui } = this;
-    const { haveSleepersWon, winner, tag, friends, dancer } = this.outcome;
-    ui.dawnSky.active = ui.dawnTown.active = haveSleepersWon;
-    ui.nightSky.active = ui.nightTown.active = !haveSleepersWon;
-    showEach([ui.friend0, ui.friend1], friends, (place, friend) => {
-      LoadMgr.inst.setSprite(place.child('_picture'), BundleName.DIALOG, cheeringPicture(friend.skin));
-      showTag(place.child('_tag'), friend.tag);
-    });
-    showTag(ui.ownTag, dancer === undefined ? tag : undefined);
-    // Each in his skin, but for the double of whoever is in the middle.
-    ui.ghost0.active = dancer !== 2;
-    ui.ghost1.active = dancer !== 3;
-    LoadMgr.inst.setSprite(ui.imgHand, BundleName.DIALOG, winner);
-    ui.imgHand.active = !this._eggZixiaWin && dancer === undefined;
-    for (const last of [...ui.dancer.children]) last.destroy();
-    if (dancer !== undefined) dance(ui.dancer, dancer);
-    ui.eggNode.active = this._eggZixiaWin;
-  }
-
   private clickGet(): void {
     if (this.goOn) this.goOn();
     else this.leave();
@@ -329,23 +246,4 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
       ViewMgr.inst.show(mainMenuKey());
     });
   }
-}
-
-function showTag(node: Node | undefined, tag: NameTag | undefined): void {
-  if (!node) return;
-  node.active = tag !== undefined;
-  if (!tag) return;
-  setLabel(node.child('_name'), tag.name);
-  const plate = node.child('_plate');
-  if (plate) plate.color = tag.colour;
-}
-
-/** The ghost that the player has just seen at his bed, or has played. */
-function dance(place: Node, skin: number): void {
-  const ghost = place.add(new Node(`boss${skin}`));
-  ghost.scale = LARGE[skin] ?? 1;
-  const skeleton = SpineMgr.inst.createSpine(ghost, ghost.name);
-  skeleton.play('dance', { loop: true });
-  // The bed that it hops on has one already.
-  skeleton.setSlotColor('shadow', 0, 0);
 }
