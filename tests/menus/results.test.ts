@@ -318,6 +318,21 @@ test('where games are recorded, the rewards of the game that was reset wait for 
   expect(coins()).toBe(100);
 });
 
+test('where games are recorded, nothing follows a player who has left the results at once into his next game', async () => {
+  const { play, map, wait, tap, screens, App, ViewMgr } = await start();
+  vi.spyOn(App, 'RECORD', 'get').mockReturnValue(true);
+  await play('double');
+  map.rules.end('won');
+  await wait(UNTIL_RESULTS);
+  await wait(0.3);
+  await tap('layout/btnGet');
+  expect(screens()).toEqual(['MAIN_VIEW', 'SHARE_VIEW']);
+  ViewMgr.inst.getView(UI.SHARE_VIEW)?.onClose();
+  await play('double');
+  await wait(2);
+  expect([screens(), map.hasStarted]).toEqual([[], true]);
+});
+
 test('a pause holds the game until it goes on, is given up, or turns out to be over', async () => {
   const { play, tap, wait, map, screens, coins, AudioMgr } = await start();
   const heard: string[] = [];

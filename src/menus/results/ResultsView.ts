@@ -183,7 +183,8 @@ export class ResultsView extends BaseView<'game/ResultsView', UI.RESULTS_VIEW> {
       else showGrade();
     };
     if (traits.isTutorial || !(pieces || gradeBefore)) return GameMgr.inst.gotoShare();
-    const goOn = (): void => this.afterReading(isMatch ? showFinds : () => offerEgg(showFinds));
+    // The share is answered late, when a quick player may be in the next game.
+    const goOn = this.opening.guard(() => this.afterReading(isMatch ? showFinds : () => offerEgg(showFinds)));
     // Everywhere else the player shares the clip of his game first.
     const isAtOnce = isMatch || isDreamMode;
     GameMgr.inst.gotoShare(isAtOnce ? undefined : goOn);
