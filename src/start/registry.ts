@@ -73,8 +73,11 @@ import { SkinNameView } from '../progression/titles/SkinNameView';
 import { ViewLayerType } from '../ui/views/LayerMgr';
 import { type UIConfigItem, ViewType } from '../ui/views/UIConfig';
 
+/** They lead nowhere on purpose, though tables and buttons name them. */
+type WithoutScreen = UI.MORE_MODE | UI.UNLOCK_SKIN | UI.BOX_VIEW | UI.PROP_BOX | UI.GAME_AD | UI.CREATE_ROOM;
+
 /** Every screen: its class, its kind and its layer. A class fits only the key whose parameters it takes. */
-export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
+export const REGISTRY: { readonly [Key in Exclude<UI, WithoutScreen>]: UIConfigItem<Key> } = {
   [UI.GM]: [GMView, ViewType.X_WINDOW, ViewLayerType.GM_LAYER],
   [UI.BUILDING_VIEW]: [BuildingView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
   [UI.UPGRADE_VIEW]: [UpgradeView, ViewType.WINDOW, ViewLayerType.MIDDLE_LAYER],
@@ -147,13 +150,3 @@ export const REGISTRY: { readonly [Key in UI]?: UIConfigItem<Key> } = {
   [UI.CONTINUE_CLICK]: [ContinueClickView, ViewType.X_WINDOW, ViewLayerType.BOTTOM_LAYER],
   [UI.SKIN_EGG]: [SkinEggView, ViewType.X_WINDOW, ViewLayerType.MIDDLE_LAYER],
 };
-
-/** Keys that lead nowhere on purpose, though tables and buttons name them. */
-export const WITHOUT_SCREEN: readonly UI[] = [
-  UI.MORE_MODE,
-  UI.UNLOCK_SKIN,
-  UI.BOX_VIEW,
-  UI.PROP_BOX,
-  UI.GAME_AD,
-  UI.CREATE_ROOM,
-];

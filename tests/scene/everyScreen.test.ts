@@ -3,7 +3,7 @@ import type { Node } from '../../src/engine/tree/Node';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { useMenuTests } from '../menus/menu';
 import { onScreen } from '../support/onScreen';
-import { CLOSED_OTHERWISE, type Opened, SCREENS } from '../support/screens';
+import { type Opened, SCREENS } from '../support/screens';
 
 useMenuTests();
 
@@ -13,11 +13,8 @@ const CLOSING = ['btnClose', 'imgMask', 'btnContinue'];
 test('every screen opens, and each of its ways out closes it, as "back" does', { timeout: 180_000 }, async () => {
   const run = await onScreen({ app: { DELAY_SHOW_CLOSE: false } });
   const { game, map, stage, until, ViewMgr } = run;
-  const { REGISTRY } = await import('../../src/start/registry');
   const { goBack } = await import('../../src/start/game/goBack');
   const views = ViewMgr.inst;
-  const keys = Object.keys(REGISTRY).map(Number);
-  expect(keys.filter((key) => !(key in SCREENS) && !CLOSED_OTHERWISE.includes(key)).map((key) => UI[key])).toEqual([]);
 
   const wait = async (seconds: number): Promise<void> => {
     await until(() => views.getShowRecords().every((key) => views.existsUI(key)));

@@ -3,6 +3,7 @@ import { BUILD, GameModeType, SkillGroup, SNOW_FIND } from '../../src/foundation
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { ParamsOf } from '../../src/foundation/define/ViewParams';
 import type { Role } from '../../src/offline/actors/roles/Role';
+import type { REGISTRY } from '../../src/start/registry';
 import type { onScreen } from './onScreen';
 
 /** The whole program with a game on screen. */
@@ -26,8 +27,25 @@ function dancer({ game, map }: Run): [Role] {
   return [map.mine as Role];
 }
 
-/** Every screen that a player closes by a button. A new one gets its line here. */
-export const SCREENS: { readonly [Key in UI]?: Opened<Key> } = {
+/** These go by themselves, or lead on to where another test follows them. */
+type ClosedOtherwise =
+  | UI.CONTINUE_CLICK
+  | UI.GAME
+  | UI.WITCH_VIEW
+  | UI.ROGUE_SKILL
+  | UI.MAIN_VIEW
+  | UI.MAIN_NO_NET_VIEW
+  | UI.LOGIN
+  | UI.GUIDE_GAME_TIPS
+  | UI.RESULT_ANI_VIEW
+  | UI.RESULTS_VIEW
+  | UI.ROOM_VIEW
+  | UI.ROOM_MATCH_VIEW
+  | UI.ROOM_SOLE_VIEW
+  | UI.HARD_SELECT;
+
+/** Every screen that a player closes by a button. */
+export const SCREENS: { readonly [Key in Exclude<keyof typeof REGISTRY, ClosedOtherwise>]: Opened<Key> } = {
   [UI.GM]: { by: ['btnClose'] },
   [UI.BUILDING_VIEW]: { by: ['btnClose', 'imgMask'] },
   [UI.UPGRADE_VIEW]: { by: ['btnClose', 'imgMask'], params: (run) => [building(run)] },
@@ -89,22 +107,3 @@ export const SCREENS: { readonly [Key in UI]?: Opened<Key> } = {
   [UI.POLICY]: { by: ['btnClose', 'btnUser', 'btnPrivacy'] },
   [UI.USER_AUTH_VIEW]: { by: ['btnClose', 'btnOk'], params: answered },
 };
-
-/** These go by themselves, or lead on to where another test follows them. */
-export const CLOSED_OTHERWISE = [
-  UI.CONTINUE_CLICK,
-  UI.GAME,
-  UI.WITCH_VIEW,
-  UI.ROGUE_SKILL,
-  UI.MAIN_VIEW,
-  UI.MAIN_NO_NET_VIEW,
-  UI.LOGIN,
-  UI.GUIDE_GAME_TIPS,
-  UI.RESULT_ANI_VIEW,
-  UI.RESULTS_VIEW,
-  UI.ROOM_VIEW,
-  UI.ROOM_MATCH_VIEW,
-  UI.ROOM_SOLE_VIEW,
-  UI.GAME,
-  UI.HARD_SELECT,
-];
