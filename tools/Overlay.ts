@@ -27,6 +27,8 @@ export class Overlay {
   }
 
   private show(): void {
+    // Vite would keep it for the next page, even if it is mended by then.
+    if (!this.page.clients.size) return;
     const message = [...this.problems.values()].filter(Boolean).join('\n\n');
     if (message) this.page.send({ type: 'error', err: { message, stack: '' } });
   }

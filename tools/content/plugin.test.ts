@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createServer } from 'vite';
 import { expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
 import { content } from './plugin';
 
 const square = (size: number): string => `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}"/>`;
@@ -44,6 +45,14 @@ test('a page that is open hears of changed content and of what is wrong with it'
   };
   const home = { type: 'custom', event: 'content', data: { bundles: ['home'] } };
   await server.listen();
+  const open = async (): Promise<{ page: WebSocket; heard: string[] }> => {
+    const page = new WebSocket(server.resolvedUrls?.local[0]?.replace('http', 'ws') ?? '', 'vite-hmr');
+    const heard: string[] = [];
+    page.on('message', (message) => heard.push(JSON.parse(String(message)).type));
+    await vi.waitFor(() => expect(heard).toContain('connected'), { timeout });
+    return { page, heard };
+  };
+  const { page: first } = await open();
 
   const get = async (file: string): Promise<Response> => {
     const answer = await fetch(`${server.resolvedUrls?.local[0]}bundles/home/${file}`);
@@ -82,6 +91,18 @@ test('a page that is open hears of changed content and of what is wrong with it'
   send.mockClear();
   writeFileSync(join(recipes, 't.ts'), 'export default { t: [{ x: 2 }] };');
   await said({ ...home, data: { bundles: ['resources'] } });
+
+  // What was mended while no page was open is no news for the next one.
+  first.terminate();
+  await vi.waitFor(() => expect(server.ws.clients.size).toBe(0), { timeout });
+  const complain = vi.spyOn(server.config.logger, 'error');
+  change(join(art, 'a.svg'), 'nothing');
+  await vi.waitFor(() => expect(complain).toHaveBeenCalled(), { timeout });
+  send.mockClear();
+  change(join(art, 'a.svg'), square(40));
+  await said(home);
+  const { heard } = await open();
   await server.close();
+  expect(heard).toEqual(['connected']);
   rmSync(root, { recursive: true });
 });
