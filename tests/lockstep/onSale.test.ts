@@ -12,7 +12,7 @@ const TOUGH = 1e9;
 
 /**
  * What a night comes to with one building more: two ghosts beat on a weak door under the fire of the best cannon, and run
- * home in the end.
+ * home in the end. What a new building waits for has to happen here, too.
  */
 function nightWith(type: ROOM_TYPE, group?: BUILD): string {
   const isDuel = type === ROOM_TYPE.SOLE;

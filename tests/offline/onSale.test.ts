@@ -10,7 +10,7 @@ const TOUGH = 1e6;
 
 /**
  * What a night comes to with one building more: a ghost scratches at a weak door under the fire of a cannon, uses its
- * skills, grows weak and runs home.
+ * skills, grows weak and runs home. What a new building waits for has to happen here, too.
  */
 function nightWith(group?: BUILD): string {
   const game = play(LONE_ROOM).sleep();
@@ -21,7 +21,7 @@ function nightWith(group?: BUILD): string {
   const door = game.building('<');
   Object.assign(ghost, { hp: TOUGH, maxHp: TOUGH, attack: 1 });
   door.hp = door.maxHP / 5;
-  game.seconds(5);
+  game.seconds(20);
   const wounds = [door.hp, ghost.hp];
   for (let times = 0; times < 5; times++) {
     ghost.skills.useSkill(GhostSkill.SKILL1);

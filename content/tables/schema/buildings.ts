@@ -84,13 +84,13 @@ const EFFECTS = 'hp resume_hp product product_time attack attack_speed range att
 const addsSomething = (row: Cells, before?: Cells): boolean =>
   row.group_id !== before?.group_id || EFFECTS.some((effect) => (row[effect] ?? '') !== (before?.[effect] ?? ''));
 
-/** Whether a building does anything in a game. */
+/** Whether a building does anything in a game. Of a new one that isn't decided until the compiler has asked for it. */
 export type IsOfUse = (group: BUILD) => boolean;
 
 export const helpsOffline =
   (user: 'sleepers' | 'kings'): IsOfUse =>
   (group) =>
-    ['all', user].includes(DUTIES[buildingName(group)].helps);
+    ['all', user].includes(DUTIES[buildingName(group)]?.helps);
 
 /** One row for each level of each group. None that is of use may be missing, and none that isn't may be on sale. */
 export const buildings = (table: string, isOfUse: IsOfUse) => ({

@@ -23,7 +23,7 @@ export type OnlineTable = keyof typeof ROOMS;
 export const helpsOnline =
   (table: OnlineTable): IsOfUse =>
   (group) =>
-    DUTIES[buildingName(group)].rooms.includes(ROOMS[table]);
+    DUTIES[buildingName(group)]?.rooms.includes(ROOMS[table]);
 
 /** Whether a telescope in the room lets a gun of this range shoot further. */
 const gainsByLookout = (range: number): boolean => scale1024(range, LOOKOUT_RANGE) > range;
