@@ -10,6 +10,8 @@ import { onScreen } from '../support/onScreen';
 const MOMENT = 0.25;
 /** By then the goal has been read, and is gone. */
 const GOAL_SECONDS = 7;
+/** The variant of the single mode whose houses have one. */
+const WITH_SMALL_ROOM = 3;
 
 let app: Awaited<ReturnType<typeof load>>;
 
@@ -175,6 +177,17 @@ test('the alarm begins at half of the door, is silent in a pause, and ends when 
   door.destroy();
   game.step(MOMENT);
   expect([map.ghostList.length, shows('blinking')]).toEqual([1, true]);
+});
+
+test("whoever comes through the small room's broken door doesn't come to the player, so no alarm goes on about it", async () => {
+  const { game, map } = app;
+  await inBed('single', WITH_SMALL_ROOM);
+  const small = map.mine?.room?.doors.find(({ state }) => state);
+  const door = small && map.getBuilding(small.x, small.y);
+  if (!door) throw new Error('no small room');
+  door.destroy();
+  game.step(MOMENT);
+  expect([map.ghostList.length, shows('blinking')]).toEqual([1, false]);
 });
 
 test('a door near half of its health has one alarm, which lowers the music until two seconds after the danger', async () => {

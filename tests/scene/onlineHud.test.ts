@@ -17,6 +17,8 @@ import { filledOf, partOf, picturesIn, textOn, textsIn } from '../support/readin
 /** Matches begin to step half a second after their start. */
 const SECONDS_TO_BEGIN = 1;
 const SECONDS_TO_GHOSTS = 32;
+/** A room whose house has one. */
+const WITH_SMALL_ROOM = 100_006;
 
 let app: Awaited<ReturnType<typeof load>>;
 
@@ -35,10 +37,10 @@ async function load() {
     front: LogicMgr.inst,
     views,
     /** A match in which the player lies in bed, if he is a sleeper, and no door falls. */
-    async match(name: string) {
+    async match(name: string, roomid?: number) {
       // What the match before has asked for would open over this one.
       await until(() => views.getShowRecords().every((key) => views.existsUI(key)));
-      const front = await quickMatch(name);
+      const front = await quickMatch(name, roomid);
       await until(() => views.getView(UI.GAME) && game.node('HudButtons'));
       game.step(SECONDS_TO_BEGIN);
       const core = front.realityCore;
@@ -213,6 +215,25 @@ test('a friend rings the alarm when his door is half broken, is led to by a tap,
   game.step(1);
   // His neighbours' troubles are not his any more.
   expect([alarmAt(0.3), friends[1]?.opacity]).toEqual([false, 255]);
+});
+
+test("the alarm is for the player's own doorway, and not for that of the small room behind it", async () => {
+  const { game } = app;
+  const { core, harden } = await app.match('coop', WITH_SMALL_ROOM);
+  const room = core.board.rooms.find(({ doors }) => doors.some(({ state }) => state));
+  const [bed] = room ? app.LogicRoomUtils.getRoomBeds(room) : [];
+  if (!core.mine || !bed) throw new Error('this house has no small room');
+  core.beds.setRoleInBed(bed, core.mine);
+  game.step(SECONDS_TO_GHOSTS);
+  harden();
+  const alarmWithout = (isSmall: boolean): boolean => {
+    const door = room?.doors.find(({ state = false }) => state === isSmall);
+    const building = door && core.getBuilding(door.x, door.y);
+    if (building) core.construction.destroyBuilding(building);
+    game.step(0.1);
+    return shows('blinking');
+  };
+  expect([core.monsters.count > 0, alarmWithout(true), alarmWithout(false)]).toEqual([true, false, true]);
 });
 
 test("the bars in the HUD are as long as the life of a friend's door, and of the ghost that has to fall", async () => {

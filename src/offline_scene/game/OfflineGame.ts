@@ -307,11 +307,12 @@ export class OfflineGame implements PlayedGame {
     return Math.floor(this.map.actions.getEnergy());
   }
 
+  /** The small room's door leads to nobody's bed. */
   get isDoorwayOpen(): boolean {
     const { map } = this;
     const mine = sleeper(map);
-    const isOpen = mine?.room?.doors.some((door) => door.size === mine.power && !map.getBuilding(door.x, door.y));
-    return isOpen === true && map.ghostList.length > 0;
+    const doors = mine?.room?.doors.filter((door) => door.size === mine.power && !door.state) ?? [];
+    return map.ghostList.length > 0 && doors.some(({ x, y }) => !map.getBuilding(x, y));
   }
 
   // Looking for a bed

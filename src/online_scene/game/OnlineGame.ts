@@ -324,9 +324,7 @@ export class OnlineGame implements PlayedGame {
   }
 
   get isDoorwayOpen(): boolean {
-    const { core, sleeping } = this;
-    if (!sleeping?.room || !core.monsters.count) return false;
-    return LogicRoomUtils.getRoomDoor(sleeping.room).length < sleeping.room.doors.length;
+    return this.core.monsters.count > 0 && LogicRoomUtils.isOpen(this.sleeping?.room);
   }
 
   /** Who obeys the finger. A ghost that the computer has taken over doesn't. */
