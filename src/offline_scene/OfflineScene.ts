@@ -6,17 +6,17 @@ import { Scene } from '../game_scene/Scene';
 import { MapMgr } from '../offline/map/MapMgr';
 import { bind } from '../ui/views/binding';
 import { Features } from './features/Features';
+import { OwnBed } from './features/OwnBed';
+import { TutorialFingers } from './features/TutorialFingers';
 import { GhostNews } from './hud/GhostNews';
 import { Hud } from './hud/Hud';
-import { OwnBed } from './OwnBed';
-import { OwnBuildings } from './OwnBuildings';
 import { Session } from './Session';
 import { Skills } from './skills/Skills';
 
 /** The scene of a game on this device. */
 export class OfflineScene extends Scene {
   readonly map = MapMgr.inst;
-  readonly ownBuildings = new OwnBuildings(this);
+  readonly tutorialFingers = new TutorialFingers(this);
   readonly ownBed = new OwnBed(this);
   readonly ghostNews = new GhostNews(this);
   readonly hud = new Hud(this);

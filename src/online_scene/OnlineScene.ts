@@ -6,6 +6,7 @@ import { ACTION } from '../net/protocol/MsgDefine';
 import { Choices } from './dialogs/Choices';
 import { Ending } from './features/Ending';
 import { Finds } from './features/Finds';
+import { OrderedCells } from './features/OrderedCells';
 import { RedGhost } from './features/RedGhost';
 import { VisitingWitch } from './features/VisitingWitch';
 import type { OnlineGame } from './game/OnlineGame';
@@ -13,7 +14,6 @@ import { GoneGhost } from './hud/GoneGhost';
 import { Hud } from './hud/Hud';
 import { MatchChat } from './hud/MatchChat';
 import { NamePlates } from './hud/NamePlates';
-import { Orders } from './Orders';
 import { Session } from './Session';
 import { Skills } from './skills/Skills';
 import { TakenSkills } from './skills/TakenSkills';
@@ -21,7 +21,7 @@ import { TakenSkills } from './skills/TakenSkills';
 /** The scene of an online match: the shared parts, and those that only a match has. */
 export class OnlineScene extends Scene<OnlineGame> {
   readonly goneGhost = new GoneGhost(this);
-  readonly orders = new Orders(this);
+  readonly orderedCells = new OrderedCells(this);
   readonly witch = new VisitingWitch(this);
   readonly namePlates = new NamePlates(this);
   readonly hud = new Hud(this);

@@ -12,7 +12,7 @@ import { inTurns } from '../foundation/tasks/inTurns';
 import { RogueSkillMgr } from '../lockstep/RogueSkillMgr';
 import { LimitMgr } from '../menus/LimitMgr';
 import { NoticeMgr } from '../menus/NoticeMgr';
-import { TaskMgr } from '../offline_scene/TaskMgr';
+import { TaskMgr } from '../offline_scene/hud/TaskMgr';
 import { PlatMgr } from '../platform/PlatMgr';
 import { SdkMgr } from '../platform/sdk/SdkMgr';
 import { ShareMgr } from '../platform/share/ShareMgr';

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { TaskKind } from '../../src/foundation/define/Const';
 import { BUILD } from '../../src/foundation/define/GameDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
-import type { TaskConfig } from '../../src/offline_scene/TaskMgr';
+import type { TaskConfig } from '../../src/offline_scene/hud/TaskMgr';
 import { setUpWholeGames, start } from '../support/inBed';
 import { textOn } from '../support/reading';
 

@@ -12,7 +12,7 @@ import { setLabColor, setLabel } from '../../ui/nodes/labels';
 import { addClick } from '../../ui/nodes/touches';
 import type { Binding } from '../../ui/views/binding';
 import { OfflinePart } from '../OfflinePart';
-import { TaskMgr } from '../TaskMgr';
+import { TaskMgr } from './TaskMgr';
 
 const COMPLETE = '#49FF49';
 const INCOMPLETE = '#9E9E9E';

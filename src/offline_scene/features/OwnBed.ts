@@ -1,14 +1,14 @@
-import { GuideMgr } from '../app/guide/GuideMgr';
-import type { Node } from '../engine/tree/Node';
-import { Evt } from '../foundation/events/Evt';
-import { type Cell, isSameCell } from '../foundation/grid/Cell';
-import { onChange } from '../game_scene/hud/showing';
-import type { PlayedBuilding } from '../game_scene/playedThings';
-import type { BuildingBase } from '../offline/actors/buildings/BuildingBase';
-import { GuideStep } from '../offline/map/GuideMarks';
-import { canGetUp, getUp } from '../offline/orders/bed';
-import { GameUtils } from '../ui/nodes/GameUtils';
-import { OfflinePart } from './OfflinePart';
+import { GuideMgr } from '../../app/guide/GuideMgr';
+import type { Node } from '../../engine/tree/Node';
+import { Evt } from '../../foundation/events/Evt';
+import { type Cell, isSameCell } from '../../foundation/grid/Cell';
+import { onChange } from '../../game_scene/hud/showing';
+import type { PlayedBuilding } from '../../game_scene/playedThings';
+import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
+import { GuideStep } from '../../offline/map/GuideMarks';
+import { canGetUp, getUp } from '../../offline/orders/bed';
+import { GameUtils } from '../../ui/nodes/GameUtils';
+import { OfflinePart } from '../OfflinePart';
 
 /** The finger points from the button's corner, and leaves its word free. */
 const BESIDE_WORD = { x: 46, y: -14 };

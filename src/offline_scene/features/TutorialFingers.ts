@@ -1,17 +1,17 @@
-import { GuideMgr } from '../app/guide/GuideMgr';
-import { Node } from '../engine/tree/Node';
-import { BundleName } from '../foundation/define/Const';
-import { BUILD, HP_WARNING, SNOW } from '../foundation/define/GameDefine';
-import { Evt } from '../foundation/events/Evt';
-import { LoadMgr } from '../foundation/loading/LoadMgr';
-import { onChange } from '../game_scene/hud/showing';
-import type { BuildingBase } from '../offline/actors/buildings/BuildingBase';
-import { GuideStep } from '../offline/map/GuideMarks';
-import { RoomUtils } from '../offline/map/RoomUtils';
-import { OfflinePart } from './OfflinePart';
+import { GuideMgr } from '../../app/guide/GuideMgr';
+import { Node } from '../../engine/tree/Node';
+import { BundleName } from '../../foundation/define/Const';
+import { BUILD, HP_WARNING, SNOW } from '../../foundation/define/GameDefine';
+import { Evt } from '../../foundation/events/Evt';
+import { LoadMgr } from '../../foundation/loading/LoadMgr';
+import { onChange } from '../../game_scene/hud/showing';
+import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
+import { GuideStep } from '../../offline/map/GuideMarks';
+import { RoomUtils } from '../../offline/map/RoomUtils';
+import { OfflinePart } from '../OfflinePart';
 
 /** What the player builds takes the tutorial a step further. */
-export class OwnBuildings extends OfflinePart {
+export class TutorialFingers extends OfflinePart {
   /** The offer to mend the door comes in the middle of a fight, and opens with its picture when that is there by then. */
   private readonly prepareOffer = onChange((isNear: boolean) => {
     if (isNear) LoadMgr.inst.preloadPictures(BundleName.GAME, 'FixDoorView', 'prefab', () => {});

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { loadMap, loadTables, startAfresh } from '../../../tools/headless/headless';
-import { RoomView, type Screen } from '../../game_scene/roomView';
-import { MapMgr } from '../../offline/map/MapMgr';
-import { chooseMode, MODES } from '../../offline/namedModes';
-import { drawMapPath, setUpMap } from '../../offline/orders/start';
-import { houseOf } from './houseOf';
+import { loadMap, loadTables, startAfresh } from '../../tools/headless/headless';
+import { MapMgr } from '../offline/map/MapMgr';
+import { chooseMode, MODES } from '../offline/namedModes';
+import { drawMapPath, setUpMap } from '../offline/orders/start';
+import { houseOf } from '../offline_scene/game/houseOf';
+import { RoomView, type Screen } from './roomView';
 
 /** As in most modes: the heads, the pause button and the ghost's head above, three buttons below. */
 const SCREEN: Screen = {

@@ -1,15 +1,15 @@
-import { addProp } from '../app/purse';
-import { TaskKind } from '../foundation/define/Const';
-import { Lg } from '../foundation/define/Language';
-import { EventMgr } from '../foundation/events/EventMgr';
-import { Evt } from '../foundation/events/Evt';
-import { Singleton } from '../foundation/Singleton';
-import { TaskSubKey, Value } from '../foundation/save/DataDefine';
-import { DataMgr } from '../foundation/save/DataMgr';
-import { Cfg } from '../foundation/tables/Cfg';
-import { ConfigMgr, type RowOf } from '../foundation/tables/ConfigMgr';
-import { MapMgr } from '../offline/map/MapMgr';
-import { FlashTextMgr } from '../ui/toasts/FlashTextMgr';
+import { addProp } from '../../app/purse';
+import { TaskKind } from '../../foundation/define/Const';
+import { Lg } from '../../foundation/define/Language';
+import { EventMgr } from '../../foundation/events/EventMgr';
+import { Evt } from '../../foundation/events/Evt';
+import { Singleton } from '../../foundation/Singleton';
+import { TaskSubKey, Value } from '../../foundation/save/DataDefine';
+import { DataMgr } from '../../foundation/save/DataMgr';
+import { Cfg } from '../../foundation/tables/Cfg';
+import { ConfigMgr, type RowOf } from '../../foundation/tables/ConfigMgr';
+import { MapMgr } from '../../offline/map/MapMgr';
+import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 
 export type TaskConfig = RowOf<'task'>;
 

@@ -1,18 +1,18 @@
-import { tween } from '../engine/tween/tween';
-import { Res } from '../foundation/define/Const';
-import { PRODCUT } from '../foundation/define/GameDefine';
-import type { Cell } from '../foundation/grid/Cell';
-import { BESIDE, showGain } from '../game_scene/field/gains';
-import { loadSprite, playEffect } from '../game_scene/field/props';
-import type { Cost } from '../tables/costs';
-import { OnlinePart } from './OnlinePart';
+import { tween } from '../../engine/tween/tween';
+import { Res } from '../../foundation/define/Const';
+import { PRODCUT } from '../../foundation/define/GameDefine';
+import type { Cell } from '../../foundation/grid/Cell';
+import { BESIDE, showGain } from '../../game_scene/field/gains';
+import { loadSprite, playEffect } from '../../game_scene/field/props';
+import type { Cost } from '../../tables/costs';
+import { OnlinePart } from '../OnlinePart';
 
 const BLINK = { seconds: 0.12, times: 3, faint: 40 };
 /** The second price, if there are two, rises below the first. */
 const LINE = -34;
 
 /** A tap answers at once: its cell blinks and the price lifts off. What was ordered comes when the match has heard of it. */
-export class Orders extends OnlinePart {
+export class OrderedCells extends OnlinePart {
   override onLoad(): void {
     this.hear('ordered', this.acknowledge);
   }
