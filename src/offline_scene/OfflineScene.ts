@@ -5,9 +5,8 @@ import type { RoomView } from '../game_scene/roomView';
 import { Scene } from '../game_scene/Scene';
 import { MapMgr } from '../offline/map/MapMgr';
 import { bind } from '../ui/views/binding';
+import { Choices } from './dialogs/Choices';
 import { Features } from './features/Features';
-import { OwnBed } from './features/OwnBed';
-import { TutorialFingers } from './features/TutorialFingers';
 import { GhostNews } from './hud/GhostNews';
 import { Hud } from './hud/Hud';
 import { Session } from './Session';
@@ -16,12 +15,11 @@ import { Skills } from './skills/Skills';
 /** The scene of a game on this device. */
 export class OfflineScene extends Scene {
   readonly map = MapMgr.inst;
-  readonly tutorialFingers = new TutorialFingers(this);
-  readonly ownBed = new OwnBed(this);
   readonly ghostNews = new GhostNews(this);
   readonly hud = new Hud(this);
   readonly skills = new Skills(this);
   readonly features = new Features(this);
+  readonly choices = new Choices(this);
   readonly session = new Session(this);
 
   constructor(game: PlayedGame, root: Node, tileSkin: number) {

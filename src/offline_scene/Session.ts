@@ -1,6 +1,4 @@
-import { OppoMgr } from '../ads/oppo/OppoMgr';
 import { videoShow } from '../ads/VideoShow';
-import { WxCustomAdMgr } from '../ads/weChat/WxCustomAdMgr';
 import { countGameStart } from '../app/daily';
 import { GuideMgr } from '../app/guide/GuideMgr';
 import { SUGGESTIONS } from '../app/modeSuggestion';
@@ -13,7 +11,6 @@ import { Evt } from '../foundation/events/Evt';
 import { DataMgr } from '../foundation/save/DataMgr';
 import { sinceStamp } from '../foundation/time/sinceStamp';
 import { randInt } from '../foundation/utils/picks';
-import { SingleSkillView } from '../game_scene/dialogs/SingleSkillView';
 import { LimitMgr } from '../menus/LimitMgr';
 import { skinOf } from '../menus/results/outcome';
 import { ResultsView } from '../menus/results/ResultsView';
@@ -39,7 +36,7 @@ const FORGOTTEN_PAUSE_MS = 3000;
 /** A ghost player's game is worth recording from here on. */
 const LAST_SLEEPERS = 2;
 
-/** What a game means for the rest of the app: the player's marks and tasks, reports, ads, recording and the night's noises. */
+/** What a game means for the rest of the app: the player's marks, reports, recording and the night's noises. */
 export class Session extends OfflinePart {
   private _isRecord = false;
 
@@ -61,9 +58,7 @@ export class Session extends OfflinePart {
     this.squawkLater();
     AudioMgr.inst.play(false, Mp3Key.RAY);
     guide.showGameTips();
-    WxCustomAdMgr.inst.showMatrixAd(this.scene.ui);
     this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload(skinOf(this.map.mine)));
-    if (this.map.isSingleType) this.after(SECONDS_UNTIL_PRELOAD, SingleSkillView.preload);
   }
 
   /** At the first tense moment of a game, the hosts that can do so begin to record it. */
@@ -79,8 +74,6 @@ export class Session extends OfflinePart {
     GuideMgr.inst.reset();
     if (isSingleMode && hasStarted) SdkMgr.inst.reportEvent(Report.SINGLE_MODE_LEVEL, singleLevel);
     if (ViewMgr.inst.isShow(UI.GUIDE_GAME_TIPS)) ViewMgr.inst.close(UI.GUIDE_GAME_TIPS);
-    OppoMgr.inst.hideGameNative();
-    WxCustomAdMgr.inst.hideMatrixAd();
   }
 
   /** The menus suggest the modes that have no mark yet. */

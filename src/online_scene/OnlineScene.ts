@@ -1,6 +1,7 @@
 import type { Point } from '../engine/tree/geometry';
 import { Scene } from '../game_scene/Scene';
 import { CodeWord } from '../game_scene/skills/CodeWord';
+import { SkillColumns } from '../game_scene/skills/SkillColumns';
 import { answerTo } from '../lockstep/core/actions';
 import { ACTION } from '../net/protocol/MsgDefine';
 import { Choices } from './dialogs/Choices';
@@ -15,7 +16,8 @@ import { Hud } from './hud/Hud';
 import { MatchChat } from './hud/MatchChat';
 import { NamePlates } from './hud/NamePlates';
 import { Session } from './Session';
-import { Skills } from './skills/Skills';
+import { FlyingLight } from './skills/FlyingLight';
+import { OfferedSkills } from './skills/OfferedSkills';
 import { TakenSkills } from './skills/TakenSkills';
 
 /** The scene of an online match: the shared parts, and those that only a match has. */
@@ -30,7 +32,8 @@ export class OnlineScene extends Scene<OnlineGame> {
     stopGame: () => this.game.halt(),
     raiseAll: () => this.game.front.useKuiLuoXiaoZi(),
   });
-  readonly skills = new Skills(this);
+  readonly skills = new SkillColumns(this, new OfferedSkills(this));
+  readonly light = new FlyingLight(this);
   readonly takenSkills = new TakenSkills(this);
   /** Its panel lies over all buttons. */
   readonly chat = new MatchChat(this);

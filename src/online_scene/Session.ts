@@ -1,5 +1,3 @@
-import { OppoMgr } from '../ads/oppo/OppoMgr';
-import { WxCustomAdMgr } from '../ads/weChat/WxCustomAdMgr';
 import { countGameStart } from '../app/daily';
 import { BattlePassType, Mp3Key, SKIN_TYPE } from '../foundation/define/Const';
 import { GameModeType } from '../foundation/define/GameDefine';
@@ -46,7 +44,6 @@ export class Session extends OnlinePart {
     if (!AudioMgr.inst.isMusicPlaying()) AudioMgr.inst.play(true, Mp3Key.BACK_GROUND, true);
     SkinMgr.inst.resetNextDomeSkin(this.core.isMonsterState ? SKIN_TYPE.GHOST : SKIN_TYPE.ROLE);
     if (isFirstTimeIn(NetMgr.inst.roomid)) countMatch();
-    WxCustomAdMgr.inst.showMatrixAd(this.scene.ui);
     this.after(SECONDS_UNTIL_PRELOAD, () => ResultsView.preload(skinOf(this.core.mine)));
   }
 
@@ -59,8 +56,6 @@ export class Session extends OnlinePart {
   }
 
   protected override onReset(): void {
-    OppoMgr.inst.hideGameNative();
-    WxCustomAdMgr.inst.hideMatrixAd();
     // A skin on trial has had its one game.
     SkinMgr.inst.checkUseSkin();
   }

@@ -233,6 +233,16 @@ test("the tutorial's finger leads through bed, door and cannon, and a closing di
   expect(pointedAt()).toEqual([]);
 });
 
+test('the finger stays in the tutorial: who has left that at the door is not led there in his next game', async () => {
+  const { game, map, own, play, lieDown } = await start('guide');
+  map.upgradeBuilding(own(BUILD.BED));
+  await play('single');
+  lieDown();
+  map.upgradeBuilding(own(BUILD.BED));
+  game.step(0.1);
+  expect(game.node('field/bars')?.children.some((mark) => mark.child('finger'))).toBe(false);
+});
+
 describe('the offer to repair a door', () => {
   test('puts the other dialogs away, stays after a broken video, and repairs once it has closed', async () => {
     const { App, game, map, views, videos, openMenu, breakDoor, tap } = await start();

@@ -52,7 +52,7 @@ export class SkillColumn {
   /** `used` runs after every tap. */
   constructor(
     private readonly scene: Scene,
-    private readonly node: Node,
+    readonly node: Node,
     private readonly used: () => void,
   ) {}
 

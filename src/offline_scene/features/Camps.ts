@@ -24,6 +24,11 @@ export class Camps extends OfflinePart {
     for (const room of this.map.getRooms()) this.markRoom(room);
     this.on(Evt.ADD_GHOST, (index) => this.markGhost(this.map.ghosts.get(index)));
     this.on(Evt.ROLE_INBED, this.markHead);
+    this.on(Evt.PLAYER_LIES_DOWN, () => this.markHead(this.map.myIndex));
+    this.on(Evt.MOVE_TO_USER, (roleIndex) => {
+      const king = this.map.players[roleIndex];
+      if (king) this.scene.camera.lookAt(king);
+    });
     this.hear('ghostGone', (ghost) => {
       this.rings.get(ghost)?.destroy();
       this.rings.delete(ghost);
@@ -72,10 +77,10 @@ export class Camps extends OfflinePart {
   }
 
   /** A king belongs to the camp of the bed that he takes. */
-  markHead(roleIndex: number): void {
+  private markHead(roleIndex: number): void {
     const king = this.map.players[roleIndex];
     const face = king && this.scene.hud.heads.faceOf(king);
-    if (face && this.map.traits.hasKings) coloured('camp/ring', king.ghostKingGroup, face).scale = RING.aroundHead;
+    if (face) coloured('camp/ring', king.ghostKingGroup, face).scale = RING.aroundHead;
   }
 }
 

@@ -7,14 +7,18 @@ import { DanceFloor } from './DanceFloor';
 import { Daybreak } from './Daybreak';
 import { Eggs } from './Eggs';
 import { Finds } from './Finds';
+import { GetUp } from './GetUp';
 import { Giant } from './Giant';
 import { HiddenEnding } from './HiddenEnding';
 import { Things } from './Things';
+import { TutorialFingers } from './TutorialFingers';
 import { TutorialMarks } from './TutorialMarks';
 
 /** What only some modes have, and what happens only now and then. */
 export class Features extends OfflinePart {
   readonly tutorial = new TutorialMarks(this.scene);
+  readonly fingers = new TutorialFingers(this.scene);
+  readonly getUp = new GetUp(this.scene);
   readonly crate = new Crate(this.scene);
   readonly dance = new DanceFloor(this.scene);
   readonly camps = new Camps(this.scene);

@@ -1,11 +1,10 @@
-import { OppoMgr } from '../../ads/oppo/OppoMgr';
 import { AboveAd } from '../../game_scene/hud/AboveAd';
 import { BossReward } from '../../game_scene/hud/BossReward';
 import { Clocks } from '../../game_scene/hud/Clocks';
 import { Counters } from '../../game_scene/hud/Counters';
 import { Danger } from '../../game_scene/hud/Danger';
 import { Heads } from '../../game_scene/hud/Heads';
-import { addPauseButton } from '../../game_scene/hud/pauseButton';
+import { HudButtons } from '../../game_scene/hud/HudButtons';
 import { SeeThroughHud } from '../../game_scene/hud/SeeThroughHud';
 import { Signs } from '../../game_scene/hud/Signs';
 import { OnlinePart } from '../OnlinePart';
@@ -19,10 +18,9 @@ import { Night } from './Night';
 import { Vote } from './Vote';
 import { WaitingSign } from './WaitingSign';
 
-const SECONDS_UNTIL_AD = 0.5;
-
 /** What tells the player how the match stands, and the way out. The screen `GAME` holds it. */
 export class Hud extends OnlinePart {
+  readonly buttons = new HudButtons(this.scene, this);
   readonly danger = new Danger(this.scene);
   readonly counters = new Counters(this.scene);
   readonly clocks = new Clocks(this.scene);
@@ -49,8 +47,5 @@ export class Hud extends OnlinePart {
     const { below, besideChat, heads, headGhost } = this.heads.ui;
     if (this.core.isSingleBossMode) below.add(heads);
     if (this.core.isNoramleMode) besideChat.add(headGhost);
-    const { btnClose, btnAd } = this.scene.mount('HudButtons');
-    addPauseButton(btnClose, this.signs, this.game);
-    this.after(SECONDS_UNTIL_AD, () => OppoMgr.inst.showGameNative(btnAd));
   }
 }
