@@ -1,12 +1,12 @@
 import { tween } from '../engine/tween/tween';
 import { Res } from '../foundation/define/Const';
-import { CELL_WIDTH, DIR } from '../foundation/define/GameDefine';
+import { CELL_WIDTH, CORRIDOR_TILE, DIR } from '../foundation/define/GameDefine';
 import { type Cell, cellAt } from '../foundation/grid/Cell';
 import { hedgesOn } from './field/hedges';
 import { NightLight } from './field/NightLight';
 import { loadSprite } from './field/props';
 import { scatter } from './field/strewn';
-import { CORRIDOR, SIDE_DOORWAY, type TileGrid, Tiles, tilePath } from './field/Tiles';
+import { SIDE_DOORWAY, type TileGrid, Tiles, tilePath } from './field/Tiles';
 import type { SeenDoor } from './roomView';
 import { ScenePart } from './ScenePart';
 
@@ -31,7 +31,7 @@ export class Ground extends ScenePart {
     const doors = scene.house.rooms.flatMap((room) => room.doors);
     const sideDoors = doors.filter(({ arrow }) => arrow === DIR.LEFT || arrow === DIR.RIGHT);
     const sideDoorways = sideDoors.map((door) => this.tileUnder(door));
-    const floors = withTiles(SIDE_DOORWAY, sideDoorways, withTiles(CORRIDOR, hedges, game.tiles));
+    const floors = withTiles(SIDE_DOORWAY, sideDoorways, withTiles(CORRIDOR_TILE, hedges, game.tiles));
     this.tiles = new Tiles(field.ground, floors, scene.tileSkin);
     this.night = new NightLight(field.night, game.tiles);
     scene.mount('Vignette');

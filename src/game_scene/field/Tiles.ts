@@ -4,7 +4,7 @@ import { stage } from '../../engine/Stage';
 import type { Point } from '../../engine/tree/geometry';
 import { Node } from '../../engine/tree/Node';
 import { BundleName, Res } from '../../foundation/define/Const';
-import { CELL_WIDTH, TILE_COUNT } from '../../foundation/define/GameDefine';
+import { CELL_WIDTH, CORRIDOR_TILE, ROOM_TILE, TILE_COUNT } from '../../foundation/define/GameDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
 import { strewnOn } from './strewn';
@@ -22,13 +22,11 @@ const DRAWN_ON = ['corridor_1', 'corridor_2', 'corridor_3', 'corridor_4'];
 /** Each is strewn over squares of so many cells a side. */
 const STREWN = { tall: 4, small: 3, drawing: 4 };
 
-export const CORRIDOR = 1;
 const DOORWAY = 3;
-const ROOM = 4;
 const UNDER_BED = 11;
-export const CORRIDOR_TILES: readonly number[] = [CORRIDOR, DOORWAY];
+export const CORRIDOR_TILES: readonly number[] = [CORRIDOR_TILE, DOORWAY];
 /** On which several can stand beside each other. */
-export const FLOOR_TILES: readonly number[] = [CORRIDOR, ROOM, UNDER_BED];
+export const FLOOR_TILES: readonly number[] = [CORRIDOR_TILE, ROOM_TILE, UNDER_BED];
 /** A doorway's picture is made for walls that run across. In the others it lies on its side. */
 export const SIDE_DOORWAY = -DOORWAY;
 const ON_ITS_SIDE: Carrier = { ...IN_PLACE, cos: 0, sin: -1 };
@@ -79,7 +77,7 @@ export class Tiles {
     const tile = this.tileAt(x, up);
     let special: string | undefined;
     if (tile === LAWN) special = this.sceneryAt(x, up);
-    else if (tile === CORRIDOR) special = oneOf(DRAWN_ON, strewnOn(x, up, STREWN.drawing));
+    else if (tile === CORRIDOR_TILE) special = oneOf(DRAWN_ON, strewnOn(x, up, STREWN.drawing));
     piece.frame = this.frames[special ?? Math.abs(tile)] ?? null;
     const isOnItsSide = tile === SIDE_DOORWAY;
     piece.carrier = isOnItsSide ? ON_ITS_SIDE : IN_PLACE;

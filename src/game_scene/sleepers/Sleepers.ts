@@ -1,9 +1,6 @@
 import type { Node } from '../../engine/tree/Node';
 import { ItemMgr } from '../../progression/items/ItemMgr';
-import { DoorSlides } from '../buildings/DoorSlides';
-import { CellMarks } from '../CellMarks';
 import { SleeperFigure } from '../field/SleeperFigure';
-import { Obstacles } from '../Obstacles';
 import type { PlayedSleeper } from '../playedThings';
 import { ScenePart } from '../ScenePart';
 import { BedSigns } from './BedSigns';
@@ -12,9 +9,6 @@ import { RoomButtons } from './RoomButtons';
 
 /** The sleepers on the screen. Each is shown as the game has him in this frame: walking, dancing, in bed or gone. */
 export class Sleepers extends ScenePart {
-  readonly doors = new DoorSlides(this.scene);
-  readonly cells = new CellMarks(this.scene);
-  readonly obstacles = new Obstacles(this.scene);
   readonly buttons = new RoomButtons(this.scene);
   readonly ownPlace = new OwnPlace(this.scene);
   readonly bedSigns = new BedSigns(this.scene);

@@ -14,7 +14,6 @@ import type { GameCore } from '../GameCore';
 import type { WaveRow } from '../MatchTables';
 
 const STUN_SECONDS = 4;
-const HASTE_SECONDS = 99_999;
 /** On a bad line the last card may still be on its way when the next hand comes. Nobody can save up more. */
 const MOST_HANDS = 2;
 /** The debug panel's jump stops short of these waves. */
@@ -59,7 +58,7 @@ export class Waves {
         if (building) core.construction.destroyBuilding(building);
       }
     } else if (kind === BossSkill.HASTE) {
-      for (const ghost of core.monsters) ghost.addBuff(MonsterBuff.speedUp, HASTE_SECONDS);
+      for (const ghost of core.monsters) ghost.addBuff(MonsterBuff.speedUp, RULES.hasteSeconds);
     }
     core.fire(GameEvent.GHOST_USE_SKILL, core.boss, GhostSkill.SKILL2, true);
     core.fire(GameEvent.NEXT_WAVE_WARNING, Lg.GAME.SINGLE_TIPS3);

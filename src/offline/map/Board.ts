@@ -1,8 +1,8 @@
-import { BUILD, CELL_WIDTH, GRID_CELLS, OBJ } from '../../foundation/define/GameDefine';
+import { BUILD, CELL_WIDTH, CORRIDOR_TILE, GRID_CELLS, OBJ } from '../../foundation/define/GameDefine';
 import { type Cell, cellAt, type Point } from '../../foundation/grid/Cell';
 import { RememberedPaths } from '../../foundation/grid/RememberedPaths';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
-import { CORRIDOR_TILE, type Grid, MapLayout, setAt } from './MapLayout';
+import { type Grid, MapLayout, setAt } from './MapLayout';
 import type { MapMgr } from './MapMgr';
 import type { OfflineMapFile } from './OfflineMapFile';
 import { RoomUtils } from './RoomUtils';

@@ -1,3 +1,4 @@
+import { CALL } from '../../foundation/define/Const';
 import { BUILD, BUILD_TYPE, OBJ } from '../../foundation/define/GameDefine';
 import { RoleBuff } from '../../foundation/define/LogicDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -13,9 +14,6 @@ import type { AIRole } from '../actors/roles/AIRole';
 import type { MapMgr } from './MapMgr';
 import { RoomUtils } from './RoomUtils';
 import type { RoomRecord } from './rooms';
-
-/** What `SHOW_TOAST` carries when the small room's door has fallen. */
-const SMALL_ROOM_LOST = 2;
 
 /** Places, raises and removes buildings. Only `upgradeBuildingMax` takes a price. */
 export class Buildings {
@@ -116,7 +114,7 @@ export class Buildings {
     map.monkeyEgg.onBuildingFalls(building);
     if (building.state) {
       if (by) map.ghostDead(by, true);
-      if (SelectMapMgr.inst.getsmallRoom) EventMgr.inst.fire(Evt.SHOW_TOAST, SMALL_ROOM_LOST);
+      if (SelectMapMgr.inst.getsmallRoom) EventMgr.inst.fire(Evt.SHOW_TOAST, CALL.RUN);
     }
     const { mine } = map;
     if (mine && role === mine && !mine.isSleep && map.board.contactBed(mine) === building)

@@ -7,7 +7,7 @@ import { GameEvent } from '../../foundation/events/GameEvent';
 import { above } from '../above';
 import type { MapMgr } from './MapMgr';
 
-/** After a frame longer than this the player has been away, and it counts as an ordinary one. */
+/** Seconds. After a longer frame the player has been away, and it counts as a usual one. */
 const LONGEST_FRAME = 1;
 const USUAL_FRAME = 0.016;
 /** A player who is the ghost doesn't wait while the sleepers settle in: their seconds pass before the first frame. */
@@ -16,6 +16,8 @@ const LAST_INSIDER_SPEED = 2;
 /** In the tutorial the countdown waits so long for a player who is still finding out how to walk. */
 const SECONDS_TO_FIND_A_BED = 27;
 const SECONDS_BETWEEN_WARNINGS = 2;
+
+export const countedTime = (frameTime: number): number => (frameTime > LONGEST_FRAME ? USUAL_FRAME : frameTime);
 
 /** The clock of a game, and the order in which everything takes its turn in a frame. */
 export class GameClock {
@@ -49,7 +51,7 @@ export class GameClock {
     if (!map.isRunning) return;
     const speed =
       (map.waveSkills.skillRatio(SingleSkill.TIME_UP) ?? 1) * (map.isInsiderSingle ? LAST_INSIDER_SPEED : 1);
-    this.step((frameTime > LONGEST_FRAME ? USUAL_FRAME : frameTime) * speed);
+    this.step(countedTime(frameTime) * speed);
   }
 
   /** Seconds that the player still has to hold out in the hard mode. */

@@ -1,4 +1,4 @@
-import { CELL_WIDTH, type DIR, type FOG } from '../../foundation/define/GameDefine';
+import { CELL_WIDTH, CORRIDOR_TILE, type DIR, type FOG, ROOM_TILE } from '../../foundation/define/GameDefine';
 import { type Cell, cellAt } from '../../foundation/grid/Cell';
 import type { OfflineMapFile } from './OfflineMapFile';
 
@@ -28,9 +28,6 @@ export interface FogCellRecord {
   /** The cloud that goes when this cell is dug out. */
   readonly cloudid: number;
 }
-
-export const CORRIDOR_TILE = 1;
-export const ROOM_TILE = 4;
 
 /** The places of the layers in a map's file. */
 enum Layer {

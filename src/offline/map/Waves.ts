@@ -24,8 +24,6 @@ import type { GhostSpawnRequest } from './Ghosts';
 import type { MapMgr } from './MapMgr';
 import { RoomUtils } from './RoomUtils';
 
-const FOR_GOOD = 99_999;
-
 const ROOM_GHOST: GhostSpawnRequest = {
   level: ROOM_GHOST_LEVEL,
   group: GhostKingGroupType.group1,
@@ -94,7 +92,7 @@ export class Waves {
         if (building) map.destroyBuilding(map.myIndex, building);
       }
     } else if (strike === BossSkill.HASTE) {
-      for (const ghost of map.ghostList) ghost.addBuff(GhostBuff.accelerated, FOR_GOOD);
+      for (const ghost of map.ghostList) ghost.addBuff(GhostBuff.accelerated, RULES.hasteSeconds);
     }
     const boss = map.ghosts.bossGhost;
     if (boss) EventMgr.inst.fire(Evt.GHOST_USE_SKILL, boss.ghostIndex, GhostSkill.SKILL2, true);

@@ -1,8 +1,8 @@
-import { BUILD, DIR } from '../../foundation/define/GameDefine';
+import { BUILD, DIR, ROOM_TILE } from '../../foundation/define/GameDefine';
 import { type Cell, cellAt, isSameCell } from '../../foundation/grid/Cell';
 import { xy2Index } from '../../foundation/utils/geometry';
 import type { BuildingBase } from '../actors/buildings/BuildingBase';
-import { type DoorMark, type InitialBuilding, type MapLayout, ROOM_TILE } from './MapLayout';
+import type { DoorMark, InitialBuilding, MapLayout } from './MapLayout';
 
 /**
  * A room can be divided into zones. Cells, beds and doors carry the `size` of theirs, and a sleeper owns what stands in

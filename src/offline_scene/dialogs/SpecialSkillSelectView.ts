@@ -1,5 +1,5 @@
 import type { Node } from '../../engine/tree/Node';
-import { BundleName } from '../../foundation/define/Const';
+import { BundleName, CALL } from '../../foundation/define/Const';
 import { Report } from '../../foundation/define/Report';
 import type { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
@@ -13,9 +13,6 @@ import type { SpecialSkillConfig } from '../../tables/SpecialSkillMgr';
 import { dropIn } from '../../ui/motions/DropIn';
 import { CompUtils } from '../../ui/nodes/CompUtils';
 import { slotsOf } from '../../ui/views/slots';
-
-/** The hint with which a dream begins. */
-const DREAM_BEGINS = 1;
 
 /** Three special skills, of which the player takes one into the game. Choosing is the only way on. */
 export class SpecialSkillSelectView extends GameDialog<'game/SpecialSkillSelectView', UI.SPECIALSKILL_SELECT_VIEW> {
@@ -49,6 +46,6 @@ export class SpecialSkillSelectView extends GameDialog<'game/SpecialSkillSelectV
     chooseSpecialSkill(skill);
     chosen();
     SdkMgr.inst.reportEvent(Report.SELECT_SKILL, skill.groupid);
-    if (this.map.traits.isDream) EventMgr.inst.fire(Evt.SHOW_DREAM_TOAST, DREAM_BEGINS);
+    if (this.map.traits.isDream) EventMgr.inst.fire(Evt.SHOW_DREAM_TOAST, CALL.GO);
   }
 }

@@ -8,15 +8,13 @@ import { randArray, randInt } from '../../foundation/utils/picks';
 import { GameDialog } from '../../game_scene/dialogs/GameDialog';
 import { showBuilding } from '../../game_scene/dialogs/shopCards';
 import type { BuildingBase } from '../../offline/actors/buildings/BuildingBase';
+import { countedTime } from '../../offline/map/GameClock';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { jumpForVideo } from '../../offline/orders/building';
 import { setLabel } from '../../ui/nodes/labels';
 import { type Pointer, swing, uprightPointer } from './rouletteDial';
 
 const DEGREES_A_SECOND = [200, 250] as const;
-/** After a longer frame the player was away, and the pointer goes on by one usual frame. */
-const LONGEST_FRAME = 1;
-const USUAL_FRAME = 0.016;
 
 /** The upgrade roulette: a video stops the swinging pointer, and the building gains the levels under it. */
 export class UpgradeJumpView extends GameDialog<'UpgradeJumpView', UI.UPGRADE_JUMP_VIEW> {
@@ -33,7 +31,7 @@ export class UpgradeJumpView extends GameDialog<'UpgradeJumpView', UI.UPGRADE_JU
     super.update(dt);
     if (!this.isSwinging) return;
     const { resultLv } = this.pointer;
-    swing(this.pointer, dt > LONGEST_FRAME ? USUAL_FRAME : dt);
+    swing(this.pointer, countedTime(dt));
     this.ui.pointer.angle = this.pointer.curAngle;
     if (this.pointer.resultLv !== resultLv) this.showLevels();
   }

@@ -1,3 +1,4 @@
+import { CALL } from '../../foundation/define/Const';
 import { GHOST_ATTACK_EGG, GhostSkill, RULES, SkillGroup } from '../../foundation/define/GameDefine';
 import { BuildingBuff, type EggPetCell } from '../../foundation/define/LogicDefine';
 import type { Events } from '../../foundation/events/EventMgr';
@@ -9,9 +10,6 @@ import type { Ghost } from '../../offline/actors/ghosts/Ghost';
 import type { Pet } from '../../offline/actors/Pet';
 import type { MapMgr } from '../../offline/map/MapMgr';
 import { RoomUtils } from '../../offline/map/RoomUtils';
-
-/** Of the two hints that `SHOW_TOAST` can give, this one says that something begins. */
-const GO = 1;
 
 export type Listen = <Key extends keyof Events>(event: Key, handler: (...args: Events[Key]) => void) => void;
 
@@ -110,7 +108,7 @@ export const NEWS: {
       tell(ghost?.timeLevelExp ? ghost : undefined, RULES.dreamSeconds);
     }),
   warned: (on, tell) => on(Evt.NEXT_WAVE_WARNING, tell),
-  calledOn: (on, tell) => on(Evt.SHOW_TOAST, (kind) => tell(kind === GO ? 'go' : 'run')),
+  calledOn: (on, tell) => on(Evt.SHOW_TOAST, (kind) => tell(kind === CALL.GO ? 'go' : 'run')),
   // An order is answered or refused while it is given.
   ordered: () => {},
   orderRefused: () => {},

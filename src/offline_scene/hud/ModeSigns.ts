@@ -1,5 +1,5 @@
 import { Widget } from '../../engine/layout/Widget';
-import { DREAM_LEVEL, SHOW_SMALL_ROOM_COUNT } from '../../foundation/define/Const';
+import { CALL, DREAM_LEVEL, SHOW_SMALL_ROOM_COUNT } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
 import { Evt } from '../../foundation/events/Evt';
 import { SelectMapMgr } from '../../tables/SelectMapMgr';
@@ -8,14 +8,12 @@ import { OfflinePart } from '../OfflinePart';
 
 const BELOW_CLOCKS = 210;
 const JOIN_MESSAGE_SECONDS = 10;
-/** Of the two hints of a kind, this one says that something begins. */
-const GO = 1;
 
 /** What only some modes announce, on the same signs. */
 export class ModeSigns extends OfflinePart {
   override onLoad(): void {
     const { signs } = this.scene.hud;
-    this.on(Evt.SHOW_DREAM_TOAST, (kind) => signs.hint(kind === GO ? 'imgDreamGo' : 'imgDreamRun'));
+    this.on(Evt.SHOW_DREAM_TOAST, (kind) => signs.hint(kind === CALL.GO ? 'imgDreamGo' : 'imgDreamRun'));
     this.on(Evt.INSIDER_SINGLE, (isAlone) => {
       signs.ui.duel.active = isAlone;
     });

@@ -53,8 +53,8 @@ export function featureSkills({ map, features }: OfflineScene): Skill[] {
       use: (video) => features.eggs.onSuperEgg(video),
     });
   }
-  const { word } = features.boySkill;
-  return word.isOffered ? [...skills, codeWordSkill(() => word.ask())] : skills;
+  const { codeWord } = features;
+  return codeWord.isOffered ? [...skills, codeWordSkill(() => codeWord.ask())] : skills;
 }
 
 /** The skills that come with the mode and the skin. A video ends the cooldown of most. */

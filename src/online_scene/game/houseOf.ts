@@ -1,10 +1,8 @@
-import { ROLE_OFFSETY } from '../../foundation/define/GameDefine';
-import type { Point } from '../../foundation/grid/Cell';
 import type { House } from '../../game_scene/roomView';
 import type { Board } from '../../lockstep/core/Board';
 import { Paths } from '../../lockstep/core/Paths';
 import type { OnlineMapFile } from '../../lockstep/OnlineMapFile';
-import { type LogicPoint, LogicUtils } from '../../lockstep/tools/LogicUtils';
+import { LogicUtils } from '../../lockstep/tools/LogicUtils';
 import { ROOM_TYPE } from '../../net/protocol/MsgDefine';
 
 /** An online match's house, as the view from a bed knows it. Its rows count from the bottom already. */
@@ -24,10 +22,4 @@ export function houseOfMatch(
     waysTo: (door) => (hasWaves ? homes.map((home) => paths.getPath(home, door)) : []),
     placeOf: LogicUtils.cellPos,
   };
-}
-
-/** In the field's pixels. Who walks has his feet at his place in the match, and who sleeps lies there. */
-export function placeOfSleeper(role: LogicPoint & { readonly isSleep: boolean }): Point {
-  const { x, y } = LogicUtils.scenePos(role);
-  return { x, y: role.isSleep ? y : y + ROLE_OFFSETY };
 }

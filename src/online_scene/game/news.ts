@@ -1,4 +1,4 @@
-import { SHOW_SMALL_ROOM_COUNT } from '../../foundation/define/Const';
+import { CALL, SHOW_SMALL_ROOM_COUNT } from '../../foundation/define/Const';
 import {
   BUILD,
   GHOST_ATTACK_EGG,
@@ -27,9 +27,6 @@ import { LogicRoomUtils } from '../../lockstep/core/LogicRoom';
 import type { OnlineGame } from './OnlineGame';
 
 export type Listen = <Key extends keyof Events>(event: Key, handler: (...args: Events[Key]) => void) => void;
-
-/** Of the two hints that `SHOW_TOAST_NET` can give, this one says that something opens. */
-const GO = 1;
 
 const MARKS: Readonly<Partial<Record<BuildingBuff, Mark>>> = {
   [BuildingBuff.dizzy]: 'dizzy',
@@ -199,7 +196,7 @@ export const NEWS: {
     on(GameEvent.NEXT_WAVE, () => {
       if (core.board.hasSmallRoom && core.getWave === SHOW_SMALL_ROOM_COUNT) tell('go');
     });
-    on(GameEvent.SHOW_TOAST_NET, (kind) => tell(kind === GO ? 'go' : 'run'));
+    on(GameEvent.SHOW_TOAST_NET, (kind) => tell(kind === CALL.GO ? 'go' : 'run'));
   },
   // The game tells of its own orders at once.
   ordered: () => {},

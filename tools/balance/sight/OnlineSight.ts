@@ -1,3 +1,4 @@
+import { ROLE_OFFSETY } from '../../../src/foundation/define/GameDefine';
 import { LogicGhostState, LogicGhostSubState } from '../../../src/foundation/define/LogicDefine';
 import type { Point } from '../../../src/foundation/grid/Cell';
 import { type Box, buildingAt, ghostAt, type House, RoomView, type Screen } from '../../../src/game_scene/roomView';
@@ -7,7 +8,7 @@ import type { Role } from '../../../src/lockstep/actors/role/Role';
 import { LogicRoomUtils } from '../../../src/lockstep/core/LogicRoom';
 import type { GameCore } from '../../../src/lockstep/GameCore';
 import { LogicUtils } from '../../../src/lockstep/tools/LogicUtils';
-import { houseOfMatch, placeOfSleeper } from '../../../src/online_scene/game/houseOf';
+import { houseOfMatch } from '../../../src/online_scene/game/houseOf';
 import { Deed, isInSight, LOOKS_PER_SECOND, type Seen, Watcher } from './Watcher';
 
 /** What the players of an online match see, each from his own bed. */
@@ -60,7 +61,10 @@ export class OnlineSight {
   /** Out of bed the screen follows him. */
   private viewOf(role: Role): Point {
     const bed = LogicRoomUtils.getRoleSleepBed(role);
-    if (!bed || !role.room) return placeOfSleeper(role);
+    if (!bed || !role.room) {
+      const { x, y } = LogicUtils.scenePos(role);
+      return { x, y: role.isSleep ? y : y + ROLE_OFFSETY };
+    }
     const view = this.views.get(bed) ?? new RoomView(bed.cell, role.room, this.house, this.screen).choose();
     this.views.set(bed, view);
     return view;

@@ -65,3 +65,9 @@ export enum TaskKind {
   REACH_LEVEL,
   OWN_SEVERAL,
 }
+
+/** The large signs that call the player: something opens or begins, or he should run. */
+export enum CALL {
+  GO = 1,
+  RUN,
+}

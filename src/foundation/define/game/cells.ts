@@ -15,6 +15,10 @@ export enum OBJ {
   UNLOCK,
 }
 
+/** The numbers of the tiles on which everybody walks: a corridor's floor, and a room's. */
+export const CORRIDOR_TILE = 1;
+export const ROOM_TILE = 4;
+
 /** Opening a cell makes the locked ones around it ready to be dug out. */
 export enum FOG {
   EMPTY,

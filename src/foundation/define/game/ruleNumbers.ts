@@ -59,6 +59,8 @@ export const RULES = {
   // Waves
   waveWarningSeconds: 5,
   buildingsSmashed: 2,
+  /** Longer than any game: the ghosts that the boss has roused stay fast. */
+  hasteSeconds: 99_999,
   /** After the small room's ghost is killed, so many waves come in its skin, and up to the second number they are red. */
   wavesOfMourning: 3,
   wavesToRedFind: 6,

@@ -1,3 +1,4 @@
+import { CALL } from '../../../foundation/define/Const';
 import { BUILD, BUILD_TYPE, buildingName, type DIR, PRODCUT, RULES } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
 import { BuildingBuff, MonsterBuff, per1024, RoleBuff, scale1024 } from '../../../foundation/define/LogicDefine';
@@ -21,8 +22,6 @@ import { produce } from './upkeep';
 
 /** Whole cells are left of it, so it adds nothing to a range below 5. */
 export const LOOKOUT_RANGE = per1024(100 + RULES.lookoutPerCent);
-/** The HUD's hint to run. */
-const BROKEN_OUT_TOAST = 2;
 
 /** A bed, a door, or whatever a sleeper has built. Unlike other actors' places, its `x` and `y` are a cell. */
 export class Building extends Actor<BuildingBuff> {
@@ -132,7 +131,7 @@ export class Building extends Actor<BuildingBuff> {
     core.construction.destroyBuilding(this);
     if (!this.state) return;
     if (attacker) core.deaths.ghostDead(attacker, true);
-    core.fire(GameEvent.SHOW_TOAST_NET, BROKEN_OUT_TOAST);
+    core.fire(GameEvent.SHOW_TOAST_NET, CALL.RUN);
   }
 
   cure(amount: number): void {
@@ -156,7 +155,7 @@ export class Building extends Actor<BuildingBuff> {
     return this.mayRise(role) === true;
   }
 
-  /** For the screens: the same, with a toast that tells what is missing. */
+  /** For the screens: whether it can rise; a toast tells what is missing. */
   canUpgradeShow(role: Role): boolean {
     const answer = this.mayRise(role);
     if (typeof answer === 'string') above.FlashTextMgr.toast(answer);
