@@ -17,7 +17,8 @@ export class BuildingMgr extends BuildingTable {
 
   /** Runs again for every game, once its mode and its map are chosen. */
   init(): void {
-    this.read(rowsOf(above.LogicMgr.isNet ? onlineTable() : offlineTable()) as BuildingRow[]);
+    const { isNet, realityCore: match } = above.LogicMgr;
+    this.read(isNet && match ? match.tables.buildings : (rowsOf(offlineTable()) as BuildingRow[]));
     if (DataMgr.inst.getValue(Value.PROP)) return;
     const gifts = this.rows.filter((row) => row.initial_num);
     const vouchers = Object.fromEntries(gifts.map((row) => [row.id, row.initial_num]));
@@ -59,13 +60,6 @@ export class BuildingMgr extends BuildingTable {
     DataMgr.inst.setValue(Value.PROP, { ...DataMgr.inst.getValue(Value.PROP), [id]: count });
     EventMgr.inst.fire(Evt.UPDATE_PROP);
   }
-}
-
-function onlineTable(): string {
-  const match = above.LogicMgr.realityCore;
-  if (match?.isNoramleMode) return Cfg.BuildingSingleOnline;
-  if (match?.isSoleMode) return Cfg.Building1V1;
-  return match?.isSingleBossMode ? Cfg.BuildingSingleBossOnline : Cfg.BuildingOnline;
 }
 
 function offlineTable(): string {

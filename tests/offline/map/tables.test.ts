@@ -93,16 +93,19 @@ describe('ghosts', () => {
 test('an online match has its own tables, and the next offline game has the offline ones again', () => {
   giveRows(Cfg.SingleSkill, [{ id: 101, type: SINGLE_SKILL_TYPE.NORMAL }]);
   giveRows(Cfg.SingleSkillOnline, [{ id: 901, type: SINGLE_SKILL_TYPE.NORMAL }]);
-  giveRows(Cfg.BuildingOnline, [{ id: 902, res: '' }]);
   giveRows(Cfg.GhostSingleOnline4, [{ id: 903 }]);
-  onTestFinished(() => MapMgr.inst.setGameMode(NORMAL));
+  onTestFinished(() => {
+    MapMgr.inst.setGameMode(NORMAL);
+    LogicMgr.inst.realityCore = undefined;
+  });
   startAfresh(1);
   const read = (): unknown[] => {
     SingleSkillMgr.inst.init();
     BuildingMgr.inst.init();
     return [SingleSkillMgr.inst.randSkill(SINGLE_SKILL_TYPE.NORMAL)?.id, BuildingMgr.inst.getIdData(902)?.id];
   };
-  LogicMgr.inst.isNet = true;
+  const tables = { buildings: [{ id: 902, res: '' }] };
+  Object.assign(LogicMgr.inst, { isNet: true, realityCore: { tables } });
   GhostMgr.inst.initGhostSingleOnline(1);
   expect([read(), GhostMgr.inst._ghostSingleOnlineCfg]).toMatchObject([[901, 902], [{ id: 903 }]]);
   MapMgr.inst.setGameMode(SINGLE);
