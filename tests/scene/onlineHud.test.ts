@@ -1,5 +1,6 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
+import { BUILD } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { GAME_HARD_INFO, GroupType } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
@@ -217,23 +218,38 @@ test('a friend rings the alarm when his door is half broken, is led to by a tap,
   expect([alarmAt(0.3), friends[1]?.opacity]).toEqual([false, 255]);
 });
 
-test("the alarm is for the player's own doorway, and not for that of the small room behind it", async () => {
-  const { game } = app;
-  const { core, harden } = await app.match('coop', WITH_SMALL_ROOM);
-  const room = core.board.rooms.find(({ doors }) => doors.some(({ state }) => state));
-  const [bed] = room ? app.LogicRoomUtils.getRoomBeds(room) : [];
-  if (!core.mine || !bed) throw new Error('this house has no small room');
-  core.beds.setRoleInBed(bed, core.mine);
-  game.step(SECONDS_TO_GHOSTS);
-  harden();
-  const alarmWithout = (isSmall: boolean): boolean => {
-    const door = room?.doors.find(({ state = false }) => state === isSmall);
-    const building = door && core.getBuilding(door.x, door.y);
-    if (building) core.construction.destroyBuilding(building);
-    game.step(0.1);
-    return shows('blinking');
-  };
-  expect([core.monsters.count > 0, alarmWithout(true), alarmWithout(false)]).toEqual([true, false, true]);
+describe('a room with a small one behind it', () => {
+  /** Somebody sleeps in it. `breakDoor` takes away the small room's door, or his own. */
+  async function sleepThere(index: number) {
+    const { core, harden } = await app.match('coop', WITH_SMALL_ROOM);
+    const room = core.board.rooms.find(({ doors }) => doors.some(({ state }) => state));
+    const [bed] = app.LogicRoomUtils.getRoomBeds(room);
+    const role = core.roles[index];
+    if (!role || !bed) throw new Error('this house has no small room');
+    core.beds.setRoleInBed(bed, role);
+    const breakDoor = (isSmall: boolean): void => {
+      const door = bed.room.buildings[BUILD.DOOR]?.find(({ state }) => state === isSmall);
+      if (door) core.construction.destroyBuilding(door);
+      app.game.step(0.3);
+    };
+    return { core, harden, breakDoor };
+  }
+
+  test('rings the alarm when its own doorway is open, and not for that between the two', async () => {
+    const { core, harden, breakDoor } = await sleepThere(0);
+    app.game.step(SECONDS_TO_GHOSTS);
+    harden();
+    breakDoor(true);
+    expect([core.monsters.count > 0, shows('blinking')]).toEqual([true, false]);
+    breakDoor(false);
+    expect(shows('blinking')).toBe(true);
+  });
+
+  test('has an empty bar on its sleeper when his own door has fallen', async () => {
+    const { breakDoor } = await sleepThere(1);
+    breakDoor(false);
+    expect(picturesIn(app.game.node('FriendMarks/door/_fill'))).toEqual(['bar/red']);
+  });
 });
 
 test("the bars in the HUD are as long as the life of a friend's door, and of the ghost that has to fall", async () => {

@@ -104,12 +104,12 @@ export class Friends extends OnlinePart {
   }
 }
 
-/** The bar is empty when the door has fallen. */
+/** The bar is empty when the door has fallen, though that of the small room may stand. */
 function showDoor({ sleeper, ui }: Friend): void {
   const { isSleep, isKilled, role } = sleeper;
   ui.door.active = isSleep && !isKilled && role.room !== undefined;
   const bar = ui.door.active && ui.door.get(ProgressBar);
   if (!bar || !role.room) return;
-  const [door] = LogicRoomUtils.getRoomDoor(role.room);
+  const door = LogicRoomUtils.getRoomDoor(role.room).find(({ state }) => !state);
   showLife(bar, door ? door.hp / door.maxHP : 0);
 }
