@@ -1,5 +1,5 @@
 import { BUILD } from '../../foundation/define/GameDefine';
-import type { Cell } from '../../foundation/grid/Cell';
+import { type Cell, isSameCell } from '../../foundation/grid/Cell';
 import { closesRing } from '../../tables/closesRing';
 import { bedUnder, roomLists } from '../../tables/roomLists';
 import type { Building } from '../actors/building/Building';
@@ -20,10 +20,9 @@ export const LogicRoomUtils = {
 
   /** A ghost can walk in. The small room's door doesn't count: who breaks that one dies of it. */
   isOpen(room: MaybeRoom): boolean {
-    const outer = ({ state }: { readonly state?: boolean }): boolean => !state;
-    return (
-      room !== undefined && LogicRoomUtils.getRoomDoor(room).filter(outer).length < room.doors.filter(outer).length
-    );
+    const standing = LogicRoomUtils.getRoomDoor(room);
+    const isGone = (place: Cell): boolean => !standing.some(({ cell }) => isSameCell(cell, place));
+    return room?.doors.some((place) => !place.state && isGone(place)) === true;
   },
 
   /** How many of that building's group the sleeper owns. */

@@ -311,8 +311,10 @@ export class OfflineGame implements PlayedGame {
   get isDoorwayOpen(): boolean {
     const { map } = this;
     const mine = sleeper(map);
-    const doors = mine?.room?.doors.filter((door) => door.size === mine.power && !door.state) ?? [];
-    return map.ghostList.length > 0 && doors.some(({ x, y }) => !map.getBuilding(x, y));
+    const isOpen = mine?.room?.doors.some(
+      ({ x, y, size, state }) => !state && size === mine.power && !map.getBuilding(x, y),
+    );
+    return isOpen === true && map.ghostList.length > 0;
   }
 
   // Looking for a bed
