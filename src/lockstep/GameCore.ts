@@ -54,7 +54,7 @@ export interface Audience {
 }
 
 const NOBODY: Audience = { fire() {} };
-const GHOST_QUEUE_INTERVAL = 256;
+const GHOST_QUEUE_INTERVAL = SECOUND / 4;
 
 /**
  * One online match. Every client runs its own from the same seed, map, tables, users and actions, and all of them are

@@ -14,6 +14,7 @@ import { Senders, USUAL_DELAY_FRAMES } from './Senders';
 import { TimerUtils } from './tools/TimerUtils';
 
 const MOST_STEPS_PER_FRAME = 32;
+/** In units of the match's time. */
 const UPGRADE_HINT_INTERVAL = 500;
 const RESYNC_PAUSE_SECONDS = 3;
 /** A record reaches this far beyond the frame in which it was written, for the actions that were still to come. */

@@ -1,7 +1,7 @@
 import { Component } from '../engine/tree/Component';
 import type { Node } from '../engine/tree/Node';
 import { BundleName } from '../foundation/define/Const';
-import { FRAME_INTERVAL } from '../foundation/define/LogicDefine';
+import { FRAME_INTERVAL, FRAMES_A_SECOND } from '../foundation/define/LogicDefine';
 import { UI } from '../foundation/define/UIDefine';
 import { EventMgr } from '../foundation/events/EventMgr';
 import { GameEvent } from '../foundation/events/GameEvent';
@@ -16,7 +16,6 @@ import { OnlineScene } from './OnlineScene';
 
 /** In each frame, on a fast and on a slow phone alike. */
 const HURRY_MS = 40;
-const FEW_FRAMES = 64;
 
 /** Draws the online game: it steps the match once in every displayed frame, and gives each match a scene that ends with it. */
 export class RenderGame extends Component {
@@ -57,7 +56,7 @@ export class RenderGame extends Component {
   private hurry(): void {
     const front = LogicMgr.inst;
     const end = Date.now() + HURRY_MS;
-    const isBehind = (): boolean => front.isPlay && (front.realityCore?.stream.offsetFrame ?? 0) > FEW_FRAMES;
+    const isBehind = (): boolean => front.isPlay && (front.realityCore?.stream.offsetFrame ?? 0) > FRAMES_A_SECOND;
     while (isBehind() && Date.now() < end) front.update(FRAME_INTERVAL);
   }
 

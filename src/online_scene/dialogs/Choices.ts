@@ -3,7 +3,7 @@ import { GameEvent } from '../../foundation/events/GameEvent';
 import { SingleSkillView } from '../../game_scene/dialogs/SingleSkillView';
 import { ViewMgr } from '../../ui/views/ViewMgr';
 import { OnlinePart } from '../OnlinePart';
-import { isInDanger } from './MatchChoice';
+import { isOpenToGhosts } from './MatchChoice';
 import { RogueSkillView } from './RogueSkillView';
 import { WitchView } from './WitchView';
 
@@ -37,7 +37,7 @@ export class Choices extends OnlinePart {
   }
 
   override lateUpdate(): void {
-    if (isInDanger(this.game)) return this.putCardsAside();
+    if (isOpenToGhosts(this.game)) return this.putCardsAside();
     for (const choice of this.asked) {
       this.asked.delete(choice);
       if (choice === UI.ROGUE_SKILL) closeShops();

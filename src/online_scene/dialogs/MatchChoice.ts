@@ -41,7 +41,7 @@ export abstract class MatchChoice<Name extends PrefabName, Key extends Question>
   }
 
   protected override onInit(): void {
-    if (this.game.isOver || this.secondsLeft === undefined || isInDanger(this.game)) return this.close();
+    if (this.game.isOver || this.secondsLeft === undefined || isOpenToGhosts(this.game)) return this.close();
     this.fill();
     this.showTime();
   }
@@ -58,11 +58,11 @@ export abstract class MatchChoice<Name extends PrefabName, Key extends Question>
 
   private showTime(): void {
     const { secondsLeft } = this;
-    if (secondsLeft === undefined || isInDanger(this.game)) this.close();
+    if (secondsLeft === undefined || isOpenToGhosts(this.game)) this.close();
     else this.showSeconds(secondsLeft);
   }
 }
 
-export function isInDanger({ core }: OnlineGame): boolean {
+export function isOpenToGhosts({ core }: OnlineGame): boolean {
   return LogicRoomUtils.isOpen(core.mine?.room);
 }

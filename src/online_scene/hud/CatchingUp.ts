@@ -1,13 +1,14 @@
 import type { Node } from '../../engine/tree/Node';
+import { FRAMES_A_SECOND } from '../../foundation/define/LogicDefine';
 import { AudioMgr } from '../../ui/audio/AudioMgr';
 import { setProgress } from '../../ui/nodes/parts';
 import { bind } from '../../ui/views/binding';
 import { LayerMgr, ViewLayerType } from '../../ui/views/LayerMgr';
 import { OnlinePart } from '../OnlinePart';
 
-/** Frames, of which a second has 64. A shorter absence is made up before anybody could read a word. */
-const LONG = 64 * 20;
-const HARDLY_ANY = 32;
+/** In frames. A shorter absence is made up before anybody could read a word. */
+const LONG = 20 * FRAMES_A_SECOND;
+const HARDLY_ANY = FRAMES_A_SECOND / 2;
 
 /**
  * Whoever was away for long, or comes back with a new page, sees a picture while his game makes up what he has missed. It

@@ -1,5 +1,6 @@
 import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
+import { FRAMES_A_SECOND } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
@@ -8,7 +9,7 @@ import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import type { SeenSleeper } from '../game/cast/SeenSleeper';
 import { OnlinePart } from '../OnlinePart';
 
-const OLD_FRAMES = 64 * 5;
+const OLD_FRAMES = 5 * FRAMES_A_SECOND;
 
 /** What only a match announces, on the signs that every game has. */
 export class MatchSigns extends OnlinePart {

@@ -1,6 +1,7 @@
 /** A second in the lockstep game's units of time, and a frame. */
 export const SECOUND = 1024;
 export const FRAME_INTERVAL = 16;
+export const FRAMES_A_SECOND = SECOUND / FRAME_INTERVAL;
 
 /** Time shifted right by this many bits is whole seconds. */
 export const EXPIXEL = 10;

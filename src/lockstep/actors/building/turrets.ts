@@ -12,6 +12,7 @@ import { payRoom, withTies } from './upkeep';
 
 /** Cannons and scatter towers. A shot hits in the step in which it is fired. */
 
+/** In units of time. */
 const SHORTEST_RELOAD = 300;
 /** A solenoid saves this many units of time against a ghost next to the turret, and nothing from so many cells on. */
 const SOLENOID_GAIN = Math.ceil(RULES.solenoidSeconds * SECOUND);
