@@ -4,7 +4,7 @@ const pause = squashing(
   holding(sized('btnClose', 'common', 'round/purple', 76), picture('_bars', 'game', 'hud/pause')),
 );
 
-/** Offline games and online matches both mount them, and each wires them in its own `Hud`. */
+/** Offline games and online matches both show them. */
 export default stretched(
   group('HudButtons', [
     pin({ left: 10, top: 150 }, pause),
