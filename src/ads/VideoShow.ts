@@ -51,7 +51,7 @@ export class VideoShow {
   private current: Show | undefined;
   private deadline: Deadline | undefined;
   private lastClosed: { readonly ad: PlayableVideo; readonly at: number } | undefined;
-  /** A video was watched after its request had been answered: it pays the next one. */
+  /** A video was watched for nothing: it pays the next request. */
   private isRewardOwed = false;
   /** When a shell was asked that hasn't told yet whether it shows anything. */
   private heldOnFaith: number | undefined;
@@ -74,6 +74,11 @@ export class VideoShow {
     }
     this.waitAtMost(BEGIN_SECONDS);
     attempt(play, () => this.end(false, VIDEO_NOT_READY));
+  }
+
+  /** What the player has just watched a video for can't be given any more: his door fell while it was on its way. */
+  owe(): void {
+    this.isRewardOwed = true;
   }
 
   /** Lets the host show a video. Without one, the request fails at once. */

@@ -95,3 +95,25 @@ test("a snowball's offer goes with the player's door, unless he is already at it
   expect([views.isShow(UI.USE_SKILL), lastToast()]).toEqual([false, Lg.BUILD.NO_DOOR_LEFT]);
   expect(answered).not.toHaveBeenCalledWith(true);
 });
+
+test.each<[string, UI.USE_SKILL | UI.DREAM_START, (run: Run) => void, isOwed: boolean]>([
+  ['could be given', UI.USE_SKILL, () => {}, false],
+  ['fell with the door', UI.USE_SKILL, ({ own }) => own(BUILD.DOOR).fall(), true],
+  ['was declined', UI.DREAM_START, ({ views }) => views.getView(UI.DREAM_START)?.onClose(), true],
+])(
+  'only a video that was watched for nothing pays the next request: its reward %s',
+  async (_, offer, meanwhile, isOwed) => {
+    const run = await start();
+    const { game, views, videoShow, videos, tap } = run;
+    if (offer === UI.USE_SKILL) views.show(offer, SkillGroup.SNOW, () => {});
+    else views.show(offer, () => {});
+    game.step(0.5);
+    tap(`${views.getUI(offer)?.name}/btnVideo`);
+    meanwhile(run);
+    videos.shift()?.(true);
+    vi.mocked(videoShow.ask).mockRestore();
+    const [answered, play] = [vi.fn(), vi.fn()];
+    videoShow.ask(answered, play);
+    expect([answered.mock.calls, play.mock.calls.length]).toEqual(isOwed ? [[[true]], 0] : [[], 1]);
+  },
+);

@@ -10,7 +10,7 @@ import { setLabel } from '../../ui/nodes/labels';
 import { clearSprite } from '../../ui/nodes/pictures';
 import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import type { PlayedBuilding } from '../playedThings';
-import { OfferDialog } from './OfferDialog';
+import { type Answered, OfferDialog } from './OfferDialog';
 import { paintButton } from './shopCards';
 
 /** Tells what a skill does, and offers one use of it for a video. */
@@ -39,6 +39,11 @@ export class UseSkillView extends OfferDialog<'UseSkillView', UI.USE_SKILL> {
     setLabel(labDes, words && fmt(words.EFFECT, row.param1));
     clearSprite(icon);
     LoadMgr.inst.setSprite(icon, BundleName.REMOTE, `useSkillIcon/${row.group_id}`);
+  }
+
+  protected override reply(answered: Answered, accepted: boolean): void {
+    if (accepted && this.needsDoor && this.hasLostDoor) videoShow.owe();
+    super.reply(answered, accepted);
   }
 
   private get hasLostDoor(): boolean {

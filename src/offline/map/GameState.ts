@@ -8,7 +8,7 @@ import { above } from '../above';
 import { type ModeTraits, traitsOf } from './modeTraits';
 
 /** What the game waits for. Each lifts only its own pause. */
-export type PauseReason = 'doorRepair' | 'waveSkill' | 'airdrop' | 'superEgg' | 'video';
+export type PauseReason = 'doorRepair' | 'waveSkill' | 'airdrop' | 'superEgg' | 'mending' | 'video';
 
 /** Seconds until the player may set out as the ghost. */
 const HUNTER_START_TIME = 3;

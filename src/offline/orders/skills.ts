@@ -20,7 +20,7 @@ import { Sending } from '../actors/roles/GhostKing';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
 import { hasSpecialSkill } from './choices';
-import { ifAccepted, lacksDoor, noVideo, refuse, sleeper } from './player';
+import { holdForVideo, ifAccepted, lacksDoor, noVideo, refuse, sleeper } from './player';
 
 /** A button of the insider's or the ghost king's bar. */
 export type BarSkill =
@@ -75,15 +75,17 @@ export function useBarSkill(map: MapMgr, index: number, video: AskVideo = noVide
   const mine = sleeper(map);
   const skill = barSkills(map)[index];
   if (!mine || !skill) return;
-  const isInVain = (): boolean => skill.isSpecial && skill.id === SpecialSkill.FIX && lacksDoor(map);
+  const mends = skill.isSpecial && skill.id === SpecialSkill.FIX;
   const use = (): void => {
-    if (isInVain()) return;
     if (skill.isSpecial) castSpecial(mine, skill.id, InsiderSpSkillCd);
     else map.actions.useAIRoleSkill(mine.roleIndex, skill.id);
   };
   if (barCooldown(mine, skill).remain > 0) refuse(Lg.GAME.TIP_SKILL_CD);
+  else if (mends && lacksDoor(map)) return;
   else if (!skill.video) use();
-  else if (!isInVain()) video(ifAccepted(map, use));
+  // The door must not fall while the video is on its way.
+  else if (mends) holdForVideo(map, video, (isHeld) => map.setPause('mending', isHeld), use);
+  else video(ifAccepted(map, use));
 }
 
 /** A ghost king sends one ghost out of his door, for one charge. */

@@ -1,4 +1,5 @@
 import { requestVideo } from '../../ads/reward/RewardVideoRequest';
+import { videoShow } from '../../ads/VideoShow';
 import type { Node } from '../../engine/tree/Node';
 import { Lg } from '../../foundation/define/Language';
 import { FlashTextMgr } from '../toasts/FlashTextMgr';
@@ -18,15 +19,17 @@ export class Opening {
 
   constructor(private readonly screen: { close(): void; isClosed(): boolean }) {}
 
-  /** Plays a video for something of the moment. `reward` runs if it is watched while this opening lasts. */
+  /**
+   * Plays a video for something of the moment. `reward` runs if it is watched while this opening lasts. One that comes
+   * later pays the player's next request.
+   */
   video(button: Node, reward: () => void): void {
     if (this.isOver) return;
-    requestVideo(
-      button,
-      this.guard((watched) => {
-        if (watched) reward();
-      }),
-    );
+    requestVideo(button, (watched) => {
+      if (!watched) return;
+      if (this.isOver) videoShow.owe();
+      else reward();
+    });
   }
 
   /**

@@ -95,8 +95,10 @@ describe('the bar', () => {
     door.hp = 1;
     const video = longVideo();
     useBarSkill(map, 0, video.ask);
+    // It can't fall while the video is on its way.
+    expect(map.isRunning).toBe(false);
     video.end(true);
-    expect(door.hp).toBeGreaterThan(1);
+    expect([map.isRunning, door.hp > 1]).toEqual([true, true]);
     door.fall();
     useBarSkill(game.seconds(31).map, 0, video.ask);
     expect([video.asked, game.screens.toasts.at(-1)]).toEqual([1, Lg.BUILD.NO_DOOR_LEFT]);

@@ -1,3 +1,4 @@
+import { videoShow } from '../../../ads/VideoShow';
 import { BundleName } from '../../../foundation/define/Const';
 import { ghostNumberOf, RULES } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
@@ -64,7 +65,7 @@ export class MatchingView extends MatchingScreen<UI.MATCH_VIEW> {
   private onSwitch(): void {
     this.opening.video(this.ui.btnSwitch, () => {
       // He may have tapped on "ready" while the video was loading.
-      if (this._isReady) return;
+      if (this._isReady) return videoShow.owe();
       switchSide(this.map);
       this.refresh();
     });
