@@ -369,7 +369,7 @@ test.each([
   stage.resize(width, height, { top: notch, bottom: notch / 2, left: 0, right: 0 });
   const names =
     'imgCoin imgStamina single countdown heads btnClose headGhost labGhostCount singleBossPiece singleBossRewardLevel ' +
-    'skillLayoutLeft skillLayoutRight btnGetUp warning';
+    'skillLayoutLeft skillLayoutRight btnGetUp warning low/bg high/bg';
   for (const [mode, variant] of [['insider'], ['dream2'], ['single', 5]] as const) {
     await inBed(mode, variant);
     const top = stage.height - stage.insets.top;

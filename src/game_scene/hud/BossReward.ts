@@ -11,13 +11,14 @@ import { pieceFlyAnimation } from '../../ui/nodes/flights';
 import { setLabel } from '../../ui/nodes/labels';
 import type { Binding } from '../../ui/views/binding';
 import { countHidden } from '../roomView';
+import type { Scene } from '../Scene';
 import { ScenePart } from '../ScenePart';
 import { boxOf } from './screenOf';
 
 /** Where the player's room is in the upper half, its doors and the ghosts before them are in the middle. */
 const BELOW_GHOSTS = -330;
-/** Pixels: the boss's health is a row of its own. */
-const BELOW_HEALTH = 56;
+/** Pixels. */
+const ROW = 56;
 const ROUSING = { scale: 1.2, shrinks: 1, stays: 2, fades: 1 };
 
 /** On the boss's map: the skin pieces that the waves so far have earned, and the boss's words to its ghosts. */
@@ -26,7 +27,15 @@ export class BossReward extends ScenePart {
   /** What the next rise brings. */
   private pieceId = '';
   private pieces = 0;
-  private isBelowHealth = false;
+  private isLower = false;
+
+  /** Whether something else lies beside the pause button, as the boss's health does in the end. */
+  constructor(
+    scene: Scene,
+    private readonly isRowTaken = () => false,
+  ) {
+    super(scene);
+  }
 
   override onLoad(): void {
     const reward = this.game.bossWave?.reward;
@@ -38,12 +47,12 @@ export class BossReward extends ScenePart {
   }
 
   override lateUpdate(): void {
-    const hasFoe = this.game.foe !== undefined;
-    if (!this.ui || hasFoe === this.isBelowHealth) return;
-    this.isBelowHealth = hasFoe;
+    const isLower = this.game.foe !== undefined || this.isRowTaken();
+    if (!this.ui || isLower === this.isLower) return;
+    this.isLower = isLower;
     for (const plate of [this.ui.singleBossPiece, this.ui.singleBossRewardLevel]) {
       const place = plate.get(Widget);
-      if (place?.top) place.top += hasFoe ? BELOW_HEALTH : -BELOW_HEALTH;
+      if (place?.top) place.top += isLower ? ROW : -ROW;
     }
   }
 

@@ -23,7 +23,7 @@ export class Hud extends OfflinePart {
   readonly clocks = new Clocks(this.scene);
   readonly modeClocks = new ModeClocks(this.scene);
   readonly heads = new Heads(this.scene);
-  readonly bossReward = new BossReward(this.scene);
+  readonly bossReward = new BossReward(this.scene, () => this.tasks.isHigh);
   readonly tasks = new TaskPanel(this.scene);
   readonly goal = new Goal(this.scene);
   readonly signs = new Signs(this.scene);

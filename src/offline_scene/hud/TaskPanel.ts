@@ -48,6 +48,11 @@ export class TaskPanel extends OfflinePart {
     this.isStale = true;
   });
 
+  /** It lies beside the pause button. */
+  get isHigh(): boolean {
+    return this.ui?.bg.active === true && this.ui.bg.parent === this.ui.high;
+  }
+
   override onStart(): void {
     this.tasks.reset();
     if (!this.map.traits.hasTaskPanel || this.tasks.isFinish()) return;
