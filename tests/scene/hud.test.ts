@@ -369,9 +369,15 @@ test.each([
   stage.resize(width, height, { top: notch, bottom: notch / 2, left: 0, right: 0 });
   const names =
     'imgCoin imgStamina single countdown heads btnClose headGhost labGhostCount singleBossPiece singleBossRewardLevel ' +
-    'skillLayoutLeft skillLayoutRight btnGetUp warning low/bg high/bg';
-  for (const [mode, variant] of [['insider'], ['dream2'], ['single', 5]] as const) {
+    'skillLayoutLeft skillLayoutRight btnGetUp warning low/bg high/bg foe';
+  for (const [mode, variant, isBossAwake] of [['insider'], ['dream2'], ['single', 5], ['single', 5, true]] as const) {
     await inBed(mode, variant);
+    if (isBossAwake) {
+      Object.assign(app.map.ghosts.bossGhost ?? {}, { isRage: true });
+      app.map.ghostStartTime = 0;
+      game.step(1);
+      expect(shows('foe')).toBe(true);
+    }
     const top = stage.height - stage.insets.top;
     const boxes = names
       .split(' ')

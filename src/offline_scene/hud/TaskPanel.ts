@@ -67,6 +67,8 @@ export class TaskPanel extends OfflinePart {
 
   override lateUpdate(): void {
     if (!this.ui) return;
+    // The boss's health takes the high place.
+    if (this.game.foe && this.isHigh) this.moveTo(this.ui.low);
     this.followSleep(this.map.mine?.isSleep);
     if (this.isStale) this.showTask(this.ui);
   }
@@ -74,7 +76,7 @@ export class TaskPanel extends OfflinePart {
   /** Takes the place that hides less of this room, and of the ghosts before it, when the camera has that view. */
   keepOff(view: Point, room = this.room): void {
     this.room = room;
-    if (!this.ui || !room) return;
+    if (!this.ui || !room || this.game.foe) return;
     const { low, high } = this.ui;
     this.moveTo(room.costOfPiece(boxOf(high), view) < room.costOfPiece(boxOf(low), view) ? high : low);
   }
