@@ -96,6 +96,8 @@ export class Room implements WaitingRoom {
   /** By the rooms' clock: when a friend who will be led here was last seen in his match. */
   friendsPlayedAt = Number.NEGATIVE_INFINITY;
   private doFriendsPlay = false;
+  /** Whose page was hidden or gone at the last look. */
+  private away: readonly Member[] = [];
 
   constructor(private readonly setup: RoomSetup) {
     this.openedAt = setup.clock.now;
@@ -279,6 +281,7 @@ export class Room implements WaitingRoom {
       return;
     }
     this.watchFriends();
+    this.watchMembers();
     if (!this.isMatching || clock.now < this.waitsAgainAt) return;
     this.waitsAgainAt = Number.POSITIVE_INFINITY;
     this.wait();
@@ -291,6 +294,13 @@ export class Room implements WaitingRoom {
     this.doFriendsPlay = hasFriendsPlaying();
     if (this.doFriendsPlay) this.friendsPlayedAt = clock.now;
     else if (havePlayed) this.tell(MSG.EXIT_ROOM);
+  }
+
+  /** Whose phone has been unlocked again isn't called away any longer. */
+  private watchMembers(): void {
+    const isBack = this.away.some((member) => this.members.includes(member) && this.isThere(member));
+    this.away = this.members.filter((member) => !this.isThere(member));
+    if (isBack && this.members.length > 1) this.tell(MSG.EXIT_ROOM);
   }
 
   private wait(): void {

@@ -217,6 +217,16 @@ describe('before a match', () => {
     expect(away()).toEqual([1, 0]);
   });
 
+  test('friends hear at once when a locked phone wakes up', () => {
+    const [anna, ben] = [open('anna'), open('ben')];
+    ben.enters(anna.creates(ROOM_TYPE.BOSS));
+    wait(20, ben);
+    const isAway = ben.asksFor(anna.room.roomid).room.users.map(({ away }) => away);
+    expect([isAway, ben.news.at(-1)]).toEqual([[1, 0], 'CONNECT_SUCCESS']);
+    wait(5, anna, ben);
+    expect([ben.room.users.map(({ away }) => away), ben.news]).toEqual([[0, 0], ['EXIT_ROOM']]);
+  });
+
   test('the room of a lone player who looks for a friend outlasts his silence', () => {
     const [anna, ben] = [open('anna'), open('ben')];
     const roomid = anna.creates(ROOM_TYPE.NORAMLE);
