@@ -32,6 +32,8 @@ export interface WaveCards {
   readonly isSecondSuper: boolean;
   /** Until the first is taken for him, in a game that doesn't wait. */
   readonly secondsLeft?: number;
+  /** They don't go by, since the match waits for its server. */
+  readonly isWaiting?: boolean;
   take(card: SingleSkillConfig): void;
   /** The player doesn't see them any more, whether he has taken one or not. */
   putAway(): void;

@@ -139,6 +139,34 @@ test('the vote sends one choice, tells the result, and is over for whoever has s
   expect(isOpen()).toBe(false);
 });
 
+test.each([
+  ['the vote', 'coop', UI.HARD_SELECT],
+  ['the cards of a big wave', 'boss', UI.SINGLE_SKILL],
+] as const)(
+  '%s says that the match waits for its server, instead of a countdown that stands still',
+  async (_, name, question) => {
+    const { game, until, views, match } = app;
+    const { core, sleep } = await match(name);
+    if (question === UI.SINGLE_SKILL) {
+      sleep();
+      (core.waves as unknown as { dealCards(): void }).dealCards();
+      game.step(0.1);
+    }
+    await until(() => views.getView(question)?.isClosed() === false);
+    const time = () => textOn(partOf(views.getUI(question), 'labTips'));
+    const afterSeconds = (seconds: number) => {
+      game.step(seconds);
+      return time();
+    };
+    const countdown = expect.stringMatching(/^（\d+）秒后自动选择$/);
+    core.stream.serverFrame = core.frame;
+    expect([afterSeconds(0.9), afterSeconds(0.3)]).toEqual([countdown, '等待网络…']);
+    core.stream.serverFrame = Number.MAX_SAFE_INTEGER;
+    expect(afterSeconds(0.1)).toEqual(countdown);
+    views.close(question);
+  },
+);
+
 test('hell has its own sign, and its flames stay', async () => {
   const { core } = await app.match('coop');
   for (const { index } of core.roles) core.vote.actionSelHard(index, GAME_HARD_INFO[5].param);

@@ -320,6 +320,7 @@ export const Lg = {
   HARD_SELECT: {
     GOAL: '各守各的门，一起撑过{0}关',
     TIPS: '（{0}）秒后自动选择',
+    WAITING: '等待网络…',
   },
 
   PAUSE: {

@@ -1,22 +1,21 @@
 import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
-import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
-import { fmt } from '../../foundation/utils/texts';
 import type { SingleSkillConfig } from '../../tables/SingleSkillMgr';
 import { setLabel } from '../../ui/nodes/labels';
 import { onChange } from '../hud/showing';
 import type { WaveCards } from '../PlayedGame';
 import { GameDialog } from './GameDialog';
+import { timeToChoose } from './timeToChoose';
 
 /** Before a big wave the player takes one of two cards. Where the game doesn't wait for him, he soon gets the first. */
 export class SingleSkillView extends GameDialog<'game/SingleSkillView', UI.SINGLE_SKILL> {
   static readonly viewName = 'game/SingleSkillView';
 
   private hand: WaveCards | undefined;
-  private readonly showSeconds = onChange((seconds: number) =>
-    setLabel(this.ui.labTips, fmt(Lg.HARD_SELECT.TIPS, seconds)),
+  private readonly showSeconds = onChange((seconds: number | undefined) =>
+    setLabel(this.ui.labTips, timeToChoose(seconds)),
   );
 
   /** While the first waves are fought, so that no card is blank. Their pictures share a page. */
@@ -30,7 +29,7 @@ export class SingleSkillView extends GameDialog<'game/SingleSkillView', UI.SINGL
     const { hand } = this;
     if (!hand || this.isClosed() || hand.secondsLeft === undefined) return;
     if (hand.secondsLeft <= 0) return this.take(hand, hand.cards[0]);
-    this.showSeconds(hand.secondsLeft);
+    this.showSeconds(hand.isWaiting ? undefined : hand.secondsLeft);
   }
 
   protected override onCreate(): void {

@@ -1,8 +1,7 @@
-import { Lg } from '../../foundation/define/Language';
 import { SECOUND } from '../../foundation/define/LogicDefine';
 import type { UI } from '../../foundation/define/UIDefine';
-import { fmt } from '../../foundation/utils/texts';
 import { GameDialog } from '../../game_scene/dialogs/GameDialog';
+import { timeToChoose } from '../../game_scene/dialogs/timeToChoose';
 import { onChange } from '../../game_scene/hud/showing';
 import { playedGame } from '../../game_scene/PlayedGame';
 import { LogicRoomUtils } from '../../lockstep/core/LogicRoom';
@@ -21,8 +20,8 @@ const SECONDS_TO_ARRIVE = 2;
  * goes. It may also be up before the dialog has loaded. A player whose door has fallen sees his room instead.
  */
 export abstract class MatchChoice<Name extends PrefabName, Key extends Question> extends GameDialog<Name, Key> {
-  private readonly showSeconds = onChange((seconds: number) =>
-    setLabel(this.entries.labTips, fmt(Lg.HARD_SELECT.TIPS, seconds)),
+  private readonly showSeconds = onChange((seconds: number | undefined) =>
+    setLabel(this.entries.labTips, timeToChoose(seconds)),
   );
 
   protected override get game(): OnlineGame {
@@ -59,7 +58,7 @@ export abstract class MatchChoice<Name extends PrefabName, Key extends Question>
   private showTime(): void {
     const { secondsLeft } = this;
     if (secondsLeft === undefined || isOpenToGhosts(this.game)) this.close();
-    else this.showSeconds(secondsLeft);
+    else this.showSeconds(this.game.isWaiting ? undefined : secondsLeft);
   }
 }
 

@@ -41,6 +41,9 @@ export class DealtCards {
       get secondsLeft() {
         return end - core.playTime;
       },
+      get isWaiting() {
+        return game.isWaiting;
+      },
       take: ({ id }) => {
         if (isTaken) return;
         isTaken = true;

@@ -60,6 +60,7 @@ import { Steering } from './Steering';
 const { sceneToLogic } = LogicUtils;
 const NO_BEDS: readonly Building[] = [];
 const NO_CELLS: readonly RoomCell[] = [];
+const SECONDS_UNTIL_NOTICED = 1;
 /** In the field's pixels. The small room lies beyond it. */
 const SMALL_ROOM_FROM = 2000;
 
@@ -86,6 +87,9 @@ export class OnlineGame implements PlayedGame {
   private readonly vouchers = new SentVouchers(this);
   private readonly waveCards = new DealtCards(this);
   isOver = false;
+  private lastFrame = 0;
+  /** Seconds for which the match has been standing still until the room server is heard again. */
+  secondsWaited = 0;
 
   constructor(readonly front: LogicMgr) {
     const core = front.realityCore;
@@ -124,6 +128,9 @@ export class OnlineGame implements PlayedGame {
   update(dt: number): void {
     // After the last step nobody runs on.
     this.cast.update(this.isRunning ? dt : 0);
+    const { frame, isPlay } = this.core;
+    this.secondsWaited = isPlay && frame === this.lastFrame ? this.secondsWaited + dt : 0;
+    this.lastFrame = frame;
     this.news.tellNotes();
   }
 
@@ -153,6 +160,11 @@ export class OnlineGame implements PlayedGame {
   }
 
   // How it stands
+
+  /** Whoever would wait for a shorter time needn't know. */
+  get isWaiting(): boolean {
+    return this.secondsWaited > SECONDS_UNTIL_NOTICED;
+  }
 
   get isRunning(): boolean {
     return this.core.isPlay;

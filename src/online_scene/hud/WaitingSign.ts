@@ -8,32 +8,26 @@ import { LayerMgr, ViewLayerType } from '../../ui/views/LayerMgr';
 import { ViewMgr } from '../../ui/views/ViewMgr';
 import { OnlinePart } from '../OnlinePart';
 
-const SECONDS_UNTIL_SIGN = 1;
 const SECONDS_UNTIL_WAY_OUT = 60;
 
 /**
- * A small sign while the match waits for the room server. Whoever would wait for a shorter time needn't know. Whoever waits
- * for a minute finds a way to the menu. It pays nothing, or pulling the plug would.
+ * A small sign while the match waits for the room server. Whoever waits for a minute finds a way to the menu. It pays
+ * nothing, or pulling the plug would.
  */
 export class WaitingSign extends OnlinePart {
   private sign!: Node;
   /** Above all that the match was asking when it stopped. */
   private wayOut: Node | undefined;
-  private lastFrame = 0;
-  private seconds = 0;
 
   override onLoad(): void {
     this.sign = this.scene.mount('WaitingSign').sign;
   }
 
-  override lateUpdate(dt: number): void {
-    const { frame, isPlay } = this.core;
-    const isWaiting = isPlay && frame === this.lastFrame;
-    this.lastFrame = frame;
-    this.seconds = isWaiting ? this.seconds + dt : 0;
-    this.sign.active = this.seconds > SECONDS_UNTIL_SIGN;
+  override lateUpdate(): void {
+    const { isWaiting, secondsWaited } = this.game;
+    this.sign.active = isWaiting;
     // Who has lost his room already reads so in a dialog.
-    const isStranded = this.seconds > SECONDS_UNTIL_WAY_OUT && NetMgr.inst.roomid !== 0;
+    const isStranded = secondsWaited > SECONDS_UNTIL_WAY_OUT && NetMgr.inst.roomid !== 0;
     if (!isStranded) this.closeWayOut();
     else if (!this.wayOut) this.openWayOut();
   }
