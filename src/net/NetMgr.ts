@@ -58,6 +58,8 @@ export class NetMgr extends Singleton implements RoomLink {
   startMatchTime = 0;
   /** A room was asked for. Only then may one open that the player isn't in yet. */
   private awaitsRoom = false;
+  /** The player has left his room for another one. On a lost line nobody has heard of it. */
+  private hasLeft = false;
   private connection: Connection | undefined;
   private loginCallBack: (() => void) | undefined;
   /** Looks for a place on another room server. Until the player has his room, this one may say that it has none, or end. */
@@ -212,7 +214,7 @@ export class NetMgr extends Singleton implements RoomLink {
   /** The room server has let the player in, unless he has turned away meanwhile: then it is somebody else's news. */
   takeRoom(roomid: number): boolean {
     if (this.awaitsRoom) this.roomid = roomid;
-    this.awaitsRoom = false;
+    this.awaitsRoom = this.hasLeft = false;
     if (this.roomid !== roomid) return false;
     this.seenAt = Date.now();
     rememberRoom(roomid);
@@ -231,14 +233,17 @@ export class NetMgr extends Singleton implements RoomLink {
   /** There is no such room, or no place in it. */
   missRoom(): void {
     this.awaitsRoom = false;
+    // Or his friends in the one before would go on waiting for him.
+    if (this.hasLeft) this.sayGoodbye();
   }
 
   /** Whatever the line does, the player is in no room any more, and none comes back by itself. */
   exitRoom(): void {
     forgetRoom();
     this.leaveRoom();
+    this.hasLeft = true;
     if (this.isRoomConnectOK()) {
-      this.connection?.send(MSG.EXIT_ROOM, encode(writeExitRoom, { type: MSG.EXIT_ROOM }));
+      this.sayGoodbye();
       this.connection?.stopHeart();
     } else this.closeConnect();
     LogicMgr.inst.removeFriendRoom();
@@ -284,6 +289,10 @@ export class NetMgr extends Singleton implements RoomLink {
   /** Seconds until a player may leave who has just asked for a match. */
   getMatchCloseTime(): number {
     return Math.max(0, Math.ceil(MATCH_CLOSE_TIME - sinceStamp(this.startMatchTime) / 1000));
+  }
+
+  private sayGoodbye(): void {
+    this.sendIfOpen(MSG.EXIT_ROOM, encode(writeExitRoom, { type: MSG.EXIT_ROOM }));
   }
 
   private leaveRoom(): void {

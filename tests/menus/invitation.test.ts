@@ -103,3 +103,21 @@ test('who was sent out of a room and follows its link again reads why it is clos
   const word = fmt(Lg.ROOM.USER_BE_KICKED, Lg.ME);
   await evening.until(() => textsIn(game.node('FlashTextView')).join().includes(word), 5);
 });
+
+test('who leaves his room on a lost line, for one that is closed to him, keeps no friends waiting', async () => {
+  const evening = new OnlineEvening();
+  const { anna, ben } = evening;
+  const roomid = anna.opensRoom(ROOM_TYPE.NORAMLE);
+  await evening.open(roomid);
+  await evening.until(() => evening.page.game.node('RoomView'));
+  const closed = ben.opensRoom(ROOM_TYPE.SOLE);
+  // It looks for strangers.
+  ben.says(MSG.START_GAME);
+  const { enterRoomOf } = await import('../../src/net/rooms/roomRoads');
+  evening.cutLines();
+  enterRoomOf(closed);
+  await evening.until(() => !evening.page.game.node('RoomView'));
+  await evening.live(3);
+  ben.says(MSG.ENTER_ROOM, msg.writeEnterRoom, { roomid });
+  expect(ben.room?.users.map(({ nickName }) => nickName)).toEqual(['mate 1000', 'mate 1001']);
+});
