@@ -2,7 +2,7 @@ import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import { BUILD } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
-import { GAME_HARD_INFO, GroupType } from '../../src/foundation/define/LogicDefine';
+import { FRAME_INTERVAL, GAME_HARD_INFO, GroupType, SECOUND } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
@@ -166,6 +166,19 @@ test.each([
     views.close(question);
   },
 );
+
+test('whose phone was locked when the match began is not asked for a vote that the others have ended', async () => {
+  const { game, until, views, match } = app;
+  const { core } = await match('coop');
+  await until(() => views.getView(UI.HARD_SELECT)?.isClosed() === false);
+  const frameAt = (seconds: number) => (seconds * SECOUND) / FRAME_INTERVAL;
+  core.stream.announce(frameAt(6.5), core.frame);
+  game.step(1 / 60);
+  expect(says('labTips')).toBe('（4）秒后自动选择');
+  core.stream.announce(frameAt(14), core.frame);
+  game.step(1 / 60);
+  expect([views.isShow(UI.HARD_SELECT), core.playTime < 6]).toEqual([false, true]);
+});
 
 test('hell has its own sign, and its flames stay', async () => {
   const { core } = await app.match('coop');

@@ -2,7 +2,13 @@ import type { Node } from '../../engine/tree/Node';
 import { stopTweens, tween } from '../../engine/tween/tween';
 import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
-import { GAME_HARD_INFO, GAME_HARD_LIST, GAME_HARD_TIME } from '../../foundation/define/LogicDefine';
+import {
+  FRAME_INTERVAL,
+  GAME_HARD_INFO,
+  GAME_HARD_LIST,
+  GAME_HARD_TIME,
+  SECOUND,
+} from '../../foundation/define/LogicDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
@@ -20,11 +26,15 @@ export class HardSelectView extends MatchChoice<'ui/game/HardSelectView', UI.HAR
     LoadMgr.inst.preloadPictures(HardSelectView.bundleName, HardSelectView.viewName, 'prefab', () => {});
   }
 
-  /** The match counts the votes in the second after the last one. */
+  /**
+   * The match counts the votes in the second after the last one. Whose phone was locked when it began has missed them,
+   * though his own game has yet to make that up.
+   */
   protected get secondsLeft(): number | undefined {
-    const { mine, myindex, vote, playTime } = this.game.core;
+    const { mine, myindex, vote, playTime, stream } = this.game.core;
     const isAsked = mine !== undefined && vote.accepts(myindex, GAME_HARD_INFO[2].param);
-    return isAsked ? Math.max(0, GAME_HARD_TIME - playTime) : undefined;
+    const left = GAME_HARD_TIME - playTime - Math.floor((stream.offsetFrame * FRAME_INTERVAL) / SECOUND);
+    return isAsked && left >= 0 ? left : undefined;
   }
 
   protected fill(): void {
