@@ -65,6 +65,8 @@ export interface PlayedGame {
   readonly isOver: boolean;
   /** Everybody dances. */
   readonly isDancing: boolean;
+  /** It makes up what the player has missed. All that it would announce is old. */
+  readonly isMakingUp: boolean;
 
   /** Whole seconds until the ghosts come; 0 from then on. */
   readonly secondsToGhosts: number;

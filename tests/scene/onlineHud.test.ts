@@ -2,7 +2,7 @@ import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
 import { BUILD } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
-import { FRAME_INTERVAL, GAME_HARD_INFO, GroupType, SECOUND } from '../../src/foundation/define/LogicDefine';
+import { FRAMES_A_SECOND, GAME_HARD_INFO, GroupType } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
@@ -171,11 +171,10 @@ test('whose phone was locked when the match began is not asked for a vote that t
   const { game, until, views, match } = app;
   const { core } = await match('coop');
   await until(() => views.getView(UI.HARD_SELECT)?.isClosed() === false);
-  const frameAt = (seconds: number) => (seconds * SECOUND) / FRAME_INTERVAL;
-  core.stream.announce(frameAt(6.5), core.frame);
+  core.stream.announce(6.5 * FRAMES_A_SECOND, core.frame);
   game.step(1 / 60);
   expect(says('labTips')).toBe('（4）秒后自动选择');
-  core.stream.announce(frameAt(14), core.frame);
+  core.stream.announce(14 * FRAMES_A_SECOND, core.frame);
   game.step(1 / 60);
   expect([views.isShow(UI.HARD_SELECT), core.playTime < 6]).toEqual([false, true]);
 });
@@ -446,6 +445,26 @@ test('who has missed a minute of his match sees how far it has come back', async
   expect(shares).toEqual(shares.toSorted((a, b) => a - b));
   expect(shares.length).toBeGreaterThan(10);
   expect([shares[0], shares.at(-1)]).toEqual([expect.closeTo(0, 1), expect.closeTo(1, 1)]);
+});
+
+test('who makes up what he has missed is not told of it as if it happened now', async () => {
+  const { game, FlashTextMgr } = app;
+  const { core, sleep, harden } = await app.match('coop');
+  sleep();
+  harden();
+  game.step(12);
+  const toast = vi.spyOn(FlashTextMgr, 'toast');
+  core.stream.announce(core.frame + 60 * FRAMES_A_SECOND, core.frame);
+  for (const isNow of [false, true]) {
+    core.fire(GameEvent.NEXT_WAVE_WARNING);
+    core.fire(GameEvent.SHOW_TOAST_NET, 1);
+    game.step(0.5);
+    await app.until(() => shows('imgBgHint') === isNow);
+    expect(shows('warning')).toBe(isNow);
+    await app.until(() => core.stream.offsetFrame < 2 || void game.step(0.1));
+  }
+  expect(core.countDownTime).toBe(0);
+  expect(toast.mock.calls).toEqual([]);
 });
 
 test('a call to go and a call to run have signs of their own, which go when they have been read', async () => {

@@ -75,7 +75,7 @@ export class Clocks extends ScenePart {
     const { game, ui } = this;
     ui.countdown.active = false;
     ui.imgTimeLabBg.active = game.secondsToWave !== undefined;
-    FlashTextMgr.toast(Lg.GAME.GHOSTS_ENTER);
+    if (!game.isMakingUp) FlashTextMgr.toast(Lg.GAME.GHOSTS_ENTER);
     AudioMgr.inst.play(false, Mp3Key.BOSS_ENTER);
   }
 

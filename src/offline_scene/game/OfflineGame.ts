@@ -134,6 +134,10 @@ export class OfflineGame implements PlayedGame {
     return this.map.isDancing;
   }
 
+  get isMakingUp(): boolean {
+    return false;
+  }
+
   get secondsToGhosts(): number {
     return countdown(this.map);
   }

@@ -2,13 +2,7 @@ import type { Node } from '../../engine/tree/Node';
 import { stopTweens, tween } from '../../engine/tween/tween';
 import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
-import {
-  FRAME_INTERVAL,
-  GAME_HARD_INFO,
-  GAME_HARD_LIST,
-  GAME_HARD_TIME,
-  SECOUND,
-} from '../../foundation/define/LogicDefine';
+import { FRAMES_A_SECOND, GAME_HARD_INFO, GAME_HARD_LIST, GAME_HARD_TIME } from '../../foundation/define/LogicDefine';
 import type { UI } from '../../foundation/define/UIDefine';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
@@ -33,7 +27,7 @@ export class HardSelectView extends MatchChoice<'ui/game/HardSelectView', UI.HAR
   protected get secondsLeft(): number | undefined {
     const { mine, myindex, vote, playTime, stream } = this.game.core;
     const isAsked = mine !== undefined && vote.accepts(myindex, GAME_HARD_INFO[2].param);
-    const left = GAME_HARD_TIME - playTime - Math.floor((stream.offsetFrame * FRAME_INTERVAL) / SECOUND);
+    const left = GAME_HARD_TIME - playTime - Math.floor(stream.offsetFrame / FRAMES_A_SECOND);
     return isAsked && left >= 0 ? left : undefined;
   }
 

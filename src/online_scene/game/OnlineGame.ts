@@ -12,6 +12,7 @@ import { Lg } from '../../foundation/define/Language';
 import {
   BuildingBuff,
   FRAME_INTERVAL,
+  FRAMES_A_SECOND,
   LogicGhostState,
   MonsterBuff,
   RoleBuff,
@@ -61,6 +62,7 @@ const { sceneToLogic } = LogicUtils;
 const NO_BEDS: readonly Building[] = [];
 const NO_CELLS: readonly RoomCell[] = [];
 const SECONDS_UNTIL_NOTICED = 1;
+const OLD_FRAMES = 5 * FRAMES_A_SECOND;
 /** In the field's pixels. The small room lies beyond it. */
 const SMALL_ROOM_FROM = 2000;
 
@@ -88,6 +90,8 @@ export class OnlineGame implements PlayedGame {
   private readonly waveCards = new DealtCards(this);
   isOver = false;
   private lastFrame = 0;
+  /** All that it had to make up went by since the last picture. */
+  private hasLeapt = false;
   /** Seconds for which the match has been standing still until the room server is heard again. */
   secondsWaited = 0;
 
@@ -130,6 +134,7 @@ export class OnlineGame implements PlayedGame {
     this.cast.update(this.isRunning ? dt : 0);
     const { frame, isPlay } = this.core;
     this.secondsWaited = isPlay && frame === this.lastFrame ? this.secondsWaited + dt : 0;
+    this.hasLeapt = frame - this.lastFrame > OLD_FRAMES;
     this.lastFrame = frame;
     this.news.tellNotes();
   }
@@ -176,6 +181,10 @@ export class OnlineGame implements PlayedGame {
 
   get isDancing(): boolean {
     return false;
+  }
+
+  get isMakingUp(): boolean {
+    return this.hasLeapt || this.core.stream.offsetFrame > OLD_FRAMES;
   }
 
   get secondsToGhosts(): number {

@@ -130,9 +130,9 @@ export const NEWS: {
       // Whole waves may rage at once.
       tell(cast.ghostOf(monster), !BlockMgr.inst.isBlock(Block.USE_SKILL));
     }),
-  ghostSkillTold: (on, tell, { core }) =>
+  ghostSkillTold: (on, tell, game) =>
     on(GameEvent.GHOST_USE_SKILL, (monster, skill, begins) => {
-      if (monster && begins && core.isCommonMode) tell(skill);
+      if (monster && begins && game.core.isCommonMode && !game.isMakingUp) tell(skill);
     }),
   ghostSnared: (on, tell, { cast }) =>
     on(GameEvent.GHOST_TRAP, (seconds, _trap, monster) => tell(cast.ghostOf(monster), seconds)),
@@ -190,13 +190,15 @@ export const NEWS: {
   dreamBegan: (on, tell, { cast }) =>
     on(GameEvent.DREAM_SHE, (monster) => tell(cast.ghostOf(monster), RULES.dreamSeconds)),
 
-  warned: (on, tell) => on(GameEvent.NEXT_WAVE_WARNING, (text = Lg.GAME.SINGLE_TIPS1) => tell(text)),
+  warned: (on, tell, game) =>
+    on(GameEvent.NEXT_WAVE_WARNING, (text = Lg.GAME.SINGLE_TIPS1) => !game.isMakingUp && tell(text)),
   // The small room opens with this wave, and is lost with its door.
-  calledOn: (on, tell, { core }) => {
+  calledOn: (on, tell, game) => {
+    const { core } = game;
     on(GameEvent.NEXT_WAVE, () => {
-      if (core.board.hasSmallRoom && core.getWave === SHOW_SMALL_ROOM_COUNT) tell('go');
+      if (core.board.hasSmallRoom && core.getWave === SHOW_SMALL_ROOM_COUNT && !game.isMakingUp) tell('go');
     });
-    on(GameEvent.SHOW_TOAST_NET, (kind) => tell(kind === CALL.GO ? 'go' : 'run'));
+    on(GameEvent.SHOW_TOAST_NET, (kind) => !game.isMakingUp && tell(kind === CALL.GO ? 'go' : 'run'));
   },
   // The game tells of its own orders at once.
   ordered: () => {},

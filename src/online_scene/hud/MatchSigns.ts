@@ -1,6 +1,5 @@
 import { BundleName } from '../../foundation/define/Const';
 import { Lg } from '../../foundation/define/Language';
-import { FRAMES_A_SECOND } from '../../foundation/define/LogicDefine';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import { LoadMgr } from '../../foundation/loading/LoadMgr';
 import { fmt } from '../../foundation/utils/texts';
@@ -8,8 +7,6 @@ import type { PlayedSleeper } from '../../game_scene/playedThings';
 import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import type { SeenSleeper } from '../game/cast/SeenSleeper';
 import { OnlinePart } from '../OnlinePart';
-
-const OLD_FRAMES = 5 * FRAMES_A_SECOND;
 
 /** What only a match announces, on the signs that every game has. */
 export class MatchSigns extends OnlinePart {
@@ -19,10 +16,10 @@ export class MatchSigns extends OnlinePart {
   override onLoad(): void {
     this.hear('sleeperDied', this.tellOfLoss);
     this.on(GameEvent.PLAYER_LEFT, ({ nickName, isMine }) => {
-      if (!isMine && !this.isOldNews) FlashTextMgr.toastWithNames(Lg.GAME.FRIEND_LEFT, nickName);
+      if (!isMine && !this.game.isMakingUp) FlashTextMgr.toastWithNames(Lg.GAME.FRIEND_LEFT, nickName);
     });
     for (const effect of [GameEvent.USE_NPC_SKILL_EFFECT, GameEvent.USE_PUBLIC_SKILL_EFFECT] as const) {
-      this.on(effect, (text) => !this.isOldNews && this.effects.push(text));
+      this.on(effect, (text) => !this.game.isMakingUp && this.effects.push(text));
     }
   }
 
@@ -42,14 +39,9 @@ export class MatchSigns extends OnlinePart {
     this.effects = [];
   }
 
-  /** Minutes ago, for who comes back to the match: all of it would be told one after the other. */
-  private get isOldNews(): boolean {
-    return this.core.stream.offsetFrame > OLD_FRAMES;
-  }
-
   private tellOfLoss(sleeper: PlayedSleeper): void {
     const { nickName, isMine } = (sleeper as SeenSleeper).role;
-    if (this.game.isOver || isMine) return;
+    if (this.game.isOver || this.game.isMakingUp || isMine) return;
     // One side's alarm is the other one's feast.
     if (this.game.isHaunting) FlashTextMgr.toastWithNames(Lg.GAME.DREAM_EATEN, nickName);
     else this.scene.hud.signs.warn(fmt(Lg.GAME.FRIEND_LOST, nickName));
