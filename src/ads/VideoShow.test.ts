@@ -183,6 +183,17 @@ test('a video that never closes is given up, but not while the player is away; w
   expect(answers.at(-1)).toEqual([true]);
 });
 
+test('a video that has paid before its close pays once, however long the player leaves its last picture open', async () => {
+  await ask();
+  const video = ads.getVideoInfo(Ad.VIDEO);
+  if (video) videoShow.paid(video.ad);
+  wait(190);
+  expect([isHeld(), answers]).toEqual([false, [[true]]]);
+  wx.video.finish();
+  await ask();
+  expect([wx.video.shows, answers]).toEqual([2, [[true]]]);
+});
+
 test.each([
   ['has begun', Promise.resolve()],
   ['never tells of its beginning', new Promise<void>(() => {})],

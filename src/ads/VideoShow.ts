@@ -156,7 +156,9 @@ export class VideoShow {
   private waitAtMost(seconds: number): void {
     this.deadline?.cancel();
     this.deadline = new Deadline(seconds, () => {
-      if (this.current?.isPaid) this.end(true);
+      const { current } = this;
+      // Its close may still come, and must not pay once more.
+      if (current?.isPaid) this.finish(current, true);
       else this.end(false, VIDEO_NOT_READY);
     });
   }
