@@ -7,7 +7,7 @@ import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { Cell } from '../../src/foundation/grid/Cell';
 import type { GameCore } from '../../src/lockstep/GameCore';
-import { setUpWholeGames } from '../support/inBed';
+import { owesVideo, setUpWholeGames } from '../support/inBed';
 import { inMatch } from '../support/inMatch';
 import { picturesIn, textsIn } from '../support/reading';
 
@@ -92,6 +92,16 @@ test('in a match, buttons for videos are grey without a ticket and say why; offl
   run.ViewMgr.inst.show(UI.UNLOCK_CELL, () => {});
   game.step(0.5);
   expect(colourOf(game.node('UnlockCellView/btnVideo'))).toBe('button/green');
+});
+
+test("a door's video that comes when the match is over pays the next request", async () => {
+  const run = await start('coop');
+  run.FreeADMgr.inst.setFreeAdCount(1);
+  await run.open(UI.UPGRADE_VIEW, run.core.mine?.room?.buildings[BUILD.DOOR]?.[0]);
+  run.tap('btnUpgrade2');
+  run.front.reset();
+  run.videos.shift()?.(true);
+  expect(owesVideo(run)).toBe(true);
 });
 
 test('a building of the workshop takes its voucher and its price, and none is built without', async () => {

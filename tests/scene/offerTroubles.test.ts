@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { BUILD, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
-import { type Run, setUpWholeGames, start } from '../support/inBed';
+import { owesVideo, type Run, setUpWholeGames, start } from '../support/inBed';
 
 setUpWholeGames();
 
@@ -104,16 +104,28 @@ test.each<[string, UI.USE_SKILL | UI.DREAM_START, (run: Run) => void, isOwed: bo
   'only a video that was watched for nothing pays the next request: its reward %s',
   async (_, offer, meanwhile, isOwed) => {
     const run = await start();
-    const { game, views, videoShow, videos, tap } = run;
+    const { game, views, videos, tap } = run;
     if (offer === UI.USE_SKILL) views.show(offer, SkillGroup.SNOW, () => {});
     else views.show(offer, () => {});
     game.step(0.5);
     tap(`${views.getUI(offer)?.name}/btnVideo`);
     meanwhile(run);
     videos.shift()?.(true);
-    vi.mocked(videoShow.ask).mockRestore();
-    const [answered, play] = [vi.fn(), vi.fn()];
-    videoShow.ask(answered, play);
-    expect([answered.mock.calls, play.mock.calls.length]).toEqual(isOwed ? [[[true]], 0] : [[], 1]);
+    expect(owesVideo(run)).toBe(isOwed);
+  },
+);
+
+test.each([false, true])(
+  "a video that ends a skill's rest pays the next request if the game is over by then: %s",
+  async (isOver) => {
+    const run = await start();
+    const { game, map, videos, tap } = run;
+    const rest = map.mine?.skills.publicCooldowns;
+    rest?.start(SkillGroup.ONE_CLICK_UPGRADE, 60);
+    game.step(0.3);
+    tap(`btnPublicSkill${SkillGroup.ONE_CLICK_UPGRADE}`);
+    if (isOver) map.rules.end('lost');
+    videos.shift()?.(true);
+    expect([rest?.isReady(SkillGroup.ONE_CLICK_UPGRADE), owesVideo(run)]).toEqual([!isOver, isOver]);
   },
 );

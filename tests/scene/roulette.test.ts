@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { UI } from '../../src/foundation/define/UIDefine';
 import type { BuildingBase } from '../../src/offline/actors/buildings/BuildingBase';
-import { type Run, setUpWholeGames, start } from '../support/inBed';
+import { owesVideo, type Run, setUpWholeGames, start } from '../support/inBed';
 
 setUpWholeGames();
 
@@ -48,6 +48,14 @@ test('a building stays at its top, also when the dialog was put away during the 
   videos.shift()?.(true);
   game.step(1.5);
   expect(cannon.level).toBe(cannon.config.max_level);
+});
+
+test('a video that comes when the game is over pays the next request', async () => {
+  const run = await afterUpgrade();
+  run.tap(BUTTON);
+  run.map.rules.end('lost');
+  run.videos.shift()?.(true);
+  expect(owesVideo(run)).toBe(true);
 });
 
 test('there is no roulette for a building without a next level', async () => {

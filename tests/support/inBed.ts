@@ -71,6 +71,14 @@ export async function start(mode = 'single') {
 
 export type Run = Awaited<ReturnType<typeof start>>;
 
+/** Whether the next request is paid without a video. From here on they are no longer held back. */
+export function owesVideo({ videoShow }: Pick<Run, 'videoShow'>): boolean {
+  vi.mocked(videoShow.ask).mockRestore();
+  const answered = vi.fn();
+  videoShow.ask(answered, () => {});
+  return answered.mock.lastCall?.[0] === true;
+}
+
 /** For the top of a file whose tests each start the whole program: they get time, a quiet console and a clean slate. */
 export function setUpWholeGames(): void {
   vi.setConfig({ testTimeout: 120_000 });

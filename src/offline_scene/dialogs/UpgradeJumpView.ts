@@ -73,7 +73,7 @@ export class UpgradeJumpView extends GameDialog<'UpgradeJumpView', UI.UPGRADE_JU
     const video: AskVideo = (answered) => {
       this.isSwinging = false;
       requestVideo(this.ui.btnVideo, (watched) => {
-        if (watched && building.isKilled) videoShow.owe();
+        if (watched && (building.isKilled || this.game.isOver)) videoShow.owe();
         answered(watched);
       });
     };

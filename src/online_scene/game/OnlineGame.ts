@@ -540,7 +540,8 @@ export class OnlineGame implements PlayedGame {
   upgradeForVideo(door: Building, video: AskVideo, raised: (hasRisen: boolean) => void): void {
     if (!this.isGranted(ACTION.UPGRADE_FREE, door.cell)) return;
     video((isWatched) => {
-      if (!isWatched || this.isOver) return;
+      if (!isWatched) return;
+      if (this.isOver) return raised(false);
       const isGranted = this.isGranted(ACTION.UPGRADE_FREE, door.cell);
       const isSent = isGranted && this.send(() => this.front.upgradeBuildingFree(door), door.cell);
       if (!isGranted && door.isKilled) FlashTextMgr.toast(Lg.BUILD.BROKE_MEANWHILE);
