@@ -85,6 +85,24 @@ test("before a game begins, the last match's replay leaves it the offline one th
   }
 });
 
+test("a game whose mode was chosen before the last match's replay was prepared is an offline one", async () => {
+  const { game, until, map, ViewMgr, LogicMgr } = await onScreen({ app: { DELAY_SHOW_CLOSE: false } });
+  const { StorageMgr } = await import('../../src/foundation/save/StorageMgr');
+  StorageMgr.inst.setJson(Value.RECORD, { seed: 1, actionCount: 0 });
+  const { chooseMode, MODES } = await import('../../src/offline/namedModes');
+  // The player may still be choosing a skin for it.
+  chooseMode(map, MODES.egg);
+  ViewMgr.inst.show(UI.GM);
+  await until(() => game.node('btnReplay'));
+  game.step(0.5);
+  game.tap('btnReplay');
+  for (const key of [UI.GM, UI.MAIN_VIEW]) ViewMgr.inst.close(key);
+  expect(LogicMgr.inst.isNet).toBe(true);
+  ViewMgr.inst.show(UI.MATCH_VIEW);
+  await until(() => ViewMgr.inst.isShow(UI.INSIDER_TIPS));
+  expect(LogicMgr.inst.isNet).toBe(false);
+});
+
 test('a player without a sleeper gets experience for his ghost, and no free level', async () => {
   const { map, tap } = await overGame('hunter');
   tap('btnAddGhostLv');

@@ -94,9 +94,11 @@ export function playsAlone(): boolean {
 export function leaveRoomFor(screen: UI): void {
   if (!LONE_STARTS.includes(screen)) return;
   forgetRoom();
-  if (!NetMgr.inst.roomid) return;
-  closeRooms();
-  NetMgr.inst.exitRoom();
+  if (NetMgr.inst.roomid) {
+    closeRooms();
+    NetMgr.inst.exitRoom();
+  }
+  // Also where the debug panel has let the menu count as online.
   if (LogicMgr.inst.isNet) LogicMgr.inst.reset();
 }
 
