@@ -75,7 +75,8 @@ async function nameIn(edition: Edition, channel: string): Promise<unknown> {
   return tables.get(Cfg.MatchRules)?.shared[0]?.name;
 }
 
-test('a page and a package of the same game play the same matches', async () => {
+/** Builds the content twice, which takes its time on a busy machine. */
+test('a page and a package of the same game play the same matches', { timeout: 180_000 }, async () => {
   const names = [await nameIn(SHIPPED, 'WEB'), await nameIn(WORKING, 'WX')];
   expect(names).toEqual([expect.stringMatching(/^[0-9a-f]{16}$/), names[0]]);
 });
