@@ -23,8 +23,8 @@ export class SingleSkillMgr extends TableMgr<SingleSkillConfig> {
   }
 
   /** Never one that is useless at the moment. */
-  randSkill(type: SINGLE_SKILL_TYPE, useless?: SingleSkill): SingleSkillConfig | undefined {
-    return randArray(this.rows.filter((row) => row.type === type && row.groupid !== useless));
+  randSkill(type: SINGLE_SKILL_TYPE, useless: readonly SingleSkill[] = []): SingleSkillConfig | undefined {
+    return randArray(this.rows.filter((row) => row.type === type && !useless.includes(row.groupid)));
   }
 
   // Those of the offline game being played

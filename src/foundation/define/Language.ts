@@ -118,6 +118,7 @@ export const Lg = {
     BROKE_MEANWHILE: '建筑已被破坏',
     SMALL_ROOM_CLOSED: '等级未满30级！',
     NO_ROOM_FOR_EGG: '房间里放不下蛋啦，先腾个空位吧',
+    ALL_AT_TOP: '建筑都已满级，用了也没效果',
     NO_DOOR_LEFT: '门已经没啦，用了也没效果',
     EXPAND_LATER: '暂不可开拓，请先开拓其他地块',
     BUILD_TYPE: {

@@ -69,6 +69,12 @@ export function isAtTop({ config }: BuildingBase): boolean {
   return config.level >= config.max_level;
 }
 
+/** None of the player's buildings can rise any more. */
+export function isAllAtTop({ mine }: MapMgr): boolean {
+  const buildings = mine?.getAllBuildings() ?? [];
+  return buildings.length > 0 && buildings.every(isAtTop);
+}
+
 /** The price is that of the level which comes next now, whatever a dialog still shows. */
 export function upgrade(map: MapMgr, building: BuildingBase): boolean {
   const { mine } = map;

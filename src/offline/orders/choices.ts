@@ -3,6 +3,7 @@ import { mixArray } from '../../foundation/utils/picks';
 import { type SingleSkillConfig, SingleSkillMgr } from '../../tables/SingleSkillMgr';
 import { type SpecialSkillConfig, SpecialSkillMgr } from '../../tables/SpecialSkillMgr';
 import type { MapMgr } from '../map/MapMgr';
+import { isAllAtTop } from './building';
 import { hasDoor, onceInThisGame } from './player';
 
 const { FIX, ATTACK_ADDITION, MAKE_MONEY, ATTACK_RANGE, SLOW } = SpecialSkill;
@@ -36,10 +37,7 @@ export function chooseSpecialSkill({ id, groupid }: SpecialSkillConfig): void {
 /** Where the table has no cards, the game just goes on. */
 export function offerWaveSkills(map: MapMgr): WaveSkillOffer | undefined {
   const free = SingleSkillMgr.inst.randSkill(SINGLE_SKILL_TYPE.NORMAL);
-  const forVideo = SingleSkillMgr.inst.randSkill(
-    SINGLE_SKILL_TYPE.SUPER,
-    hasDoor(map) ? undefined : SingleSkill.FIX_DOOR,
-  );
+  const forVideo = SingleSkillMgr.inst.randSkill(SINGLE_SKILL_TYPE.SUPER, uselessCards(map));
   if (!free || !forVideo) return undefined;
   map.setPause('waveSkill', true);
   const take = onceInThisGame(map, (card: SingleSkillConfig) => {
@@ -47,4 +45,12 @@ export function offerWaveSkills(map: MapMgr): WaveSkillOffer | undefined {
     map.setPause('waveSkill', false);
   });
   return { free, forVideo, take };
+}
+
+/** Nobody should watch a video for a card without effect, nor for coins and energy with nothing left to spend them on. */
+function uselessCards(map: MapMgr): SingleSkill[] {
+  return [
+    ...(hasDoor(map) ? [] : [SingleSkill.FIX_DOOR]),
+    ...(isAllAtTop(map) ? [SingleSkill.UPGRADE, SingleSkill.COIN_UP, SingleSkill.ENERGY_UP] : []),
+  ];
 }

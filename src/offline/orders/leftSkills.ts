@@ -8,12 +8,14 @@ import {
   SkillUser,
   SkillUseScene,
 } from '../../foundation/define/GameDefine';
+import { Lg } from '../../foundation/define/Language';
 import { UI } from '../../foundation/define/UIDefine';
 import { SkillMgr, type SkillPublicConfig } from '../../tables/SkillMgr';
 import { above } from '../above';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
-import { ifAccepted, lacksDoor, noVideo } from './player';
+import { isAllAtTop } from './building';
+import { ifAccepted, lacksDoor, noVideo, refuse } from './player';
 
 type SceneBySkin = Readonly<Partial<Record<number, SkillUseScene>>>;
 
@@ -47,7 +49,9 @@ export function useLeftSkill(map: MapMgr, id: number, video: AskVideo = noVideo)
   if (!row) return;
   const isReady = leftCooldown(map, id).remain <= 0;
   if (!isReady && !row.CD_clean) return;
-  const isInVain = (): boolean => id === SkillGroup.SNOW && lacksDoor(map);
+  const isInVain = (): boolean =>
+    (id === SkillGroup.SNOW && lacksDoor(map)) ||
+    (id === SkillGroup.ONE_CLICK_UPGRADE && isAllAtTop(map) && !refuse(Lg.BUILD.ALL_AT_TOP));
   if (isInVain()) return;
   const isFree = row.user === SkillUser.MONSTER ? FREE_FOR_GHOSTS.includes(row.group_id) : !row.video;
   const use = (): void => {

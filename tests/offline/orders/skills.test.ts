@@ -14,6 +14,7 @@ import { Value } from '../../../src/foundation/save/DataDefine';
 import { DataMgr } from '../../../src/foundation/save/DataMgr';
 import type { MapMgr } from '../../../src/offline/map/MapMgr';
 import { RoomUtils } from '../../../src/offline/map/RoomUtils';
+import { isAtTop } from '../../../src/offline/orders/building';
 import { chooseSpecialSkill } from '../../../src/offline/orders/choices';
 import { leftCooldown, leftSkills, useLeftSkill } from '../../../src/offline/orders/leftSkills';
 import {
@@ -28,6 +29,7 @@ import { type SpecialSkillConfig, SpecialSkillMgr } from '../../../src/tables/Sp
 import { FOUR_CAMPS, longVideo, ONE_ROOM, peaceful, SIX_ROOMS, watch } from '../../support/dorms';
 import { play, type TestGame } from '../../support/play';
 
+const CANNON = 301;
 const { DOUBLE, EGG, GHOST_KING, GUIDE, HUNTER, INSIDER, SINGLE } = GameModeType;
 
 function choose(group: SpecialSkill): SpecialSkillConfig {
@@ -175,6 +177,17 @@ describe('the left column', () => {
     expect(look()).toEqual([1, true]);
     useLeftSkill(game.map, id, watch);
     expect(look()).toEqual([1, false]);
+  });
+
+  test('raising buildings with one tap is not offered when all are at their top', () => {
+    const game = play(ONE_ROOM).sleep();
+    const { map, mine, screens } = game;
+    for (const building of mine.getAllBuildings()) while (!isAtTop(building)) building.levelUp();
+    useLeftSkill(map, SkillGroup.ONE_CLICK_UPGRADE);
+    expect([screens.opened, screens.toasts]).toEqual([[], [Lg.BUILD.ALL_AT_TOP]]);
+    game.build(CANNON);
+    useLeftSkill(map, SkillGroup.ONE_CLICK_UPGRADE);
+    expect(screens.opened.map(({ key }) => key)).toEqual([UI.USE_SKILL]);
   });
 
   test('a snowball is not offered without a door to throw it out of', () => {

@@ -6,6 +6,7 @@ import { Value } from '../../../src/foundation/save/DataDefine';
 import { DataMgr } from '../../../src/foundation/save/DataMgr';
 import { MapMgr } from '../../../src/offline/map/MapMgr';
 import { RoomUtils } from '../../../src/offline/map/RoomUtils';
+import { isAtTop } from '../../../src/offline/orders/building';
 import { drawSpecialSkills, offerWaveSkills } from '../../../src/offline/orders/choices';
 import { drawMapPath, makeActors, skinToPlay, switchSide } from '../../../src/offline/orders/start';
 import { SkinMgr } from '../../../src/progression/skins/SkinMgr';
@@ -101,6 +102,18 @@ test('three different special skills are offered in the order of their groups, a
     for (const group of groups) offered.add(group);
   }
   expect(offered.size).toBe(5);
+});
+
+test('no video is asked for levels, nor for what pays for them, when all buildings are at their top', () => {
+  const game = play(ONE_ROOM).sleep();
+  const offered = (): unknown[] => {
+    const groups = new Set(Array.from({ length: 200 }, () => offerWaveSkills(game.map)?.forVideo.groupid));
+    const { TIME_UP, UPGRADE, COIN_UP, ENERGY_UP } = SingleSkill;
+    return [TIME_UP, UPGRADE, COIN_UP, ENERGY_UP].map((group) => groups.has(group));
+  };
+  expect(offered()).toEqual([true, true, true, true]);
+  for (const building of game.mine.getAllBuildings()) while (!isAtTop(building)) building.levelUp();
+  expect(offered()).toEqual([true, false, false, false]);
 });
 
 test("the game waits for a wave's card, and one card is all that it gives, in this game or the next", () => {
