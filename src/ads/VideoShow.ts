@@ -33,7 +33,6 @@ const FAITH_MS = 3000;
 /** What the host has been told to show, until it tells how that ended. */
 interface Show {
   readonly ad: PlayableVideo;
-  readonly askedAt: number;
   hasBegun: boolean;
   /** The host pays before the close. */
   isPaid: boolean;
@@ -48,6 +47,8 @@ interface Show {
  */
 export class VideoShow {
   private asker: VideoAnswer | undefined;
+  /** When the latest video was asked for. */
+  private askedAt = 0;
   private current: Show | undefined;
   private deadline: Deadline | undefined;
   private lastClosed: { readonly ad: PlayableVideo; readonly at: number } | undefined;
@@ -72,6 +73,9 @@ export class VideoShow {
       this.isRewardOwed = false;
       return this.end(true);
     }
+    // A shell would play a second video after the first, or fail with it and so end the request that the first will pay.
+    if (this.isOn && sinceStamp(this.askedAt) < JUST_ASKED_MS) return;
+    this.askedAt = Date.now();
     this.waitAtMost(BEGIN_SECONDS);
     attempt(play, () => this.end(false, VIDEO_NOT_READY));
   }
@@ -86,8 +90,8 @@ export class VideoShow {
     if (!ad) return this.end(false, VIDEO_NOT_READY);
     const { current } = this;
     // A video covers the game: who can still ask after it has begun sees none, so the host is asked anew.
-    if (current?.ad === ad && !current.isAnswered && (!current.hasBegun || isJustAsked(current))) return;
-    const show = { ad, askedAt: Date.now(), hasBegun: false, isPaid: false, isAnswered: false };
+    if (current?.ad === ad && !current.isAnswered && !current.hasBegun) return;
+    const show = { ad, hasBegun: false, isPaid: false, isAnswered: false };
     this.current = show;
     this.play(show).catch((error) => this.current === show && this.failed(ad, error));
   }
@@ -178,10 +182,6 @@ export class VideoShow {
 }
 
 export const videoShow = new VideoShow();
-
-function isJustAsked(show: Show): boolean {
-  return sinceStamp(show.askedAt) < JUST_ASKED_MS;
-}
 
 /** An online match goes on without the player. */
 function holdGame(isHeld: boolean): void {

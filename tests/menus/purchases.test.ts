@@ -195,11 +195,13 @@ async function openOffer({ screen: [key, tab], params, button: [name, place = 0]
 test.each(Object.entries(OFFERS))(
   '%s is paid once for a watched video, though its screen has closed',
   async (_, offer) => {
-    const { ask, endVideo, close, held, screens, yeses, heard, AdMgr } = await openOffer(offer);
+    const { ask, endVideo, close, held, screens, yeses, heard, wait, AdMgr } = await openOffer(offer);
     await ask();
     await endVideo(false);
-    // This one is never answered.
+    // This one is never answered. An impatient second tap changes nothing, a later one asks again.
     await ask();
+    await ask();
+    await wait(3);
     await ask();
     expect([held(), vi.mocked(AdMgr.inst.showVideo).mock.calls.length]).toEqual([offer.counts[0], 3]);
     close();

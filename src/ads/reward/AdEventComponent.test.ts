@@ -169,6 +169,20 @@ test.each([CHANNEL.ANDROID, CHANNEL.TEST, CHANNEL.OPPO])('without any host, chan
   expect(answers).toEqual(['a true', 'b true']);
 });
 
+test('a double tap asks the shell for one video; who sees none can soon ask again', () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  inShell();
+  ask('a');
+  vi.advanceTimersByTime(400);
+  ask('b');
+  expect(takeCalls()).toBe('showRewardVideoAd 0');
+  vi.advanceTimersByTime(4000);
+  ask('c');
+  expect(takeCalls()).toBe('showRewardVideoAd 0');
+  shellAnswers('0');
+  expect(answers).toEqual(['a false', 'b false', 'c true']);
+});
+
 test('a player without ads is paid at once', () => {
   inShell();
   App.NO_AD = true;
