@@ -56,6 +56,24 @@ test('each channel has its own buttons', async () => {
   }
 });
 
+test.each([UI.MAIN_VIEW, UI.MAIN_NO_NET_VIEW])(
+  'where menu %i makes way for an ad, its columns stay whole',
+  async (key) => {
+    const app = { ...onChannel(Channel.OPPO), SHOW_NEW_MAINUI: key === UI.MAIN_NO_NET_VIEW };
+    const { ViewMgr } = await openMenu({}, { app });
+    const { btnSkin, btnShop, ...others } = ViewMgr.inst.getView(key)?.entries ?? {};
+    for (const first of [btnSkin, btnShop]) {
+      const place = (node = first) => node?.toWorld({ x: 0, y: 0 }) ?? { x: 0, y: 0 };
+      const column = [btnSkin, btnShop, ...Object.values(others)].filter(
+        (node) => node?.name.startsWith('btn') && node.live && place(node).x === place().x,
+      );
+      const heights = column.map((node) => place(node).y).sort((a, b) => a - b);
+      const gaps = heights.slice(1).map((y, i) => Math.round(y - (heights[i] ?? 0)));
+      expect(new Set(gaps).size, String(column.map((node) => node?.name))).toBeLessThan(2);
+    }
+  },
+);
+
 test('once there are rooms, the online button asks for a server only where the operator allows it', async () => {
   const { ViewMgr, GameMgr, HttpMgr, tap, heard, again } = await openSmallMenu();
   const { UIConfig } = ViewMgr.inst;

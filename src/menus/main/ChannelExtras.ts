@@ -15,8 +15,12 @@ import { PlatMgr } from '../../platform/PlatMgr';
 import { ViewMgr } from '../../ui/views/ViewMgr';
 import type { Menu } from './MainMenu';
 
-/** They make way for an ad at the bottom of the menu, by so many pixels. */
-const LIFTED_ABOVE_AD = ['btnShop', 'btnSkin', 'btnDesktop', 'btnSkill', 'mode', 'btnGameBox'];
+/** They make way for an ad at the bottom of the menu, by so many pixels. The columns at the sides stay whole. */
+const LIFTED_ABOVE_AD = [
+  ...['btnDesktop', 'btnSkin', 'btnSkinName', 'btnBuildAction', 'btnSkill', 'btnPrivacy'],
+  ...['btnShop', 'btnGrade', 'btnBattlePass', 'btnGameBox'],
+  'mode',
+];
 const LIFT = 100;
 /** By this type Xiaomi knows its box of games. */
 const XIAOMI_GRID = 100;
