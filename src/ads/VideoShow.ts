@@ -80,7 +80,7 @@ export class VideoShow {
     attempt(play, () => this.end(false, VIDEO_NOT_READY));
   }
 
-  /** What the player has just watched a video for can't be given any more: his door fell while it was on its way. */
+  /** What the player has just watched a video for can't be given any more. */
   owe(): void {
     this.isRewardOwed = true;
   }

@@ -1,4 +1,5 @@
 import type { Node } from '../../engine/tree/Node';
+import type { VideoHeard } from '../../foundation/define/AskVideo';
 import { Lg } from '../../foundation/define/Language';
 import { lacksTicketOnline } from '../../progression/tickets/ticketsOnline';
 import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
@@ -8,20 +9,21 @@ import { playVideo } from './playVideo';
 import { VideoWaiting } from './VideoWaiting';
 
 /** Runs exactly once, perhaps before the request returns, and without a `this`. */
-export type RewardVideoRequest = (watched: boolean) => void;
+export type RewardVideoRequest = VideoHeard;
 
 /**
  * Plays a rewarded video, for every reward button there is. In an online match the player needs a ticket. If no video comes
- * he is told so. What goes wrong in a native shell has no code: the shell has told him already.
+ * he is told so. What goes wrong in a native shell has no code: the shell has told him already. One that he has watched for
+ * something that can't be given any more pays his next request.
  */
 export function requestVideo(button: Node, cb: RewardVideoRequest): void {
-  if (lacksTicketOnline()) return cb(false);
+  if (lacksTicketOnline()) return void cb(false);
   logAd(button.name, 'rewarded video', 0);
   const stopWaiting = (button.get(VideoWaiting) ?? button.addComponent(VideoWaiting)).begin();
   const answered = (watched: boolean, code?: number): void => {
     stopWaiting();
     if (!watched && code && code !== LEFT_EARLY) FlashTextMgr.toast(Lg.FAILED_FLASH.SDK_NO_AD);
-    cb(watched);
+    if (cb(watched) === false && watched) videoShow.owe();
   };
   videoShow.ask(answered, playVideo);
 }

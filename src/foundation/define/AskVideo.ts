@@ -1,2 +1,5 @@
-/** Shows a rewarded video and tells, sooner or later, whether it was watched to its end. */
-export type AskVideo = (answered: (watched: boolean) => void) => void;
+/** Hears whether a video was watched to its end. It gives false if what that was for can't be given any more. */
+export type VideoHeard = (watched: boolean) => unknown;
+
+/** Shows a rewarded video and tells, sooner or later, how it went. */
+export type AskVideo = (answered: VideoHeard) => void;

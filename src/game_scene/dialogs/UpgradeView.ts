@@ -1,5 +1,4 @@
 import { requestVideo } from '../../ads/reward/RewardVideoRequest';
-import { videoShow } from '../../ads/VideoShow';
 import { GuideMgr } from '../../app/guide/GuideMgr';
 import { Lg } from '../../foundation/define/Language';
 import type { UI } from '../../foundation/define/UIDefine';
@@ -96,7 +95,6 @@ export class UpgradeView extends ShopDialog<'UpgradeView', UI.UPGRADE_VIEW> {
     const watched = (hasRisen: boolean): void => {
       close();
       if (hasRisen) game.offerMore(door);
-      else videoShow.owe();
     };
     game.upgradeForVideo(door, (answered) => requestVideo(this.ui.btnUpgrade2, answered), watched);
     if (door.isKilled) close();

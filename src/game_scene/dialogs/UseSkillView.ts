@@ -1,4 +1,5 @@
 import { videoShow } from '../../ads/VideoShow';
+import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { BUILD, SkillGroup } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
@@ -10,7 +11,7 @@ import { setLabel } from '../../ui/nodes/labels';
 import { clearSprite } from '../../ui/nodes/pictures';
 import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import type { PlayedBuilding } from '../playedThings';
-import { type Answered, OfferDialog } from './OfferDialog';
+import { OfferDialog } from './OfferDialog';
 import { paintButton } from './shopCards';
 
 /** Tells what a skill does, and offers one use of it for a video. */
@@ -41,9 +42,12 @@ export class UseSkillView extends OfferDialog<'UseSkillView', UI.USE_SKILL> {
     LoadMgr.inst.setSprite(icon, BundleName.REMOTE, `useSkillIcon/${row.group_id}`);
   }
 
-  protected override reply(answered: Answered, accepted: boolean): void {
-    if (accepted && this.needsDoor && this.hasLostDoor) videoShow.owe();
-    super.reply(answered, accepted);
+  protected override acceptForVideo(button: Node): void {
+    this.opening.video(button, () => {
+      const isOfUse = !this.needsDoor || !this.hasLostDoor;
+      this.answer(true);
+      return isOfUse;
+    });
   }
 
   private get hasLostDoor(): boolean {

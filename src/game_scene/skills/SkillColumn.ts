@@ -1,5 +1,4 @@
 import { requestVideo } from '../../ads/reward/RewardVideoRequest';
-import { videoShow } from '../../ads/VideoShow';
 import type { Node } from '../../engine/tree/Node';
 import { stopTweens } from '../../engine/tween/tween';
 import { App } from '../../foundation/channels/App';
@@ -103,13 +102,7 @@ export class SkillColumn {
     addClick(button, () => {
       if (!this.scene.game.isPlaying) return;
       const offered = this.offered.find(({ name }) => name === skill.name);
-      offered?.use((answered) =>
-        requestVideo(button, (watched) => {
-          // It has loaded for so long that the game is over.
-          if (watched && (this.scene.game.isOver || !this.scene.hasBegun)) videoShow.owe();
-          answered(watched);
-        }),
-      );
+      offered?.use((answered) => requestVideo(button, answered));
       this.used();
     });
     return button;

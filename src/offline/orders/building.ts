@@ -106,7 +106,12 @@ export function upgradeForVideo(
     watched?.(!door.isKilled);
   };
   map.isUpgradePause = true;
-  video(onceInThisGame(map, (isWatched) => map.delay(SECONDS_AFTER_VIDEO, () => finish(isWatched))));
+  video(
+    onceInThisGame(map, (isWatched) => {
+      map.delay(SECONDS_AFTER_VIDEO, () => finish(isWatched));
+      return !door.isKilled;
+    }),
+  );
 }
 
 export function sell(map: MapMgr, building: BuildingBase): boolean {
@@ -148,8 +153,9 @@ export function jumpForVideo(
   video(
     onceInThisGame(map, (watched) => {
       ended?.(watched);
-      if (watched && building.isKilled) above.FlashTextMgr.toast(Lg.BUILD.BROKE_MEANWHILE);
-      else if (watched) climb(levels);
+      if (!watched) return;
+      if (building.isKilled) return refuse(Lg.BUILD.BROKE_MEANWHILE);
+      climb(levels);
     }),
   );
 }

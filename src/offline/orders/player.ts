@@ -18,17 +18,20 @@ export function playedKind(map: MapMgr): SKIN_TYPE {
   return map.isHunting ? SKIN_TYPE.GHOST : SKIN_TYPE.ROLE;
 }
 
-/** Dialogs, videos and animations may answer twice, or late. Only a first answer counts, and only while this game lasts. */
+/**
+ * Dialogs, videos and animations may answer twice, or late. Only a first answer counts, and only while this game lasts: all
+ * others get false.
+ */
 export function onceInThisGame<Args extends unknown[]>(
   map: MapMgr,
-  then: (...args: Args) => void,
-): (...args: Args) => void {
+  then: (...args: Args) => unknown,
+): (...args: Args) => unknown {
   const { rules } = map;
   let isAnswered = false;
   return (...args) => {
-    if (isAnswered || map.rules !== rules || map.hasEnded) return;
+    if (isAnswered || map.rules !== rules || map.hasEnded) return false;
     isAnswered = true;
-    then(...args);
+    return then(...args);
   };
 }
 
@@ -49,7 +52,7 @@ export function holdForVideo(map: MapMgr, video: AskVideo, hold: (isHeld: boolea
 }
 
 /** The answer to an offer, which does something only when it is yes. */
-export function ifAccepted(map: MapMgr, grant: () => void): (accepted: boolean) => void {
+export function ifAccepted(map: MapMgr, grant: () => void): (accepted: boolean) => unknown {
   return onceInThisGame(map, (accepted) => {
     if (accepted) grant();
   });

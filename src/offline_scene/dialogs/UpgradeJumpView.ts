@@ -1,5 +1,4 @@
 import { requestVideo } from '../../ads/reward/RewardVideoRequest';
-import { videoShow } from '../../ads/VideoShow';
 import type { AskVideo } from '../../foundation/define/AskVideo';
 import { BundleName } from '../../foundation/define/Const';
 import type { UI } from '../../foundation/define/UIDefine';
@@ -69,18 +68,14 @@ export class UpgradeJumpView extends GameDialog<'UpgradeJumpView', UI.UPGRADE_JU
 
   private onVideo(): void {
     if (!this.isSwinging) return;
-    const { building } = this;
     const video: AskVideo = (answered) => {
       this.isSwinging = false;
-      requestVideo(this.ui.btnVideo, (watched) => {
-        if (watched && (building.isKilled || this.game.isOver)) videoShow.owe();
-        answered(watched);
-      });
+      requestVideo(this.ui.btnVideo, answered);
     };
     const ended = this.opening.guard((watched: boolean) => {
       if (watched) this.close();
       else this.isSwinging = true;
     });
-    jumpForVideo(this.map, building, this.pointer.resultLv, video, ended);
+    jumpForVideo(this.map, this.building, this.pointer.resultLv, video, ended);
   }
 }

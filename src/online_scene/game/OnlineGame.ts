@@ -541,11 +541,12 @@ export class OnlineGame implements PlayedGame {
     if (!this.isGranted(ACTION.UPGRADE_FREE, door.cell)) return;
     video((isWatched) => {
       if (!isWatched) return;
-      if (this.isOver) return raised(false);
+      if (this.isOver) return false;
       const isGranted = this.isGranted(ACTION.UPGRADE_FREE, door.cell);
       const isSent = isGranted && this.send(() => this.front.upgradeBuildingFree(door), door.cell);
       if (!isGranted && door.isKilled) FlashTextMgr.toast(Lg.BUILD.BROKE_MEANWHILE);
       raised(isSent);
+      return isSent;
     });
   }
 

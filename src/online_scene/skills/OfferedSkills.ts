@@ -140,9 +140,9 @@ export class OfferedSkills {
     return { ...publicSkill(row, resting, tap), costsVideo: canEndRest && row.video !== 0 };
   }
 
-  private endRest(id: number): void {
+  private endRest(id: number): boolean {
     const { front } = this.game;
-    this.orders.give(ACTION.RESET_SKILL_PUBLIC_CD, { id }, () => front.resetSkillPublicCD(id));
+    return this.orders.give(ACTION.RESET_SKILL_PUBLIC_CD, { id }, () => front.resetSkillPublicCD(id));
   }
 
   private use(

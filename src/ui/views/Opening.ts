@@ -1,5 +1,4 @@
 import { requestVideo } from '../../ads/reward/RewardVideoRequest';
-import { videoShow } from '../../ads/VideoShow';
 import type { Node } from '../../engine/tree/Node';
 import { Lg } from '../../foundation/define/Language';
 import { FlashTextMgr } from '../toasts/FlashTextMgr';
@@ -20,16 +19,12 @@ export class Opening {
   constructor(private readonly screen: { close(): void; isClosed(): boolean }) {}
 
   /**
-   * Plays a video for something of the moment. `reward` runs if it is watched while this opening lasts. One that comes
-   * later pays the player's next request.
+   * Plays a video for something of the moment. `reward` runs if it is watched while this opening lasts, and gives false if
+   * that was for nothing.
    */
-  video(button: Node, reward: () => void): void {
+  video(button: Node, reward: () => unknown): void {
     if (this.isOver) return;
-    requestVideo(button, (watched) => {
-      if (!watched) return;
-      if (this.isOver) videoShow.owe();
-      else reward();
-    });
+    requestVideo(button, (watched) => watched && !this.isOver && reward());
   }
 
   /**

@@ -1,4 +1,3 @@
-import { videoShow } from '../../../ads/VideoShow';
 import { BundleName } from '../../../foundation/define/Const';
 import { ghostNumberOf, RULES } from '../../../foundation/define/GameDefine';
 import { Lg } from '../../../foundation/define/Language';
@@ -65,7 +64,7 @@ export class MatchingView extends MatchingScreen<UI.MATCH_VIEW> {
   private onSwitch(): void {
     this.opening.video(this.ui.btnSwitch, () => {
       // He may have tapped on "ready" while the video was loading.
-      if (this._isReady) return videoShow.owe();
+      if (this._isReady) return false;
       switchSide(this.map);
       this.refresh();
     });
