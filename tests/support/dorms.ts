@@ -1,4 +1,4 @@
-import type { AskVideo } from '../../src/foundation/define/AskVideo';
+import type { AskVideo, VideoHeard } from '../../src/foundation/define/AskVideo';
 import { cellAt } from '../../src/foundation/grid/Cell';
 import type { TestGame } from './play';
 
@@ -45,11 +45,11 @@ export const [BY_DOOR, BESIDE_IT] = [cellAt(6, 3), cellAt(6, 1)];
 export const watch: AskVideo = (answered) => answered(true);
 
 /** A video that ends when the test says so. */
-export function longVideo(): { ask: AskVideo; asked: number; end(watched: boolean): void } {
+export function longVideo(): { ask: AskVideo; asked: number; end(watched: boolean): unknown } {
   const video = {
     asked: 0,
-    end: (_: boolean): void => {},
-    ask(answered: (watched: boolean) => void): void {
+    end: (_: boolean): unknown => undefined,
+    ask(answered: VideoHeard): void {
       video.asked++;
       video.end = answered;
     },

@@ -87,6 +87,14 @@ test('with the skill that a video buys, a falling door starts a dance and stands
   expect([game.seconds(0.1).map.isDancing, door?.hp]).toEqual([true, door?.maxHP]);
 });
 
+test.each([false, true])('a video for the skill says that it was for nothing if the game is over: %s', (isOver) => {
+  const { map } = evening();
+  const video = longVideo();
+  buyDanceSkill(map, video.ask);
+  if (isOver) map.rules.end('lost');
+  expect(video.end(true) === false).toBe(isOver);
+});
+
 test('the skill saves a shared door too, though a roommate lay down last', () => {
   const game = peaceful(play(SHARED_ROOM, { mode: GameModeType.DANCE }));
   const { map, mine } = game;
