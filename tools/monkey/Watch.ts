@@ -52,8 +52,11 @@ export function openDialogs(): UI[] {
 export function belongings(): [what: string, count: number][] {
   const byId = (what: string, counts: Record<string, number> = {}) =>
     Object.entries(counts).map(([id, count]): [string, number] => [`${what} ${id}`, count]);
+  const { coin, diamond } = getCurrentProp();
   return [
-    ...Object.entries(getCurrentProp()),
+    // Some are still due to whoever closes the game at its results.
+    ['coin', coin + (DataMgr.inst.getValue(Value.COINS_DUE) ?? 0)],
+    ['diamond', diamond],
     ['keys', KeyMgr.inst.getKeyPro()[0]],
     ['tickets', FreeADMgr.inst.getFreeAdCount()],
     ...byId('pieces', DataMgr.inst.getValue(Value.SKIN_PIECE)),
