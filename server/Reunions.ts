@@ -1,11 +1,12 @@
 import { Allowances } from './Allowances';
 import type { Rate } from './limits';
+import { LARGEST_ROOM } from './Room';
 
 /** Friends who play one match after the other. */
 interface Party {
   /** The rooms in which they gather for the next one, by the rules of their games. None during their match. */
   readonly meetings: Map<string, number>;
-  /** By user id: all whose last match was one of theirs. */
+  /** By user id: those whose last match was one of theirs. Who began it last comes last. */
   readonly players: Set<number>;
 }
 
@@ -16,6 +17,13 @@ interface Memory {
   readonly since: number;
 }
 
+/**
+ * Who is out first may play with others until his friends come, so there is a place for two matches. Whoever plays with
+ * new ones again and again would make hundreds friends, and a full server names them all.
+ */
+const MOST_PLAYERS = 2 * LARGEST_ROOM;
+/** At worst, all who come from a match have updated their games at different times. */
+const MOST_MEETINGS = LARGEST_ROOM;
 /** The longest matches take 20 minutes, and friends may look at the results for half an hour. */
 const MEMORY_MS = 3_000_000;
 /**
@@ -69,17 +77,26 @@ export class Reunions {
     this.close(party.meetings.get(rules) ?? 0);
     party.meetings.set(rules, roomid);
     this.parties.set(roomid, party);
+    const [oldest = 0] = party.meetings.values();
+    if (party.meetings.size > MOST_MEETINGS) this.close(oldest);
   }
 
-  /** The match of a room begins with these players. */
-  begin(roomid: number, userids: readonly number[]): void {
-    const party = this.parties.get(roomid) ?? { meetings: new Map(), players: new Set() };
+  /** The match of a room begins with these players. Whom a search has found there is no friend, unless he was one before. */
+  begin(roomid: number, userids: readonly number[], found = 0): void {
+    const friends = this.parties.get(roomid) ?? newParty();
+    const others = userids.filter((userid) => userid !== found).map((userid) => this.lastMatches.get(userid)?.party);
+    const isFriend = [friends, ...others].some((party) => party?.players.has(found));
     this.close(roomid);
     for (const userid of userids) {
+      const party = userid === found && !isFriend ? newParty() : friends;
       this.lastMatches.get(userid)?.party.players.delete(userid);
       party.players.add(userid);
       this.lastMatches.delete(userid);
       this.lastMatches.set(userid, { roomid, party, since: this.now });
+    }
+    for (const userid of friends.players) {
+      if (friends.players.size <= MOST_PLAYERS) break;
+      friends.players.delete(userid);
     }
   }
 
@@ -98,7 +115,7 @@ export class Reunions {
 
   private hearOf(match: number, userid: number): Party | undefined {
     if (!this.hearsay.take(userid)) return undefined;
-    const party = { meetings: new Map(), players: new Set<number>() };
+    const party = newParty();
     this.unknown.set(match, { roomid: match, party, since: this.now });
     return party;
   }
@@ -109,3 +126,5 @@ export class Reunions {
     return last?.roomid === match ? last : this.unknown.get(match);
   }
 }
+
+const newParty = (): Party => ({ meetings: new Map(), players: new Set() });

@@ -46,6 +46,7 @@ const PLACES: Readonly<Record<ROOM_TYPE, number>> = {
   [ROOM_TYPE.SOLE]: MAX_SOLE_ROLE_COUNT,
   [ROOM_TYPE.BOSS]: MAX_ROLE_COUNT,
 };
+export const LARGEST_ROOM = Math.max(...Object.values(PLACES));
 /** Others only learn that there is one: whoever knows a player's open id can log in as him. */
 const SOME_OPEN_ID = '*';
 /** Three heartbeats, and the time that one may take. */
@@ -87,8 +88,8 @@ export class Room implements WaitingRoom {
   readonly openedAt: number;
   isMatching = false;
   private isSearchOver = false;
-  /** The player who is on the way to this room. */
-  private guest: Guest | undefined;
+  /** Whom the search has found last. He is on the way to this room, or has come. */
+  guest: Guest | undefined;
   private waitsAgainAt = Number.POSITIVE_INFINITY;
   private waitsSince = 0;
   /** Its player was sent to another room and hasn't gone. */
@@ -96,6 +97,8 @@ export class Room implements WaitingRoom {
   /** By the rooms' clock: when a friend who will be led here was last seen in his match. */
   friendsPlayedAt = Number.NEGATIVE_INFINITY;
   private doFriendsPlay = false;
+  /** Somebody was turned away since the last one came in. */
+  private doVersionsDiffer = false;
   /** Whose page was hidden or gone at the last look. */
   private away: readonly Member[] = [];
 
@@ -155,6 +158,7 @@ export class Room implements WaitingRoom {
       debug: Number(isDebug),
       searchOver: Number(this.isSearchOver),
       friendsPlay: Number(hasFriendsPlaying()),
+      versionsDiffer: Number(this.doVersionsDiffer),
     };
   }
 
@@ -194,6 +198,8 @@ export class Room implements WaitingRoom {
       camp: Number(this.type === ROOM_TYPE.SOLE && isBlueFree),
     };
     this.members.push(member);
+    // Who had to update may have done so, and own the room one day.
+    this.doVersionsDiffer = false;
     return member;
   }
 
@@ -209,6 +215,13 @@ export class Room implements WaitingRoom {
     if (this.match || !next) return;
     this.members.splice(this.members.indexOf(next), 1);
     this.members.unshift(next);
+    this.tell(MSG.EXIT_ROOM);
+  }
+
+  /** Somebody can't come in, for his game is another version. The members' own may be the old one. */
+  turnAway(): void {
+    if (this.match || this.doVersionsDiffer) return;
+    this.doVersionsDiffer = true;
     this.tell(MSG.EXIT_ROOM);
   }
 
@@ -287,13 +300,13 @@ export class Room implements WaitingRoom {
     this.wait();
   }
 
-  /** Who waits for them hears when there is nobody left to wait for. */
+  /** Who waits for them hears when there is nobody left to wait for, and when one of them is back in his match. */
   private watchFriends(): void {
     const { clock, hasFriendsPlaying } = this.setup;
     const havePlayed = this.doFriendsPlay;
     this.doFriendsPlay = hasFriendsPlaying();
     if (this.doFriendsPlay) this.friendsPlayedAt = clock.now;
-    else if (havePlayed) this.tell(MSG.EXIT_ROOM);
+    if (this.doFriendsPlay !== havePlayed) this.tell(MSG.EXIT_ROOM);
   }
 
   /** Whose phone has been unlocked again isn't called away any longer. */

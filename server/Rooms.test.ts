@@ -474,6 +474,21 @@ describe('a match', () => {
       wait(1, ...([ben, carl] as Page[]));
       expect(ben?.room.friendsPlay).toBe(0);
       expect(anna?.creates(ROOM_TYPE.NORAMLE, { after: next })).toBe(meeting);
+      expect(stranger.creates(ROOM_TYPE.NORAMLE, { after: next })).not.toBe(meeting);
+    });
+
+    test('waits for nobody who has closed the game, and again for who comes back to it', () => {
+      again(ben);
+      const seen = (seconds: number): unknown => {
+        wait(seconds, ...([anna, ben] as Page[]));
+        return ben?.room.friendsPlay;
+      };
+      // His phone is locked, and soon loses its line.
+      const isAwaited = [seen(90)];
+      carl?.says(MSG.HEART).close();
+      isAwaited.push(seen(45), seen(30));
+      open('carl').asksFor(after);
+      expect([...isAwaited, seen(1)]).toEqual([1, 1, 0, 1]);
     });
   });
 
@@ -509,8 +524,11 @@ describe('games with other rules', () => {
     const [plain, ...others] = players() as [Page, Page, Page, Page, Page];
     const [anna, ben, carl, dora] = others;
     const roomid = anna.creates(ROOM_TYPE.SOLE);
+    anna.news.splice(0);
     for (const page of [plain, ben]) expect(page.enters(roomid).refusal).toEqual(['ENTER_ROOM', 'ROOM_MODE_ERR']);
-    expect(carl.enters(roomid).room.users).toHaveLength(2);
+    // She hears it once. Her game may be the old one.
+    expect([anna.room.versionsDiffer, anna.news]).toEqual([1, ['EXIT_ROOM']]);
+    expect(carl.enters(roomid).room).toMatchObject({ users: [{}, {}], versionsDiffer: 0 });
     carl.says(MSG.EXIT_ROOM);
 
     for (const page of [plain, ben, carl, dora]) page.creates(ROOM_TYPE.SOLE);
@@ -541,6 +559,18 @@ describe('games with other rules', () => {
     expect(late).toEqual([first, second]);
     expect(second).not.toBe(first);
   });
+
+  test.each(['asksFor', 'enters'] as const)(
+    'are told to friends of whom one has loaded his page anew: it %s',
+    (way) => {
+      const [anna, ben] = [openVersion('old', 'anna'), openVersion('old', 'ben')];
+      const roomid = anna.creates(ROOM_TYPE.NORAMLE);
+      ben.enters(roomid).close();
+      expect(anna.room.versionsDiffer).toBe(0);
+      expect(openVersion('new', 'ben')[way](roomid).refusal[1]).toBe('ROOM_MODE_ERR');
+      expect([names(anna.room).length, anna.room.versionsDiffer]).toEqual([1, 1]);
+    },
+  );
 
   test.each(['asksFor', 'enters'] as const)('end the place of a page that was loaded anew: it %s its match', (way) => {
     const [anna, ben] = [openVersion('old', 'anna'), openVersion('old', 'ben')];
@@ -625,6 +655,32 @@ describe('lone players', () => {
     wait(10, anna, carl);
     const [met, meeting] = anna.last[0] === MSG.MATHCED_ROOM ? [anna, carl] : [carl, anna];
     expect([met.last[0], met.room.roomid]).toEqual([MSG.MATHCED_ROOM, meeting.room.roomid]);
+  });
+
+  test.each([
+    ['strangers, who are no friends afterwards', false, false],
+    ['strangers from another server, who are no friends either', false, true],
+    ['friends, who stay friends', true, false],
+  ])('may be %s', (_, areFriends, isElsewhere) => {
+    const [anna, roomid] = host();
+    const ben = open('ben');
+    if (areFriends) {
+      ben.enters(roomid);
+      anna.says(MSG.START_GAME);
+      for (const page of [anna, ben]) page.says(MSG.EXIT_GAME).creates(ROOM_TYPE.SOLE);
+    }
+    if (isElsewhere) directory.number = 12;
+    else ben.creates(ROOM_TYPE.SOLE);
+    for (const page of [anna, ben]) page.says(MSG.START_GAME);
+    wait(1, anna, ben);
+    if (isElsewhere) for (const seeker of directory.seekers) seeker.expect({ userid: ben.id, isMonster: 0 });
+    const after = ben.room?.roomid ?? roomid;
+    for (const page of [anna, ben]) if (page.last[0] !== MSG.START_MATCH) page.enters(after);
+    expect([anna, ben].map(({ last }) => last[0])).toEqual([MSG.START_GAME, MSG.START_GAME]);
+
+    const next = anna.says(MSG.EXIT_GAME).creates(ROOM_TYPE.SOLE, { after });
+    const isLedToHer = (): boolean => ben.says(MSG.EXIT_GAME).creates(ROOM_TYPE.SOLE, { after }) === next;
+    expect([anna.room.friendsPlay, isLedToHer()]).toEqual([Number(areFriends), areFriends]);
   });
 
   test('are not called out of the match that has begun with a late guest', () => {

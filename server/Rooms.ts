@@ -41,6 +41,8 @@ interface Place {
 export const LONGEST_SILENCE_MS = 120_000;
 /** Who is alone in his room keeps nobody waiting, and his friend may take a while to follow the link. */
 export const LONGEST_SILENCE_ALONE_MS = 600_000;
+/** Who has closed the game in a match isn't coming. A locked phone may lose its line, too, but not for so long. */
+const GONE_MS = 60_000;
 /** With this share of all rooms taken, nobody's is kept whose page is closed. */
 const CROWDED = 0.8;
 /** Nor one that has begun no match for so long: somebody may only want to keep others out. */
@@ -240,8 +242,10 @@ export class Rooms {
   /** Whether some are still in a match who will be led to this room. */
   private hasFriendsPlaying(roomid: number, rules: string): boolean {
     return this.reunions.friendsOf(roomid).some((userid) => {
-      const room = this.places.get(userid)?.room;
-      return room?.match && room.rules === rules;
+      const place = this.places.get(userid);
+      if (!place?.room.match || place.room.rules !== rules) return false;
+      const { line, heardAt } = place.member;
+      return !line.isClosed || this.now - heardAt < GONE_MS;
     });
   }
 
@@ -270,6 +274,7 @@ export class Rooms {
     }
     const isFriend = this.reunions.friendsOf(roomid).includes(userid);
     const err = whyClosed(room, userid, rulesOf(line), isFriend);
+    if (err === ERR.ROOM_MODE_ERR) room?.turnAway();
     if (err || !room) return line.send(response(MSG.ENTER_ROOM, { err }));
     this.letIn(line, room, looks);
   }
@@ -313,11 +318,14 @@ export class Rooms {
 
   /**
    * Whether a page that was loaded anew can't go on in its player's place, since the game has changed. The others then see
-   * him leave, unless his older page is still there.
+   * him leave and learn why, unless his older page is still there.
    */
   private endsFor(line: PlayerLine, place: Place): boolean {
     if (place.room.rules === rulesOf(line)) return false;
-    if (place.member.line.isClosed) this.leave(place);
+    if (place.member.line.isClosed) {
+      this.leave(place);
+      place.room.turnAway();
+    }
     return true;
   }
 
@@ -334,7 +342,7 @@ export class Rooms {
 
   private start(room: Room): void {
     const userids = room.members.map(({ line }) => line.login.player.userid);
-    this.reunions.begin(room.roomid, userids);
+    this.reunions.begin(room.roomid, userids, room.guest?.userid);
     room.start();
     this.matches.add(room);
   }

@@ -197,6 +197,20 @@ test.each([
   expect(textOn(game.node('RoomView/labNext'))).toBe(word);
 });
 
+test('the owner reads once in each room that a friend has another version of the game, and goes on waiting', async () => {
+  const { game, FlashTextMgr } = await ownRoom(() => {});
+  const toast = vi.spyOn(FlashTextMgr, 'show');
+  const readWhen = (owner: number, news: object, type = MSG.EXIT_ROOM): number => {
+    const users = [ME, 8].map((userid) => ({ userid, owner: Number(userid === owner) }));
+    RoomLine.last.reply(type, { room: { ...ROOM, users, ...news } });
+    return toast.mock.calls.splice(0).filter(([text]) => text === Lg.ROOM.FRIEND_OUTSIDE).length;
+  };
+  const versionsDiffer = 1;
+  expect([readWhen(ME, {}), readWhen(8, { versionsDiffer }), readWhen(ME, { versionsDiffer })]).toEqual([0, 0, 1]);
+  expect([readWhen(ME, { versionsDiffer }), readWhen(ME, { versionsDiffer }, MSG.CONNECT_SUCCESS)]).toEqual([0, 0]);
+  expect([Boolean(game.node('RoomView')), Boolean(game.node('OldVersionView'))]).toEqual([true, false]);
+});
+
 test.each([0, 1])(
   'in the room of a duel, the player in camp %i can shout nothing that only a ghost would',
   async (camp) => {

@@ -293,6 +293,7 @@ export const Lg = {
     GAME_CHANGED: '游戏刚更新过，刚才那局接不上了，再开一局吧',
     FRIENDS_WAIT: '好友在房间等你，先学一局，打完就过去',
     LINK_COPIED: '邀请链接已复制，发给好友吧',
+    FRIEND_OUTSIDE: '好友敲了门，却进不来\n你们有一位的游戏旧了\n重新打开一次就能更新',
     NEXT: {
       ALONE: '叫上好友，或开始匹配找室友',
       READY: '随时能开始，就等你关灯',

@@ -39,6 +39,7 @@ export interface Room {
   readonly debug?: number;
   readonly searchOver?: number;
   readonly friendsPlay?: number;
+  readonly versionsDiffer?: number;
 }
 
 /** What the room server answers, and what it tells all members when their room changes. */

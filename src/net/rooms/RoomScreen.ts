@@ -33,6 +33,7 @@ import { RoomKey } from './RoomKey';
 import { roomToShow, seeksOthers } from './roomScreens';
 
 const SECONDS_BETWEEN_CHECKS = 10;
+const SECONDS_TO_READ = 4;
 /** Between the board with the number and the friends in their beds. */
 const CHAT_LANES = [396, 330, 264];
 const HOP = { height: 20, up: 0.1, rest: 0.05, pause: 0.1 };
@@ -63,6 +64,8 @@ export abstract class RoomScreen<
   protected room: Room | undefined;
   private roomId = 0;
   private lastUserCount = 0;
+  /** Where the player has read that a friend's game is another version. */
+  private toldOfVersionsIn = 0;
   private _status = ROOM_STATE.START_MATCH;
   private readonly key: RoomKey = new RoomKey(() => this.showKeys());
   private beds!: RoomBeds;
@@ -190,6 +193,14 @@ export abstract class RoomScreen<
       if (!this.isOwner) this.leavePaying();
     }
     this.drawBeds();
+    this.tellOfVersions(room);
+  }
+
+  /** The room stays open: his own game may be the newest one, and it's the friend who updates. */
+  private tellOfVersions({ roomid, versionsDiffer }: Room): void {
+    if (!versionsDiffer || !this.isOwner || this.toldOfVersionsIn === roomid) return;
+    this.toldOfVersionsIn = roomid;
+    FlashTextMgr.show(Lg.ROOM.FRIEND_OUTSIDE, SECONDS_TO_READ);
   }
 
   /** Whoever owns the room by now pays for its start. */
