@@ -35,6 +35,8 @@ import {
 } from './rooms/roomScreens';
 
 const SECONDS_UNTIL_PLAY = 0.5;
+/** For a map that hasn't come. `NetMgr.checkStart` keeps a pause that is hardly shorter. */
+const SECONDS_UNTIL_NEXT_TRY = 6;
 
 const REFUSALS: { readonly [error in ERR]?: string } = {
   [ERR.ROOM_MISS]: Lg.ROOM.ROOM_MISS,
@@ -230,6 +232,7 @@ export class MsgMgr extends Singleton {
       if (!map || !isOwn(room) || !hasOwnSeat(room)) {
         LogUtils.error('[MsgMgr] no match:', room.roomid, choice.path);
         this._gameLoading = false;
+        if (!map) this.startLater(room);
         return;
       }
       LogicMgr.inst.MAP_ID = choice.skin;
@@ -250,6 +253,13 @@ export class MsgMgr extends Singleton {
       TimerMgr.inst.once(SECONDS_UNTIL_PLAY, begin);
     };
     LoadMgr.inst.loadAssetFromBundle<OnlineMapFile>('resources', choice.path, start, 'json');
+  }
+
+  /** The match runs without the player until its map comes. Not every screen asks for it again. */
+  private startLater(room: Room): void {
+    if (!isOwn(room)) return;
+    FlashTextMgr.toast(Lg.CONNECTING);
+    TimerMgr.inst.once(SECONDS_UNTIL_NEXT_TRY, () => isOwn(room) && NetMgr.inst.checkStart());
   }
 }
 

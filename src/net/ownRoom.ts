@@ -1,5 +1,6 @@
 import { dropPageSetting } from '../engine/host/page';
 import { StorageKey } from '../foundation/define/const/Def';
+import { HttpMgr } from '../foundation/http/HttpMgr';
 import { StorageMgr } from '../foundation/save/StorageMgr';
 import { LONGEST_SILENCE_IN_MATCH_MS } from './protocol/MsgDefine';
 
@@ -15,6 +16,8 @@ interface OwnRoom {
   /** When the room server was heard, in milliseconds. */
   readonly seenAt: number;
   readonly page: number;
+  /** By which the game server knows him, and so the room. Older games didn't write it. */
+  readonly account?: string;
 }
 
 /** As the page before this one has left it; null when it is settled what has become of that. */
@@ -33,7 +36,8 @@ export function rememberRoom(roomid: number): void {
   const known = read();
   const isOwn = known?.roomid === roomid && known.page === PAGE;
   if (isOwn && Date.now() - known.seenAt < MS_BETWEEN_WRITES) return;
-  StorageMgr.inst.setJson(StorageKey.Room, { roomid, seenAt: Date.now(), page: PAGE });
+  const account = HttpMgr.inst.loggedInAs;
+  StorageMgr.inst.setJson(StorageKey.Room, { roomid, seenAt: Date.now(), page: PAGE, account } satisfies OwnRoom);
 }
 
 /** The player has left it, or it is gone. What a newer page of his has written stays. */
@@ -47,6 +51,11 @@ export function forgetRoom(): void {
 /** The room in which the player was when his last page ended, until it is settled what has become of it. */
 export function lostRoom(): number | undefined {
   return leftRoom()?.roomid;
+}
+
+/** Who the player was there. Nobody else is let in again. */
+export function accountInLostRoom(): string | undefined {
+  return leftRoom()?.account;
 }
 
 /** Whoever comes back to his match with a new page hasn't begun another one. Without a server, each is a new one. */

@@ -9,7 +9,7 @@ import { HttpMgr } from '../foundation/http/HttpMgr';
 import { LogUtils } from '../foundation/utils/LogUtils';
 import { Utils } from '../foundation/utils/Utils';
 import { LogicMgr } from '../lockstep/LogicMgr';
-import { accountId } from './accountId';
+import { lastKnownId } from './accountId';
 import { isPlainPage } from './host';
 import { roomIdOf } from './launchQuery';
 import type { RenderTarget, SystemInfo, UserInfo } from './MiniGameHost';
@@ -76,13 +76,12 @@ export class PlatBase {
   }
 
   /**
-   * Logs in to the game server with the device's id, unless the operator has named the player: that login stands, and
-   * a second one would put a stranger in its place. Without a game server no answer comes.
+   * Logs in to the game server, unless the operator has named the player by now: that login stands. Without a game server
+   * no answer comes.
    */
   login(cb?: LoginCallback | null): void {
-    const account = accountId();
     LogUtils.log('[PlatBase] login');
-    if (this._openId === NO_OPEN_ID) HttpMgr.inst.sendLogin(account, ({ err }) => cb?.(!err));
+    if (this._openId === NO_OPEN_ID) HttpMgr.inst.sendLogin(lastKnownId(), ({ err }) => cb?.(!err));
     else cb?.(true);
   }
 

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { GameModeType } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
+import { UI } from '../../src/foundation/define/UIDefine';
 import { Evt } from '../../src/foundation/events/Evt';
 import { fmt } from '../../src/foundation/utils/texts';
 import { MSG, ROOM_TYPE } from '../../src/net/protocol/MsgDefine';
@@ -67,6 +69,117 @@ test('who loads his page anew sees a picture until his match is where the others
   expect(frame).toBeGreaterThan(25 * 64);
   expect((stream?.serverFrame ?? 0) - frame).toBeLessThan(64);
   expect(await starts()).toEqual(before);
+});
+
+/** The next file that holds this doesn't come. */
+function loseFile(words: string): void {
+  const network = fetch;
+  let isLost = false;
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    const answer = await network(...request);
+    if (isLost || !(await answer.clone().text()).includes(words)) return answer;
+    isLost = true;
+    throw new TypeError('Failed to fetch');
+  });
+}
+
+/** The operator's script, which names the player at once or when it is told to. */
+function useOperator() {
+  const Sdk = {
+    openId: '',
+    isSlow: false,
+    name() {},
+    init(...[, , , , loggedIn]: [string, number, string, unknown, (reply: object) => void]) {
+      Sdk.name = () => {
+        Sdk.openId = 'player';
+        loggedIn({ openid: 'player' });
+      };
+      if (!Sdk.isSlow) setTimeout(Sdk.name);
+    },
+    getLimitConfig() {},
+    getNavigateConfigs() {},
+  };
+  vi.stubGlobal('kavo', { Sdk });
+  return Sdk;
+}
+
+test.each<[string, () => Promise<void>]>([
+  [
+    'has no network for the first seconds',
+    async () => {
+      evening.isServerDown = true;
+      await evening.open();
+      await evening.live(5);
+      evening.isServerDown = false;
+    },
+  ],
+  [
+    'gets no answer to his question for it',
+    async () => {
+      let lost = 0;
+      evening.games.line = (path, moment) => {
+        if (path === 'getroominfo' && moment === 'answered' && lost++ < 2) throw new TypeError('Failed to fetch');
+      };
+      await evening.open();
+    },
+  ],
+  [
+    "gets the map's file only at the second try",
+    async () => {
+      await evening.open();
+      loseFile('"arrBeds"');
+    },
+  ],
+])('who loads his page anew in a match and %s comes back to it by himself', async (_, comeBack) => {
+  await play();
+  await comeBack();
+  await evening.until(plays, 30);
+});
+
+test('who has begun a game alone by then is not torn out of it by the late answer', async () => {
+  await play();
+  let answer = (): void => {};
+  const held = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  evening.games.line = (path, moment) => (path === 'getroominfo' && moment === 'answered' ? held : undefined);
+  await evening.open();
+  await evening.live(1);
+  const { game, ViewMgr, MapMgr, NetMgr } = evening.page;
+  MapMgr.inst.setGameMode(GameModeType.SINGLE);
+  ViewMgr.inst.show(UI.MATCH_VIEW);
+  await evening.until(() => game.node('MatchingView'));
+  answer();
+  await evening.live(15);
+  expect([plays(), NetMgr.inst.roomid, ViewMgr.inst.isShow(UI.SPECIALSKILL_SELECT_VIEW)]).toEqual([false, 0, true]);
+});
+
+test.each([
+  ['at his first visit, when he sits in a room', true],
+  ['when he has loaded his page anew', false],
+])('whom the operator names late, %s, comes back to his match all the same', async (_, isFirstVisit) => {
+  const operator = useOperator();
+  operator.isSlow = isFirstVisit;
+  const bensRoom = evening.ben.opensRoom(ROOM_TYPE.BOSS);
+  await evening.open(bensRoom);
+  await evening.until(() => evening.page.NetMgr.inst.roomid === bensRoom);
+  if (isFirstVisit) operator.name();
+  evening.ben.says(MSG.START_GAME);
+  await evening.until(plays);
+  operator.isSlow = !isFirstVisit;
+  await evening.open();
+  await evening.live(2);
+  if (operator.isSlow) operator.name();
+  await evening.until(plays, 10);
+  evening.page.NetMgr.inst.exitGame();
+  evening.page.LogicMgr.inst.reset();
+  await evening.until(() => evening.page.HttpMgr.inst.loggedInAs === 'player', 5);
+});
+
+test('who waits in his room when the match begins plays it, though the map comes only at the second try', async () => {
+  loseFile('"arrBeds"');
+  start();
+  await evening.until(plays, 10);
 });
 
 test('a proxy that cuts the lines now and then holds no match up', async () => {

@@ -9,7 +9,7 @@ import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { HttpMgr } from '../../foundation/http/HttpMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
-import { accountId } from '../../platform/accountId';
+import { lastKnownId } from '../../platform/accountId';
 import { host } from '../../platform/host';
 import { PlatMgr } from '../../platform/PlatMgr';
 import { ViewMgr } from '../../ui/views/ViewMgr';
@@ -90,5 +90,5 @@ export class SmallMenuExtras extends ChannelExtras {
  * rooms must not depend on the operator.
  */
 function relogin(): void {
-  if (!PlatMgr.inst.namesPlayer) HttpMgr.inst.sendLogin(String(host.kavo?.Sdk.openId || accountId()));
+  if (!PlatMgr.inst.namesPlayer) HttpMgr.inst.sendLogin(lastKnownId());
 }

@@ -7,9 +7,9 @@ import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogicMgr } from '../../lockstep/LogicMgr';
 import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
 import { NetMgr, type RoomServer } from '../NetMgr';
-import { forgetRoom } from '../ownRoom';
+import { forgetRoom, lostRoom } from '../ownRoom';
 import type { ROOM_TYPE } from '../protocol/MsgDefine';
-import { closeRooms } from './roomScreens';
+import { closeRooms, playsAlone } from './roomScreens';
 
 const MOST_SECONDS = 10;
 const SECONDS_BETWEEN_WORDS = 3;
@@ -17,6 +17,8 @@ const SECONDS_BETWEEN_WORDS = 3;
 const SECONDS_TO_BE_NAMED = 3;
 /** So long a room server may be full, about to end or gone before every game server knows. */
 const SECONDS_UNTIL_KNOWN = 2.5;
+/** After a vain try to come back to a room. Each further pause is so much longer. */
+const SECONDS_UNTIL_NEXT_TRY = 4;
 
 /**
  * A way into a room, whose screen opens when the room server has answered. Until then the player reads that the game
@@ -27,11 +29,17 @@ class Road {
   private isAsking = true;
   private seconds = 0;
 
-  constructor() {
+  /** `failed` runs when it has led nowhere. */
+  constructor(private readonly failed?: () => void) {
     Road.leave();
     if (NetMgr.inst.isOnTheWay) NetMgr.inst.closeConnect();
     Road.current = this;
     TimerMgr.inst.loop(1, this.look, this);
+  }
+
+  /** The player has chosen no other since. */
+  get isLatest(): boolean {
+    return Road.current === this;
   }
 
   static leave(): void {
@@ -65,17 +73,19 @@ class Road {
 
   fail(msg: string): void {
     this.isAsking = false;
-    LogicMgr.inst.removeFriendRoom();
+    // Until it is settled what has become of the player's own room, an invitation waits.
+    if (!lostRoom()) LogicMgr.inst.removeFriendRoom();
     if (NetMgr.inst.isOnTheWay) NetMgr.inst.closeConnect();
     FlashTextMgr.toast(msg);
     this.look();
+    this.failed?.();
   }
 
   private look(): void {
     if (this.isAsking || NetMgr.inst.isOnTheWay || NetMgr.inst.isReturning) {
       if (++this.seconds === MOST_SECONDS) this.fail(FAILED.timeout.msg);
       else if (this.seconds % SECONDS_BETWEEN_WORDS === 1) FlashTextMgr.toast(Lg.CONNECTING);
-      if (this.seconds === SECONDS_TO_BE_NAMED && !HttpMgr.inst.loggedInAs) HttpMgr.inst.callForLogin();
+      if (this.seconds % SECONDS_TO_BE_NAMED === 0 && !HttpMgr.inst.loggedInAs) HttpMgr.inst.callForLogin();
       return;
     }
     TimerMgr.inst.removeByHost(this);
@@ -133,15 +143,19 @@ export function enterRoomOf(roomid: number | string, isWanted = (): boolean => t
   road.ask(() => HttpMgr.inst.getRoomInfo(roomid, go));
 }
 
-/** Back to where the player was when his last page ended: in a room that waits for him, or in the middle of a match. */
-export function returnToRoom(roomid: number): void {
+/**
+ * Back to where the player was when his last page ended: in a room that waits for him, or in the middle of a match. Until
+ * that is settled he is led there again, ever more seldom, unless he has turned elsewhere.
+ */
+export function returnToRoom(roomid: number, pause = SECONDS_UNTIL_NEXT_TRY): void {
   if (!HttpMgr.inst.hasServer) return;
-  const road = new Road();
+  const isWanted = (): boolean => road.isLatest && lostRoom() === roomid && !playsAlone();
+  const again = (): void => void (isWanted() && returnToRoom(roomid, pause + SECONDS_UNTIL_NEXT_TRY));
+  const road = new Road(() => TimerMgr.inst.once(pause, again));
   const go = (result: HttpResult<{ ws: string }>): void => {
-    if (!road.arrive()) return;
+    if (!road.arrive() || !isWanted()) return;
     if (result.ws) NetMgr.inst.returnTo(roomid, { url: result.ws });
     else if (isRefusal(result)) tellOfLostRoom();
-    // Nothing is settled: the next menu asks again.
     else road.fail(result.msg ?? FAILED.status.msg);
   };
   road.ask(() => HttpMgr.inst.getRoomInfo(roomid, go));
