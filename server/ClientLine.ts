@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto';
 import type { Duplex } from 'node:stream';
 import { Sender, WebSocket } from 'ws';
 import { type CmdPacket, splitCmd } from '../src/net/protocol/CmdPacket';
@@ -88,9 +89,9 @@ export class ClientLine {
     return line !== undefined && this.setup.rooms.hasPlace(line);
   }
 
-  /** Makes the line a bad one, from now on. */
+  /** Makes the line a bad one, from now on. With the same troubles on each, a player would lose the same message again and again. */
   spoil(faults: LineFaults | undefined): void {
-    this.trouble = faults && { line: new Line(faults, this.player?.userid ?? 0), since: this.setup.rooms.now };
+    this.trouble = faults && { line: new Line(faults, randomInt(2 ** 32)), since: this.setup.rooms.now };
   }
 
   update(): void {

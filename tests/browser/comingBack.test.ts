@@ -59,7 +59,7 @@ test.each([
     const [anna, ben] = friends as [Friend, Friend];
     await ben.join(await anna.openRoom(button, screen), screen);
     const userid = await ben.page.evaluate('NetMgr.inst.userid');
-    await fetch(new URL(`/lines?userid=${userid}&delayMs=150&jitterMs=50&loss=0.05`, address));
+    await fetch(new URL(`/lines?userid=${userid}&delayMs=150&jitterMs=50&loss=0.15`, address));
     await anna.tap(screen, 'btnOp');
     await until('LogicMgr.inst.isPlay');
     await anna.page.evaluate('window.seen = watchMatch(), 0');
