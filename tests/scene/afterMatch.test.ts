@@ -93,7 +93,7 @@ test('a match whose end is seen without a line pays once, also who follows its l
   }
 });
 
-test('who asks for another match before his slow phone has drawn the results gets into its room', async () => {
+test('who asks for another match before his slow phone has drawn the results gets into its room, and "back" into the menu', async () => {
   await loseMatch();
   const { game, Node } = evening.page;
   vi.spyOn(Node.prototype, 'showWhole').mockImplementation(function (this: Node) {
@@ -104,6 +104,10 @@ test('who asks for another match before his slow phone has drawn the results get
   game.tap('btnAgain');
   await evening.live(3);
   expect([game.node('ResultsView'), game.node('RoomView')?.live]).toEqual([undefined, true]);
+  const { goBack } = await import('../../src/start/game/goBack');
+  expect(goBack()).toBe(true);
+  await evening.live(1);
+  expect([game.node('RoomView'), game.node('MainView')?.live]).toEqual([undefined, true]);
 });
 
 test.each([

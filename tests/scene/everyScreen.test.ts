@@ -60,7 +60,7 @@ test('every screen opens, and each of its ways out closes it, as "back" does', {
 });
 
 test('"back" leads from a game to its pause and on, and from the menu out of the page', async () => {
-  const { game, map, play, ViewMgr, GuideMgr } = await onScreen();
+  const { game, map, play, until, ViewMgr, GuideMgr } = await onScreen({ app: { DELAY_SHOW_CLOSE: false } });
   const { goBack } = await import('../../src/start/game/goBack');
   const after = (): unknown[] => [
     goBack(),
@@ -71,6 +71,14 @@ test('"back" leads from a game to its pause and on, and from the menu out of the
     map.isRunning,
   ];
   expect(after()).toEqual([false, 'MAIN_VIEW', false]);
+  // What leads back to the menu may be there before it.
+  for (const dialog of [UI.SETTING, UI.SELECT_NET_MODE] as const) {
+    ViewMgr.inst.show(dialog);
+    await until(() => ViewMgr.inst.existsUI(dialog));
+    ViewMgr.inst.close(UI.MAIN_VIEW);
+    ViewMgr.inst.show(UI.MAIN_VIEW);
+    expect(after()).toEqual([true, 'MAIN_VIEW', false]);
+  }
   await play('double');
   expect(after()).toEqual([true, 'PAUSE_VIEW', false]);
   game.step(1);

@@ -10,7 +10,7 @@ const IN_GAME: readonly UI[] = [UI.GAME, UI.GUIDE_GAME_TIPS];
 /** The browser's "back" closes the top dialog, or leads from the game to its pause. Only the menu lets the player leave. */
 export function goBack(): boolean {
   const views = ViewMgr.inst;
-  const top = views.getShowRecords().findLast((key) => !IN_GAME.includes(key));
+  const top = views.getPile().findLast((key) => !IN_GAME.includes(key));
   if (top === mainMenuKey()) return false;
   if (top === undefined) EventMgr.inst.fire(Evt.GO_BACK);
   else views.getView(top)?.goBack();

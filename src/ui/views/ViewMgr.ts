@@ -14,13 +14,14 @@ import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import type { BaseView } from './BaseView';
 import { hideCovered } from './coveredWindows';
-import { LayerMgr } from './LayerMgr';
+import { LayerMgr, ViewLayerType } from './LayerMgr';
 import { stretch } from './stretch';
 import { type UIConfigItem, ViewType } from './UIConfig';
 import { WaitingOverlay } from './WaitingOverlay';
 
 type Pictures = readonly (readonly [bundle: string, path: string])[];
 
+const LAYERS = Object.values(ViewLayerType);
 const SECONDS_UNTIL_NEXT_TRY = 0.3;
 /** Until a new window has darkened what is behind it. */
 const SECONDS_TO_COVER = 0.25;
@@ -33,7 +34,7 @@ export class ViewMgr extends Singleton {
   /** The registry of screens, filled at the start. */
   UIConfig: { [key in UI]?: UIConfigItem } = {};
   private readonly _views = new Map<UI, BaseView>();
-  /** The open screens, the top one last. A screen is open from its `show` on, while it still loads. */
+  /** The open screens, the latest one last. A screen is open from its `show` on, while it still loads. */
   private _showRecords: UI[] = [];
   private wait = new WaitingOverlay();
 
@@ -115,6 +116,15 @@ export class ViewMgr extends Singleton {
 
   getTopUI(): UI | undefined {
     return this._showRecords.at(-1);
+  }
+
+  /** The open screens as they lie over each other, the top one last: a menu opens behind the dialogs that lead back to it. */
+  getPile(): UI[] {
+    const layerOf = (key: UI): number =>
+      LAYERS.indexOf(this.UIConfig[key]?.[UIKey.LAYER] ?? ViewLayerType.BOTTOM_LAYER);
+    // One that still loads will lie over the others of its layer.
+    const placeOf = (key: UI): number => this.getUI(key)?.siblingIndex ?? Number.MAX_SAFE_INTEGER;
+    return [...this.getShowRecords()].sort((a, b) => layerOf(a) - layerOf(b) || placeOf(a) - placeOf(b));
   }
 
   getView(key: UI): BaseView | undefined {
