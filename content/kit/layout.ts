@@ -17,6 +17,9 @@ export const pinToEdge = (pins: Pins, node: NodeData): NodeData => withParts(nod
 /** Keeps a node as large as its parent. */
 export const stretched = (node: NodeData): NodeData => pinToEdge({ top: 0, bottom: 0, left: 0, right: 0 }, node);
 
+/** Stretched, but in a running game only down to the ad that may lie at its lower edge. */
+export const aboveAd = (node: NodeData): NodeData => withParts(stretched(node), { type: 'AboveAd' });
+
 /** A node that shows nothing itself. It needs a size to be tapped, pinned or laid out. */
 export const group = (name: string, children: readonly NodeData[], width = 0, height = 0): NodeData => ({
   name,

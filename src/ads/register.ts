@@ -1,4 +1,5 @@
 import { registerTypes } from '../engine/assets/instantiate';
+import { AboveAd } from './AboveAd';
 import { GoodsAd } from './nativeAds/GoodsAd';
 import { NativeBanner } from './nativeAds/NativeBanner';
 import { NativeInsert } from './nativeAds/NativeInsert';
@@ -9,5 +10,14 @@ import { BaseH5Game } from './reward/BaseH5Game';
 
 /** Makes the components of the ads known to prefabs. */
 export function registerAds(): void {
-  registerTypes({ AdEventComponent, BaseH5Game, GoodsAd, KavoAdItem, KavoAdItemList, NativeBanner, NativeInsert });
+  registerTypes({
+    AboveAd,
+    AdEventComponent,
+    BaseH5Game,
+    GoodsAd,
+    KavoAdItem,
+    KavoAdItemList,
+    NativeBanner,
+    NativeInsert,
+  });
 }

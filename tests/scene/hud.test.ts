@@ -210,17 +210,24 @@ test('a door near half of its health has one alarm, which lowers the music until
   expect([alarms(), lower.mock.lastCall]).toEqual([1, [false]]);
 });
 
-test('a warning stands above the ad at the bottom of the game', async () => {
-  const { game, EventMgr } = app;
+test.each([
+  ['a warning', 'warning', 'single'],
+  ["the tutorial's card", 'GuideGameTipsView/card', 'guide'],
+])('%s stands above the ad at the bottom of the game, and at its old place without one', async (_, name, mode) => {
+  const { game, until, EventMgr } = app;
   const { gameAd } = await import('../../src/ads/gameAd');
-  await inBed('single');
+  await app.play(mode);
   EventMgr.inst.fire(Evt.NEXT_WAVE_WARNING, Lg.GAME.SINGLE_TIPS4);
-  gameAd.height = 170;
-  game.step(1);
-  const warning = game.node('warning') as Node;
-  const lowerEdge = warning.toWorld({ x: 0, y: -warning.anchorY * warning.height }).y;
-  gameAd.height = 0;
-  expect(lowerEdge).toBeGreaterThan(170);
+  await until(() => shows(name));
+  const lowerEdges = [0, 170, 0].map((height) => {
+    gameAd.height = height;
+    game.step(1);
+    const piece = game.node(name) as Node;
+    return piece.toWorld({ x: 0, y: -piece.anchorY * piece.height }).y;
+  });
+  const [usual = 0] = lowerEdges;
+  expect(usual).toBeLessThan(100);
+  expect(lowerEdges).toEqual([usual, usual + 170, usual].map((edge) => expect.closeTo(edge, -1)));
 });
 
 test('a second warning is not cut short by the end of the first', async () => {

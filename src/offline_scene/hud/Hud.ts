@@ -1,6 +1,5 @@
 import { GuideMgr } from '../../app/guide/GuideMgr';
 import type { Node } from '../../engine/tree/Node';
-import { AboveAd } from '../../game_scene/hud/AboveAd';
 import { BossReward } from '../../game_scene/hud/BossReward';
 import { Clocks } from '../../game_scene/hud/Clocks';
 import { Counters } from '../../game_scene/hud/Counters';
@@ -28,7 +27,6 @@ export class Hud extends OfflinePart {
   readonly goal = new Goal(this.scene);
   readonly signs = new Signs(this.scene);
   readonly modeSigns = new ModeSigns(this.scene);
-  readonly aboveAd = new AboveAd(this.scene);
   readonly seeThrough = new SeeThroughHud(this.scene, this, () => {
     const task = this.tasks.ui ? [this.tasks.ui.bg] : [];
     const { card } = GuideMgr.inst;

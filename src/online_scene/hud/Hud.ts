@@ -1,4 +1,3 @@
-import { AboveAd } from '../../game_scene/hud/AboveAd';
 import { BossReward } from '../../game_scene/hud/BossReward';
 import { Clocks } from '../../game_scene/hud/Clocks';
 import { Counters } from '../../game_scene/hud/Counters';
@@ -36,7 +35,6 @@ export class Hud extends OnlinePart {
   readonly matchSigns = new MatchSigns(this.scene);
   readonly waiting = new WaitingSign(this.scene);
   readonly catchingUp = new CatchingUp(this.scene);
-  readonly aboveAd = new AboveAd(this.scene);
   readonly seeThrough = new SeeThroughHud(this.scene, this, () => [
     ...(this.friends.row ? [this.friends.row] : []),
     ...this.scene.skills.buttons,

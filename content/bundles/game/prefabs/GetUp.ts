@@ -1,6 +1,6 @@
-import { button, hidden, pin, stretched } from '../../../kit';
+import { aboveAd, button, hidden, pin } from '../../../kit';
 
-export default stretched({
+export default aboveAd({
   name: 'GetUp',
   children: [
     pin({ left: 12, bottom: 24 }, hidden(button('btnGetUp', 'purple', '起床', { size: 'small', width: 112 }))),

@@ -1,5 +1,5 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
-import { at, group, hidden, holding, pin, popping, sliced, stretched, text } from '../../../kit';
+import { aboveAd, at, group, hidden, holding, pin, popping, sliced, text } from '../../../kit';
 
 const [WIDTH, HEIGHT] = [492, 96];
 
@@ -22,7 +22,7 @@ const card = group(
 const place = (name: string, ...held: NodeData[]): NodeData => group(name, held, WIDTH, HEIGHT);
 
 /** Below the clocks and the heads, beside the ghost's, above the large signs. Or above the task. */
-export default stretched(
+export default aboveAd(
   group('Goal', [
     pin({ top: 256, horizontalCenter: 74 }, place('high', hidden(popping(card)))),
     pin({ bottom: 196 }, place('low')),

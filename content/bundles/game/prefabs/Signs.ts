@@ -1,5 +1,6 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
 import {
+  aboveAd,
   at,
   glow,
   group,
@@ -9,7 +10,6 @@ import {
   picture,
   pin,
   popping,
-  stretched,
   swing,
   track,
   withParts,
@@ -42,7 +42,7 @@ const warning = looping(
   swing('scale', 0.97, 1, 0.35),
 );
 
-export default stretched(
+export default aboveAd(
   group('Signs', [
     stamped('duel', 'hud/duel'),
     stamped('infinite', 'hud/infinite'),

@@ -1,5 +1,5 @@
 import type { NodeData } from '../../../../src/engine/assets/PrefabData';
-import { at, dot, group, hidden, holding, icon, pin, sliced, squashing, stretched, text } from '../../../kit';
+import { aboveAd, at, dot, group, hidden, holding, icon, pin, sliced, squashing, text } from '../../../kit';
 
 const [WIDTH, HEIGHT] = [290, 58];
 
@@ -18,6 +18,6 @@ const strip = holding(
 const place = (name: string, ...held: NodeData[]): NodeData => group(name, held, WIDTH, HEIGHT);
 
 /** Between the skills and above the warnings, or beside the pause button where the player's room reaches down so far. */
-export default stretched(
+export default aboveAd(
   group('TaskPanel', [pin({ bottom: 108 }, place('low', strip)), pin({ top: 160, left: 92 }, place('high'))]),
 );

@@ -1,4 +1,4 @@
-import { at, group, holding, picture, pin, popping, sliced, stretched, text } from '../../../kit';
+import { aboveAd, at, group, holding, picture, pin, popping, sliced, text } from '../../../kit';
 import { looping, swing } from '../../../kit/clips';
 
 const [WIDTH, HEIGHT] = [484, 124];
@@ -21,4 +21,4 @@ const parts = [
 const card = group('card', parts, WIDTH, HEIGHT);
 
 /** Between the button for getting up and the one that mends the door: higher, it would hide the bed that it speaks of. */
-export default stretched(group('GuideGameTipsView', [pin({ bottom: 26, horizontalCenter: 6 }, popping(card))]));
+export default aboveAd(group('GuideGameTipsView', [pin({ bottom: 26, horizontalCenter: 6 }, popping(card))]));
