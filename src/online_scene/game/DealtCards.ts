@@ -1,4 +1,4 @@
-import { SECOUND } from '../../foundation/define/LogicDefine';
+import { FRAME_INTERVAL, SECOUND } from '../../foundation/define/LogicDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { GameEvent } from '../../foundation/events/GameEvent';
 import type { WaveCards } from '../../game_scene/PlayedGame';
@@ -56,10 +56,16 @@ export class DealtCards {
     game.afterMatchTime(SECONDS_TO_CHOOSE * SECOUND, () => cards.take(first));
   }
 
+  /**
+   * What is sent comes back behind all that the match has to make up. By then this hand may be gone, or have been played by an
+   * earlier copy, and the card would be taken from the hand that the player still looks at.
+   */
   private play(hand: readonly number[], id: number): void {
     const { game } = this;
-    if (!game.core.mine?.hands.includes(hand) || !game.isGranted(ACTION.USE_SINGLE_SKILL, { id })) return;
-    game.front.useSingleSkill(id);
-    game.afterMatchTime(SECONDS_TO_ARRIVE * SECOUND, () => this.play(hand, id));
+    const { mine, stream } = game.core;
+    if (!mine?.hands.includes(hand) || !game.isGranted(ACTION.USE_SINGLE_SKILL, { id })) return;
+    if (!game.isMakingUp) game.front.useSingleSkill(id);
+    const toMakeUp = stream.offsetFrame * FRAME_INTERVAL;
+    game.afterMatchTime(toMakeUp + SECONDS_TO_ARRIVE * SECOUND, () => this.play(hand, id));
   }
 }
