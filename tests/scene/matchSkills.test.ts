@@ -10,13 +10,15 @@ import {
   SkillGroup,
 } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
-import { type GroupType, SECOUND } from '../../src/foundation/define/LogicDefine';
+import { FRAMES_A_SECOND, type GroupType, SECOUND } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { GameEvent } from '../../src/foundation/events/GameEvent';
 import type { Monster } from '../../src/lockstep/actors/monster/Monster';
 import type { Role } from '../../src/lockstep/actors/role/Role';
 import type { GameCore } from '../../src/lockstep/GameCore';
+import type { SkillPublicConfig } from '../../src/tables/SkillMgr';
 import { useMenuTests } from '../menus/menu';
+import { owesVideo } from '../support/inBed';
 import { inMatch } from '../support/inMatch';
 import { isGrey, partOf, picturesIn, textOn, textsIn } from '../support/reading';
 
@@ -148,6 +150,17 @@ describe('the skill buttons of a match', () => {
     game.tap('btnPublicSkill1');
     game.step(ANSWERED);
     expect([rest(), FreeADMgr.inst.getFreeAdCount()]).toEqual([0, 1]);
+
+    // While the next video loads, the rest ends by itself.
+    mineOf(run).skills.useSkillPublic({ id: SkillGroup.ONE_CLICK_UPGRADE, cd: 5 } as SkillPublicConfig);
+    game.step(0.3);
+    let end = (_: boolean): void => {};
+    video.mockImplementationOnce((answer) => (end = answer));
+    vi.setSystemTime(Date.now() + 1000);
+    game.tap('btnPublicSkill1');
+    game.step(6);
+    end(true);
+    expect([rest(), owesVideo(run)]).toEqual([0, true]);
   });
 
   test('whose last door falls during the video for a snowball hears why none flies', async () => {
@@ -463,5 +476,35 @@ test('a card that was lost with the line is played all the same', async () => {
   expect(mineOf(run).hands).toHaveLength(1);
   game.step(6);
   expect([mineOf(run).hands, sent.mock.calls.length]).toEqual([[], 2]);
+  front.reset();
+});
+
+test('who comes back to a match still has his choice, and plays the card whose time ran out meanwhile once', async () => {
+  const run = await inMatch('boss');
+  const { game, core, until, front } = run;
+  const { NetMgr } = await import('../../src/net/NetMgr');
+  run.lieDown();
+  // All cards are alike.
+  vi.spyOn(core.rand, 'randArray').mockImplementation(([first]) => first);
+  const deal = (): void => (core.waves as unknown as { dealCards(): void }).dealCards();
+  const isAsked = (): boolean => game.node('SingleSkillView')?.live === true;
+  deal();
+  game.step(0.5);
+  await until(isAsked);
+  const secondsAway = 40;
+  for (const secondsAgo of [14, 3]) core.timer.delay((secondsAway - secondsAgo) * SECOUND, deal);
+  let now = core.frame + secondsAway * FRAMES_A_SECOND;
+  NetMgr.inst.isSingle = false;
+  const sent = vi.spyOn(NetMgr.inst, 'sendAction').mockImplementation((action) => {
+    core.stream.file([{ ...action, frame: now + front.DELAY_FRAME }]);
+  });
+  for (let picture = 0; picture < 240; picture++) {
+    core.stream.announce(++now, core.frame);
+    game.step(1 / 60);
+  }
+  expect([sent.mock.calls.length, mineOf(run).hands, isAsked()]).toEqual([1, [[101, 101]], true]);
+  game.tap('btnNormal1');
+  game.step(1 / 60);
+  expect([sent.mock.calls.length, isAsked()]).toEqual([2, false]);
   front.reset();
 });

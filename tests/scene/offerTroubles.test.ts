@@ -115,17 +115,20 @@ test.each<[string, UI.USE_SKILL | UI.DREAM_START, (run: Run) => void, isOwed: bo
   },
 );
 
-test.each([false, true])(
-  "a video that ends a skill's rest pays the next request if the game is over by then: %s",
-  async (isOver) => {
-    const run = await start();
-    const { game, map, videos, tap } = run;
-    const rest = map.mine?.skills.publicCooldowns;
-    rest?.start(SkillGroup.ONE_CLICK_UPGRADE, 60);
-    game.step(0.3);
-    tap(`btnPublicSkill${SkillGroup.ONE_CLICK_UPGRADE}`);
-    if (isOver) map.rules.end('lost');
-    videos.shift()?.(true);
-    expect([rest?.isReady(SkillGroup.ONE_CLICK_UPGRADE), owesVideo(run)]).toEqual([!isOver, isOver]);
-  },
-);
+test.each<[string, (run: Run) => void, isReady: boolean, isOwed: boolean]>([
+  ['it still rests', () => {}, true, false],
+  ['the game is over', ({ map }) => map.rules.end('lost'), false, true],
+  ['it has rested', ({ game }) => game.step(60), true, true],
+])("a video that ends a skill's rest comes when %s, and pays the next request if it was of no use", async (...row) => {
+  const [, meanwhile, isReady, isOwed] = row;
+  const run = await start();
+  const { game, map, videos, tap } = run;
+  map.ghostStartTime = 9999;
+  const rest = map.mine?.skills.publicCooldowns;
+  rest?.start(SkillGroup.ONE_CLICK_UPGRADE, 60);
+  game.step(0.3);
+  tap(`btnPublicSkill${SkillGroup.ONE_CLICK_UPGRADE}`);
+  meanwhile(run);
+  videos.shift()?.(true);
+  expect([rest?.isReady(SkillGroup.ONE_CLICK_UPGRADE), owesVideo(run)]).toEqual([isReady, isOwed]);
+});

@@ -15,7 +15,7 @@ import { above } from '../above';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
 import { isAllAtTop } from './building';
-import { ifAccepted, lacksDoor, noVideo, refuse } from './player';
+import { ifAccepted, lacksDoor, noVideo, onceInThisGame, refuse } from './player';
 
 type SceneBySkin = Readonly<Partial<Record<number, SkillUseScene>>>;
 
@@ -59,7 +59,14 @@ export function useLeftSkill(map: MapMgr, id: number, video: AskVideo = noVideo)
   };
   if (isFree) use();
   else if (isReady) above.ViewMgr.show(UI.USE_SKILL, id, ifAccepted(map, use));
-  else video(ifAccepted(map, () => map.actions.resetSkillPublicCD(id)));
+  else video(onceInThisGame(map, (watched) => watched && endRest(map, id)));
+}
+
+/** False if the rest has ended by itself while the video was on its way. */
+function endRest(map: MapMgr, id: number): boolean {
+  if (leftCooldown(map, id).remain <= 0) return false;
+  map.actions.resetSkillPublicCD(id);
+  return true;
 }
 
 function idsOfMode(map: MapMgr): number[] {
