@@ -62,6 +62,8 @@ async function openPass(exp: number, taken: number[] = []) {
         return item && bind<'BattlePassView'>(item).imgReached.live ? id : [];
       }),
     dot: () => Boolean(game.node('imgBattlePassDot')),
+    /** Behind what opens over it, too. */
+    isSeen: () => ViewMgr.inst.getUI(UI.BATTLE_PASS)?.effectScale === 1,
   };
 }
 
@@ -86,14 +88,14 @@ test('gifts are taken in order and once, and coins are counted when they have la
 });
 
 test('a special gift costs a video and shows in the popup; the last gift takes the red dot along', async () => {
-  const { tapGift, endVideo, answer, marks, held, counters, screens, wait, dot } = await openPass(100);
+  const { tapGift, endVideo, answer, marks, held, counters, screens, isSeen, wait, dot } = await openPass(100);
   await tapGift(1, 'btnNormal');
   await tapGift(1, 'btnSpecial');
   await endVideo(false);
   expect([held(), dot()]).toEqual([[30, 0], true]);
   await tapGift(1, 'btnSpecial');
   await endVideo(true);
-  expect(screens().at(-1)).toBe('PROP_BOX_GET');
+  expect([screens().at(-1), isSeen()]).toEqual(['PROP_BOX_GET', true]);
   await answer('close');
   await wait(2);
   expect([marks(1, 'btnSpecial'), counters(), dot()]).toEqual(['imgTick', ['30', '5'], false]);
@@ -154,8 +156,9 @@ test('at the end of the road no video is asked for more experience', async () =>
 });
 
 test('the task screen lists every task, sells the VIP pass once and counts down to midnight in China', async () => {
-  const { tap, endVideo, text, pass, game, CompUtils, wait } = await openPass(0);
+  const { tap, endVideo, text, pass, isSeen, game, CompUtils, wait } = await openPass(0);
   await tap('btnTask');
+  expect(isSeen()).toBe(true);
   const rows = game.node('BattlePassTaskView')?.find('#panel/ScrollView/content')?.children ?? [];
   const shown = rows.filter((row) => row.active);
   const progress = shown.map((row) => CompUtils.getLabel(row.find('#face/barPro/labPro')));

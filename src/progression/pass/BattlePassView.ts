@@ -27,6 +27,7 @@ const SCROLL_SECONDS = 0.2;
 export class BattlePassView extends ClosableView<'BattlePassView', UI.BATTLE_PASS> {
   static override readonly bundleName = BundleName.BATTLE_PASS;
   static readonly viewName = 'BattlePassView';
+  static override readonly isPage = true;
   static readonly picturesToAwait = () => [];
 
   private list!: List;
