@@ -131,14 +131,14 @@ describe('the loading page', () => {
   });
 
   test.each(['before', 'after'])(
-    'has all letters for whom a login sends to the menu %s the last file',
+    'has all letters for whom a login sends to the menu %s the last file, though theirs may be lost at first',
     async (when) => {
       const asked: string[] = [];
       class FontFace {
         constructor(_: string, source: string) {
           asked.push(source);
         }
-        load = async (): Promise<null> => null;
+        load = (): Promise<never> => Promise.reject(new Error('lost'));
       }
       vi.stubGlobal('FontFace', FontFace);
       let release = (): void => {};
@@ -156,6 +156,13 @@ describe('the loading page', () => {
       await until(inGame);
       await until(() => asked.length);
       expect([asked, show.mock.calls]).toEqual([['url(fonts/kuaile.others.woff2)'], [[UI.MAIN_VIEW]]]);
+      const timesAsked: number[] = [];
+      for (let i = 0; i < 7; i++) {
+        game.step(6);
+        await new Promise((resolve) => setTimeout(resolve));
+        timesAsked.push(asked.length);
+      }
+      expect(timesAsked).toEqual([2, 2, 3, 3, 3, 3, 4]);
     },
   );
 

@@ -11,6 +11,7 @@ import { Evt } from '../foundation/events/Evt';
 import { LoadMgr } from '../foundation/loading/LoadMgr';
 import type { Selection } from '../foundation/loading/preloadInTurn';
 import { ConfigMgr, TABLES_ASSET, TABLES_BUNDLE } from '../foundation/tables/ConfigMgr';
+import { TimerMgr } from '../foundation/time/TimerMgr';
 import { mainMenuKey } from '../menus/modes/startRoad';
 import { isPlainPage } from '../platform/host';
 import { printTime } from '../ui/nodes/diagnostics';
@@ -20,6 +21,8 @@ import { START_BUNDLE } from '../ui/scenes';
 const BUNDLES: readonly string[] = [
   ...new Set([BundleName.COMMON, BundleName.GAME, BundleName.DIALOG, ...Object.values(BundleName)]),
 ];
+
+const FIRST_PAUSE_SECONDS = 5;
 
 /** Where the ghosts' pictures lie. */
 const GHOSTS = { bundle: BundleName.SPINE, folder: 'ghost/' };
@@ -127,10 +130,13 @@ function firstScreen(): Promise<void> {
   });
 }
 
-/** Those that the first game does without. The menu needs some, so whoever comes there first gets them with its files. */
-async function fetchLetters(): Promise<void> {
-  await loadOtherLetters();
-  followFont(stage.root);
+/**
+ * Those that the first game does without. The menu needs some, so whoever comes there first gets them with its files. Until
+ * they have come, they are in another script, and are asked for again, ever more seldom.
+ */
+async function fetchLetters(pause = FIRST_PAUSE_SECONDS): Promise<void> {
+  if (await loadOtherLetters()) followFont(stage.root);
+  else TimerMgr.inst.once(pause, () => void fetchLetters(2 * pause));
 }
 
 /** All files set out at once. A failure shows when its bundle's turn has come. */

@@ -14,17 +14,19 @@ const FACES: readonly Face[] = [
 const OTHERS: readonly Face[] = [['fonts/kuaile.others.woff2', {}]];
 
 /** Makes the family "Kuaile" known to the page. Without a file the game goes on, written in the system's font. */
-export const loadGameFont = (): Promise<void> => load(FACES);
+export const loadGameFont = (): Promise<unknown> => load(FACES);
 
 /** Adds the characters that have a file of their own. */
-export const loadOtherLetters = (): Promise<void> => load(OTHERS);
+export const loadOtherLetters = (): Promise<boolean> => load(OTHERS);
 
-async function load(list: readonly Face[]): Promise<void> {
+/** Tells whether all files have come. */
+async function load(list: readonly Face[]): Promise<boolean> {
   // A game that isn't drawn writes nothing.
-  if (typeof FontFace === 'undefined') return;
+  if (typeof FontFace === 'undefined') return true;
   const faces = await Promise.all(list.map(([file, limits]) => loadFace(file, limits)));
   for (const face of faces) if (face) document.fonts.add(face);
   noteNewFont();
+  return !faces.includes(null);
 }
 
 async function loadFace(file: string, limits: FontFaceDescriptors): Promise<FontFace | null> {

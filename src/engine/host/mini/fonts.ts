@@ -14,4 +14,4 @@ export async function loadGameFont(): Promise<void> {
 }
 
 /** Here each file has all its letters. */
-export async function loadOtherLetters(): Promise<void> {}
+export const loadOtherLetters = async (): Promise<boolean> => true;
