@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import { cp, readdir, realpath, rm } from 'node:fs/promises';
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
 
 /**
  * Puts the next page in the place of the one that players get, which may be a link or another disk. Those who are just
@@ -10,7 +10,10 @@ export async function release(next: string, page: string, last: string): Promise
   const place = existsSync(page) ? await realpath(page) : page;
   await rm(last, { recursive: true, force: true });
   if (existsSync(place)) await cp(place, last, { recursive: true });
-  await cp(next, place, { recursive: true });
+  // Whoever gets the start page, or a compressed copy of it, must find its scripts.
+  const startPage = (await readdir(next)).filter((name) => name.startsWith('index.html'));
+  await cp(next, place, { recursive: true, filter: (path) => !startPage.includes(relative(next, path)) });
+  for (const name of startPage) await cp(join(next, name), join(place, name));
   for (const path of await readdir(place, { recursive: true }))
     if (!existsSync(join(next, path))) await rm(join(place, path), { recursive: true, force: true });
   await rm(next, { recursive: true });
