@@ -2,6 +2,7 @@ import { TextureSource } from 'pixi.js';
 import type { GameConsole } from '../../src/engine/GameConsole';
 import { Node } from '../../src/engine/tree/Node';
 import { Motion } from '../../src/engine/tween/Motion';
+import { SECONDS_FOR_GREAT_FALL } from '../../src/foundation/define/GameDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
 import { Handler } from '../../src/foundation/Handler';
 import { DataMgr } from '../../src/foundation/save/DataMgr';
@@ -18,7 +19,6 @@ export const KINDS = { nodes: Node, listeners: Handler, tweens: Motion, textures
 const SECONDS_BETWEEN_DRAWINGS = 30;
 /** By then every mode has had its fights, its dance or its eggs. */
 const LONGEST_GAME_SECONDS = 180;
-const SECONDS_UNTIL_RESULTS = 1.1;
 const SECONDS_OF_RESULTS = 3;
 /** Toasts and the menu's entrance have ended by then. */
 const SECONDS_IN_MENU = 10;
@@ -42,10 +42,10 @@ export async function play(game: GameConsole, mode: ModeName | FilmedMatch): Pro
     if (isFilmedMatch(mode)) views.show(UI.RESULTS_VIEW, true);
     else MapMgr.inst.rules.end('won');
   }
-  game.step(SECONDS_UNTIL_RESULTS);
+  // The results wait longest for a giant's fall. Then they open the grade, which can't be closed before it has come: it
+  // would lie over the next game.
+  await passSeconds(SECONDS_FOR_GREAT_FALL + SECONDS_OF_RESULTS);
   if (!views.isShow(UI.RESULTS_VIEW)) throw new Error(`a game of "${mode}" has come to no results`);
-  // The results open the grade, which can't be closed before it has come: it would lie over the next game.
-  await passSeconds(SECONDS_OF_RESULTS);
   game.draw();
   for (const key of [...views.getShowRecords()]) views.close(key);
   MapMgr.inst.reset();
