@@ -45,13 +45,18 @@ export interface Device {
   now: number;
 }
 
+interface Timer {
+  readonly due: number;
+  then(): void;
+}
+
 /** All that is around the game: a clock, a store, a line, a screen, and mostly a host's app. Time passes only when it is told to. */
 export class Phone {
   readonly app: HostApp | undefined;
   /** The time that the game has had in front. */
   seconds = 0;
   private readonly line = byWeight({ fast: 4, slow: 3, shaky: 3 });
-  private waiting: { readonly due: number; readonly then: () => void }[] = [];
+  private waiting: Timer[] = [];
 
   constructor(
     private readonly device: Device,
@@ -78,6 +83,9 @@ export class Phone {
       Date: dateOf(device),
       fetch: (url: string, request?: RequestInit) => this.download(url, request),
       WebSocket: this.world.WebSocket,
+      // By the real clock they would come in a frame of their own choice, and a seed wouldn't repeat.
+      setTimeout: (then: () => void, ms = 0) => this.after(ms / 1000, then),
+      clearTimeout: (timer: Timer) => (this.waiting = this.waiting.filter((other) => other !== timer)),
       createImageBitmap: async () => ({}),
       localStorage: {
         getItem: (key: string) => store.get(key) ?? null,
@@ -112,14 +120,17 @@ export class Phone {
     await promisesSettled();
   }
 
-  after(seconds: number, then: () => void): void {
-    this.waiting.push({ due: this.seconds + seconds, then });
+  after(seconds: number, then: () => void): Timer {
+    const timer = { due: this.seconds + seconds, then };
+    this.waiting.push(timer);
+    return timer;
   }
 
+  /** A host tells the engine too, and on most channels the game listens to nobody else. */
   hide(): void {
     stage.touches.cancelAll();
-    if (this.app) this.app.hide();
-    else stage.root.emit('hide');
+    stage.root.emit('hide');
+    this.app?.hide();
   }
 
   /** No frame is drawn meanwhile. */
@@ -128,8 +139,8 @@ export class Phone {
     this.device.now += Math.round(seconds * 1000);
     // The player may have read a friend's invitation meanwhile.
     const roomId = chance(SHARE_OF_INVITATIONS) && this.world.invitation;
-    if (this.app) this.app.show(roomId ? { roomId } : {});
-    else stage.root.emit('show');
+    stage.root.emit('show');
+    this.app?.show(roomId ? { roomId } : {});
   }
 
   /** No real `Response`: that would come in a frame of its own choice, and a seed wouldn't repeat. */
@@ -146,7 +157,8 @@ export class Phone {
 
 type HostApp = InstanceType<(typeof STAND_INS)[Exclude<HostName, 'browser' | 'ios'>]['StandIn']>;
 
-function globalsOf(host: HostName): readonly string[] {
+/** The names by which the game finds the host's app. */
+export function globalsOf(host: HostName): readonly string[] {
   return host === 'browser' || host === 'ios' ? [] : STAND_INS[host].globals;
 }
 
