@@ -47,6 +47,11 @@ export class LogicMgr extends Senders {
     return this.realityCore?.isPlay ?? false;
   }
 
+  /** From its set-up to its end. */
+  get hasMatch(): boolean {
+    return Boolean(this.realityCore?.roles.length);
+  }
+
   get config(): OnlineMapFile | undefined {
     return this.realityCore?.config;
   }

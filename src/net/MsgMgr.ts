@@ -7,6 +7,7 @@ import { GameEvent } from '../foundation/events/GameEvent';
 import { HttpMgr } from '../foundation/http/HttpMgr';
 import { LoadMgr } from '../foundation/loading/LoadMgr';
 import { Singleton } from '../foundation/Singleton';
+import { Block, BlockMgr } from '../foundation/time/BlockMgr';
 import { TimerMgr } from '../foundation/time/TimerMgr';
 import { LogUtils } from '../foundation/utils/LogUtils';
 import { fmt } from '../foundation/utils/texts';
@@ -37,6 +38,9 @@ import {
 const SECONDS_UNTIL_PLAY = 0.5;
 /** For a map that hasn't come. `NetMgr.checkStart` keeps a pause that is hardly shorter. */
 const SECONDS_UNTIL_NEXT_TRY = 6;
+
+/** What a match has open when it begins. */
+const OWN_SCREENS: readonly UI[] = [UI.GAME, UI.HARD_SELECT];
 
 const REFUSALS: { readonly [error in ERR]?: string } = {
   [ERR.ROOM_MISS]: Lg.ROOM.ROOM_MISS,
@@ -237,7 +241,6 @@ export class MsgMgr extends Singleton {
       }
       LogicMgr.inst.MAP_ID = choice.skin;
       NetMgr.inst.isSingle = false;
-      const openBefore = [...ViewMgr.inst.getShowRecords()];
       setUpMatch(LogicMgr.inst, room, map, NetMgr.inst.userid, frame);
       const core = LogicMgr.inst.realityCore;
       const begin = (): void => {
@@ -247,7 +250,7 @@ export class MsgMgr extends Singleton {
         if (!isOwn(room)) return ViewMgr.inst.isShow(UI.CONNECT_ERROR) ? undefined : LogicMgr.inst.reset();
         // Its scene is still being built, behind the screens that led to it.
         if (!ViewMgr.inst.isShow(UI.GAME)) return void TimerMgr.inst.once(0, begin);
-        closeMenus(openBefore);
+        closeMenus(ViewMgr.inst.getShowRecords().filter((key) => !OWN_SCREENS.includes(key)));
         beginPlay(LogicMgr.inst, room, choice);
       };
       TimerMgr.inst.once(SECONDS_UNTIL_PLAY, begin);
@@ -258,7 +261,7 @@ export class MsgMgr extends Singleton {
   /** The match runs without the player until its map comes. Not every screen asks for it again. */
   private startLater(room: Room): void {
     if (!isOwn(room)) return;
-    FlashTextMgr.toast(Lg.CONNECTING);
+    if (!BlockMgr.inst.isBlock(Block.MAP_MISSING)) FlashTextMgr.toast(Lg.CONNECTING);
     TimerMgr.inst.once(SECONDS_UNTIL_NEXT_TRY, () => isOwn(room) && NetMgr.inst.checkStart());
   }
 }

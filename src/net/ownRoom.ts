@@ -75,9 +75,9 @@ export function hasSeenEnd(roomid: number): boolean {
 }
 
 function leftRoom(): OwnRoom | null {
-  if (left === undefined) {
-    left = read();
-    if (left && Date.now() - left.seenAt > KEPT_MS) left = null;
-  }
+  if (left === undefined) left = read();
+  const isOver = left && Date.now() - left.seenAt > KEPT_MS;
+  // Another page of his may have found out since.
+  if (isOver || left?.page !== read()?.page) left = null;
   return left;
 }

@@ -12,7 +12,7 @@ import type { MapMgr } from './map/MapMgr';
 export interface AboveOffline {
   /** For who isn't handed it: the room lists, and the `inst` of its modules. */
   readonly MapMgr: MapMgr;
-  readonly LogicMgr: Pick<LogicMgr, 'isNet'>;
+  readonly LogicMgr: Pick<LogicMgr, 'isNet' | 'hasMatch'>;
   readonly ViewMgr: Pick<ViewMgr, 'show' | 'close'>;
   readonly FlashTextMgr: Pick<typeof FlashTextMgr, 'toast'>;
   readonly AudioMgr: Pick<AudioMgr, 'play' | 'stopAllEffects'>;

@@ -83,6 +83,16 @@ function loseFile(words: string): void {
   });
 }
 
+/** Until this is called, nobody hears where a room is. */
+function holdRoomInfo(): () => void {
+  let answer = (): void => {};
+  const held = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  evening.games.line = (path, moment) => (path === 'getroominfo' && moment === 'answered' ? held : undefined);
+  return answer;
+}
+
 /** The operator's script, which names the player at once or when it is told to. */
 function useOperator() {
   const Sdk = {
@@ -124,6 +134,18 @@ test.each<[string, () => Promise<void>]>([
     },
   ],
   [
+    'gets the answer only after eleven seconds, and has typed a wrong number meanwhile',
+    async () => {
+      const answer = holdRoomInfo();
+      await evening.open();
+      await evening.live(3);
+      const { enterRoomOf } = await import('../../src/net/rooms/roomRoads');
+      enterRoomOf(999999);
+      await evening.live(8);
+      answer();
+    },
+  ],
+  [
     "gets the map's file only at the second try",
     async () => {
       await evening.open();
@@ -138,11 +160,7 @@ test.each<[string, () => Promise<void>]>([
 
 test('who has begun a game alone by then is not torn out of it by the late answer', async () => {
   await play();
-  let answer = (): void => {};
-  const held = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  evening.games.line = (path, moment) => (path === 'getroominfo' && moment === 'answered' ? held : undefined);
+  const answer = holdRoomInfo();
   await evening.open();
   await evening.live(1);
   const { game, ViewMgr, MapMgr, NetMgr } = evening.page;
@@ -174,6 +192,37 @@ test.each([
   evening.page.NetMgr.inst.exitGame();
   evening.page.LogicMgr.inst.reset();
   await evening.until(() => evening.page.HttpMgr.inst.loggedInAs === 'player', 5);
+});
+
+test.each(['btnSingle', 'btnBattlePass', 'btnShop'])(
+  'who taps on %s while his match is being set up plays the match, and nothing lies over it',
+  async (button) => {
+    await play();
+    await evening.open();
+    const { game, LogicMgr, ViewMgr } = evening.page;
+    await evening.until(() => LogicMgr.inst.isNet);
+    game.tap(button);
+    await evening.until(() => plays() && !game.node('CatchingUp'), 10);
+    await evening.live(1);
+    expect(ViewMgr.inst.getShowRecords()).toEqual([UI.GAME]);
+  },
+);
+
+test('who has no network for long reads so once, and another tab in which he plays keeps his match', async () => {
+  await play();
+  evening.isServerDown = true;
+  await evening.open();
+  const toasts = vi.spyOn(evening.page.FlashTextMgr, 'show');
+  await evening.live(14);
+  const old = evening.page;
+  evening.isServerDown = false;
+  await evening.openAnother();
+  await evening.until(plays);
+  for (let seconds = 0; seconds < 30; seconds++) {
+    old.game.step(1);
+    await evening.live(0.1);
+  }
+  expect([toasts.mock.calls.length, old.NetMgr.inst.roomid, plays()]).toEqual([4, 0, true]);
 });
 
 test('who waits in his room when the match begins plays it, though the map comes only at the second try', async () => {

@@ -28,6 +28,7 @@ export const Block = {
   RECONNECT: { key: 'RECONNECT', time: 3000 },
   GETSERVERINFO: { key: 'GETSERVERINFO', time: 3000 },
   CHECK_GAME_START: { key: 'CHECK_GAME_START', time: 5000 },
+  MAP_MISSING: { key: 'MAP_MISSING', time: 30_000 },
   CHAT: { key: 'CHAT', time: 5000 },
   UPGRADE_JUMP: { key: 'CHAT', time: 30_000 },
   DESTROY_BUILDING: { key: 'DESTROY_BUILDING', time: 1000 },

@@ -17,8 +17,8 @@ const SECONDS_BETWEEN_WORDS = 3;
 const SECONDS_TO_BE_NAMED = 3;
 /** So long a room server may be full, about to end or gone before every game server knows. */
 const SECONDS_UNTIL_KNOWN = 2.5;
-/** After a vain try to come back to a room. Each further pause is so much longer. */
-const SECONDS_UNTIL_NEXT_TRY = 4;
+/** By so much each further pause is longer until the way back to a room is asked for again. */
+const SECONDS_MORE = 2;
 
 /**
  * A way into a room, whose screen opens when the room server has answered. Until then the player reads that the game
@@ -26,20 +26,14 @@ const SECONDS_UNTIL_NEXT_TRY = 4;
  */
 class Road {
   private static current: Road | undefined;
-  private isAsking = true;
-  private seconds = 0;
+  protected isAsking = true;
+  protected seconds = 0;
 
-  /** `failed` runs when it has led nowhere. */
-  constructor(private readonly failed?: () => void) {
+  constructor() {
     Road.leave();
     if (NetMgr.inst.isOnTheWay) NetMgr.inst.closeConnect();
     Road.current = this;
     TimerMgr.inst.loop(1, this.look, this);
-  }
-
-  /** The player has chosen no other since. */
-  get isLatest(): boolean {
-    return Road.current === this;
   }
 
   static leave(): void {
@@ -73,24 +67,76 @@ class Road {
 
   fail(msg: string): void {
     this.isAsking = false;
-    // Until it is settled what has become of the player's own room, an invitation waits.
-    if (!lostRoom()) LogicMgr.inst.removeFriendRoom();
+    LogicMgr.inst.removeFriendRoom();
     if (NetMgr.inst.isOnTheWay) NetMgr.inst.closeConnect();
     FlashTextMgr.toast(msg);
     this.look();
-    this.failed?.();
+  }
+
+  /** Another second has passed without an answer. */
+  protected wait(): void {
+    if (this.seconds === MOST_SECONDS) this.fail(FAILED.timeout.msg);
+    else this.sayThatItConnects();
+    if (this.seconds === SECONDS_TO_BE_NAMED && !HttpMgr.inst.loggedInAs) HttpMgr.inst.callForLogin();
+  }
+
+  /** Once he has read that it takes too long, that's enough. */
+  protected sayThatItConnects(): void {
+    if (this.seconds < MOST_SECONDS && this.seconds % SECONDS_BETWEEN_WORDS === 1) FlashTextMgr.toast(Lg.CONNECTING);
   }
 
   private look(): void {
     if (this.isAsking || NetMgr.inst.isOnTheWay || NetMgr.inst.isReturning) {
-      if (++this.seconds === MOST_SECONDS) this.fail(FAILED.timeout.msg);
-      else if (this.seconds % SECONDS_BETWEEN_WORDS === 1) FlashTextMgr.toast(Lg.CONNECTING);
-      if (this.seconds % SECONDS_TO_BE_NAMED === 0 && !HttpMgr.inst.loggedInAs) HttpMgr.inst.callForLogin();
-      return;
+      this.seconds++;
+      return this.wait();
     }
     TimerMgr.inst.removeByHost(this);
+    if (NetMgr.inst.roomid) return;
     // A room's screen that was kept open for another one would wait in none.
-    if (!NetMgr.inst.roomid) closeRooms();
+    closeRooms();
+    const lost = lostRoom();
+    if (lost) returnToRoom(lost);
+  }
+}
+
+/**
+ * Back to where the player was when his last page ended: in a room that waits for him, or in the middle of a match. Until
+ * that is settled the game server is asked again, ever more seldom, and after a while without a word.
+ */
+class WayBack extends Road {
+  private pause = SECONDS_TO_BE_NAMED;
+  private nextTry = SECONDS_TO_BE_NAMED;
+
+  constructor(private readonly roomid: number) {
+    super();
+    this.ask(() => this.request());
+  }
+
+  protected override wait(): void {
+    if (!this.isAsking) return super.wait();
+    if (!this.isWanted) return leaveRoad();
+    if (this.seconds === MOST_SECONDS) FlashTextMgr.toast(FAILED.timeout.msg);
+    else this.sayThatItConnects();
+    if (this.seconds < this.nextTry) return;
+    this.pause += SECONDS_MORE;
+    this.nextTry += this.pause;
+    if (HttpMgr.inst.loggedInAs) this.request();
+    else HttpMgr.inst.callForLogin();
+  }
+
+  /** He may have begun a game alone, or another page of his has found out what has become of his room. */
+  private get isWanted(): boolean {
+    return lostRoom() === this.roomid && !playsAlone();
+  }
+
+  private request(): void {
+    HttpMgr.inst.getRoomInfo(this.roomid, (result) => {
+      const isSettled = Boolean(result.ws) || isRefusal(result);
+      if (!isSettled || !this.isWanted || !this.arrive()) return;
+      this.seconds = 0;
+      if (result.ws) NetMgr.inst.returnTo(this.roomid, { url: result.ws });
+      else tellOfLostRoom();
+    });
   }
 }
 
@@ -143,22 +189,9 @@ export function enterRoomOf(roomid: number | string, isWanted = (): boolean => t
   road.ask(() => HttpMgr.inst.getRoomInfo(roomid, go));
 }
 
-/**
- * Back to where the player was when his last page ended: in a room that waits for him, or in the middle of a match. Until
- * that is settled he is led there again, ever more seldom, unless he has turned elsewhere.
- */
-export function returnToRoom(roomid: number, pause = SECONDS_UNTIL_NEXT_TRY): void {
-  if (!HttpMgr.inst.hasServer) return;
-  const isWanted = (): boolean => road.isLatest && lostRoom() === roomid && !playsAlone();
-  const again = (): void => void (isWanted() && returnToRoom(roomid, pause + SECONDS_UNTIL_NEXT_TRY));
-  const road = new Road(() => TimerMgr.inst.once(pause, again));
-  const go = (result: HttpResult<{ ws: string }>): void => {
-    if (!road.arrive() || !isWanted()) return;
-    if (result.ws) NetMgr.inst.returnTo(roomid, { url: result.ws });
-    else if (isRefusal(result)) tellOfLostRoom();
-    else road.fail(result.msg ?? FAILED.status.msg);
-  };
-  road.ask(() => HttpMgr.inst.getRoomInfo(roomid, go));
+/** To the room that the player has lost with his last page. */
+export function returnToRoom(roomid: number): void {
+  if (HttpMgr.inst.hasServer) new WayBack(roomid);
 }
 
 /** There is no way back. An invitation that has waited for the answer is followed now. */

@@ -106,7 +106,8 @@ export abstract class GameState extends Singleton {
 
   setGameMode(mode: GameModeType): void {
     this.gameMode = mode;
-    above.LogicMgr.isNet = false;
+    // The menu below a match that is being set up still takes taps.
+    if (!above.LogicMgr.hasMatch) above.LogicMgr.isNet = false;
     this.takeSide();
   }
 
