@@ -8,6 +8,8 @@ import { videoShow } from './VideoShow';
 
 export const DefaultShowTimes = 5;
 
+export type BannerHeard = (isShown: boolean) => void;
+
 /**
  * All that any channel's ads can do. Here it does nothing or answers at once, so callers needn't know their channel. An
  * operation that does nothing never calls its callback.
@@ -31,7 +33,8 @@ export class AdBase {
     return 0;
   }
 
-  showBannerAd(_unitId: string, visible: boolean): void {
+  /** Where games keep its place clear, `told` hears when the banner comes, and when it goes or is shown for something else. */
+  showBannerAd(_unitId: string, visible: boolean, _told?: BannerHeard): void {
     console.log('showBannerAd', visible);
   }
 

@@ -1,11 +1,11 @@
-import { AdBase } from './AdBase';
+import { AdBase, type BannerHeard } from './AdBase';
 import { Ad } from './AdDefine';
 import type { RewardedVideos, VideoAdEntry } from './RewardedVideos';
 
 /** What the ads of all hosts of mini games have in common: a banner, and a rewarded video for each unit. */
 export abstract class MiniGameAds extends AdBase {
   protected abstract readonly bannerHeight: number;
-  protected abstract readonly banner: { show(unitId: string): void; hide(): void };
+  protected abstract readonly banner: { show(unitId: string, told?: BannerHeard): void; hide(): void };
   protected abstract readonly videos: RewardedVideos;
 
   override init(): void {
@@ -18,9 +18,9 @@ export abstract class MiniGameAds extends AdBase {
     return Ad.BANNER ? this.bannerHeight : 0;
   }
 
-  override showBannerAd(unitId: string, visible: boolean): void {
+  override showBannerAd(unitId: string, visible: boolean, told?: BannerHeard): void {
     if (!unitId || !this.hasBanners()) return;
-    if (visible) this.banner.show(unitId);
+    if (visible) this.banner.show(unitId, told);
     else this.banner.hide();
   }
 

@@ -17,6 +17,7 @@ import { NativeAdSlot } from '../nativeAds/NativeAdSlot';
 import { largePictureOf, NativeBanner } from '../nativeAds/NativeBanner';
 import { fitsBanner } from '../quickGame/fitsBanner';
 import { roomBelow } from '../screens/roomBelow';
+import { showGameBanner } from '../screens/showGameBanner';
 import { NATIVE_OPPO_AD, NATIVE_OPPO_LIST_AD } from './nativeScreens';
 
 /** After so many closes by the player, he is left alone until the next start. */
@@ -116,7 +117,7 @@ export class OppoMgr extends Singleton {
       ask: () => AdMgr.inst.showNativeAd(saveFlag, unit),
       pictureOf: isBig ? largePictureOf : undefined,
       prefabFor,
-      failed: () => AdMgr.inst.showBannerAd(Ad.BANNER, true),
+      failed: () => (saveFlag === UI.GAME ? showGameBanner() : AdMgr.inst.showBannerAd(Ad.BANNER, true)),
       shown: ({ adId }) => {
         if (saveFlag === UI.GAME) gameAd.height = NATIVE_HEIGHT;
         this.offerButtons(adId, () => this.show(saveFlag, isBig, buttons));

@@ -4,6 +4,7 @@ import { Evt } from '../../foundation/events/Evt';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { host } from '../../platform/host';
 import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
+import type { BannerHeard } from '../AdBase';
 import { adClocks } from '../adClocks';
 import type { SaveFlag } from '../NativeAdRecord';
 import { RewardedVideos } from '../RewardedVideos';
@@ -35,10 +36,10 @@ export abstract class MakerAds extends PhoneAds {
     super.init();
   }
 
-  override showBannerAd(unitId: string, visible: boolean): void {
+  override showBannerAd(unitId: string, visible: boolean, told?: BannerHeard): void {
     if (!unitId || !isHostSince(this.bannerSince) || adClocks.played < QUIET_START) return;
     if (!visible && this.place.giveBack('banner')) this.banner.hide();
-    if (visible && this.banner.mayShow && this.place.take('banner')) this.banner.show(unitId);
+    if (visible && this.banner.mayShow && this.place.take('banner')) this.banner.show(unitId, told);
   }
 
   override showNativeAd(saveFlag: SaveFlag, unitId: string): void {

@@ -4,6 +4,7 @@ import { TimerMgr } from '../../foundation/time/TimerMgr';
 import { LogUtils } from '../../foundation/utils/LogUtils';
 import { host } from '../../platform/host';
 import type { QuickBannerAd } from '../../platform/quickGame/QuickGameAds';
+import type { BannerHeard } from '../AdBase';
 import { queueAdStep } from '../adQueue';
 
 const QUEUE = 'bannera';
@@ -16,6 +17,7 @@ const MOST_HIDES = 5;
 export class PacedBanner {
   private ad: QuickBannerAd | undefined;
   private isWanted = false;
+  private told: BannerHeard | undefined;
   private showsLeft = SHOWS_PER_WINDOW;
   private hides = 0;
 
@@ -32,21 +34,27 @@ export class PacedBanner {
     return this.hides < MOST_HIDES && this.showsLeft > 0;
   }
 
-  show(adUnitId: string): void {
+  show(adUnitId: string, told?: BannerHeard): void {
     this.isWanted = true;
+    this.told?.(false);
+    this.told = told;
     queueAdStep(QUEUE, async () => {
       this.ad ??= this.create(adUnitId);
       const { ad } = this;
-      await ad?.show();
-      if (ad) this.showsLeft--;
+      if (!ad) return;
+      await ad.show();
+      this.showsLeft--;
       // It took so long that its screen has closed.
-      if (!this.isWanted) ad?.hide();
+      if (!this.isWanted) ad.hide();
+      else this.told?.(true);
     });
   }
 
   /** Now and then the next show gets a new one. */
   hide(): void {
     this.isWanted = false;
+    this.told?.(false);
+    this.told = undefined;
     queueAdStep(QUEUE, async () => {
       const { ad } = this;
       if (!ad) return;
@@ -58,8 +66,14 @@ export class PacedBanner {
 
   private create(adUnitId: string): QuickBannerAd | undefined {
     const ad = attempt(() => host.quickGame?.createBannerAd?.({ adUnitId }));
-    ad?.onHide(() => this.hides++);
-    ad?.onError((error) => LogUtils.log('banner error:', error));
+    ad?.onHide(() => {
+      this.hides++;
+      this.told?.(false);
+    });
+    ad?.onError((error) => {
+      LogUtils.log('banner error:', error);
+      this.told?.(false);
+    });
     return ad;
   }
 }

@@ -1,22 +1,31 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { AdStandIn } from '../../../hosts/ads/AdStandIn';
 import { HuaweiStandIn, OppoStandIn, VivoStandIn, XiaomiStandIn } from '../../../hosts/quickGames';
+import { Node } from '../../engine/tree/Node';
 import { App } from '../../foundation/channels/App';
+import { Channel } from '../../foundation/channels/Channel';
+import { UI } from '../../foundation/define/UIDefine';
 import { EventMgr } from '../../foundation/events/EventMgr';
 import { Evt } from '../../foundation/events/Evt';
 import { Action } from '../../foundation/tasks/TweenUtils';
 import { BlockMgr } from '../../foundation/time/BlockMgr';
 import { TimerMgr } from '../../foundation/time/TimerMgr';
+import { LogicMgr } from '../../lockstep/LogicMgr';
 import { FlashTextMgr } from '../../ui/toasts/FlashTextMgr';
+import type { BaseView } from '../../ui/views/BaseView';
 import type { AdBase } from '../AdBase';
 import { Ad } from '../AdDefine';
+import { AdMgr } from '../AdMgr';
 import { adClocks } from '../adClocks';
 import { AlipayAdManagers } from '../alipay/AlipayAdManagers';
+import { gameAd } from '../gameAd';
 import { HwAdMgr } from '../huawei/HwAdMgr';
 import { OppoAdMgr } from '../oppo/OppoAdMgr';
+import { OppoMgr } from '../oppo/OppoMgr';
 import { VIVO_UNITS, VivoAdManagers } from '../vivo/VivoAdManagers';
 import { VivoAdMgr } from '../vivo/VivoAdMgr';
 import { XmAdsMgr } from '../xiaomi/XmAdsMgr';
+import { xmAdMgr } from '../xiaomi/xmAdMgr';
 
 const USUAL = { ...App };
 const UNITS = ['VIDEO', 'BANNER', 'INSERT', 'NATIVE_AD', 'BIG_NATIVE_AD', 'SLICED', 'CUSTOM_1X5_BANNER'] as const;
@@ -219,6 +228,55 @@ test("OPPO's banner makes way for a native ad, and comes back once that has gone
   seen.push(await banner(true));
   expect(seen).toEqual([false, true, true]);
 });
+
+/** What brings the host's banner to the bottom of a running game, and what takes it away. */
+const GAME_BANNERS = {
+  OPPO: () => {
+    App.SHOW_BANNER_START_TIME = 0;
+    Ad.NATIVE_AD = '';
+    const placing = new OppoMgr();
+    return [() => placing.showGameNative(new Node('btnAd')), () => placing.hideGameNative()];
+  },
+  XM: () => {
+    vi.spyOn(LogicMgr.inst, 'isPlay', 'get').mockReturnValue(true);
+    const placing = new xmAdMgr();
+    const screen = (uiKey: UI) => ({ uiKey, node: new Node('screen'), entries: {} }) as unknown as BaseView;
+    return [() => placing.hideBanner(screen(UI.FIX_DOOR)), () => placing.showInsert(screen(UI.PAUSE_VIEW))];
+  },
+} as const;
+
+test.each(['OPPO', 'XM'] as const)(
+  "%s: a game's lower edge is raised only while the host's banner shows",
+  async (name) => {
+    enter(name);
+    App.CHANNEL = Channel[name];
+    vi.spyOn(AdMgr, 'inst', 'get').mockReturnValue(ads);
+    const [bring, clear] = GAME_BANNERS[name]();
+    const heightAfter = async (step?: () => void): Promise<number> => {
+      step?.();
+      pass(1);
+      await settle();
+      return gameAd.height;
+    };
+    const seen: Record<string, number[]> = {};
+    for (const end of ['cleared', name === 'OPPO' ? 'hide' : 'close', 'error'] as const) {
+      const leave = () => (end === 'cleared' ? clear?.() : made('banner').at(-1)?.tell(end));
+      seen[end] = [await heightAfter(bring), await heightAfter(leave)];
+      clear?.();
+      pass(61);
+    }
+    for (qg.mood of ['refuses', 'silent'] as const)
+      seen[qg.mood] = [await heightAfter(bring), await heightAfter(clear)];
+    const height = ads.getBannerHeight();
+    expect(Object.values(seen)).toEqual([
+      [height, 0],
+      [height, 0],
+      [height, 0],
+      [0, 0],
+      [0, 0],
+    ]);
+  },
+);
 
 test('the host hears of a native ad that was seen and tapped, also when the tap comes late', async () => {
   enter('OPPO');

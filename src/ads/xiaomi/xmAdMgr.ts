@@ -15,6 +15,7 @@ import { NativeInsert } from '../nativeAds/NativeInsert';
 import { fitsBanner } from '../quickGame/fitsBanner';
 import { isOnTop } from '../screens/isOnTop';
 import { roomBelow } from '../screens/roomBelow';
+import { showGameBanner } from '../screens/showGameBanner';
 import { BANNER, ELECT_AD, NATIVE_BANNER } from './xiaomiScreens';
 
 const LEAST_ROOM = 200;
@@ -102,15 +103,12 @@ export class xmAdMgr extends Singleton {
   private giveBackBanner(): void {
     this.hasGameBanner = MapMgr.inst.hasStarted || LogicMgr.inst.isPlay;
     const isRunning = MapMgr.inst.isPlay || LogicMgr.inst.isPlay;
-    if (!isRunning || gameAd.height || !isOnTop(UI.GAME)) return;
-    this.showHostBanner(true);
-    if (Ad.BANNER) gameAd.height = AdMgr.inst.getBannerHeight();
+    if (isRunning && !gameAd.height && isOnTop(UI.GAME)) showGameBanner();
   }
 
   private showHostBanner(visible: boolean): void {
     // The game's may be on its way back, and would lie over what has opened since.
     TimerMgr.inst.removeByHost(this);
-    gameAd.height = 0;
     AdMgr.inst.showBannerAd(Ad.BANNER, visible);
   }
 }
