@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
-import { BUILD, SkillGroup } from '../../src/foundation/define/GameDefine';
+import { BUILD, RULES, SkillGroup } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { UI } from '../../src/foundation/define/UIDefine';
+import { isAtTop } from '../../src/offline/orders/building';
 import { owesVideo, type Run, setUpWholeGames, start } from '../support/inBed';
 
 setUpWholeGames();
@@ -96,19 +97,27 @@ test("a snowball's offer goes with the player's door, unless he is already at it
   expect(answered).not.toHaveBeenCalledWith(true);
 });
 
-test.each<[string, UI.USE_SKILL | UI.DREAM_START, (run: Run) => void, isOwed: boolean]>([
-  ['could be given', UI.USE_SKILL, () => {}, false],
-  ['fell with the door', UI.USE_SKILL, ({ own }) => own(BUILD.DOOR).fall(), true],
-  ['was declined', UI.DREAM_START, ({ views }) => views.getView(UI.DREAM_START)?.onClose(), true],
+function raiseAll({ map }: Run): void {
+  for (const building of map.mine?.getAllBuildings() ?? []) while (!isAtTop(building)) building.levelUp();
+}
+
+test.each<[string, SkillGroup | undefined, (run: Run) => void, isOwed: boolean]>([
+  ['could be given', SkillGroup.SNOW, () => {}, false],
+  ['fell with the door', SkillGroup.SNOW, ({ own }) => own(BUILD.DOOR).fall(), true],
+  ['could still raise something', SkillGroup.ONE_CLICK_UPGRADE, () => {}, false],
+  ['had nothing left to raise', SkillGroup.ONE_CLICK_UPGRADE, raiseAll, true],
+  ['was declined', undefined, ({ views }) => views.getView(UI.DREAM_START)?.onClose(), true],
 ])(
   'only a video that was watched for nothing pays the next request: its reward %s',
-  async (_, offer, meanwhile, isOwed) => {
+  async (_, skill, meanwhile, isOwed) => {
     const run = await start();
-    const { game, views, videos, tap } = run;
-    if (offer === UI.USE_SKILL) views.show(offer, SkillGroup.SNOW, () => {});
-    else views.show(offer, () => {});
+    const { game, map, views, videos, tap } = run;
+    const { useLeftSkill } = await import('../../src/offline/orders/leftSkills');
+    Object.assign(map.mine ?? {}, { skinIndex: RULES.snowSkin });
+    if (skill) useLeftSkill(map, skill);
+    else views.show(UI.DREAM_START, () => {});
     game.step(0.5);
-    tap(`${views.getUI(offer)?.name}/btnVideo`);
+    tap(`${skill ? 'UseSkillView' : 'DreamStartView'}/btnVideo`);
     meanwhile(run);
     videos.shift()?.(true);
     expect(owesVideo(run)).toBe(isOwed);

@@ -4,7 +4,8 @@ import type { PrefabName } from '../../ui/views/binding';
 import { playedGame } from '../PlayedGame';
 import { GameDialog } from './GameDialog';
 
-export type Answered = (accepted: boolean) => void;
+/** Gives false if what was accepted can't be given any more. */
+export type Answered = (accepted: boolean) => unknown;
 
 /**
  * Offers something for a video. Whoever opens it gives a callback as the last parameter and grants the thing. The game may
@@ -46,16 +47,16 @@ export abstract class OfferDialog<Name extends PrefabName, Key extends UI> exten
     this.opening.video(button, () => this.answer(true));
   }
 
-  protected answer(accepted: boolean): void {
-    if (this.isClosed()) return;
+  protected answer(accepted: boolean): unknown {
+    if (this.isClosed()) return undefined;
     const answered = callbackOf(this.params);
     this.isAnswered = true;
-    this.opening.answer(() => this.reply(answered, accepted));
+    return this.opening.answer(() => this.reply(answered, accepted));
   }
 
   /** The dialog has closed by now. */
-  protected reply(answered: Answered, accepted: boolean): void {
-    answered(accepted);
+  protected reply(answered: Answered, accepted: boolean): unknown {
+    return answered(accepted);
   }
 }
 

@@ -1,5 +1,4 @@
 import { videoShow } from '../../ads/VideoShow';
-import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { BUILD, SkillGroup } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
@@ -40,14 +39,6 @@ export class UseSkillView extends OfferDialog<'UseSkillView', UI.USE_SKILL> {
     setLabel(labDes, words && fmt(words.EFFECT, row.param1));
     clearSprite(icon);
     LoadMgr.inst.setSprite(icon, BundleName.REMOTE, `useSkillIcon/${row.group_id}`);
-  }
-
-  protected override acceptForVideo(button: Node): void {
-    this.opening.video(button, () => {
-      const isOfUse = !this.needsDoor || !this.hasLostDoor;
-      this.answer(true);
-      return isOfUse;
-    });
   }
 
   private get hasLostDoor(): boolean {

@@ -54,9 +54,7 @@ export function useLeftSkill(map: MapMgr, id: number, video: AskVideo = noVideo)
     (id === SkillGroup.ONE_CLICK_UPGRADE && isAllAtTop(map) && !refuse(Lg.BUILD.ALL_AT_TOP));
   if (isInVain()) return;
   const isFree = row.user === SkillUser.MONSTER ? FREE_FOR_GHOSTS.includes(row.group_id) : !row.video;
-  const use = (): void => {
-    if (!isInVain()) map.actions.useSkillPublic(id);
-  };
+  const use = (): unknown => !isInVain() && map.actions.useSkillPublic(id);
   if (isFree) use();
   else if (isReady) above.ViewMgr.show(UI.USE_SKILL, id, ifAccepted(map, use));
   else video(onceInThisGame(map, (watched) => watched && endRest(map, id)));

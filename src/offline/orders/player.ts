@@ -51,11 +51,9 @@ export function holdForVideo(map: MapMgr, video: AskVideo, hold: (isHeld: boolea
   if (isWaiting) hold(true);
 }
 
-/** The answer to an offer, which does something only when it is yes. */
-export function ifAccepted(map: MapMgr, grant: () => void): (accepted: boolean) => unknown {
-  return onceInThisGame(map, (accepted) => {
-    if (accepted) grant();
-  });
+/** The answer to an offer, which does something only when it is yes. `grant` gives false if that was for nothing. */
+export function ifAccepted(map: MapMgr, grant: () => unknown): (accepted: boolean) => unknown {
+  return onceInThisGame(map, (accepted) => accepted && grant());
 }
 
 /** The player still has a door to mend, or to throw something out of. */

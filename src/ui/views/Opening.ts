@@ -48,12 +48,15 @@ export class Opening {
     };
   }
 
-  /** The first answer is the only one. The screen closes before `reply` runs, so that `reply` may open it again. */
-  answer(reply: () => void): void {
-    if (this.isOver) return;
+  /**
+   * The first answer is the only one. The screen closes before `reply` runs, so that `reply` may open it again. Gives what
+   * `reply` gives.
+   */
+  answer<Reply>(reply: () => Reply): Reply | undefined {
+    if (this.isOver) return undefined;
     this.end();
     this.screen.close();
-    reply();
+    return reply();
   }
 
   /** Called by the screen alone, however it closes. */
