@@ -120,12 +120,17 @@ async function pressCard(menu: Menu, place: number, button: string, seconds = 1)
   await menu.wait(seconds);
 }
 
-test('a second tap takes no second key, and a closed key dialog locks nothing', async () => {
+test('a second tap takes no second key and opens nothing over the game, and a closed key dialog locks nothing', async () => {
   const menu = await openMenu({ power: 3 });
   const keys = menu.KeyMgr.inst;
   await menu.tap('btnDouble', 0.2);
-  menu.game.node('btnEgg')?.emit('touchend');
+  for (const button of ['btnEgg', 'btnAddPower', 'btnSetting']) {
+    menu.game.node(button)?.emit('touchend');
+    await menu.wait(1);
+  }
   expect([keys.getKeyCount(), menu.MapMgr.inst.gameMode]).toEqual([2, Mode.DOUBLE]);
+  await menu.answer('close');
+  expect([menu.heard, menu.screens()]).toEqual([[TRIAL, MATCH], []]);
 
   await menu.again();
   await menu.tap('btnSingle');

@@ -3,6 +3,8 @@ import { tellOfNewDay } from '../../app/daily';
 import { GameMgr } from '../../app/GameMgr';
 import { payOwedCoins } from '../../app/purse';
 import { attempt } from '../../engine/host/report';
+import type { Touch } from '../../engine/touch/Touch';
+import type { Node } from '../../engine/tree/Node';
 import { BundleName } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { Lg } from '../../foundation/define/Language';
@@ -95,6 +97,13 @@ export abstract class MainMenu<
   protected override onCreate(): void {
     this.extras.create();
     this.markers = this.makeMarkers();
+  }
+
+  /** What opens while a start's question still loads would stay open over the game. */
+  protected override addClick(node: Node, cb: (touch: Touch) => void): void {
+    super.addClick(node, (touch) => {
+      if (!isStarting()) cb.call(this, touch);
+    });
   }
 
   protected override initButton(): void {
