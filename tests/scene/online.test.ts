@@ -146,14 +146,17 @@ describe('an online match on the screen', () => {
     expect(begun()).toEqual([[true, 'background1', true]]);
   });
 
-  test('a sign shows that the match waits for the server, and goes by itself', async () => {
-    const { core, game } = await inMatch('coop');
+  test('a sign below the goal shows that the match waits for the server, and goes by itself', async () => {
+    const { core, game } = await inMatch('duel');
     const { stream } = core;
     stream.serverFrame = core.frame;
     game.step(0.9);
     expect(game.node('WaitingSign/sign')).toBeUndefined();
     game.step(0.3);
-    expect(game.node('WaitingSign/sign')).toBeDefined();
+    const sign = game.node('WaitingSign/sign') as Node;
+    const goal = game.node('Goal/high') as Node;
+    const upperEdge = sign.toWorld({ x: 0, y: (1 - sign.anchorY) * sign.height }).y;
+    expect(upperEdge).toBeLessThan(goal.toWorld({ x: 0, y: -goal.anchorY * goal.height }).y);
     stream.serverFrame = Number.MAX_SAFE_INTEGER;
     game.step(0.1);
     expect(game.node('WaitingSign/sign')).toBeUndefined();
