@@ -105,7 +105,7 @@ test('an online match has its own tables, and the next offline game has the offl
     return [SingleSkillMgr.inst.randSkill(SINGLE_SKILL_TYPE.NORMAL)?.id, BuildingMgr.inst.getIdData(902)?.id];
   };
   const tables = { buildings: [{ id: 902, res: '' }] };
-  Object.assign(LogicMgr.inst, { isNet: true, realityCore: { tables } });
+  Object.assign(LogicMgr.inst, { isNet: true, realityCore: { tables, roles: [] } });
   GhostMgr.inst.initGhostSingleOnline(1);
   expect([read(), GhostMgr.inst._ghostSingleOnlineCfg]).toMatchObject([[901, 902], [{ id: 903 }]]);
   MapMgr.inst.setGameMode(SINGLE);
