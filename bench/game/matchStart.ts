@@ -54,7 +54,8 @@ export function matchStart(): Promise<Result[]> {
       await lastPage.hear(MSG.START_GAME);
       lastPage.leave();
       await page.waitForTimeout(MS_AWAY);
-      const comeBack = `import('/src/net/rooms/roomRoads.ts').then((roads) => roads.returnToRoom(${left}))`;
+      const comeBack = `import('/src/foundation/http/HttpMgr.ts').then(({ HttpMgr }) =>
+        HttpMgr.inst.getRoomInfo(${left}, ({ ws }) => NetMgr.inst.returnTo(${left}, { url: ws })))`;
       comingBack.push(await longest(page, comeBack, `LogicMgr.inst.isPlay && !game.node('CatchingUp')`));
       await page.evaluate('LogicMgr.inst.reset()');
       friend.leave();
