@@ -53,10 +53,11 @@ export function matchStart(): Promise<Result[]> {
       lastPage.say(MSG.START_GAME);
       await lastPage.hear(MSG.START_GAME);
       lastPage.leave();
+      await page.evaluate(`import('/src/net/ownRoom.ts').then(({ rememberRoom }) => rememberRoom(${left}))`);
+      const answer = await holdRoomInfo(page);
+      await open(page, address, 'MainView');
       await page.waitForTimeout(MS_AWAY);
-      const comeBack = `import('/src/foundation/http/HttpMgr.ts').then(({ HttpMgr }) =>
-        HttpMgr.inst.getRoomInfo(${left}, ({ ws }) => NetMgr.inst.returnTo(${left}, { url: ws })))`;
-      comingBack.push(await longest(page, comeBack, `LogicMgr.inst.isPlay && !game.node('CatchingUp')`));
+      comingBack.push(await longest(page, answer, `LogicMgr.inst.isPlay && !game.node('CatchingUp')`));
       await page.evaluate('LogicMgr.inst.reset()');
       friend.leave();
     }
@@ -65,6 +66,16 @@ export function matchStart(): Promise<Result[]> {
       result('match-return', median(comingBack), 'ms', median(night), MOST),
     ];
   });
+}
+
+/** The next page comes back to its match by itself as soon as it hears where that is. Gives what lets it hear. */
+async function holdRoomInfo(page: Page): Promise<() => void> {
+  let answer = (): void => {};
+  const held = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/getroominfo', (route) => held.then(() => route.continue()));
+  return answer;
 }
 
 async function open(page: Page, address: string, screen: string): Promise<void> {
