@@ -73,8 +73,8 @@ export function closeRooms(except?: RoomScreen): void {
 const MENUS: readonly UI[] = [UI.SELECT_NET_MODE, UI.JOIN_ROOM, UI.KEY_VIEW, UI.SELECT_MAP, UI.SKIN_DEMO_VIEW];
 
 /**
- * A match has begun: everything that led to it closes, and to a game alone that the player was about to choose. So do the
- * others that were open before it.
+ * A match has begun: everything that led to it closes, and to a game alone that the player was about to choose. So do
+ * `others`.
  */
 export function closeMenus(others: readonly UI[] = []): void {
   for (const key of [mainMenuKey(), ...MENUS, ...others]) closeIfOpen(key);

@@ -15,7 +15,7 @@ import { above } from '../above';
 import type { Role } from '../actors/roles/Role';
 import type { MapMgr } from '../map/MapMgr';
 import { isAllAtTop } from './building';
-import { ifAccepted, lacksDoor, noVideo, onceInThisGame, refuse } from './player';
+import { ifAccepted, lacksDoor, noVideo, refuse } from './player';
 
 type SceneBySkin = Readonly<Partial<Record<number, SkillUseScene>>>;
 
@@ -57,7 +57,7 @@ export function useLeftSkill(map: MapMgr, id: number, video: AskVideo = noVideo)
   const use = (): unknown => !isInVain() && map.actions.useSkillPublic(id);
   if (isFree) use();
   else if (isReady) above.ViewMgr.show(UI.USE_SKILL, id, ifAccepted(map, use));
-  else video(onceInThisGame(map, (watched) => watched && endRest(map, id)));
+  else video(ifAccepted(map, () => endRest(map, id)));
 }
 
 /** False if the rest has ended by itself while the video was on its way. */
