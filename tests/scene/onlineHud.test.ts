@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 import type { Node } from '../../src/engine/tree/Node';
-import { BUILD } from '../../src/foundation/define/GameDefine';
+import { SKIN_TYPE } from '../../src/foundation/define/Const';
+import { BUILD, type SkinId } from '../../src/foundation/define/GameDefine';
 import { Lg } from '../../src/foundation/define/Language';
 import { FRAMES_A_SECOND, GAME_HARD_INFO, GroupType } from '../../src/foundation/define/LogicDefine';
 import { UI } from '../../src/foundation/define/UIDefine';
@@ -11,6 +12,7 @@ import type { Monster } from '../../src/lockstep/actors/monster/Monster';
 import { applyAction } from '../../src/lockstep/core/actions';
 import { ACTION } from '../../src/net/protocol/MsgDefine';
 import { NO_PAYLOAD } from '../../src/net/protocol/messages';
+import { MATCH_LINES } from '../../src/net/rooms/voices';
 import { onScreen } from '../support/onScreen';
 import { passVote } from '../support/passVote';
 import { filledOf, partOf, picturesIn, textOn, textsIn } from '../support/reading';
@@ -562,6 +564,17 @@ test.each([
   const isOwn = (line: string) => rowsOf(Cfg.VOICE).some(({ text, [side]: isOffered }) => text === line && isOffered);
   expect(lines.length).toBeGreaterThan(0);
   expect(lines.filter((line) => !isOwn(line))).toEqual([]);
+});
+
+test('whoever plays in a lent skin shouts with its voice', async () => {
+  const skins = app.SkinMgr.inst;
+  const voiceOf = (id?: SkinId) => skins.getCfgById(id ?? 0)?.gender;
+  const ownVoice = voiceOf(skins.getUseSkinId(SKIN_TYPE.ROLE));
+  const lent = skins.getSkinIdAll(SKIN_TYPE.ROLE).find((id) => voiceOf(id) !== ownVoice) ?? 0;
+  skins.addNextDomeSkin(lent);
+  await app.match('boss');
+  const lines = skins.getSkinVoice((skins.getCfgById(lent)?.order ?? 0) - 1, MATCH_LINES, false);
+  expect(openChat()).toEqual(lines.map(({ text }) => text));
 });
 
 test('the player shouts the line that he taps, also where a skill button is below it', async () => {

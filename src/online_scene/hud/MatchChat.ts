@@ -43,7 +43,7 @@ export class MatchChat extends OnlinePart {
   /** Only the co-op room has no sides, and so everybody has all lines there. */
   private get lines(): readonly VoiceConfig[] {
     const { isNoramleMode, isMonsterState } = this.core;
-    const skin = SkinMgr.inst.getUseSkinGame(SKIN_TYPE.ROLE);
+    const skin = this.core.mine?.skin ?? SkinMgr.inst.getUseSkinGame(SKIN_TYPE.ROLE);
     return SkinMgr.inst.getSkinVoice(skin, MATCH_LINES, isNoramleMode ? undefined : isMonsterState);
   }
 
