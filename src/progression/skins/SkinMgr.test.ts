@@ -157,6 +157,18 @@ describe('the offer before a game', () => {
     expect(offer(ROLE, false).id).toBe(LATER_VIP.id);
   });
 
+  test.each([
+    ['after that game', () => skins.checkUseSkin()],
+    ['when he starts anew in the middle of it', start],
+  ])('who tries a skin for a game wears again what he wore before %s', (_, end) => {
+    skins.addSkinIdById(FOR_VIDEO.id);
+    skins.useSkinId(FOR_VIDEO.id);
+    skins.acceptTrial(LATER_VIP);
+    expect(skins.getUseSkinId(ROLE)).toBe(LATER_VIP.id);
+    end();
+    expect(skins.getUseSkinId(ROLE)).toBe(FOR_VIDEO.id);
+  });
+
   test('a trial whose video came late is for the game after the one that is on', () => {
     MapMgr.inst.players = [{ isKilled: false } as AIRole];
     skins.acceptTrial(VIP);

@@ -33,6 +33,8 @@ export class SkinMgr extends SavedSkins {
   private byId = new Map<SkinId, SkinConfig>();
   /** The id that is lent for the next game only. */
   private readonly nextDomeSkin = new Map<SKIN_TYPE, SkinId>();
+  /** The index that is worn for one game. The record keeps what the player has chosen, and he wears that again afterwards. */
+  private readonly onTrial = new Map<SKIN_TYPE, SkinIndex>();
   private wasShopOpened = false;
 
   init(): void {
@@ -92,8 +94,18 @@ export class SkinMgr extends SavedSkins {
     return this.getCfgByIndex(type, this.getUseSkin(type))?.id ?? this.getHasSkinId(type)[0];
   }
 
-  /** Takes off what isn't owned. This is what ends the trial of a VIP skin. */
+  override getUseSkin(type: SKIN_TYPE): SkinIndex {
+    return this.onTrial.get(type) ?? super.getUseSkin(type);
+  }
+
+  override useSkin(type: SKIN_TYPE, index: SkinIndex): void {
+    this.onTrial.delete(type);
+    super.useSkin(type, index);
+  }
+
+  /** Takes off what is worn on trial, and what isn't owned. */
   checkUseSkin(): void {
+    this.onTrial.clear();
     for (const type of TYPES) {
       if (!this.mayWear(type, this.getUseSkin(type))) this.useSkin(type, DEFAULT_INDEX);
     }
@@ -144,9 +156,10 @@ export class SkinMgr extends SavedSkins {
     if (isLent && MapMgr.inst.players.length) {
       return void EventMgr.inst.once(Evt.RESET_MAP, () => this.addNextDomeSkin(id), this);
     }
-    this.useSkin(type, indexOf(skin));
+    if (!isLent) return this.useSkin(type, indexOf(skin));
+    this.onTrial.set(type, indexOf(skin));
     // The video paid for this one game only, so a lent skin must not take it away.
-    if (isLent) this.resetNextDomeSkin(type);
+    this.resetNextDomeSkin(type);
   }
 
   openSkin(): void {
