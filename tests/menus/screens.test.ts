@@ -174,6 +174,21 @@ describe('the main menu', () => {
     await menu.again();
     expect([shown(), menu.PlatMgr.inst.userInfo]).toEqual([[], PROFILE]);
   });
+
+  test('has our other games at both sides in WeChat', async () => {
+    inWeChat();
+    const { again, wait, App, ViewMgr, setLimitConfig } = await openMenu();
+    const { ourGames } = await import('../../src/ads/adClocks');
+    const { KavoAdData } = await import('../../src/ads/promotion/KavoAdData');
+    Object.assign(App, onChannel(Channel.WX));
+    ourGames.list = [1, 2].map((id) => ({ id, name: '数羊', icon: 'sheep.png' })) as typeof ourGames.list;
+    KavoAdData.init();
+    setLimitConfig({ dcgm: 1 });
+    await again();
+    await wait(1);
+    const sides = ViewMgr.inst.getUI(UI.MAIN_VIEW)?.children.filter(({ name }) => name === 'KavoAdItemListVertical');
+    expect(sides?.map(textsIn)).toEqual([['数羊'], ['数羊']]);
+  });
 });
 
 test('the settings ignore a bouncing finger, and keep their two secrets for quick ones', async () => {
@@ -221,7 +236,7 @@ test('each switch of the settings stands as it was left', async () => {
   ]);
 });
 
-test('each way to play with friends opens a room with as many beds as it promises, and a sleeper can become the ghost', async () => {
+test('each way to play with friends is for two, up to as many as its room has beds, and a sleeper can become the ghost', async () => {
   vi.stubGlobal('WebSocket', RoomLine);
   RoomLine.hear = (line, type, body) => {
     if (type === MSG.LOGIN) line.reply(type);
@@ -239,15 +254,16 @@ test('each way to play with friends opens a room with as many beds as it promise
   for (const way of ['btnSingle', 'btnBoss', 'btnCommon', 'btnSole']) {
     ViewMgr.inst.show(UI.SELECT_NET_MODE);
     await wait(1);
-    const promised = textsIn(game.node(`#ways/${way}`))
-      .join()
-      .match(/(\d)人/)?.[1];
+    const numbers = textsIn(game.node(`#ways/${way}`))
+      .find((text) => text.endsWith('人'))
+      ?.match(/\d/g)
+      ?.map(Number);
     await tap(`#ways/${way}`);
     RoomLine.last.open();
     await wait(1);
     const key = ViewMgr.inst.getTopUI() as UI;
     const beds = shownIn(ViewMgr.inst.getUI(key) as Node).filter(({ name }) => name.startsWith('_head'));
-    expect(beds.length, way).toBe(Number(promised));
+    expect([numbers?.[0], numbers?.at(-1)], way).toEqual([2, beds.length]);
     words.push(...textsIn(ViewMgr.inst.getUI(key)));
     ViewMgr.inst.close(key);
     NetMgr.inst.exitRoom();

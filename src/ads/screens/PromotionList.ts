@@ -44,9 +44,9 @@ export abstract class PromotionList {
   protected abstract arrange(list: KavoAdItemList): number;
 
   /** So many games of a column as lie on the screen and cover nothing that the player needs. */
-  protected roomFor(most: number, { node: column, nodeGameList }: KavoAdItemList, heedsHidden = true): number {
+  protected roomFor(most: number, { nodeGameList }: KavoAdItemList, heedsHidden = true): number {
     const isInTheWay = (game: Node): boolean =>
-      edgeOf(game) < 0 || coversContent(this.view, hostBoxOf(game, column.scaleX), heedsHidden);
+      edgeOf(game) < 0 || coversContent(this.view, hostBoxOf(game), heedsHidden);
     const first = nodeGameList.slice(0, most).findIndex(({ node }) => isInTheWay(node));
     return first < 0 ? most : first;
   }

@@ -47,21 +47,22 @@ export function hostPointOf(point: Point): HostPoint {
   return toHost(point, windowWidth() / App.VIEW_WIDTH);
 }
 
-/** What a node covers of the host's window. It may be drawn smaller than it is. */
-export function hostBoxOf(node: Node, scale = 1): HostPoint & { width: number; height: number } {
-  const ratio = windowWidth() / App.VIEW_WIDTH;
-  const [width, height] = [node.width * scale * ratio, node.height * scale * ratio];
-  return { ...toHost(topLeft(node, scale), ratio), width, height };
+/** What a node covers of the host's window. */
+export function hostBoxOf(node: Node): HostPoint & { width: number; height: number } {
+  const { left, top } = hostPointOf(cornerOf(node, 0, 1));
+  const { left: right, top: bottom } = hostPointOf(cornerOf(node, 1, 0));
+  return { left, top, width: right - left, height: bottom - top };
 }
 
 function windowWidth(): number {
   return attempt(() => host.weChat?.getSystemInfoSync().windowWidth) ?? App.VIEW_WIDTH;
 }
 
-export function topLeft(marker: Node, scale = 1): Point {
-  const { x, y } = marker.toWorld({ x: 0, y: 0 });
-  const [width, height] = [marker.width * scale, marker.height * scale];
-  return { x: x - marker.anchorX * width, y: y + (1 - marker.anchorY) * height };
+export const topLeft = (node: Node): Point => cornerOf(node, 0, 1);
+
+/** As it is drawn: a node or those around it may be scaled. */
+function cornerOf(node: Node, right: 0 | 1, top: 0 | 1): Point {
+  return node.toWorld({ x: (right - node.anchorX) * node.width, y: (top - node.anchorY) * node.height });
 }
 
 /** `ratio` is the host's pixels for each design pixel. */

@@ -48,14 +48,14 @@ const WAYS = [
     scene: 'coop',
     caption: '合作闯关',
     about: '门各守各的，锅一起背',
-    players: '1-4人',
+    players: '2-4人',
   }),
   way('btnBoss', {
     colour: 'red',
     scene: 'boss',
     caption: '领主之战',
     about: '四个枕头，一个大块头',
-    players: '1-4人',
+    players: '2-4人',
   }),
   way('btnCommon', {
     colour: 'plum',
