@@ -216,6 +216,15 @@ describe('the banner', () => {
     expect(bannerCalls).toEqual([true, false, true, false, true, false]);
   });
 
+  test('makes way for a screen that holds it back, and comes back after that one', () => {
+    views.show<UI>(BANNER);
+    Screen.holdsBannerBack = true;
+    views.show<UI>(PLAIN);
+    expect(bannerCalls).toEqual([true, false]);
+    views.close(PLAIN);
+    expect(bannerCalls).toEqual([true, false, true]);
+  });
+
   test.each([
     ['for players without ads', { NO_AD: true }],
     ['where the channel has none', { SHOW_BANNER: false }],

@@ -76,7 +76,7 @@ export class SharedBanner {
     const { view } = this;
     if (App.NO_AD || WxCustomAdMgr.inst.isCustomGameIn || !isBannerTime()) return false;
     // A closed screen would never let go of it.
-    if (!App.BANNER_UI[view.uiKey] || view.isClosed() || !view.allowShowBanner()) return false;
+    if (!App.BANNER_UI[view.uiKey] || view.isClosed()) return false;
     return this.hasRoom;
   }
 
@@ -85,8 +85,9 @@ export class SharedBanner {
     return this.view.node.parent?.siblingIndex ?? 0;
   }
 
+  /** A screen may keep its lower edge for a banner of its own. */
   private get hasRoom(): boolean {
-    return roomBelow(this.view) >= AdMgr.inst.getBannerHeight();
+    return this.view.allowShowBanner() && roomBelow(this.view) >= AdMgr.inst.getBannerHeight();
   }
 
   /** Something else takes the place of a banner that is missing, or that fails later. */
