@@ -5,16 +5,14 @@ import { loadGameFont } from './engine/host/fonts';
 import { report } from './engine/host/report';
 import { speaker } from './engine/host/speaker';
 import { splash } from './engine/host/splash';
-import { stage } from './engine/Stage';
-import { followFont } from './engine/text/Writing';
 import { registerComponents } from './start/components';
-import { fetchAhead } from './start/Downloads';
+import { fetchAhead, fetchLetters } from './start/Downloads';
 import { loadScene, loadStartBundle } from './ui/scenes';
 
 async function start(): Promise<void> {
   registerComponents();
   // Nothing waits for the font: until it has come, texts are in the system's.
-  loadGameFont().then(() => followFont(stage.root), report);
+  fetchLetters(loadGameFont).catch(report);
   const startBundle = loadStartBundle();
   // Its failure is dealt with below, once the scripts are there.
   startBundle.catch(() => {});

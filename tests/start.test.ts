@@ -34,6 +34,7 @@ afterEach(() => {
   // What a program is still loading would lead it on into the next test.
   for (const { EventMgr } of begun) EventMgr.inst.clear();
   begun = [];
+  vi.useRealTimers();
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
 });
@@ -134,11 +135,16 @@ describe('the loading page', () => {
     'has all letters for whom a login sends to the menu %s the last file, though theirs may be lost at first',
     async (when) => {
       const asked: string[] = [];
+      let lose = (): void => {};
       class FontFace {
         constructor(_: string, source: string) {
           asked.push(source);
         }
-        load = (): Promise<never> => Promise.reject(new Error('lost'));
+        load(): Promise<never> {
+          return new Promise((_, reject) => {
+            lose = () => reject(new Error('lost'));
+          });
+        }
       }
       vi.stubGlobal('FontFace', FontFace);
       let release = (): void => {};
@@ -156,10 +162,12 @@ describe('the loading page', () => {
       await until(inGame);
       await until(() => asked.length);
       expect([asked, show.mock.calls]).toEqual([['url(fonts/kuaile.others.woff2)'], [[UI.MAIN_VIEW]]]);
+      vi.useFakeTimers({ toFake: ['setTimeout'] });
       const timesAsked: number[] = [];
       for (let i = 0; i < 7; i++) {
-        game.step(6);
-        await new Promise((resolve) => setTimeout(resolve));
+        lose();
+        await new Promise((resolve) => setImmediate(resolve));
+        vi.advanceTimersByTime(6000);
         timesAsked.push(asked.length);
       }
       expect(timesAsked).toEqual([2, 2, 3, 3, 3, 3, 4]);

@@ -11,7 +11,6 @@ import { Evt } from '../foundation/events/Evt';
 import { LoadMgr } from '../foundation/loading/LoadMgr';
 import type { Selection } from '../foundation/loading/preloadInTurn';
 import { ConfigMgr, TABLES_ASSET, TABLES_BUNDLE } from '../foundation/tables/ConfigMgr';
-import { TimerMgr } from '../foundation/time/TimerMgr';
 import { mainMenuKey } from '../menus/modes/startRoad';
 import { isPlainPage } from '../platform/host';
 import { printTime } from '../ui/nodes/diagnostics';
@@ -22,7 +21,7 @@ const BUNDLES: readonly string[] = [
   ...new Set([BundleName.COMMON, BundleName.GAME, BundleName.DIALOG, ...Object.values(BundleName)]),
 ];
 
-const FIRST_PAUSE_SECONDS = 5;
+const FIRST_PAUSE_MS = 5000;
 
 /** Where the ghosts' pictures lie. */
 const GHOSTS = { bundle: BundleName.SPINE, folder: 'ghost/' };
@@ -65,7 +64,7 @@ export class Downloads {
   fetch(): void {
     const wasFirst = this.isFirst;
     this.isFirst = this.isFirstGame();
-    if (wasFirst && !this.isFirst) void fetchLetters();
+    if (wasFirst && !this.isFirst) void fetchLetters(loadOtherLetters);
     const missing = new Set(['tables', 'bundles'] as const);
     this.missing = missing;
     const failed = (): void => {
@@ -117,7 +116,7 @@ export function fetchAhead(): void {
 export async function fetchRest(isFirstGame: boolean): Promise<void> {
   if (isFirstGame) await firstScreen();
   await fetchSoon(BUNDLES);
-  if (isFirstGame) await fetchLetters();
+  if (isFirstGame) await fetchLetters(loadOtherLetters);
   await getBundle(GHOSTS.bundle)?.fetchPictures(GHOSTS.folder);
   await fetchLater();
 }
@@ -131,12 +130,13 @@ function firstScreen(): Promise<void> {
 }
 
 /**
- * Those that the first game does without. The menu needs some, so whoever comes there first gets them with its files. Until
- * they have come, they are in another script, and are asked for again, ever more seldom.
+ * The rarer ones are those that the first game does without. The menu needs some, so whoever comes there first gets them with
+ * its files. Until they have come, texts are in another script, and they are asked for again, ever more seldom.
  */
-async function fetchLetters(pause = FIRST_PAUSE_SECONDS): Promise<void> {
-  if (await loadOtherLetters()) followFont(stage.root);
-  else TimerMgr.inst.once(pause, () => void fetchLetters(2 * pause));
+export async function fetchLetters(load: typeof loadOtherLetters, pause = FIRST_PAUSE_MS): Promise<void> {
+  const areThere = await load();
+  followFont(stage.root);
+  if (!areThere) setTimeout(() => void fetchLetters(load, 2 * pause), pause);
 }
 
 /** All files set out at once. A failure shows when its bundle's turn has come. */

@@ -34,16 +34,19 @@ test.each(['fails', 'stalls'])(
   },
 );
 
-test("the game starts without its font and the operator's script, and its texts take the font when it comes", async () => {
+test("the game starts without its font and the operator's script, and its texts take the font when it comes at last", async () => {
   const held: Route[] = [];
-  const { page } = await browser.open('?renderer=canvas', (blank) =>
-    blank.route(/\.woff2|kavosdk\/main/, (route) => void held.push(route)),
-  );
+  const { page } = await browser.open('?renderer=canvas', async (blank) => {
+    await blank.clock.install();
+    await blank.route(/\.woff2|kavosdk\/main/, (route) => void held.push(route));
+  });
   await inGame(page);
   await page.evaluate(
     `import('/tests/browser/stalls.fixture.ts').then((made) => { window.sample = made.addSample(); })`,
   );
   const before = await page.evaluate<number>('sample.width');
+  for (const route of held.splice(0)) await route.abort();
+  while (held.length < 2) await page.clock.runFor(1000);
   // This browser has inherited our fonts as its system's, so other letters must come for the change to show.
   for (const route of held) await route.continue({ url: route.request().url().replace('lilita', 'kuaile') });
   await page.waitForFunction(`sample.width !== ${before}`);

@@ -6,18 +6,33 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('a page that can not have a font goes on without it, says so, and gets it when it asks again', async () => {
+test('a page that can not have a font goes on without it, says so, and gets what is missing when it asks again', async () => {
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
-  const fonts = new Set();
-  const load = vi.fn().mockRejectedValue(new Error('lost'));
-  const FontFace = vi.fn(function (this: object) {
-    return Object.assign(this, { load });
-  });
-  vi.stubGlobal('FontFace', FontFace);
+  const fonts = new Set<FontFace>();
+  const asked: string[] = [];
+  let lost = /kuaile/;
+  class Face {
+    constructor(
+      _: string,
+      readonly source: string,
+    ) {
+      asked.push(source);
+    }
+    async load(): Promise<this> {
+      if (lost.test(this.source)) throw new Error('lost');
+      return this;
+    }
+  }
+  vi.stubGlobal('FontFace', Face);
   vi.stubGlobal('document', { fonts });
-  await loadGameFont();
+  const sources = (): string[] => [...fonts].map((face) => (face as unknown as Face).source);
+  const [chinese, latin, others] = ['kuaile', 'lilita', 'kuaile.others'].map((file) => `url(fonts/${file}.woff2)`);
+  expect([await loadGameFont(), await loadOtherLetters(), sources()]).toEqual([false, false, [latin]]);
   expect(String(log.mock.calls[0]?.[0])).toContain('kuaile.woff2');
-  expect([await loadOtherLetters(), fonts.size]).toEqual([false, 0]);
-  load.mockResolvedValue('letters');
-  expect([await loadOtherLetters(), fonts]).toEqual([true, new Set(['letters'])]);
+  lost = /others/;
+  // Of two fonts with the same letters, the later one writes them.
+  expect([await loadGameFont(), await loadOtherLetters(), sources()]).toEqual([true, false, [chinese, latin]]);
+  lost = /none/;
+  expect([await loadGameFont(), await loadOtherLetters()]).toEqual([true, true]);
+  expect(asked).toEqual([chinese, latin, others, chinese, others, others]);
 });
