@@ -65,6 +65,20 @@ test.each([
   expect(KeyMgr.inst.getKeyCount()).toBe(left);
 });
 
+test('whose last friend leaves during the video for a key keeps that, and no strangers are looked for', async () => {
+  const users = [...ROOM.users, { userid: 8 }];
+  const { KeyMgr, tap } = await ownRoom(() => {}, { ...ROOM, users });
+  const { showUseKey } = KeyMgr.inst;
+  let endVideo = (): void => {};
+  vi.spyOn(KeyMgr.inst, 'showUseKey').mockImplementation((paid) => {
+    endVideo = () => showUseKey.call(KeyMgr.inst, paid);
+  });
+  tap('btnOp');
+  RoomLine.last.reply(MSG.EXIT_ROOM, { room: ROOM });
+  endVideo();
+  expect([RoomLine.last.count(MSG.START_GAME), KeyMgr.inst.getKeyCount()]).toEqual([0, 5]);
+});
+
 test('who has paid for a search has his key back when a friend has come who owns the room now', async () => {
   const { game, KeyMgr, tap } = await ownRoom((line) => line.reply(MSG.START_MATCH, { room: ROOM }));
   tap('btnOp');

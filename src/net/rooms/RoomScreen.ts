@@ -231,14 +231,19 @@ export abstract class RoomScreen<
     if (!this.isOwner) return FlashTextMgr.show(Lg.WAITING_ROOM_OWNER);
     TimerMgr.inst.removeByCb(this.onCheckStart);
     if (this.status === ROOM_STATE.MATCHING) return FlashTextMgr.toast(Lg.ROOM.PLEASE_WAIT);
-    this.key.payFor(() => this.startGame());
+    const isWithFriends = this.status === ROOM_STATE.START_GAME;
+    this.key.payFor(() => this.startGame(isWithFriends));
   }
 
   /** The key may have taken a whole video: by then the room can be another. */
-  private startGame(): boolean {
-    if (this.isOwner) return NetMgr.inst.startGame();
-    FlashTextMgr.show(Lg.WAITING_ROOM_OWNER);
-    return false;
+  private startGame(isWithFriends: boolean): boolean {
+    if (!this.isOwner) {
+      FlashTextMgr.show(Lg.WAITING_ROOM_OWNER);
+      return false;
+    }
+    // For a lone player the server would look for strangers.
+    const haveFriendsLeft = isWithFriends && this.present.length < 2;
+    return !haveFriendsLeft && NetMgr.inst.startGame();
   }
 
   private onJoin(): void {
