@@ -172,6 +172,32 @@ test('who has begun a game alone by then is not torn out of it by the late answe
   expect([plays(), NetMgr.inst.roomid, ViewMgr.inst.isShow(UI.SPECIALSKILL_SELECT_VIEW)]).toEqual([false, 0, true]);
 });
 
+test.each<[string, () => () => void]>([
+  ['the answer is late', holdRoomInfo],
+  [
+    'the room server is out of reach',
+    () => {
+      evening.isRoomServerDown = true;
+      return () => {
+        evening.isRoomServerDown = false;
+      };
+    },
+  ],
+])('who has paid for a game alone while %s is still offered a skin for it, and plays it', async (_, holdUp) => {
+  await play();
+  const goOn = holdUp();
+  await evening.open();
+  await evening.live(1);
+  const { game, LogicMgr, ViewMgr } = evening.page;
+  game.tap('btnHunter');
+  await evening.until(() => game.node('SkinDemoView'));
+  goOn();
+  await evening.live(10);
+  expect([ViewMgr.inst.isShow(UI.SKIN_DEMO_VIEW), LogicMgr.inst.isNet]).toEqual([true, false]);
+  ViewMgr.inst.getView(UI.SKIN_DEMO_VIEW)?.goBack();
+  await evening.until(() => game.node('MatchingView'));
+});
+
 test.each([
   ['at his first visit, when he sits in a room', true],
   ['when he has loaded his page anew', false],

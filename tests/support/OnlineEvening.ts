@@ -23,6 +23,8 @@ export class OnlineEvening {
   rooms = new Rooms({ directory: this.directory });
   /** Nobody answers the phone. */
   isServerDown = false;
+  /** The game server answers, and the line to the room is cut. */
+  isRoomServerDown = false;
   readonly anna = new Mate(this.rooms, 1000);
   readonly ben = new Mate(this.rooms, 1001);
   page!: Awaited<ReturnType<typeof launch>>;
@@ -38,7 +40,7 @@ export class OnlineEvening {
 
   constructor() {
     const { sockets, games } = this;
-    const connect = (): Rooms | undefined => (this.isServerDown ? undefined : this.rooms);
+    const connect = (): Rooms | undefined => (this.isServerDown || this.isRoomServerDown ? undefined : this.rooms);
     const closing = (): Promise<void> | void => this.closing();
     const rules = (): string | undefined => this.rulesOfPage;
     vi.useFakeTimers({ toFake: ['Date'] });

@@ -92,7 +92,9 @@ export function playsAlone(): boolean {
  * its match may begin at this very moment.
  */
 export function leaveRoomFor(screen: UI): void {
-  if (!LONE_STARTS.includes(screen)) return;
+  // A skin is offered for a game that is paid for. If its dialog comes late, a match may have begun behind it.
+  const isPaidFor = screen === UI.SKIN_DEMO_VIEW && !LogicMgr.inst.isNet;
+  if (!isPaidFor && !LONE_STARTS.includes(screen)) return;
   forgetRoom();
   if (NetMgr.inst.roomid) {
     closeRooms();
