@@ -79,5 +79,8 @@ function leftRoom(): OwnRoom | null {
   const isOver = left && Date.now() - left.seenAt > KEPT_MS;
   // Another page of his may have found out since.
   if (isOver || left?.page !== read()?.page) left = null;
-  return left;
+  const { loggedInAs } = HttpMgr.inst;
+  // Another player of the same phone may have logged in meanwhile.
+  const isOthers = loggedInAs && left?.account && left.account !== loggedInAs;
+  return isOthers ? null : left;
 }

@@ -12,9 +12,19 @@ export function accountId(): string {
 }
 
 /**
+ * Whether the player came into the room that he has lost with his last page before the operator had named him. Only as that
+ * guest is he let in again.
+ */
+export function isGuestInLostRoom(): boolean {
+  const account = accountInLostRoom();
+  return account !== undefined && account === accountId();
+}
+
+/**
  * By which the game server knows the player until the operator has answered, which may take long. Whom it has named before
- * is the same player now, unless he was a guest when he came into the room that he has lost with his last page.
+ * is the same player now.
  */
 export function lastKnownId(): string {
-  return accountInLostRoom() || String(host.kavo?.Sdk.openId || accountId());
+  if (isGuestInLostRoom()) return accountId();
+  return String(host.kavo?.Sdk.openId || accountInLostRoom() || accountId());
 }

@@ -8,7 +8,7 @@ import { HttpMgr } from '../foundation/http/HttpMgr';
 import { TimerMgr } from '../foundation/time/TimerMgr';
 import { Utils } from '../foundation/utils/Utils';
 import { NetMgr } from '../net/NetMgr';
-import { accountInLostRoom } from '../net/ownRoom';
+import { isGuestInLostRoom } from '../platform/accountId';
 import { host } from '../platform/host';
 import { PlatMgr } from '../platform/PlatMgr';
 import type { LoginReply } from '../platform/sdk/Kavo';
@@ -60,12 +60,12 @@ function fetchSwitches(pause = FIRST_PAUSE_SECONDS): void {
 }
 
 /**
- * An online room knows its members by the ids with which they came: who sits in one, or has lost it with his last page, gets
+ * An online room knows its members by the ids with which they came: who sits in one, or comes back to one as a guest, gets
  * another when he has left.
  */
 function nameAtGameServer(openId: string): void {
   const { roomid, isOnTheWay } = NetMgr.inst;
-  const isOther = (accountInLostRoom() || openId) !== openId;
-  if (roomid || isOnTheWay || isOther) TimerMgr.inst.once(LOOK_AGAIN_SECONDS, () => nameAtGameServer(openId));
+  const isInRoom = roomid || isOnTheWay || isGuestInLostRoom();
+  if (isInRoom) TimerMgr.inst.once(LOOK_AGAIN_SECONDS, () => nameAtGameServer(openId));
   else if (HttpMgr.inst.loggedInAs !== openId) HttpMgr.inst.sendLogin(openId);
 }

@@ -97,12 +97,13 @@ function holdRoomInfo(): () => void {
 function useOperator() {
   const Sdk = {
     openId: '',
+    player: 'player',
     isSlow: false,
     name() {},
     init(...[, , , , loggedIn]: [string, number, string, unknown, (reply: object) => void]) {
       Sdk.name = () => {
-        Sdk.openId = 'player';
-        loggedIn({ openid: 'player' });
+        Sdk.openId = Sdk.player;
+        loggedIn({ openid: Sdk.player });
       };
       if (!Sdk.isSlow) setTimeout(Sdk.name);
     },
@@ -218,6 +219,29 @@ test.each([
   evening.page.NetMgr.inst.exitGame();
   evening.page.LogicMgr.inst.reset();
   await evening.until(() => evening.page.HttpMgr.inst.loggedInAs === 'player', 5);
+});
+
+test("who logs in after another player of the same phone is not in that one's match, who still finds back to it", async () => {
+  const operator = useOperator();
+  operator.openId = operator.player;
+  evening.page.NetMgr.inst.exitRoom();
+  const bensRoom = evening.ben.opensRoom(ROOM_TYPE.BOSS);
+  await evening.open(bensRoom);
+  await evening.until(() => evening.page.NetMgr.inst.roomid === bensRoom);
+  evening.ben.says(MSG.START_GAME);
+  await evening.until(plays);
+  const places: unknown[] = [];
+  for (const player of ['other', 'player']) {
+    operator.player = player;
+    evening.games.records.set(player, '{"guide":{"state":3}}');
+    await evening.open();
+    const [place] = await findOut();
+    places.push([evening.page.HttpMgr.inst.loggedInAs, place]);
+  }
+  expect(places).toEqual([
+    ['other', 'menu'],
+    ['player', `match ${bensRoom}`],
+  ]);
 });
 
 test.each(['btnSingle', 'btnBattlePass', 'btnShop'])(
