@@ -15,6 +15,8 @@ interface Memory {
   readonly roomid: number;
   readonly party: Party;
   readonly since: number;
+  /** He looks for strangers where his friends gather, and comes back to them after a match elsewhere. */
+  readonly comesBack?: boolean;
 }
 
 /**
@@ -81,22 +83,31 @@ export class Reunions {
     if (party.meetings.size > MOST_MEETINGS) this.close(oldest);
   }
 
-  /** The match of a room begins with these players. Whom a search has found there is no friend, unless he was one before. */
+  /** A lone player looks for strangers in this room. Where his friends don't gather, he has turned away from them. */
+  seek(roomid: number, userid: number): void {
+    const last = this.lastMatches.get(userid);
+    if (last) this.lastMatches.set(userid, { ...last, comesBack: this.parties.get(roomid) === last.party });
+  }
+
+  /**
+   * The match of a room begins with these players. Whom a search has found there is no friend, unless he was one before. He
+   * may have friends of his own.
+   */
   begin(roomid: number, userids: readonly number[], found = 0): void {
     const friends = this.parties.get(roomid) ?? newParty();
     const others = userids.filter((userid) => userid !== found).map((userid) => this.lastMatches.get(userid)?.party);
     const isFriend = [friends, ...others].some((party) => party?.players.has(found));
     this.close(roomid);
     for (const userid of userids) {
-      const party = userid === found && !isFriend ? newParty() : friends;
-      this.lastMatches.get(userid)?.party.players.delete(userid);
+      const last = this.lastMatches.get(userid);
+      const own = last?.comesBack ? last.party : newParty();
+      const party = userid === found && !isFriend ? own : friends;
+      last?.party.players.delete(userid);
       party.players.add(userid);
       this.lastMatches.delete(userid);
       this.lastMatches.set(userid, { roomid, party, since: this.now });
-    }
-    for (const userid of friends.players) {
-      if (friends.players.size <= MOST_PLAYERS) break;
-      friends.players.delete(userid);
+      const [oldest = 0] = party.players;
+      if (party.players.size > MOST_PLAYERS) party.players.delete(oldest);
     }
   }
 

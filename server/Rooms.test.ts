@@ -477,6 +477,34 @@ describe('a match', () => {
       expect(stranger.creates(ROOM_TYPE.NORAMLE, { after: next })).not.toBe(meeting);
     });
 
+    test('leads him back to them after a match with a stranger to whom he was sent while their phones were locked', () => {
+      const stranger = open('stranger');
+      stranger.creates(ROOM_TYPE.NORAMLE);
+      stranger.says(MSG.START_GAME);
+      for (const page of [ben, carl]) page?.close();
+      wait(90, ...([anna, stranger] as Page[]));
+      anna?.says(MSG.START_GAME);
+      wait(1, ...([anna, stranger] as Page[]));
+      expect([anna?.last[0], anna?.room.roomid]).toEqual([MSG.MATHCED_ROOM, stranger.room.roomid]);
+      anna?.enters(stranger.room.roomid);
+      const back = open('ben');
+      const meeting = again(back);
+      expect([again(open('carl')), back.room.friendsPlay]).toEqual([meeting, 1]);
+      after = stranger.room.roomid;
+      expect([again(), again(stranger) === meeting]).toEqual([meeting, false]);
+    });
+
+    test('leads nobody to him who has turned to another kind of match, so that the others find each other', () => {
+      const stranger = open('stranger');
+      const other = stranger.creates(ROOM_TYPE.BOSS);
+      anna?.creates(ROOM_TYPE.BOSS);
+      for (const page of [stranger, anna]) page?.says(MSG.START_GAME);
+      wait(1, ...([anna, ben, carl, stranger] as Page[]));
+      expect(anna?.enters(other).last[0]).toBe(MSG.START_GAME);
+      anna?.says(MSG.EXIT_GAME).creates(ROOM_TYPE.BOSS, { after: other });
+      expect([anna?.room.friendsPlay, again(ben)]).toEqual([0, again(carl)]);
+    });
+
     test('waits for nobody who has closed the game, and again for who comes back to it', () => {
       again(ben);
       const seen = (seconds: number): unknown => {

@@ -335,6 +335,7 @@ export class Rooms {
     else if (member !== room.owner) line.send(response(MSG.START_GAME, { err: ERR.NOT_OWENR }));
     else if (room.members.length > 1) this.start(room);
     else {
+      this.reunions.seek(room.roomid, line.login.player.userid);
       room.lookForOthers();
       room.tell(MSG.START_MATCH);
     }
