@@ -13,6 +13,7 @@ import { LogUtils } from '../foundation/utils/LogUtils';
 import { fmt } from '../foundation/utils/texts';
 import { LogicMgr } from '../lockstep/LogicMgr';
 import type { OnlineMapFile } from '../lockstep/OnlineMapFile';
+import { PAID_ALONE } from '../menus/modes/startRoad';
 import { FlashTextMgr } from '../ui/toasts/FlashTextMgr';
 import { ViewMgr } from '../ui/views/ViewMgr';
 import { endLostMatch } from './lostMatch';
@@ -29,6 +30,7 @@ import {
   closeRooms,
   isRoomShown,
   keepRoom,
+  leaveRoomAlone,
   leaveRoomFor,
   playsAlone,
   seekOthersFor,
@@ -90,6 +92,7 @@ export class MsgMgr extends Singleton {
     };
     EventMgr.inst.on(Evt.ROOM_MESSAGE, this.onMassage, this);
     EventMgr.inst.on(Evt.ROOM_GONE, () => this.loseRoom(ERR.ROOM_MISS), this);
+    EventMgr.inst.on(PAID_ALONE, leaveRoomAlone, this);
     EventMgr.inst.on(Evt.VIEW_SHOW, leaveRoomFor, this);
     // While the page was hidden, its line may have been lost, and anything may have happened to the room.
     EventMgr.inst.on(Evt.GAME_SHOW, () => NetMgr.inst.roomid && NetMgr.inst.checkStart(), this);

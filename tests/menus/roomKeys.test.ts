@@ -65,19 +65,34 @@ test.each([
   expect(KeyMgr.inst.getKeyCount()).toBe(left);
 });
 
-test('whose last friend leaves during the video for a key keeps that, and no strangers are looked for', async () => {
-  const users = [...ROOM.users, { userid: 8 }];
-  const { KeyMgr, tap } = await ownRoom(() => {}, { ...ROOM, users });
-  const { showUseKey } = KeyMgr.inst;
-  let endVideo = (): void => {};
-  vi.spyOn(KeyMgr.inst, 'showUseKey').mockImplementation((paid) => {
-    endVideo = () => showUseKey.call(KeyMgr.inst, paid);
-  });
-  tap('btnOp');
-  RoomLine.last.reply(MSG.EXIT_ROOM, { room: ROOM });
-  endVideo();
-  expect([RoomLine.last.count(MSG.START_GAME), KeyMgr.inst.getKeyCount()]).toEqual([0, 5]);
-});
+test.each([
+  ['his last friend has left', (_: unknown) => RoomLine.last.reply(MSG.EXIT_ROOM, { room: ROOM })],
+  [
+    'he has followed a link into another room',
+    ({ NetMgr }: Awaited<ReturnType<typeof ownRoom>>) => {
+      const users = [{ userid: ME }, { userid: 8, owner: 1 }];
+      NetMgr.inst.exitRoom();
+      NetMgr.inst.enterRoom(654_321);
+      RoomLine.last.reply(MSG.ENTER_ROOM, { room: { type: ROOM_TYPE.SOLE, roomid: 654_321, users } });
+    },
+  ],
+])(
+  'who has wanted to begin with a friend keeps the key, and nothing begins, when %s during the video',
+  async (_, happens) => {
+    const users = [...ROOM.users, { userid: 8 }];
+    const program = await ownRoom(() => {}, { ...ROOM, users });
+    const { KeyMgr, tap } = program;
+    const { showUseKey } = KeyMgr.inst;
+    let endVideo = (): void => {};
+    vi.spyOn(KeyMgr.inst, 'showUseKey').mockImplementation((paid) => {
+      endVideo = () => showUseKey.call(KeyMgr.inst, paid);
+    });
+    tap('btnOp');
+    happens(program);
+    endVideo();
+    expect([RoomLine.last.count(MSG.START_GAME), KeyMgr.inst.getKeyCount()]).toEqual([0, 5]);
+  },
+);
 
 test('who has paid for a search has his key back when a friend has come who owns the room now', async () => {
   const { game, KeyMgr, tap } = await ownRoom((line) => line.reply(MSG.START_MATCH, { room: ROOM }));

@@ -83,6 +83,20 @@ function loseFile(words: string): void {
   });
 }
 
+/** Until this is called, the next files with such a name don't come. */
+function holdFiles(name: RegExp): () => void {
+  const network = fetch;
+  let release = (): void => {};
+  const held = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    if (name.test(String(request[0]))) await held;
+    return network(...request);
+  });
+  return release;
+}
+
 /** Until this is called, nobody hears where a room is. */
 function holdRoomInfo(): () => void {
   let answer = (): void => {};
@@ -173,28 +187,65 @@ test('who has begun a game alone by then is not torn out of it by the late answe
   expect([plays(), NetMgr.inst.roomid, ViewMgr.inst.isShow(UI.SPECIALSKILL_SELECT_VIEW)]).toEqual([false, 0, true]);
 });
 
-test.each<[string, () => () => void]>([
-  ['the answer is late', holdRoomInfo],
+/** Each opens a page whose way to a room is held up, and gives what lets it go on. */
+test.each<[string, () => Promise<() => unknown>]>([
   [
-    'the room server is out of reach',
-    () => {
+    'his match was out of reach',
+    async () => {
+      await play();
+      const answer = holdRoomInfo();
+      await evening.open();
+      return answer;
+    },
+  ],
+  [
+    "his match's server was out of reach",
+    async () => {
+      await play();
       evening.isRoomServerDown = true;
+      await evening.open();
       return () => {
         evening.isRoomServerDown = false;
       };
     },
   ],
-])('who has paid for a game alone while %s is still offered a skin for it, and plays it', async (_, holdUp) => {
-  await play();
-  const goOn = holdUp();
-  await evening.open();
+  [
+    "his match was out of reach, and the skin's pictures come late",
+    async () => {
+      await play();
+      const answer = holdRoomInfo();
+      await evening.open();
+      const showPictures = holdFiles(/\/dialog\/.*png/);
+      return async () => {
+        answer();
+        await evening.live(3);
+        showPictures();
+      };
+    },
+  ],
+  [
+    "a friend's room was on its way",
+    async () => {
+      evening.page.NetMgr.inst.exitRoom();
+      const answer = holdRoomInfo();
+      await evening.open(evening.ben.opensRoom(ROOM_TYPE.BOSS));
+      return async () => {
+        answer();
+        await evening.live(3);
+        evening.ben.says(MSG.START_GAME);
+      };
+    },
+  ],
+])('who has paid for a game alone while %s is offered a skin for it, and plays it', async (_, hold) => {
+  const goOn = await hold();
   await evening.live(1);
   const { game, LogicMgr, ViewMgr } = evening.page;
   game.tap('btnHunter');
+  await evening.live(1);
+  await goOn();
   await evening.until(() => game.node('SkinDemoView'));
-  goOn();
   await evening.live(10);
-  expect([ViewMgr.inst.isShow(UI.SKIN_DEMO_VIEW), LogicMgr.inst.isNet]).toEqual([true, false]);
+  expect([ViewMgr.inst.getShowRecords().at(-1), LogicMgr.inst.isNet]).toEqual([UI.SKIN_DEMO_VIEW, false]);
   ViewMgr.inst.getView(UI.SKIN_DEMO_VIEW)?.goBack();
   await evening.until(() => game.node('MatchingView'));
 });

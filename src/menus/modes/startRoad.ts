@@ -2,6 +2,7 @@ import { App } from '../../foundation/channels/App';
 import { SKIN_TYPE } from '../../foundation/define/Const';
 import { GameModeType } from '../../foundation/define/GameDefine';
 import { UI } from '../../foundation/define/UIDefine';
+import { EventMgr } from '../../foundation/events/EventMgr';
 import { MapMgr } from '../../offline/map/MapMgr';
 import { traitsOf } from '../../offline/map/modeTraits';
 import { SkinMgr } from '../../progression/skins/SkinMgr';
@@ -32,9 +33,13 @@ export function isStarting(): boolean {
   return QUESTIONS.some((key) => ViewMgr.inst.isShow(key));
 }
 
+/** Fires when a game alone is paid for. Its screens may take a while, and a skin is offered before them. */
+export const PAID_ALONE = 'paidAlone';
+
 /** Takes the price and offers a skin to try. `start` runs whatever becomes of the offer, but not without the price. */
 export function payForStart(mode: GameModeType, price: Price, start: () => void): void {
   const paid = (byVideo: boolean): void => {
+    EventMgr.inst.fire(PAID_ALONE);
     if (byVideo && price.noTrialAfterVideo) start();
     else SkinMgr.inst.showSkinDemo(skinTypeOf(mode), () => start());
   };

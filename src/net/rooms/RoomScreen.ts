@@ -231,11 +231,12 @@ export abstract class RoomScreen<
     if (!this.isOwner) return FlashTextMgr.show(Lg.WAITING_ROOM_OWNER);
     TimerMgr.inst.removeByCb(this.onCheckStart);
     if (this.status === ROOM_STATE.MATCHING) return FlashTextMgr.toast(Lg.ROOM.PLEASE_WAIT);
+    const { roomId } = this;
     const isWithFriends = this.status === ROOM_STATE.START_GAME;
-    this.key.payFor(() => this.startGame(isWithFriends));
+    // The key may take a whole video: by then he can be in another room, or his friends may have left this one.
+    this.key.payFor(() => roomId === NetMgr.inst.roomid && this.startGame(isWithFriends));
   }
 
-  /** The key may have taken a whole video: by then the room can be another. */
   private startGame(isWithFriends: boolean): boolean {
     if (!this.isOwner) {
       FlashTextMgr.show(Lg.WAITING_ROOM_OWNER);

@@ -14,8 +14,14 @@ export type RoomScreen = UI.ROOM_VIEW | UI.ROOM_MATCH_VIEW | UI.ROOM_SOLE_VIEW;
 
 const ROOM_SCREENS: readonly RoomScreen[] = [UI.ROOM_VIEW, UI.ROOM_MATCH_VIEW, UI.ROOM_SOLE_VIEW];
 
-/** What leads into a game without friends. */
-const LONE_STARTS: readonly UI[] = [UI.MATCH_VIEW, UI.MATCH_KING_VIEW, UI.INSIDER_TIPS, UI.SPECIALSKILL_SELECT_VIEW];
+/** What leads into a game without friends. The first is for one that is paid for. */
+const LONE_STARTS: readonly UI[] = [
+  UI.SKIN_DEMO_VIEW,
+  UI.MATCH_VIEW,
+  UI.MATCH_KING_VIEW,
+  UI.INSIDER_TIPS,
+  UI.SPECIALSKILL_SELECT_VIEW,
+];
 
 /** As the room server told it last. */
 let latest: Room | undefined;
@@ -87,14 +93,15 @@ export function playsAlone(): boolean {
   return MapMgr.inst.hasStarted || LONE_STARTS.some((key) => ViewMgr.inst.isShow(key));
 }
 
+export function leaveRoomFor(screen: UI): void {
+  if (LONE_STARTS.includes(screen)) leaveRoomAlone();
+}
+
 /**
  * The player may have paid for a game alone while a room was on its way: then he is in that game, and in no room, though
  * its match may begin at this very moment.
  */
-export function leaveRoomFor(screen: UI): void {
-  // A skin is offered for a game that is paid for. If its dialog comes late, a match may have begun behind it.
-  const isPaidFor = screen === UI.SKIN_DEMO_VIEW && !LogicMgr.inst.isNet;
-  if (!isPaidFor && !LONE_STARTS.includes(screen)) return;
+export function leaveRoomAlone(): void {
   forgetRoom();
   if (NetMgr.inst.roomid) {
     closeRooms();
