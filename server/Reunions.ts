@@ -90,19 +90,20 @@ export class Reunions {
   }
 
   /**
-   * The match of a room begins with these players. Whom a search has found there is no friend, unless he was one before. He
-   * may have friends of his own.
+   * The match of a room begins with these players. Whom a search has found there is no friend, unless he was one before, and
+   * may have friends elsewhere to whom he comes back.
    */
   begin(roomid: number, userids: readonly number[], found = 0): void {
     const friends = this.parties.get(roomid) ?? newParty();
     const others = userids.filter((userid) => userid !== found).map((userid) => this.lastMatches.get(userid)?.party);
     const isFriend = [friends, ...others].some((party) => party?.players.has(found));
+    const last = this.lastMatches.get(found);
+    const partyHere = isFriend ? friends : newParty();
+    const partyOfFound = last?.comesBack ? last.party : partyHere;
     this.close(roomid);
     for (const userid of userids) {
-      const last = this.lastMatches.get(userid);
-      const own = last?.comesBack ? last.party : newParty();
-      const party = userid === found && !isFriend ? own : friends;
-      last?.party.players.delete(userid);
+      const party = userid === found ? partyOfFound : friends;
+      this.lastMatches.get(userid)?.party.players.delete(userid);
       party.players.add(userid);
       this.lastMatches.delete(userid);
       this.lastMatches.set(userid, { roomid, party, since: this.now });

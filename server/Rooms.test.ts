@@ -494,6 +494,20 @@ describe('a match', () => {
       expect([again(), again(stranger) === meeting]).toEqual([meeting, false]);
     });
 
+    test('leads him back to them also after a match with one of them who has turned away', () => {
+      carl?.says(MSG.EXIT_GAME).creates(ROOM_TYPE.NORAMLE);
+      carl?.says(MSG.START_GAME);
+      ben?.close();
+      wait(70, ...([anna, carl] as Page[]));
+      anna?.says(MSG.START_GAME);
+      wait(1, ...([anna, carl] as Page[]));
+      const match = carl?.room.roomid ?? 0;
+      expect(anna?.enters(match).last[0]).toBe(MSG.START_GAME);
+      const meeting = again(open('ben'));
+      after = match;
+      expect(again()).toBe(meeting);
+    });
+
     test('leads nobody to him who has turned to another kind of match, so that the others find each other', () => {
       const stranger = open('stranger');
       const other = stranger.creates(ROOM_TYPE.BOSS);
