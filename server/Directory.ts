@@ -15,6 +15,8 @@ export interface WaitingRoom {
   readonly isAwake: boolean;
   /** Friends will look for its player here: he goes nowhere, and others come to him. */
   readonly staysHere: boolean;
+  /** He has looked for company in vain for long. */
+  readonly isLonely: boolean;
   /** What others know it by while it waits: the same for all who want the same. */
   readonly spot: string;
   /** The spots of those who would suit it, the best first. */
@@ -143,8 +145,8 @@ export class Directory {
   }
 
   /**
-   * Mostly the one who came later goes to the other, and never one whom friends will look for. Among several servers,
-   * `Neighbours` see to it.
+   * Mostly the one who came later goes to the other. One whom friends will look for goes only to his like, when both have
+   * been alone for long: he is led back to them afterwards. Among several servers, `Neighbours` see to it.
    */
   pairUp(): void {
     if (this.number) return;
@@ -154,8 +156,10 @@ export class Directory {
     // Twice, so that who came first also looks at those who came later: not everybody suits both ways.
     for (const room of [...seekers, ...seekers]) {
       if (!this.waiting.has(room)) continue;
-      const isMatch = (other?: WaitingRoom): boolean =>
-        other !== undefined && other !== room && !(other.staysHere && room.staysHere);
+      const isMatch = (other?: WaitingRoom): boolean => {
+        if (!other || other === room) return false;
+        return !(other.staysHere && room.staysHere) || (other.isLonely && room.isLonely);
+      };
       const other = room.suits.map((spot) => hosts.get(spot)).find(isMatch);
       if (other) {
         const [host, guest] = room.staysHere ? [room, other] : [other, room];

@@ -5,6 +5,8 @@ import { Directory, type Guest } from './Directory';
 import { Neighbours } from './Neighbours';
 import { MemoryStore } from './Store';
 
+const SEEKER = { isAwake: true, staysHere: false, isLonely: false };
+
 let store: MemoryStore;
 /** Those that can't reach the store, by their places. */
 const cutOff = new Set<number>();
@@ -110,7 +112,7 @@ test('a store that comes back empty hides no rooms', async () => {
 test('a busy store hides no rooms while lone players look for others', async () => {
   const [one, two] = directories;
   const state: Room = { roomid: one.open(), type: ROOM_TYPE.SOLE, users: [], debug: 0 };
-  one.wait({ state, isAwake: true, staysHere: false, spot: 'duel', suits: ['duel'], expect() {}, goTo() {} });
+  one.wait({ state, ...SEEKER, spot: 'duel', suits: ['duel'], expect() {}, goTo() {} });
   delayMs = 1500;
   for (let seconds = 0; seconds < 20; seconds++) {
     await vi.advanceTimersByTimeAsync(1000);
@@ -129,7 +131,7 @@ test('of three lone players on two servers two meet, and each is called once', a
     };
     const expect = ({ userid }: Guest): unknown => calls.push(`${n + 1} awaits ${userid}`);
     const goTo = ({ users }: Room): unknown => calls.push(`${n + 1} goes to ${users[0]?.userid}`);
-    directory.wait({ state, isAwake: true, staysHere: false, spot: 'duel', suits: ['duel'], expect, goTo });
+    directory.wait({ state, ...SEEKER, spot: 'duel', suits: ['duel'], expect, goTo });
   });
   await vi.advanceTimersByTimeAsync(3000);
   expect(calls).toHaveLength(2);
@@ -145,7 +147,7 @@ test.each([
   const calls: string[] = [];
   const state: Room = { roomid: 123456, type: ROOM_TYPE.SOLE, users: [], debug: 0 };
   const room = {
-    ...{ state, isAwake: true, staysHere: false, spot: 'duel', suits: ['duel'] },
+    ...{ state, ...SEEKER, spot: 'duel', suits: ['duel'] },
     expect: () => void calls.push('keeps a place'),
     goTo: () => void calls.push('goes'),
   };
@@ -163,7 +165,7 @@ test('whom friends will look for is sent to no other server, and others come to 
   const look = (directory: Directory, userid: number, staysHere: boolean): void => {
     const state: Room = { roomid: directory.open(), type: ROOM_TYPE.SOLE, users: [{ userid } as User], debug: 0 };
     const goTo = ({ users }: Room): unknown => calls.push(`${userid} goes to ${users[0]?.userid}`);
-    directory.wait({ state, isAwake: true, staysHere, spot: 'duel', suits: ['duel'], expect: () => {}, goTo });
+    directory.wait({ state, ...SEEKER, staysHere, spot: 'duel', suits: ['duel'], expect: () => {}, goTo });
   };
   const [one, two] = directories;
   look(one, 1, true);
@@ -185,7 +187,7 @@ test('lone players on two servers meet only who suits them, and the guest keeps 
     const users = [{ userid: n + 1, isMonster: Number(spot === 'ghost') } as User];
     const state: Room = { roomid: directory.open(), type: ROOM_TYPE.DOUBLE, users, debug: 0 };
     const expect = ({ isMonster }: Guest): unknown => calls.push(`${spot} awaits ${isMonster ? 'ghost' : 'anybody'}`);
-    directory.wait({ state, isAwake: true, staysHere: false, spot, suits, expect, goTo: () => {} });
+    directory.wait({ state, ...SEEKER, spot, suits, expect, goTo: () => {} });
   });
   await vi.advanceTimersByTimeAsync(3000);
   expect(calls).toHaveLength(1);

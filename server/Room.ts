@@ -57,6 +57,8 @@ const HANDOVER_MS = 15_000;
 const PATIENCE_MS = 10_000;
 /** And those to each other only then: till now there was somebody better for them. */
 const PATIENCE_OF_LATE_MS = 20_000;
+/** Whose friends still play goes elsewhere only then. Till now they were likely to come. */
+const PATIENCE_FOR_FRIENDS_MS = 120_000;
 /** From the end of a match into the next room. */
 const WAY_BACK_MS = 10_000;
 
@@ -146,6 +148,10 @@ export class Room implements WaitingRoom {
 
   get staysHere(): boolean {
     return this.setup.clock.now - this.friendsPlayedAt < WAY_BACK_MS;
+  }
+
+  get isLonely(): boolean {
+    return this.setup.clock.now - this.waitsSince > PATIENCE_FOR_FRIENDS_MS;
   }
 
   get state(): RoomState {

@@ -508,6 +508,26 @@ describe('a match', () => {
       expect(again()).toBe(meeting);
     });
 
+    test('lets him play with somebody whose friends play, too, when nobody else has come for long', () => {
+      const [dora, emil] = [open('dora'), open('emil')];
+      const others = dora.creates(ROOM_TYPE.NORAMLE);
+      emil.enters(others);
+      dora.says(MSG.START_GAME).says(MSG.EXIT_GAME).creates(ROOM_TYPE.NORAMLE, { after: others });
+      const seekers = [anna, dora] as [Page, Page];
+      for (const page of seekers) page.says(MSG.START_GAME);
+      const called = (): Page[] => seekers.filter(({ heard }) => heard.some(([type]) => type === MSG.MATHCED_ROOM));
+      const pages = [...seekers, ben, carl, emil] as Page[];
+      wait(115, ...pages);
+      expect(called()).toEqual([]);
+      wait(10, ...pages);
+      const [guest] = called();
+      const match = guest?.room.roomid ?? 0;
+      expect(guest?.enters(match).last[0]).toBe(MSG.START_GAME);
+      const meetings = [again(ben), emil.says(MSG.EXIT_GAME).creates(ROOM_TYPE.NORAMLE, { after: others })];
+      after = match;
+      expect(seekers.map(again)).toEqual(meetings);
+    });
+
     test('leads nobody to him who has turned to another kind of match, so that the others find each other', () => {
       const stranger = open('stranger');
       const other = stranger.creates(ROOM_TYPE.BOSS);
