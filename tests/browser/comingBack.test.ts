@@ -9,6 +9,8 @@ const FIXTURE = `import('/tests/browser/wholeMatch.fixture.ts')`;
 const SECONDS_AT_A_TIME = 0.125;
 const MOST_SECONDS = 120;
 const SECONDS_HIDDEN = 130;
+/** The messages of his way back may be lost several times, and he must still find a match. */
+const SECONDS_TO_GHOSTS = 90;
 const FRAMES_PER_SECOND = 64;
 
 let server: ViteDevServer;
@@ -37,8 +39,16 @@ async function until(holds: string, who = friends): Promise<void> {
   throw new Error(`in vain: ${holds}`);
 }
 
+/** From now on, time and the ghosts wait for the test. */
 const stopTime = ({ page }: Friend): Promise<unknown> =>
-  page.evaluate(`${FIXTURE}.then((made) => Object.assign(window, made).stopTime())`);
+  page.evaluate(`${FIXTURE}.then((made) => {
+    const { initMode } = LogicMgr.inst;
+    LogicMgr.inst.initMode = function (type) {
+      this.realityCore.ghostStartTime = ${SECONDS_TO_GHOSTS};
+      initMode.call(this, type);
+    };
+    Object.assign(window, made).stopTime();
+  })`);
 
 test.each([
   ['btnSingle', 'RoomView'],
