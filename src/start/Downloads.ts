@@ -64,6 +64,7 @@ export class Downloads {
   fetch(): void {
     const wasFirst = this.isFirst;
     this.isFirst = this.isFirstGame();
+    // A first game does without the rarer ones, but the menu needs some.
     if (wasFirst && !this.isFirst) void fetchLetters(loadOtherLetters);
     const missing = new Set(['tables', 'bundles'] as const);
     this.missing = missing;
@@ -129,10 +130,7 @@ function firstScreen(): Promise<void> {
   });
 }
 
-/**
- * The rarer ones are those that the first game does without. The menu needs some, so whoever comes there first gets them with
- * its files. Until they have come, texts are in another script, and they are asked for again, ever more seldom.
- */
+/** Until all of them have come, texts are in another script, and they are asked for again, ever more seldom. */
 export async function fetchLetters(load: typeof loadOtherLetters, pause = FIRST_PAUSE_MS): Promise<void> {
   const areThere = await load();
   followFont(stage.root);

@@ -49,8 +49,10 @@ export function hostPointOf(point: Point): HostPoint {
 
 /** What a node covers of the host's window. */
 export function hostBoxOf(node: Node): HostPoint & { width: number; height: number } {
-  const { left, top } = hostPointOf(cornerOf(node, 0, 1));
-  const { left: right, top: bottom } = hostPointOf(cornerOf(node, 1, 0));
+  // Hosts take their time to tell it.
+  const ratio = windowWidth() / App.VIEW_WIDTH;
+  const { left, top } = toHost(topLeft(node), ratio);
+  const { left: right, top: bottom } = toHost(cornerOf(node, 1, 0), ratio);
   return { left, top, width: right - left, height: bottom - top };
 }
 

@@ -33,7 +33,7 @@ export function isStarting(): boolean {
   return QUESTIONS.some((key) => ViewMgr.inst.isShow(key));
 }
 
-/** Fires when a game alone is paid for. Its screens may take a while, and a skin is offered before them. */
+/** Fires when a game alone is paid for, if it costs anything. A skin may still be offered, and its screens take a while. */
 export const PAID_ALONE = 'paidAlone';
 
 /** Takes the price and offers a skin to try. `start` runs whatever becomes of the offer, but not without the price. */

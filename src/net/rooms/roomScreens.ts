@@ -14,7 +14,7 @@ export type RoomScreen = UI.ROOM_VIEW | UI.ROOM_MATCH_VIEW | UI.ROOM_SOLE_VIEW;
 
 const ROOM_SCREENS: readonly RoomScreen[] = [UI.ROOM_VIEW, UI.ROOM_MATCH_VIEW, UI.ROOM_SOLE_VIEW];
 
-/** What leads into a game without friends. The first is for one that is paid for. */
+/** What leads into a game without friends. A skin is offered when that is paid for. */
 const LONE_STARTS: readonly UI[] = [
   UI.SKIN_DEMO_VIEW,
   UI.MATCH_VIEW,
