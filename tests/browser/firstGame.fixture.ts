@@ -34,12 +34,13 @@ export class Eyes {
   /** Time stands still while a screen is on its way, however slow the machine is. */
   async pass(seconds: number): Promise<void> {
     for (let passed = FRAME / 2; passed < seconds; passed += FRAME) {
-      while (this.isScreenComing()) await new Promise((resolve) => setTimeout(resolve, 5));
+      while (this.isScreenComing()) await nextFrame();
       this.now += FRAME * 1000;
       stage.step(FRAME);
     }
     // A screen counts as shown when it has been painted whole.
     this.game.draw();
+    await nextFrame();
   }
 
   /** Nothing, unless it shows and is on the screen. */
@@ -81,6 +82,9 @@ export class Eyes {
     return marks.filter(({ name }) => name === Res.ARROW_GUIDE).map(middleOf);
   }
 }
+
+/** Whoever draws on without waiting for it fills the graphics card's queue, and a touch waits until all of that is drawn. */
+const nextFrame = (): Promise<unknown> => new Promise((begins) => requestAnimationFrame(begins));
 
 const middleOf = (node: Node): Point => onPage(node.toWorld({ x: 0, y: 0 }));
 
