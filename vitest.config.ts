@@ -24,8 +24,8 @@ export default defineConfig({
           name: 'browser',
           include: ['tests/browser/**/*.test.ts'],
           globalSetup: 'tests/browser/server.ts',
-          // Without a graphics card one page keeps several cores busy: few at a time, and after all other tests.
-          maxWorkers: 2,
+          // Without a graphics card a page keeps several cores busy: one for every four, and after all other tests.
+          maxWorkers: '25%',
           sequence: { groupOrder: 1 },
           testTimeout: 180_000,
           hookTimeout: 180_000,
