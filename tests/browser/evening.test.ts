@@ -65,11 +65,12 @@ const owned = (page: Page): Promise<unknown> =>
 
 test('what was earned on a tablet without a line, and on the phone the same evening, is there on both the next day', async () => {
   const tablet = await open(PAST_THE_TUTORIAL);
-  const phone = await open({ ...(await loginOf(tablet)), ...PAST_THE_TUTORIAL });
-  expect(await phone.evaluate(OWNER)).toBe(await tablet.evaluate(OWNER));
+  const [login, owner] = [await loginOf(tablet), await tablet.evaluate(OWNER)];
   await tablet.context().setOffline(true);
   await earn(tablet, 50, 3);
   const tabletAtNight = await leave(tablet);
+  const phone = await open({ ...login, ...PAST_THE_TUTORIAL });
+  expect(await phone.evaluate(OWNER)).toBe(owner);
   await earn(phone, 30, 5);
   const phoneAtNight = await leave(phone);
   const records = (): string[] => [...store.texts].flatMap(([key, text]) => (key.startsWith('record ') ? text : []));

@@ -5,7 +5,7 @@ import { onlinePlay } from '../../server/plugin';
 import { Friend } from './Friend';
 import { useBrowser } from './open';
 
-const browser = useBrowser();
+const browser = useBrowser('commit');
 const MOMENT_MS = 300;
 
 let server: ViteDevServer;

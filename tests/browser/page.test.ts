@@ -106,7 +106,14 @@ test('buttons keep off a notch as far as it reaches into the game, whenever the 
 test("a thumb that stays where it is doesn't move when the browser's bar comes", async () => {
   const { page } = await browser.open('?renderer=canvas');
   await page.waitForFunction('Boolean(window.game)');
-  await page.setViewportSize({ width: 360, height: 700 });
+  await page.evaluate(
+    `${STAGE}.then((stage) => { window.heightOfGame = () => Math.round(stage.height * stage.scale); })`,
+  );
+  const resize = async (height: number): Promise<void> => {
+    await page.setViewportSize({ width: 360, height });
+    await page.waitForFunction(`heightOfGame() === ${height}`);
+  };
+  await resize(700);
   const screen = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove', x: number) =>
     screen.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y: 500 }] });
@@ -117,8 +124,7 @@ test("a thumb that stays where it is doesn't move when the browser's bar comes",
   await touch('touchStart', 100);
   await touch('touchMove', 140);
   await page.waitForFunction('ways.length === 1');
-  await page.setViewportSize({ width: 360, height: 640 });
-  await page.waitForFunction(`${STAGE}.then(({ height, scale }) => Math.round(height * scale) === 640)`);
+  await resize(640);
   await touch('touchMove', 141);
   await touch('touchMove', 160);
   await page.waitForFunction('ways.length > 1');

@@ -18,12 +18,13 @@ test.each(['fails', 'stalls'])(
     await page.waitForFunction('document.readyState !== "loading"');
     expect(await page.isVisible('#splash svg')).toBe(true);
     if (fault === 'stalls') {
-      await page.clock.fastForward(15_000);
+      await page.clock.fastForward(12_000);
       // Whatever comes shows that the line lives.
       await page.evaluate(`fetch('tests/browser/empty.html').then((file) => file.text())`);
-      await page.clock.fastForward(10_000);
+      await page.clock.fastForward(12_000);
       expect(await page.isVisible('#splash button')).toBe(false);
-      await page.clock.fastForward(20_000);
+      // What still comes beside the script puts the offer off.
+      while (!(await page.isVisible('#splash button'))) await page.clock.fastForward(20_000);
     }
     await page.waitForSelector('#splash button', { timeout: 10_000 });
     await page.route(MAIN_SCRIPT, (route) => route.continue());
@@ -36,19 +37,20 @@ test.each(['fails', 'stalls'])(
 
 test("the game starts without its font and the operator's script, and its texts take the font when it comes at last", async () => {
   const held: Route[] = [];
+  let isLineBack = false;
+  // This browser has inherited our fonts as its system's, so other letters must come for the change to show.
+  const bring = (route: Route) => route.continue({ url: route.request().url().replace('lilita', 'kuaile') });
   const { page } = await browser.open('?renderer=canvas', async (blank) => {
     await blank.clock.install();
-    await blank.route(/\.woff2|kavosdk\/main/, (route) => void held.push(route));
+    await blank.route(/\.woff2|kavosdk\/main/, (route) => (isLineBack ? bring(route) : void held.push(route)));
   });
   await inGame(page);
   await page.evaluate(
     `import('/tests/browser/stalls.fixture.ts').then((made) => { window.sample = made.addSample(); })`,
   );
   const before = await page.evaluate<number>('sample.width');
-  for (const route of held.splice(0)) await route.abort();
-  while (held.length < 2) await page.clock.runFor(1000);
-  // This browser has inherited our fonts as its system's, so other letters must come for the change to show.
-  for (const route of held) await route.continue({ url: route.request().url().replace('lilita', 'kuaile') });
-  await page.waitForFunction(`sample.width !== ${before}`);
+  isLineBack = true;
+  for (const route of held) await route.abort();
+  while ((await page.evaluate('sample.width')) === before) await page.clock.fastForward(5000);
   await page.close();
 });

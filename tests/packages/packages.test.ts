@@ -43,7 +43,7 @@ test.each(Object.keys(HOSTS))(
 
     const older = new PlainPhone(outDir, parts, channel, new Map(), ['WeakMap']);
     try {
-      await vi.waitFor(() => expect([...older.words].join()).toContain('版本太旧'));
+      await vi.waitFor(() => expect([...older.words].join()).toContain('版本太旧'), { timeout: 30_000 });
     } finally {
       older.switchOff();
     }

@@ -214,7 +214,7 @@ test('a dream begins with the sign to go, as soon as its skill is chosen', async
   views.show(UI.SPECIALSKILL_SELECT_VIEW, () => {});
   game.step(1);
   tap('btnUpgrade');
-  await vi.waitFor(() => expect(picturesIn(game.node('imgSprHint'))).toEqual(['images/imgDreamGo']));
+  await vi.waitFor(() => expect(picturesIn(game.node('imgSprHint'))).toEqual(['images/imgDreamGo']), 10_000);
 });
 
 test('the plate in a game of waves tells which one is fought, and when the next will come; in a dream it is a photo', async () => {

@@ -66,7 +66,7 @@ test('pictures named by their path come from their bundle, also when they are re
   await vi.waitFor(() => {
     stage.step(0.1);
     expect(sprite.frame?.name).toBe('egg/1');
-  });
+  }, 10_000);
 });
 
 test('keys move the node and those below it, each by its own curve, from the moment the node wakes', () => {

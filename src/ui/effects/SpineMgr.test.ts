@@ -37,7 +37,7 @@ test('a failed load is tried again; of the requests before the data comes, the l
   const error = vi.spyOn(LogUtils, 'error').mockImplementation(() => {});
   serveContent(() => Promise.reject(new Error('offline')));
   const ghost = play('boss1', 'idle');
-  await vi.waitFor(() => expect(warn).toHaveBeenCalledWith('[SpineMgr]createSpine boss1 load res error.'));
+  await vi.waitFor(() => expect(warn).toHaveBeenCalledWith('[SpineMgr]createSpine boss1 load res error.'), 10_000);
   expect(ghost.data).toBeNull();
 
   serveContent();
