@@ -84,7 +84,7 @@ export class Eyes {
 }
 
 /** Whoever draws on without waiting for it fills the graphics card's queue, and a touch waits until all of that is drawn. */
-const nextFrame = (): Promise<unknown> => new Promise((begins) => requestAnimationFrame(begins));
+const nextFrame = (): Promise<unknown> => new Promise(requestAnimationFrame);
 
 const middleOf = (node: Node): Point => onPage(node.toWorld({ x: 0, y: 0 }));
 

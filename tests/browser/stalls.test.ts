@@ -38,19 +38,17 @@ test.each([
 
 test("the game starts without its font and the operator's script, and its texts take the font when it comes at last", async () => {
   const held: Route[] = [];
-  let isLineBack = false;
-  // This browser has inherited our fonts as its system's, so other letters must come for the change to show.
-  const bring = (route: Route) => route.continue({ url: route.request().url().replace('lilita', 'kuaile') });
   const { page } = await browser.open('?renderer=canvas', async (blank) => {
     await blank.clock.install();
-    await blank.route(/\.woff2|kavosdk\/main/, (route) => (isLineBack ? bring(route) : void held.push(route)));
+    await blank.route(/\.woff2|kavosdk\/main/, (route) => void held.push(route));
   });
   await inGame(page);
   await page.evaluate(
     `import('/tests/browser/stalls.fixture.ts').then((made) => { window.sample = made.addSample(); })`,
   );
   const before = await page.evaluate<number>('sample.width');
-  isLineBack = true;
+  // This browser has inherited our fonts as its system's, so other letters must come for the change to show.
+  await page.route('**/*.woff2', (route) => route.continue({ url: route.request().url().replace('lilita', 'kuaile') }));
   for (const route of held) await route.abort();
   while ((await page.evaluate('sample.width')) === before) await page.clock.fastForward(5000);
   await page.close();
