@@ -38,9 +38,11 @@ export class Eyes {
       this.now += FRAME * 1000;
       stage.step(FRAME);
     }
-    // A screen counts as shown when it has been painted whole.
-    this.game.draw();
-    await nextFrame();
+    // Only a drawing finds that a screen lacks pictures, and covers it until they have come. A touch would be lost there.
+    do {
+      this.game.draw();
+      await nextFrame();
+    } while (this.isScreenComing());
   }
 
   /** Nothing, unless it shows and is on the screen. */
